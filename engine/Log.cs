@@ -1,0 +1,30 @@
+namespace Engine;
+
+public enum LogLevel { Info, Warning, Error }
+
+/// <summary>The one way out for messages: standard error, and whoever listens.</summary>
+public static class Log
+{
+    /// <summary>Raised for every line, on the thread that wrote it.</summary>
+    public static event Action<LogLevel, string>? Written;
+
+    public static void Info(string text, EngineObject? context = null) => Write(LogLevel.Info, text, context);
+    public static void Warning(string text, EngineObject? context = null) => Write(LogLevel.Warning, text, context);
+    public static void Error(string text, EngineObject? context = null) => Write(LogLevel.Error, text, context);
+
+    /// <summary>An exception that game code let out: logged with the object it came from, never passed on.</summary>
+    public static void Exception(Exception exception, EngineObject? context = null) =>
+        Write(LogLevel.Error, exception.ToString(), context);
+
+    private static void Write(LogLevel level, string text, EngineObject? context)
+    {
+        if (context is not null) text = $"[{context.Name}] {text}";
+        Console.Error.WriteLine(level switch
+        {
+            LogLevel.Error => "error: " + text,
+            LogLevel.Warning => "warning: " + text,
+            _ => text,
+        });
+        Written?.Invoke(level, text);
+    }
+}

@@ -1,0 +1,73 @@
+namespace Engine;
+
+/// <summary>
+/// The frame, and what frames it. With a window the program's loop calls <see cref="Frame"/> 30 times a second;
+/// without one whoever holds the clock does.
+/// </summary>
+public static class Runtime
+{
+    public const int FramesPerSecond = 30;
+
+    /// <summary>The program has been asked to end; the loop leaves after the frame.</summary>
+    public static bool IsQuitting { get; private set; }
+
+    public static void Quit() => IsQuitting = true;
+
+    /// <summary>One frame of so many real seconds.</summary>
+    public static void Frame(double seconds = 1.0 / FramesPerSecond)
+    {
+        Time.BeginFrame(seconds);
+        Scenes.RunRequests();
+        LifeCycle.CallStarts();
+
+        // Pointers
+
+        while (Time.BeginPhysicsStep())
+        {
+            LifeCycle.PhysicsSteps.Call(startedOnly: true);
+
+            // Physics
+
+            StepFunctions.Resume(Wait.PhysicsStep);
+            Time.EndPhysicsStep();
+        }
+
+        LifeCycle.CallStarts();
+        LifeCycle.Frames.Call(startedOnly: true);
+        StepFunctions.Resume();
+
+        // Animation
+
+        LifeCycle.LateFrames.Call(startedOnly: true);
+
+        // Canvases
+
+        // Drawing
+
+        StepFunctions.Resume(Wait.EndOfFrame);
+        Destruction.Flush();
+    }
+
+    /// <summary>The window was minimised or shown again.</summary>
+    public static void Pause(bool paused) => LifeCycle.AppPause(paused);
+
+    public static void Focus(bool focused) => LifeCycle.AppFocus(focused);
+
+    /// <summary>Tells everyone that the program ends.</summary>
+    public static void End()
+    {
+        LifeCycle.AppQuit();
+        Scenes.Reset();
+    }
+
+    /// <summary>Back to the state of a program that has just started; each test begins with it.</summary>
+    public static void Reset()
+    {
+        StepFunctions.Clear();
+        Scenes.Reset();
+        Destruction.Flush();
+        LifeCycle.Clear();
+        Time.Reset();
+        IsQuitting = false;
+    }
+}

@@ -1,0 +1,101 @@
+namespace Engine;
+
+/// <summary>One copy operation: makes the copies of a hierarchy, then fills them, then wakes them.</summary>
+public sealed class Copier
+{
+    private static readonly Stack<Copier> pool = [];
+    private static int lastStamp;
+
+    private readonly List<Component> originals = [];
+    private int stamp;
+
+    internal static T Copy<T>(T original, Transform? parent) where T : EngineObject
+    {
+        if (original == null) throw new ArgumentNullException(nameof(original));
+        var copier = pool.Count > 0 ? pool.Pop() : new Copier();
+        copier.stamp = ++lastStamp;
+        try
+        {
+            return (T)copier.Run(original, parent);
+        }
+        finally
+        {
+            copier.originals.Clear();
+            pool.Push(copier);
+        }
+    }
+
+    /// <summary>A reference as the copy must hold it: to the copy for objects inside the template, else unchanged.</summary>
+    [return: NotNullIfNotNull(nameof(reference))]
+    public T? Ref<T>(T? reference) where T : class =>
+        reference is EngineObject target && target.CopyStamp == stamp ? (T)(object)target.CopyOfThis! : reference;
+
+    private EngineObject Run(EngineObject original, Transform? parent)
+    {
+        var root = original switch
+        {
+            SceneObject sceneObject => sceneObject,
+            Component component => component.Owner,
+            _ => null,
+        };
+        if (root is null)
+        {
+            var asset = New(original);
+            asset.Name = original.Name;
+            asset.CopySaved(original, this);
+            return asset;
+        }
+
+        var copy = CopyTree(root);
+        for (int i = 0; i < originals.Count; i++)
+        {
+            var from = originals[i];
+            from.CopyOfThis!.CopySaved(from, this);
+        }
+        var result = original.CopyOfThis!;
+        Forget(root);
+        copy.Enter(parent);
+        return result;
+    }
+
+    private SceneObject CopyTree(SceneObject from)
+    {
+        var to = new SceneObject(from);
+        Remember(from, to);
+        Pair(from.Transform, to.Transform);
+        var components = from.Components;
+        for (int i = 1; i < components.Count; i++)
+        {
+            if (components[i].Doomed) continue;
+            var component = (Component)New(components[i]);
+            to.Attach(component);
+            Pair(components[i], component);
+        }
+        for (int i = 0; i < from.Transform.ChildCount; i++)
+            CopyTree(from.Transform.Child(i).Owner).Transform.JoinWhileCopying(to.Transform);
+        return to;
+    }
+
+    private void Pair(Component from, Component to)
+    {
+        to.EnabledFlag = from.EnabledFlag;
+        Remember(from, to);
+        originals.Add(from);
+    }
+
+    private void Remember(EngineObject from, EngineObject to)
+    {
+        from.CopyOfThis = to;
+        from.CopyStamp = stamp;
+    }
+
+    // The templates live on; they must not keep their last copies alive.
+    private static void Forget(SceneObject root)
+    {
+        root.CopyOfThis = null;
+        foreach (var component in root.Components) component.CopyOfThis = null;
+        for (int i = 0; i < root.Transform.ChildCount; i++) Forget(root.Transform.Child(i).Owner);
+    }
+
+    private static EngineObject New(EngineObject original) => (EngineObject)Activator.CreateInstance(original.GetType())!;
+}

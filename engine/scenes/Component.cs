@@ -1,0 +1,67 @@
+namespace Engine;
+
+/// <summary>
+/// A part of a scene object. Subclasses override the hooks they need; the engine calls the per-frame ones only on
+/// classes that override them. Every class needs a constructor without parameters.
+/// </summary>
+public abstract class Component : EngineObject
+{
+    internal readonly HookSet Hooks;
+    internal bool EnabledFlag = true;
+    internal bool Created, Running, Started;
+    internal StepFunction? FirstStep;
+
+    protected Component() => Hooks = HookSet.Of(GetType());
+
+    public SceneObject Owner { get; internal set; } = null!;
+    public Transform Transform => Owner.Transform;
+    public override string Name { get => Owner is null ? "" : Owner.Name; set => Owner.Name = value; }
+
+    /// <summary>A disabled component gets no per-frame hooks; its step functions go on.</summary>
+    public bool Enabled
+    {
+        get => EnabledFlag;
+        set
+        {
+            if (EnabledFlag == value) return;
+            EnabledFlag = value;
+            Owner.RefreshRunning(this);
+        }
+    }
+
+    public bool ActiveAndEnabled => EnabledFlag && !Gone && Owner.Active;
+
+    public T Add<T>() where T : Component, new() => Owner.Add<T>();
+    public T? Get<T>() where T : class => Owner.Get<T>();
+    public T? GetInChildren<T>(bool inactiveToo = false) where T : class => Owner.GetInChildren<T>(inactiveToo);
+    public T? GetInParents<T>(bool inactiveToo = false) where T : class => Owner.GetInParents<T>(inactiveToo);
+
+    /// <summary>Starts a step function: it runs to its first wait now, then goes on once a frame.</summary>
+    public StepFunction Run(IEnumerator steps) => StepFunctions.Start(this, steps);
+
+    /// <summary>Ends a step function; harmless for null and for one that has ended.</summary>
+    public void Stop(StepFunction? steps) => steps?.Stop();
+
+    public void StopAllSteps()
+    {
+        while (FirstStep is not null) FirstStep.Stop();
+    }
+
+    /// <summary>Once, inside the call that adds, copies or first activates.</summary>
+    protected internal virtual void OnCreate() { }
+    protected internal virtual void OnEnabled() { }
+    /// <summary>Once, before the first frame.</summary>
+    protected internal virtual void OnStart() { }
+    protected internal virtual void OnPhysicsStep() { }
+    protected internal virtual void OnFrame() { }
+    /// <summary>After every object's <see cref="OnFrame"/>, the step functions and the animation of the frame.</summary>
+    protected internal virtual void OnLateFrame() { }
+    protected internal virtual void OnDisabled() { }
+    /// <summary>When the component or its object is destroyed; not when it never was active.</summary>
+    protected internal virtual void OnRemove() { }
+    protected internal virtual void OnAppPause(bool paused) { }
+    protected internal virtual void OnAppFocus(bool focused) { }
+    protected internal virtual void OnAppQuit() { }
+    /// <summary>The parent of this object or of one above it has changed.</summary>
+    protected internal virtual void OnParentChanged() { }
+}

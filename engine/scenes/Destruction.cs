@@ -1,0 +1,38 @@
+namespace Engine;
+
+/// <summary>Takes objects out of the world, at once or at the end of the frame.</summary>
+internal static class Destruction
+{
+    private static readonly List<EngineObject> waiting = [];
+
+    public static void Later(EngineObject? target)
+    {
+        if (target == null || target.Doomed) return;
+        target.Doomed = true;
+        // What is marked no longer counts among its parent's children: it is neither drawn nor laid out again.
+        if (target is SceneObject sceneObject) sceneObject.Transform.LeaveChildrenOfParent();
+        waiting.Add(target);
+    }
+
+    public static void Now(EngineObject? target)
+    {
+        if (target == null) return;
+        switch (target)
+        {
+            case SceneObject sceneObject: sceneObject.Remove(); break;
+            case Transform transform: transform.Owner.Remove(); break;
+            case Component component: component.Owner.Remove(component); break;
+            default:
+                target.Gone = true;
+                target.Release();
+                break;
+        }
+    }
+
+    /// <summary>Runs at the end of the frame; what hooks mark meanwhile goes too.</summary>
+    public static void Flush()
+    {
+        for (int i = 0; i < waiting.Count; i++) Now(waiting[i]);
+        waiting.Clear();
+    }
+}

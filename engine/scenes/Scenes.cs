@@ -1,0 +1,173 @@
+namespace Engine;
+
+/// <summary>A loaded scene: its name and the objects at its root.</summary>
+public sealed class Scene(string name)
+{
+    internal readonly List<SceneObject> Objects = [];
+
+    public string Name { get; } = name;
+    public bool IsLoaded { get; internal set; }
+    public IReadOnlyList<SceneObject> Roots => Objects;
+}
+
+/// <summary>
+/// The loaded scenes. Loads take effect before the next frame, in the order asked for; a load that replaces the
+/// others spares the root objects marked to survive.
+/// </summary>
+public static class Scenes
+{
+    private sealed record Request(string Name, bool Additive, bool Unload, AsyncOperation Operation);
+
+    // Names as content spells them; look-ups don't mind upper and lower case.
+    private static readonly Dictionary<string, Func<IEnumerable<SceneObject>>> sources = new(StringComparer.OrdinalIgnoreCase);
+    private static readonly List<Request> requests = [];
+    private static readonly List<Scene> loaded = [];
+    private static readonly Scene survivors = new("");
+
+    public static Scene Active { get; private set; } = new("");
+    public static IReadOnlyList<Scene> Loaded => loaded;
+
+    /// <summary>A scene was loaded; the flag tells whether it was added to the others.</summary>
+    public static event Action<Scene, bool>? SceneLoaded;
+
+    /// <summary>
+    /// Makes a scene loadable by name. The source gives fresh templates or copies of them at each call; objects that
+    /// are not in the running scenes yet are put there.
+    /// </summary>
+    public static void Register(string name, Func<IEnumerable<SceneObject>> source) => sources[name] = source;
+
+    public static void Unregister(string name) => sources.Remove(name);
+    public static bool CanLoad(string name) => sources.ContainsKey(name);
+
+    public static bool IsLoaded(string name) => Get(name) is not null;
+
+    public static Scene? Get(string name) =>
+        loaded.Find(scene => string.Equals(scene.Name, name, StringComparison.OrdinalIgnoreCase));
+
+    /// <summary>Asks for a scene. The result is done once its objects are awake, or at once when no such scene is known.</summary>
+    public static AsyncOperation Load(string name, bool additive = false)
+    {
+        if (!CanLoad(name))
+        {
+            Log.Error($"There is no scene \"{name}\" to load.");
+            return AsyncOperation.Failed;
+        }
+        // Who asks for the same scene in every frame until it comes gets it once.
+        if (requests.Count > 0 && requests[^1] is { Unload: false } last && last.Name == name && last.Additive == additive)
+            return last.Operation;
+        return Ask(new Request(name, additive, false, new AsyncOperation()));
+    }
+
+    public static AsyncOperation Unload(string name) =>
+        IsLoaded(name) ? Ask(new Request(name, false, true, new AsyncOperation())) : AsyncOperation.Failed;
+
+    public static bool SetActive(string name)
+    {
+        if (Get(name) is not { } scene) return false;
+        Active = scene;
+        return true;
+    }
+
+    internal static void RunRequests()
+    {
+        // Hooks of the new scenes may ask for more: that waits for the next frame.
+        int count = requests.Count;
+        for (int i = 0; i < count; i++)
+        {
+            var request = requests[i];
+            if (request.Unload) Clear(Get(request.Name));
+            else Open(request);
+            request.Operation.Finish();
+        }
+        requests.RemoveRange(0, count);
+    }
+
+    internal static void AddRoot(SceneObject root) => Active.Objects.Add(root);
+
+    internal static void RemoveRoot(SceneObject root)
+    {
+        if (SceneOf(root) is { } scene) scene.Objects.Remove(root);
+    }
+
+    internal static List<Transform> RootSiblings(SceneObject root) =>
+        SceneOf(root)?.Objects.ConvertAll(static o => o.Transform) ?? [];
+
+    internal static SceneObject? Find<T>(T argument, Func<SceneObject, T, bool> test)
+    {
+        foreach (var scene in All())
+            foreach (var root in scene.Objects)
+                if (FindBelow(root, argument, test) is { } found) return found;
+        return null;
+    }
+
+    /// <summary>Empties everything and forgets the registered scenes.</summary>
+    internal static void Reset()
+    {
+        foreach (var scene in loaded.ToArray()) Clear(scene);
+        foreach (var root in survivors.Objects.ToArray()) root.Remove();
+        foreach (var root in Active.Objects.ToArray()) root.Remove();
+        survivors.Objects.Clear();
+        sources.Clear();
+        requests.Clear();
+        SceneLoaded = null;
+        Active = new Scene("") { IsLoaded = true };
+        loaded.Add(Active);
+    }
+
+    private static AsyncOperation Ask(Request request)
+    {
+        requests.Add(request);
+        return request.Operation;
+    }
+
+    private static void Open(Request request)
+    {
+        if (!sources.TryGetValue(request.Name, out var source)) return;
+        if (!request.Additive)
+            foreach (var old in loaded.ToArray()) Clear(old);
+        var scene = new Scene(request.Name) { IsLoaded = true };
+        loaded.Add(scene);
+        var before = Active;
+        Active = scene;
+        foreach (var root in source())
+            if (!root.InScene) root.Enter(null);
+        if (request.Additive && before.IsLoaded) Active = before;
+        SceneLoaded?.Invoke(scene, request.Additive);
+    }
+
+    private static void Clear(Scene? scene)
+    {
+        if (scene is null) return;
+        foreach (var root in scene.Objects.ToArray())
+        {
+            if (root.SurvivesLoads) survivors.Objects.Add(root);
+            else root.Remove();
+        }
+        scene.Objects.Clear();
+        scene.IsLoaded = false;
+        loaded.Remove(scene);
+    }
+
+    private static Scene? SceneOf(SceneObject root)
+    {
+        foreach (var scene in All())
+            if (scene.Objects.Contains(root)) return scene;
+        return null;
+    }
+
+    private static IEnumerable<Scene> All()
+    {
+        yield return survivors;
+        foreach (var scene in loaded) yield return scene;
+        if (!Active.IsLoaded) yield return Active;
+    }
+
+    private static SceneObject? FindBelow<T>(SceneObject at, T argument, Func<SceneObject, T, bool> test)
+    {
+        if (!at.Active) return null;
+        if (test(at, argument)) return at;
+        for (int i = 0; i < at.Transform.ChildCount; i++)
+            if (FindBelow(at.Transform.Child(i).Owner, argument, test) is { } found) return found;
+        return null;
+    }
+}

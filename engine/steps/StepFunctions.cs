@@ -1,0 +1,61 @@
+namespace Engine;
+
+/// <summary>Carries all step functions on, in the order they were started.</summary>
+internal static class StepFunctions
+{
+    private static readonly List<StepFunction> running = [];
+    private static bool walking;
+
+    public static StepFunction Start(Component host, IEnumerator steps)
+    {
+        var function = new StepFunction(host, steps);
+        if (host.Gone || !host.Owner.Active)
+        {
+            Log.Warning($"A step function can't start on an inactive object: {steps}", host);
+            function.Stop();
+            return function;
+        }
+        function.Next = host.FirstStep;
+        if (host.FirstStep is not null) host.FirstStep.Previous = function;
+        host.FirstStep = function;
+        running.Add(function);
+        function.Advance();
+        return function;
+    }
+
+    public static void Unlink(StepFunction function)
+    {
+        if (function.Next is not null) function.Next.Previous = function.Previous;
+        if (function.Previous is not null) function.Previous.Next = function.Next;
+        else if (function.Host is not null && ReferenceEquals(function.Host.FirstStep, function)) function.Host.FirstStep = function.Next;
+        function.Next = function.Previous = null;
+    }
+
+    /// <summary>The frame's turn: all whose wait is over go on.</summary>
+    public static void Resume() => Walk(null);
+
+    /// <summary>All that wait for a moment of the frame go on.</summary>
+    public static void Resume(Wait moment) => Walk(moment);
+
+    public static void Clear()
+    {
+        foreach (var function in running.ToArray()) function.Stop();
+        running.Clear();
+    }
+
+    private static void Walk(Wait? moment)
+    {
+        if (walking) return;
+        walking = true;
+        // Those started meanwhile have had their first segment already.
+        int count = running.Count;
+        for (int i = 0; i < count; i++)
+        {
+            var function = running[i];
+            if (function.IsDone) continue;
+            if (moment is null ? function.IsReady() : function.WaitsFor(moment)) function.Advance();
+        }
+        running.RemoveAll(static function => function.IsDone);
+        walking = false;
+    }
+}

@@ -1,0 +1,17 @@
+# Installs the named Debian packages that are missing, or prints the one command that does. Sourced, not run.
+need_packages() {
+    command -v dpkg-query >/dev/null || return 0
+    local missing=() package
+    for package in "$@"; do
+        dpkg-query -W -f='${Status}' "$package" 2>/dev/null | grep -q 'ok installed' || missing+=("$package")
+    done
+    [ ${#missing[@]} -eq 0 ] && return 0
+    if [ "$(id -u)" = 0 ]; then
+        echo "Installing ${missing[*]}"
+        { apt-get update && DEBIAN_FRONTEND=noninteractive apt-get install -y --no-install-recommends "${missing[@]}"; } >/tmp/brackwater-packages.log 2>&1 \
+            || { tail -20 /tmp/brackwater-packages.log >&2; return 1; }
+    else
+        echo "Please run: sudo apt-get install -y ${missing[*]}" >&2
+        return 1
+    fi
+}

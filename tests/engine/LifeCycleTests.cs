@@ -1,0 +1,196 @@
+using System;
+using System.Collections;
+using System.Collections.Generic;
+using System.Numerics;
+using Engine;
+using Xunit;
+
+namespace EngineTests;
+
+public sealed class LifeCycleTests : IDisposable
+{
+    private static readonly List<string> calls = [];
+
+    public LifeCycleTests()
+    {
+        Runtime.Reset();
+        calls.Clear();
+    }
+
+    public void Dispose() => Runtime.Reset();
+
+    private class Recorder : Component
+    {
+        protected override void OnCreate() => Note("create");
+        protected override void OnEnabled() => Note("enabled");
+        protected override void OnStart() => Note("start");
+        protected override void OnFrame() => Note("frame");
+        protected override void OnLateFrame() => Note("late");
+        protected override void OnDisabled() => Note("disabled");
+        protected override void OnRemove() => Note("remove");
+        private void Note(string hook) => calls.Add(Name + " " + hook);
+    }
+
+    private static string Taken()
+    {
+        string all = string.Join(", ", calls);
+        calls.Clear();
+        return all;
+    }
+
+    [Fact]
+    public void HooksRunInTheirOrder()
+    {
+        var a = new SceneObject("a");
+        var known = new HashSet<SceneObject> { a };
+        var recorder = a.Add<Recorder>();
+        Assert.Equal("a create, a enabled", Taken());
+        Runtime.Frame();
+        Assert.Equal("a start, a frame, a late", Taken());
+        a.ActiveSelf = false;
+        Assert.Equal("a disabled", Taken());
+        Runtime.Frame();
+        a.ActiveSelf = true;
+        recorder.Enabled = false;
+        Assert.Equal("a enabled, a disabled", Taken());
+        recorder.Enabled = true;
+        EngineObject.Destroy(a);
+        Runtime.Frame();
+        Assert.Equal("a enabled, a frame, a late, a disabled, a remove", Taken());
+        Assert.True(a == null && recorder == null);
+        Assert.Contains(a!, known);
+    }
+
+    [Fact]
+    public void NothingWakesBelowAnInactiveParentUntilItMovesOut()
+    {
+        var shelf = new SceneObject("shelf") { ActiveSelf = false };
+        var template = new SceneObject("t");
+        template.Add<Recorder>();
+        Taken();
+        var copy = EngineObject.Copy(template, shelf.Transform);
+        copy.Name = "c";
+        Assert.Equal("", Taken());
+        copy.Transform.SetParent(null, keepWorld: false);
+        Assert.Equal("c create, c enabled", Taken());
+
+        var neverActive = EngineObject.Copy(template, shelf.Transform);
+        EngineObject.DestroyNow(neverActive);
+        Assert.Equal("", Taken());
+    }
+
+    private sealed class Thrower : Component
+    {
+        protected override void OnFrame() => throw new InvalidOperationException("on purpose");
+    }
+
+    [Fact]
+    public void AnExceptionEndsNeitherTheFrameNorTheOthers()
+    {
+        string logged = "";
+        void Keep(LogLevel level, string text) => logged += text;
+        Log.Written += Keep;
+        new SceneObject("bad").Add<Thrower>();
+        new SceneObject("good").Add<Recorder>();
+        Runtime.Frame();
+        Log.Written -= Keep;
+        Assert.Contains("good frame", calls);
+        Assert.Contains("[bad]", logged);
+        Assert.Contains("on purpose", logged);
+    }
+
+    [Fact]
+    public void ScenesReplaceEachOtherAndSpareSurvivors()
+    {
+        Scenes.Register("Beach", () => [new SceneObject("palm")]);
+        Scenes.Register("Cave", () => [new SceneObject("rock")]);
+        var main = new SceneObject("main") { SurvivesLoads = true };
+        new SceneObject("old");
+        var load = Scenes.Load("Beach");
+        Scenes.Load("Beach");
+        var added = Scenes.Load("cave", additive: true);
+        Assert.False(load.IsDone);
+        Runtime.Frame();
+        Assert.True(load.IsDone && added.IsDone && main != null);
+        Assert.Null(SceneObject.Find("old"));
+        Assert.NotNull(SceneObject.Find("palm"));
+        Assert.NotNull(SceneObject.Find("rock"));
+        Assert.Equal("Beach", Scenes.Active.Name);
+        Assert.True(Scenes.Load("nowhere").IsDone);
+        Scenes.Load("Cave");
+        Runtime.Frame();
+        Assert.Null(SceneObject.Find("palm"));
+        Assert.Same(main, SceneObject.Find("main"));
+    }
+
+    private sealed class Host : Component;
+
+    [Fact]
+    public void StepFunctionsWaitAsAsked()
+    {
+        var host = new SceneObject("host").Add<Host>();
+        var log = new List<string>();
+        bool open = false;
+        IEnumerator Inner()
+        {
+            log.Add("inner");
+            yield return null;
+        }
+        IEnumerator Outer()
+        {
+            log.Add("begin");
+            yield return Wait.While(() => false);
+            yield return Inner();
+            log.Add("after inner");
+            yield return Wait.Until(() => open);
+            log.Add("opened");
+            yield return Wait.Seconds(0.1f);
+            log.Add("slept");
+            yield return Wait.EndOfFrame;
+            log.Add("drawn");
+        }
+        var first = host.Run(Outer());
+        Assert.Equal(["begin", "inner"], log);
+        Runtime.Frame();
+        Assert.Equal("after inner", log[^1]);
+        Runtime.Frame();
+        open = true;
+        Runtime.Frame();
+        Assert.Equal("opened", log[^1]);
+        for (int i = 0; i < 2; i++) Runtime.Frame();
+        Assert.Equal("opened", log[^1]);
+        Runtime.Frame();
+        Runtime.Frame();
+        Assert.Equal("drawn", log[^1]);
+        Assert.True(first.IsDone);
+
+        var cut = host.Run(Outer());
+        host.Enabled = false;
+        Runtime.Frame();
+        Assert.Equal("opened", log[^1]);
+        host.Owner.ActiveSelf = false;
+        Assert.True(cut.IsDone);
+    }
+
+    [Fact]
+    public void PhysicsStepsComeAtTheirOwnPace()
+    {
+        var counter = new SceneObject("n").Add<StepCounter>();
+        for (int i = 0; i < 30; i++) Runtime.Frame();
+        Assert.Equal(50, counter.Steps);
+        Time.Scale = 0;
+        Runtime.Frame();
+        Assert.Equal(50, counter.Steps);
+        Assert.Equal(0, Time.Delta);
+    }
+
+    private sealed class StepCounter : Component
+    {
+        public int Steps;
+        protected override void OnPhysicsStep()
+        {
+            Steps++;
+            Assert.Equal(Time.FixedDelta, Time.Delta);
+        }
+    }
+}
