@@ -7,10 +7,11 @@ public record struct CurveKey(float Time, float Value, float InSlope = 0, float 
 public enum CurveWrap { Hold, Repeat, PingPong }
 
 /// <summary>Keyed values joined by cubic Hermite pieces. Shared by its users, who never change it.</summary>
+[Saved(Shared = true)]
 public sealed partial class Curve
 {
-    [Saved] public CurveKey[] Keys = [];
-    [Saved] public CurveWrap Before, After;
+    public CurveKey[] Keys = [];
+    public CurveWrap Before, After;
 
     public Curve() { }
     public Curve(params CurveKey[] keys) => Keys = keys;
@@ -67,10 +68,11 @@ public record struct ColorKey(float Time, Color Color);
 public record struct AlphaKey(float Time, float Alpha);
 
 /// <summary>Colours and alphas along 0 to 1, each with keys of its own. Opaque white unless set.</summary>
+[Saved(Shared = true)]
 public sealed partial class Gradient
 {
-    [Saved] public ColorKey[] Colors = [new(0, Color.White), new(1, Color.White)];
-    [Saved] public AlphaKey[] Alphas = [new(0, 1), new(1, 1)];
+    public ColorKey[] Colors = [new(0, Color.White), new(1, Color.White)];
+    public AlphaKey[] Alphas = [new(0, 1), new(1, 1)];
 
     public Gradient() { }
 

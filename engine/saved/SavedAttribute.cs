@@ -1,8 +1,14 @@
 namespace Engine;
 
 /// <summary>
-/// Marks a field that content sets: it is stored in bundles and copied with its object. All other fields start
-/// as the constructor leaves them. The class must be partial.
+/// Marks a field or auto-property that content sets: it is stored in bundles and copied with its object. All others
+/// start as the constructor leaves them. On a class or struct it marks all public ones. The type must be partial.
+/// Stored are numbers, enums, texts, vectors, colours, records (types with saved fields of their own), references to
+/// engine objects, and arrays and lists of these. Texts, arrays and lists left null arrive empty.
 /// </summary>
-[AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
-public sealed class SavedAttribute : Attribute;
+[AttributeUsage(AttributeTargets.Field | AttributeTargets.Property | AttributeTargets.Class | AttributeTargets.Struct)]
+public sealed class SavedAttribute : Attribute
+{
+    /// <summary>For a record that is never changed: copies of an object share it.</summary>
+    public bool Shared { get; set; }
+}

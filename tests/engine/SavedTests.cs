@@ -1,0 +1,98 @@
+using System;
+using System.Collections.Generic;
+using System.Numerics;
+using Engine;
+using Xunit;
+
+namespace EngineTests;
+
+public enum Weather { Calm, Storm }
+
+public interface IAnchor;
+
+[Saved]
+public partial struct Ration
+{
+    public string Name;
+    public int Count;
+    public SceneObject? From;
+}
+
+[Saved]
+public partial class Crew
+{
+    public int Size = 1;
+    public Crew? Deputy;
+    [NonSerialized] private int unsaved;
+    public int Unsaved { get => unsaved; set => unsaved = value; }
+}
+
+public partial class Port<T> : Component
+{
+    [Saved] private protected T? cargo;
+    public T? Cargo { get => cargo; set => cargo = value; }
+}
+
+public partial class Ship : Port<string>, IAnchor
+{
+    [Saved] private float speed = 2;
+    [Saved] public Weather Weather;
+    [Saved] public Vector3 Course;
+    [Saved] public Color Paint { get; set; } = Color.White;
+    [Saved] public Curve Sail = Curve.Constant(1);
+    [Saved] public Crew? Crew;
+    [Saved] public Ration[] Rations = [];
+    [Saved] public List<string> Log = [];
+    [Saved] public string[]? Flags;
+    [Saved] public Ship? Consort;
+    [Saved] public IAnchor? Anchor;
+    [Saved] public Transform[] Masts = [];
+    [Saved] public SceneObject? Harbour;
+    public int RunTimeOnly = 5;
+
+    public float Speed { get => speed; set => speed = value; }
+}
+
+public sealed class SavedTests : IDisposable
+{
+    public SavedTests() => Runtime.Reset();
+    public void Dispose() => Runtime.Reset();
+
+    [Fact]
+    public void CopiesHaveTheSavedFieldsWithInnerReferencesRePointed()
+    {
+        var harbour = new SceneObject("harbour");
+        SceneObject.MakeTemplates = true;
+        var root = new SceneObject("ship");
+        var mast = new SceneObject("mast");
+        mast.Transform.SetParent(root.Transform, false);
+        SceneObject.MakeTemplates = false;
+        var ship = root.Add<Ship>();
+        var consort = mast.Add<Ship>();
+        (ship.Speed, ship.Weather, ship.Course, ship.Paint, ship.Cargo) = (7, Weather.Storm, new(1, 2, 3), Color.Black, "salt");
+        ship.Crew = new Crew { Size = 4, Deputy = new Crew(), Unsaved = 9 };
+        ship.Rations = [new Ration { Name = "rum", Count = 2, From = mast }];
+        ship.Log.Add("left");
+        (ship.Consort, ship.Anchor, ship.Masts, ship.Harbour, ship.RunTimeOnly) = (consort, consort, [mast.Transform], harbour, 6);
+
+        var copy = EngineObject.Copy(ship);
+
+        Assert.Equal((7, Weather.Storm, new Vector3(1, 2, 3), Color.Black, "salt"), (copy.Speed, copy.Weather, copy.Course, copy.Paint, copy.Cargo));
+        var mastCopy = copy.Transform.Child(0);
+        Assert.NotSame(mast.Transform, mastCopy);
+        Assert.Same(mastCopy.Get<Ship>(), copy.Consort);
+        Assert.Same(copy.Consort, copy.Anchor);
+        Assert.Same(mastCopy, copy.Masts[0]);
+        Assert.Same(harbour, copy.Harbour);
+        Assert.Equal(("rum", 2), (copy.Rations[0].Name, copy.Rations[0].Count));
+        Assert.Same(mastCopy.Owner, copy.Rations[0].From);
+        Assert.Equal(5, copy.RunTimeOnly);
+        Assert.Same(ship.Sail, copy.Sail);
+
+        Assert.Equal((4, 1, 0), (copy.Crew!.Size, copy.Crew.Deputy!.Size, copy.Crew.Unsaved));
+        copy.Crew.Size = 8;
+        copy.Log.Add("came");
+        Assert.Equal((4, 1), (ship.Crew.Size, ship.Log.Count));
+        Assert.Empty(copy.Flags!);
+    }
+}
