@@ -1,0 +1,18 @@
+namespace Game;
+
+public partial class AdCallPage
+{
+    public enum AdsRewardType
+    {
+        None,
+        HomeBonus,
+        PsychopathFix,
+        GachaFree,
+        InGameDoubleReward,
+        InGameQuadrupleReward,
+        InGameHelpCapsule,
+        InGameHelpAvater,
+        Mission,
+        IslandBuild,
+    }
+}

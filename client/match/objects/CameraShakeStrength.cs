@@ -1,0 +1,3 @@
+namespace Game;
+
+public enum CameraShakeStrength { None, Low, Middle, High }

@@ -1,0 +1,3 @@
+namespace Game;
+
+public enum EquipmentType { None, Knife, Hammer, Axe, Bow }

@@ -1,0 +1,6 @@
+namespace Game;
+
+public partial class PlayerObject
+{
+    public enum AttackType { EmptyHand, Knife, Bow, Axe, None }
+}

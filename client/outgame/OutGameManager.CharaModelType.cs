@@ -1,0 +1,6 @@
+namespace Game;
+
+public partial class OutGameManager
+{
+    public enum CharaModelType { Default, Farmer, Stick, Fighter }
+}
