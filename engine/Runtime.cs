@@ -43,6 +43,7 @@ public static class Runtime
         // Canvases
 
         // Drawing
+        Drawing.Frame();
 
         StepFunctions.Resume(Wait.EndOfFrame);
         Destruction.Flush();
@@ -67,6 +68,7 @@ public static class Runtime
         Scenes.Reset();
         Destruction.Flush();
         LifeCycle.Clear();
+        Drawing.Reset();
         Time.Reset();
         IsQuitting = false;
     }

@@ -56,6 +56,10 @@ public abstract class Component : EngineObject
     protected internal virtual void OnFrame() { }
     /// <summary>After every object's <see cref="OnFrame"/>, the step functions and the animation of the frame.</summary>
     protected internal virtual void OnLateFrame() { }
+    /// <summary>A camera is about to draw this object; once for each camera that sees it.</summary>
+    protected internal virtual void OnBeforeRender(Camera camera) { }
+    /// <summary>The camera on this object is about to draw.</summary>
+    protected internal virtual void OnCameraPreRender() { }
     protected internal virtual void OnDisabled() { }
     /// <summary>When the component or its object is destroyed; not when it never was active.</summary>
     protected internal virtual void OnRemove() { }

@@ -15,7 +15,7 @@ internal sealed class HookSet
     private static readonly Dictionary<Type, HookSet> sets = [];
 
     public readonly int Order;
-    public readonly bool Start, PhysicsStep, Frame, LateFrame, AppPause, AppFocus, AppQuit, ParentChanged;
+    public readonly bool Start, PhysicsStep, Frame, LateFrame, AppPause, AppFocus, AppQuit, ParentChanged, BeforeRender, CameraPreRender;
 
     private readonly Type type;
 
@@ -31,6 +31,8 @@ internal sealed class HookSet
         AppFocus = Overrides(nameof(Component.OnAppFocus));
         AppQuit = Overrides(nameof(Component.OnAppQuit));
         ParentChanged = Overrides(nameof(Component.OnParentChanged));
+        BeforeRender = Overrides(nameof(Component.OnBeforeRender));
+        CameraPreRender = Overrides(nameof(Component.OnCameraPreRender));
     }
 
     public static HookSet Of(Type type)

@@ -1,0 +1,139 @@
+namespace Engine;
+
+/// <summary>What a camera does to its target before it draws.</summary>
+public enum ClearMode { Sky, Color, Depth, Nothing }
+
+/// <summary>The moments of a camera's drawing at which command lists run.</summary>
+public enum CameraEvent { AfterOpaque, AfterEverything }
+
+/// <summary>
+/// Draws what its mask lets it see, from its object's place along the forward axis. Cameras draw one after another,
+/// the lowest depth first.
+/// </summary>
+public sealed partial class Camera : Component
+{
+    private static readonly List<Camera> enabled = [];
+
+    [Saved] private float depth;
+    [Saved] private int cullingMask = -1;
+    [Saved] private ClearMode clearMode;
+    [Saved] private Color background = Color.Black;
+    [Saved] private bool orthographic;
+    [Saved] private float orthographicSize = 5, fieldOfView = 60, near = 0.3f, far = 1000;
+    [Saved] private RenderTexture? target;
+
+    private readonly List<(CameraEvent When, CommandList List)> commands = [];
+
+    /// <summary>The first enabled camera on an object with the tag "MainCamera".</summary>
+    public static Camera? Main => enabled.Find(static camera => camera.Owner.Tag == "MainCamera");
+
+    /// <summary>The camera that is drawing now.</summary>
+    public static Camera? Current { get; internal set; }
+
+    /// <summary>All enabled cameras in the order in which they draw.</summary>
+    public static IReadOnlyList<Camera> All => enabled;
+
+    /// <summary>Cameras with a lower depth draw first.</summary>
+    public float Depth
+    {
+        get => depth;
+        set
+        {
+            depth = value;
+            if (enabled.Remove(this)) Insert();
+        }
+    }
+
+    /// <summary>One bit for each layer that is drawn.</summary>
+    public int CullingMask { get => cullingMask; set => cullingMask = value; }
+    public ClearMode ClearMode { get => clearMode; set => clearMode = value; }
+    public Color Background { get => background; set => background = value; }
+
+    public bool Orthographic { get => orthographic; set => orthographic = value; }
+    /// <summary>Half the height of the view of an orthographic camera, in world units.</summary>
+    public float OrthographicSize { get => orthographicSize; set => orthographicSize = value; }
+    /// <summary>Upright, in degrees.</summary>
+    public float FieldOfView { get => fieldOfView; set => fieldOfView = value; }
+    public float Near { get => near; set => near = value; }
+    public float Far { get => far; set => far = value; }
+
+    /// <summary>Where it draws to; the screen when null.</summary>
+    public RenderTexture? Target { get => target == null ? null : target; set => target = value; }
+
+    public int PixelWidth => Target?.Width ?? Screen.Width;
+    public int PixelHeight => Target?.Height ?? Screen.Height;
+    public float Aspect => (float)PixelWidth / PixelHeight;
+
+    public Matrix4x4 WorldToCamera
+    {
+        get
+        {
+            // Its size does not matter to a camera, only where it stands and looks.
+            var rotation = Quaternion.Conjugate(Transform.Rotation);
+            var matrix = Matrix4x4.CreateFromQuaternion(rotation);
+            matrix.Translation = Vector3.Transform(-Transform.Position, rotation);
+            return matrix;
+        }
+    }
+
+    public Matrix4x4 Projection => orthographic
+        ? Orthographics(orthographicSize * 2 * Aspect, orthographicSize * 2, near, far)
+        : Perspective(fieldOfView * (MathF.PI / 180), Aspect, near, far);
+
+    /// <summary>Pixels of the target from its lower left corner; z is the distance ahead, below 0 behind the camera.</summary>
+    public Vector3 WorldToScreen(Vector3 point)
+    {
+        var seen = Vector3.Transform(point, WorldToCamera);
+        var clip = Vector4.Transform(seen, Projection);
+        float w = MathF.Abs(clip.W) < 1e-6f ? 1e-6f : clip.W;
+        return new Vector3((clip.X / w * 0.5f + 0.5f) * PixelWidth, (clip.Y / w * 0.5f + 0.5f) * PixelHeight, seen.Z);
+    }
+
+    /// <summary>The inverse of <see cref="WorldToScreen"/>.</summary>
+    public Vector3 ScreenToWorld(Vector3 point)
+    {
+        float x = point.X / PixelWidth * 2 - 1, y = point.Y / PixelHeight * 2 - 1;
+        float half = orthographic ? orthographicSize : MathF.Tan(fieldOfView * (MathF.PI / 360)) * point.Z;
+        return Transform.Position + Vector3.Transform(new Vector3(x * half * Aspect, y * half, point.Z), Transform.Rotation);
+    }
+
+    /// <summary>From the near plane through a pixel.</summary>
+    public Ray ScreenToRay(Vector2 point)
+    {
+        var origin = ScreenToWorld(new Vector3(point, near));
+        var direction = orthographic ? Transform.Forward : Vectors.Normalize(ScreenToWorld(new Vector3(point, near + 1)) - origin);
+        return new Ray(origin, direction);
+    }
+
+    public void AddCommands(CameraEvent when, CommandList list) => commands.Add((when, list));
+    public void RemoveCommands(CommandList list) => commands.RemoveAll(entry => entry.List == list);
+    public void RemoveAllCommands() => commands.Clear();
+
+    internal List<(CameraEvent When, CommandList List)> Commands => commands;
+
+    protected internal override void OnEnabled() => Insert();
+    protected internal override void OnDisabled() => enabled.Remove(this);
+
+    internal static void Reset()
+    {
+        enabled.Clear();
+        Current = null;
+    }
+
+    private void Insert()
+    {
+        int index = enabled.Count;
+        while (index > 0 && enabled[index - 1].depth > depth) index--;
+        enabled.Insert(index, this);
+    }
+
+    // The projections of .NET are made for a depth from 0 to 1, here it goes from -1 to 1.
+    internal static Matrix4x4 Perspective(float fieldOfView, float aspect, float near, float far)
+    {
+        float y = 1 / MathF.Tan(fieldOfView / 2), d = far - near;
+        return new(y / aspect, 0, 0, 0, 0, y, 0, 0, 0, 0, (far + near) / d, 1, 0, 0, -2 * far * near / d, 0);
+    }
+
+    internal static Matrix4x4 Orthographics(float width, float height, float near, float far) =>
+        new(2 / width, 0, 0, 0, 0, 2 / height, 0, 0, 0, 0, 2 / (far - near), 0, 0, 0, -(far + near) / (far - near), 1);
+}

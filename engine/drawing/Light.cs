@@ -1,0 +1,36 @@
+namespace Engine;
+
+/// <summary>
+/// The sun: parallel light along the object's forward axis. Shadows fall in a square around the object's place, so
+/// whoever follows the player with the light moves the shadows along.
+/// </summary>
+public sealed partial class Light : Component
+{
+    [Saved] private Color color = Color.White;
+    [Saved] private float shadowSize = 13, shadowDistance = 60, shadowDepth = 120;
+    [Saved] private int shadowResolution = 2048;
+
+    /// <summary>The light that shines: the one enabled last.</summary>
+    public static Light? Main { get; private set; }
+
+    /// <summary>Strength for each channel; may lie above 1.</summary>
+    public Color Color { get => color; set => color = value; }
+
+    /// <summary>Half the side of the square with shadows; 0 for none.</summary>
+    public float ShadowSize { get => shadowSize; set => shadowSize = value; }
+
+    /// <summary>How far toward the light things still throw shadows into the square.</summary>
+    public float ShadowDistance { get => shadowDistance; set => shadowDistance = value; }
+
+    /// <summary>How deep the space is that throws and gets shadows, from <see cref="ShadowDistance"/> on.</summary>
+    public float ShadowDepth { get => shadowDepth; set => shadowDepth = value; }
+
+    public int ShadowResolution { get => shadowResolution; set => shadowResolution = value; }
+
+    protected internal override void OnEnabled() => Main = this;
+
+    protected internal override void OnDisabled()
+    {
+        if (ReferenceEquals(Main, this)) Main = null;
+    }
+}

@@ -1,0 +1,141 @@
+using System.Runtime.InteropServices;
+
+namespace Engine;
+
+/// <summary>A corner of a mesh. Shaders get all of it; what the texture coordinates mean is theirs to say.</summary>
+[StructLayout(LayoutKind.Sequential)]
+public partial record struct MeshVertex
+{
+    [Saved] public Vector3 Position;
+    [Saved] public Vector3 Normal;
+    [Saved] public Color32 Color;
+    [Saved] public Vector2 UV;
+
+    public MeshVertex(Vector3 position, Vector3 normal, Color32 color, Vector2 uv = default) =>
+        (Position, Normal, Color, UV) = (position, normal, color, uv);
+}
+
+/// <summary>The up to four bones that move a corner, with their shares of 255.</summary>
+[StructLayout(LayoutKind.Sequential)]
+public partial record struct BoneWeights
+{
+    [Saved] public byte Bone0, Bone1, Bone2, Bone3, Weight0, Weight1, Weight2, Weight3;
+
+    /// <summary>A corner that rides on one bone.</summary>
+    public BoneWeights(int bone) => (Bone0, Weight0) = ((byte)bone, 255);
+}
+
+/// <summary>Indices of a mesh that are drawn with one material.</summary>
+public partial record struct MeshPart
+{
+    [Saved] public int First, Count;
+
+    public MeshPart(int first, int count) => (First, Count) = (first, count);
+}
+
+/// <summary>
+/// Triangles made by content or at run time. Corners and triangles are set apart, each as a whole; the arrays are
+/// kept and refilled, so that a mesh can change in every frame without garbage.
+/// </summary>
+public sealed partial class Mesh : EngineObject
+{
+    [Saved] private MeshVertex[] vertices = [];
+    [Saved] private int vertexCount;
+    [Saved] private int[] indices = [];
+    [Saved] private int indexCount;
+    [Saved] private MeshPart[] parts = [];
+    [Saved] private BoneWeights[] skin = [];
+
+    private Bounds bounds;
+    private bool boundsStale = true;
+
+    public ReadOnlySpan<MeshVertex> Vertices => vertices.AsSpan(0, vertexCount);
+    public ReadOnlySpan<int> Indices => indices.AsSpan(0, indexCount);
+
+    /// <summary>One for each material; unless set, one with all triangles.</summary>
+    public ReadOnlySpan<MeshPart> Parts => parts;
+
+    /// <summary>Bones of each corner, or nothing when the mesh is stiff.</summary>
+    public ReadOnlySpan<BoneWeights> Skin => skin;
+
+    /// <summary>The box around all corners that triangles use.</summary>
+    public Bounds Bounds
+    {
+        get
+        {
+            if (boundsStale) FindBounds();
+            return bounds;
+        }
+    }
+
+    public void SetVertices(ReadOnlySpan<MeshVertex> from)
+    {
+        if (vertices.Length < from.Length) vertices = new MeshVertex[Room(vertices.Length, from.Length)];
+        from.CopyTo(vertices);
+        vertexCount = from.Length;
+        VerticesChanged = boundsStale = true;
+    }
+
+    /// <summary>Three indices a triangle, clockwise as seen from the front. Goes back to a single part.</summary>
+    public void SetTriangles(ReadOnlySpan<int> from)
+    {
+        if (indices.Length < from.Length) indices = new int[Room(indices.Length, from.Length)];
+        from.CopyTo(indices);
+        indexCount = from.Length;
+        if (parts.Length != 0) parts = [];
+        IndicesChanged = boundsStale = true;
+    }
+
+    public void SetParts(params MeshPart[] newParts) => parts = newParts;
+    public void SetSkin(BoneWeights[] newSkin) => (skin, VerticesChanged) = (newSkin, true);
+
+    /// <summary>Empty again, with its room kept.</summary>
+    public void Clear()
+    {
+        vertexCount = indexCount = 0;
+        parts = [];
+        skin = [];
+        VerticesChanged = IndicesChanged = boundsStale = true;
+    }
+
+    /// <summary>Normals square to each triangle; shared corners get the mean of theirs.</summary>
+    public void ComputeNormals()
+    {
+        for (int i = 0; i < vertexCount; i++) vertices[i].Normal = default;
+        for (int i = 0; i + 2 < indexCount; i += 3)
+        {
+            ref var a = ref vertices[indices[i]];
+            ref var b = ref vertices[indices[i + 1]];
+            ref var c = ref vertices[indices[i + 2]];
+            var normal = Vector3.Cross(b.Position - a.Position, c.Position - a.Position);
+            a.Normal += normal;
+            b.Normal += normal;
+            c.Normal += normal;
+        }
+        for (int i = 0; i < vertexCount; i++) vertices[i].Normal = Vectors.Normalize(vertices[i].Normal * 1e3f);
+        VerticesChanged = true;
+    }
+
+    internal bool VerticesChanged = true, IndicesChanged = true;
+
+    internal MeshPart Part(int index) =>
+        parts.Length == 0 ? new MeshPart(0, index == 0 ? indexCount : 0) : index < parts.Length ? parts[index] : default;
+
+    private void FindBounds()
+    {
+        boundsStale = false;
+        bounds = default;
+        if (indexCount == 0 || vertexCount == 0) return;
+        var min = new Vector3(float.MaxValue);
+        var max = new Vector3(float.MinValue);
+        foreach (int index in Indices)
+        {
+            var position = vertices[index].Position;
+            min = Vector3.Min(min, position);
+            max = Vector3.Max(max, position);
+        }
+        bounds = Bounds.FromCorners(min, max);
+    }
+
+    private static int Room(int had, int needed) => Math.Max(needed, had == 0 ? needed : had * 2);
+}

@@ -1,0 +1,25 @@
+namespace Engine;
+
+/// <summary>A texture that cameras draw into. With several samples a pixel, edges come out smooth.</summary>
+public sealed partial class RenderTexture : Texture
+{
+    [Saved] private int width = 1, height = 1, samples = 1;
+    [Saved] private bool hasDepth = true;
+
+    public RenderTexture() { }
+
+    public RenderTexture(int width, int height, bool hasDepth = true, int samples = 1)
+    {
+        this.hasDepth = hasDepth;
+        this.samples = Math.Max(samples, 1);
+        Resize(width, height);
+    }
+
+    public override int Width => width;
+    public override int Height => height;
+    public bool HasDepth => hasDepth;
+    public int Samples => samples;
+
+    /// <summary>The object stays the same for all who hold it; the picture in it is lost.</summary>
+    public void Resize(int newWidth, int newHeight) => (width, height) = (Math.Max(newWidth, 1), Math.Max(newHeight, 1));
+}

@@ -1,0 +1,31 @@
+namespace Engine;
+
+/// <summary>How a texture is read between its pixels.</summary>
+public enum TextureFilter { Bilinear, Point }
+
+/// <summary>What lies beyond the edges of a texture.</summary>
+public enum TextureWrap { Clamp, Repeat }
+
+/// <summary>A picture that shaders read. Its lower left corner is (0, 0), in pixels and in texture coordinates.</summary>
+public abstract partial class Texture : EngineObject
+{
+    [Saved] private TextureFilter filter;
+    [Saved] private TextureWrap wrap;
+
+    public abstract int Width { get; }
+    public abstract int Height { get; }
+
+    public TextureFilter Filter
+    {
+        get => filter;
+        set => (filter, SamplingChanged) = (value, true);
+    }
+
+    public TextureWrap Wrap
+    {
+        get => wrap;
+        set => (wrap, SamplingChanged) = (value, true);
+    }
+
+    internal bool SamplingChanged = true;
+}

@@ -1,0 +1,34 @@
+namespace Engine;
+
+/// <summary>The picture area of the window in real pixels, origin lower left. Without a window it is as large as told.</summary>
+public static class Screen
+{
+    public static int Width { get; private set; } = 1334;
+    public static int Height { get; private set; } = 750;
+    public static Vector2 Size => new(Width, Height);
+
+    /// <summary>The part that neither notches nor rounded corners cover: on a desktop all of it.</summary>
+    public static Rect SafeArea => new(0, 0, Width, Height);
+
+    /// <summary>Pixels per inch, as far as the system tells.</summary>
+    public static float Dpi { get; internal set; } = 96;
+
+    /// <summary>The size has changed; what was made to fit the screen is made anew now.</summary>
+    public static event Action? Resized;
+
+    /// <summary>For the window, and for tests that try another size.</summary>
+    public static void Resize(int width, int height)
+    {
+        width = Math.Max(width, 1);
+        height = Math.Max(height, 1);
+        if (width == Width && height == Height) return;
+        (Width, Height) = (width, height);
+        Resized?.Invoke();
+    }
+
+    internal static void Reset()
+    {
+        Resized = null;
+        if (!Window.IsOpen) (Width, Height) = (1334, 750);
+    }
+}
