@@ -50,7 +50,11 @@ public static class Runtime
     }
 
     /// <summary>The window was minimised or shown again.</summary>
-    public static void Pause(bool paused) => LifeCycle.AppPause(paused);
+    public static void Pause(bool paused)
+    {
+        LifeCycle.AppPause(paused);
+        if (paused) Preferences.Save();
+    }
 
     public static void Focus(bool focused) => LifeCycle.AppFocus(focused);
 
@@ -59,6 +63,7 @@ public static class Runtime
     {
         LifeCycle.AppQuit();
         Scenes.Reset();
+        Preferences.Save();
     }
 
     /// <summary>Back to the state of a program that has just started; each test begins with it.</summary>
@@ -70,6 +75,8 @@ public static class Runtime
         LifeCycle.Clear();
         Drawing.Reset();
         Time.Reset();
+        Preferences.Reset();
+        Files.Reset();
         IsQuitting = false;
     }
 }

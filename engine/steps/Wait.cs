@@ -44,10 +44,12 @@ public class AsyncOperation : Wait
 {
     public static readonly AsyncOperation Failed = new() { IsDone = true };
 
-    public bool IsDone { get; private set; }
+    private volatile bool done;
+
+    public bool IsDone { get => done; private init => done = value; }
     public virtual float Progress => IsDone ? 1 : 0;
     public override bool IsOver => IsDone;
 
-    /// <summary>Called by whoever carries the operation out.</summary>
-    public void Finish() => IsDone = true;
+    /// <summary>Called by whoever carries the operation out, on any thread; the results must be there before.</summary>
+    public void Finish() => done = true;
 }

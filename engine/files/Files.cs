@@ -1,0 +1,158 @@
+using System.IO;
+using System.Text;
+
+namespace Engine;
+
+/// <summary>
+/// Files and folders. Failure is a return value with a line in the log, never an exception; a file that isn't there
+/// is no failure.
+/// </summary>
+public static class Files
+{
+    private static string? privateFolder, shippedFolder, passingFolder;
+
+    /// <summary>
+    /// Where the program keeps what is its own: an absolute path to a folder that exists, readable by its user alone.
+    /// A program without a name, such as a test, gets an empty one that goes with it.
+    /// </summary>
+    public static string PrivateFolder
+    {
+        get => privateFolder ??= MakePrivateFolder();
+        set => privateFolder = Path.GetFullPath(value);
+    }
+
+    /// <summary>Where the files lie that were shipped with the program. An absolute path, part of no web address.</summary>
+    public static string ShippedFolder
+    {
+        get => shippedFolder ??= Path.Combine(AppContext.BaseDirectory, "shipped");
+        set => shippedFolder = Path.GetFullPath(value);
+    }
+
+    public static bool Exists(string path) => File.Exists(path);
+    public static bool FolderExists(string path) => Directory.Exists(path);
+
+    /// <summary>The whole file, or null.</summary>
+    public static byte[]? Read(string path) =>
+        File.Exists(path) ? Try("read", path, static path => File.ReadAllBytes(path)) : null;
+
+    /// <summary>The whole file as UTF-8, or null.</summary>
+    public static string? ReadText(string path) => Read(path) is { } bytes ? Encoding.UTF8.GetString(bytes) : null;
+
+    /// <summary>
+    /// Writes or replaces a file and makes its folder. It comes into being whole: whoever looks meanwhile sees the
+    /// old one, and so does the next start after a crash.
+    /// </summary>
+    public static bool Write(string path, ReadOnlySpan<byte> bytes)
+    {
+        string unfinished = path + ".part";
+        try
+        {
+            if (Path.GetDirectoryName(path) is { Length: > 0 } folder) Directory.CreateDirectory(folder);
+            using (var file = new FileStream(unfinished, FileMode.Create, FileAccess.Write)) file.Write(bytes);
+            File.Move(unfinished, path, overwrite: true);
+            return true;
+        }
+        catch (Exception exception) when (IsFailure(exception))
+        {
+            Report("write", path, exception);
+            Delete(unfinished);
+            return false;
+        }
+    }
+
+    public static bool Write(string path, string text) => Write(path, Encoding.UTF8.GetBytes(text));
+
+    /// <summary>Fails when there is a file of the new name.</summary>
+    public static bool Rename(string from, string to) => Try("rename", from, _ =>
+    {
+        File.Move(from, to);
+        return true;
+    });
+
+    /// <summary>True when no such file is left.</summary>
+    public static bool Delete(string path) => !File.Exists(path) || Try("delete", path, static path =>
+    {
+        File.Delete(path);
+        return true;
+    });
+
+    public static bool MakeFolder(string path) => Try("make folder", path, static path =>
+    {
+        Directory.CreateDirectory(path);
+        return true;
+    });
+
+    /// <summary>Deletes a folder with all that is in it. True when it is gone.</summary>
+    public static bool DeleteFolder(string path) => !Directory.Exists(path) || Try("delete folder", path, static path =>
+    {
+        Directory.Delete(path, recursive: true);
+        return true;
+    });
+
+    /// <summary>Full paths of the files whose names begin so, in the order of their names; none for a missing folder.</summary>
+    public static string[] List(string folder, string prefix = "", bool subfolders = false)
+    {
+        if (!Directory.Exists(folder)) return [];
+        return Try("list", folder, folder =>
+        {
+            var found = Directory.GetFiles(folder, "*", subfolders ? SearchOption.AllDirectories : SearchOption.TopDirectoryOnly);
+            if (prefix != "") found = Array.FindAll(found, path => Path.GetFileName(path).StartsWith(prefix, StringComparison.Ordinal));
+            Array.Sort(found, StringComparer.Ordinal);
+            return found;
+        }) ?? [];
+    }
+
+    /// <summary>Bytes of a file, 0 without one.</summary>
+    public static long Size(string path) => File.Exists(path) ? Try("measure", path, static path => new FileInfo(path).Length) : 0;
+
+    /// <summary>Free bytes of the file system that holds a path.</summary>
+    public static long FreeSpace(string path) =>
+        Try("measure free space at", path, static path => new DriveInfo(Path.GetFullPath(path)).AvailableFreeSpace);
+
+    /// <summary>Back to the folders of a new start; what was kept in a passing one is gone.</summary>
+    internal static void Reset()
+    {
+        if (passingFolder is not null) DeleteFolder(passingFolder);
+        privateFolder = shippedFolder = passingFolder = null;
+    }
+
+    private static string MakePrivateFolder()
+    {
+        if (AppInfo.Name != "")
+        {
+            string home = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create);
+            string folder = Path.Combine(home, AppInfo.Name);
+            if (home != "" && Try("make folder", folder, MakePrivate)) return folder;
+            Log.Warning("There is no place to keep files in: what is saved now is lost when the program ends.");
+        }
+        passingFolder = Directory.CreateTempSubdirectory("program-").FullName;
+        AppDomain.CurrentDomain.ProcessExit += static (_, _) => Reset();
+        return passingFolder;
+    }
+
+    private static bool MakePrivate(string folder)
+    {
+        if (OperatingSystem.IsWindows()) Directory.CreateDirectory(folder);
+        else Directory.CreateDirectory(folder, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
+        return true;
+    }
+
+    private static T? Try<T>(string what, string path, Func<string, T> action)
+    {
+        try
+        {
+            return action(path);
+        }
+        catch (Exception exception) when (IsFailure(exception))
+        {
+            Report(what, path, exception);
+            return default;
+        }
+    }
+
+    private static bool IsFailure(Exception exception) => exception is IOException or UnauthorizedAccessException
+        or ArgumentException or NotSupportedException or System.Security.SecurityException;
+
+    private static void Report(string what, string path, Exception exception) =>
+        Log.Warning($"Could not {what} {path}: {exception.Message}");
+}

@@ -1,0 +1,23 @@
+using System.Runtime.InteropServices;
+
+namespace Engine;
+
+/// <summary>What is known of the machine. Never null, "" where the system doesn't tell.</summary>
+public static class DeviceInfo
+{
+    public static string Model { get; } = FindModel();
+    public static string Name { get; } = Environment.MachineName;
+    public static string OperatingSystem { get; } = RuntimeInformation.OSDescription;
+
+    /// <summary>Known once the window is open.</summary>
+    public static string GraphicsDevice { get; internal set; } = "";
+
+    public static int MemoryMegabytes { get; } = (int)Math.Min(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20, int.MaxValue);
+
+    private static string FindModel()
+    {
+        const string board = "/sys/class/dmi/id/product_name";
+        string model = Files.Exists(board) ? Files.ReadText(board)?.Trim() ?? "" : "";
+        return model != "" ? model : $"PC {RuntimeInformation.OSArchitecture}";
+    }
+}
