@@ -21,6 +21,7 @@ public static class Runtime
         LifeCycle.CallStarts();
 
         // Pointers
+        Input.BeginFrame();
 
         while (Time.BeginPhysicsStep())
         {
@@ -75,6 +76,7 @@ public static class Runtime
         LifeCycle.Clear();
         Drawing.Reset();
         Time.Reset();
+        Input.Reset();
         Preferences.Reset();
         Files.Reset();
         IsQuitting = false;

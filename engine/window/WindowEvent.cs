@@ -2,7 +2,7 @@ namespace Engine;
 
 public enum WindowEventKind
 {
-    PointerDown, PointerMove, PointerUp, Scroll, KeyDown, KeyUp, Text, Composition, Resized, Focus, Minimized, Close,
+    PointerDown, PointerMove, PointerUp, PointerCancel, Scroll, KeyDown, KeyUp, Text, Composition, Resized, Focus, Minimized, Close,
 }
 
 /// <summary>
@@ -19,6 +19,9 @@ public readonly record struct WindowEvent(WindowEventKind Kind)
     public Vector2 Scroll { get; init; }
     public Key Key { get; init; }
     public bool IsRepeat { get; init; }
+    /// <summary>Whether these keys were held. Set by <see cref="Input"/>.</summary>
+    public bool Shift { get; init; }
+    public bool Control { get; init; }
     public string? Text { get; init; }
     /// <summary>Focus gained or lost, minimised or shown.</summary>
     public bool On { get; init; }
