@@ -4,5 +4,7 @@ global using System;
 global using System.Collections;
 global using System.Numerics;
 global using Engine;
+global using Game;
+global using Kyv;
 global using Quoll;
 global using Quoll.Collections;

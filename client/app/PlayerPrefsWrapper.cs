@@ -1,0 +1,105 @@
+using System.Globalization;
+
+namespace Game;
+
+/// <summary>The account and the settings of the player on this device. The store sees names and values only enciphered.</summary>
+public static class PlayerPrefsWrapper
+{
+    public const string uuidKey = "account/uuid";
+    public const string preUuidKey = "account/pre_uuid"; // until the first log-in
+    public const string supportidKey = "account/support_id";
+    public const string pushToken = "account/push_token";
+    public const string payPointNotifiedDate = "account/pay_point_notified_date";
+    public const string bgmVolume = "account/bgm_volume3";
+    public const string seVolume = "account/se_volume3";
+    public const string tosKey = "account/TermsOfService";
+    public const string privacyPolicyKey = "account/PrivacyPolicy";
+    public const string gotAvater = "account/got_avater_";
+
+    private const float DefaultVolume = 0.5f;
+
+    public static string GetUuid() => GetText(uuidKey);
+    public static string GetPreUuid() => GetText(preUuidKey);
+    public static string GetPushToken() => GetText(pushToken);
+    public static string GetSupportID() => GetText(supportidKey);
+    public static string GetPayPointNotifiedDate() => GetText(payPointNotifiedDate);
+    public static float GetMasterVolume() => 1;
+    public static float GetBgmVolume() => GetVolume(bgmVolume);
+    public static float GetSeVolume() => GetVolume(seVolume);
+    public static Version GetTosVersion() => GetVersion(tosKey);
+    public static Version GetPrivacyPolicyVersion() => GetVersion(privacyPolicyKey);
+
+    /// <summary>True until the character is marked as received.</summary>
+    public static bool GetNewAvaterFlag(int characterId) => GetText(gotAvater + characterId).Length == 0;
+
+    /// <summary>Forgets the account and makes the id for a new one.</summary>
+    public static void InitUUID(out string uuid)
+    {
+        DeleteUUID();
+        uuid = Guid.NewGuid().ToString();
+        SetText(preUuidKey, uuid);
+    }
+
+    /// <summary>Makes the provisional id the account's own; false when there is one already.</summary>
+    public static bool RegisterUUID()
+    {
+        if (GetUuid().Length > 0) return false;
+        ForceUpdateUUID(GetPreUuid());
+        Preferences.Save();
+        return true;
+    }
+
+    public static void ForceUpdateUUID(string uuid)
+    {
+        SetText(uuidKey, uuid);
+        Delete(preUuidKey);
+    }
+
+    public static void DeleteUUID()
+    {
+        Delete(preUuidKey);
+        Delete(uuidKey);
+        Delete(pushToken);
+        Delete(supportidKey);
+    }
+
+    public static void InitGame(out string uuid)
+    {
+        Kyv.AuthCode.Delete();
+        InitUUID(out uuid);
+    }
+
+    public static void DeleteGame()
+    {
+        DeleteUUID();
+        Kyv.AuthCode.Delete();
+    }
+
+    public static void RegisterPushToken(string token) => Register(pushToken, token);
+    public static void RegisterSupportID(string id) => Register(supportidKey, id);
+    public static void RegisterBgmVolume(float volume) => Register(bgmVolume, volume.ToString(CultureInfo.InvariantCulture));
+    public static void RegisterSeVolume(float volume) => Register(seVolume, volume.ToString(CultureInfo.InvariantCulture));
+    public static void RegisterTosVersion(Version version) => Register(tosKey, version.ToString());
+    public static void RegisterPrivacyPolicyVersion(Version version) => Register(privacyPolicyKey, version.ToString());
+    public static void RegisterPayPointNotifiedDate(DateTime date) => Register(payPointNotifiedDate, date.ToString(CultureInfo.InvariantCulture));
+    public static void RegisterGotAvater(int characterId) => Register(gotAvater + characterId, "1");
+    public static void ResetGotAvater(int characterId) => Register(gotAvater + characterId, "");
+
+    /// <summary>Empty when there is nothing, or nothing that can be deciphered.</summary>
+    internal static string GetText(string key) => AES2.DecryptRJ256(Preferences.Get(AES2.EncryptRJ256(key)));
+
+    internal static void SetText(string key, string value) => Preferences.Set(AES2.EncryptRJ256(key), AES2.EncryptRJ256(value ?? ""));
+
+    internal static void Delete(string key) => Preferences.Delete(AES2.EncryptRJ256(key));
+
+    private static void Register(string key, string value)
+    {
+        SetText(key, value);
+        Preferences.Save();
+    }
+
+    private static float GetVolume(string key) =>
+        float.TryParse(GetText(key), CultureInfo.InvariantCulture, out float volume) && float.IsFinite(volume) ? volume : DefaultVolume;
+
+    private static Version GetVersion(string key) => Version.TryParse(GetText(key), out var version) ? version : new Version(0, 0, 0);
+}

@@ -1,0 +1,38 @@
+using System.Text.Encodings.Web;
+using System.Text.Json;
+using System.Text.Json.Serialization.Metadata;
+
+namespace proto;
+
+/// <summary>
+/// Records as the servers write them: the public fields by name, enumerations as numbers. What a text leaves out stays
+/// as the record's constructor made it, and what it has too much is passed over.
+/// </summary>
+public static class Json
+{
+    private static readonly JsonSerializerOptions options = new()
+    {
+        IncludeFields = true,
+        Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
+        TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { KeepNestedRecords } },
+    };
+
+    public static string Write<T>(T record) => JsonSerializer.Serialize(record, options);
+
+    /// <exception cref="JsonException">The text is cut or malformed, or has a value of the wrong kind or size.</exception>
+    public static T Read<T>(ReadOnlySpan<char> text) where T : class =>
+        JsonSerializer.Deserialize<T>(text, options) ?? throw new JsonException("The text holds no record.");
+
+    // Callers rely on the records that a constructor has made: a null in the text does not take them away.
+    private static void KeepNestedRecords(JsonTypeInfo type)
+    {
+        foreach (var property in type.Properties)
+        {
+            if (property.PropertyType.Namespace is not ("proto" or "cache") || property.PropertyType.IsArray || property.Set is not { } set) continue;
+            property.Set = (record, value) =>
+            {
+                if (value is not null) set(record, value);
+            };
+        }
+    }
+}

@@ -1,0 +1,86 @@
+using System.Text.Json;
+using HttpClient = Kyv.HttpClient;
+
+namespace proto;
+
+public delegate void RecvSuccessCallback<T>(T record);
+
+/// <summary>The server has refused. True means: deliver the answer's record all the same.</summary>
+public delegate bool RecvWarningCallback(long error_code, string error_string);
+
+/// <summary>
+/// The road of a call to a server, from a record to a text and back. The transport is whoever sits in
+/// <see cref="onSendCall"/>; nothing here knows addresses, keys or queues. Hooks are called in the order in which they
+/// were added, and a hook with a result answers as its last handler does.
+/// </summary>
+public abstract class ProtoGen<TMethod> where TMethod : struct, Enum
+{
+    public delegate int SendHook(string json, TMethod id, HttpClient.RecvFunc done);
+
+    public static SendHook onSendCall;
+
+    /// <summary>An answer is through, whatever came of it: (status, text, method).</summary>
+    public static Action<long, string, TMethod> onRecvCall;
+
+    /// <summary>The text before the first brace of a good answer, the rest, and the method.</summary>
+    public static Action<string, string, TMethod> onSuccessRecvCall;
+
+    public static Action<long, string> onErrorRecvCall;
+    public static Action<long, string> onWarningRecvCall;
+
+    /// <summary>-1 when nothing was sent, else what the last hook says.</summary>
+    protected static int SendCall<T>(T data, TMethod id, HttpClient.RecvFunc done, bool need_deserialize) where T : class
+    {
+        if (need_deserialize && data is null) return -1;
+        return onSendCall?.Invoke(need_deserialize ? Json.Write(data) : "", id, done) ?? 0;
+    }
+
+    /// <summary>Whether the answer ends here, because it is none or a refusal.</summary>
+    protected static bool RecvErrorCheck(long http_status_code, string response_text, RecvWarningCallback recv_warning_cb)
+    {
+        bool isEmpty = string.IsNullOrEmpty(response_text);
+        if (http_status_code == 200 && !isEmpty) return false;
+
+        if (http_status_code == 200) RecvErrorCall(-2, "Response empty.");
+        else if (http_status_code is not (403 or 405) || isEmpty) RecvErrorCall(http_status_code, response_text);
+        else if (SafeFromJson<ErrorResultReceiveData>(response_text) is { } error)
+        {
+            if (http_status_code == 403) RecvWarningCall(error.err_no, error.err_str, recv_warning_cb);
+            else RecvErrorCall(error.err_no, error.err_str);
+        }
+        return true;
+    }
+
+    protected static void RecvErrorCall(long err_code, string err_text) => onErrorRecvCall?.Invoke(err_code, err_text);
+
+    protected static bool RecvWarningCall(long err_code, string err_text, RecvWarningCallback recv_warning_cb)
+    {
+        onWarningRecvCall?.Invoke(err_code, err_text);
+        return recv_warning_cb?.Invoke(err_code, err_text) ?? false;
+    }
+
+    protected static void MethodRecvCall<T>(ReadOnlySpan<char> jsonstr, RecvSuccessCallback<T> recv_success_cb, bool need_serialize) where T : class
+    {
+        if (recv_success_cb is null) return;
+        T record = null;
+        if (need_serialize && (record = SafeFromJson<T>(jsonstr)) is null) return;
+        recv_success_cb(record);
+    }
+
+    /// <summary>Null after a text that can't be read; the error hooks know of it then.</summary>
+    protected static T SafeFromJson<T>(ReadOnlySpan<char> jsonstr) where T : class
+    {
+        try
+        {
+            return Json.Read<T>(jsonstr);
+        }
+        catch (JsonException failure)
+        {
+            RecvErrorCall(-1, failure.Message);
+            return null;
+        }
+    }
+
+    /// <summary>Position of the first brace; what stands before it is the head of the answer.</summary>
+    protected static int HeadLength(string response_text) => Math.Max(response_text.IndexOf('{'), 0);
+}

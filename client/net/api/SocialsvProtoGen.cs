@@ -1,0 +1,99 @@
+using HttpClient = Kyv.HttpClient;
+
+namespace proto;
+
+/// <summary>
+/// Calls to the social server. An answer is the next session key, directly followed by up to three lines: the common
+/// result, the method's own record, and how the player's data changed.
+/// </summary>
+public abstract partial class SocialsvProtoGen : ProtoGen<SocialsvProtoGen.SOCIALSV_PROTO_METHOD_DEF>
+{
+    public delegate void DiffResultDelegate<T>(T diff);
+
+    /// <summary>Judges of the common result: true lets the method's record through.</summary>
+    public static Func<CommonResultReceiveData, bool> onCommonResultRecvCall;
+
+    public static readonly CommonResultReceiveData EmptyCommonResult = new();
+
+    // An entry stays when its last receiver leaves.
+    private static readonly System.Collections.Generic.Dictionary<Type, Delegate> diffResultDelegates = [];
+
+    public static void AddDiffResultReceiver<T>(DiffResultDelegate<T> func)
+    {
+        diffResultDelegates.TryGetValue(typeof(T), out var receivers);
+        diffResultDelegates[typeof(T)] = Delegate.Combine(receivers, func);
+    }
+
+    public static void RemoveDiffResultReceiver<T>(DiffResultDelegate<T> func)
+    {
+        if (diffResultDelegates.TryGetValue(typeof(T), out var receivers)) diffResultDelegates[typeof(T)] = Delegate.Remove(receivers, func);
+    }
+
+    private static int Send<TSend, TReceive>(SOCIALSV_PROTO_METHOD_DEF id, TSend data, bool need_deserialize,
+        RecvSuccessCallback<TReceive> recv_success_cb, RecvWarningCallback recv_warning_cb, bool need_serialize)
+        where TSend : class where TReceive : class
+    {
+        return SendCall(data, id, Done, need_deserialize);
+
+        void Done(long code, string text) => RecvCall(code, text, recv_success_cb, recv_warning_cb, id, need_serialize);
+    }
+
+    private static void RecvCall<T>(long http_status_code, string response_text, RecvSuccessCallback<T> recv_success_cb,
+        RecvWarningCallback recv_warning_cb, SOCIALSV_PROTO_METHOD_DEF id, bool need_serialize) where T : class
+    {
+        string seen = response_text;
+        try
+        {
+            if (RecvErrorCheck(http_status_code, response_text, recv_warning_cb)) return;
+            int head = HeadLength(response_text);
+            string rest = response_text[head..];
+            // Before the result is judged: the key moves on after a refusal too.
+            onSuccessRecvCall?.Invoke(response_text[..head], rest, id);
+
+            string common = Line(rest, 0), method = Line(rest, 1);
+            seen = common;
+            bool isGood = CommonResultRecvCall(common, recv_warning_cb);
+            DiffResultRecvCall(Line(rest, 2));
+            if (!isGood) return;
+            seen = method;
+            MethodRecvCall(method, recv_success_cb, need_serialize);
+        }
+        finally
+        {
+            onRecvCall?.Invoke(http_status_code, seen, id);
+        }
+    }
+
+    private static bool CommonResultRecvCall(string jsonstr, RecvWarningCallback recv_warning_cb)
+    {
+        if (onCommonResultRecvCall is null) return true;
+        var result = jsonstr.Length == 0 ? EmptyCommonResult : SafeFromJson<CommonResultReceiveData>(jsonstr);
+        if (result is null) return false;
+        return onCommonResultRecvCall(result) || RecvWarningCall(result.res_code, result.res_str, recv_warning_cb);
+    }
+
+    private static void DiffResultRecvCall(string jsonstr)
+    {
+        if (diffResultDelegates.Count == 0 || jsonstr.Length == 0) return;
+        if (SafeFromJson<DiffResultReceiveData>(jsonstr) is { } diff) onDiffResultRecvCall(diff);
+    }
+
+    // Only the first element counts.
+    private static void Deliver<T>(T[] category)
+    {
+        if (category is [{ } diff, ..] && diffResultDelegates.TryGetValue(typeof(T), out var receivers))
+            ((DiffResultDelegate<T>)receivers)?.Invoke(diff);
+    }
+
+    private static string Line(string text, int number)
+    {
+        int start = 0;
+        for (; number > 0; number--)
+        {
+            start = text.IndexOf('\n', start) + 1;
+            if (start == 0) return "";
+        }
+        int end = text.IndexOf('\n', start);
+        return end < 0 ? text[start..] : text[start..end];
+    }
+}
