@@ -41,6 +41,9 @@ public static class Runtime
 
         LifeCycle.LateFrames.Call(startedOnly: true);
 
+        // Sound
+        Mixer.Frame();
+
         // Canvases
 
         // Drawing
@@ -77,6 +80,7 @@ public static class Runtime
         Drawing.Reset();
         Time.Reset();
         Input.Reset();
+        Mixer.Reset();
         Preferences.Reset();
         Files.Reset();
         IsQuitting = false;

@@ -1,0 +1,104 @@
+namespace Engine;
+
+/// <summary>
+/// Plays a clip: flat, or from where its object is as heard by the main camera. Several may sit on one object.
+/// </summary>
+public sealed partial class AudioSource : Component
+{
+    [Saved] private AudioClip? clip;
+    [Saved] private bool loops, isPositional;
+    [Saved] private float volume = 1, minDistance = 1, maxDistance = 50;
+    [Saved] private Curve? rollOff;
+
+    private Voice voice = new(), fading = new();
+    private bool isPlaying, begins;
+
+    /// <summary>Another clip, or none, ends what is playing.</summary>
+    public AudioClip? Clip
+    {
+        get => clip;
+        set
+        {
+            if (!ReferenceEquals(clip, value)) Stop();
+            clip = value;
+        }
+    }
+
+    public bool Loops { get => loops; set => loops = value; }
+
+    /// <summary>From 0 to 1; what is set beyond is held there.</summary>
+    public float Volume { get => volume; set => volume = value >= 0 ? Math.Min(value, 1) : 0; }
+
+    /// <summary>Heard from where the object is, softer with distance; else the same everywhere.</summary>
+    public bool IsPositional { get => isPositional; set => isPositional = value; }
+
+    /// <summary>Up to here a positional source is as loud as a flat one.</summary>
+    public float MinDistance { get => minDistance; set => minDistance = value; }
+
+    /// <summary>From here on nothing is heard, unless <see cref="RollOff"/> says otherwise.</summary>
+    public float MaxDistance { get => maxDistance; set => maxDistance = value; }
+
+    /// <summary>Volume over the distance in parts of <see cref="MaxDistance"/>; unless set it falls as in open air.</summary>
+    public Curve? RollOff { get => rollOff; set => rollOff = value; }
+
+    /// <summary>True from the call of <see cref="Play"/> until the clip has ended, with or without a sound device.</summary>
+    public bool IsPlaying => isPlaying && clip != null;
+
+    /// <summary>How far into the clip the playing is, in seconds.</summary>
+    public float Position => isPlaying && !begins ? (float)voice.Seconds : 0;
+
+    /// <summary>From the beginning, in this very frame. Silent without a clip, and while the source is disabled.</summary>
+    public void Play()
+    {
+        Stop();
+        if (clip == null || clip.Length <= 0 || !ActiveAndEnabled) return;
+        isPlaying = begins = true;
+        Mixer.Add(this);
+    }
+
+    public void Stop()
+    {
+        if (isPlaying && !begins) voice.Ends = true;
+        isPlaying = begins = false;
+    }
+
+    protected internal override void OnDisabled() => Stop();
+
+    /// <summary>Brings the mixer up to date with where things are in this frame. False when there is no more to play.</summary>
+    internal bool Refresh(Transform? listener)
+    {
+        if (isPlaying && !begins && (voice.IsDone || clip == null)) Stop();
+        if (!isPlaying) return false;
+        var (left, right) = Loudness(listener);
+        voice.Loops = loops;
+        if (!begins)
+        {
+            voice.Aim(left, right);
+            return true;
+        }
+        begins = false;
+        // What was stopped just now fades on its own; the other voice is free again unless both began in one frame.
+        if (!voice.IsDone) (voice, fading) = (fading.IsDone ? fading : new Voice(), voice);
+        voice.Start(clip!, left, right);
+        Mixer.Begin(voice);
+        return true;
+    }
+
+    private (float Left, float Right) Loudness(Transform? listener)
+    {
+        if (!isPositional || listener is null) return (volume, volume);
+        var way = listener.DirectionToLocal(Transform.Position - listener.Position);
+        float distance = way.Length();
+        float heard = volume * Math.Clamp(Attenuation(distance), 0, 1);
+        // Near the ear a sound comes from everywhere; to one side it never leaves the other ear quite silent.
+        float side = distance > 1e-4f ? way.X / Math.Max(distance, minDistance) * 0.8f : 0;
+        return (heard * MathF.Sqrt(1 - side), heard * MathF.Sqrt(1 + side));
+    }
+
+    private float Attenuation(float distance)
+    {
+        if (rollOff is { Keys.Length: > 0 }) return rollOff.At(maxDistance > 0 ? distance / maxDistance : 1);
+        if (distance <= minDistance) return 1;
+        return distance >= maxDistance ? 0 : minDistance / distance;
+    }
+}

@@ -1,0 +1,120 @@
+using System.Threading;
+
+namespace Engine;
+
+/// <summary>
+/// Adds up what the sources play. With a sound device a thread of its own keeps it supplied, so that neither a slow
+/// frame nor the garbage collector makes a hole. Without one the same is mixed frame by frame and heard by nobody.
+/// </summary>
+public static class Mixer
+{
+    public const int Frequency = 48000;
+
+    // A hundredth of a second: volumes glide over it.
+    private const int Block = Frequency / 100;
+
+    // Enough to outlast a full collection.
+    private const int Ahead = Frequency * 60 / 1000;
+
+    private static readonly Lock gate = new();
+    private static readonly List<Voice> voices = [];
+    private static readonly List<AudioSource> sources = [];
+    private static readonly float[] block = new float[Block * 2];
+    private static double due;
+    private static Thread? thread;
+    private static volatile bool closing;
+
+    /// <summary>Is given all that is played, as stereo samples. With a device it is called on the mixer's thread.</summary>
+    public static Action<ReadOnlySpan<float>>? Heard { get; set; }
+
+    /// <summary>Starts to be heard. False, with a line in the log, when there is no sound device: then all goes on silently.</summary>
+    public static bool Open()
+    {
+        if (thread is not null) return true;
+        if (!SoundDevice.Open(Frequency)) return false;
+        closing = false;
+        thread = new Thread(Supply) { Name = "Mixer", IsBackground = true, Priority = ThreadPriority.AboveNormal };
+        thread.Start();
+        return true;
+    }
+
+    public static void Close()
+    {
+        if (thread is null) return;
+        closing = true;
+        thread.Join();
+        thread = null;
+        SoundDevice.Close();
+    }
+
+    internal static void Add(AudioSource source)
+    {
+        if (!sources.Contains(source)) sources.Add(source);
+    }
+
+    /// <summary>Only within <see cref="Frame"/>.</summary>
+    internal static void Begin(Voice voice) => voices.Add(voice);
+
+    /// <summary>Where the sources are by now, and what has begun or ended since the last frame.</summary>
+    internal static void Frame()
+    {
+        if (sources.Count > 0)
+        {
+            var listener = Camera.Main is { } camera ? camera.Transform : null;
+            lock (gate)
+            {
+                int kept = 0;
+                for (int i = 0; i < sources.Count; i++)
+                    if (sources[i].Refresh(listener)) sources[kept++] = sources[i];
+                sources.RemoveRange(kept, sources.Count - kept);
+            }
+        }
+        if (thread is not null) return;
+        for (due += Time.UnscaledDelta * Frequency; due >= Block; due -= Block)
+        {
+            if (voices.Count == 0 && Heard is null) continue;
+            MixBlock();
+        }
+    }
+
+    internal static void Reset()
+    {
+        lock (gate)
+        {
+            voices.Clear();
+            sources.Clear();
+            due = 0;
+            Heard = null;
+        }
+    }
+
+    private static void Supply()
+    {
+        while (!closing)
+        {
+            for (int missing = Ahead - SoundDevice.Waiting; missing > 0; missing -= Block)
+            {
+                MixBlock();
+                SoundDevice.Put(block);
+            }
+            Thread.Sleep(10);
+        }
+    }
+
+    private static void MixBlock()
+    {
+        Array.Clear(block);
+        lock (gate)
+        {
+            int kept = 0;
+            for (int i = 0; i < voices.Count; i++)
+            {
+                voices[i].Mix(block);
+                if (!voices[i].IsDone) voices[kept++] = voices[i];
+            }
+            voices.RemoveRange(kept, voices.Count - kept);
+        }
+        foreach (ref float sample in block.AsSpan()) sample = Math.Clamp(sample, -1, 1);
+        Heard?.Invoke(block);
+    }
+}

@@ -1,0 +1,77 @@
+namespace Engine;
+
+/// <summary>
+/// A clip on its way through the mixer. The game sets where it should go; the mixer's thread takes it there without
+/// a jump that could be heard.
+/// </summary>
+internal sealed class Voice
+{
+    private short[] samples = [];
+    private int channels, length;
+    private double position, step, frequency;
+    private float left, right, leftAim, rightAim;
+
+    public volatile bool IsDone = true;
+
+    /// <summary>Fades out over the next block.</summary>
+    public volatile bool Ends;
+
+    public volatile bool Loops;
+
+    public double Seconds => position / frequency;
+
+    public void Start(AudioClip clip, float leftVolume, float rightVolume)
+    {
+        samples = clip.Samples;
+        channels = clip.Channels;
+        length = samples.Length / channels;
+        frequency = clip.Frequency;
+        step = frequency / Mixer.Frequency;
+        position = 0;
+        (left, right) = (leftAim, rightAim) = (leftVolume, rightVolume);
+        Ends = false;
+        IsDone = false;
+    }
+
+    public void Aim(float leftVolume, float rightVolume) => (leftAim, rightAim) = (leftVolume, rightVolume);
+
+    /// <summary>Adds itself to a block of stereo samples, its volume gliding to where it should be.</summary>
+    public void Mix(Span<float> block)
+    {
+        bool ending = Ends;
+        int count = block.Length / 2;
+        float leftEnd = ending ? 0 : leftAim, rightEnd = ending ? 0 : rightAim;
+        float leftStep = (leftEnd - left) / count, rightStep = (rightEnd - right) / count;
+        const float scale = 1f / short.MaxValue;
+        for (int i = 0; i < count; i++)
+        {
+            int at = (int)position;
+            if (at >= length)
+            {
+                if (!Loops) break;
+                position -= length;
+                at = (int)position;
+            }
+            int next = at + 1 < length ? at + 1 : Loops ? 0 : at;
+            float part = (float)(position - at);
+            left += leftStep;
+            right += rightStep;
+            if (channels == 1)
+            {
+                float value = (samples[at] + (samples[next] - samples[at]) * part) * scale;
+                block[i * 2] += value * left;
+                block[i * 2 + 1] += value * right;
+            }
+            else
+            {
+                at *= channels;
+                next *= channels;
+                block[i * 2] += (samples[at] + (samples[next] - samples[at]) * part) * scale * left;
+                block[i * 2 + 1] += (samples[at + 1] + (samples[next + 1] - samples[at + 1]) * part) * scale * right;
+            }
+            position += step;
+        }
+        (left, right) = (leftEnd, rightEnd);
+        if (ending || (!Loops && position >= length)) IsDone = true;
+    }
+}

@@ -1,0 +1,40 @@
+using SDL;
+using static SDL.SDL3;
+
+namespace Engine;
+
+/// <summary>The system's sound device: takes stereo samples and plays them in its own time.</summary>
+internal static unsafe class SoundDevice
+{
+    private static SDL_AudioStream* stream;
+
+    /// <summary>Stereo samples that have been put and not played yet.</summary>
+    public static int Waiting => SDL_GetAudioStreamQueued(stream) / (2 * sizeof(float));
+
+    public static bool Open(int frequency)
+    {
+        var form = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = frequency };
+        if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
+            stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &form, null, 0);
+        if (stream == null)
+        {
+            Log.Warning($"There is no sound device ({SDL_GetError()}): the game is silent.");
+            SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+            return false;
+        }
+        SDL_ResumeAudioStreamDevice(stream);
+        return true;
+    }
+
+    public static void Put(ReadOnlySpan<float> samples)
+    {
+        fixed (float* first = samples) SDL_PutAudioStreamData(stream, (nint)first, samples.Length * sizeof(float));
+    }
+
+    public static void Close()
+    {
+        SDL_DestroyAudioStream(stream);
+        stream = null;
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+    }
+}

@@ -1,0 +1,120 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using System.Numerics;
+using Engine;
+using Xunit;
+
+namespace EngineTests;
+
+public sealed class SoundTests : IDisposable
+{
+    private readonly List<float> left = [], right = [];
+
+    public SoundTests()
+    {
+        Runtime.Reset();
+        Mixer.Heard = samples =>
+        {
+            for (int i = 0; i < samples.Length; i += 2)
+            {
+                left.Add(samples[i]);
+                right.Add(samples[i + 1]);
+            }
+        };
+    }
+
+    public void Dispose() => Runtime.Reset();
+
+    private static AudioClip Level(float seconds, float level = 0.5f) =>
+        new(Enumerable.Repeat(level, (int)(seconds * 24000)).ToArray(), 1, 24000);
+
+    private static AudioSource Source(AudioClip clip)
+    {
+        var source = new SceneObject("source").Add<AudioSource>();
+        source.Clip = clip;
+        return source;
+    }
+
+    private void Frames(int count)
+    {
+        left.Clear();
+        right.Clear();
+        for (int i = 0; i < count; i++) Runtime.Frame();
+    }
+
+    [Fact]
+    public void PlaysToTheEndWithoutADevice()
+    {
+        var source = Source(Level(0.5f));
+        source.Play();
+        Assert.True(source.IsPlaying);
+        Frames(10);
+        Assert.InRange(source.Position, 0.3f, 0.34f);
+        Assert.Equal(0.5f, left[2000], 3);
+        Frames(7);
+        Assert.False(source.IsPlaying);
+        Assert.Equal(0, left[^1]);
+
+        source.Loops = true;
+        source.Play();
+        Frames(60);
+        Assert.True(source.IsPlaying);
+        Assert.All(left, sample => Assert.Equal(0.5f, sample, 3));
+    }
+
+    [Fact]
+    public void StopsAndVolumesAreNeverHeardAsAJump()
+    {
+        var source = Source(Level(9));
+        source.Volume = 1.3f;
+        Assert.Equal(1, source.Volume);
+        source.Play();
+        Frames(2);
+        source.Volume = 0.5f;
+        Frames(2);
+        Assert.Equal(0.25f, left[^1], 3);
+        source.Stop();
+        Assert.False(source.IsPlaying);
+        Frames(2);
+        Assert.Equal(0, left[^1]);
+        for (int i = 1; i < left.Count; i++) Assert.InRange(left[i - 1] - left[i], -0.001f, 0.001f);
+    }
+
+    [Fact]
+    public void PositionalSourcesAreHeardFromTheMainCamera()
+    {
+        var camera = new SceneObject("camera") { Tag = "MainCamera" }.Add<Camera>();
+        camera.Transform.Euler = new Vector3(0, 180, 0);
+        var source = Source(Level(9));
+        source.IsPositional = true;
+        source.Play();
+        // Moved after the call that started it, as those who play at a point do.
+        source.Transform.Position = new Vector3(-5, 0, 0);
+        Frames(1);
+        Assert.True(right[0] > left[0] * 2 && right[0] < 0.2f, $"{left[0]} {right[0]}");
+        source.Transform.Position = new Vector3(0, 0, 60);
+        Frames(2);
+        Assert.Equal((0, 0), (left[^1], right[^1]));
+        source.RollOff = Curve.Line(0, 1, 2, 0);
+        Frames(2);
+        Assert.Equal(0.5f * 0.4f, left[^1], 3);
+    }
+
+    [Fact]
+    public void NothingPlaysWithoutClipOrWhileDisabled()
+    {
+        var source = Source(Level(9));
+        source.Enabled = false;
+        source.Play();
+        Assert.False(source.IsPlaying);
+        source.Enabled = true;
+        source.Play();
+        EngineObject.DestroyNow(source.Clip);
+        Assert.False(source.IsPlaying);
+        Frames(2);
+        source.Play();
+        Assert.False(source.IsPlaying);
+        Assert.Equal(0, left[^1]);
+    }
+}
