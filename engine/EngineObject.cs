@@ -4,6 +4,7 @@ namespace Engine;
 /// Base of scene objects, components and assets. A destroyed one equals null in every test with == and !=,
 /// while Equals and GetHashCode go on telling its identity, so that collections still find it.
 /// </summary>
+[CreatedByName]
 public abstract class EngineObject
 {
     private static int lastId;
@@ -44,6 +45,23 @@ public abstract class EngineObject
 
     /// <summary>Takes over the saved fields of <paramref name="from"/>, an object of the same class.</summary>
     protected internal virtual void CopySaved(EngineObject from, Copier copier) { }
+
+    /// <summary>
+    /// Gives the saved fields to a bundle that is being written. The generator overrides this and
+    /// <see cref="ReadSaved"/> from the [Saved] marks.
+    /// </summary>
+    protected internal virtual void WriteSaved(SavedWriter writer) { }
+
+    protected internal virtual void ReadSaved(SavedReader reader) { }
+
+    /// <summary>Before it is stored: for a class that keeps its present state elsewhere than in the saved fields.</summary>
+    protected internal virtual void BeforeSave() { }
+
+    /// <summary>
+    /// Work that a loaded object would otherwise do when first used, such as decoding. Runs on any thread before a
+    /// load request ends, so it may touch nothing but the object itself.
+    /// </summary>
+    protected internal virtual void Prepare() { }
 
     /// <summary>Frees what the object holds outside managed memory. Runs once, when it is destroyed.</summary>
     protected internal virtual void Release() { }

@@ -17,6 +17,7 @@ public static class Runtime
     public static void Frame(double seconds = 1.0 / FramesPerSecond)
     {
         Time.BeginFrame(seconds);
+        Background.Finish();
         Scenes.RunRequests();
         LifeCycle.CallStarts();
 
@@ -73,8 +74,11 @@ public static class Runtime
     /// <summary>Back to the state of a program that has just started; each test begins with it.</summary>
     public static void Reset()
     {
+        Background.Reset();
         StepFunctions.Clear();
         Scenes.Reset();
+        Bundle.Reset();
+        BuiltIn.Reset();
         Destruction.Flush();
         LifeCycle.Clear();
         Drawing.Reset();

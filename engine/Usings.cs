@@ -2,4 +2,6 @@ global using System;
 global using System.Collections;
 global using System.Collections.Generic;
 global using System.Diagnostics.CodeAnalysis;
+global using System.IO;
+global using System.Linq;
 global using System.Numerics;

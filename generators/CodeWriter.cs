@@ -22,9 +22,7 @@ internal sealed class CodeWriter
     {
         int blocks = 0;
         if (!type.ContainingNamespace.IsGlobalNamespace) Open($"namespace {type.ContainingNamespace.ToDisplayString()}");
-        var chain = new Stack<INamedTypeSymbol>();
-        for (var at = type; at is not null; at = at.ContainingType) chain.Push(at);
-        foreach (var at in chain)
+        foreach (var at in type.ContainingTypes().Reverse())
         {
             string kind = (at.IsRecord, at.IsValueType) switch
             {

@@ -27,6 +27,12 @@ namespace Generators
             for (ITypeSymbol? at = type; at is not null; at = at.BaseType) yield return at;
         }
 
+        /// <summary>The type itself, then those it is declared in, from the inside.</summary>
+        public static IEnumerable<INamedTypeSymbol> ContainingTypes(this INamedTypeSymbol type)
+        {
+            for (var at = type; at is not null; at = at.ContainingType) yield return at;
+        }
+
         public static bool IsPartial(this INamedTypeSymbol type) => type.DeclaringSyntaxReferences
             .Any(static r => r.GetSyntax() is TypeDeclarationSyntax d && d.Modifiers.Any(static m => m.Text == "partial"));
     }

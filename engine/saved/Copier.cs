@@ -43,6 +43,7 @@ public sealed class Copier
             var asset = New(original);
             asset.Name = original.Name;
             asset.CopySaved(original, this);
+            (asset as DataAsset)?.Wake();
             return asset;
         }
 

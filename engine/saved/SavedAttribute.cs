@@ -12,3 +12,10 @@ public sealed class SavedAttribute : Attribute
     /// <summary>For a record that is never changed: copies of an object share it.</summary>
     public bool Shared { get; set; }
 }
+
+/// <summary>
+/// Marks a field that the class fills by itself. Any other field that is neither saved nor as the constructor left
+/// it stops the packing of content, because the value would be lost.
+/// </summary>
+[AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
+public sealed class NotSavedAttribute : Attribute;

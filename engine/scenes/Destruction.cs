@@ -23,6 +23,7 @@ internal static class Destruction
             case Transform transform: transform.Owner.Remove(); break;
             case Component component: component.Owner.Remove(component); break;
             default:
+                (target as DataAsset)?.GoToSleep();
                 target.Gone = true;
                 target.Release();
                 break;

@@ -36,7 +36,12 @@ public static class Scenes
     /// </summary>
     public static void Register(string name, Func<IEnumerable<SceneObject>> source) => sources[name] = source;
 
-    public static void Unregister(string name) => sources.Remove(name);
+    /// <summary>Nothing happens when another source has taken the name over.</summary>
+    public static void Unregister(string name, Func<IEnumerable<SceneObject>> source)
+    {
+        if (sources.GetValueOrDefault(name) == source) sources.Remove(name);
+    }
+
     public static bool CanLoad(string name) => sources.ContainsKey(name);
 
     public static bool IsLoaded(string name) => Get(name) is not null;

@@ -30,34 +30,61 @@ public sealed class SavedGenerator : IIncrementalGenerator
         var first = type.DeclaringSyntaxReferences.Select(r => (TypeDeclarationSyntax)r.GetSyntax(stop)).First(IsMarked);
         if (first != declaration) return null;
 
-        var fields = SavedMembers.Of(type)
-            .Select(static m => (m.Member.Name, m.Type, Form: SavedMembers.Form(m.Type)))
-            .Where(static m => m.Form is not null).ToList();
+        var fields = SavedMembers.Of(type).Select(static m => new Field(m.Member.Name, m.Type)).Where(static f => f.Form is not null).ToList();
         string name = type.ToDisplayString(SymbolDisplayFormat.MinimallyQualifiedFormat);
-        bool isObject = type.IsEngineObject(), derived = isObject || type.BaseType is { } b && SavedMembers.IsRecord(b);
+        bool isObject = type.IsEngineObject(), derived = isObject || type.BaseType is { } parent && SavedMembers.IsRecord(parent);
+        string access = isObject ? AccessIn(type) : "public ";
+        string how = derived ? "override " : type.IsSealed ? "" : "virtual ";
 
         var code = new CodeWriter();
         using (code.TypeScope(type, isObject ? "" : $" : global::Engine.ISavedRecord<{name}>"))
         {
-            string access = "public";
-            if (isObject)
-            {
-                var engine = type.BaseTypes().First(static t => t.ToDisplayString() == Names.EngineObject).ContainingAssembly;
-                bool inside = SymbolEqualityComparer.Default.Equals(engine, type.ContainingAssembly) || engine.GivesAccessTo(type.ContainingAssembly);
-                access = inside ? "protected internal override" : "protected override";
-            }
-            using (code.Block($"{access} void CopySaved({(isObject ? "global::Engine.EngineObject" : name)} from, global::Engine.Copier copier)"))
+            // Of a record each class has a copier of its own, for its own type.
+            using (code.Block(isObject
+                ? $"{access}override void CopySaved(global::Engine.EngineObject from, global::Engine.Copier copier)"
+                : $"public void CopySaved({name} from, global::Engine.Copier copier)"))
             {
                 if (derived) code.Line("base.CopySaved(from, copier);");
-                if (fields.Count > 0) code.Line(isObject ? $"var other = ({name})from;" : "var other = from;");
-                foreach (var (field, fieldType, form) in fields) code.Line($"{field} = {Copy(field, form!)};");
+                if (isObject && fields.Count > 0) code.Line($"var other = ({name})from;");
+                foreach (var field in fields) code.Line($"{field.Name} = {field.Copied(isObject ? "other" : "from")}{field.IfNull};");
+            }
+            using (code.Block($"{access}{how}void WriteSaved(global::Engine.SavedWriter writer)"))
+            {
+                if (derived) code.Line("base.WriteSaved(writer);");
+                foreach (var field in fields) code.Line($"writer.Field<{field.Type}, {field.Form}>(\"{field.Name}\", {field.Name});");
+            }
+            using (code.Block($"{access}{how}void ReadSaved(global::Engine.SavedReader reader)"))
+            {
+                if (derived) code.Line("base.ReadSaved(reader);");
+                foreach (var field in fields)
+                    code.Line($"{field.Name} = reader.Field<{field.Type}, {field.Form}>(\"{field.Name}\", {field.Name}){field.IfNull};");
             }
         }
         return new Output(CodeWriter.FileName(type, "Saved"), code.ToString());
     }
 
-    private static string Copy(string field, string form) =>
-        form.StartsWith("global::Engine.RawForm") ? $"other.{field}"
-        : form.StartsWith("global::Engine.ReferenceForm") ? $"copier.Ref(other.{field})"
-        : $"{form}.Copy(other.{field}, copier)";
+    // An override in another assembly may not repeat "internal".
+    private static string AccessIn(INamedTypeSymbol type)
+    {
+        var engine = type.BaseTypes().First(static t => t.ToDisplayString() == Names.EngineObject).ContainingAssembly;
+        bool inside = SymbolEqualityComparer.Default.Equals(engine, type.ContainingAssembly) || engine.GivesAccessTo(type.ContainingAssembly);
+        return inside ? "protected internal " : "protected ";
+    }
+
+    private sealed class Field(string name, ITypeSymbol type)
+    {
+        public string Name => name;
+        public string Type { get; } = type.ToDisplayString(Names.Full);
+        public string? Form { get; } = SavedMembers.Form(type);
+
+        /// <summary>Texts, arrays and lists are never null unless their type says so.</summary>
+        public string IfNull { get; } = type.NullableAnnotation == NullableAnnotation.Annotated ? ""
+            : type.SpecialType == SpecialType.System_String ? " ?? \"\""
+            : type is IArrayTypeSymbol || type.Name == "List" && SavedMembers.Form(type)!.StartsWith("global::Engine.ListForm") ? " ?? []" : "";
+
+        public string Copied(string from) =>
+            Form!.StartsWith("global::Engine.RawForm") || Form == "global::Engine.TextForm" ? $"{from}.{name}"
+            : Form.StartsWith("global::Engine.ReferenceForm") ? $"copier.Ref({from}.{name})"
+            : $"{Form}.Copy({from}.{name}, copier)";
+    }
 }

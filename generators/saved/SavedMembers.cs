@@ -40,10 +40,11 @@ internal static class SavedMembers
             return Form(list.TypeArguments[0]) is { } item ? $"global::Engine.ListForm<{list.TypeArguments[0].ToDisplayString(Names.Full)}, {item}>" : null;
         if (type.TypeKind == TypeKind.TypeParameter) return $"global::Engine.AnyForm<{name}>";
         if (type.TypeKind == TypeKind.Interface || type.IsEngineObject()) return $"global::Engine.ReferenceForm<{name}>";
+        if (Size(type).Size > 0) return $"global::Engine.RawForm<{name}>";
         if (IsRecord(type))
             return type.Attribute(Names.Saved) is { } saved && saved.NamedArguments.Any(static a => a is { Key: "Shared", Value.Value: true })
                 ? $"global::Engine.SharedForm<{name}>" : $"global::Engine.RecordForm<{name}>";
-        return Size(type).Size > 0 ? $"global::Engine.RawForm<{name}>" : null;
+        return null;
     }
 
     /// <summary>
@@ -61,7 +62,7 @@ internal static class SavedMembers
         }
         if (type is not INamedTypeSymbol { TypeKind: TypeKind.Struct or TypeKind.Enum, IsGenericType: false } named) return default;
         if (named.EnumUnderlyingType is { } underlying) return Size(underlying);
-        if (named.SpecialType != SpecialType.None || HasOwnLayout(named)) return default;
+        if (named.SpecialType != SpecialType.None || HasOwnLayout(named) || HasUnsaved(named)) return default;
         int size = 0, align = 1;
         foreach (var field in named.GetMembers().OfType<IFieldSymbol>().Where(static f => !f.IsStatic))
         {
@@ -75,4 +76,8 @@ internal static class SavedMembers
 
     private static bool HasOwnLayout(INamedTypeSymbol type) =>
         type.Attribute("System.Runtime.InteropServices.StructLayoutAttribute") is { } layout && layout.ConstructorArguments[0].Value is not 0;
+
+    // A struct that keeps some of its fields for itself is stored field by field.
+    private static bool HasUnsaved(INamedTypeSymbol type) =>
+        HasAny(type) && Of(type).Count() != type.GetMembers().OfType<IFieldSymbol>().Count(static f => !f.IsStatic);
 }

@@ -23,7 +23,7 @@ public partial class Crew
 {
     public int Size = 1;
     public Crew? Deputy;
-    [NonSerialized] private int unsaved;
+    [NotSaved] private int unsaved;
     public int Unsaved { get => unsaved; set => unsaved = value; }
 }
 
@@ -44,6 +44,7 @@ public partial class Ship : Port<string>, IAnchor
     [Saved] public Ration[] Rations = [];
     [Saved] public List<string> Log = [];
     [Saved] public string[]? Flags;
+    [Saved] public string[] Pennants = null!;
     [Saved] public Ship? Consort;
     [Saved] public IAnchor? Anchor;
     [Saved] public Transform[] Masts = [];
@@ -93,6 +94,7 @@ public sealed class SavedTests : IDisposable
         copy.Crew.Size = 8;
         copy.Log.Add("came");
         Assert.Equal((4, 1), (ship.Crew.Size, ship.Log.Count));
-        Assert.Empty(copy.Flags!);
+        Assert.Empty(copy.Pennants);
+        Assert.Null(copy.Flags);
     }
 }

@@ -1,0 +1,54 @@
+using System.Threading.Tasks;
+
+namespace Engine;
+
+/// <summary>
+/// Work on other threads that touches no game state, such as reading files and decoding. What follows it runs on
+/// the main thread at the start of a frame.
+/// </summary>
+public static class Background
+{
+    private static readonly List<(Task Work, Action Then)> running = [];
+
+    /// <summary>
+    /// Each frame waits for the work begun before it, so that a run without a window repeats itself exactly. The
+    /// window's loop turns it off.
+    /// </summary>
+    public static bool FramesWait { get; set; } = true;
+
+    /// <summary>An exception in the work is logged; <paramref name="then"/> runs all the same.</summary>
+    public static void Run(Action work, Action then) => running.Add((Task.Run(work), then));
+
+    internal static void Finish()
+    {
+        // What the ends begin anew belongs to later frames.
+        int count = running.Count;
+        for (int i = 0, at = 0; i < count; i++)
+        {
+            var (work, then) = running[at];
+            if (FramesWait) Task.WaitAny(work);
+            if (!work.IsCompleted)
+            {
+                at++;
+                continue;
+            }
+            running.RemoveAt(at);
+            if (work.Exception is { } exception) Log.Exception(exception.InnerException ?? exception);
+            try
+            {
+                then();
+            }
+            catch (Exception thrown)
+            {
+                Log.Exception(thrown);
+            }
+        }
+    }
+
+    internal static void Reset()
+    {
+        Task.WaitAll(running.Select(static r => r.Work.ContinueWith(static _ => { })).ToArray());
+        running.Clear();
+        FramesWait = true;
+    }
+}

@@ -1,0 +1,191 @@
+namespace Engine;
+
+/// <summary>
+/// An open file of assets, templates and scenes. Its data is checked as a whole when it is opened; objects are made
+/// when they are asked for. References into other bundles need those to be open at that moment.
+/// </summary>
+public sealed class Bundle
+{
+    private static readonly List<Bundle> open = [];
+
+    private readonly List<(string Name, Func<IEnumerable<SceneObject>> Source)> scenes = [];
+    private BundleData? data;
+    private BundleLoader? loader;
+
+    private Bundle(BundleData data)
+    {
+        this.data = data;
+        Name = data.Name;
+        loader = new BundleLoader(data);
+        open.Add(this);
+        for (int i = 0; i < data.Entries.Count; i++)
+        {
+            if (!data.Entries[i].IsScene) continue;
+            int entry = i;
+            scenes.Add((data.Entries[i].Name!, () => Try(() => loader?.LoadScene(entry)) ?? []));
+            Scenes.Register(scenes[^1].Name, scenes[^1].Source);
+        }
+    }
+
+    /// <summary>By which other bundles refer to this one.</summary>
+    public string Name { get; }
+
+    public IReadOnlyList<string> SceneNames => scenes.ConvertAll(static scene => scene.Name);
+
+    /// <summary>Null, and a line in the log, for anything but a whole bundle. The array is neither kept nor changed; more bytes may follow.</summary>
+    public static Bundle? Open(byte[] file) => Opened(Read(() => file, "the bundle in memory"));
+
+    /// <summary>A bundle that begins at an offset in a file.</summary>
+    public static Bundle? Open(string path, long offset = 0) => Opened(Read(() => FromFile(path, offset), path));
+
+    public static BundleRequest OpenAsync(byte[] file)
+    {
+        byte[] copy = [.. file];
+        return OpenAsync(() => copy, "the bundle in memory");
+    }
+
+    public static BundleRequest OpenAsync(string path, long offset = 0) => OpenAsync(() => FromFile(path, offset), path);
+
+    /// <summary>
+    /// The asset of that name whose class is, derives from or implements the type; null when there is none. As long
+    /// as the bundle is open and the asset exists, the same object.
+    /// </summary>
+    public EngineObject? Load(string name, Type? type = null)
+    {
+        int entry = FindEntry(name, type);
+        return entry < 0 ? null : Try(() => loader!.Load(entry));
+    }
+
+    public T? Load<T>(string name) where T : class => Load(name, typeof(T)) as T;
+
+    /// <summary>All named assets of the type, in the order in which they were packed.</summary>
+    public EngineObject[] LoadAll(Type? type = null) =>
+        [.. EntriesOf(type).Select(entry => Try(() => loader!.Load(entry))).OfType<EngineObject>()];
+
+    public bool Holds(string name, Type? type = null) => FindEntry(name, type) >= 0;
+
+    public AssetRequest LoadAsync(string name, Type? type = null) => LoadAsync(FindEntry(name, type) is >= 0 and int entry ? [entry] : []);
+    public AssetRequest LoadAllAsync(Type? type = null) => LoadAsync([.. EntriesOf(type)]);
+
+    /// <summary>
+    /// Closes the bundle. What was loaded from it lives on, or is destroyed with it; loaded scenes stay in any case.
+    /// </summary>
+    public void Unload(bool destroyLoaded)
+    {
+        if (data is null) return;
+        foreach (var (name, source) in scenes) Scenes.Unregister(name, source);
+        open.Remove(this);
+        var living = loader!.Living().ToList();
+        data = null;
+        loader = null;
+        if (!destroyLoaded) return;
+        foreach (var asset in living) EngineObject.DestroyNow(asset);
+    }
+
+    internal static EngineObject? Find(BundleLink link) =>
+        open.FindLast(bundle => bundle.Name == link.Bundle) is { } other ? other.Try(() => other.loader!.Find(link)) : null;
+
+    /// <summary>Lets go of loaded objects that nothing else refers to; they are made anew when asked for again.</summary>
+    internal static void DropUnused()
+    {
+        foreach (var bundle in open) bundle.loader!.Loosen();
+        GC.Collect();
+        foreach (var bundle in open) bundle.loader!.Tighten();
+    }
+
+    internal static void Reset()
+    {
+        foreach (var bundle in open.ToArray()) bundle.Unload(destroyLoaded: false);
+    }
+
+    private IEnumerable<int> EntriesOf(Type? type)
+    {
+        for (int i = 0; i < data?.Entries.Count; i++)
+        {
+            var entry = data.Entries[i];
+            if (entry.Name is null || entry.IsScene) continue;
+            if (type is null || ClassRegister.Find(entry.ClassName)?.IsAssignableTo(type) == true) yield return i;
+        }
+    }
+
+    private int FindEntry(string name, Type? type)
+    {
+        foreach (int i in EntriesOf(type))
+            if (data!.Entries[i].Name!.Equals(name, StringComparison.OrdinalIgnoreCase)) return i;
+        return -1;
+    }
+
+    private AssetRequest LoadAsync(int[] entries)
+    {
+        var request = new AssetRequest();
+        var fresh = BundleLoader.Fresh = [];
+        request.Assets = [.. entries.Select(entry => Try(() => loader!.Load(entry))).OfType<EngineObject>()];
+        request.Asset = request.Assets.FirstOrDefault();
+        BundleLoader.Fresh = null;
+        Background.Run(() =>
+        {
+            for (int i = 0; i < fresh.Count; i++)
+            {
+                fresh[i].Prepare();
+                request.Done = (i + 1f) / fresh.Count;
+            }
+        }, request.Finish);
+        return request;
+    }
+
+    private static BundleRequest OpenAsync(Func<byte[]> file, string what)
+    {
+        var request = new BundleRequest();
+        BundleData? data = null;
+        Background.Run(() => data = Read(file, what), () =>
+        {
+            request.Bundle = Opened(data);
+            request.Finish();
+        });
+        return request;
+    }
+
+    private static Bundle? Opened(BundleData? data) => data is null ? null : new Bundle(data);
+
+    private static BundleData? Read(Func<byte[]> file, string what)
+    {
+        try
+        {
+            return BundleData.Read(file());
+        }
+        catch (Exception exception) when (exception is InvalidDataException or IOException or UnauthorizedAccessException
+            or ArgumentException or NotSupportedException or OutOfMemoryException)
+        {
+            Log.Error($"Can't open {what} as a bundle: {exception.Message}");
+            return null;
+        }
+    }
+
+    private static byte[] FromFile(string path, long offset)
+    {
+        using var file = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete);
+        file.Position = offset;
+        Span<byte> head = stackalloc byte[BundleData.HeadLength];
+        file.ReadExactly(head);
+        int length = BundleData.LengthOf(head);
+        if (length > file.Length - offset) throw SavedReader.Bad("is cut");
+        var bytes = new byte[length];
+        file.Position = offset;
+        file.ReadExactly(bytes);
+        return bytes;
+    }
+
+    // Constructors and readers of the game's classes run in here.
+    private T? Try<T>(Func<T?> load) where T : class
+    {
+        try
+        {
+            return load();
+        }
+        catch (Exception exception)
+        {
+            Log.Error($"Can't load from the bundle \"{Name}\": {exception}");
+            return null;
+        }
+    }
+}

@@ -1,0 +1,64 @@
+using System.Reflection;
+using System.Runtime.CompilerServices;
+
+namespace Engine;
+
+/// <summary>
+/// On a class whose subclasses may be created by their name, by content or by the game. Each needs a public
+/// constructor without parameters.
+/// </summary>
+[AttributeUsage(AttributeTargets.Class, Inherited = false)]
+public sealed class CreatedByNameAttribute : Attribute;
+
+/// <summary>
+/// All classes that may be created by name. Content can name no others. The generator lists them for each project.
+/// </summary>
+public static class ClassRegister
+{
+    // Templates are asked for by their class too, though they are made in another way.
+    private static readonly Dictionary<string, Assembly> byFullName = new() { [typeof(SceneObject).FullName!] = typeof(SceneObject).Assembly };
+    private static readonly Dictionary<string, string> byShortName = [];
+
+    /// <summary>By the name alone, or with the namespace before it. Of two classes of one name the game's own is found.</summary>
+    public static Type? Find(string name)
+    {
+        if (Known(name) is { } known) return known;
+        LoadLists();
+        return Known(name);
+    }
+
+    /// <summary>An object of the class; null when there is none of that name or it is no <typeparamref name="T"/>.</summary>
+    public static T? Create<T>(string name) where T : class =>
+        Find(name) is { } type && type.IsAssignableTo(typeof(T)) ? (T)Activator.CreateInstance(type)! : null;
+
+    /// <summary>For generated code: full names, one a line.</summary>
+    public static void Add(Assembly assembly, string names)
+    {
+        lock (byFullName)
+        {
+            foreach (var range in names.AsSpan().Split('\n'))
+            {
+                string name = names[range].Trim();
+                byFullName[name] = assembly;
+                byShortName[name[(name.LastIndexOfAny(['.', '+']) + 1)..]] = name;
+            }
+        }
+    }
+
+    private static Type? Known(string name)
+    {
+        lock (byFullName)
+        {
+            if (!byFullName.TryGetValue(name, out var assembly) && byShortName.TryGetValue(name, out string? full))
+                (name, assembly) = (full, byFullName[full]);
+            return assembly?.GetType(name);
+        }
+    }
+
+    // A list comes in when the first code of its assembly runs; content may be read before.
+    private static void LoadLists()
+    {
+        foreach (var assembly in AppDomain.CurrentDomain.GetAssemblies())
+            if (!assembly.IsDynamic) RuntimeHelpers.RunModuleConstructor(assembly.ManifestModule.ModuleHandle);
+    }
+}
