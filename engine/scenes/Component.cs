@@ -47,6 +47,9 @@ public abstract class Component : EngineObject
         while (FirstStep is not null) FirstStep.Stop();
     }
 
+    /// <summary>It got its object, which may be a template: the moment to ask for a certain class of transform.</summary>
+    internal virtual void OnAttached() { }
+
     /// <summary>Once, inside the call that adds, copies or first activates.</summary>
     protected internal virtual void OnCreate() { }
     protected internal virtual void OnEnabled() { }

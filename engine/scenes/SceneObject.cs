@@ -149,6 +149,7 @@ public sealed class SceneObject : EngineObject
     {
         component.Owner = this;
         Components.Add(component);
+        component.OnAttached();
     }
 
     private Component Add(Component component)

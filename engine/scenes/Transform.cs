@@ -201,6 +201,7 @@ public partial class Transform : Component
     protected internal virtual void OnParentRectChanged() { }
 
     protected virtual void OnBeforeParentChange() { }
+    /// <summary>It changed places with its siblings, or left them to be destroyed.</summary>
     protected virtual void OnOrderChanged() { }
 
     /// <summary>Writes the local position that <see cref="ResolveLocal"/> found.</summary>
@@ -222,7 +223,10 @@ public partial class Transform : Component
     /// <summary>Grows whenever the place in the world may have changed since it was last read.</summary>
     internal int MoveCount { get; private set; }
 
-    internal void LeaveChildrenOfParent() => parent?.children.Remove(this);
+    internal void LeaveChildrenOfParent()
+    {
+        if (parent is not null && parent.children.Remove(this)) OnOrderChanged();
+    }
 
     internal void JoinWhileCopying(Transform newParent)
     {
@@ -240,6 +244,8 @@ public partial class Transform : Component
         foreach (var child in old.children) child.parent = this;
         children.AddRange(old.children);
         old.children.Clear();
+        OnLocalPositionSet();
+        foreach (var child in children) child.OnParentRectChanged();
     }
 
     private List<Transform> Siblings => parent is null ? Scenes.RootSiblings(Owner) : parent.children;

@@ -1,0 +1,231 @@
+namespace Engine;
+
+/// <summary>Where a canvas lies: over everything on the screen, before one camera, or as a thing in the world.</summary>
+public enum CanvasMode { Overlay, Camera, World }
+
+/// <summary>
+/// Holds the graphics below it. The rectangle, place and scale of one that fills the screen or the view of a camera
+/// are kept by the engine. A canvas inside another one belongs to it, unless it has a sorting order of its own.
+/// </summary>
+public sealed partial class Canvas : UIComponent
+{
+    [Saved] private CanvasMode mode;
+    [Saved] private Camera? camera;
+    [Saved] private float planeDistance = 100, scaleFactor = 1, referencePixelsPerUnit = 100;
+    [Saved] private int sortingLayer, sortingOrder;
+    [Saved] private bool overrideSorting, pixelPerfect;
+
+    private static readonly List<Canvas> all = [];
+
+    private readonly CanvasTree tree = new();
+    private CanvasDrawing? drawing;
+    private Canvas? parentCanvas;
+
+    /// <summary>All canvases on active objects, also those that are switched off.</summary>
+    public static IReadOnlyList<Canvas> All => all;
+
+    public CanvasMode Mode { get => mode; set { mode = value; Place(); } }
+
+    /// <summary>The camera that draws the canvas, or through which one in the world takes pointers.</summary>
+    public Camera? Camera { get => camera == null ? null : camera; set { camera = value; Place(); } }
+
+    /// <summary>Distance from the camera, for the mode of that name.</summary>
+    public float PlaneDistance { get => planeDistance; set { planeDistance = value; Place(); } }
+
+    /// <summary>Among canvases and renderers of a layer the highest order is drawn last.</summary>
+    public int SortingOrder { get => sortingOrder; set => sortingOrder = value; }
+    public int SortingLayer { get => sortingLayer; set => sortingLayer = value; }
+
+    /// <summary>Lets a canvas inside another one have its own place in the order.</summary>
+    public bool OverrideSorting
+    {
+        get => overrideSorting;
+        set
+        {
+            overrideSorting = value;
+            TreeChanged(Transform.Parent);
+            tree.IsChanged = true;
+        }
+    }
+
+    /// <summary>Pixels for each unit of the canvas. Set by a <see cref="CanvasScaler"/>.</summary>
+    public float ScaleFactor
+    {
+        get => IsRoot ? scaleFactor : parentCanvas!.ScaleFactor;
+        set { scaleFactor = Math.Max(value, 1e-3f); Place(); }
+    }
+
+    /// <summary>How many pixels of a sprite make one unit when it says 1 pixel per unit.</summary>
+    public float ReferencePixelsPerUnit { get => referencePixelsPerUnit; set => referencePixelsPerUnit = value; }
+
+    /// <summary>Moves the edges of its graphics to whole pixels.</summary>
+    public bool PixelPerfect { get => pixelPerfect; set => pixelPerfect = value; }
+
+    /// <summary>Not inside another canvas.</summary>
+    public bool IsRoot => parentCanvas == null;
+
+    /// <summary>The outermost canvas above this one, or itself.</summary>
+    public Canvas RootCanvas => IsRoot ? this : parentCanvas!.RootCanvas;
+
+    /// <summary>Size of the picture that the canvas fills, in pixels.</summary>
+    public Vector2 PixelSize => mode != CanvasMode.Overlay && camera != null ? new Vector2(camera.PixelWidth, camera.PixelHeight) : Screen.Size;
+
+    /// <summary>The camera through which pointers are read; none for an overlay.</summary>
+    public Camera? EventCamera
+    {
+        get
+        {
+            var root = RootCanvas;
+            return root.mode switch
+            {
+                CanvasMode.Overlay => null,
+                CanvasMode.Camera => root.Camera,
+                _ => root.Camera ?? Engine.Camera.Main,
+            };
+        }
+    }
+
+    /// <summary>Brings all canvases up to date now: their places, layouts, clip rectangles and meshes.</summary>
+    public static void UpdateAll()
+    {
+        CanvasScaler.HandleAll();
+        for (int i = 0; i < all.Count; i++) all[i].Place();
+        LayoutGroup.ArrangeAll();
+        for (int i = 0; i < all.Count; i++) all[i].Rebuild();
+    }
+
+    /// <summary>The canvases' part of a frame.</summary>
+    internal static void Frame()
+    {
+        SlotFade.Advance(Time.UnscaledDelta);
+        UpdateAll();
+    }
+
+    /// <summary>Switched on, and so is every canvas it is in.</summary>
+    internal bool IsShown => Running && (IsRoot || parentCanvas!.IsShown);
+
+    /// <summary>What the canvas draws, in its order.</summary>
+    internal List<Graphic> Graphics => tree.Graphics;
+
+    /// <summary>The canvas that draws what lies below this one.</summary>
+    internal Canvas Host => IsRoot || overrideSorting ? this : parentCanvas!.Host;
+
+    /// <summary>Finds out anew what lies below, if that changed.</summary>
+    internal void Refresh()
+    {
+        if (tree.IsChanged) tree.Walk(this);
+    }
+
+    /// <summary>Something below or at this place of a tree came, went or changed its order.</summary>
+    internal static void TreeChanged(Transform? at)
+    {
+        for (; at is not null; at = at.Parent)
+        {
+            foreach (var component in at.Owner.Components)
+                if (component is Canvas { Created: true } canvas)
+                {
+                    canvas.Host.tree.IsChanged = true;
+                    return;
+                }
+        }
+    }
+
+    protected internal override void OnCreate()
+    {
+        all.Add(this);
+        FindParent();
+        Place();
+        Tell(Owner, below: true, static component => component.OnCanvasChanged());
+    }
+
+    protected internal override void OnEnabled()
+    {
+        tree.IsChanged = true;
+        if (!IsRoot) TreeChanged(Transform.Parent);
+    }
+
+    protected internal override void OnDisabled()
+    {
+        if (drawing is not null) drawing.Visible = false;
+        if (!IsRoot) TreeChanged(Transform.Parent);
+    }
+
+    protected internal override void OnParentChanged()
+    {
+        FindParent();
+        Place();
+    }
+
+    protected internal override void OnRemove()
+    {
+        all.Remove(this);
+        if (drawing is not null) drawing.Visible = false;
+        if (Owner.Active) Tell(Owner, below: true, static component => component.OnCanvasChanged());
+    }
+
+    internal static void Reset()
+    {
+        all.Clear();
+        CanvasScaler.Reset();
+        LayoutGroup.Reset();
+        SlotFade.Reset();
+    }
+
+    private void FindParent()
+    {
+        parentCanvas = null;
+        for (var at = Transform.Parent; at is not null && parentCanvas is null; at = at.Parent)
+            parentCanvas = at.Owner.Get<Canvas>();
+        tree.IsChanged = true;
+    }
+
+    /// <summary>Makes the rectangle fill the screen or the camera's view exactly.</summary>
+    private void Place()
+    {
+        if (!Created || Gone || !IsRoot || mode == CanvasMode.World) return;
+        var size = PixelSize / scaleFactor;
+        Vector3 place;
+        var turn = Quaternion.Identity;
+        float scale;
+        if (mode == CanvasMode.Camera && camera != null)
+        {
+            var view = camera.Transform;
+            float height = camera.Orthographic ? camera.OrthographicSize * 2
+                : 2 * planeDistance * MathF.Tan(camera.FieldOfView * (MathF.PI / 360));
+            place = view.Position + view.Forward * planeDistance;
+            turn = view.Rotation;
+            scale = height / size.Y;
+        }
+        else (place, scale) = (new Vector3(PixelSize / 2, 0), scaleFactor);
+
+        // Compared first: writing would make everything below look moved.
+        var transform = UITransform;
+        if (transform.Pivot != new Vector2(0.5f)) transform.Pivot = new Vector2(0.5f);
+        if (transform.Size != size) transform.Size = size;
+        float above = transform.Parent is { } parent ? parent.WorldScale.Y : 1;
+        if (above != 0) scale /= above;
+        if (MathF.Abs(transform.LocalScale.X - scale) > scale * 1e-6f || transform.LocalScale.Y != transform.LocalScale.X)
+            transform.LocalScale = new Vector3(scale);
+        if (MathF.Abs(Quaternion.Dot(transform.Rotation, turn)) < 1 - 1e-6f) transform.Rotation = turn;
+        if (Vector3.DistanceSquared(transform.Position, place) > 1e-10f * Math.Max(1, place.LengthSquared())) transform.Position = place;
+    }
+
+    private void Rebuild()
+    {
+        if (Host != this) return;
+        if (!IsShown)
+        {
+            if (drawing is not null) drawing.Visible = false;
+            return;
+        }
+        Refresh();
+        drawing ??= new CanvasDrawing(RootCanvas.Owner);
+        tree.Update(this, drawing);
+        var root = RootCanvas;
+        drawing.Overlay = root.mode == CanvasMode.Overlay || root is { mode: CanvasMode.Camera, Camera: null };
+        drawing.Camera = root.mode == CanvasMode.Camera ? root.Camera : null;
+        (drawing.SortingLayer, drawing.SortingOrder) = (sortingLayer, sortingOrder);
+        drawing.Placement = Transform.LocalToWorld;
+        drawing.Visible = true;
+    }
+}

@@ -1,0 +1,49 @@
+namespace Engine;
+
+/// <summary>Fades, locks or opens to pointers everything from its object down.</summary>
+public sealed partial class CanvasGroup : Component
+{
+    [Saved] private float alpha = 1;
+    [Saved] private bool interactable = true, blocksRaycasts = true, ignoresParents;
+
+    /// <summary>Multiplied with that of the groups above.</summary>
+    public float Alpha { get => alpha; set => Set(ref alpha, value); }
+
+    /// <summary>When off, controls act as if they were switched off.</summary>
+    public bool Interactable { get => interactable; set => Set(ref interactable, value); }
+
+    /// <summary>When off, pointers go through. Alpha has no part in that.</summary>
+    public bool BlocksRaycasts { get => blocksRaycasts; set => Set(ref blocksRaycasts, value); }
+
+    /// <summary>Cuts off all that the groups above say.</summary>
+    public bool IgnoresParents { get => ignoresParents; set => Set(ref ignoresParents, value); }
+
+    /// <summary>Whether the groups from here up let controls react.</summary>
+    public static bool IsInteractable(Transform? from)
+    {
+        for (; from is not null; from = from.Parent)
+            foreach (var component in from.Owner.Components)
+            {
+                if (component is not CanvasGroup { EnabledFlag: true, Doomed: false } group) continue;
+                if (!group.interactable) return false;
+                if (group.ignoresParents) return true;
+            }
+        return true;
+    }
+
+    protected internal override void OnEnabled() => Changed();
+    protected internal override void OnDisabled() => Changed();
+
+    private void Set<T>(ref T field, T value) where T : IEquatable<T>
+    {
+        if (field.Equals(value)) return;
+        field = value;
+        if (Running) Changed();
+    }
+
+    private void Changed()
+    {
+        Canvas.TreeChanged(Transform);
+        UIComponent.Tell(Owner, below: true, static component => component.OnCanvasGroupChanged());
+    }
+}

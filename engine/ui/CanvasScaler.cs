@@ -1,0 +1,79 @@
+namespace Engine;
+
+public enum ScaleMode { ConstantPixelSize, ScaleWithScreenSize }
+
+/// <summary>How a screen of another shape than the reference is met: by a mix of both ratios, the smaller or the larger one.</summary>
+public enum ScreenMatchMode { MatchWidthOrHeight, Expand, Shrink }
+
+/// <summary>Keeps the scale of its canvas in step with the screen.</summary>
+public partial class CanvasScaler : UIComponent
+{
+    [Saved] private ScaleMode mode = ScaleMode.ScaleWithScreenSize;
+    [Saved] private ScreenMatchMode matchMode;
+    [Saved] private Vector2 referenceResolution = new(1334, 750);
+    [Saved] private float match, scaleFactor = 1, referencePixelsPerUnit = 100;
+
+    private static readonly List<CanvasScaler> all = [];
+
+    private Canvas? canvas;
+
+    public ScaleMode Mode { get => mode; set => mode = value; }
+    public ScreenMatchMode MatchMode { get => matchMode; set => matchMode = value; }
+
+    /// <summary>The size of screen on which one unit is one pixel.</summary>
+    public Vector2 ReferenceResolution { get => referenceResolution; set => referenceResolution = value; }
+
+    /// <summary>Which ratio counts in <see cref="ScreenMatchMode.MatchWidthOrHeight"/>: 0 the widths', 1 the heights'.</summary>
+    public float Match { get => match; set => match = value; }
+
+    /// <summary>Pixels for each unit in the mode of constant size.</summary>
+    public float ScaleFactor { get => scaleFactor; set => scaleFactor = value; }
+    public float ReferencePixelsPerUnit { get => referencePixelsPerUnit; set => referencePixelsPerUnit = value; }
+
+    protected internal override void OnEnabled()
+    {
+        canvas = Get<Canvas>();
+        all.Add(this);
+        Handle();
+    }
+
+    protected internal override void OnDisabled() => all.Remove(this);
+
+    /// <summary>Finds the scale anew. Runs when enabled and with every update of the canvases.</summary>
+    public virtual void Handle()
+    {
+        if (canvas == null) canvas = Get<Canvas>();
+        if (canvas is not { IsRoot: true }) return;
+        if (mode == ScaleMode.ScaleWithScreenSize) HandleScaleWithScreenSize();
+        else Apply(scaleFactor);
+    }
+
+    protected virtual void HandleScaleWithScreenSize() => Apply(ScaleFor(Screen.Size));
+
+    /// <summary>The factor at which the reference resolution meets a size by the match mode.</summary>
+    protected float ScaleFor(Vector2 size)
+    {
+        var ratio = size / referenceResolution;
+        return matchMode switch
+        {
+            ScreenMatchMode.Expand => Math.Min(ratio.X, ratio.Y),
+            ScreenMatchMode.Shrink => Math.Max(ratio.X, ratio.Y),
+            _ => MathF.Pow(2, float.Lerp(MathF.Log2(ratio.X), MathF.Log2(ratio.Y), match)),
+        };
+    }
+
+    /// <summary>Hands the scale to the canvas.</summary>
+    protected void Apply(float factor)
+    {
+        if (canvas == null) return;
+        if (canvas.ScaleFactor != factor) canvas.ScaleFactor = factor;
+        canvas.ReferencePixelsPerUnit = referencePixelsPerUnit;
+    }
+
+    internal static void HandleAll()
+    {
+        for (int i = 0; i < all.Count; i++) all[i].Handle();
+    }
+
+    internal static void Reset() => all.Clear();
+}

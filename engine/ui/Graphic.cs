@@ -1,0 +1,252 @@
+namespace Engine;
+
+/// <summary>
+/// Something that a canvas draws: a mesh that the subclass fills, with a material and a texture. It is filled anew
+/// only after a change, once before the frame is drawn. Pointers hit the rectangle, whatever the mesh shows.
+/// </summary>
+public abstract partial class Graphic : UIComponent
+{
+    [Saved] private Color color = Color.White;
+    [Saved] private Material? material;
+    [Saved] private bool raycastTarget = true, maskable = true;
+
+    private Canvas? canvas;
+    private bool isCanvasKnown, verticesDirty = true, materialDirty = true;
+
+    /// <summary>The material of graphics that bring none. Its shader may be exchanged.</summary>
+    public static Material StandardMaterial => BuiltInShaders.CanvasMaterial;
+
+    public virtual Color Color
+    {
+        get => color;
+        set
+        {
+            if (color == value) return;
+            color = value;
+            SetVerticesDirty();
+        }
+    }
+
+    /// <summary>The graphic's own material, else its class's.</summary>
+    public virtual Material Material
+    {
+        get => material != null ? material : DefaultMaterial;
+        set
+        {
+            if (material == value) return;
+            material = value;
+            SetMaterialDirty();
+        }
+    }
+
+    public virtual Material DefaultMaterial => StandardMaterial;
+
+    /// <summary>What the shader reads as "_MainTex"; white when null.</summary>
+    public virtual Texture? MainTexture => null;
+
+    /// <summary>Whether pointers find it.</summary>
+    public bool RaycastTarget { get => raycastTarget; set => raycastTarget = value; }
+
+    /// <summary>Whether rectangular masks above cut it.</summary>
+    public bool Maskable
+    {
+        get => maskable;
+        set
+        {
+            if (maskable == value) return;
+            maskable = value;
+            Canvas.TreeChanged(Transform);
+        }
+    }
+
+    /// <summary>The nearest canvas above.</summary>
+    public Canvas? Canvas
+    {
+        get
+        {
+            if (!isCanvasKnown) (canvas, isCanvasKnown) = (GetInParents<Canvas>(), true);
+            return canvas == null ? null : canvas;
+        }
+    }
+
+    public CanvasSlot Slot { get; } = new();
+
+    /// <summary>Raised when vertices, material or layout are asked to be made anew.</summary>
+    public event Action? VerticesDirtied, MaterialDirtied, LayoutDirtied;
+
+    // What has to be made anew
+
+    public virtual void SetAllDirty()
+    {
+        SetLayoutDirty();
+        SetVerticesDirty();
+        SetMaterialDirty();
+    }
+
+    public virtual void SetVerticesDirty()
+    {
+        if (!Running) return;
+        verticesDirty = true;
+        VerticesDirtied?.Invoke();
+    }
+
+    public virtual void SetMaterialDirty()
+    {
+        if (!Running) return;
+        materialDirty = true;
+        MaterialDirtied?.Invoke();
+    }
+
+    public virtual void SetLayoutDirty()
+    {
+        if (!Running) return;
+        LayoutDirtied?.Invoke();
+    }
+
+    // What subclasses give
+
+    /// <summary>Fills the mesh, which is empty, in local space. The base draws the rectangle in the graphic's colour.</summary>
+    protected virtual void FillMesh(UIMesh mesh) => mesh.AddQuad(PixelAdjustedRect, Color);
+
+    /// <summary>The material to draw with in place of the given one.</summary>
+    protected virtual Material ModifyMaterial(Material source) => source;
+
+    /// <summary>Hands material and textures to the slot.</summary>
+    protected virtual void UpdateMaterial()
+    {
+        Slot.Material = ModifyMaterial(Material);
+        Slot.Texture = MainTexture;
+    }
+
+    /// <summary>The mask above tells what it leaves of the canvas; not valid when there is no mask any more.</summary>
+    public virtual void SetClipRect(Rect rect, bool valid)
+    {
+        Rect? clip = valid ? rect : null;
+        if (Slot.Clip == clip) return;
+        Slot.Clip = clip;
+        Slot.IsChanged = true;
+    }
+
+    /// <summary>Where pointers hit, in local space.</summary>
+    protected internal virtual Rect HitRect => UITransform.Rect;
+
+    /// <summary>The rectangle to draw on, moved to whole pixels when the canvas asks for that.</summary>
+    public Rect PixelAdjustedRect
+    {
+        get
+        {
+            var rect = UITransform.Rect;
+            if (Canvas is not { RootCanvas.PixelPerfect: true }) return rect;
+            Vector2 min = PixelAdjustPoint(rect.Min), max = PixelAdjustPoint(rect.Max);
+            return new Rect(min, max - min);
+        }
+    }
+
+    public Vector2 PixelAdjustPoint(Vector2 point)
+    {
+        if (Canvas is not { RootCanvas: { PixelPerfect: true, Mode: not CanvasMode.World } root }) return point;
+        var toCanvas = Transform.LocalToWorld * root.Transform.WorldToLocal;
+        if (!Matrix4x4.Invert(toCanvas, out var back)) return point;
+        var corner = root.UITransform.Rect.Min;
+        var pixel = (Vector2.Transform(point, toCanvas) - corner) * root.ScaleFactor;
+        pixel = new Vector2(MathF.Round(pixel.X), MathF.Round(pixel.Y));
+        return Vector2.Transform(pixel / root.ScaleFactor + corner, back);
+    }
+
+    // What the canvas does with it
+
+    internal readonly CanvasMesh Mesh = new();
+
+    private static readonly UIMesh shared = new();
+    private static readonly List<MeshEffect> effects = [];
+    private int moveCount = -1;
+    private RectMask? mask;
+
+    internal bool IsDrawn => !Slot.IsCulled && Mesh.IndexCount > 0 && Slot.Material is not null;
+
+    /// <summary>Makes anew what is dirty. True when the canvas has to write the graphic again.</summary>
+    internal bool Rebuild()
+    {
+        bool changed = Slot.IsChanged || verticesDirty || materialDirty || moveCount != Transform.MoveCount;
+        if (!changed) return false;
+        Slot.IsChanged = false;
+        // Read, so that the next move counts again.
+        _ = Transform.LocalToWorld;
+        moveCount = Transform.MoveCount;
+        if (materialDirty)
+        {
+            materialDirty = false;
+            LifeCycle.Guard(this, static graphic => ((Graphic)graphic).UpdateMaterial());
+        }
+        if (verticesDirty)
+        {
+            verticesDirty = false;
+            LifeCycle.Guard(this, static graphic => ((Graphic)graphic).Refill());
+        }
+        return true;
+    }
+
+    /// <summary>Puts the graphic under another mask, or under none.</summary>
+    internal void SetMask(RectMask? newMask)
+    {
+        newMask?.Targets.Add(this);
+        if (ReferenceEquals(mask, newMask)) return;
+        mask = newMask;
+        Slot.IsCulled = false;
+        if (newMask is null) SetClipRect(default, false);
+        else newMask.SetClippingDirty();
+    }
+
+    /// <summary>Leaves the graphic out when nothing of it lies inside the clip rectangle.</summary>
+    internal void Cull(Rect clip, bool valid, Canvas host)
+    {
+        bool culled = !valid || !UITransform.RectIn(host.Transform).Overlaps(clip);
+        if (Slot.IsCulled == culled) return;
+        Slot.IsCulled = culled;
+        Slot.IsChanged = true;
+    }
+
+    private void Refill()
+    {
+        shared.Clear();
+        try
+        {
+            FillMesh(shared);
+            Owner.GetAll(effects);
+            foreach (var effect in effects)
+                if (effect.Running) effect.ModifyMesh(shared);
+        }
+        finally
+        {
+            effects.Clear();
+            Mesh.Take(shared);
+        }
+    }
+
+    /// <summary>Fades the colour of the slot, which lies over the graphic's own, in unscaled time.</summary>
+    public void FadeSlot(Color target, float seconds) => SlotFade.Start(this, target, seconds);
+
+    // Hooks
+
+    protected internal override void OnEnabled()
+    {
+        isCanvasKnown = false;
+        Canvas.TreeChanged(Transform);
+        SetAllDirty();
+    }
+
+    protected internal override void OnDisabled() => Canvas.TreeChanged(Transform);
+
+    protected internal override void OnRectChanged() => SetVerticesDirty();
+
+    protected internal override void OnParentChanging() => Canvas.TreeChanged(Transform);
+    protected internal override void OnParentChanged() => FindCanvas();
+    protected internal override void OnCanvasChanged() => FindCanvas();
+
+    private void FindCanvas()
+    {
+        isCanvasKnown = false;
+        Canvas.TreeChanged(Transform);
+        SetAllDirty();
+    }
+}

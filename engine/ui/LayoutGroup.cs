@@ -1,0 +1,94 @@
+namespace Engine;
+
+/// <summary>Takes an object out of the layout that its parent makes.</summary>
+public sealed partial class LayoutElement : UIComponent
+{
+    [Saved] private bool ignoresLayout = true;
+
+    public bool IgnoresLayout { get => ignoresLayout; set => ignoresLayout = value; }
+}
+
+/// <summary>
+/// Sets its active children side by side, each as large as it is. Looks after them with every update of the canvases.
+/// </summary>
+public abstract partial class LayoutGroup : UIComponent
+{
+    [Saved] private Vector4 padding;
+    [Saved] private float spacing;
+    [Saved] private TextAnchor alignment;
+
+    private static readonly List<LayoutGroup> all = [];
+    private static readonly List<UITransform> children = [];
+
+    /// <summary>Left, bottom, right and top.</summary>
+    public Vector4 Padding { get => padding; set => padding = value; }
+    public float Spacing { get => spacing; set => spacing = value; }
+
+    /// <summary>Where the children lie in the room there is.</summary>
+    public TextAnchor Alignment { get => alignment; set => alignment = value; }
+
+    /// <summary>0 for x, 1 for y.</summary>
+    protected abstract int Axis { get; }
+
+    /// <summary>Lays the children out now.</summary>
+    public void Arrange()
+    {
+        float total = -spacing;
+        for (int i = 0; i < Transform.ChildCount; i++)
+        {
+            if (Transform.Child(i) is not UITransform { Owner.ActiveSelf: true } child) continue;
+            if (child.Owner.Get<LayoutElement>() is { EnabledFlag: true, IgnoresLayout: true }) continue;
+            children.Add(child);
+            total += Extent(child)[Axis] + spacing;
+        }
+
+        var room = Rect.FromCorners(padding.X, padding.Y, UITransform.Rect.Width - padding.Z, UITransform.Rect.Height - padding.W);
+        float right = (int)alignment % 3 * 0.5f, down = (int)alignment / 3 * 0.5f;
+        // Distance from the left, or from the top, at which the next child begins.
+        float at = Axis == 0 ? (room.Width - total) * right : (room.Height - total) * down;
+        foreach (var child in children)
+        {
+            var size = Extent(child);
+            var min = Axis == 0
+                ? new Vector2(room.X + at, room.Y + (room.Height - size.Y) * (1 - down))
+                : new Vector2(room.X + (room.Width - size.X) * right, room.YMax - at - size.Y);
+            at += size[Axis] + spacing;
+            Move(child, UITransform.Rect.Min + min + size * child.Pivot);
+        }
+        children.Clear();
+    }
+
+    protected internal override void OnEnabled() => all.Add(this);
+    protected internal override void OnDisabled() => all.Remove(this);
+
+    internal static void ArrangeAll()
+    {
+        for (int i = 0; i < all.Count; i++) LifeCycle.Guard(all[i], static group => ((LayoutGroup)group).Arrange());
+    }
+
+    internal static void Reset()
+    {
+        all.Clear();
+        children.Clear();
+    }
+
+    private static Vector2 Extent(UITransform child) => child.Rect.Size * new Vector2(child.LocalScale.X, child.LocalScale.Y);
+
+    private static void Move(UITransform child, Vector2 place)
+    {
+        var now = child.LocalPosition;
+        if (Vector2.DistanceSquared(new Vector2(now.X, now.Y), place) > 1e-6f) child.LocalPosition = new Vector3(place, now.Z);
+    }
+}
+
+/// <summary>From left to right.</summary>
+public sealed class LayoutRow : LayoutGroup
+{
+    protected override int Axis => 0;
+}
+
+/// <summary>From top to bottom.</summary>
+public sealed class LayoutColumn : LayoutGroup
+{
+    protected override int Axis => 1;
+}

@@ -1,0 +1,43 @@
+namespace Engine;
+
+/// <summary>Shows a texture, or a part of it.</summary>
+public partial class RawImage : Graphic
+{
+    [Saved] private Texture? texture;
+    [Saved] private Rect uvRect = new(0, 0, 1, 1);
+
+    public Texture? Texture
+    {
+        get => texture == null ? null : texture;
+        set
+        {
+            if (ReferenceEquals(texture, value)) return;
+            texture = value;
+            SetVerticesDirty();
+            SetMaterialDirty();
+        }
+    }
+
+    /// <summary>The part of the texture, in texture coordinates.</summary>
+    public Rect UVRect
+    {
+        get => uvRect;
+        set
+        {
+            if (uvRect == value) return;
+            uvRect = value;
+            SetVerticesDirty();
+        }
+    }
+
+    public override Texture? MainTexture => Texture;
+
+    /// <summary>Gives the rectangle the size of the texture's part.</summary>
+    public virtual void SetNativeSize()
+    {
+        if (Texture is { } shown) UITransform.Size = new Vector2(shown.Width, shown.Height) * uvRect.Size;
+    }
+
+    protected override void FillMesh(UIMesh mesh) =>
+        mesh.AddQuad(PixelAdjustedRect, Color, new Vector4(uvRect.XMin, uvRect.YMin, uvRect.XMax, uvRect.YMax));
+}

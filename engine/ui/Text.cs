@@ -1,0 +1,105 @@
+namespace Engine;
+
+/// <summary>Writes a text into the rectangle.</summary>
+public partial class Text : Graphic
+{
+    [Saved] private string text = "";
+    [Saved] private Font? font;
+    [Saved] private int fontSize = 22, minSize = 10, maxSize = 40;
+    [Saved] private FontStyle fontStyle;
+    [Saved] private TextAnchor alignment;
+    [Saved] private float lineSpacing = 1;
+    [Saved] private bool wraps = true, truncates, bestFit, richText = true;
+
+    private TextGenerator? generator, layoutGenerator;
+
+    /// <summary>What is written.</summary>
+    public virtual string Content
+    {
+        get => text;
+        set => Set(ref text, value ?? "");
+    }
+
+    /// <summary>The standard one unless set.</summary>
+    public Font Font { get => font != null ? font : Font.Standard; set => Set(ref font, value); }
+    public int FontSize { get => fontSize; set => Set(ref fontSize, value); }
+    public FontStyle FontStyle { get => fontStyle; set => Set(ref fontStyle, value); }
+    public TextAnchor Alignment { get => alignment; set => Set(ref alignment, value); }
+
+    /// <summary>Distance of the lines as a multiple of the font's own.</summary>
+    public float LineSpacing { get => lineSpacing; set => Set(ref lineSpacing, value); }
+
+    /// <summary>Breaks lines at the right edge; else they run over it.</summary>
+    public bool Wraps { get => wraps; set => Set(ref wraps, value); }
+
+    /// <summary>Leaves out lines that do not fit the height.</summary>
+    public bool Truncates { get => truncates; set => Set(ref truncates, value); }
+
+    /// <summary>Takes the largest size between <see cref="MinSize"/> and <see cref="MaxSize"/> at which all fits.</summary>
+    public bool BestFit { get => bestFit; set => Set(ref bestFit, value); }
+    public int MinSize { get => minSize; set => Set(ref minSize, value); }
+    public int MaxSize { get => maxSize; set => Set(ref maxSize, value); }
+
+    /// <summary>Understands the marks b, i, size and color.</summary>
+    public bool RichText { get => richText; set => Set(ref richText, value); }
+
+    /// <summary>Lays out what is drawn.</summary>
+    public TextGenerator Generator => generator ??= new TextGenerator();
+
+    /// <summary>For measuring, so that the drawn layout stays as it is.</summary>
+    public TextGenerator LayoutGenerator => layoutGenerator ??= new TextGenerator();
+
+    /// <summary>Size that the text would take: in one line, and in lines as wide as the rectangle.</summary>
+    public virtual float PreferredWidth => LayoutGenerator.GetPreferredWidth(text, GetSettings(default)) / ScaleFactor;
+    public virtual float PreferredHeight =>
+        LayoutGenerator.GetPreferredHeight(text, GetSettings(new Vector2(UITransform.Rect.Width, 0))) / ScaleFactor;
+
+    /// <summary>Pixels for each unit: glyphs are made that much larger, so that they are sharp on the screen.</summary>
+    public float ScaleFactor => Canvas is { RootCanvas: { Mode: not CanvasMode.World } root } ? root.ScaleFactor : 1;
+
+    public override Texture? MainTexture => Font.Texture;
+
+    /// <summary>How this text is laid out in a rectangle of that size.</summary>
+    public TextSettings GetSettings(Vector2 size) => new()
+    {
+        Font = Font,
+        Size = fontSize,
+        Style = fontStyle,
+        Alignment = alignment,
+        LineSpacing = lineSpacing,
+        Wraps = wraps,
+        Truncates = truncates,
+        BestFit = bestFit,
+        MinSize = minSize,
+        MaxSize = maxSize,
+        RichText = richText,
+        Color = Color,
+        Pivot = UITransform.Pivot,
+        Rect = size,
+        ScaleFactor = ScaleFactor,
+    };
+
+    protected override void FillMesh(UIMesh mesh)
+    {
+        var settings = GetSettings(UITransform.Rect.Size);
+        Generator.Generate(text, settings);
+        float toUnits = 1 / settings.ScaleFactor;
+        var vertices = Generator.Vertices;
+        for (int i = 0; i + 3 < vertices.Length; i += 4)
+        {
+            int start = mesh.VertexCount;
+            for (int corner = 0; corner < 4; corner++)
+                mesh.AddVertex(vertices[i + corner] with { Position = vertices[i + corner].Position * toUnits });
+            mesh.AddTriangle(start, start + 1, start + 2);
+            mesh.AddTriangle(start + 2, start + 3, start);
+        }
+    }
+
+    private void Set<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        field = value;
+        SetVerticesDirty();
+        SetLayoutDirty();
+    }
+}

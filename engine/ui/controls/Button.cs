@@ -1,0 +1,17 @@
+namespace Engine;
+
+/// <summary>Something to click.</summary>
+public partial class Button : Selectable, IPointerClick
+{
+    [Saved] private UIEvent clicked = new();
+
+    public UIEvent Clicked => clicked;
+
+    public virtual void OnPointerClick(PointerData data) => OnClick();
+
+    /// <summary>Tells the listeners when the button is active and interactable.</summary>
+    protected virtual void OnClick()
+    {
+        if (Running && IsInteractable()) clicked.Invoke();
+    }
+}

@@ -1,0 +1,87 @@
+namespace Engine;
+
+/// <summary>Brings pointers, keys and the objects of the UI together. One is at work at a time: the one enabled last.</summary>
+public partial class EventSystem : Component
+{
+    [Saved] private int dragThreshold = 10;
+
+    private static readonly List<EventSystem> all = [];
+
+    private SceneObject? selected;
+    private bool isSelecting;
+
+    public static EventSystem? Current => all.Count > 0 ? all[^1] : null;
+
+    /// <summary>How many pixels a pressed pointer moves before a drag begins.</summary>
+    public int DragThreshold { get => dragThreshold; set => dragThreshold = value; }
+
+    /// <summary>The module at work: the first enabled one on this object.</summary>
+    public InputModule? Module
+    {
+        get
+        {
+            foreach (var component in Owner.Components)
+                if (component is InputModule { Running: true } module) return module;
+            return null;
+        }
+    }
+
+    /// <summary>The object that keys go to.</summary>
+    public SceneObject? Selected => selected == null ? null : selected;
+
+    /// <summary>Selects another object, or none. Ignored inside the events that this causes.</summary>
+    public void Select(SceneObject? target)
+    {
+        if (isSelecting || selected == target) return;
+        isSelecting = true;
+        var before = Selected;
+        selected = target;
+        Handlers.Send<IDeselect, int>(before, 0, static (handler, _) => handler.OnDeselect());
+        Handlers.Send<ISelect, int>(Selected, 0, static (handler, _) => handler.OnSelect());
+        isSelecting = false;
+    }
+
+    /// <summary>Everything under a pointer, topmost first. The list is cleared first.</summary>
+    public void RaycastAll(PointerData pointer, List<PointerHit> hits)
+    {
+        hits.Clear();
+        var raycasters = Raycaster.All;
+        for (int i = 0; i < raycasters.Count; i++) raycasters[i].Raycast(pointer, hits);
+        hits.Sort(compare);
+    }
+
+    // One key after the other, so that the order is the same from wherever the list is sorted.
+    private static readonly Comparison<PointerHit> compare = static (a, b) =>
+    {
+        int order = CameraDepth(b).CompareTo(CameraDepth(a));
+        if (order == 0) order = b.Raycaster!.Priority.CompareTo(a.Raycaster!.Priority);
+        if (order == 0) order = b.SortingLayer.CompareTo(a.SortingLayer);
+        if (order == 0) order = b.SortingOrder.CompareTo(a.SortingOrder);
+        if (order == 0) order = b.Depth.CompareTo(a.Depth);
+        if (order == 0) order = a.Distance.CompareTo(b.Distance);
+        return order != 0 ? order : a.Index.CompareTo(b.Index);
+    };
+
+    private static float CameraDepth(in PointerHit hit) =>
+        hit.Raycaster!.EventCamera is { } camera ? camera.Depth : float.MaxValue;
+
+    protected internal override void OnEnabled() => all.Add(this);
+
+    protected internal override void OnDisabled()
+    {
+        if (Module is { } module) module.Deactivate();
+        all.Remove(this);
+    }
+
+    /// <summary>One frame's work, before everything else of the frame.</summary>
+    internal static void Process()
+    {
+        if (Current is { Module: { } module }) LifeCycle.Guard(module, static m => ((InputModule)m).Process());
+    }
+
+    internal static void Reset()
+    {
+        all.Clear();
+        Raycaster.Reset();
+    }
+}

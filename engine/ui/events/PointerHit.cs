@@ -1,0 +1,22 @@
+namespace Engine;
+
+/// <summary>Something under a pointer, with all that decides which of several things is on top.</summary>
+public record struct PointerHit
+{
+    public SceneObject? Object;
+    public Raycaster? Raycaster;
+    public float Distance;
+
+    /// <summary>Place in the order of finding.</summary>
+    public int Index;
+
+    /// <summary>Place in the draw order of the canvas.</summary>
+    public int Depth;
+
+    public int SortingLayer, SortingOrder;
+    public Vector3 WorldPosition, WorldNormal;
+    public Vector2 ScreenPosition;
+    public int Display;
+
+    public readonly bool IsValid => Object != null && Raycaster != null;
+}

@@ -1,0 +1,23 @@
+namespace Engine;
+
+/// <summary>Finds what lies under a pointer. The event system asks all enabled ones.</summary>
+public abstract class Raycaster : UIComponent
+{
+    private static readonly List<Raycaster> all = [];
+
+    public static IReadOnlyList<Raycaster> All => all;
+
+    /// <summary>The camera through which the pointer's place is read; null when the screen itself is meant.</summary>
+    public abstract Camera? EventCamera { get; }
+
+    /// <summary>Decides between raycasters whose cameras have the same depth; higher comes first.</summary>
+    public virtual int Priority => 0;
+
+    /// <summary>Adds what lies under the pointer, topmost first.</summary>
+    public abstract void Raycast(PointerData pointer, List<PointerHit> hits);
+
+    protected internal override void OnEnabled() => all.Add(this);
+    protected internal override void OnDisabled() => all.Remove(this);
+
+    internal static void Reset() => all.Clear();
+}
