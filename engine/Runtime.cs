@@ -23,6 +23,7 @@ public static class Runtime
 
         // Pointers
         Input.BeginFrame();
+        EventSystem.Process();
 
         while (Time.BeginPhysicsStep())
         {
@@ -46,6 +47,7 @@ public static class Runtime
         Mixer.Frame();
 
         // Canvases
+        Canvas.Frame();
 
         // Drawing
         Drawing.Frame();
@@ -81,6 +83,8 @@ public static class Runtime
         BuiltIn.Reset();
         Destruction.Flush();
         LifeCycle.Clear();
+        EventSystem.Reset();
+        Canvas.Reset();
         Drawing.Reset();
         Time.Reset();
         Input.Reset();

@@ -105,7 +105,7 @@ public sealed partial class UITransform : Transform
     {
         (AnchorMin, AnchorMax) = (Vector2.Zero, Vector2.One);
         SizeDelta = new Vector2(-left - right, -bottom - top);
-        AnchoredPosition = new Vector2(left, bottom) - sizeDelta * pivot;
+        AnchoredPosition = new Vector2(left, bottom) + sizeDelta * pivot;
     }
 
     /// <summary>Lower left, upper left, upper right and lower right corner in the world.</summary>

@@ -23,7 +23,7 @@ public class InputModule : Component
         Handlers.Send<IUpdateSelected, int>(system.Selected, 0, static (handler, _) => handler.OnUpdateSelected());
 
         for (int i = 0; i < pointers.Count; i++) pointers[i].Delta = default;
-        var events = Window.Events;
+        var events = Input.Events;
         for (int i = 0; i < events.Count; i++)
         {
             var e = events[i];
@@ -32,18 +32,21 @@ public class InputModule : Component
                 case WindowEventKind.PointerMove when e.Pointer == Mouse || Find(e.Pointer) is not null:
                     MoveTo(Pointer(e.Pointer), e.Position);
                     break;
-                case WindowEventKind.PointerDown when e.Button == 0:
+                case WindowEventKind.PointerDown:
                     var pressed = Pointer(e.Pointer);
                     // The way up to here belongs to what was going on before the press.
                     if (pressed.IsMoving) Move(pressed);
                     MoveTo(pressed, e.Position);
                     Press(pressed, system);
                     break;
-                case WindowEventKind.PointerUp when e.Button == 0 && Find(e.Pointer) is { IsDown: true } released:
+                case WindowEventKind.PointerUp when Find(e.Pointer) is { IsDown: true } released:
                     MoveTo(released, e.Position);
                     Move(released);
                     Release(released);
                     if (released.Id != Mouse) Forget(released);
+                    break;
+                case WindowEventKind.PointerCancel when Find(e.Pointer) is { IsDown: true } cancelled:
+                    Cancel(cancelled);
                     break;
                 case WindowEventKind.Scroll:
                     var scrolled = Pointer(e.Pointer);
@@ -119,6 +122,16 @@ public class InputModule : Component
         pointer.IsDown = pointer.IsEligibleForClick = false;
         pointer.Pressed = pointer.RawPressed = null;
         EndDrag(pointer);
+    }
+
+    /// <summary>Cut off from outside: what was pressed or dragged is let go, and nothing was clicked.</summary>
+    private void Cancel(PointerData pointer)
+    {
+        pointer.IsDown = pointer.IsEligibleForClick = false;
+        Handlers.Send<IPointerUp, PointerData>(pointer.Pressed, pointer, static (handler, data) => handler.OnPointerUp(data));
+        pointer.Pressed = pointer.RawPressed = null;
+        EndDrag(pointer);
+        if (pointer.Id != Mouse) Forget(pointer);
     }
 
     private static void EndDrag(PointerData pointer)
