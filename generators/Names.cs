@@ -19,7 +19,9 @@ namespace Generators
         public static AttributeData? Attribute(this ISymbol symbol, string name) =>
             symbol.GetAttributes().FirstOrDefault(attribute => attribute.AttributeClass?.ToDisplayString() == name);
 
-        public static bool IsEngineObject(this ITypeSymbol type) => type.BaseTypes().Any(static t => t.ToDisplayString() == EngineObject);
+        public static bool IsEngineObject(this ITypeSymbol type) => type.BaseTypes().Any(IsEngineObjectItself);
+
+        public static bool IsEngineObjectItself(this ITypeSymbol type) => type.WithNullableAnnotation(NullableAnnotation.None).ToDisplayString() == EngineObject;
 
         /// <summary>The type itself, then what it derives from.</summary>
         public static IEnumerable<ITypeSymbol> BaseTypes(this ITypeSymbol type)

@@ -66,7 +66,7 @@ public sealed class SavedGenerator : IIncrementalGenerator
     // An override in another assembly may not repeat "internal".
     private static string AccessIn(INamedTypeSymbol type)
     {
-        var engine = type.BaseTypes().First(static t => t.ToDisplayString() == Names.EngineObject).ContainingAssembly;
+        var engine = type.BaseTypes().First(Names.IsEngineObjectItself).ContainingAssembly;
         bool inside = SymbolEqualityComparer.Default.Equals(engine, type.ContainingAssembly) || engine.GivesAccessTo(type.ContainingAssembly);
         return inside ? "protected internal " : "protected ";
     }
