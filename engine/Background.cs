@@ -9,6 +9,7 @@ namespace Engine;
 public static class Background
 {
     private static readonly List<(Task Work, Action Then)> running = [];
+    private static readonly List<Action> posted = [], posting = [];
 
     /// <summary>
     /// Each frame waits for the work begun before it, so that a run without a window repeats itself exactly. The
@@ -19,8 +20,22 @@ public static class Background
     /// <summary>An exception in the work is logged; <paramref name="then"/> runs all the same.</summary>
     public static void Run(Action work, Action then) => running.Add((Task.Run(work), then));
 
+    /// <summary>Runs on the main thread at the start of the next frame. May be called from any thread.</summary>
+    public static void Post(Action action)
+    {
+        lock (posted) posted.Add(action);
+    }
+
     internal static void Finish()
     {
+        lock (posted)
+        {
+            posting.AddRange(posted);
+            posted.Clear();
+        }
+        foreach (var action in posting) Guard(action);
+        posting.Clear();
+
         // What the ends begin anew belongs to later frames.
         int count = running.Count;
         for (int i = 0, at = 0; i < count; i++)
@@ -34,14 +49,7 @@ public static class Background
             }
             running.RemoveAt(at);
             if (work.Exception is { } exception) Log.Exception(exception.InnerException ?? exception);
-            try
-            {
-                then();
-            }
-            catch (Exception thrown)
-            {
-                Log.Exception(thrown);
-            }
+            Guard(then);
         }
     }
 
@@ -49,6 +57,19 @@ public static class Background
     {
         Task.WaitAll(running.Select(static r => r.Work.ContinueWith(static _ => { })).ToArray());
         running.Clear();
+        lock (posted) posted.Clear();
         FramesWait = true;
+    }
+
+    private static void Guard(Action action)
+    {
+        try
+        {
+            action();
+        }
+        catch (Exception exception)
+        {
+            Log.Exception(exception);
+        }
     }
 }

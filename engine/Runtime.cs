@@ -24,6 +24,7 @@ public static class Runtime
         // Pointers
         Input.BeginFrame();
         EventSystem.Process();
+        Ads.Frame();
 
         while (Time.BeginPhysicsStep())
         {
@@ -89,6 +90,9 @@ public static class Runtime
         Time.Reset();
         Input.Reset();
         Mixer.Reset();
+        Ads.Reset();
+        Push.Reset();
+        NativeBridge.Reset();
         Preferences.Reset();
         Files.Reset();
         IsQuitting = false;

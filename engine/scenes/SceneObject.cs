@@ -117,6 +117,12 @@ public sealed class SceneObject : EngineObject
             if (inactiveToo || at.Owner.VisiblyActive) at.Owner.Collect(found);
     }
 
+    /// <summary>
+    /// Calls the public method of that name on every component that has one, with the argument or without. False when
+    /// none has.
+    /// </summary>
+    public bool Send(string method, object? argument = null) => Messages.Send(this, method, argument);
+
     /// <summary>Sets the layer of this object and of everything below it.</summary>
     public void SetLayerDeep(int layer)
     {

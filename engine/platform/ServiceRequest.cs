@@ -1,0 +1,14 @@
+namespace Engine;
+
+/// <summary>A question to a service of the system. It always ends, in a later frame.</summary>
+public sealed class ServiceRequest : AsyncOperation
+{
+    internal ServiceRequest(string error = "")
+    {
+        Error = error;
+        Background.Post(Finish);
+    }
+
+    /// <summary>"" when the service did what was asked.</summary>
+    public string Error { get; }
+}
