@@ -1,6 +1,3 @@
-using System.Linq;
-using Microsoft.CodeAnalysis;
-
 namespace Generators;
 
 /// <summary>Writes the mask enumeration of every enumeration marked <c>[WithMask]</c>.</summary>

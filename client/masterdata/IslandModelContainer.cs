@@ -1,0 +1,8 @@
+namespace Game;
+
+/// <summary>The models of the player's island, one for each level of each object; the key is area item + level.</summary>
+[Table]
+public partial class IslandModelContainer : IntKeyColumnContainerBase
+{
+    public record Row(int container_key, string name, [Ascii] string assetName, int areaIndex);
+}
