@@ -33,14 +33,14 @@ public sealed class Bundle
     public IReadOnlyList<string> SceneNames => scenes.ConvertAll(static scene => scene.Name);
 
     /// <summary>Null, and a line in the log, for anything but a whole bundle. The array is neither kept nor changed; more bytes may follow.</summary>
-    public static Bundle? Open(byte[] file) => Opened(Read(() => file, "the bundle in memory"));
+    public static Bundle? Open(byte[] file) => Opened(Read(() => Copy(file), "the bundle in memory"));
 
     /// <summary>A bundle that begins at an offset in a file.</summary>
     public static Bundle? Open(string path, long offset = 0) => Opened(Read(() => FromFile(path, offset), path));
 
     public static BundleRequest OpenAsync(byte[] file)
     {
-        byte[] copy = [.. file];
+        byte[] copy = Copy(file);
         return OpenAsync(() => copy, "the bundle in memory");
     }
 
@@ -151,7 +151,7 @@ public sealed class Bundle
     {
         try
         {
-            return BundleData.Read(file());
+            return new BundleData(file());
         }
         catch (Exception exception) when (exception is InvalidDataException or IOException or UnauthorizedAccessException
             or ArgumentException or NotSupportedException or OutOfMemoryException)
@@ -160,6 +160,9 @@ public sealed class Bundle
             return null;
         }
     }
+
+    // Without what follows the bundle.
+    private static byte[] Copy(byte[] file) => file[..Math.Min(file.Length, BundleData.LengthOf(file))];
 
     private static byte[] FromFile(string path, long offset)
     {

@@ -1,5 +1,5 @@
 using System.Buffers.Binary;
-using System.IO.Compression;
+using System.IO.Hashing;
 
 namespace Engine;
 
@@ -18,20 +18,20 @@ internal readonly record struct BundleLink(int Entry, int Part, string? Bundle =
 
 /// <summary>
 /// What a bundle holds, as read or to be written. The file is a head (mark with version, length of the whole file,
-/// length of the content) and the content, deflated with a checksum.
+/// checksum of the content) and the content. It is not compressed, so that opening costs little more than reading;
+/// assets that are large keep their data in a dense form of their own.
 /// </summary>
 internal sealed class BundleData
 {
-    public const int HeadLength = 12;
+    public const int HeadLength = 16;
     private const uint Mark = 0x314C4442; // "BDL1"
-    private const int MostThatDeflateSaves = 1032;
 
     public string Name = "";
     public List<SavedLayout> Layouts = [];
     public List<BundleLink> Links = [];
     public List<BundleEntry> Entries = [];
     /// <summary>The entries count their positions from <see cref="Start"/>.</summary>
-    public byte[] Content = [];
+    public byte[] File = [];
     public int Start;
 
     /// <summary>The length of the file that begins so, or 0 when it is no bundle.</summary>
@@ -42,29 +42,21 @@ internal sealed class BundleData
         return length > HeadLength ? length : 0;
     }
 
-    /// <summary>Throws an <see cref="InvalidDataException"/> for anything but a whole bundle. More bytes may follow it.</summary>
-    public static BundleData Read(byte[] file)
+    public BundleData() { }
+
+    /// <summary>
+    /// Throws an <see cref="InvalidDataException"/> for anything but a whole bundle. More bytes may follow it. The
+    /// array is kept.
+    /// </summary>
+    public BundleData(byte[] file)
     {
         int length = LengthOf(file);
         if (length == 0) throw SavedReader.Bad("is no bundle");
         if (length > file.Length) throw SavedReader.Bad("is cut");
-        int contentLength = BinaryPrimitives.ReadInt32LittleEndian(file.AsSpan(8));
-        if (contentLength < 0 || contentLength > (long)length * MostThatDeflateSaves) throw SavedReader.Bad("is damaged");
-        var content = new byte[contentLength];
-        using (var inflater = new ZLibStream(new MemoryStream(file, HeadLength, length - HeadLength), CompressionMode.Decompress))
-        {
-            inflater.ReadExactly(content);
-            // The checksum is looked at when the end is reached.
-            if (inflater.ReadByte() >= 0) throw SavedReader.Bad("is damaged");
-        }
-        return new BundleData(content);
-    }
+        if (XxHash3.HashToUInt64(file.AsSpan(HeadLength, length - HeadLength)) != BinaryPrimitives.ReadUInt64LittleEndian(file.AsSpan(8)))
+            throw SavedReader.Bad("is damaged");
 
-    public BundleData() { }
-
-    private BundleData(byte[] content)
-    {
-        var reader = new SavedReader(Content = content, [], static _ => null);
+        var reader = new SavedReader(File = file, [], static _ => null) { Position = HeadLength };
         Name = reader.Text() ?? "";
         for (int left = reader.Checked<SavedLayout>(reader.Count()); left > 0; left--)
         {
@@ -83,6 +75,7 @@ internal sealed class BundleData
     public byte[] ToFile(ReadOnlySpan<byte> objects)
     {
         var writer = new SavedWriter(static _ => 0);
+        writer.Bytes(stackalloc byte[HeadLength]);
         writer.Text(Name);
         writer.Count(Layouts.Count);
         foreach (var layout in Layouts)
@@ -113,13 +106,10 @@ internal sealed class BundleData
         }
         writer.Bytes(objects);
 
-        var file = new MemoryStream();
-        file.Write(stackalloc byte[HeadLength]);
-        using (var deflater = new ZLibStream(file, CompressionLevel.SmallestSize, leaveOpen: true)) deflater.Write(writer.Written);
-        byte[] bytes = file.ToArray();
-        BinaryPrimitives.WriteUInt32LittleEndian(bytes, Mark);
-        BinaryPrimitives.WriteInt32LittleEndian(bytes.AsSpan(4), bytes.Length);
-        BinaryPrimitives.WriteInt32LittleEndian(bytes.AsSpan(8), writer.Position);
-        return bytes;
+        byte[] file = writer.Written.ToArray();
+        BinaryPrimitives.WriteUInt32LittleEndian(file, Mark);
+        BinaryPrimitives.WriteInt32LittleEndian(file.AsSpan(4), file.Length);
+        BinaryPrimitives.WriteUInt64LittleEndian(file.AsSpan(8), XxHash3.HashToUInt64(file.AsSpan(HeadLength)));
+        return file;
     }
 }

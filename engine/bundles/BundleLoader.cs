@@ -30,7 +30,7 @@ internal sealed class BundleLoader
         this.data = data;
         var layouts = new Dictionary<string, SavedLayout>();
         foreach (var layout in data.Layouts) layouts[layout.Name] = layout;
-        reader = new SavedReader(data.Content, layouts, Resolve);
+        reader = new SavedReader(data.File, layouts, Resolve);
         classes = data.Layouts.ConvertAll(static layout => ClassRegister.Find(layout.Name)).ToArray();
         made = new EngineObject?[]?[data.Entries.Count];
     }

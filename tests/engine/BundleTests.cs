@@ -2,7 +2,6 @@ using System;
 using System.Buffers.Binary;
 using System.Collections.Generic;
 using System.IO;
-using System.IO.Compression;
 using System.Linq;
 using System.Numerics;
 using System.Text;
@@ -258,9 +257,7 @@ public sealed class BundleTests : IDisposable
     public void BadDataGivesNoBundleAndALine()
     {
         byte[] good = Pack("fleet", ShipTemplate(new Chart()), new Chart { Name = "reef" });
-        // The last byte before the checksum has bits without a meaning.
-        var places = Enumerable.Range(0, good.Length).Where(i => i != good.Length - 5);
-        byte[][] all = [[], [1, 2, 3], good[..^1], good[..20], [0, .. good], .. places.Select(Damaged)];
+        byte[][] all = [[], [1, 2, 3], good[..^1], good[..20], [0, .. good], .. Enumerable.Range(0, good.Length).Select(Damaged)];
         foreach (byte[] bad in all)
         {
             log.Clear();
@@ -338,17 +335,13 @@ public sealed class BundleTests : IDisposable
         for (int at = content.AsSpan().IndexOf(old); at >= 0; at = content.AsSpan().IndexOf(old)) other.CopyTo(content, at);
     });
 
-    // The content of a bundle, changed and deflated again.
+    // The content of a bundle, changed and given the checksum that fits.
     private static byte[] WithContent(byte[] file, Action<byte[]> change)
     {
-        byte[] content = new byte[BinaryPrimitives.ReadInt32LittleEndian(file.AsSpan(8))];
-        using (var inflater = new ZLibStream(new MemoryStream(file[12..]), CompressionMode.Decompress)) inflater.ReadExactly(content);
+        byte[] content = file[16..];
         change(content);
-        var changed = new MemoryStream();
-        changed.Write(file.AsSpan(0, 12));
-        using (var deflater = new ZLibStream(changed, CompressionLevel.Fastest, leaveOpen: true)) deflater.Write(content);
-        byte[] result = changed.ToArray();
-        BinaryPrimitives.WriteInt32LittleEndian(result.AsSpan(4), result.Length);
+        byte[] result = [.. file[..16], .. content];
+        BinaryPrimitives.WriteUInt64LittleEndian(result.AsSpan(8), System.IO.Hashing.XxHash3.HashToUInt64(content));
         return result;
     }
 }
