@@ -23,6 +23,7 @@ public static class Runtime
 
         // Pointers
         Input.BeginFrame();
+        KeyTouch.Frame();
         EventSystem.Process();
         Ads.Frame();
 
@@ -89,6 +90,7 @@ public static class Runtime
         Drawing.Reset();
         Time.Reset();
         Input.Reset();
+        KeyTouch.Reset();
         Mixer.Reset();
         Ads.Reset();
         Push.Reset();

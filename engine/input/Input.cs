@@ -35,7 +35,9 @@ public static class Input
     public static bool KeyUp(Key key) => up[(int)key];
     public static bool KeyHeld(Key key) => held[(int)key];
 
-    // What tests and touches made by keys do takes the road of real events and counts from the next frame on.
+    public static bool IsTouching(int pointer) => Find(pointer) >= 0;
+
+    // What tests do takes the road of real events and counts from the next frame on.
 
     public static void Press(int pointer, Vector2 at) => Add(new(WindowEventKind.PointerDown) { Pointer = pointer, Position = at });
     public static void Move(int pointer, Vector2 to) => Add(new(WindowEventKind.PointerMove) { Pointer = pointer, Position = to });
@@ -55,6 +57,9 @@ public static class Input
         for (int i = 0; i < count; i++) Take(Window.Events[i]);
         Window.Events.RemoveRange(0, count);
     }
+
+    /// <summary>Something that belongs to this very frame, while its events are being put together.</summary>
+    internal static void Now(WindowEvent e) => Take(e);
 
     internal static void Reset()
     {

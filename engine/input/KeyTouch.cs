@@ -1,0 +1,47 @@
+namespace Engine;
+
+/// <summary>
+/// Keys that touch the rectangle they sit on as a further finger would: only what a finger could reach there is
+/// pressed, so that a control under an open dialog stays out of reach. Off while the player types a text.
+/// </summary>
+public abstract class KeyTouch : Component
+{
+    private static readonly List<KeyTouch> all = [];
+
+    private readonly List<PointerHit> hits = [];
+
+    /// <summary>One frame's work, right after the events of the frame are known.</summary>
+    protected abstract void Process();
+
+    /// <summary>The touch that this key makes; no two keys share one.</summary>
+    protected static int PointerOf(Key key) => Input.KeyTouches + (int)key;
+
+    protected static bool IsTyping => EventSystem.Current?.Selected?.Get<InputField>() is { IsFocused: true };
+
+    /// <summary>A point of the rectangle on the screen, from 0 to 1 on both axes.</summary>
+    protected Vector2 ScreenPoint(Vector2 fraction)
+    {
+        var place = Transform.Position;
+        if (Transform is UITransform ui) place = ui.ToWorld(new Vector3(ui.Rect.Min + ui.Rect.Size * fraction, 0));
+        if (GetInParents<Canvas>()?.EventCamera is not { } camera) return new Vector2(place.X, place.Y);
+        var seen = camera.WorldToScreen(place);
+        return new Vector2(seen.X, seen.Y);
+    }
+
+    protected bool IsReachable(int pointer, Vector2 point)
+    {
+        if (EventSystem.Current is not { } system) return false;
+        system.RaycastAll(new PointerData(pointer) { Position = point }, hits);
+        return hits.Count > 0 && hits[0].Object is { } top && top.Transform.IsUnder(Transform);
+    }
+
+    protected internal override void OnEnabled() => all.Add(this);
+    protected internal override void OnDisabled() => all.Remove(this);
+
+    internal static void Frame()
+    {
+        for (int i = 0; i < all.Count; i++) LifeCycle.Guard(all[i], static touch => ((KeyTouch)touch).Process());
+    }
+
+    internal static void Reset() => all.Clear();
+}

@@ -1,0 +1,92 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using System.Numerics;
+using Engine;
+using Xunit;
+
+namespace EngineTests;
+
+public sealed class KeyTouchTests : IDisposable
+{
+    private readonly Canvas canvas;
+
+    public KeyTouchTests()
+    {
+        Runtime.Reset();
+        var system = new SceneObject("events");
+        system.Add<EventSystem>();
+        system.Add<InputModule>();
+        canvas = new SceneObject("canvas").Add<Canvas>();
+        canvas.Add<GraphicRaycaster>();
+    }
+
+    public void Dispose() => Runtime.Reset();
+
+    private T Area<T>(float x, float y, float width, float height) where T : Component, new()
+    {
+        var area = new SceneObject("area").Add<Image>();
+        area.Transform.SetParent(canvas.Transform, keepWorld: false);
+        area.UITransform.AnchorMin = area.UITransform.AnchorMax = Vector2.Zero;
+        area.UITransform.Pivot = Vector2.Zero;
+        area.UITransform.AnchoredPosition = new Vector2(x, y);
+        area.UITransform.SizeDelta = new Vector2(width, height);
+        return area.Add<T>();
+    }
+
+    private static string Touches()
+    {
+        Runtime.Frame();
+        return string.Join(" ", Input.Touches.Select(t => $"{t.Position.X:0},{t.Position.Y:0}{(t.Ended ? " up" : "")}"));
+    }
+
+    [Fact]
+    public void KeysDragTheStick()
+    {
+        Area<KeyStick>(0, 0, 1000, 500);
+        Input.Press(Key.W);
+        Assert.Equal("250,200", Touches());
+        Assert.Equal("250,240", Touches());
+        Assert.Equal("250,540", Touches());
+        Input.Press(Key.D);
+        Assert.Equal("462,452", Touches());
+        Input.Release(Key.W);
+        Assert.Equal("550,240", Touches());
+        Input.Release(Key.D);
+        Assert.Equal("550,240 up", Touches());
+        Assert.Equal("", Touches());
+    }
+
+    [Fact]
+    public void AKeyPressesItsControlUnlessSomethingLiesOverIt()
+    {
+        int clicks = 0;
+        var key = Area<KeyPress>(100, 100, 50, 50);
+        key.Key = Key.Space;
+        key.Add<Button>().Clicked.Add(() => clicks++);
+        Input.Press(Key.Space);
+        Assert.Equal("125,125", Touches());
+        Assert.Equal("125,125", Touches());
+        Input.Release(Key.Space);
+        Touches();
+        Input.Press(Key.Space);
+        Input.Release(Key.Space);
+        Touches();
+        Assert.Equal(2, clicks);
+
+        Area<Button>(0, 0, 500, 500);
+        Input.Press(Key.Space);
+        Assert.Equal("", Touches());
+    }
+
+    [Fact]
+    public void SwitchingAControlOffLetsItsKeyGo()
+    {
+        var key = Area<KeyPress>(100, 100, 50, 50);
+        key.Key = Key.Space;
+        Input.Press(Key.Space);
+        Touches();
+        key.Owner.ActiveSelf = false;
+        Assert.Equal("125,125 up", Touches());
+    }
+}
