@@ -1,10 +1,14 @@
-// List, Dictionary, Math, Path and Monitor are the game's own. System.Collections.Generic is therefore imported
-// nowhere but where its interfaces are needed inside Quoll.Collections; elsewhere name its types in full.
+// List, Dictionary, Math and Path are the game's own. System.Collections.Generic is therefore imported nowhere but
+// where its interfaces are needed inside Quoll.Collections; elsewhere name its types in full. For what System.Math
+// offers, ask the number types: int.Max, float.Clamp, int.Abs.
 global using System;
 global using System.Collections;
 global using System.Numerics;
+global using System.Text;
 global using Engine;
 global using Game;
 global using Kyv;
 global using Quoll;
 global using Quoll.Collections;
+global using Math = Quoll.Math;
+global using Path = Quoll.Path;

@@ -1,7 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
-using System.Text;
 
 namespace Quoll;
 
@@ -32,7 +31,7 @@ public struct AsciiString : IEquatable<AsciiString>
     /// <summary>The characters of another string from <paramref name="index"/> on, <paramref name="count"/> at most.</summary>
     public AsciiString(in AsciiString src, int index, int count = Capacity)
     {
-        if (index < src.length) Append(src.chars.Slice(index, System.Math.Clamp(count, 0, src.length - index)));
+        if (index < src.length) Append(src.chars.Slice(index, int.Clamp(count, 0, src.length - index)));
     }
 
     public readonly bool isEmpty => length == 0;
@@ -177,7 +176,7 @@ public struct AsciiString : IEquatable<AsciiString>
         if (rest.Length > 0 && rest[0] is (byte)'e' or (byte)'E')
         {
             // Past a thousand steps every number is 0 or infinite already.
-            int exponent = System.Math.Clamp(ToInt(rest[1..]), -1000, 1000);
+            int exponent = int.Clamp(ToInt(rest[1..]), -1000, 1000);
             for (int i = 0; i < exponent; i++) sum *= 10;
             for (int i = 0; i > exponent; i--) sum *= 0.1;
         }
@@ -185,6 +184,9 @@ public struct AsciiString : IEquatable<AsciiString>
     }
 
     public override readonly string ToString() => Encoding.Latin1.GetString(chars);
+
+    /// <summary>Writes the characters and tells how many they are.</summary>
+    public readonly int CopyTo(Span<char> destination) => Encoding.Latin1.GetChars(chars, destination);
 
     private static int ToInt(ReadOnlySpan<byte> text)
     {
@@ -208,7 +210,7 @@ public struct AsciiString : IEquatable<AsciiString>
 
     private void Append(ReadOnlySpan<byte> bytes)
     {
-        int count = System.Math.Min(bytes.Length, Capacity - length);
+        int count = int.Min(bytes.Length, Capacity - length);
         bytes[..count].CopyTo(buffer[length..]);
         length += count;
     }
@@ -222,7 +224,7 @@ public struct AsciiString : IEquatable<AsciiString>
             v /= radix;
         }
         while (v != 0);
-        while (reversed.length < System.Math.Min(digitCount, Capacity)) reversed.Append(padChar);
+        while (reversed.length < int.Min(digitCount, Capacity)) reversed.Append(padChar);
         AppendReverse(in reversed);
     }
 

@@ -43,7 +43,7 @@ public class Dictionary<TKey, TValue>
             if (overwrite) Overwrite(listIndex, in value);
             return false;
         }
-        listIndex = System.Math.Max(at, 0);
+        listIndex = int.Max(at, 0);
         list.Insert(listIndex, new KeyValuePair(key, hash, value));
         return true;
     }
@@ -52,7 +52,7 @@ public class Dictionary<TKey, TValue>
     public void AddMulti(TKey key, TValue value)
     {
         int hash = GetHashCode(in key);
-        list.Insert(System.Math.Max(FindIndex(hash), 0), new KeyValuePair(key, hash, value));
+        list.Insert(int.Max(FindIndex(hash), 0), new KeyValuePair(key, hash, value));
     }
 
     public bool TryGetValue(TKey key, out TValue value, bool withRemove = false)

@@ -1,13 +1,13 @@
 namespace Quoll.Collections;
 
-/// <summary>A list whose subclass says which items are equal, for everything that searches or removes one.</summary>
+/// <summary>A list whose subclass says which items are equal: records by their keys, objects by identity.</summary>
 public abstract class EqualsList<T> : List<T>
 {
     protected EqualsList() { }
     protected EqualsList(int capacity) : base(capacity) { }
     protected EqualsList(T[] array) : base(array) { }
 
-    /// <summary>Whether the stored item <paramref name="a"/> is the searched one.</summary>
+    /// <summary>Whether a stored item is the one looked for.</summary>
     protected abstract bool Equals(in T a, in T b);
 
     protected override int FindIndex(in T v, int idx, int len)

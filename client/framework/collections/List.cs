@@ -50,9 +50,9 @@ public class List<T> : IEnumerable<T>
         get => count;
         set
         {
-            value = System.Math.Max(value, 0);
+            value = int.Max(value, 0);
             ExpandCapacity(value);
-            Array.Clear(datas, System.Math.Min(value, count), System.Math.Abs(value - count));
+            Array.Clear(datas, int.Min(value, count), int.Abs(value - count));
             count = value;
         }
     }
@@ -132,7 +132,7 @@ public class List<T> : IEnumerable<T>
     {
         if (count <= 0 || idx < 0) return -1;
         if (len <= 0) len = count - idx;
-        len = System.Math.Min(len, datas.Length - idx);
+        len = int.Min(len, datas.Length - idx);
         return len > 0 ? FindIndex(in v, idx, len) : -1;
     }
 
@@ -216,7 +216,7 @@ public class List<T> : IEnumerable<T>
     {
         if (datas.Length >= needed) return;
         int doubled = datas.Length == 0 ? defaultCapacity : datas.Length * 2;
-        Capacity = System.Math.Max(doubled, needed);
+        Capacity = int.Max(doubled, needed);
     }
 
     /// <summary>Walks a list and goes back to its pool when disposed of, as foreach does.</summary>

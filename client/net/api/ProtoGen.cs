@@ -82,5 +82,5 @@ public abstract class ProtoGen<TMethod> where TMethod : struct, Enum
     }
 
     /// <summary>Position of the first brace; what stands before it is the head of the answer.</summary>
-    protected static int HeadLength(string response_text) => Math.Max(response_text.IndexOf('{'), 0);
+    protected static int HeadLength(string response_text) => int.Max(response_text.IndexOf('{'), 0);
 }
