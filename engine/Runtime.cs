@@ -43,7 +43,11 @@ public static class Runtime
 
         // Animation
 
+        // Particles
+        ParticleSystem.Frame();
+
         LifeCycle.LateFrames.Call(startedOnly: true);
+        TrailRenderer.Frame();
 
         // Sound
         Mixer.Frame();
@@ -92,6 +96,8 @@ public static class Runtime
         Input.Reset();
         KeyTouch.Reset();
         Mixer.Reset();
+        ParticleSystem.Reset();
+        TrailRenderer.Reset();
         Ads.Reset();
         Push.Reset();
         NativeBridge.Reset();
