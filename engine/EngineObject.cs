@@ -14,6 +14,9 @@ public abstract class EngineObject
     /// <summary>Marked for destruction at the end of the frame.</summary>
     internal bool Doomed;
 
+    /// <summary>Comes with the program: content refers to it by its name and class. See <see cref="Engine.BuiltIn"/>.</summary>
+    internal bool IsBuiltIn;
+
     /// <summary>The copy made of this object by the copy operation numbered <see cref="CopyStamp"/>.</summary>
     internal EngineObject? CopyOfThis;
     internal int CopyStamp;

@@ -9,7 +9,11 @@ public static class BuiltIn
     private static readonly List<EngineObject> assets = [];
     private static readonly List<Bundle> bundles = [];
 
-    public static void Add(EngineObject asset) => assets.Add(asset);
+    public static void Add(EngineObject asset)
+    {
+        asset.IsBuiltIn = true;
+        assets.Add(asset);
+    }
 
     /// <summary>Everything in a bundle that was shipped with the program.</summary>
     public static void Add(Bundle bundle) => bundles.Add(bundle);
@@ -19,7 +23,11 @@ public static class BuiltIn
         foreach (var asset in assets)
             if (asset.Name == name && type.IsInstanceOfType(asset)) return asset;
         foreach (var bundle in bundles)
-            if (bundle.Load(name, type) is { } found) return found;
+        {
+            if (bundle.Load(name, type) is not { } found) continue;
+            found.IsBuiltIn = true;
+            return found;
+        }
         return null;
     }
 
@@ -32,10 +40,14 @@ public static class BuiltIn
         return AssetRequest.Of(Find(name, type));
     }
 
-    internal static bool Holds(EngineObject asset) => asset.Name.Length > 0 && ReferenceEquals(Find(asset.Name, asset.GetType()), asset);
-
-    internal static EngineObject? Find(BundleLink link) =>
-        ClassRegister.Find(link.ClassName) is { } type && Find(link.Asset, type) is { } found ? Parts.Of(found).ElementAtOrDefault(link.Part) : null;
+    /// <summary>What content refers to: the engine's own shaders and typeface are found here too.</summary>
+    internal static EngineObject? Find(BundleLink link)
+    {
+        var type = ClassRegister.Find(link.ClassName);
+        if (type is null) return null;
+        var found = Find(link.Asset, type) ?? (type == typeof(Shader) ? Shader.Find(link.Asset) : type == typeof(Font) ? Font.Standard : null);
+        return found is null ? null : Parts.Of(found).ElementAtOrDefault(link.Part);
+    }
 
     internal static void Reset()
     {

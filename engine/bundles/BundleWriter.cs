@@ -102,7 +102,7 @@ public sealed class BundleWriter(string name, Func<EngineObject, (string Bundle,
 
     private BundleLink LinkTo(EngineObject root, int part)
     {
-        if (BuiltIn.Holds(root)) return new BundleLink(0, part, "", root.Name, root.GetType().FullName!);
+        if (root.IsBuiltIn) return new BundleLink(0, part, "", root.Name, root.GetType().FullName!);
         if (!itemOf.ContainsKey(root) && elsewhere?.Invoke(root) is { } place && place.Bundle != name)
         {
             dependencies.Add(place.Bundle);

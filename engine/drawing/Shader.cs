@@ -46,7 +46,9 @@ public sealed partial class Shader : EngineObject
     public static Shader? Find(string name)
     {
         if (named.TryGetValue(name, out var shader) && shader != null) return shader;
-        return BuiltInShaders.Find(name);
+        var own = BuiltInShaders.Find(name);
+        if (own is not null) own.IsBuiltIn = true;
+        return own;
     }
 
     /// <summary>Values that all shaders read when neither renderer nor material sets them.</summary>

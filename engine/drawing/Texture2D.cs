@@ -30,6 +30,14 @@ public sealed partial class Texture2D : Texture
     /// <summary>The pixels, row by row from the bottom. After writing to them call <see cref="MarkChanged()"/>.</summary>
     public byte[] Pixels => pixels ??= Decode();
 
+    // Bundles store a picture as a file, also one that content has painted.
+    protected internal override void BeforeSave()
+    {
+        if (file is not { Length: > 0 }) file = EncodePng();
+    }
+
+    protected internal override void Prepare() => _ = Pixels;
+
     /// <summary>A texture of a PNG, JPEG or WebP file; null when it is none.</summary>
     public static Texture2D? FromFile(byte[] file)
     {

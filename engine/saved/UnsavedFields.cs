@@ -3,13 +3,13 @@ using System.Runtime.CompilerServices;
 
 namespace Engine;
 
-/// <summary>Finds values that content has set where they would be lost: on fields that are not saved.</summary>
+/// <summary>
+/// Finds values that content has set where they would be lost: on fields of the game's classes that are not saved.
+/// Those of the engine's own are covered by its tests.
+/// </summary>
 internal static class UnsavedFields
 {
     private static readonly Dictionary<Type, (FieldInfo Field, object? Unset)[]> byType = [];
-
-    // What these hold makes up the tree of objects, which is stored otherwise.
-    private static readonly Type[] treeTypes = [typeof(EngineObject), typeof(Component), typeof(Transform), typeof(SceneObject)];
 
     /// <summary>Throws when a field that is neither saved nor marked [NotSaved] differs from that of a new object.</summary>
     public static void Check(object value)
@@ -26,12 +26,9 @@ internal static class UnsavedFields
     {
         object fresh = type.IsValueType ? RuntimeHelpers.GetUninitializedObject(type) : Activator.CreateInstance(type, true)!;
         var found = new List<(FieldInfo, object?)>();
-        for (var at = type; at is not null && at != typeof(object); at = at.BaseType)
-        {
-            if (Array.IndexOf(treeTypes, at) >= 0) continue;
+        for (var at = type; at is not null && at != typeof(object) && at.Assembly != typeof(UnsavedFields).Assembly; at = at.BaseType)
             foreach (var field in at.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
                 if (!IsMarked(field)) found.Add((field, field.GetValue(fresh)));
-        }
         return [.. found];
     }
 
@@ -47,6 +44,7 @@ internal static class UnsavedFields
 
     private static bool IsSame(object? value, object? unset)
     {
+        if (value is EngineObject && unset is EngineObject) return true; // the constructor makes one for each
         if (!EngineObject.Exists(value)) return !EngineObject.Exists(unset) || unset is "" or ICollection { Count: 0 };
         if (value is string or ValueType or EngineObject or Delegate) return value.Equals(unset) || value is "" && unset is null;
         return value is ICollection list ? list.Count == (unset as ICollection)?.Count || list.Count == 0 : unset is not null;

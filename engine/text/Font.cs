@@ -11,7 +11,7 @@ public record struct Glyph
 public sealed partial class Font : EngineObject
 {
     /// <summary>Inter, with an installed font for what it lacks.</summary>
-    public static Font Standard { get; } = new() { Name = "Inter" };
+    public static Font Standard { get; } = new() { Name = "Inter", IsBuiltIn = true };
 
     /// <summary>The pictures were thrown away and are made anew: texts that show them have to be filled again.</summary>
     public static event Action<Font>? Rebuilt;

@@ -48,7 +48,7 @@ public partial class ScrollView : UIComponent, IPotentialDrag, IBeginDrag, IDrag
     public float ScrollSensitivity { get => scrollSensitivity; set => scrollSensitivity = value; }
 
     /// <summary>Units per second.</summary>
-    public Vector2 Velocity { get => velocity; set => velocity = value; }
+    [NotSaved] public Vector2 Velocity { get => velocity; set => velocity = value; }
 
     public bool IsDragging => dragging is { IsDragging: true };
 
