@@ -1,1 +1,18 @@
-System.Console.WriteLine();
+using System.Diagnostics;
+using Game.Content;
+
+// Packs all content, by default into the folder from which builds of the game take it.
+var watch = Stopwatch.StartNew();
+try
+{
+    var packer = Packer.Run(Everything.Parts(), args.Length > 0 ? args[0] : Everything.DefaultFolder, Everything.IsShipped);
+    Once.DeleteUnused();
+    Console.WriteLine($"Content {packer.Version}: {packer.BundleCount} bundles, {packer.ChangedCount} written, in {watch.ElapsedMilliseconds} ms.");
+    return 0;
+}
+catch (InvalidOperationException exception)
+{
+    // In the form in which builds report errors.
+    Console.Error.WriteLine($"content: error: {exception.Message}");
+    return 1;
+}

@@ -1,0 +1,415 @@
+using static Quoll.AssetLoadManager;
+
+namespace Quoll;
+
+/// <summary>
+/// One load, from the request to the last callback: from the cache, from built-in resources, or out of a bundle that is
+/// opened from storage or downloaded first. Whatever fails, the load ends, and tells why.
+/// </summary>
+internal sealed class AssetLoad(AssetLoadManager manager, AssetLoadObject handle, AssetLoadRequest request)
+{
+    private const int DownloadAttempts = 3;
+
+    private readonly AssetPath path = request.path;
+    private readonly bool isDependency = request.path.category.Equals(DependencyCategoryName);
+    private readonly bool isManifest = IsManifest(request.path);
+    private readonly AssetLoader loader = request.loader;
+
+    private AssetLoadFlag flags = request.flags;
+    private int id;
+    private AssetLoadInfo.Info info;
+    private ErrorType error;
+    private string errorText = "";
+    private bool repeat;
+
+    // The bundle: where it is listed, its file, and what is known of it
+    private Manifest.ID catalogue;
+    private AsciiString bundleName, fileName, lockName;
+    private AssetBundleData.File record;
+    private List<AssetLoadObject> dependencies;
+    private string storagePath;
+    private byte[] bytes;
+
+    private bool isRetryOfOpening;
+
+    public IEnumerator DoLoad()
+    {
+        // Held until the last repetition has ended, as the caller may let go of the handle at once.
+        handle.IncRefCount();
+        do
+        {
+            while (manager.errorBlock && !Has(AssetLoadFlag.Preferential)) yield return null;
+            Begin();
+            yield return Has(AssetLoadFlag.LoadResources) ? LoadResource() : LoadFromBundle();
+            yield return Finish();
+        }
+        while (repeat);
+        handle.isLoading = false;
+        AssetLoadObject.Release(ref handle);
+    }
+
+    private bool Has(AssetLoadFlag flag) => (flags & flag) != 0;
+
+    private void Begin()
+    {
+        manager.loadingCount++;
+        if (isDependency) manager.loadingCountDependencies++;
+        repeat = false;
+        error = ErrorType.None;
+        errorText = "";
+        lockName.Clear();
+        info = manager.loadInfo.GetInfo();
+        isRetryOfOpening = Has(AssetLoadFlag.LoadBundleRetry);
+        flags &= ~AssetLoadFlag.LoadBundleRetry;
+        id = ++manager.uniqID;
+        if (loader != null) loader.OnLoadStart(id, info);
+    }
+
+    private IEnumerator LoadResource()
+    {
+        var loading = BuiltIn.FindAsync(path.ToResourceName(), request.type);
+        manager.errorCount++;
+        yield return loading;
+        manager.errorCount--;
+        if (loading.Asset == null)
+        {
+            error = ErrorType.LoadResources;
+            yield break;
+        }
+        handle.asset = AssetObject.Get();
+        handle.asset.obj = loading.Asset;
+        handle.asset.isInternal = true;
+    }
+
+    private IEnumerator LoadFromBundle()
+    {
+        if (FindInCache())
+        {
+            if (Has(AssetLoadFlag.FoundCacheWillCompleteInNextFrame)) yield return null;
+            yield break;
+        }
+        if (!FindInCatalogues()) yield break;
+
+        while (manager.loadLock.ContainsKey(bundleName))
+        {
+            yield return null;
+            if (FindInCache()) yield break;
+        }
+        manager.loadLock.Add(bundleName, true);
+        lockName = bundleName;
+
+        yield return LoadDependencies();
+        if (error != ErrorType.None) yield break;
+        info.isDependenciesLoadEnd = true;
+
+        if (!Has(AssetLoadFlag.DownloadOnly))
+            handle.bundle = manager.cache.GetBundle(bundleName, isDependency, takeReference: true, touch: true);
+        if (handle.bundle is null)
+        {
+            info.isDownLoad = true;
+            storagePath = manager.storageDir + fileName;
+            if (Has(AssetLoadFlag.NoSave | AssetLoadFlag.ForceDownload) || !Files.Exists(storagePath)) yield return Download();
+            info.isDownLoad = false;
+            if (error == ErrorType.None && !Has(AssetLoadFlag.DownloadOnly)) yield return OpenBundle();
+            bytes = null;
+        }
+        if (handle.bundle is not null && !isDependency) yield return LoadAsset();
+    }
+
+    private bool FindInCache() => !Has(AssetLoadFlag.DownloadOnly) && manager.GetCachedAsset(path, handle, request.type);
+
+    private bool FindInCatalogues()
+    {
+        int found = manager.GetAssetBundleName(
+            path, Has(AssetLoadFlag.ReferenceReserve), out bundleName, out fileName, out record, manager.isPriorityInternalBundle);
+        if (found < 0)
+        {
+            error = ErrorType.NotFoundInManifest;
+            if (manager.onNotFoundInManifest is { } ask && ask(path)) flags |= AssetLoadFlag.IgnoreError;
+            return false;
+        }
+        catalogue = (Manifest.ID)found;
+        if (catalogue == Manifest.ID.Internal && !manager.isInternalBundleSave) flags |= AssetLoadFlag.NoSave;
+        return true;
+    }
+
+    // The catalogue lists all bundles that a bundle needs, also indirectly, so theirs are not looked at.
+    private IEnumerator LoadDependencies()
+    {
+        if (isDependency || !record.isValid || record.dependencyCount == 0 || Has(AssetLoadFlag.NoDependencies)) yield break;
+        const AssetLoadFlag passedOn = AssetLoadFlag.Preferential | AssetLoadFlag.ReferenceReserve | AssetLoadFlag.NoLoadAsset
+            | AssetLoadFlag.DownloadOnly;
+        dependencies = ObjectPool<List<AssetLoadObject>>.Get();
+        AsciiString name = default;
+        for (int i = 0; i < record.dependencyCount; i++)
+        {
+            record.GetDependency(i).GetAssetBundleName(ref name);
+            dependencies.Add(manager.Load(
+                new AssetLoadRequest(new AssetPath(DependencyCategoryName, name, AsciiString.empty), request.type) { flags = flags & passedOn }));
+        }
+        for (int i = 0; i < dependencies.count; i++)
+        {
+            var dependency = dependencies.datas[i];
+            while (dependency.bundle is null && dependency.isLoading) yield return null;
+            if (dependency.bundle is not null || Has(AssetLoadFlag.DownloadOnly)) continue;
+            record.GetDependency(i).GetAssetBundleName(ref name);
+            error = ErrorType.LoadBundle;
+            errorText = $"{name}, on which it depends, could not be loaded.";
+        }
+    }
+
+    private IEnumerator Download()
+    {
+        string address = manager.GetDownloadURL(catalogue, fileName, Has(AssetLoadFlag.AddCacheAvoidQuery), request.downloadName);
+        if (manager.onDownloadURL is { } change) change(path, ref flags, ref address);
+        bool isShipped = address.Contains(manager.streamingAssetsPath);
+        if (!isShipped)
+        {
+            info.isWWWDownload = true;
+            manager.loadInfo.IncDownloadCount();
+        }
+
+        for (int attempts = DownloadAttempts; attempts > 0;)
+        {
+            attempts--;
+            while (manager.parallelDownloadCount >= manager.parallelDownloadMaxCount) yield return null;
+            yield return Fetch(address);
+            if (errorText == "")
+            {
+                if (Store()) break;
+                attempts = 0;
+            }
+            else if (isShipped || attempts == 0)
+            {
+                error = ErrorType.DownLoad;
+                attempts = 0;
+            }
+            if (error == ErrorType.None) yield return manager.retryWait;
+            else if (!Has(AssetLoadFlag.IgnoreError))
+            {
+                yield return OnErrorWait();
+                if (!repeat) continue;
+                repeat = false;
+                error = ErrorType.None;
+                attempts = DownloadAttempts;
+            }
+        }
+        if (info.isWWWDownload) manager.loadInfo.IncDownloadedCount();
+    }
+
+    // Leaves the bytes, or the reason why there are none.
+    private IEnumerator Fetch(string address)
+    {
+        manager.parallelDownloadCount++;
+        manager.errorCount++;
+        info.RequestDownload(address, manager.downloadTimeout);
+        if (loader != null) loader.OnDownloadStart(id, info, fileName.ToString());
+        do
+        {
+            yield return null;
+            if (loader != null) loader.OnDownloading(id, info);
+        }
+        while (!info.isDownloadDone && !info.IsStalled(manager.downloadTimeout));
+        manager.parallelDownloadCount--;
+        manager.errorCount--;
+
+        bytes = null;
+        if (!info.isDownloadDone) errorText = "Timeup";
+        else if (info.downloadError != "") errorText = info.downloadText != "" ? info.downloadText : info.downloadError;
+        else if (record.isValid && record.Verify(bytes: info.downloadedBytes) <= 0) errorText = "The file is not the one that was asked for.";
+        else
+        {
+            bytes = info.downloadedBytes;
+            errorText = "";
+        }
+        info.DisposeDownloadRequest();
+    }
+
+    private bool Store()
+    {
+        if (!Has(AssetLoadFlag.NoSave))
+        {
+            if (manager.SaveBundle(path.category, storagePath, bytes)) return true;
+            error = ErrorType.SaveBundle;
+            errorText = "The file could not be written.";
+            return false;
+        }
+        if (path.category.Equals(ReserveManifestCategoryName)) manager.manifestReserveBytes = bytes;
+        return true;
+    }
+
+    private IEnumerator OpenBundle()
+    {
+        manager.errorCount++;
+        bytes ??= Files.Read(storagePath);
+        Bundle bundle = null;
+        if (bytes is not null && (!record.isValid || record.Verify(bytes: bytes) > 0))
+        {
+            if (enableAssetBundleLoadAsync)
+            {
+                while (enableSingleAsync && manager.isAsync) yield return null;
+                manager.isAsync = enableSingleAsync;
+                if (LoadBundleAsync(path, fileName, bytes) is { } opening)
+                {
+                    yield return opening;
+                    bundle = opening.Bundle;
+                }
+                manager.isAsync = false;
+            }
+            else bundle = LoadBundle(path, fileName, bytes);
+        }
+        manager.errorCount--;
+
+        if (bundle is not null)
+        {
+            handle.bundle = manager.cache.AddBundle(bundleName, isDependency, bundle, record.isValid ? record.size : 0);
+            yield break;
+        }
+        error = ErrorType.LoadBundle;
+        errorText = "The file is damaged.";
+        if (!manager.deleteStorageOnLoadBundleError || isRetryOfOpening) yield break;
+        Files.Delete(storagePath);
+        flags |= AssetLoadFlag.LoadBundleRetry;
+        repeat = true;
+    }
+
+    private IEnumerator LoadAsset()
+    {
+        if (path.bundle.isEmpty && path.asset.isEmpty) yield break;
+        var bundle = handle.bundle.assetBundle;
+        EngineObject found = null;
+        EngineObject[] all = null;
+        if (!Has(AssetLoadFlag.NoLoadAsset))
+        {
+            while (IsOccupied()) yield return null;
+            if (enableAssetLoadAsync)
+            {
+                var loading = bundle.LoadAsync(path.assetName, request.type);
+                yield return Occupy(loading);
+                found = loading.Asset;
+            }
+            else found = bundle.Load(path.assetName, request.type);
+        }
+        if (Has(AssetLoadFlag.LoadAllAssets))
+        {
+            while (IsOccupied()) yield return null;
+            if (enableAssetLoadAsync)
+            {
+                var loading = bundle.LoadAllAsync();
+                yield return Occupy(loading);
+                all = loading.Assets;
+            }
+            else all = bundle.LoadAll();
+            if (found == null) found = Array.Find(all, request.type.IsInstanceOfType);
+        }
+        else if (Has(AssetLoadFlag.NoLoadAsset)) yield break;
+
+        if (found == null || isManifest && !manager.IsUsable(path, (AssetBundleManifestInfo)found))
+        {
+            error = ErrorType.LoadAsset;
+            errorText = $"There is no such {request.type.Name} in the bundle.";
+            yield break;
+        }
+        handle.asset = manager.cache.AddAsset(path, found, all, handle.bundle, record.isValid ? record.size : handle.bundle.size);
+    }
+
+    private bool IsOccupied() => enableAssetLoadAsync && enableSingleAsync && manager.isAsync;
+
+    private IEnumerator Occupy(AsyncOperation loading)
+    {
+        manager.isAsync = enableSingleAsync;
+        info.request = loading;
+        yield return loading;
+        info.request = null;
+        manager.isAsync = false;
+    }
+
+    private IEnumerator Finish()
+    {
+        if (error == ErrorType.None && Has(AssetLoadFlag.UseBundle)) handle.dependencies = dependencies;
+        else
+        {
+            AssetLoadObject.ReleaseAll(ref dependencies);
+            if (!isDependency) BundleObject.Release(ref handle.bundle);
+        }
+        dependencies = null;
+        if (!lockName.isEmpty) manager.loadLock.Remove(lockName);
+        lockName.Clear();
+
+        if (error != ErrorType.None)
+        {
+            if (error != ErrorType.NotFoundInManifest || !Has(AssetLoadFlag.IgnoreError))
+                Log.Warning($"{logTag}: {path}: {error}. {errorText}", manager);
+            if (!Has(AssetLoadFlag.IgnoreError | AssetLoadFlag.LoadBundleRetry)) yield return OnErrorWait();
+        }
+        if (loader != null)
+        {
+            if (error == ErrorType.None) Call(request.onComplete);
+            if (Has(AssetLoadFlag.WithInstantiate) && handle.asset is not null) yield return Instantiate();
+        }
+        if (loader != null)
+        {
+            if (!repeat)
+            {
+                loader.OnLoadComplate();
+                loader.OnLoadComplate(id, info);
+                loader.OnLoadComplate(path, handle);
+            }
+            loader.OnLoadEnd(id, info, repeat);
+        }
+        else if (isManifest) manager.SetManifest(path, handle.asset);
+
+        manager.loadInfo.ReleaseInfo(ref info, repeat);
+        manager.loadingCount--;
+        if (isDependency) manager.loadingCountDependencies--;
+    }
+
+    private IEnumerator Instantiate()
+    {
+        var template = handle.asset.obj;
+        InstantiateManager.Request(
+            loader, template, handle.OnInstantiateComplate, request.parent, request.layer, request.weight);
+        while (loader != null && template != null && !handle.isInstantiated) yield return null;
+        if (loader != null && handle.isInstantiated) Call(request.onInstantiated);
+    }
+
+    // What a callback throws must not end the load: its lock and counts would stay for ever.
+    private void Call(Action callback)
+    {
+        if (callback is null) return;
+        var before = current;
+        current = handle;
+        try
+        {
+            callback();
+        }
+        catch (Exception exception)
+        {
+            Log.Exception(exception, loader);
+        }
+        current = before;
+    }
+
+    /// <summary>Hands the failure to the error hook, if there is one, and sets <see cref="repeat"/> to its answer.</summary>
+    private IEnumerator OnErrorWait()
+    {
+        if (manager.onError is null) yield break;
+        while (manager.errorBlock) yield return null;
+        manager.errorBlock = true;
+        while (manager.errorCount != 0) yield return null;
+
+        bool isAnswered = false;
+        current = handle;
+        if (!lockName.isEmpty) manager.loadLock.Remove(lockName);
+        manager.onError(again =>
+        {
+            if (!lockName.isEmpty) manager.loadLock.Add(lockName, true);
+            repeat = again;
+            isAnswered = true;
+        }, error, errorText);
+        while (!isAnswered) yield return null;
+        if (repeat) yield return manager.retryWait;
+        current = null;
+        manager.errorBlock = false;
+    }
+}

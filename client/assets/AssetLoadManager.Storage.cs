@@ -1,0 +1,62 @@
+namespace Quoll;
+
+// Bundle files on the device, stored exactly as they were downloaded.
+public partial class AssetLoadManager
+{
+    // The hashes of a bundle's name, which all its versions have in common at the start of their file names.
+    private const int NameHashesLength = 24;
+
+    /// <summary>The storage folder with a slash at its end.</summary>
+    internal string storageDir;
+
+    /// <summary>The folder of files shipped with the program.</summary>
+    internal string streamingAssetsPath;
+
+    /// <summary>Deletes all stored files.</summary>
+    public static void ClearStorageCaches()
+    {
+        foreach (string path in Files.List(AssetBundleUtility.GetStoragePath(), subfolders: true)) Files.Delete(path);
+    }
+
+    /// <summary>Opens a bundle file, turning its bytes into those of the bundle; null when it is none.</summary>
+    public static Bundle LoadBundle(in AssetPath path, in AsciiString fileName, byte[] bytes) =>
+        Unwrap(path, fileName, bytes) ? Bundle.Open(bytes) : null;
+
+    public static BundleRequest LoadBundleAsync(in AssetPath path, in AsciiString fileName, byte[] bytes) =>
+        Unwrap(path, fileName, bytes) ? Bundle.OpenAsync(bytes) : null;
+
+    /// <summary>Stores a bundle file in place of its older versions. False when the device refuses; those then stay.</summary>
+    public bool SaveBundle(in AsciiString category, string path, byte[] bytes)
+    {
+        if (!Files.Write(path, bytes)) return false;
+        if (!category.StartsWith(ManifestCategoryNameBase)) DeleteOlderVersions(path);
+        if (!category.Equals(ManifestCategoryNameBase)) return true;
+        Preferences.Set(MainManifestSavedAppVerisonKey, AppInfo.Version);
+        Preferences.Set(MainManifestSavedDownloadURLKey, manifests[(int)Manifest.ID.Main].url);
+        return Preferences.Save();
+    }
+
+    // Turns a file back into what the packer made it from, in place.
+    private static bool Unwrap(in AssetPath path, in AsciiString fileName, byte[] bytes)
+    {
+        var name = path.category.Equals(DependencyCategoryName) ? path.bundle : path.category;
+        if (name.StartsWith(AssetPath.encryptNames[(int)AssetEncrypt.xor]))
+            AssetBundleUtility.Decrypt(bytes, Hash.GetHashCode(fileName, 0));
+        else if (name.StartsWith(AssetPath.encryptNames[(int)AssetEncrypt.off]))
+        {
+            int filler = AssetBundleUtility.GetLoadAssetBundleOffset(fileName);
+            if (filler >= bytes.Length) return false;
+            Array.Copy(bytes, filler, bytes, 0, bytes.Length - filler);
+        }
+        return true;
+    }
+
+    private static void DeleteOlderVersions(string path)
+    {
+        int slash = path.LastIndexOf('/');
+        string name = path[(slash + 1)..];
+        if (name.Length < NameHashesLength) return;
+        foreach (string stored in Files.List(path[..slash], name[..NameHashesLength]))
+            if (!stored.EndsWith(name, StringComparison.Ordinal)) Files.Delete(stored);
+    }
+}

@@ -1,0 +1,108 @@
+using System.Diagnostics;
+using System.Runtime.InteropServices;
+using System.Security.Cryptography;
+
+namespace Game.Content;
+
+/// <summary>
+/// Turns content into what the game reads: bundles, their catalogues, the folder that is shipped with the program and the
+/// one that the file server serves. Equal content gives equal files, and only changed ones are written.
+/// </summary>
+public sealed class Packer
+{
+    /// <summary>Names the catalogue on the server, which announces it to the game as the patch version.</summary>
+    public int Version { get; private set; }
+
+    public int BundleCount { get; private set; }
+    public int ChangedCount { get; private set; }
+
+    private static readonly string platform = AssetBundleUtility.GetActivePlatformName();
+
+    /// <summary>Packs into the subfolders "shipped" and "served" of a folder.</summary>
+    /// <param name="isShipped">Tells by its name whether a bundle comes with the program; what it depends on does too.</param>
+    public static Packer Run(IEnumerable<ContentPart> parts, string folder, Func<string, bool> isShipped)
+    {
+        var pack = new Pack();
+        SceneObject.MakeTemplates = true;
+        try
+        {
+            foreach (var part in parts) part.Build(pack);
+        }
+        finally
+        {
+            SceneObject.MakeTemplates = false;
+        }
+
+        var bundles = pack.Bundles.ToDictionary(bundle => bundle.Key, bundle => Write(pack, bundle.Key, bundle.Value));
+        foreach (var (name, bundle) in bundles.ToList())
+            bundles[name] = bundle with { Entry = bundle.Entry with { Dependencies = AllDependencies(bundles, bundle) } };
+        var shipped = bundles.Values.Where(bundle => isShipped(bundle.Name))
+            .SelectMany(bundle => bundle.Entry.Dependencies.Append(bundle.Name)).Distinct()
+            .Order(StringComparer.Ordinal).Select(name => bundles[name]).ToList();
+
+        uint[] words = WordsOf(bundles.Values);
+        var packer = new Packer { BundleCount = bundles.Count, Version = VersionOf(words) };
+        var catalogue = AssetBundleUtility.GetManifestFileName(new AsciiString(platform));
+        packer.WriteFolder(Path.Combine(folder, "served", platform), bundles.Values, packer.Version.ToString(), words, catalogue);
+        catalogue.Append("_internal");
+        packer.WriteFolder(Path.Combine(folder, "shipped", "AssetBundles", platform), shipped, catalogue.ToString(), WordsOf(shipped), catalogue);
+        return packer;
+    }
+
+    private static PackedBundle Write(Pack pack, string name, List<Pack.Item> items)
+    {
+        var writer = new BundleWriter(name, asset => pack.Places.TryGetValue(asset, out var place) ? (place.Bundle, place.Asset) : null);
+        foreach (var item in items)
+        {
+            if (item.IsScene) writer.AddScene(item.Name, [.. item.Assets.Cast<SceneObject>()]);
+            else writer.Add(item.Name, item.Assets[0]);
+        }
+        return PackedBundle.From(name, writer.Write(), writer.Dependencies);
+    }
+
+    // The game opens what a bundle depends on, but doesn't look any further, and bundles that wait for each other would
+    // wait for ever.
+    private static List<string> AllDependencies(Dictionary<string, PackedBundle> bundles, PackedBundle of)
+    {
+        var found = new List<string>();
+        Visit(of, [of.Name]);
+        return found;
+
+        void Visit(PackedBundle bundle, List<string> way)
+        {
+            foreach (string name in bundle.Entry.Dependencies)
+            {
+                if (name == of.Name) throw Pack.Error(name, $"it depends on itself: {string.Join(" → ", way)} → {name}");
+                if (found.Contains(name)) continue;
+                found.Add(name);
+                Visit(bundles[name], [.. way, name]);
+            }
+        }
+    }
+
+    private static uint[] WordsOf(IEnumerable<PackedBundle> bundles) => CatalogueWriter.Write([.. bundles.Select(bundle => bundle.Entry)]);
+
+    private static int VersionOf(uint[] words) =>
+        MemoryMarshal.Read<int>(SHA256.HashData(MemoryMarshal.AsBytes(words.AsSpan()))) & int.MaxValue | 1;
+
+    private void WriteFolder(string folder, IReadOnlyCollection<PackedBundle> bundles, string catalogueName, uint[] words, AsciiString key)
+    {
+        var info = new AssetBundleManifestInfo { version = Version.ToString(), data = new AssetBundleData(words) };
+        var writer = new BundleWriter(catalogueName);
+        writer.Add(nameof(AssetBundleManifestInfo), info);
+
+        var wanted = new HashSet<string> { Path.Combine(folder, catalogueName) };
+        Save(Path.Combine(folder, catalogueName), PackedBundle.Wrap("xor", writer.Write(), key));
+        foreach (var bundle in bundles)
+        {
+            string path = Path.Combine(folder, bundle.FileName);
+            wanted.Add(path);
+            if (Files.Size(path) != bundle.File.Length && Save(path, bundle.File)) ChangedCount++;
+        }
+        foreach (string path in Files.List(folder, subfolders: true))
+            if (!wanted.Contains(path)) Files.Delete(path);
+    }
+
+    private static bool Save(string path, byte[] bytes) =>
+        Files.Write(path, bytes) ? true : throw new InvalidOperationException($"{path} can't be written.");
+}
