@@ -42,6 +42,7 @@ public static class Runtime
         StepFunctions.Resume();
 
         // Animation
+        Animator.Frame();
 
         // Particles
         ParticleSystem.Frame();
@@ -96,6 +97,7 @@ public static class Runtime
         Input.Reset();
         KeyTouch.Reset();
         Mixer.Reset();
+        Animator.ResetAll();
         ParticleSystem.Reset();
         TrailRenderer.Reset();
         Ads.Reset();

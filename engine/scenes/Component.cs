@@ -63,6 +63,8 @@ public abstract class Component : EngineObject
     protected internal virtual void OnBeforeRender(Camera camera) { }
     /// <summary>The camera on this object is about to draw.</summary>
     protected internal virtual void OnCameraPreRender() { }
+    /// <summary>The <see cref="Animator"/> beside this component has carried the object on; whoever overrides this moves it.</summary>
+    protected internal virtual void OnRootMotion() { }
     protected internal virtual void OnDisabled() { }
     /// <summary>When the component or its object is destroyed; not when it never was active.</summary>
     protected internal virtual void OnRemove() { }

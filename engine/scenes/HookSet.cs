@@ -15,7 +15,7 @@ internal sealed class HookSet
     private static readonly Dictionary<Type, HookSet> sets = [];
 
     public readonly int Order;
-    public readonly bool Start, PhysicsStep, Frame, LateFrame, AppPause, AppFocus, AppQuit, ParentChanged, BeforeRender, CameraPreRender;
+    public readonly bool Start, PhysicsStep, Frame, LateFrame, AppPause, AppFocus, AppQuit, ParentChanged, BeforeRender, CameraPreRender, RootMotion;
 
     private readonly Type type;
 
@@ -33,6 +33,7 @@ internal sealed class HookSet
         ParentChanged = Overrides(nameof(Component.OnParentChanged));
         BeforeRender = Overrides(nameof(Component.OnBeforeRender));
         CameraPreRender = Overrides(nameof(Component.OnCameraPreRender));
+        RootMotion = Overrides(nameof(Component.OnRootMotion));
     }
 
     public static HookSet Of(Type type)

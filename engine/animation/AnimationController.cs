@@ -1,0 +1,53 @@
+namespace Engine;
+
+/// <summary>States of which one plays at a time. What its clip moves covers the layers below.</summary>
+public sealed partial class MotionLayer
+{
+    public const string BaseName = "Base Layer";
+
+    [Saved] public string Name = BaseName;
+    [Saved] public float Weight = 1;
+    /// <summary>The first one is where the layer begins.</summary>
+    [Saved] public MotionState[] States = [];
+}
+
+/// <summary>One clip that takes the place of another.</summary>
+public partial record struct ClipOverride
+{
+    [Saved] public AnimationClip? Original, Override;
+
+    public ClipOverride(AnimationClip? original, AnimationClip? with) => (Original, Override) = (original, with);
+}
+
+/// <summary>
+/// The motions of a kind of model and the ways between them. One that names an original has its layers, with other
+/// clips in them.
+/// </summary>
+public sealed partial class AnimationController : EngineObject
+{
+    [Saved] private MotionLayer[] layers = [];
+    [Saved] private AnimationController? original;
+    [Saved] private ClipOverride[] overrides = [];
+
+    public MotionLayer[] Layers { get => original != null ? original.Layers : layers; set => layers = value; }
+
+    /// <summary>The controller whose clips this one overrides.</summary>
+    public AnimationController? Original { get => original == null ? null : original; set => original = value; }
+    public ClipOverride[] Overrides { get => overrides; set => overrides = value; }
+
+    /// <summary>Every clip of the layers once, before overrides. The list is cleared first.</summary>
+    public void GetClips(List<AnimationClip> clips)
+    {
+        clips.Clear();
+        foreach (var layer in Layers)
+            foreach (var state in layer.States)
+                if (state.Clip is { } clip && clip != null && !clips.Contains(clip)) clips.Add(clip);
+    }
+
+    internal AnimationClip? ClipOf(MotionState state)
+    {
+        foreach (var pair in overrides)
+            if (pair.Original == state.Clip && pair.Override != null) return pair.Override;
+        return state.Clip == null ? null : state.Clip;
+    }
+}

@@ -1,0 +1,41 @@
+namespace Engine;
+
+public enum ParameterTest { IsTrue, IsFalse, Above, Below, Equal }
+
+/// <summary>Something that has to hold for a transition. A trigger counts as true until a transition has used it.</summary>
+public partial record struct MotionCondition
+{
+    [Saved] public string Parameter;
+    [Saved] public ParameterTest Test;
+    [Saved] public float Value;
+
+    public MotionCondition(string parameter, ParameterTest test = ParameterTest.IsTrue, float value = 0) =>
+        (Parameter, Test, Value) = (parameter, test, value);
+}
+
+/// <summary>A way that a state takes by itself.</summary>
+public sealed partial class MotionTransition
+{
+    [Saved] public string To = "";
+    /// <summary>Seconds of the cross-fade.</summary>
+    [Saved] public float Duration = 0.2f;
+    /// <summary>Passes of the clip that have to be over first; below 0 for none.</summary>
+    [Saved] public float ExitTime = 1;
+    /// <summary>All of them.</summary>
+    [Saved] public MotionCondition[] Conditions = [];
+}
+
+/// <summary>A state of a layer. Without a clip it lets the layers below show through.</summary>
+public sealed partial class MotionState
+{
+    [Saved] public string Name = "";
+    [Saved] public AnimationClip? Clip;
+    [Saved] public float Speed = 1;
+    [Saved] public MotionTransition[] Transitions = [];
+    [Saved] public MotionBehaviour[] Behaviours = [];
+
+    private int hash;
+
+    /// <summary>Of the name, found once.</summary>
+    internal int Hash => hash != 0 ? hash : hash = Animator.Hash(Name);
+}
