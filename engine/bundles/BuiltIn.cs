@@ -40,6 +40,8 @@ public static class BuiltIn
         return AssetRequest.Of(Find(name, type));
     }
 
+    internal static bool Holds(Bundle bundle) => bundles.Contains(bundle);
+
     /// <summary>What content refers to: the engine's own shaders and typeface are found here too.</summary>
     internal static EngineObject? Find(BundleLink link)
     {

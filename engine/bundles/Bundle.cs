@@ -82,6 +82,13 @@ public sealed class Bundle
         foreach (var asset in living) EngineObject.DestroyNow(asset);
     }
 
+    /// <summary>All but those of the built-in resources.</summary>
+    public static void UnloadAll(bool destroyLoaded)
+    {
+        foreach (var bundle in open.ToArray())
+            if (!BuiltIn.Holds(bundle)) bundle.Unload(destroyLoaded);
+    }
+
     internal static EngineObject? Find(BundleLink link) =>
         open.FindLast(bundle => bundle.Name == link.Bundle) is { } other ? other.Try(() => other.loader!.Find(link)) : null;
 

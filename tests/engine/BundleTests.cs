@@ -210,6 +210,7 @@ public sealed class BundleTests : IDisposable
         byte[] file = Pack("route", new Chart { Name = "start", Next = sea });
         Assert.Same(sea, Bundle.Open(file)!.Load<Chart>("start")!.Next);
         BuiltIn.Add(Bundle.Open(Pack("shipped", new Chart { Name = "lake" }))!);
+        Bundle.UnloadAll(destroyLoaded: true);
         Assert.Equal("lake", BuiltIn.Find<IChart>("lake") is Chart lake ? lake.Name : null);
         Assert.Null(BuiltIn.Find<Ship>("lake"));
     }
