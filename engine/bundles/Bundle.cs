@@ -105,22 +105,17 @@ public sealed class Bundle
         foreach (var bundle in open.ToArray()) bundle.Unload(destroyLoaded: false);
     }
 
-    private IEnumerable<int> EntriesOf(Type? type)
+    private IEnumerable<int> EntriesOf(Type? type, string? name = null)
     {
         for (int i = 0; i < data?.Entries.Count; i++)
         {
-            var entry = data.Entries[i];
-            if (entry.Name is null || entry.IsScene) continue;
-            if (type is null || ClassRegister.Find(entry.ClassName)?.IsAssignableTo(type) == true) yield return i;
+            if (data.Entries[i].Name is not { } itsName || loader!.TypeOf(i) is not { } itsType) continue;
+            if (name is not null && !itsName.Equals(name, StringComparison.OrdinalIgnoreCase)) continue;
+            if (type is null || itsType.IsAssignableTo(type)) yield return i;
         }
     }
 
-    private int FindEntry(string name, Type? type)
-    {
-        foreach (int i in EntriesOf(type))
-            if (data!.Entries[i].Name!.Equals(name, StringComparison.OrdinalIgnoreCase)) return i;
-        return -1;
-    }
+    private int FindEntry(string name, Type? type) => EntriesOf(type, name).FirstOrDefault(-1);
 
     private AssetRequest LoadAsync(int[] entries)
     {

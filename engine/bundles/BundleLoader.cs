@@ -7,7 +7,7 @@ internal sealed class BundleLoader
 {
     private readonly BundleData data;
     private readonly SavedReader reader;
-    private readonly Type?[] classes;
+    private readonly Type?[] entryTypes;
 
     // Of each entry its asset, or all parts of its template in the order of their numbers. Null for unknown classes.
     private readonly EngineObject?[]?[] made;
@@ -31,9 +31,12 @@ internal sealed class BundleLoader
         var layouts = new Dictionary<string, SavedLayout>();
         foreach (var layout in data.Layouts) layouts[layout.Name] = layout;
         reader = new SavedReader(data.File, layouts, Resolve);
-        classes = data.Layouts.ConvertAll(static layout => ClassRegister.Find(layout.Name)).ToArray();
+        entryTypes = [.. data.Entries.Select(static entry => entry.IsScene ? null : ClassRegister.Find(entry.ClassName))];
         made = new EngineObject?[]?[data.Entries.Count];
     }
+
+    /// <summary>The class of an asset; null for scenes and for classes that this version of the game doesn't have.</summary>
+    public Type? TypeOf(int entry) => entryTypes[entry];
 
     /// <summary>The asset or template, with all that it refers to; the same one as long as it exists.</summary>
     public EngineObject? Load(int entry)
@@ -70,11 +73,11 @@ internal sealed class BundleLoader
         Array.Clear(made);
     }
 
-    /// <summary>Of a template either all parts live on or none, as they refer to each other.</summary>
     public void Tighten()
     {
+        // Whoever holds a part of a template holds its root.
         for (int i = 0; i < made.Length; i++)
-            if (loose![i] is { } parts && parts.All(static part => part is null || part.IsAlive)) made[i] = Array.ConvertAll(parts, static part => (EngineObject?)part?.Target);
+            if (loose![i] is { } parts && parts[0] is { IsAlive: true }) made[i] = Array.ConvertAll(parts, static part => (EngineObject?)part?.Target);
         loose = null;
     }
 
@@ -129,34 +132,35 @@ internal sealed class BundleLoader
         if (depth > 200) throw SavedReader.Bad("nests too deep");
         string name = reader.Text() ?? "", tag = reader.Text() ?? "";
         int layer = reader.Count(), switches = reader.Count(), components = reader.Count();
-        SceneObject? made = null;
-        int at = parts.Count;
-        parts.Add(null);
+        if (components == 0) throw SavedReader.Bad("has an object without a transform");
+
         classNames.Add(null);
-        for (int i = 0; i < components; i++)
+        // One of a class that is gone keeps at least its place.
+        var transform = MakeComponent(name, classNames) as Transform ?? new Transform();
+        var at = new SceneObject(name, transform) { Tag = tag, Layer = layer, ActiveSelf = (switches & 1) != 0, SurvivesLoads = (switches & 2) != 0 };
+        parts.Add(at);
+        parts.Add(transform);
+        for (int i = 1; i < components; i++)
         {
-            int number = reader.Count();
-            if (number / 2 >= classes.Length) throw SavedReader.Bad("refers to a class it doesn't hold");
-            var component = New(number / 2, name);
-            if (component is not null) component.EnabledFlag = number % 2 == 1;
+            var component = MakeComponent(name, classNames);
             parts.Add(component);
-            classNames.Add(data.Layouts[number / 2].Name);
-            if (i == 0) made = new SceneObject(name, component as Transform) { Tag = tag, Layer = layer, SurvivesLoads = (switches & 2) != 0 };
-            else if (component is not null) made!.Attach(component);
+            if (component is Transform) throw SavedReader.Bad("has an object with two transforms");
+            if (component is not null) at.Attach(component);
         }
-        if (made is null) throw SavedReader.Bad("has an object without a transform");
-        parts[at] = made;
-        made.ActiveSelf = (switches & 1) != 0;
-        if (parent is not null) made.Transform.JoinWhileCopying(parent);
-        for (int children = reader.Count(); children > 0; children--) MakeTree(parts, classNames, made.Transform, depth + 1);
+        if (parent is not null) transform.JoinWhileCopying(parent);
+        for (int children = reader.Count(); children > 0; children--) MakeTree(parts, classNames, transform, depth + 1);
     }
 
-    private Component? New(int number, string owner)
+    private Component? MakeComponent(string owner, List<string?> classNames)
     {
-        var type = classes[number];
-        if (type is not null && type.IsSubclassOf(typeof(Component))) return (Component)Activator.CreateInstance(type)!;
-        Log.Error($"There is no component class {data.Layouts[number].Name} for \"{owner}\".");
-        return null;
+        int number = reader.Count();
+        if (number / 2 >= data.Layouts.Count) throw SavedReader.Bad("refers to a class it doesn't hold");
+        string className = data.Layouts[number / 2].Name;
+        classNames.Add(className);
+        var component = ClassRegister.Create<Component>(className);
+        if (component is null) Log.Error($"There is no component class {className} for \"{owner}\".");
+        else component.EnabledFlag = number % 2 == 1;
+        return component;
     }
 
     private void Fill()
@@ -167,7 +171,7 @@ internal sealed class BundleLoader
             while (unfilled.TryDequeue(out var next))
             {
                 filling = next.Parts;
-                reader.Position = next.Position;
+                reader.StartAt(next.Position);
                 for (int part = 0; part < filling.Length; part++)
                 {
                     if (next.ClassNames[part] is not { } className) continue;

@@ -18,14 +18,11 @@ public static class ClassRegister
     // Templates are asked for by their class too, though they are made in another way.
     private static readonly Dictionary<string, Assembly> byFullName = new() { [typeof(SceneObject).FullName!] = typeof(SceneObject).Assembly };
     private static readonly Dictionary<string, string> byShortName = [];
+    private static readonly Dictionary<string, Type> found = [];
+    private static int assembliesSeen;
 
     /// <summary>By the name alone, or with the namespace before it. Of two classes of one name the game's own is found.</summary>
-    public static Type? Find(string name)
-    {
-        if (Known(name) is { } known) return known;
-        LoadLists();
-        return Known(name);
-    }
+    public static Type? Find(string name) => Known(name) ?? (LoadLists() ? Known(name) : null);
 
     /// <summary>An object of the class; null when there is none of that name or it is no <typeparamref name="T"/>.</summary>
     public static T? Create<T>(string name) where T : class =>
@@ -36,6 +33,7 @@ public static class ClassRegister
     {
         lock (byFullName)
         {
+            found.Clear();
             foreach (var range in names.AsSpan().Split('\n'))
             {
                 string name = names[range].Trim();
@@ -49,16 +47,20 @@ public static class ClassRegister
     {
         lock (byFullName)
         {
-            if (!byFullName.TryGetValue(name, out var assembly) && byShortName.TryGetValue(name, out string? full))
-                (name, assembly) = (full, byFullName[full]);
-            return assembly?.GetType(name);
+            if (found.TryGetValue(name, out var known)) return known;
+            string full = byFullName.ContainsKey(name) ? name : byShortName.GetValueOrDefault(name, name);
+            return byFullName.GetValueOrDefault(full)?.GetType(full) is { } type ? found[name] = type : null;
         }
     }
 
     // A list comes in when the first code of its assembly runs; content may be read before.
-    private static void LoadLists()
+    private static bool LoadLists()
     {
-        foreach (var assembly in AppDomain.CurrentDomain.GetAssemblies())
+        var assemblies = AppDomain.CurrentDomain.GetAssemblies();
+        if (assemblies.Length == assembliesSeen) return false;
+        assembliesSeen = assemblies.Length;
+        foreach (var assembly in assemblies)
             if (!assembly.IsDynamic) RuntimeHelpers.RunModuleConstructor(assembly.ManifestModule.ModuleHandle);
+        return true;
     }
 }

@@ -16,7 +16,7 @@ public sealed class SavedReader
     private readonly byte[] data;
     private readonly Dictionary<string, SavedLayout> layouts;
     private readonly Func<int, EngineObject?> resolve;
-    private State state = new(new SavedLayout(""), 0, 0, 0);
+    private State state;
 
     internal SavedReader(byte[] data, Dictionary<string, SavedLayout> layouts, Func<int, EngineObject?> resolve)
     {
@@ -26,6 +26,9 @@ public sealed class SavedReader
     }
 
     internal int Position { get; set; }
+
+    /// <summary>Goes to the fields of an object that is part of no other.</summary>
+    internal void StartAt(int position) => (Position, state) = (position, default);
 
     /// <summary>The stored value, or <paramref name="value"/> when there is none.</summary>
     public T Field<T, TForm>(string name, T value) where TForm : ISavedForm<T>
