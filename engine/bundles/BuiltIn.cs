@@ -47,7 +47,7 @@ public static class BuiltIn
     {
         var type = ClassRegister.Find(link.ClassName);
         if (type is null) return null;
-        var found = Find(link.Asset, type) ?? (type == typeof(Shader) ? Shader.Find(link.Asset) : type == typeof(Font) ? Font.Standard : null);
+        var found = Find(link.Asset, type) ?? (type == typeof(Shader) ? Shader.Find(link.Asset) : type == typeof(Font) ? Font.Find(link.Asset) : null);
         return found is null ? null : Parts.Of(found).ElementAtOrDefault(link.Part);
     }
 

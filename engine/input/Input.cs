@@ -37,6 +37,9 @@ public static class Input
 
     public static bool IsTouching(int pointer) => Find(pointer) >= 0;
 
+    /// <summary>Whoever asks from now on hears nothing of a key that went down in this frame.</summary>
+    public static void Swallow(Key key) => down[(int)key] = false;
+
     // What tests do takes the road of real events and counts from the next frame on.
 
     public static void Press(int pointer, Vector2 at) => Add(new(WindowEventKind.PointerDown) { Pointer = pointer, Position = at });

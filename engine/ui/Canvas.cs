@@ -91,7 +91,11 @@ public sealed partial class Canvas : UIComponent
         CanvasScaler.HandleAll();
         for (int i = 0; i < all.Count; i++) all[i].Place();
         LayoutGroup.ArrangeAll();
+        int glyphs = GlyphAtlas.Version;
         for (int i = 0; i < all.Count; i++) all[i].Rebuild();
+        // Texts filled before the atlas was emptied show wrong places of it. A second time its pictures are all there.
+        if (glyphs != GlyphAtlas.Version)
+            for (int i = 0; i < all.Count; i++) all[i].Rebuild();
     }
 
     /// <summary>The canvases' part of a frame.</summary>

@@ -21,14 +21,27 @@ internal sealed class CanvasFill
         drawing.Batches.Clear();
 
         var toCanvas = canvas.Transform.WorldToLocal;
+        var root = canvas.RootCanvas;
+        var corner = root.UITransform.RectIn(canvas.Transform).Min;
+        float scale = root.Mode == CanvasMode.World ? 0 : root.ScaleFactor;
         foreach (var graphic in graphics)
         {
             if (!graphic.IsDrawn) continue;
             int first = drawing.IndexCount;
-            graphic.Mesh.Write(drawing, graphic.Transform.LocalToWorld * toCanvas, graphic.Slot);
+            var placement = graphic.Transform.LocalToWorld * toCanvas;
+            if (graphic.SnapsToPixels) Snap(ref placement, corner, scale);
+            graphic.Mesh.Write(drawing, placement, graphic.Slot);
             Join(drawing, graphic.Slot, first);
         }
         drawing.Changed();
+    }
+
+    /// <summary>Moves what is neither turned nor scaled to the nearest whole pixel.</summary>
+    private static void Snap(ref Matrix4x4 placement, Vector2 corner, float scale)
+    {
+        if (scale == 0 || MathF.Abs(placement.M11 - 1) + MathF.Abs(placement.M22 - 1) + MathF.Abs(placement.M12) > 1e-4f) return;
+        placement.M41 = MathF.Round((placement.M41 - corner.X) * scale) / scale + corner.X;
+        placement.M42 = MathF.Round((placement.M42 - corner.Y) * scale) / scale + corner.Y;
     }
 
     private static void Join(CanvasDrawing drawing, CanvasSlot slot, int first)

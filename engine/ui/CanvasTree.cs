@@ -13,6 +13,7 @@ internal sealed class CanvasTree
 
     private readonly List<RectMask> masks = [];
     private readonly CanvasFill fill = new();
+    private int glyphVersion;
 
     public void Walk(Canvas canvas)
     {
@@ -29,6 +30,12 @@ internal sealed class CanvasTree
         // Outer masks come first: inner ones are cut by them.
         for (int i = 0; i < masks.Count; i++)
             if (masks[i] is { Running: true } mask) LifeCycle.Guard(mask, static m => ((RectMask)m).PerformClipping());
+        if (glyphVersion != GlyphAtlas.Version)
+        {
+            glyphVersion = GlyphAtlas.Version;
+            foreach (var graphic in Graphics)
+                if (graphic is Text text) text.SetAllDirty();
+        }
         for (int i = 0; i < Graphics.Count; i++)
             if (Graphics[i].Rebuild()) fill.IsStale = true;
         if (fill.IsStale) fill.Run(canvas, Graphics, drawing);

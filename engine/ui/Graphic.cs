@@ -162,6 +162,9 @@ public abstract partial class Graphic : UIComponent
     private int moveCount = -1;
     private RectMask? mask;
 
+    /// <summary>Its mesh was made for whole pixels, so the canvas moves it there.</summary>
+    internal virtual bool SnapsToPixels => false;
+
     internal bool IsDrawn => !Slot.IsCulled && Mesh.IndexCount > 0 && Slot.Material is not null;
 
     /// <summary>Makes anew what is dirty. True when the canvas has to write the graphic again.</summary>

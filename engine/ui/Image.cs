@@ -36,8 +36,9 @@ public partial class Image : Graphic
     public FillMethod FillMethod { get => fillMethod; set => Set(ref fillMethod, value); }
 
     /// <summary>
-    /// Where the filling begins. Horizontal: left, right. Vertical: bottom, top. A quarter turn: the corners from the
-    /// lower left clockwise. Half and full turns: bottom, left or right, top, right or left as <see cref="ImageFill"/> names them.
+    /// Where the filling begins. Horizontal: 0 left, 1 right. Vertical: 0 bottom, 1 top. Radial90, round a corner: 0
+    /// lower left, then clockwise. Radial180, round the middle of a side: 0 bottom, then clockwise. Radial360: 0 bottom,
+    /// 1 right, 2 top, 3 left.
     /// </summary>
     public int FillOrigin { get => fillOrigin; set => Set(ref fillOrigin, value); }
 

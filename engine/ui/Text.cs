@@ -79,6 +79,8 @@ public partial class Text : Graphic
         ScaleFactor = ScaleFactor,
     };
 
+    internal override bool SnapsToPixels => true;
+
     protected override void FillMesh(UIMesh mesh)
     {
         var settings = GetSettings(UITransform.Rect.Size);

@@ -9,4 +9,12 @@ public static class Window
 
     /// <summary>What happened since the last frame, in its order. Tests may add to it.</summary>
     public static List<WindowEvent> Events => events;
+
+    /// <summary>Text that other programs can paste, and theirs.</summary>
+    public static string Clipboard { get; set; } = "";
+
+    /// <summary>From now on keys also write text. The area, in screen pixels, is kept free by on-screen keyboards.</summary>
+    public static void StartTextInput(Rect area) { }
+
+    public static void StopTextInput() { }
 }

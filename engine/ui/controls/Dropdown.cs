@@ -26,7 +26,15 @@ public partial class Dropdown : Selectable, IPointerClick, ICancel
     public UIEvent<int> ValueChanged => valueChanged;
 
     /// <summary>The panel with the list, as it lies when it opens.</summary>
-    public UITransform? Template { get => template; set => template = value; }
+    public UITransform? Template
+    {
+        get => template == null ? null : template;
+        set
+        {
+            template = value;
+            if (Running && template != null) template.Owner.ActiveSelf = false;
+        }
+    }
 
     /// <summary>One line, somewhere below the template. Its parent is made as high as all lines together.</summary>
     public Toggle? Item { get => item; set => item = value; }
@@ -74,7 +82,13 @@ public partial class Dropdown : Selectable, IPointerClick, ICancel
     }
 
     public virtual void OnPointerClick(PointerData data) => Show();
-    public virtual void OnCancel() => Hide();
+
+    public virtual void OnCancel()
+    {
+        if (list is null) return;
+        Hide();
+        Input.Swallow(Key.Escape);
+    }
 
     /// <summary>Opens the list.</summary>
     public void Show()

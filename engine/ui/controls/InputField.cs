@@ -4,10 +4,10 @@ namespace Engine;
 public enum LineMode { Single, MultiSubmit, MultiNewline }
 
 /// <summary>
-/// Lets the player write. Its text component always shows the whole text and nothing else; caret, selection and what
-/// the input method is composing are drawn beside it.
+/// Lets the player write. Its text component always holds the whole text and nothing else; caret, selection and what
+/// an input method is composing are drawn beside it.
 /// </summary>
-public partial class InputField : Selectable, IPointerClick, IPotentialDrag, IBeginDrag, IDrag, IUpdateSelected, ISubmit, ICancel
+public partial class InputField : Selectable, IPotentialDrag, IDrag, IUpdateSelected
 {
     [Saved] private Text? textComponent;
     [Saved] private Graphic? placeholder;
@@ -15,25 +15,30 @@ public partial class InputField : Selectable, IPointerClick, IPotentialDrag, IBe
     [Saved] private int characterLimit;
     [Saved] private LineMode lineMode;
     [Saved] private bool readOnly;
-    [Saved] private Color caretColor = new(0.2f, 0.2f, 0.2f), selectionColor = new(0.66f, 0.81f, 1, 0.75f);
+    [Saved] private Color caretColor = Color.Hex("#F6BD4B"), selectionColor = Color.Hex("#F6BD4B59");
     [Saved] private UIEvent<string> valueChanged = new(), editEnded = new();
+
+    private readonly TextEditor editor = new();
+    private InputFieldView? view;
 
     /// <summary>The text changed, by the player or by code.</summary>
     public UIEvent<string> ValueChanged => valueChanged;
 
-    /// <summary>The player is done: confirmed, cancelled or went elsewhere.</summary>
+    /// <summary>The player is done: confirmed, or went elsewhere.</summary>
     public UIEvent<string> EditEnded => editEnded;
 
-    public Text? TextComponent { get => textComponent; set { textComponent = value; Show(); } }
+    public Text? TextComponent { get => textComponent == null ? null : textComponent; set { textComponent = value; Show(); } }
 
     /// <summary>Shown while there is no text.</summary>
-    public Graphic? Placeholder { get => placeholder; set { placeholder = value; Show(); } }
+    public Graphic? Placeholder { get => placeholder == null ? null : placeholder; set { placeholder = value; Show(); } }
 
     public virtual string Text { get => text; set => Set(value, tell: true); }
 
     /// <summary>The most UTF-16 units that fit; 0 for no limit.</summary>
     public int CharacterLimit { get => characterLimit; set { characterLimit = value; Set(text, tell: true); } }
     public LineMode LineMode { get => lineMode; set => lineMode = value; }
+
+    /// <summary>Text can be selected and copied, not changed.</summary>
     public bool ReadOnly { get => readOnly; set => readOnly = value; }
     public Color CaretColor { get => caretColor; set => caretColor = value; }
     public Color SelectionColor { get => selectionColor; set => selectionColor = value; }
@@ -41,35 +46,173 @@ public partial class InputField : Selectable, IPointerClick, IPotentialDrag, IBe
     /// <summary>Keys go here.</summary>
     public bool IsFocused { get; private set; }
 
+    internal TextEditor Editor => editor;
+
+    // A field in use looks pressed until the keys go elsewhere.
+    protected override bool LooksPressed => IsFocused || IsPressed;
+
     public void SetWithoutNotice(string newText) => Set(newText, tell: false);
 
-    /// <summary>Starts the input.</summary>
-    public void Activate() => IsFocused = true;
+    /// <summary>Starts the input, with everything selected.</summary>
+    public void Activate()
+    {
+        if (IsFocused || !Running || !IsInteractable()) return;
+        IsFocused = true;
+        editor.Text = text;
+        editor.SelectAll();
+        view?.Start();
+        Select();
+        ShowState(instant: false);
+    }
 
     /// <summary>Ends the input.</summary>
-    public void Deactivate() => IsFocused = false;
+    public void Deactivate()
+    {
+        if (!IsFocused) return;
+        IsFocused = false;
+        view?.Stop();
+        ShowState(instant: false);
+        if (EventSystem.Current is { } system && system.Selected == Owner) system.Select(null);
+        editEnded.Invoke(text);
+    }
 
-    public virtual void OnPointerClick(PointerData data) { }
-    public virtual void OnPotentialDrag(PointerData data) { }
-    public virtual void OnBeginDrag(PointerData data) { }
-    public virtual void OnDrag(PointerData data) { }
-    public virtual void OnUpdateSelected() { }
-    public virtual void OnSubmit() { }
-    public virtual void OnCancel() { }
+    public override void OnSelect() => Activate();
+    public override void OnDeselect() => Deactivate();
+
+    public override void OnPointerDown(PointerData data)
+    {
+        base.OnPointerDown(data);
+        if (!IsFocused || view is null) return;
+        int place = view.PlaceAt(data.Position, data.PressCamera);
+        if (data.ClickCount == 1) editor.MoveTo(place, extend: Input.KeyHeld(Key.LeftShift) || Input.KeyHeld(Key.RightShift));
+        else if (data.ClickCount == 2) editor.SelectWord(place);
+        else editor.SelectAll();
+        view.ShowCaret();
+    }
+
+    public virtual void OnPotentialDrag(PointerData data) => data.UsesDragThreshold = false;
+
+    public virtual void OnDrag(PointerData data)
+    {
+        if (!IsFocused || view is null || data.ClickCount > 1) return;
+        editor.MoveTo(view.PlaceAt(data.Position, data.PressCamera), extend: true);
+        view.ShowCaret();
+    }
+
+    /// <summary>Takes the keys of the frame.</summary>
+    public virtual void OnUpdateSelected()
+    {
+        if (!IsFocused) return;
+        var events = Input.Events;
+        for (int i = 0; i < events.Count && IsFocused; i++)
+        {
+            var e = events[i];
+            if (e.Kind == WindowEventKind.KeyDown && Input.Composition.Length == 0) OnKey(e);
+            else if (e.Kind == WindowEventKind.Text && !readOnly) Write(e.Text ?? "");
+            else continue;
+            view?.ShowCaret();
+        }
+        // The key that leaves the field must not close the page as well.
+        if (Input.KeyDown(Key.Escape)) Input.Swallow(Key.Escape);
+    }
+
+    protected internal override void OnStart()
+    {
+        if (textComponent != null) view = new InputFieldView(this, textComponent);
+        if (IsFocused) view?.Start();
+    }
+
+    protected internal override void OnEnabled()
+    {
+        base.OnEnabled();
+        Show();
+    }
+
+    protected internal override void OnDisabled()
+    {
+        Deactivate();
+        base.OnDisabled();
+    }
+
+    protected internal override void OnLateFrame() => view?.Update();
+
+    private void OnKey(WindowEvent e)
+    {
+        switch (e.Key)
+        {
+            case Key.Left: editor.Step(-1, e.Control, e.Shift); break;
+            case Key.Right: editor.Step(1, e.Control, e.Shift); break;
+            case Key.Up: editor.MoveTo(view?.PlaceInLine(-1) ?? 0, e.Shift); break;
+            case Key.Down: editor.MoveTo(view?.PlaceInLine(1) ?? text.Length, e.Shift); break;
+            case Key.Home: editor.MoveTo(e.Control || view is null ? 0 : view.LineEdge(-1), e.Shift); break;
+            case Key.End: editor.MoveTo(e.Control || view is null ? text.Length : view.LineEdge(1), e.Shift); break;
+            case Key.A when e.Control: editor.SelectAll(); break;
+            case Key.C when e.Control: Copy(); break;
+            case Key.X when e.Control && !readOnly && Copy(): Delete(-1, false); break;
+            case Key.V when e.Control && !readOnly: Write(Window.Clipboard); break;
+            case Key.Backspace when !readOnly: Delete(-1, e.Control); break;
+            case Key.Delete when !readOnly: Delete(1, e.Control); break;
+            case Key.Enter when lineMode == LineMode.MultiNewline: if (!readOnly) Write("\n"); break;
+            case Key.Enter or Key.Escape: Deactivate(); break;
+        }
+    }
+
+    private bool Copy()
+    {
+        if (editor.HasSelection) Window.Clipboard = editor.SelectedText;
+        return editor.HasSelection;
+    }
+
+    private void Write(string added)
+    {
+        editor.Insert(Clean(added), characterLimit);
+        Set(editor.Text, tell: true);
+    }
+
+    private void Delete(int side, bool word)
+    {
+        editor.Delete(side, word);
+        Set(editor.Text, tell: true);
+    }
 
     private void Set(string? newText, bool tell)
     {
-        newText ??= "";
-        if (characterLimit > 0 && newText.Length > characterLimit) newText = newText[..characterLimit];
+        newText = Clean(newText ?? "");
+        if (characterLimit > 0) newText = TextEditor.Cut(newText, characterLimit);
         if (newText == text) return;
         text = newText;
+        editor.Text = text;
         Show();
         if (tell) valueChanged.Invoke(text);
+    }
+
+    /// <summary>Without signs that a text can't show, and on one line if there is but one.</summary>
+    private string Clean(string from)
+    {
+        bool lines = lineMode != LineMode.Single;
+        foreach (char c in from)
+        {
+            if (c >= ' ' && c != 0x7f || c == '\n' && lines) continue;
+            var clean = new System.Text.StringBuilder(from.Length);
+            foreach (char sign in from.Replace("\r\n", "\n").Replace('\r', '\n'))
+            {
+                if (sign == '\n' && lines) clean.Append(sign);
+                else if (sign is '\n' or '\t') clean.Append(' ');
+                else if (sign >= ' ' && sign != 0x7f) clean.Append(sign);
+            }
+            return clean.ToString();
+        }
+        return from;
     }
 
     private void Show()
     {
         if (textComponent != null) textComponent.Content = text;
-        if (placeholder != null) placeholder.Enabled = text.Length == 0;
+        if (placeholder != null) placeholder.Enabled = text.Length == 0 && Input.Composition.Length == 0;
+    }
+
+    internal void ShowPlaceholder(bool on)
+    {
+        if (placeholder != null) placeholder.Enabled = on;
     }
 }

@@ -69,9 +69,12 @@ public partial class Selectable : UIComponent, IPointerDown, IPointerUp, IPointe
 
     public SelectionState State =>
         !IsInteractable() ? SelectionState.Disabled
-        : IsPressed ? SelectionState.Pressed
+        : LooksPressed ? SelectionState.Pressed
         : IsHighlighted ? SelectionState.Highlighted
         : SelectionState.Normal;
+
+    /// <summary>Shown as pressed.</summary>
+    protected virtual bool LooksPressed => IsPressed;
 
     /// <summary>Switched on, and so are the canvas groups above.</summary>
     public virtual bool IsInteractable() => interactable && groupsAllow;

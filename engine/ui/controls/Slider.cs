@@ -13,7 +13,7 @@ internal static class Directions
 }
 
 /// <summary>A value between two others, set by dragging. A press beside the handle brings it there.</summary>
-public partial class Slider : Selectable, IPotentialDrag, IDrag
+public partial class Slider : Selectable, IPotentialDrag, IDrag, IMove
 {
     [Saved] private UITransform? fill, handle;
     [Saved] private Direction direction;
@@ -64,6 +64,12 @@ public partial class Slider : Selectable, IPotentialDrag, IDrag
     public virtual void OnDrag(PointerData data)
     {
         if (Running && IsInteractable()) Follow(data);
+    }
+
+    public virtual void OnMove(Vector2 way)
+    {
+        float step = way[direction.Axis()] * (direction.IsReversed() ? -1 : 1);
+        if (Running && IsInteractable()) Value += step * (wholeNumbers ? 1 : (max - min) / 20);
     }
 
     protected internal override void OnEnabled()

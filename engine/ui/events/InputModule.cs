@@ -29,6 +29,9 @@ public class InputModule : Component
             var e = events[i];
             switch (e.Kind)
             {
+                case WindowEventKind.KeyDown:
+                    SendKey(e.Key, system.Selected);
+                    break;
                 case WindowEventKind.PointerMove when e.Pointer == Mouse || Find(e.Pointer) is not null:
                     MoveTo(Pointer(e.Pointer), e.Position);
                     break;
@@ -98,9 +101,7 @@ public class InputModule : Component
         if (system.Selected is { } selected && Handlers.Nearest<ISelect>(target) != selected) system.Select(null);
         Hover(pointer, target);
 
-        var taker = Handlers.SendUp<IPointerDown, PointerData>(target, pointer, static (handler, data) => handler.OnPointerDown(data));
-        if (taker == null) taker = Handlers.Nearest<IPointerClick>(target);
-
+        var taker = Handlers.Nearest<IPointerDown>(target) ?? Handlers.Nearest<IPointerClick>(target);
         float now = Time.UnscaledNow;
         bool again = taker != null && taker == pointer.LastPressed && now - pointer.ClickTime < MultiClickTime;
         pointer.ClickCount = again ? pointer.ClickCount + 1 : 1;
@@ -108,6 +109,7 @@ public class InputModule : Component
         pointer.Pressed = pointer.LastPressed = taker;
         pointer.RawPressed = target;
         pointer.Dragged = Handlers.Nearest<IDrag>(target);
+        Handlers.Send<IPointerDown, PointerData>(taker, pointer, static (handler, data) => handler.OnPointerDown(data));
         Handlers.Send<IPotentialDrag, PointerData>(pointer.Dragged, pointer, static (handler, data) => handler.OnPotentialDrag(data));
     }
 
@@ -169,6 +171,21 @@ public class InputModule : Component
         }
         if (pointer.IsDragging)
             Handlers.Send<IDrag, PointerData>(pointer.Dragged, pointer, static (handler, data) => handler.OnDrag(data));
+    }
+
+    private static void SendKey(Key key, SceneObject? selected)
+    {
+        var way = key switch
+        {
+            Key.Left => -Vector2.UnitX,
+            Key.Right => Vector2.UnitX,
+            Key.Down => -Vector2.UnitY,
+            Key.Up => Vector2.UnitY,
+            _ => default,
+        };
+        if (way != default) Handlers.Send<IMove, Vector2>(selected, way, static (handler, way) => handler.OnMove(way));
+        else if (key == Key.Enter) Handlers.Send<ISubmit, int>(selected, 0, static (handler, _) => handler.OnSubmit());
+        else if (key == Key.Escape) Handlers.Send<ICancel, int>(selected, 0, static (handler, _) => handler.OnCancel());
     }
 
     private void Scroll(PointerData pointer, Vector2 notches)

@@ -1,0 +1,112 @@
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>A glyph's picture: its place in the atlas, and where it lies from a whole pixel near the pen, y up.</summary>
+internal readonly record struct GlyphPicture(int X, int Y, int Width, int Height, int Left, int Bottom);
+
+/// <summary>
+/// The pictures of all glyphs in use in one texture. Each is made for the exact size and quarter of a pixel at which
+/// it stands, so that it can be drawn on whole pixels and is sharp. When the texture is full all are thrown away.
+/// </summary>
+internal static class GlyphAtlas
+{
+    private const int SmallestSide = 1024, LargestSide = 4096, Gap = 2;
+
+    private static readonly Dictionary<ulong, GlyphPicture> pictures = [];
+    private static int side = SmallestSide, nextX = Gap, nextY = Gap, rowHeight;
+    private static Texture2D? texture;
+
+    /// <summary>Grows whenever the pictures move: texture coordinates from before are wrong then.</summary>
+    public static int Version { get; private set; }
+
+    public static Texture2D Texture => texture ??= new Texture2D(side, side, TextureFormat.Alpha) { Name = "Glyphs" };
+
+    /// <summary>The picture of a character; one without size for blanks.</summary>
+    public static GlyphPicture Get(FontFace face, int character, float size, bool italic, int quarter)
+    {
+        // 8 bits for the face, 21 for the character, 3 for quarter and slant, the rest for the size in 64ths.
+        ulong key = (uint)face.Number | (ulong)(uint)character << 8 | (ulong)(uint)quarter << 29 | (italic ? 1ul << 31 : 0) | (ulong)(size * 64) << 32;
+        if (!pictures.TryGetValue(key, out var picture)) pictures[key] = picture = Draw(face, character, size, italic, quarter);
+        return picture;
+    }
+
+    /// <summary>Texture coordinates of a picture: left, bottom, right, top.</summary>
+    public static Vector4 UV(in GlyphPicture picture) =>
+        new Vector4(picture.X, picture.Y, picture.X + picture.Width, picture.Y + picture.Height) / side;
+
+    public static void Reset()
+    {
+        side = SmallestSide;
+        texture = null;
+        Clear();
+    }
+
+    private static void Clear()
+    {
+        pictures.Clear();
+        nextX = nextY = Gap;
+        rowHeight = 0;
+        Version++;
+    }
+
+    private static unsafe GlyphPicture Draw(FontFace face, int character, float size, bool italic, int quarter)
+    {
+        using var outline = face.Outline(character, size, italic);
+        if (outline is null) return default;
+        var pen = face.Pen(size);
+        outline.Offset(quarter / 4f, 0);
+        var bounds = outline.Bounds;
+        bounds.Inflate(pen.StrokeWidth / 2, pen.StrokeWidth / 2);
+        int left = (int)MathF.Floor(bounds.Left), top = (int)MathF.Floor(bounds.Top);
+        int width = (int)MathF.Ceiling(bounds.Right) - left, height = (int)MathF.Ceiling(bounds.Bottom) - top;
+        if (!Reserve(width, height)) return default;
+
+        var (x, y) = (nextX, nextY);
+        nextX += width + Gap;
+        rowHeight = Math.Max(rowHeight, height);
+
+        // Skia counts rows from the top, the texture from the bottom: the picture is drawn upside down.
+        var pixels = Texture.Pixels;
+        fixed (byte* target = &pixels[y * side + x])
+        {
+            using var surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Alpha8, SKAlphaType.Premul), (nint)target, side);
+            surface.Canvas.Scale(1, -1);
+            surface.Canvas.Translate(-left, -top - height);
+            surface.Canvas.DrawPath(outline, pen);
+            surface.Flush();
+        }
+        Texture.MarkChanged(y, y + height);
+        return new GlyphPicture(x, y, width, height, left, -top - height);
+    }
+
+    /// <summary>Finds room at the end of the last row or in a new one, or makes room.</summary>
+    private static bool Reserve(int width, int height)
+    {
+        if (width + 2 * Gap > side || height + 2 * Gap > side)
+        {
+            if (side == LargestSide) return false;
+            Grow();
+            return Reserve(width, height);
+        }
+        if (nextX + width + Gap > side) (nextX, nextY, rowHeight) = (Gap, nextY + rowHeight + Gap, 0);
+        if (nextY + height + Gap <= side) return true;
+        if (side < LargestSide) Grow();
+        else
+        {
+            Clear();
+            Array.Clear(Texture.Pixels);
+            Texture.MarkChanged();
+        }
+        return true;
+    }
+
+    private static void Grow()
+    {
+        side *= 2;
+        // Until the end of the frame texts may still show it.
+        EngineObject.Destroy(texture);
+        texture = null;
+        Clear();
+    }
+}

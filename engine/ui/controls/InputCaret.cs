@@ -1,0 +1,27 @@
+namespace Engine;
+
+/// <summary>What an input field draws behind its text: the selection, the caret, and a line under what is being composed.</summary>
+internal sealed class InputCaret : Graphic
+{
+    private readonly List<(Rect Rect, Color Color)> marks = [];
+
+    public InputCaret() => RaycastTarget = false;
+
+    public void Clear()
+    {
+        if (marks.Count == 0) return;
+        marks.Clear();
+        SetVerticesDirty();
+    }
+
+    public void Add(Rect rect, Color color)
+    {
+        marks.Add((rect, color));
+        SetVerticesDirty();
+    }
+
+    protected override void FillMesh(UIMesh mesh)
+    {
+        foreach (var (rect, color) in marks) mesh.AddQuad(rect, color);
+    }
+}
