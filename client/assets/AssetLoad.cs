@@ -268,7 +268,8 @@ internal sealed class AssetLoad(AssetLoadManager manager, AssetLoadObject handle
         error = ErrorType.LoadBundle;
         errorText = "The file is damaged.";
         if (!manager.deleteStorageOnLoadBundleError || isRetryOfOpening) yield break;
-        Files.Delete(storagePath);
+        // What is not to be saved has nothing to do with a stored file of that name.
+        if (!Has(AssetLoadFlag.NoSave)) Files.Delete(storagePath);
         flags |= AssetLoadFlag.LoadBundleRetry;
         repeat = true;
     }
