@@ -129,21 +129,22 @@ public class Dictionary<TKey, TValue>
     private int FindIndex(int hash)
     {
         var datas = list.datas;
-        int count = list.count;
-        if (count == 0) return -1;
+        int low = 0, high = list.count - 1;
+        if (high < 0) return -1;
         if (hash <= datas[0].hash) return 0;
-        int last = datas[count - 1].hash;
-        if (hash >= last) return hash == last ? count - 1 : count;
-        int low = 0, high = count - 1;
+        int last = datas[high].hash;
+        if (hash >= last) return hash == last ? high : high + 1;
         while (high - low > 4)
         {
-            int middle = low + (high - low) / 2, found = datas[middle].hash;
-            if (found == hash) return middle;
-            if (found > hash) high = middle;
-            else low = middle;
+            int middle = (low + high) / 2, found = datas[middle].hash;
+            if (found < hash) low = middle;
+            else if (found == hash) return middle;
+            else high = middle;
         }
-        while (low < high && datas[low].hash < hash) low++;
-        return low;
+        // Counting the lower ones is quicker than searching: the processor has no end of a search to guess.
+        int index = low;
+        for (int i = low; i < high; i++) index += datas[i].hash < hash ? 1 : 0;
+        return index;
     }
 
     /// <summary>Searches the run of equal hashes around an index for the key itself.</summary>
