@@ -42,6 +42,7 @@ public static class Runtime
         StepFunctions.Resume();
 
         // Animation
+        Director.Frame();
         Animator.Frame();
 
         // Particles
@@ -97,6 +98,7 @@ public static class Runtime
         Input.Reset();
         KeyTouch.Reset();
         Mixer.Reset();
+        Director.Reset();
         Animator.ResetAll();
         ParticleSystem.Reset();
         TrailRenderer.Reset();

@@ -1,0 +1,23 @@
+namespace Engine;
+
+/// <summary>A short play for a <see cref="Director"/>: tracks side by side, each with clips and markers in time.</summary>
+public partial class TimelineAsset : DataAsset
+{
+    [Saved] private TimelineTrack[] tracks = [];
+    [Saved] private float fixedDuration;
+
+    public TimelineTrack[] Tracks { get => tracks; set => tracks = value; }
+
+    /// <summary>In seconds: as set, or else until the last clip and marker are over.</summary>
+    public float Duration
+    {
+        get
+        {
+            if (fixedDuration > 0) return fixedDuration;
+            float end = 0;
+            foreach (var track in tracks) end = Math.Max(end, track.End);
+            return end;
+        }
+        set => fixedDuration = value;
+    }
+}

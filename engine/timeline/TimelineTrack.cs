@@ -1,0 +1,29 @@
+namespace Engine;
+
+/// <summary>
+/// One line of a timeline, for one target: what the director has bound to it. Subclasses say what their clips do by the
+/// mixer they make.
+/// </summary>
+public partial class TimelineTrack : DataAsset
+{
+    [Saved] private TimelineClip[] clips = [];
+    [Saved] private Marker[] markers = [];
+
+    /// <summary>In the order of their starts. Two that overlap are faded one into the other.</summary>
+    public TimelineClip[] Clips { get => clips; set => clips = value; }
+    public Marker[] Markers { get => markers; set => markers = value; }
+
+    internal float End
+    {
+        get
+        {
+            float end = 0;
+            foreach (var clip in clips) end = Math.Max(end, clip.End);
+            foreach (var marker in markers) end = Math.Max(end, marker.Time);
+            return end;
+        }
+    }
+
+    /// <summary>Asked for when the director begins, with the number of clips. Without one the clips work alone.</summary>
+    public virtual TimelineBehaviour? MakeTrackMixer(Director director, int clipCount) => null;
+}
