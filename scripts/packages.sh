@@ -3,7 +3,8 @@ need_packages() {
     command -v dpkg-query >/dev/null || return 0
     local missing=() package
     for package in "$@"; do
-        dpkg-query -W -f='${Status}' "$package" 2>/dev/null | grep -q 'ok installed' || missing+=("$package")
+        # Newer systems call some of them libasound2t64 and the like.
+        grep -q 'ok installed' <(dpkg-query -W -f='${Status}\n' "$package" "${package}t64" 2>/dev/null) || missing+=("$package")
     done
     [ ${#missing[@]} -eq 0 ] && return 0
     if [ "$(id -u)" = 0 ]; then

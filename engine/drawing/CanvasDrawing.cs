@@ -62,5 +62,14 @@ public sealed class CanvasDrawing(SceneObject owner)
     /// <summary>Vertices or indices were written anew.</summary>
     public void Changed() => IsChanged = true;
 
+    /// <summary>The canvas is gone for good.</summary>
+    public void Delete()
+    {
+        Visible = false;
+        Gpu?.Delete();
+        (Gpu, IsChanged) = (null, true);
+    }
+
     internal bool IsChanged = true;
+    internal GpuMesh? Gpu;
 }

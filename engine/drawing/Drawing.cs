@@ -1,38 +1,90 @@
+using Silk.NET.OpenGL;
+
 namespace Engine;
 
-/// <summary>Draws the frame: every enabled camera in its order. Without a window all but the drawing itself happens.</summary>
+/// <summary>Draws the frame: every enabled camera in its order. Without a window all happens but the drawing itself.</summary>
 internal static class Drawing
 {
     public static readonly List<Renderer> Renderers = [];
     public static readonly List<CanvasDrawing> Canvases = [];
 
+    private static readonly Queue<Material> fresh = [];
+    private static readonly List<Camera> cameras = [];
+    private static readonly DrawList list = new();
+    private static Painter? painter;
+    private static RenderTexture? picture;
+
+    /// <summary>What cameras without a target draw into. The window shows a copy of it.</summary>
+    public static RenderTexture Picture
+    {
+        get
+        {
+            picture ??= new RenderTexture(Screen.Width, Screen.Height) { Name = "screen" };
+            if (picture.Width != Screen.Width || picture.Height != Screen.Height) picture.Resize(Screen.Width, Screen.Height);
+            return picture;
+        }
+    }
+
+    public static void Open(GL gl)
+    {
+        Gpu.Open(gl);
+        FrameValues.Open();
+        painter = new Painter();
+        DeviceInfo.GraphicsDevice = gl.GetStringS(StringName.Renderer);
+    }
+
+    public static void Close()
+    {
+        if (!Gpu.IsOpen) return;
+        (painter, picture) = (null, null);
+        GpuTexture.Reset();
+        Gpu.Close();
+    }
+
+    /// <summary>A material has come: its shader is made ready before something shows it.</summary>
+    public static void Announce(Material material)
+    {
+        if (Gpu.IsOpen) fresh.Enqueue(material);
+    }
+
     public static void Frame()
     {
-        for (int i = 0; i < Camera.All.Count; i++)
+        // One a frame: the first use of a shader takes longer than a frame has.
+        while (painter is not null && fresh.TryDequeue(out var material))
+            if (material != null && painter.WarmUp(material, Picture)) break;
+        // Hooks may switch cameras on and off.
+        cameras.Clear();
+        cameras.AddRange(Camera.All);
+        foreach (var camera in cameras)
         {
-            var camera = Camera.All[i];
+            if (!camera.Running) continue;
             Camera.Current = camera;
-            foreach (var component in camera.Owner.Components)
-                if (component.Hooks.CameraPreRender && component.Running) LifeCycle.Guard(component, static c => c.OnCameraPreRender());
-            for (int j = 0; j < Renderers.Count; j++)
-            {
-                var renderer = Renderers[j];
-                if ((camera.CullingMask & 1 << renderer.Owner.Layer) == 0) continue;
-                renderer.Prepare(camera);
-                foreach (var component in renderer.Owner.Components)
-                    if (component.Hooks.BeforeRender && component.Running) LifeCycle.Guard(component, static c => c.OnBeforeRender(Camera.Current!));
-            }
+            CallPreRender(camera.Owner);
+            list.Fill(camera);
+            painter?.Draw(camera, list, camera.Target ?? Picture);
         }
         Camera.Current = null;
+        list.Clear();
+        painter?.DrawOverlays(Canvases, Picture);
     }
 
     public static void Reset()
     {
         Renderers.Clear();
         Canvases.Clear();
+        fresh.Clear();
         Camera.Reset();
         RenderSettings.Reset();
         Shader.Reset();
         Screen.Reset();
+    }
+
+    private static void CallPreRender(SceneObject owner)
+    {
+        for (int i = 0; i < owner.Components.Count; i++)
+        {
+            var component = owner.Components[i];
+            if (component.Hooks.CameraPreRender && component.Running) LifeCycle.Guard(component, static c => c.OnCameraPreRender());
+        }
     }
 }

@@ -10,12 +10,12 @@ public sealed partial class Material : EngineObject
 
     private int keywordBits, keywordVersion = -1;
 
-    public Material() { }
+    public Material() => Drawing.Announce(this);
 
-    public Material(Shader? shader) => this.shader = shader;
+    public Material(Shader? shader) : this() => this.shader = shader;
 
     /// <summary>A copy that can be changed on its own.</summary>
-    public Material(Material source)
+    public Material(Material source) : this()
     {
         Name = source.Name;
         shader = source.shader;

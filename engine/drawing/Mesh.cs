@@ -4,34 +4,19 @@ namespace Engine;
 
 /// <summary>A corner of a mesh. Shaders get all of it; what the texture coordinates mean is theirs to say.</summary>
 [StructLayout(LayoutKind.Sequential)]
-public partial record struct MeshVertex
-{
-    [Saved] public Vector3 Position;
-    [Saved] public Vector3 Normal;
-    [Saved] public Color32 Color;
-    [Saved] public Vector2 UV;
-
-    public MeshVertex(Vector3 position, Vector3 normal, Color32 color, Vector2 uv = default) =>
-        (Position, Normal, Color, UV) = (position, normal, color, uv);
-}
+public record struct MeshVertex(Vector3 Position, Vector3 Normal, Color32 Color, Vector2 UV = default);
 
 /// <summary>The up to four bones that move a corner, with their shares of 255.</summary>
 [StructLayout(LayoutKind.Sequential)]
-public partial record struct BoneWeights
+public record struct BoneWeights(
+    byte Bone0, byte Bone1, byte Bone2, byte Bone3, byte Weight0, byte Weight1, byte Weight2, byte Weight3)
 {
-    [Saved] public byte Bone0, Bone1, Bone2, Bone3, Weight0, Weight1, Weight2, Weight3;
-
     /// <summary>A corner that rides on one bone.</summary>
-    public BoneWeights(int bone) => (Bone0, Weight0) = ((byte)bone, 255);
+    public BoneWeights(int bone) : this((byte)bone, 0, 0, 0, 255, 0, 0, 0) { }
 }
 
 /// <summary>Indices of a mesh that are drawn with one material.</summary>
-public partial record struct MeshPart
-{
-    [Saved] public int First, Count;
-
-    public MeshPart(int first, int count) => (First, Count) = (first, count);
-}
+public record struct MeshPart(int First, int Count);
 
 /// <summary>
 /// Triangles made by content or at run time. Corners and triangles are set apart, each as a whole; the arrays are
@@ -117,6 +102,14 @@ public sealed partial class Mesh : EngineObject
     }
 
     internal bool VerticesChanged = true, IndicesChanged = true;
+    internal GpuMesh? Gpu;
+
+    protected internal override void Release()
+    {
+        Gpu?.Delete();
+        Gpu = null;
+        VerticesChanged = IndicesChanged = true;
+    }
 
     internal MeshPart Part(int index) =>
         parts.Length == 0 ? new MeshPart(0, index == 0 ? indexCount : 0) : index < parts.Length ? parts[index] : default;

@@ -5,7 +5,7 @@ public partial record struct ShaderValue
 {
     [Saved] public int Id;
     [Saved] public Vector4 Number;
-    [Saved] public float[]? Numbers;
+    [Saved] public float[]? Numbers; // none or empty unless the property is an array
     [Saved] public Texture? Texture;
 }
 

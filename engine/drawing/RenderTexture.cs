@@ -22,4 +22,16 @@ public sealed partial class RenderTexture : Texture
 
     /// <summary>The object stays the same for all who hold it; the picture in it is lost.</summary>
     public void Resize(int newWidth, int newHeight) => (width, height) = (Math.Max(newWidth, 1), Math.Max(newHeight, 1));
+
+    internal GpuTarget? Target;
+
+    /// <summary>While a command list runs: the property that shaders read it as.</summary>
+    internal int TemporaryId;
+
+    protected internal override void Release()
+    {
+        Target?.Delete();
+        Target = null;
+        base.Release();
+    }
 }

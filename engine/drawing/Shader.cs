@@ -31,6 +31,7 @@ public sealed partial class Shader : EngineObject
     private Dictionary<int, Vector4>? defaults;
     private string[]? keywords;
     private string name = "";
+    private bool? readsShadows;
 
     /// <summary>A shader with a name is found by it.</summary>
     public override string Name
@@ -67,6 +68,12 @@ public sealed partial class Shader : EngineObject
     /// <summary>The value that the shader's text gives a property.</summary>
     public Vector4 DefaultOf(int id) => Defaults.GetValueOrDefault(id);
 
+    /// <summary>Whether it asks for the shadows of the sun; only then are they drawn.</summary>
+    internal bool ReadsShadows => readsShadows ??= Fragment.Contains("shadowMap");
+
+    /// <summary>Its variants on the graphics card.</summary>
+    internal readonly Dictionary<int, GpuProgram> Programs = [];
+
     internal static int KeywordVersion { get; private set; }
 
     /// <summary>The keywords that make a difference to this shader; a variant is numbered by their bits.</summary>
@@ -83,7 +90,9 @@ public sealed partial class Shader : EngineObject
 
     protected internal override void Release()
     {
-        if (named.GetValueOrDefault(name) == this || ReferenceEquals(named.GetValueOrDefault(name), this)) named.Remove(name);
+        if (ReferenceEquals(named.GetValueOrDefault(name), this)) named.Remove(name);
+        foreach (var program in Programs.Values) program.Delete();
+        Programs.Clear();
     }
 
     private Dictionary<int, Vector4> Defaults => defaults ??= FindDefaults();

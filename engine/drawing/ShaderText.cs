@@ -11,10 +11,10 @@ public static class ShaderText
     /// </summary>
     internal const string Common = """
         layout(std140) uniform Frame {
-            mat4 worldToClip, shadowMat;
+            mat4 worldToClip, clipToWorld, shadowMat;
             vec3 eye; float time;               // of the camera; game time
-            vec3 sun; float shadows;            // direction toward the light; whether there is a shadow map
-            vec3 light, sky, ground;            // strength of sun and ambient light
+            vec3 sun, light;                    // direction toward the sun and strength of its light
+            vec3 sky, ground;                   // strength of the ambient light from above and below
             vec3 horizon, zenith, halo;
             vec4 haze;
             vec2 view;                          // size of the target in pixels
@@ -53,6 +53,16 @@ public static class ShaderText
             tint = color;
             at = uv;
             gl_Position = worldToClip * (placement() * vec4(position, 1));
+        }
+        """;
+
+    /// <summary>For the sky, which covers the whole view behind everything: hands on the direction of each pixel.</summary>
+    public const string SkyVertex = """
+        out vec3 direction;
+        void main() {
+            vec4 p = clipToWorld * vec4(position.xy, 1, 1);
+            direction = p.xyz / p.w - eye;
+            gl_Position = vec4(position.xy, 1, 1);
         }
         """;
 

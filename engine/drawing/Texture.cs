@@ -28,4 +28,13 @@ public abstract partial class Texture : EngineObject
     }
 
     internal bool SamplingChanged = true;
+
+    /// <summary>The graphics card's number for it, 0 until it is drawn.</summary>
+    internal uint GpuId;
+
+    protected internal override void Release()
+    {
+        Gpu.DeleteTexture(GpuId);
+        GpuId = 0;
+    }
 }

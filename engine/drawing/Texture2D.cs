@@ -5,11 +5,14 @@ namespace Engine;
 /// <summary>What a pixel holds: colour and alpha in four bytes, or alpha alone in one.</summary>
 public enum TextureFormat { Color, Alpha }
 
-/// <summary>A picture from a file, or one that code writes. Pixels are not premultiplied; row 0 is the bottom one.</summary>
+/// <summary>
+/// A picture from a file, or one that code writes. Pixels are not premultiplied; row 0 is the bottom one. Bundles
+/// store the file alone: content turns what it has painted into one first.
+/// </summary>
 public sealed partial class Texture2D : Texture
 {
     // A picture from a file stays encoded; its pixels are made when something reads or draws them.
-    [Saved] private byte[]? file;
+    [Saved] private byte[] file = [];
     [Saved] private int width = 1, height = 1;
     [Saved] private TextureFormat format;
     private byte[]? pixels;
@@ -68,18 +71,24 @@ public sealed partial class Texture2D : Texture
     /// <summary>The rows from <paramref name="from"/> up to but without <paramref name="to"/> were written.</summary>
     public void MarkChanged(int from, int to)
     {
-        file = null;
+        file = [];
         (ChangedFrom, ChangedTo) = ChangedTo == 0 ? (from, to) : (Math.Min(ChangedFrom, from), Math.Max(ChangedTo, to));
     }
 
     /// <summary>The rows that differ from what the graphics card holds.</summary>
     internal int ChangedFrom, ChangedTo;
 
+    /// <summary>The graphics card has them now; those of a file can be made again.</summary>
+    internal void DropPixels()
+    {
+        if (file.Length > 0) pixels = null;
+    }
+
     public byte[] EncodePng() => Picture.Encode(Pixels, width, height, format);
 
     private byte[] Decode()
     {
-        if (file is not null && Picture.Decode(file, width, height) is { } decoded) return decoded;
+        if (file.Length > 0 && Picture.Decode(file, width, height) is { } decoded) return decoded;
         return new byte[width * height * BytesPerPixel];
     }
 }

@@ -7,6 +7,10 @@ namespace Engine;
 public sealed class SceneObject : EngineObject
 {
     internal readonly List<Component> Components = [];
+
+    /// <summary>Some component wants to know before cameras draw this object.</summary>
+    internal bool HasRenderHooks;
+
     private bool activeSelf = true, inScene;
 
     /// <summary>While true, new objects are templates. Set by whoever builds content.</summary>
@@ -155,6 +159,7 @@ public sealed class SceneObject : EngineObject
     {
         component.Owner = this;
         Components.Add(component);
+        HasRenderHooks |= component.Hooks.BeforeRender;
         component.OnAttached();
     }
 

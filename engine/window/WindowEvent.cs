@@ -2,7 +2,7 @@ namespace Engine;
 
 public enum WindowEventKind
 {
-    PointerDown, PointerMove, PointerUp, PointerCancel, Scroll, KeyDown, KeyUp, Text, Composition, Resized, Focus, Minimized, Close,
+    PointerDown, PointerMove, PointerUp, PointerCancel, Scroll, KeyDown, KeyUp, Text, Composition, Focus, Minimized, Close,
 }
 
 /// <summary>

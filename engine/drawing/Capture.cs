@@ -1,0 +1,27 @@
+using System.Threading.Tasks;
+
+namespace Engine;
+
+/// <summary>Pictures of what was drawn, taken after the frame. Without a window they are black.</summary>
+public static class Capture
+{
+    /// <summary>The whole screen as it is now.</summary>
+    public static Texture2D Screen() => Read(Drawing.Picture);
+
+    public static Texture2D Read(RenderTexture source)
+    {
+        var texture = new Texture2D(source.Width, source.Height);
+        if (Gpu.IsOpen) GpuTarget.Of(source).Read(texture.Pixels);
+        // Where nothing opaque was drawn the window shows black, so alpha means nothing here.
+        if (ReferenceEquals(source, Drawing.Picture))
+            for (int i = 3; i < texture.Pixels.Length; i += 4) texture.Pixels[i] = 255;
+        return texture;
+    }
+
+    /// <summary>Writes the screen to a PNG file, encoded beside the game. The result tells whether it worked.</summary>
+    public static Task<bool> Save(string path)
+    {
+        var texture = Screen();
+        return Task.Run(() => Files.Write(path, texture.EncodePng()));
+    }
+}

@@ -1,0 +1,127 @@
+namespace Engine;
+
+/// <summary>A piece to draw: a part of a renderer's mesh, a batch of a canvas, or with neither the sky.</summary>
+internal struct DrawItem
+{
+    public Renderer? Renderer;
+    public CanvasDrawing? Canvas;
+    public Mesh? Mesh;
+    public Material Material;
+    public int Part;
+}
+
+/// <summary>
+/// What one camera sees, in the order in which it is drawn: by sorting layer, sorting order and render queue; then
+/// what covers by material, what is seen through from far to near; then as it came.
+/// </summary>
+internal sealed class DrawList
+{
+    private readonly record struct Place(ulong Key, int Index) : IComparable<Place>
+    {
+        public int CompareTo(Place other) => Key != other.Key ? Key.CompareTo(other.Key) : Index - other.Index;
+    }
+
+    private readonly List<Renderer> seen = [];
+    private DrawItem[] items = new DrawItem[256];
+    private Place[] places = new Place[256];
+
+    public int Count { get; private set; }
+
+    /// <summary>Something in the list asks where the sun's shadows fall.</summary>
+    public bool ReadsShadows { get; private set; }
+
+    public ref readonly DrawItem this[int index] => ref items[places[index].Index];
+
+    public void Fill(Camera camera)
+    {
+        Clear();
+        var frustum = new Frustum(camera.WorldToCamera * camera.Projection);
+        int mask = camera.CullingMask;
+        var renderers = Drawing.Renderers;
+        for (int i = 0; i < renderers.Count; i++)
+        {
+            var renderer = renderers[i];
+            if ((mask & 1 << renderer.Owner.Layer) != 0 && frustum.Sees(renderer.Bounds)) seen.Add(renderer);
+        }
+
+        // Hooks may move what is about to be drawn, or take it out.
+        foreach (var renderer in seen)
+        {
+            renderer.Prepare(camera);
+            if (renderer.Owner.HasRenderHooks) CallHooks(renderer.Owner);
+        }
+
+        Vector3 eye = camera.Transform.Position, forward = camera.Transform.Forward;
+        foreach (var renderer in seen)
+            if (renderer.Running) Add(renderer, eye, forward);
+        if (camera.ClearMode == ClearMode.Sky && RenderSettings.Current.Sky is { } sky && sky != null)
+            Add(new DrawItem { Material = sky }, 0, 0, sky.RenderQueue, 0);
+        foreach (var canvas in Drawing.Canvases)
+            if (!canvas.Overlay && (canvas.Camera ?? camera) == camera && (mask & 1 << canvas.Owner.Layer) != 0) Add(canvas, eye, forward);
+
+        Array.Sort(places, 0, Count);
+    }
+
+    public void Clear()
+    {
+        Array.Clear(items, 0, Count);
+        Count = 0;
+        ReadsShadows = false;
+        seen.Clear();
+    }
+
+    private static void CallHooks(SceneObject owner)
+    {
+        for (int i = 0; i < owner.Components.Count; i++)
+        {
+            var component = owner.Components[i];
+            if (component.Hooks.BeforeRender && component.Running) LifeCycle.Guard(component, static c => c.OnBeforeRender(Camera.Current!));
+        }
+    }
+
+    private void Add(Renderer renderer, Vector3 eye, Vector3 forward)
+    {
+        if (renderer.Shape is not { } mesh) return;
+        var materials = renderer.DrawnMaterials;
+        int parts = Math.Min(materials.Length, Math.Max(mesh.Parts.Length, 1));
+        float distance = Vector3.Dot(renderer.Bounds.Center - eye, forward);
+        for (int i = 0; i < parts; i++)
+        {
+            if (materials[i] is not { } material || material == null || mesh.Part(i).Count == 0) continue;
+            Add(new DrawItem { Renderer = renderer, Mesh = mesh, Material = material, Part = i },
+                renderer.SortingLayer, renderer.SortingOrder, material.RenderQueue, distance);
+        }
+    }
+
+    private void Add(CanvasDrawing canvas, Vector3 eye, Vector3 forward)
+    {
+        // In the world smoke may lie before or behind it; on the screen only the order of its batches counts.
+        bool inWorld = canvas.Camera is null;
+        float distance = inWorld ? Vector3.Dot(canvas.Placement.Translation - eye, forward) : 0;
+        for (int i = 0; i < canvas.Batches.Count; i++)
+        {
+            var material = canvas.Batches[i].Material;
+            if (material == null || canvas.Batches[i].Count == 0) continue;
+            Add(new DrawItem { Canvas = canvas, Material = material, Part = i },
+                canvas.SortingLayer, canvas.SortingOrder, inWorld ? material.RenderQueue : RenderQueue.Transparent, distance);
+        }
+    }
+
+    private void Add(in DrawItem item, int layer, int order, int queue, float distance)
+    {
+        if (Count == items.Length)
+        {
+            Array.Resize(ref items, Count * 2);
+            Array.Resize(ref places, Count * 2);
+        }
+        ReadsShadows |= item.Material.Shader is { ReadsShadows: true };
+        uint low = queue <= RenderQueue.LastOpaque
+            ? (uint)(item.Material.Id & 0x1fff) << 13 | (uint)((item.Mesh?.Id ?? 0) & 0x1fff)
+            : 0x3ffffff - (BitConverter.SingleToUInt32Bits(Math.Max(distance, 0)) >> 6);
+        ulong key = (ulong)(Math.Clamp(layer, -128, 127) + 128) << 56
+            | (ulong)(Math.Clamp(order, -65536, 65535) + 65536) << 39
+            | (ulong)Math.Clamp(queue, 0, 0x1fff) << 26 | low;
+        places[Count] = new Place(key, Count);
+        items[Count++] = item;
+    }
+}

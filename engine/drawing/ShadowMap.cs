@@ -1,0 +1,70 @@
+using Silk.NET.OpenGL;
+
+namespace Engine;
+
+/// <summary>How far the sun's light gets, seen from the sun: a picture of depths that lit shaders compare with.</summary>
+internal sealed unsafe class ShadowMap
+{
+    // Beyond every edge of the map, where shaders take everything as lit.
+    private static readonly Matrix4x4 nowhere = new(0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 9, 9, 9, 1);
+
+    private uint frame, texture;
+    private int size;
+
+    /// <summary>From the world into the map, -1 to 1 on each axis.</summary>
+    public Matrix4x4 Matrix { get; private set; } = nowhere;
+
+    public void Skip() => Matrix = nowhere;
+
+    /// <summary>Draws what throws shadows, of the layers that the camera sees.</summary>
+    public void Draw(Light light, int mask, Painter painter)
+    {
+        if (size != light.ShadowResolution) Make(light.ShadowResolution);
+        Matrix = Place(light);
+        var gl = Gpu.GL;
+        Gpu.BindTexture(Gpu.ShadowUnit, 0);
+        Gpu.BindTarget(frame, size, size);
+        Gpu.Clear(null, depth: true);
+        Gpu.SetState(Blend.Off, Cull.Nothing, true, true);
+        gl.Enable(EnableCap.PolygonOffsetFill);
+        gl.PolygonOffset(2, 3);
+        new FrameValues { WorldToClip = Matrix, Time = Time.Now }.Upload();
+        var frustum = new Frustum(Matrix);
+        foreach (var renderer in Drawing.Renderers)
+            if (renderer.CastsShadow && (mask & 1 << renderer.Owner.Layer) != 0 && frustum.Sees(renderer.Bounds)) painter.DrawShadow(renderer);
+        gl.Disable(EnableCap.PolygonOffsetFill);
+        Gpu.BindTexture(Gpu.ShadowUnit, texture);
+    }
+
+    private Matrix4x4 Place(Light light)
+    {
+        float half = light.ShadowSize, texel = half * 2 / size;
+        var toLight = Quaternion.Conjugate(light.Transform.Rotation);
+        var place = Vector3.Transform(light.Transform.Position, toLight);
+        // In whole pixels of the map, else the edges of all shadows crawl while the square moves.
+        place.X = MathF.Round(place.X / texel) * texel;
+        place.Y = MathF.Round(place.Y / texel) * texel;
+        var view = Matrix4x4.CreateFromQuaternion(toLight);
+        view.Translation = new Vector3(-place.X, -place.Y, light.ShadowDistance - place.Z);
+        return view * Camera.Orthographics(half * 2, half * 2, 1, light.ShadowDepth);
+    }
+
+    private void Make(int newSize)
+    {
+        size = newSize;
+        var gl = Gpu.GL;
+        if (frame == 0) (frame, texture) = (gl.GenFramebuffer(), gl.GenTexture());
+        Gpu.EditTexture(texture);
+        gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.DepthComponent24, (uint)size, (uint)size, 0, PixelFormat.DepthComponent, PixelType.UnsignedInt, null);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)TextureMinFilter.Nearest);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)TextureMagFilter.Nearest);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, (int)TextureWrapMode.ClampToEdge);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapT, (int)TextureWrapMode.ClampToEdge);
+        Gpu.EditTexture(0);
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
+        gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthAttachment, TextureTarget.Texture2D, texture, 0);
+        gl.DrawBuffer(DrawBufferMode.None);
+        gl.ReadBuffer(ReadBufferMode.None);
+        Gpu.RebindTarget();
+    }
+}

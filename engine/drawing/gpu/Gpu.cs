@@ -1,0 +1,167 @@
+using Silk.NET.OpenGL;
+
+namespace Engine;
+
+/// <summary>
+/// The OpenGL context and the state it is in. All calls that change state go through here, so that what is set
+/// already is not set again: on software drivers that is most of the time a draw takes.
+/// </summary>
+internal static unsafe class Gpu
+{
+    private const int Units = 16;
+
+    private static readonly uint[] textures = new uint[Units];
+    private static uint program, vertexArray;
+    private static int activeUnit;
+    private static (uint Frame, int Width, int Height) target;
+    private static (Blend Blend, Cull Cull, bool DepthTest, bool DepthWrite)? state;
+
+    /// <summary>Texture units that no material uses: one holds the shadow map, in the other textures are changed.</summary>
+    public const int ShadowUnit = Units - 1, EditUnit = Units - 2;
+
+    public static GL GL { get; private set; } = null!;
+    public static bool IsOpen { get; private set; }
+
+    /// <summary>The most samples a pixel that the card offers.</summary>
+    public static int MaxSamples { get; private set; }
+
+    public static void Open(GL gl)
+    {
+        GL = gl;
+        IsOpen = true;
+        MaxSamples = gl.GetInteger((GetPName)GLEnum.MaxSamples);
+        gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
+        gl.PixelStore(PixelStoreParameter.PackAlignment, 1);
+        gl.DepthFunc(DepthFunction.Lequal);
+        gl.FrontFace(FrontFaceDirection.CW);
+        // Meshes have no such values of their own: white, and not cut by any rectangle.
+        gl.VertexAttrib4(VertexLayout.Color, 1f, 1f, 1f, 1f);
+        gl.VertexAttrib4(VertexLayout.Clip, -1e9f, -1e9f, 1e9f, 1e9f);
+        Forget();
+    }
+
+    public static void Close()
+    {
+        IsOpen = false;
+        GL.Dispose();
+        GL = null!;
+    }
+
+    /// <summary>After calls that went past this class.</summary>
+    public static void Forget()
+    {
+        Array.Fill(textures, uint.MaxValue);
+        program = vertexArray = uint.MaxValue;
+        activeUnit = -1;
+        state = null;
+    }
+
+    public static void UseProgram(uint id)
+    {
+        if (program == id) return;
+        program = id;
+        GL.UseProgram(id);
+    }
+
+    public static void BindVertexArray(uint id)
+    {
+        if (vertexArray == id) return;
+        vertexArray = id;
+        GL.BindVertexArray(id);
+    }
+
+    public static void BindTexture(int unit, uint id)
+    {
+        if (textures[unit] == id) return;
+        textures[unit] = id;
+        if (activeUnit != unit)
+        {
+            activeUnit = unit;
+            GL.ActiveTexture(TextureUnit.Texture0 + unit);
+        }
+        GL.BindTexture(TextureTarget.Texture2D, id);
+    }
+
+    /// <summary>Binds a texture in order to change it.</summary>
+    public static void EditTexture(uint id)
+    {
+        textures[EditUnit] = uint.MaxValue;
+        BindTexture(EditUnit, id);
+    }
+
+    /// <summary>Everything is drawn there from now on.</summary>
+    public static void BindTarget(uint frame, int width, int height)
+    {
+        if (target == (frame, width, height)) return;
+        target = (frame, width, height);
+        RebindTarget();
+    }
+
+    /// <summary>Goes on drawing to the target after frames were bound in order to change or copy them.</summary>
+    public static void RebindTarget()
+    {
+        GL.BindFramebuffer(FramebufferTarget.Framebuffer, target.Frame);
+        GL.Viewport(0, 0, (uint)target.Width, (uint)target.Height);
+    }
+
+    public static void DeleteTexture(uint id)
+    {
+        if (!IsOpen || id == 0) return;
+        for (int i = 0; i < Units; i++)
+            if (textures[i] == id) textures[i] = uint.MaxValue;
+        GL.DeleteTexture(id);
+    }
+
+    public static void SetState(Blend blend, Cull cull, bool depthTest, bool depthWrite)
+    {
+        if (state == (blend, cull, depthTest, depthWrite)) return;
+        var old = state;
+        state = (blend, cull, depthTest, depthWrite);
+        if (old?.Blend != blend) SetBlend(blend);
+        if (old?.Cull != cull)
+        {
+            Switch(EnableCap.CullFace, cull != Cull.Nothing);
+            if (cull != Cull.Nothing) GL.CullFace(cull == Cull.Back ? TriangleFace.Back : TriangleFace.Front);
+        }
+        if (old?.DepthTest != depthTest) Switch(EnableCap.DepthTest, depthTest);
+        if (old?.DepthWrite != depthWrite) GL.DepthMask(depthWrite);
+    }
+
+    public static void Clear(Color? color, bool depth)
+    {
+        // Clearing obeys the depth mask.
+        if (depth) SetState(Blend.Off, Cull.Nothing, false, true);
+        ClearBufferMask mask = 0;
+        if (depth) mask |= ClearBufferMask.DepthBufferBit;
+        if (color is { } c)
+        {
+            GL.ClearColor(c.R, c.G, c.B, c.A);
+            mask |= ClearBufferMask.ColorBufferBit;
+        }
+        if (mask != 0) GL.Clear(mask);
+    }
+
+    private static void SetBlend(Blend blend)
+    {
+        Switch(EnableCap.Blend, blend != Blend.Off);
+        // Alpha has factors of its own: the target's must not drop where something half clear is drawn over it.
+        switch (blend)
+        {
+            case Blend.Alpha:
+                GL.BlendFuncSeparate(BlendingFactor.SrcAlpha, BlendingFactor.OneMinusSrcAlpha, BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
+                break;
+            case Blend.Premultiplied:
+                GL.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
+                break;
+            case Blend.Add:
+                GL.BlendFuncSeparate(BlendingFactor.SrcAlpha, BlendingFactor.One, BlendingFactor.Zero, BlendingFactor.One);
+                break;
+        }
+    }
+
+    private static void Switch(EnableCap what, bool on)
+    {
+        if (on) GL.Enable(what);
+        else GL.Disable(what);
+    }
+}

@@ -1,0 +1,52 @@
+using SDL;
+
+namespace Engine;
+
+/// <summary>From the system's numbers for keys to ours.</summary>
+internal static class Keys
+{
+    public static Key Of(SDL_Scancode code) => code switch
+    {
+        >= SDL_Scancode.SDL_SCANCODE_A and <= SDL_Scancode.SDL_SCANCODE_Z => Key.A + (code - SDL_Scancode.SDL_SCANCODE_A),
+        SDL_Scancode.SDL_SCANCODE_0 or SDL_Scancode.SDL_SCANCODE_KP_0 => Key.Digit0,
+        >= SDL_Scancode.SDL_SCANCODE_1 and <= SDL_Scancode.SDL_SCANCODE_9 => Key.Digit1 + (code - SDL_Scancode.SDL_SCANCODE_1),
+        >= SDL_Scancode.SDL_SCANCODE_KP_1 and <= SDL_Scancode.SDL_SCANCODE_KP_9 => Key.Digit1 + (code - SDL_Scancode.SDL_SCANCODE_KP_1),
+        >= SDL_Scancode.SDL_SCANCODE_F1 and <= SDL_Scancode.SDL_SCANCODE_F12 => Key.F1 + (code - SDL_Scancode.SDL_SCANCODE_F1),
+        // A phone's back key, which some keyboards have too.
+        SDL_Scancode.SDL_SCANCODE_ESCAPE or SDL_Scancode.SDL_SCANCODE_AC_BACK => Key.Escape,
+        SDL_Scancode.SDL_SCANCODE_RETURN or SDL_Scancode.SDL_SCANCODE_KP_ENTER => Key.Enter,
+        SDL_Scancode.SDL_SCANCODE_SPACE => Key.Space,
+        SDL_Scancode.SDL_SCANCODE_TAB => Key.Tab,
+        SDL_Scancode.SDL_SCANCODE_BACKSPACE => Key.Backspace,
+        SDL_Scancode.SDL_SCANCODE_DELETE => Key.Delete,
+        SDL_Scancode.SDL_SCANCODE_INSERT => Key.Insert,
+        SDL_Scancode.SDL_SCANCODE_HOME => Key.Home,
+        SDL_Scancode.SDL_SCANCODE_END => Key.End,
+        SDL_Scancode.SDL_SCANCODE_PAGEUP => Key.PageUp,
+        SDL_Scancode.SDL_SCANCODE_PAGEDOWN => Key.PageDown,
+        SDL_Scancode.SDL_SCANCODE_LEFT => Key.Left,
+        SDL_Scancode.SDL_SCANCODE_RIGHT => Key.Right,
+        SDL_Scancode.SDL_SCANCODE_UP => Key.Up,
+        SDL_Scancode.SDL_SCANCODE_DOWN => Key.Down,
+        SDL_Scancode.SDL_SCANCODE_LSHIFT => Key.LeftShift,
+        SDL_Scancode.SDL_SCANCODE_RSHIFT => Key.RightShift,
+        SDL_Scancode.SDL_SCANCODE_LCTRL => Key.LeftControl,
+        SDL_Scancode.SDL_SCANCODE_RCTRL => Key.RightControl,
+        SDL_Scancode.SDL_SCANCODE_LALT => Key.LeftAlt,
+        SDL_Scancode.SDL_SCANCODE_RALT => Key.RightAlt,
+        SDL_Scancode.SDL_SCANCODE_LGUI => Key.LeftSystem,
+        SDL_Scancode.SDL_SCANCODE_RGUI => Key.RightSystem,
+        SDL_Scancode.SDL_SCANCODE_MINUS => Key.Minus,
+        SDL_Scancode.SDL_SCANCODE_EQUALS => Key.Equal,
+        SDL_Scancode.SDL_SCANCODE_COMMA => Key.Comma,
+        SDL_Scancode.SDL_SCANCODE_PERIOD => Key.Period,
+        SDL_Scancode.SDL_SCANCODE_SLASH => Key.Slash,
+        SDL_Scancode.SDL_SCANCODE_SEMICOLON => Key.Semicolon,
+        SDL_Scancode.SDL_SCANCODE_APOSTROPHE => Key.Quote,
+        SDL_Scancode.SDL_SCANCODE_LEFTBRACKET => Key.LeftBracket,
+        SDL_Scancode.SDL_SCANCODE_RIGHTBRACKET => Key.RightBracket,
+        SDL_Scancode.SDL_SCANCODE_BACKSLASH => Key.Backslash,
+        SDL_Scancode.SDL_SCANCODE_GRAVE => Key.Backquote,
+        _ => Key.None,
+    };
+}

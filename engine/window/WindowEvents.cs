@@ -1,0 +1,87 @@
+using System.Runtime.InteropServices;
+using SDL;
+
+namespace Engine;
+
+/// <summary>Puts the system's events into the runtime's words.</summary>
+internal static unsafe class WindowEvents
+{
+    // The system numbers fingers as it likes; ours go from 1 on and are used again.
+    private static readonly List<SDL_FingerID> fingers = [];
+    private static readonly bool[] held = new bool[3];
+    private static Vector2 mouse;
+
+    public static void Translate(in SDL_Event e, List<WindowEvent> into)
+    {
+        switch (e.Type)
+        {
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP:
+                if (ButtonOf(e.button.button) is not (>= 0 and var button)) break;
+                mouse = FromWindow(e.button.x, e.button.y);
+                // After the focus was lost the release may come for a button that counts as let go already.
+                bool down = e.Type == SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN;
+                if (held[button] == down) break;
+                held[button] = down;
+                into.Add(new(down ? WindowEventKind.PointerDown : WindowEventKind.PointerUp) { Button = button, Position = mouse });
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
+                mouse = FromWindow(e.motion.x, e.motion.y);
+                into.Add(new(WindowEventKind.PointerMove) { Position = mouse });
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
+                into.Add(new(WindowEventKind.Scroll) { Position = mouse, Scroll = new Vector2(e.wheel.x, e.wheel.y) });
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_DOWN: AddFinger(e.tfinger, WindowEventKind.PointerDown, into); break;
+            case SDL_EventType.SDL_EVENT_FINGER_MOTION: AddFinger(e.tfinger, WindowEventKind.PointerMove, into); break;
+            case SDL_EventType.SDL_EVENT_FINGER_UP: AddFinger(e.tfinger, WindowEventKind.PointerUp, into); break;
+            case SDL_EventType.SDL_EVENT_FINGER_CANCELED: AddFinger(e.tfinger, WindowEventKind.PointerCancel, into); break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP:
+                if (Keys.Of(e.key.scancode) is not (not Key.None and var key)) break;
+                into.Add(new(e.key.down ? WindowEventKind.KeyDown : WindowEventKind.KeyUp) { Key = key, IsRepeat = e.key.repeat });
+                break;
+            // The texts die with the next event.
+            case SDL_EventType.SDL_EVENT_TEXT_INPUT:
+                into.Add(new(WindowEventKind.Text) { Text = Marshal.PtrToStringUTF8((nint)e.text.text) ?? "" });
+                break;
+            case SDL_EventType.SDL_EVENT_TEXT_EDITING:
+                into.Add(new(WindowEventKind.Composition) { Text = Marshal.PtrToStringUTF8((nint)e.edit.text) ?? "" });
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED: Window.ReadSize(); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED: into.Add(new(WindowEventKind.Focus) { On = true }); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                // Buttons held now may be let go unseen.
+                Array.Clear(held);
+                into.Add(new(WindowEventKind.Focus));
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED: into.Add(new(WindowEventKind.Minimized) { On = true }); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED: into.Add(new(WindowEventKind.Minimized)); break;
+            case SDL_EventType.SDL_EVENT_QUIT: into.Add(new(WindowEventKind.Close)); break;
+        }
+    }
+
+    private static void AddFinger(in SDL_TouchFingerEvent e, WindowEventKind kind, List<WindowEvent> into)
+    {
+        int index = fingers.IndexOf(e.fingerID);
+        if (index < 0)
+        {
+            if (kind != WindowEventKind.PointerDown) return;
+            index = fingers.IndexOf(default);
+            if (index < 0)
+            {
+                index = fingers.Count;
+                fingers.Add(default);
+            }
+            fingers[index] = e.fingerID;
+        }
+        if (kind is WindowEventKind.PointerUp or WindowEventKind.PointerCancel) fingers[index] = default;
+        into.Add(new(kind) { Pointer = index + 1, Position = new Vector2(e.x * Screen.Width, (1 - e.y) * Screen.Height) });
+    }
+
+    private static int ButtonOf(byte button) => button switch { 1 => 0, 3 => 1, 2 => 2, _ => -1 };
+
+    private static Vector2 FromWindow(float x, float y)
+    {
+        float density = Window.PixelDensity;
+        return new Vector2(x * density, Screen.Height - y * density);
+    }
+}
