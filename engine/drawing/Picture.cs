@@ -6,15 +6,15 @@ namespace Engine;
 internal static class Picture
 {
     /// <summary>Null when the file is broken; its size must be known already.</summary>
-    public static unsafe byte[]? Decode(byte[] file, int width, int height)
+    public static unsafe byte[]? Decode(byte[] file, int width, int height, TextureFormat format)
     {
         using var data = SKData.CreateCopy(file);
         using var codec = SKCodec.Create(data);
         if (codec is null) return null;
-        var pixels = new byte[width * height * 4];
+        var info = InfoOf(width, height, format);
+        var pixels = new byte[info.BytesSize];
         fixed (byte* target = pixels)
         {
-            var info = new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
             if (codec.GetPixels(info, (nint)target) is not (SKCodecResult.Success or SKCodecResult.IncompleteInput)) return null;
         }
         Flip(pixels, height);
@@ -25,16 +25,18 @@ internal static class Picture
     {
         var rows = (byte[])pixels.Clone();
         Flip(rows, height);
-        var info = format == TextureFormat.Color
-            ? new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Unpremul)
-            : new SKImageInfo(width, height, SKColorType.Gray8, SKAlphaType.Opaque);
         fixed (byte* source = rows)
         {
-            using var map = new SKPixmap(info, (nint)source);
+            using var map = new SKPixmap(InfoOf(width, height, format), (nint)source);
             using var data = map.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, 1));
             return data!.ToArray();
         }
     }
+
+    // Files have no form for alpha alone: there it is a grey picture.
+    private static SKImageInfo InfoOf(int width, int height, TextureFormat format) => format == TextureFormat.Color
+        ? new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Unpremul)
+        : new SKImageInfo(width, height, SKColorType.Gray8, SKAlphaType.Opaque);
 
     private static void Flip(byte[] pixels, int height)
     {

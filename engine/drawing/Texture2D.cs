@@ -6,8 +6,7 @@ namespace Engine;
 public enum TextureFormat { Color, Alpha }
 
 /// <summary>
-/// A picture from a file, or one that code writes. Pixels are not premultiplied; row 0 is the bottom one. Bundles
-/// store the file alone: content turns what it has painted into one first.
+/// A picture from a file, or one that code writes. Pixels are not premultiplied; row 0 is the bottom one.
 /// </summary>
 public sealed partial class Texture2D : Texture
 {
@@ -88,7 +87,7 @@ public sealed partial class Texture2D : Texture
 
     private byte[] Decode()
     {
-        if (file.Length > 0 && Picture.Decode(file, width, height) is { } decoded) return decoded;
+        if (file.Length > 0 && Picture.Decode(file, width, height, format) is { } decoded) return decoded;
         return new byte[width * height * BytesPerPixel];
     }
 }
