@@ -1,3 +1,5 @@
+using Game.Content.Stages;
+
 namespace Game.Content;
 
 /// <summary>All master-data tables. Each has a file of its own in this folder, with one line for each row.</summary>
@@ -8,9 +10,46 @@ public sealed class MasterData : ContentPart
 
     public override void Build(Pack pack)
     {
+        Add("string", Texts.rows);
+        Add("sound", Sounds.rows);
+
+        Add("enemy", Enemies.rows);
+        Add("enemyfield", EnemyFields.rows);
+        Add("enemyview", EnemyViews.rows);
+        Add("item", Items.rows);
+        Add("equipment", Equipments.rows);
+        Add("gimmick", Gimmicks.rows, Masked);
+        Add("craft", Crafts.rows, Masked);
+        Add("facility", Facilities.rows);
+        Add("score", Scores.rows);
+        Add("stamp", Stamps.rows);
+        Add("charmodel", CharModels.rows);
+        Add("charmodelstatus", CharModelStatuses.rows);
+        Add("skill", Skills.rows);
+        Add("userlevel", UserLevels.rows);
+        Add("rewardfix", RewardFixes.rows);
+        Add("efficacy", Efficacies.rows);
+        Add("buff", Buffs.rows);
+        Add("capsule", Capsules.rows);
+        Add("adsplacement", AdsPlacements.rows);
+        Add("mission", Missions.rows);
+        Add("title", Titles.rows);
         Add("post", Posts.rows);
+        Add("avatarjob", AvatarJobs.rows);
+        Add("islandmodel", IslandModels.rows);
+        Add("renovationmission", RenovationMissions.rows);
+
+        AddStage(MangroveCove.Id, MangroveCove.gimmicks, MangroveCove.facilities, MangroveCove.enemies);
 
         void Add<TRow>(string name, TRow[] rows, byte encryptionKey = 0) =>
             pack.Add("xor/one/container/" + name, TableWriter.Write(rows, encryptionKey));
+
+        // Only gimmicks are found by the plain number.
+        void AddStage(int id, GimmickLocationContainer.Row[] gimmicks, FacilityLocationContainer.Row[] facilities, EnemyLocationContainer.Row[] enemies)
+        {
+            pack.Add($"xor/one/gimmick_location/{id}", TableWriter.Write(gimmicks, Masked));
+            pack.Add($"xor/one/facility_location/stg_{id:D2}", TableWriter.Write(facilities));
+            pack.Add($"xor/one/enemy_location/stg_{id:D2}", TableWriter.Write(enemies));
+        }
     }
 }

@@ -49,7 +49,9 @@ public sealed class FileServer : IDisposable
     public string Address => app.Urls.First() + "/";
 
     /// <summary>The newest content: the name of its catalogue, which the game learns when it logs in. 0 without any.</summary>
-    public int Version => Directory.GetDirectories(folder).SelectMany(Directory.GetFiles)
+    public int Version => VersionIn(folder);
+
+    internal static int VersionIn(string folder) => Directory.GetDirectories(folder).SelectMany(Directory.GetFiles)
         .Select(path => int.TryParse(Path.GetFileName(path), out int version) ? version : 0).FirstOrDefault(version => version != 0);
 
     public void Dispose() => app.DisposeAsync().AsTask().Wait();

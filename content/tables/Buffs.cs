@@ -1,0 +1,28 @@
+using static Game.BuffParamRefType;
+using static Game.BuffParamType;
+using Trigger = Game.BuffTriggerType;
+
+namespace Game.Content;
+
+/// <summary>Rates are ten-thousandths on top of what is there: 10000 doubles it.</summary>
+internal static class Buffs
+{
+    public const int Swift = 1, Strong = 2, Roomy = 3, Handy = 4, Shielded = 5, Hidden = 6;
+    public const int Stunned = 11, Poisoned = 12, FarSighted = 13, Disguised = 14, Furious = 15;
+
+    public static readonly BuffContainer.Row[] rows =
+    [
+        new(Swift, "Swift", Trigger.None, 0, 0, [(RateMoveSpeed, Rate, 3000)], true),
+        new(Strong, "Strong", Trigger.None, 0, 0, [(Atk, Rate, 10000)], true),
+        new(Roomy, "Roomy", Trigger.None, 0, 0, [(InventorySlot, Fixed, 2)], false),
+        new(Handy, "Handy", Trigger.None, 0, 0, [(RateRepair, Rate, 5000)], true),
+        new(Shielded, "Shielded", Trigger.Damage, 1, 0, [(StatusInvincibleDamage, Fixed, 1)], true),
+        new(Hidden, "Hidden", Trigger.None, 0, 0, [(StatusStealth, Fixed, 1)], true),
+
+        new(Stunned, "Stunned", Trigger.None, 0, 0, [(StatusStun, Fixed, 1), (StatusCantUseCapsule, Fixed, 1)], true),
+        new(Poisoned, "Poisoned", Trigger.Cycle, 2, 0, [(StatusPoison, Fixed, 2)], true),
+        new(FarSighted, "Far-sighted", Trigger.None, 0, 0, [(StatusSecondSight, Fixed, 1)], false),
+        new(Disguised, "Disguised", Trigger.None, 0, 0, [(StatusDisguise, Fixed, 1)], false),
+        new(Furious, "Furious", Trigger.None, 0, 0, [(StatusAnger, Fixed, 1), (Atk, Rate, 2000)], true),
+    ];
+}

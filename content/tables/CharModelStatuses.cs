@@ -1,0 +1,14 @@
+namespace Game.Content;
+
+/// <summary>What the specialty levels are worth, in ten-thousandths of the plain repair points.</summary>
+internal static class CharModelStatuses
+{
+    public static readonly CharModelStatusContainer.Row[] rows =
+    [
+        new(0, 7500, 7500, 7500),
+        new(1, 10000, 10000, 10000),
+        new(2, 12500, 12500, 12500),
+        new(3, 15000, 15000, 15000),
+        new(4, 20000, 20000, 20000),
+    ];
+}

@@ -1,0 +1,40 @@
+using static Game.TZKSoundManager.SOUND_ID;
+using Kind = Game.GimmickType;
+using Material = Game.ItemMaterialType;
+using Shake = Game.CameraShakeStrength;
+
+namespace Game.Content;
+
+/// <summary>What stands in a stage. 10000: things to break, open and fall into; 20000: what capsules put there.</summary>
+internal static class Gimmicks
+{
+    // The practice match relies on the numbers of the mine and the smoke.
+    public const int Palm = 10000001, Tree = 10000002, Rock = 10000003, Wreck = 10000004, Mine = 10000005, Smoke = 10000006;
+    public const int Snare = 10000007, Crate = 10000008, CrateForTwo = 10000009, Shelter = 10000010;
+    public const int Campfire = 10000011, Distiller = 10000012, Raft = 10000013, Idol = 10000014;
+    public const int FalseTreasure = 20000001, Barricade = 20000002, PowderKeg = 20000003;
+
+    public static readonly GimmickContainer.Row[] rows =
+    [
+        new(Palm, "Palm", 24, 1, Template("palm"), Kind.MaterialDrop, 0, "hit_wood", "", "break_wood", dropItemMaterialType: Material.Wood, receiveDamageSoundId: SE_HitObjectWood, destroySoundId: SE_BreakObject),
+        new(Tree, "Tree", 36, 1, Template("tree"), Kind.MaterialDrop, 0, "hit_wood", "", "break_wood", dropItemMaterialType: Material.Wood, receiveDamageSoundId: SE_HitObjectWood, destroySoundId: SE_BreakObject),
+        new(Rock, "Rock", 36, 1, Template("rock"), Kind.MaterialDrop, 0, "hit_stone", "", "break_stone", dropItemMaterialType: Material.Stone, receiveDamageSoundId: SE_HitObjectStone, destroySoundId: SE_BreakObject),
+        new(Wreck, "Wreck", 48, 1, Template("machine"), Kind.MaterialDrop, 0, "hit_machine", "", "break_machine", dropItemMaterialType: Material.Machine, receiveDamageSoundId: SE_HitObjectMachine, destroySoundId: SE_BreakObject),
+        new(Mine, "Buried mine", 1, 1, Template("mine"), Kind.Trap, 0, "", "vanish", "explosion", 90, receiveDamageSoundId: SE_HitObjectMachine, destroySoundId: SE_BreakObject, radius: 1.5f, cameraShakeType: Shake.High, isShowTrap: true),
+        new(Smoke, "Smoke", 0, 1, Template("smoke"), Kind.Unbreakable, 0, "", "vanish", "", 10),
+        new(Snare, "Snare", 12, 1, Template("trap"), Kind.Trap, 0, "hit_machine", "", "break_machine", receiveDamageSoundId: SE_HitObjectMachine, destroySoundId: SE_BreakObject, radius: 0.6f, cameraShakeType: Shake.Middle, isShowTrap: true, isIgnoreReturnHomeNav: true),
+        new(Crate, "Crate", 20, 1, Template("crate"), Kind.MaterialDrop, 0, "hit_wood", "", "break_wood", dropItemMaterialType: Material.Question, receiveDamageSoundId: SE_HitObjectWood, destroySoundId: SE_BreakObject),
+        new(CrateForTwo, "Sea chest", 20, 2, Template("crate_for_two"), Kind.MaterialDrop, 0, "hit_wood", "", "break_wood", dropItemMaterialType: Material.Question, receiveDamageSoundId: SE_HitObjectWood, destroySoundId: SE_BreakObject, notifyRadius: 2.5f),
+        new(Shelter, "Shelter", 0, 1, Template("rest"), Kind.Rest, notifyRadius: 2),
+        new(Campfire, "Campfire", 0, 1, Template("fire"), Kind.FireCamp, Facilities.Bonfire, notifyRadius: 2),
+        new(Distiller, "Distiller", 0, 1, Template("distiller"), Kind.WaterDistillation, Facilities.Distiller, notifyRadius: 2),
+        new(Raft, "Raft", 0, 1, Template("raft"), Kind.Raft, Facilities.Raft),
+        new(Idol, "Idol", 0, 1, Template("idol"), Kind.Unbreakable),
+
+        new(FalseTreasure, "False treasure", 1, 1, Template("false_treasure"), Kind.Trap, 0, "hit_wood", "vanish", "explosion", 60, receiveDamageSoundId: SE_HitObjectWood, destroySoundId: SE_BreakObject, radius: 1.2f, cameraShakeType: Shake.Middle, isShowTrap: true),
+        new(Barricade, "Barricade", 60, 1, Template("barricade"), Kind.MaterialDrop, 0, "hit_wood", "vanish", "break_wood", 30, true, receiveDamageSoundId: SE_HitObjectWood, destroySoundId: SE_BreakObject, isIgnoreReturnHomeNav: true),
+        new(PowderKeg, "Powder keg", 1, 1, Template("powder_keg"), Kind.Trap, 0, "hit_wood", "", "explosion", 5, true, receiveDamageSoundId: SE_HitObjectWood, destroySoundId: SE_BreakObject, radius: 2.5f, cameraShakeType: Shake.High, isShowTrap: true),
+    ];
+
+    private static string Template(string name) => "xor/one/gimmick_object/" + name;
+}

@@ -1,0 +1,18 @@
+namespace Game.Content;
+
+/// <summary>Levels 1 to 50. A match brings some 400 experience: one match for the first level, twenty for the last.</summary>
+internal static class UserLevels
+{
+    private const int Highest = 50;
+
+    public static readonly UserLevelContainer.Row[] rows =
+    [
+        .. Enumerable.Range(1, Highest).Select(level => new UserLevelContainer.Row(level, Needed(level), Reward(level))),
+    ];
+
+    // Each level takes 160 more than the one before it.
+    private static long Needed(int level) => (level - 1) * 300 + 80L * (level - 1) * (level - 2);
+
+    private static int Reward(int level) =>
+        level == 1 ? 0 : level % 10 == 0 ? RewardFixes.EachTenthLevel : level % 5 == 0 ? RewardFixes.EachFifthLevel : RewardFixes.EachLevel;
+}

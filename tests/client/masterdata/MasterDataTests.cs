@@ -1,0 +1,133 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using Engine;
+using Game;
+using Game.Content;
+using Quoll;
+using Servers;
+using Xunit;
+using Path = System.IO.Path;
+
+namespace ClientTests;
+
+/// <summary>The tables of the game as they are packed: they load, and what one names stands in the other.</summary>
+public sealed class MasterDataTests : IDisposable
+{
+    private readonly Island island = new();
+
+    public void Dispose() => island.Dispose();
+
+    [Fact]
+    public void All_tables_are_loaded_by_their_loaders()
+    {
+        island.Pack(new MasterData().Build);
+        Assert.True(island.Update());
+        island.Loader.Add<InitialContainerLoader>();
+        island.Loader.Add<ContainerLoader>();
+        island.Finish();
+
+        var tables = typeof(ItemContainer).Assembly.GetTypes()
+            .Where(type => type.IsDefined(typeof(TableAttribute), false) && !type.Name.EndsWith("LocationContainer"))
+            .Except([typeof(Mission), typeof(MissionGroupContainer), typeof(ItemCrateContainer)]).ToList();
+        Assert.Equal(27, tables.Count);
+        Assert.All(tables, type => Assert.NotNull(type.GetProperty("instance")!.GetValue(null)));
+
+        Assert.Equal("Log", ItemContainer.instance.Get(1002).name);
+        Assert.Equal("The server did not answer in time. Your progress is safe.", StringContainer.instance.Get("err").Get(5).text);
+        AsciiString template = default;
+        GimmickContainer.instance.Get(10000008).templatePath(ref template);
+        Assert.Equal("xor/one/gimmick_object/crate", template.ToString());
+
+        var places = island.Load<GimmickLocationContainer>(new AssetPath("xor/one/gimmick_location", 1), AssetLoadFlag.Numeric | AssetLoadFlag.UseBundle);
+        Assert.True(places.Get(10000001).Get(1).x_position < 0);
+    }
+
+    [Fact]
+    public void What_tables_name_stands_in_the_others()
+    {
+        island.Pack(new MasterData().Build);
+        var tables = new Tables(Path.Combine(Path.GetDirectoryName(Files.ShippedFolder)!, FileServer.FolderName));
+
+        for (var row = CraftContainer.instance.GetTop(); row.isValid; row.Next())
+        {
+            Has(ItemContainer.instance.Get(row.craftTargetId).isValid, "craft", row.container_key);
+            for (int i = 0; i < CraftContainer.Access.materialItemIdCount; i++)
+                Has(row.materialItemId(i) == 0 || ItemContainer.instance.Get(row.materialItemId(i)).isValid && row.requiredNum(i) > 0, "craft", row.container_key);
+        }
+        for (var row = ItemContainer.instance.GetTop(); row.isValid; row.Next())
+            Has((row.type == ItemType.Equip) == EquipmentContainer.instance.Get(row.container_key).isValid, "item", row.container_key);
+        for (var row = GimmickContainer.instance.GetTop(); row.isValid; row.Next())
+        {
+            Has(row.breakFacilityId == 0 || FacilityContainer.instance.Get(row.breakFacilityId).isValid, "gimmick", row.container_key);
+            Has(row.notifyRadius == 0 || StringContainer.instance.Get("GimmickNotifyMessage").Get(row.container_key).isValid, "gimmick", row.container_key);
+        }
+        for (var row = CharModelContainer.instance.GetTop(); row.isValid; row.Next())
+        {
+            Has(AvatarJobContainer.instance.Get(row.job_type).isValid, "charmodel", row.container_key);
+            foreach (int level in new[] { row.specialty_stone, row.specialty_wood, row.specialty_machine })
+                Has(CharModelStatusContainer.instance.Get(level).isValid, "charmodel", row.container_key);
+        }
+        var efficacies = new HashSet<int>();
+        for (var row = CapsuleContainer.instance.GetTop(); row.isValid; row.Next())
+            Has(EfficacyContainer.instance.Get(row.efficacyid).isValid && efficacies.Add(row.efficacyid), "capsule", row.container_key);
+        for (var row = SkillContainer.instance.GetTop(); row.isValid; row.Next())
+            Has(EfficacyContainer.instance.Get(row.efficacyid).isValid && StampContainer.instance.Get(310 + row.container_key).isValid, "skill", row.container_key);
+        for (var group = EfficacyContainer.instance.GetTop(); group.isValid; group.Next())
+            for (var row = group.GetTop(); row.isValid; row.Next())
+                Has(row.type switch
+                {
+                    EfficacyFuncType.AttachBuff or EfficacyFuncType.ToggleBuff => BuffContainer.instance.Get(row.value1).isValid,
+                    EfficacyFuncType.CreateGimmick => GimmickContainer.instance.Get(row.value1).isValid,
+                    _ => true,
+                }, "efficacy", group.container_key);
+        for (var group = RewardFixContainer.instance.GetTop(); group.isValid; group.Next())
+            for (var row = group.GetTop(); row.isValid; row.Next())
+                Has(IsReward(row.type, row.id) && row.num > 0, "reward", group.container_key);
+        for (var row = MissionContainer.instance.GetTop(); row.isValid; row.Next())
+            Has(HasRewards(row.reward_id) && (row.mission_clear_type == MissionClearType.Count) == row.clear_count1 > 0, "mission", row.container_key);
+        for (var row = RenovationMissionContainer.instance.GetTop(); row.isValid; row.Next())
+            Has(HasRewards(row.reward_id) && row.param_1 > 0 && IslandModelContainer.instance.Get((int)row.obj_type + row.obj_lv).isValid, "renovation", row.container_key);
+        long need = -1;
+        for (var row = UserLevelContainer.instance.GetTop(); row.isValid; row.Next())
+        {
+            Has(row.need_total_exp > need && (row.reward == 0 || HasRewards(row.reward)), "level", row.container_key);
+            need = row.need_total_exp;
+        }
+
+        for (var group = tables.Get<GimmickLocationContainer>("xor/one/gimmick_location/1").GetTop(); group.isValid; group.Next())
+            Has(GimmickContainer.instance.Get(group.container_key).isValid, "gimmick location", group.container_key);
+        for (var row = tables.Get<EnemyLocationContainer>("xor/one/enemy_location/stg_01").GetTop(); row.isValid; row.Next())
+        {
+            var field = EnemyFieldContainer.instance.Get(row.enemyFieldID);
+            var enemy = EnemyContainer.instance.Get(field.enemyID);
+            Has(field.isValid && enemy.isValid && (enemy.viewID == 0 || EnemyViewContainer.instance.Get(enemy.viewID).isValid), "enemy location", row.container_key);
+        }
+
+        static void Has(bool isThere, string table, int key) => Assert.True(isThere, $"{table} {key} names something that is missing.");
+        static bool HasRewards(int id) => RewardFixContainer.instance.Get(id).isValid;
+        static bool IsReward(RewardType type, int id) => type switch
+        {
+            RewardType.Capsule => CapsuleContainer.instance.Get(id).isValid,
+            RewardType.CharModel => CharModelContainer.instance.Get(id).isValid,
+            RewardType.Item => ItemContainer.instance.Get(id).isValid,
+            RewardType.Title => TitleContainer.instance.Get(id).isValid,
+            _ => true,
+        };
+    }
+
+    [Fact]
+    public void Names_and_repair_points_depend_on_role_and_character()
+    {
+        island.Pack(new MasterData().Build);
+        _ = new Tables(Path.Combine(Path.GetDirectoryName(Files.ShippedFolder)!, FileServer.FolderName));
+        var coconut = ItemContainer.instance.Get(1107);
+        Assert.Equal(("Coconut", "Tainted coconut"), (coconut.GetItemName(PlayerType.Drifters), coconut.GetItemName(PlayerType.Psychopath)));
+        Assert.Equal("", ItemContainer.instance.Get(5).GetItemName(PlayerType.Drifters));
+
+        var log = ItemContainer.instance.Get(1002); // 8 points; Perry has wood 2, Tobb wood 4
+        Assert.Equal([10, 16, 12, 0, 1], new[] { (1, 10000), (3, 10000), (3, 5000), (3, -10000), (1, -2499) }
+            .Select(who => log.GetItemPoint(PlayerType.Drifters, who.Item1, who.Item2)));
+        Assert.Equal(0, log.GetItemPoint(PlayerType.Psychopath, 3, 10000));
+    }
+}
