@@ -1,0 +1,21 @@
+namespace Game;
+
+/// <summary>
+/// Marks a family of packets. Its nested partial classes are the packets (<see cref="PacketAttribute"/>) and the records
+/// that packets embed; their public fields travel in the order in which they are declared. Everything else is generated:
+/// writing, reading and resetting them, <c>CreateData</c>, and for a family "XMsgPackGen" the base of its handlers,
+/// "XMsgPackHandlerGen", with one <c>OnRecv…</c> a packet.
+/// </summary>
+[AttributeUsage(AttributeTargets.Class)]
+public sealed class PacketFamilyAttribute : Attribute;
+
+/// <summary>Makes a class of a family a packet. The index is its name on the wire, unique over all families.</summary>
+[AttributeUsage(AttributeTargets.Class)]
+public sealed class PacketAttribute(
+    uint index, PacketType type, PacketLine line = PacketLine.Room, PacketAttr attr = PacketAttr.Normal) : Attribute
+{
+    public uint Index => index;
+    public PacketType Type => type;
+    public PacketLine Line => line;
+    public PacketAttr Attr => attr;
+}

@@ -1,0 +1,51 @@
+using System.Text.Json;
+using System.Threading;
+using Servers.Rooms;
+
+namespace Servers;
+
+/// <summary>
+/// The stand-in servers. They use the client's packets, records and tables, whose pools know one thread only: so they run in
+/// a process of their own, and there all work is done under one lock.
+/// </summary>
+public static class Program
+{
+    /// <summary>Held by every request, tick and timer while it works.</summary>
+    public static readonly Lock Work = new();
+
+    public static int Main(string[] args) => Run(args);
+
+    /// <summary>
+    /// Starts all servers, writes one line of JSON that tells where they are found, and serves until standard input ends,
+    /// that is until the process that started this one does.
+    /// </summary>
+    public static int Run(string[] args)
+    {
+        using var rooms = new RoomServer();
+
+        var found = new Dictionary<string, object>
+        {
+            ["rooms"] = OpenRooms(rooms, args),
+        };
+        Console.Out.WriteLine(JsonSerializer.Serialize(found, new JsonSerializerOptions { IncludeFields = true }));
+
+        while (Console.In.Read() >= 0) { }
+        return 0;
+    }
+
+    // --room=1000,1001 and --room-aes=1000,1001 open a room for these users, to try a client without a social server.
+    private static List<RoomSeat> OpenRooms(RoomServer rooms, string[] args)
+    {
+        var seats = new List<RoomSeat>();
+        foreach (string arg in args)
+        {
+            if (arg.Split('=') is not [("--room" or "--room-aes") and var kind, var users]) continue;
+            lock (Work)
+            {
+                var room = rooms.Open(kind == "--room" ? CryptoType.None : CryptoType.Aes);
+                foreach (string user in users.Split(',')) seats.Add(room.Reserve(int.Parse(user), "user " + user));
+            }
+        }
+        return seats;
+    }
+}

@@ -1,0 +1,38 @@
+using System.Diagnostics;
+using System.IO;
+using System.Runtime.InteropServices;
+using System.Text.Json;
+
+namespace Servers;
+
+/// <summary>The stand-in servers as seen by the program that starts them; they end with it, or when this is disposed.</summary>
+public sealed class ServerProcess : IDisposable
+{
+    /// <summary>What the servers tell of themselves.</summary>
+    public readonly JsonElement Found;
+
+    private readonly Process process;
+
+    public ServerProcess(params string[] args)
+    {
+        var start = new ProcessStartInfo(DotnetHost, [Path.Combine(AppContext.BaseDirectory, "Servers.dll"), .. args])
+        {
+            RedirectStandardInput = true,
+            RedirectStandardOutput = true,
+        };
+        process = Process.Start(start)!;
+        string line = process.StandardOutput.ReadLine() ?? throw new IOException("The stand-in servers did not start.");
+        Found = JsonDocument.Parse(line).RootElement;
+    }
+
+    public void Dispose()
+    {
+        process.StandardInput.Close();
+        process.WaitForExit();
+        process.Dispose();
+    }
+
+    // The runtime lies in shared/NAME/VERSION beneath its host, whichever program runs on it.
+    private static string DotnetHost => Path.GetFullPath(Path.Combine(
+        RuntimeEnvironment.GetRuntimeDirectory(), "../../..", OperatingSystem.IsWindows() ? "dotnet.exe" : "dotnet"));
+}

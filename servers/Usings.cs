@@ -1,0 +1,5 @@
+global using System;
+global using System.Collections.Generic;
+global using Engine;
+global using Game;
+global using Kyv;
