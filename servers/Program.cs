@@ -1,5 +1,6 @@
 using System.Text.Json;
 using System.Threading;
+using proto;
 using Servers.Rooms;
 
 namespace Servers;
@@ -34,16 +35,16 @@ public static class Program
     }
 
     // --room=1000,1001 and --room-aes=1000,1001 open a room for these users, to try a client without a social server.
-    private static List<RoomSeat> OpenRooms(RoomServer rooms, string[] args)
+    private static List<RoomSvForkResponse> OpenRooms(RoomServer rooms, string[] args)
     {
-        var seats = new List<RoomSeat>();
+        var seats = new List<RoomSvForkResponse>();
         foreach (string arg in args)
         {
             if (arg.Split('=') is not [("--room" or "--room-aes") and var kind, var users]) continue;
             lock (Work)
             {
                 var room = rooms.Open(kind == "--room" ? CryptoType.None : CryptoType.Aes);
-                foreach (string user in users.Split(',')) seats.Add(room.Reserve(int.Parse(user), "user " + user));
+                foreach (string user in users.Split(',')) seats.Add(room.Reserve(new UserRoomSvInfo { userid = int.Parse(user), name = "user " + user }));
             }
         }
         return seats;

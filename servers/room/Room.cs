@@ -21,9 +21,9 @@ public sealed class Room : IDisposable
     private readonly CryptoType crypto;
     private readonly string key = RandomNumberGenerator.GetHexString(AesCryptographer.BlockSize);
     private readonly TcpListener listener = new(IPAddress.Loopback, 0);
+    private readonly List<RoomConnection> connections = [];
     private readonly Dictionary<int, Seat> seats = [];
     private readonly List<Seat> members = [];
-    private readonly List<RoomConnection> connections = [];
 
     public Room(long id, CryptoType crypto)
     {
@@ -52,17 +52,20 @@ public sealed class Room : IDisposable
         };
     }
 
-    /// <summary>Lets everyone in who knocks, and every connection read and answer.</summary>
+    /// <summary>Lets in who knocks, and every connection read and answer.</summary>
     public void Tick()
     {
         while (listener.Pending())
             connections.Add(new RoomConnection(this, listener.AcceptSocket(), AesCryptographer.Create(crypto, key)));
+
         for (int i = connections.Count - 1; i >= 0; i--)
         {
-            connections[i].Poll();
-            if (!connections[i].HasEnded) continue;
-            Leave(connections[i]);
+            var connection = connections[i];
+            connection.Poll();
+            if (!connection.HasEnded) continue;
             connections.RemoveAt(i);
+            if (connection.User != null) Leave(connection.User);
+            connection.Close();
         }
     }
 
@@ -72,8 +75,64 @@ public sealed class Room : IDisposable
         foreach (var connection in connections) connection.Close();
     }
 
-    internal SvErr Join(RoomConnection connection, ActionsvUserMsgPackGen.Join request) => SvErr.None;
-    internal void Leave(RoomConnection connection) { }
+    /// <summary>The user takes the reserved seat; all others hear of it.</summary>
+    internal void Join(RoomUser user, ActionsvUserMsgPackGen.Join request)
+    {
+        var seat = FindSeat(request.userid, request.auth_token, request.signature);
+        if (seat == null || request.userid != user.OwnerId || request.roomid != Id) user.SendJoinRefused(SvErr.RoomJoinFailed);
+        else if (!Enter(seat, user)) user.SendJoinRefused(SvErr.RoomMemberFull);
+        else user.SendJoined(OfferId, members.ConvertAll(member => member.ToPacket()));
+    }
 
-    private sealed record Seat(UserRoomSvInfo User, string Token, string Signature);
+    internal void JoinBots(ActionsvUserMsgPackGen.JoinBot request)
+    {
+        foreach (var bot in request.bot_list)
+        {
+            var seat = FindSeat(bot.userid, bot.auth_token, bot.signature);
+            if (seat != null && bot.userid < 0) Enter(seat, null);
+        }
+    }
+
+    internal void Leave(RoomUser user)
+    {
+        int place = members.FindIndex(member => member.Taker == user);
+        if (place < 0) return;
+        members.RemoveAt(place);
+        seats.Remove(user.OwnerId);
+        foreach (var member in members) member.Taker?.SendLeaveNotice(user.OwnerId);
+    }
+
+    private Seat? FindSeat(int userId, string token, string signature) =>
+        seats.TryGetValue(userId, out var seat) && seat.Token == token && seat.Signature == signature ? seat : null;
+
+    // Who comes again over a new connection keeps the place; the old connection no longer counts.
+    private bool Enter(Seat seat, RoomUser? taker)
+    {
+        if (!members.Contains(seat))
+        {
+            if (members.Count == MostMembers) return false;
+            foreach (var member in members) member.Taker?.SendJoinNotice(seat.ToPacket());
+            members.Add(seat);
+        }
+        seat.Taker = taker;
+        return true;
+    }
+
+    private sealed class Seat(UserRoomSvInfo user, string token, string signature)
+    {
+        public readonly string Token = token;
+        public readonly string Signature = signature;
+
+        /// <summary>The player's end of the connection; none for a bot.</summary>
+        public RoomUser? Taker;
+
+        public ActionsvUserMsgPackGen.UserActionsvInfo ToPacket() => new()
+        {
+            userid = user.userid,
+            name = user.name,
+            rank = user.rank,
+            state = user.userid < 0 ? RoomMemberState.Ok : RoomMemberState.Ready,
+            titleid = user.titleid,
+        };
+    }
 }

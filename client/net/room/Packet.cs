@@ -15,7 +15,7 @@ public sealed class Packet : PoolableObject<Packet>
     public bool IsHurry => Data.packetAttr == PacketAttr.Hurry;
     public bool IsInstant => Data.packetAttr == PacketAttr.Instant;
 
-    public override void OnPool()
+    protected override void OnPool()
     {
         Data?.Release();
         Data = null;

@@ -50,7 +50,7 @@ public abstract class PacketHandler
     }
 
     /// <summary>True when the packet is done with, false to see it again in the next frame.</summary>
-    protected internal abstract bool OnTryConsumePacket(Packet packet, bool hurry);
+    protected abstract bool OnTryConsumePacket(Packet packet, bool hurry);
 
     /// <summary>Called in each frame of an open connection, after the packets.</summary>
     protected virtual void OnPoll() { }

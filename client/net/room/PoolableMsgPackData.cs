@@ -23,7 +23,7 @@ public abstract class PoolableMsgPackData<T> : RefCountPoolableObject<T>, IPacke
         Release(ref data);
     }
 
-    public override void OnPool()
+    protected override void OnPool()
     {
         base.OnPool();
         Clear();

@@ -24,6 +24,9 @@ public class TcpByteStreamClient
 
     public bool connected => client is { Connected: true };
 
+    /// <summary>The other end has closed the connection, and all that it sent has been read.</summary>
+    public bool isClosedByPeer => client != null && client.Poll(0, SelectMode.SelectRead) && client.Available == 0;
+
     /// <summary>Connects within the call that starts it, and tells <paramref name="cb"/> whether it succeeded.</summary>
     public IEnumerator TryConnect(string host, int port, Action<bool> cb, int sendTimeoutMsec, int recvTimeoutMsec)
     {
@@ -54,9 +57,13 @@ public class TcpByteStreamClient
             return;
         }
         int consumed = OnReceiveStream(recvStream, received);
-        int rest = Math.Max(received - consumed, 0); // a close in between has forgotten what was received
-        recvStream.AsSpan(consumed, rest).CopyTo(recvStream);
-        received = rest;
+        if (consumed >= received) // also when the connection was closed in between
+        {
+            received = 0;
+            return;
+        }
+        recvStream.AsSpan(consumed..received).CopyTo(recvStream);
+        received -= consumed;
     }
 
     public void Send(ReadOnlySpan<byte> data)

@@ -1,0 +1,58 @@
+using System.Linq;
+using Engine;
+using Kyv;
+using Xunit;
+
+namespace ClientTests.Room;
+
+/// <summary>Opening, losing and closing the connection.</summary>
+public sealed class ConnectionTests
+{
+    public ConnectionTests() => Runtime.Reset();
+
+    [Fact]
+    public void FailureIsReportedInOrder()
+    {
+        int port;
+        using (var peer = new Peer()) port = peer.Port;
+
+        var client = new ActionsvClient();
+        var events = new System.Collections.Generic.List<string>();
+        client.onClosed = () => events.Add("closed");
+        client.onCatchException = _ => events.Add("error");
+        client.TryConnect("127.0.0.1", port, success => events.Add($"connected: {success}"), 1000, 1000).MoveNext();
+        Assert.Equal(["closed", "error", "closed", "connected: False"], events);
+        Assert.True(client.isTryConnect);
+
+        events.Clear();
+        client.onCatchException = exception => events.Add(exception.Message);
+        client.CommonHandler.SendPing(30);
+        Assert.Equal(["NetworkStream can not write.", "closed"], events);
+    }
+
+    [Fact]
+    public void ConnectingAgainClosesFirst()
+    {
+        using var peer = new Peer();
+        peer.Client.cryptographer = AesCryptographer.Create(Game.CryptoType.Aes, "0123456789abcdef");
+        peer.Connect();
+        Assert.Equal("closed", peer.TakeEvents());
+        Assert.Null(peer.Client.cryptographer);
+    }
+
+    [Fact]
+    public void PingGoesOutEveryFiveSecondsOfConnectedTime()
+    {
+        using var peer = new Peer();
+        int pings = 0;
+        peer.Client.onSend = () => pings++;
+        var sentAt = Enumerable.Range(1, 45).Where(_ =>
+        {
+            int before = pings;
+            Runtime.Frame(0.25);
+            peer.Client.Poll();
+            return pings > before;
+        });
+        Assert.Equal([20, 40], sentAt);
+    }
+}
