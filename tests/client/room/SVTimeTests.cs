@@ -1,0 +1,44 @@
+using System;
+using Engine;
+using Game;
+using Xunit;
+
+namespace ClientTests.Room;
+
+public sealed class SVTimeTests
+{
+    public SVTimeTests()
+    {
+        Runtime.Reset();
+        SVTime.ResetSvTime();
+    }
+
+    [Theory]
+    [InlineData(100.5, 0.75, 101.75)] // 0.25 less ahead: taken
+    [InlineData(101, 1, 102)] // just as far ahead: either gives the same
+    [InlineData(101.5, 1, 102)] // further ahead: dropped
+    public void SampleThatIsLeastAheadOfTheLocalClockStays(double secondSample, double after, double expected)
+    {
+        Runtime.Frame(10);
+        SVTime.SetSVTime(100);
+        Runtime.Frame(after);
+        SVTime.SetSVTime(secondSample);
+        Runtime.Frame(2 - after);
+        Assert.Equal(expected, SVTime.GetNowTime(), 3);
+
+        SVTime.ResetSvTime();
+        SVTime.SetSVTime(5000);
+        Assert.Equal(5000, SVTime.GetNowTime(), 3);
+    }
+
+    [Fact]
+    public void WithoutASampleTheLocalClocksCount()
+    {
+        Runtime.Frame(10);
+        Assert.Equal(10, SVTime.GetNowTime(), 3);
+        Assert.Equal(0, (DateTime.Now - SVTime.GetNowDataTime()).TotalSeconds, 0.5);
+
+        SVTime.SetSVTime(1e9);
+        Assert.Equal(0, (SVTime.GetNowDataTime() - DateTime.UnixEpoch.AddSeconds(1e9).ToLocalTime()).TotalSeconds, 0.5);
+    }
+}
