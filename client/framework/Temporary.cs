@@ -6,8 +6,21 @@ namespace Quoll;
 /// </summary>
 public static class Temporary
 {
+    // What the engine fills are its own lists.
     public static readonly System.Collections.Generic.List<Component> componentList = new();
     public static readonly System.Collections.Generic.List<Renderer> rendererList = new();
+    public static readonly System.Collections.Generic.List<UITransform> rectTransformList = new();
+    public static readonly System.Collections.Generic.List<Canvas> canvasList = new();
+    public static readonly System.Collections.Generic.List<CanvasGroup> canvasGroupList = new();
+    public static readonly System.Collections.Generic.List<Text> textList = new();
+    public static readonly System.Collections.Generic.List<PointerHit> raycastList = new();
+    public static readonly System.Collections.Generic.List<UIVertex> uiVertexStandardList = new();
+    public static readonly System.Collections.Generic.List<TweenGroup> tweenGroupList = new();
+
+    public static readonly List<UIVertex> uiVertexList = new();
+
+    /// <summary>The four corners of a rectangle.</summary>
+    public static readonly Vector3[] corners = new Vector3[4];
 
     /// <summary>For asset paths and names that are put together for a look-up. Clear it first.</summary>
     public static AsciiString asciiString;

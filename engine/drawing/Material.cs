@@ -40,6 +40,24 @@ public sealed partial class Material : EngineObject
     public Color Color { get => GetColor(PropertyId.Color); set => Set(PropertyId.Color, value); }
     public Texture? MainTexture { get => GetTexture(PropertyId.MainTexture); set => Set(PropertyId.MainTexture, value); }
 
+    public Vector2 MainTextureScale
+    {
+        get => new(MainTexturePlace.X, MainTexturePlace.Y);
+        set => MainTexturePlace = MainTexturePlace with { X = value.X, Y = value.Y };
+    }
+
+    public Vector2 MainTextureOffset
+    {
+        get => new(MainTexturePlace.Z, MainTexturePlace.W);
+        set => MainTexturePlace = MainTexturePlace with { Z = value.X, W = value.Y };
+    }
+
+    private Vector4 MainTexturePlace
+    {
+        get => values.TryGet(PropertyId.MainTexturePlace, out var value) ? value.Number : new Vector4(1, 1, 0, 0);
+        set => Set(PropertyId.MainTexturePlace, value);
+    }
+
     /// <summary>Whether the shader reads such a property.</summary>
     public bool Has(int id) => shader != null && shader.HasProperty(id);
     public bool Has(string name) => Has(PropertyId.Of(name));

@@ -8,6 +8,9 @@ public static class PropertyId
 {
     public static readonly int Color = Of("_Color"), MainTexture = Of("_MainTex"), AlphaTexture = Of("_AlphaTex");
 
+    /// <summary>Where on the main texture the coordinates of a mesh lie: scale, then offset.</summary>
+    public static readonly int MainTexturePlace = Of("_MainTexPlace");
+
     public static int Of(string name)
     {
         uint hash = 2166136261;

@@ -49,9 +49,10 @@ public static class ShaderText
     public const string PlainVertex = """
         out vec4 tint;
         out vec2 at;
+        uniform vec4 _MainTexPlace = vec4(1, 1, 0, 0);
         void main() {
             tint = color;
-            at = uv;
+            at = uv * _MainTexPlace.xy + _MainTexPlace.zw;
             gl_Position = worldToClip * (placement() * vec4(position, 1));
         }
         """;

@@ -46,18 +46,18 @@ public sealed class SavedGenerator : IIncrementalGenerator
             {
                 if (derived) code.Line("base.CopySaved(from, copier);");
                 if (isObject && fields.Count > 0) code.Line($"var other = ({name})from;");
-                foreach (var field in fields) code.Line($"{field.Name} = {field.Copied(isObject ? "other" : "from")}{field.IfNull};");
+                foreach (var field in fields) code.Line($"this.{field.Name} = {field.Copied(isObject ? "other" : "from")}{field.IfNull};");
             }
             using (code.Block($"{access}{how}void WriteSaved(global::Engine.SavedWriter writer)"))
             {
                 if (derived) code.Line("base.WriteSaved(writer);");
-                foreach (var field in fields) code.Line($"writer.Field<{field.Type}, {field.Form}>(\"{field.Name}\", {field.Name});");
+                foreach (var field in fields) code.Line($"writer.Field<{field.Type}, {field.Form}>(\"{field.Name}\", this.{field.Name});");
             }
             using (code.Block($"{access}{how}void ReadSaved(global::Engine.SavedReader reader)"))
             {
                 if (derived) code.Line("base.ReadSaved(reader);");
                 foreach (var field in fields)
-                    code.Line($"{field.Name} = reader.Field<{field.Type}, {field.Form}>(\"{field.Name}\", {field.Name}){field.IfNull};");
+                    code.Line($"this.{field.Name} = reader.Field<{field.Type}, {field.Form}>(\"{field.Name}\", this.{field.Name}){field.IfNull};");
             }
         }
         return new Output(CodeWriter.FileName(type, "Saved"), code.ToString());

@@ -1,0 +1,286 @@
+namespace Quoll;
+
+/// <summary>
+/// Moves a value from a start to an end: after a delay, once or again and again, along a curve if it has one. Whoever owns
+/// it updates it every frame and reads <see cref="value"/>.
+/// </summary>
+public partial class Tween
+{
+    public enum AnimType
+    {
+        Once,
+        Loop,
+        PingPong,
+    }
+
+    /// <summary>How the value is worked out. The last digits but one tell of how many components it is.</summary>
+    public enum ValueType
+    {
+        None = 0,
+        Float = 1010,
+        Vector2 = 1020,
+        Vector3 = 1030,
+        Vector4 = 1040,
+
+        /// <summary>From one rotation to another along the shorter arc.</summary>
+        Quaternion = 2010,
+
+        /// <summary>The same between Euler angles; the value is a rotation.</summary>
+        EulerAnglesSlerp = 2020,
+
+        /// <summary>Degrees, the shorter way round.</summary>
+        Angle1 = 3010,
+        Angle2 = 3020,
+        Angle3 = 3030,
+
+        /// <summary>Held within 0 and 1, also where the curve overshoots.</summary>
+        Clamp01_1 = 4010,
+        Clamp01_2 = 4020,
+        Clamp01_3 = 4030,
+        Clamp01_4 = 4040,
+
+        /// <summary>A ramp of four colours, each the bytes of a component of "from", at the four times in "to".</summary>
+        FourKeyColor32 = 5010,
+    }
+
+    /// <summary>The tween whose callback is running.</summary>
+    public static Tween current;
+
+    /// <summary>While false it stands still.</summary>
+    [Saved] public bool active = true;
+
+    [Saved] public Float4 from, to;
+    [Saved] public float duration = 1;
+    [Saved] public float delay;
+    [Saved] public AnimType animType;
+
+    /// <summary>Counts when it has more than one key. Shared, never changed.</summary>
+    [Saved] public Curve animationCurve;
+
+    /// <summary>Runs on real time instead of the game's.</summary>
+    [Saved] public bool realTime;
+
+    /// <summary>After every new value.</summary>
+    public Action onUpdate;
+
+    /// <summary>At the end of a tween that runs once. It may be played again from here.</summary>
+    public Action onComplete;
+
+    public Float4 value;
+    public float speed = 1;
+
+    /// <summary>Seconds since the beginning of the delay.</summary>
+    public float time;
+
+    public bool isPlayingFlag, isForwardFlag = true;
+
+    [Saved] private ValueType _valueType;
+
+    public Tween() { }
+
+    public Tween(ValueType valueType) => _valueType = valueType;
+
+    /// <summary>Plays at once.</summary>
+    public Tween(ValueType valueType, Float4 from, Float4 to, float duration, float delay) : this(valueType) =>
+        Play(from, to, duration, delay);
+
+    public Tween(Tween src) => CopyParams(src);
+
+    public bool isPlaying => isPlayingFlag;
+    public bool isForward => isForwardFlag;
+    public bool isDelayTime => time < delay;
+
+    /// <summary>Another type stops the tween and takes it back to its start.</summary>
+    public ValueType valueType
+    {
+        get => _valueType;
+        set
+        {
+            if (value == _valueType) return;
+            _valueType = value;
+            Rewind();
+        }
+    }
+
+    /// <summary>Takes over what is set, but no callbacks and nothing of the run.</summary>
+    public virtual void CopyParams(Tween src)
+    {
+        valueType = src.valueType;
+        active = src.active;
+        (from, to, duration, delay) = (src.from, src.to, src.duration, src.delay);
+        animType = src.animType;
+        animationCurve = src.animationCurve;
+        realTime = src.realTime;
+    }
+
+    public virtual void Play()
+    {
+        Rewind();
+        isPlayingFlag = true;
+    }
+
+    /// <summary>A curve or callback that is not given stays as it was.</summary>
+    public virtual void Play(Float4 from, Float4 to, float duration, float delay, Curve curve = null,
+        Action onComplete = null, Action onUpdate = null)
+    {
+        (this.from, this.to, this.duration, this.delay) = (from, to, duration, delay);
+        animationCurve = curve ?? animationCurve;
+        this.onComplete = onComplete ?? this.onComplete;
+        this.onUpdate = onUpdate ?? this.onUpdate;
+        Play();
+    }
+
+    /// <summary>The value stays where it is.</summary>
+    public virtual void Stop() => isPlayingFlag = false;
+
+    /// <summary>Back to the start, which is shown at once. Meanwhile the delay can read as 0.</summary>
+    public virtual void Reset(bool isApplyDelayed)
+    {
+        Rewind();
+        float kept = delay;
+        if (isApplyDelayed) delay = 0;
+        var outer = current;
+        current = this;
+        try
+        {
+            OnValue();
+        }
+        finally
+        {
+            current = outer;
+            delay = kept;
+        }
+    }
+
+    public void Update() => Update(realTime ? Time.UnscaledDelta : Time.Delta);
+
+    public void Update(float dt)
+    {
+        if (!isPlayingFlag || !active || _valueType == ValueType.None) return;
+        if (duration <= 0)
+        {
+            isPlayingFlag = false;
+            return;
+        }
+        float end = delay + duration;
+        Advance(speed * dt, end);
+        if (time < delay) return;
+
+        float factor = (time - delay) / duration;
+        if (animationCurve is { Keys.Length: > 1 }) factor = animationCurve.At(factor);
+        Calculate(factor);
+
+        var outer = current;
+        current = this;
+        try
+        {
+            OnValue();
+            if (time != end || animType != AnimType.Once) return;
+            isPlayingFlag = false;
+            onComplete?.Invoke();
+        }
+        finally
+        {
+            current = outer;
+        }
+    }
+
+    public void ClearReference() => onComplete = null;
+
+    /// <summary>There is a new value.</summary>
+    protected virtual void OnValue() => onUpdate?.Invoke();
+
+    private void Rewind()
+    {
+        value = Start();
+        time = 0;
+        isForwardFlag = true;
+        isPlayingFlag = false;
+    }
+
+    // Where "from" is not of the value's own kind, it is turned into it, so that a reset shows what the tween begins with.
+    private Float4 Start() => _valueType switch
+    {
+        ValueType.EulerAnglesSlerp => Rotation3.Euler(from),
+        ValueType.FourKeyColor32 => ColorOf(from.x),
+        _ => from,
+    };
+
+    private void Advance(float step, float end)
+    {
+        // An end that was reached in the last update has been shown; now the tween turns or starts again from there.
+        if (animType != AnimType.Once)
+        {
+            if (!isForwardFlag && time <= delay)
+            {
+                isForwardFlag = true;
+                time = delay;
+            }
+            else if (isForwardFlag && time >= end)
+            {
+                if (animType == AnimType.PingPong) isForwardFlag = false;
+                else value = Start();
+                time = animType == AnimType.PingPong ? end : delay;
+            }
+        }
+        time = isForwardFlag ? float.Min(time + step, end) : float.Max(time - step, delay);
+    }
+
+    private void Calculate(float factor)
+    {
+        int components = (int)_valueType / 10 % 10;
+        Vector4 start = from, end = to, line = start + (end - start) * factor;
+        switch (_valueType)
+        {
+            case ValueType.Quaternion:
+                value = Rotation3.Slerp(from, to, factor);
+                break;
+            case ValueType.EulerAnglesSlerp:
+                value = Rotation3.Slerp(Rotation3.Euler(from), Rotation3.Euler(to), factor);
+                break;
+            case ValueType.FourKeyColor32:
+                Ramp(factor);
+                break;
+            case >= ValueType.Clamp01_1:
+                Set(Vector4.Clamp(line, Vector4.Zero, Vector4.One), components);
+                break;
+            case >= ValueType.Angle1:
+                factor = float.Clamp(factor, 0, 1);
+                Set(new Vector4(Angle(start.X, end.X, factor), Angle(start.Y, end.Y, factor), Angle(start.Z, end.Z, factor), 0), components);
+                break;
+            default:
+                Set(line, components);
+                break;
+        }
+    }
+
+    // The components that the type doesn't have keep the start value.
+    private void Set(Vector4 all, int components)
+    {
+        value.x = all.X;
+        if (components > 1) value.y = all.Y;
+        if (components > 2) value.z = all.Z;
+        if (components > 3) value.w = all.W;
+    }
+
+    private void Ramp(float factor)
+    {
+        if (factor < to.x) return;
+        value = factor < to.y ? Between(from.x, from.y, to.x, to.y)
+            : factor < to.z ? Between(from.y, from.z, to.y, to.z)
+            : factor < to.w ? Between(from.z, from.w, to.z, to.w)
+            : ColorOf(from.w);
+
+        Color Between(float color, float next, float time, float nextTime) =>
+            Color.Lerp(ColorOf(color), ColorOf(next), (factor - time) / (nextTime - time));
+    }
+
+    private static Color ColorOf(float bytes) => new Byte4(bytes).ToColor32();
+
+    private static float Angle(float from, float to, float factor)
+    {
+        float difference = to - from;
+        difference -= MathF.Floor(difference / 360) * 360;
+        return from + (difference > 180 ? difference - 360 : difference) * factor;
+    }
+}

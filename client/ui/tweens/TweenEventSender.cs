@@ -1,0 +1,48 @@
+namespace Quoll;
+
+/// <summary>
+/// Plays timed events without any tween. As a rule it starts with the object and is armed again each time that is switched
+/// off; with <see cref="resetOnDisabled"/> off, the component is switched on to play and off when it is done.
+/// </summary>
+public partial class TweenEventSender : Component, TweenEvent.IHandler
+{
+    [Saved] public TweenEvents tweenEvents;
+    [Saved] public bool resetOnDisabled = true;
+
+    public bool isPlaying => tweenEvents.isPlaying;
+
+    public void PlayEvents()
+    {
+        if (!resetOnDisabled) Enabled = true;
+        tweenEvents.SetData(this);
+        tweenEvents.SetHandler(this, true);
+        tweenEvents.Reset();
+        tweenEvents.Play();
+    }
+
+    public void ResetEvents()
+    {
+        if (!resetOnDisabled) Enabled = false;
+        tweenEvents.Reset();
+    }
+
+    public virtual void OnTweenEvent(in TweenEvent ev)
+    {
+        if (EngineObject.Exists(TweenEvent.handler)) TweenEvent.handler.OnTweenEvent(in ev);
+    }
+
+    protected override void OnCreate() => tweenEvents.SetSpeed(1);
+
+    protected override void OnStart() => PlayEvents();
+
+    protected override void OnDisabled()
+    {
+        if (resetOnDisabled) PlayEvents();
+    }
+
+    protected override void OnFrame()
+    {
+        tweenEvents.Update();
+        if (!isPlaying && !resetOnDisabled) Enabled = false;
+    }
+}
