@@ -97,6 +97,7 @@ public sealed class Bundle
     {
         foreach (var bundle in open) bundle.loader!.Loosen();
         GC.Collect();
+        GC.WaitForPendingFinalizers();
         foreach (var bundle in open) bundle.loader!.Tighten();
     }
 

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Silk.NET.OpenGL;
 
 namespace Engine;
@@ -9,6 +10,7 @@ internal static class Drawing
     public static readonly List<CanvasDrawing> Canvases = [];
 
     private static readonly Queue<Material> fresh = [];
+    private static readonly ConcurrentQueue<EngineObject> abandoned = [];
     private static readonly List<Camera> cameras = [];
     private static readonly DrawList list = new();
     private static Painter? painter;
@@ -47,8 +49,18 @@ internal static class Drawing
         if (Gpu.IsOpen) fresh.Enqueue(material);
     }
 
+    /// <summary>
+    /// Called by finalizers: nobody refers to the asset any more, but it was never destroyed. The graphics card's share
+    /// of it is freed with the next frame.
+    /// </summary>
+    public static void Abandon(EngineObject asset)
+    {
+        if (Gpu.IsOpen && !asset.Gone) abandoned.Enqueue(asset);
+    }
+
     public static void Frame()
     {
+        while (abandoned.TryDequeue(out var asset)) EngineObject.DestroyNow(asset);
         // One a frame: the first use of a shader takes longer than a frame has.
         while (painter is not null && fresh.TryDequeue(out var material))
             if (material != null && painter.WarmUp(material, Picture)) break;

@@ -111,6 +111,8 @@ public sealed partial class Mesh : EngineObject
         VerticesChanged = IndicesChanged = true;
     }
 
+    ~Mesh() => Drawing.Abandon(this);
+
     internal MeshPart Part(int index) =>
         parts.Length == 0 ? new MeshPart(0, index == 0 ? indexCount : 0) : index < parts.Length ? parts[index] : default;
 

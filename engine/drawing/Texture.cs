@@ -37,4 +37,6 @@ public abstract partial class Texture : EngineObject
         Gpu.DeleteTexture(GpuId);
         GpuId = 0;
     }
+
+    ~Texture() => Drawing.Abandon(this);
 }

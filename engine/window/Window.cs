@@ -83,6 +83,7 @@ public static unsafe class Window
     {
         const ulong length = 1_000_000_000 / Runtime.FramesPerSecond;
         ulong next = SDL_GetTicksNS(), last = next - length;
+        Background.FramesWait = IsOffscreen;
         while (!Runtime.IsQuitting)
         {
             TakeEvents();
