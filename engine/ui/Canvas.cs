@@ -85,6 +85,9 @@ public sealed partial class Canvas : UIComponent
         }
     }
 
+    /// <summary>The triangles that it hands over to be drawn.</summary>
+    public CanvasDrawing? Drawing => drawing;
+
     /// <summary>Brings all canvases up to date now: their places, layouts, clip rectangles and meshes.</summary>
     public static void UpdateAll()
     {

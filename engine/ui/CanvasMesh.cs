@@ -16,6 +16,9 @@ internal sealed class CanvasMesh
     public int VertexCount { get; private set; }
     public int IndexCount { get; private set; }
 
+    /// <summary>The rectangle round all corners.</summary>
+    public Rect Bounds { get; private set; }
+
     public void Take(UIMesh mesh)
     {
         VertexCount = mesh.VertexCount;
@@ -23,11 +26,15 @@ internal sealed class CanvasMesh
         if (corners.Length < VertexCount) corners = new Corner[VertexCount];
         if (indices.Length < IndexCount) indices = new int[IndexCount];
         var from = mesh.Vertices;
+        Vector3 min = new(float.MaxValue), max = new(float.MinValue);
         for (int i = 0; i < from.Length; i++)
         {
             ref readonly var vertex = ref from[i];
             corners[i] = new Corner { Position = vertex.Position, Color = vertex.Color, UV = vertex.UV0 };
+            min = Vector3.Min(min, vertex.Position);
+            max = Vector3.Max(max, vertex.Position);
         }
+        Bounds = from.Length == 0 ? default : Rect.FromCorners(min.X, min.Y, max.X, max.Y);
         mesh.Indices.CopyTo(indices);
     }
 
@@ -38,14 +45,23 @@ internal sealed class CanvasMesh
         var clip = slot.Clip is { } rect ? new Vector4(rect.XMin, rect.YMin, rect.XMax, rect.YMax) : CanvasVertex.NoClip;
         var tint = slot.Color with { A = slot.Color.A * slot.GroupAlpha };
         bool tinted = tint != Color.White;
-        for (int i = 0; i < VertexCount; i++)
+        Vector4 x = toCanvas.X, y = toCanvas.Y, z = toCanvas.Z, origin = toCanvas.W;
+        var from = corners.AsSpan(0, VertexCount);
+        var to = drawing.Vertices.AsSpan(start, VertexCount);
+        for (int i = 0; i < from.Length; i++)
         {
-            ref readonly var corner = ref corners[i];
-            drawing.Vertices[start + i] = new CanvasVertex(
-                Vector3.Transform(corner.Position, toCanvas), tinted ? (Color)corner.Color * tint : corner.Color, corner.UV, clip);
+            ref readonly var corner = ref from[i];
+            ref var vertex = ref to[i];
+            vertex.Position = (x * corner.Position.X + y * corner.Position.Y + z * corner.Position.Z + origin).AsVector3();
+            vertex.Color = tinted ? (Color)corner.Color * tint : corner.Color;
+            vertex.UV = corner.UV;
+            vertex.Clip = clip;
         }
         drawing.VertexCount += VertexCount;
-        for (int i = 0; i < IndexCount; i++) drawing.Indices[drawing.IndexCount + i] = indices[i] + start;
+
+        var sources = indices.AsSpan(0, IndexCount);
+        var targets = drawing.Indices.AsSpan(drawing.IndexCount, IndexCount);
+        for (int i = 0; i < sources.Length; i++) targets[i] = sources[i] + start;
         drawing.IndexCount += IndexCount;
     }
 }

@@ -203,7 +203,9 @@ public abstract partial class Graphic : UIComponent
     /// <summary>Leaves the graphic out when nothing of it lies inside the clip rectangle.</summary>
     internal void Cull(Rect clip, bool valid, Canvas host)
     {
-        bool culled = !valid || !UITransform.RectIn(host.Transform).Overlaps(clip);
+        var toHost = Transform.LocalToWorld * host.Transform.WorldToLocal;
+        // Texts and effects may reach over the rectangle.
+        bool culled = !valid || !(UITransform.Bounds2D(UITransform.Rect, toHost).Overlaps(clip) || UITransform.Bounds2D(Mesh.Bounds, toHost).Overlaps(clip));
         if (Slot.IsCulled == culled) return;
         Slot.IsCulled = culled;
         Slot.IsChanged = true;

@@ -1,0 +1,133 @@
+using System;
+using System.Collections.Generic;
+using System.Numerics;
+using Engine;
+using Xunit;
+
+namespace EngineTests;
+
+/// <summary>What canvases hand over to be drawn.</summary>
+public sealed class CanvasTests : IDisposable
+{
+    private readonly Canvas canvas;
+
+    public CanvasTests()
+    {
+        Runtime.Reset();
+        canvas = new SceneObject("canvas").Add<Canvas>();
+    }
+
+    public void Dispose() => Runtime.Reset();
+
+    private T Add<T>(float x, float width = 50, Transform? parent = null) where T : Component, new()
+    {
+        var made = (UITransform)new SceneObject(typeof(T).Name, new UITransform()).Transform;
+        made.SetParent(parent ?? canvas.Transform, keepWorld: false);
+        made.AnchorMin = made.AnchorMax = made.Pivot = Vector2.Zero;
+        made.AnchoredPosition = new Vector2(x, parent == null ? 100 : 0);
+        made.Size = new Vector2(width, 50);
+        return made.Add<T>();
+    }
+
+    private CanvasDrawing Draw()
+    {
+        Runtime.Frame();
+        return canvas.Drawing!;
+    }
+
+    [Fact]
+    public void GraphicsShareBatchesUnlessThatWouldPutOneUnderAnother()
+    {
+        Texture red = new Texture2D(4, 4), blue = new Texture2D(4, 4);
+        for (int i = 0; i < 4; i++)
+        {
+            Add<RawImage>(i * 100).Texture = red;
+            Add<RawImage>(i * 100 + 10, 20).Texture = blue;
+        }
+        Assert.Equal([red, blue], Draw().Batches.ConvertAll(batch => batch.Texture));
+        Add<RawImage>(15, 5).Texture = red;
+        Assert.Equal([red, blue, red], Draw().Batches.ConvertAll(batch => batch.Texture));
+    }
+
+    [Fact]
+    public void GroupsAndMasksReachTheVertices()
+    {
+        var group = Add<CanvasGroup>(100, 200);
+        var mask = Add<RectMask>(0, 100, group.Transform);
+        var inside = Add<Image>(80, 50, mask.Transform);
+        var outside = Add<Image>(120, 50, mask.Transform);
+        group.Alpha = 0.5f;
+        var drawing = Draw();
+        Assert.Equal(4, drawing.VertexCount);
+        Assert.Equal(128, drawing.Vertices[0].Color.A);
+        var corner = canvas.UITransform.Rect.Min;
+        Assert.Equal(new Vector4(corner.X + 100, corner.Y + 100, corner.X + 200, corner.Y + 150), drawing.Vertices[0].Clip);
+
+        mask.UITransform.Width = 200;
+        Assert.Equal(8, Draw().VertexCount);
+        mask.Enabled = false;
+        Assert.Equal(CanvasVertex.NoClip, Draw().Vertices[0].Clip);
+    }
+
+    private sealed class Counter : Graphic
+    {
+        public int Fills;
+        protected override void FillMesh(UIMesh mesh)
+        {
+            Fills++;
+            base.FillMesh(mesh);
+        }
+    }
+
+    [Fact]
+    public void MeshesAreFilledOnceForAllChangesOfAFrame()
+    {
+        var graphic = Add<Counter>(0);
+        Draw();
+        graphic.Color = Color.Black;
+        graphic.UITransform.Width = 70;
+        graphic.SetVerticesDirty();
+        Draw();
+        Draw();
+        Assert.Equal(2, graphic.Fills);
+        canvas.Enabled = false;
+        graphic.Color = Color.White;
+        Runtime.Frame();
+        Assert.False(canvas.Drawing!.Visible);
+        canvas.Enabled = true;
+        Draw();
+        Assert.Equal(3, graphic.Fills);
+    }
+
+    [Fact]
+    public void WhatIsDestroyedIsNotDrawnInTheSameFrame()
+    {
+        var first = Add<Image>(0);
+        var second = Add<Image>(0);
+        Draw();
+        EngineObject.Destroy(first.Owner);
+        Assert.Equal(4, Draw().VertexCount);
+        second.Transform.SetParent(null, keepWorld: false);
+        Assert.Equal(0, Draw().VertexCount);
+    }
+
+    [Fact]
+    public void ACanvasFillsTheViewOfItsCameraWhateverIsWrittenToIt()
+    {
+        var camera = new SceneObject("camera").Add<Camera>();
+        (camera.Orthographic, camera.Near, camera.Far) = (true, 0, 10);
+        camera.Transform.Position = new Vector3(0, -10, -10);
+        (canvas.Mode, canvas.Camera, canvas.PlaneDistance) = (CanvasMode.Camera, camera, 4);
+        var scaler = canvas.Add<CanvasScaler>();
+        Screen.Resize(2668, 1000);
+        scaler.MatchMode = ScreenMatchMode.Expand;
+        canvas.UITransform.AnchoredPosition3D = new Vector3(0, -10, 90);
+        Runtime.Frame();
+        Assert.Equal(1000f / 750, canvas.ScaleFactor, 0.0001f);
+        Assert.Equal(new Vector2(2001, 750), canvas.UITransform.Rect.Size);
+        Span<Vector3> corners = stackalloc Vector3[4];
+        canvas.UITransform.GetWorldCorners(corners);
+        var upperRight = camera.WorldToScreen(corners[2]);
+        Assert.True(Vector3.Distance(new Vector3(2668, 1000, 4), upperRight) < 0.05f, $"{upperRight}");
+    }
+}
