@@ -13,7 +13,8 @@ if (Array.IndexOf(args, "--version") >= 0)
 if (!Window.Open(AppInfo.Name, 1334, 750, offscreen: Array.IndexOf(args, "--offscreen") >= 0)) return 1;
 
 string? picture = Array.Find(args, a => a.StartsWith("--picture="))?["--picture=".Length..];
-Beach.Build();
+if (Gallery.IsWanted(args)) Gallery.Open(args);
+else Beach.Build();
 if (picture is not null) Pictures.TakeOne(picture);
 else if (Window.IsOffscreen) Pictures.TakeOften(Path.Combine(Files.PrivateFolder, "screen.png"));
 

@@ -8,6 +8,7 @@ internal sealed class Painter
     private readonly ShadowMap shadows = new();
     private readonly PropertyBlock canvasValues = new();
     private readonly List<RenderTexture> temporaries = [], spare = [];
+    private readonly List<CanvasDrawing> overlays = [];
     private readonly Mesh square = Square();
     private FrameValues frame;
     private bool flat;
@@ -59,7 +60,15 @@ internal sealed class Painter
         GpuTarget.Of(target).Bind();
         var pixels = Camera.Orthographics(target.Width, target.Height, -1000, 1000);
         Upload(Matrix4x4.CreateTranslation(-target.Width / 2f, -target.Height / 2f, 0) * pixels, target);
+        overlays.Clear();
         foreach (var canvas in canvases)
+        {
+            if (!canvas.Overlay) continue;
+            int place = overlays.Count;
+            while (place > 0 && (overlays[place - 1].SortingLayer, overlays[place - 1].SortingOrder).CompareTo((canvas.SortingLayer, canvas.SortingOrder)) > 0) place--;
+            overlays.Insert(place, canvas);
+        }
+        foreach (var canvas in overlays)
             for (int i = 0; i < canvas.Batches.Count; i++)
                 if (canvas.Batches[i].Material is { } m && m != null) Draw(canvas, i, m);
     }

@@ -1,0 +1,67 @@
+using Engine;
+
+namespace Desktop;
+
+/// <summary>
+/// Shows every part of the UI toolkit alone, to be looked at and tried out. Started by --gallery, or by --scene=NAME
+/// with one of its scenes open.
+/// </summary>
+internal static class Gallery
+{
+    private const string Option = "--scene=";
+
+    private static readonly (string Name, Action<Stage> Build)[] scenes =
+    [
+        ("Buttons", ControlScenes.Buttons), ("Toggles", ControlScenes.Toggles), ("Sliders", ControlScenes.Sliders),
+        ("Dropdown", ControlScenes.Dropdowns), ("Input", ControlScenes.Inputs),
+        ("Scrolling", ScrollScenes.Lists), ("Scrollbars", ScrollScenes.Bars), ("Dragging", ScrollScenes.Dragging),
+        ("Text", TextScenes.Sizes), ("Wrapping", TextScenes.Wrapping), ("Marks", TextScenes.Marks),
+        ("Images", PictureScenes.Images), ("Filling", PictureScenes.Filling), ("Masks", PictureScenes.Masks),
+        ("Groups", PictureScenes.Groups), ("Layout", PictureScenes.Layouts),
+    ];
+
+    private static UITransform root = null!;
+
+    public static bool IsWanted(string[] args) => Array.Exists(args, arg => arg == "--gallery" || arg.StartsWith(Option, StringComparison.Ordinal));
+
+    public static void Open(string[] args)
+    {
+        var camera = new SceneObject("Camera").Add<Camera>();
+        (camera.Orthographic, camera.Near, camera.Far, camera.ClearMode, camera.Background) = (true, 0, 10, ClearMode.Color, GalleryArt.Deep);
+        new SceneObject("EventSystem").Add<EventSystem>().Add<InputModule>();
+
+        var canvas = new SceneObject("Canvas").Add<Canvas>();
+        (canvas.Mode, canvas.Camera, canvas.PlaneDistance) = (CanvasMode.Camera, camera, 5);
+        canvas.Add<CanvasScaler>().MatchMode = ScreenMatchMode.Expand;
+        canvas.Add<GraphicRaycaster>();
+        root = canvas.UITransform;
+
+        string? wanted = Array.Find(args, arg => arg.StartsWith(Option, StringComparison.Ordinal))?[Option.Length..];
+        int index = Array.FindIndex(scenes, scene => scene.Name.Equals(wanted, StringComparison.OrdinalIgnoreCase));
+        Show(Math.Max(index, 0));
+    }
+
+    private static void Show(int index)
+    {
+        for (int i = root.ChildCount - 1; i >= 0; i--) EngineObject.Destroy(root.Child(i).Owner);
+
+        // The reference size in the middle, whatever the shape of the screen.
+        var page = (UITransform)new SceneObject("Page", new UITransform()).Transform;
+        page.SetParent(root, keepWorld: false);
+        page.Size = new Vector2(1334, 750);
+
+        var frame = new Stage(page, null!);
+        var log = frame.Write("", 240, 712, 1070, color: GalleryArt.Sand);
+        frame.Write(scenes[index].Name, 240, 16, 800, 48, 40, 700);
+        for (int i = 0; i < scenes.Length; i++)
+        {
+            int scene = i;
+            var entry = frame.Add<Image>(16, 16 + i * 45, 192, 41, name: scenes[i].Name);
+            entry.Color = i == index ? GalleryArt.ReefLight : GalleryArt.Lagoon;
+            frame.Write(scenes[i].Name, 16, 0, 170, 41, 18, 600, TextAnchor.MiddleLeft, parent: entry.Transform);
+            entry.Add<Button>().Clicked.Add(() => Show(scene));
+        }
+        var area = frame.Add<LayoutElement>(240, 80, 1070, 620, name: "Stage").UITransform;
+        scenes[index].Build(new Stage(area, log));
+    }
+}

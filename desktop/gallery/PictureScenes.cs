@@ -1,0 +1,120 @@
+using Engine;
+
+namespace Desktop;
+
+internal static class PictureScenes
+{
+    public static void Images(Stage stage)
+    {
+        var picture = GalleryArt.Palette(64, 32);
+        stage.Caption("Stretched, and in its own shape", 0, 0);
+        stage.Picture(picture, 0, 28, 120, 120, type: ImageType.Simple);
+        stage.Panel(140, 28, 120, 120);
+        stage.Picture(picture, 140, 28, 120, 120, type: ImageType.Simple).PreserveAspect = true;
+
+        var box = GalleryArt.Box(16, GalleryArt.Reef, 4, GalleryArt.Gold);
+        stage.Caption("Borders kept; too small for them; without the middle", 300, 0);
+        stage.Picture(box, 300, 28, 160, 120);
+        stage.Picture(box, 480, 28, 20, 120);
+        stage.Picture(box, 520, 28, 120, 120).FillCenter = false;
+
+        stage.Caption("Repeated, whole and with borders", 0, 180);
+        stage.Picture(GalleryArt.Checker(8, GalleryArt.ReefLight, GalleryArt.Sand), 0, 208, 230, 110, type: ImageType.Tiled);
+        stage.Picture(box, 300, 208, 230, 110, type: ImageType.Tiled);
+
+        stage.Caption("A part of a texture", 0, 350);
+        var raw = stage.Add<RawImage>(0, 378, 120, 120);
+        (raw.Texture, raw.UVRect) = (picture.Texture, new Rect(0.5f, 0, 0.5f, 1));
+        stage.Caption("No sprite: the colour; and turned by 15 degrees", 300, 350);
+        stage.Picture(null, 300, 378, 120, 120).Color = GalleryArt.Moss;
+        var turned = stage.Picture(box, 500, 378, 120, 120);
+        turned.UITransform.Pivot = new Vector2(0.5f);
+        turned.UITransform.AnchoredPosition += new Vector2(60, -60);
+        turned.Transform.LocalEuler = new Vector3(0, 0, 15);
+    }
+
+    public static void Filling(Stage stage)
+    {
+        var picture = GalleryArt.Palette(64, 64);
+        var all = new List<Image>();
+        for (int method = 0; method < 5; method++)
+        {
+            stage.Caption(((FillMethod)method).ToString(), 0, method * 118);
+            for (int origin = 0; origin < (method < 2 ? 2 : 4); origin++)
+                for (int turn = 0; turn < (method < 2 ? 1 : 2); turn++)
+                {
+                    var image = stage.Picture(picture, 120 + origin * 200 + turn * 96, method * 118, 88, 88, type: ImageType.Filled);
+                    (image.FillMethod, image.FillOrigin, image.FillClockwise) = ((FillMethod)method, origin, turn == 0);
+                    all.Add(image);
+                }
+        }
+        var amount = stage.Slider(0, 588, 400);
+        amount.ValueChanged.Add(value => all.ForEach(image => image.FillAmount = value));
+        amount.Value = 0.35f;
+    }
+
+    public static void Masks(Stage stage)
+    {
+        stage.Caption("Hard edge: drag the picture", 0, 0);
+        var scroll = stage.ScrollView(0, 28, 300, 200, 600, 400);
+        var wide = stage.Picture(GalleryArt.Checker(16, GalleryArt.ReefLight, GalleryArt.Gold), 0, 0, 600, 400, scroll.Content, ImageType.Tiled);
+        stage.Write("Cut at the edge", 200, 100, 300, 40, 28, 700, parent: wide.Transform);
+
+        stage.Caption("A mask in a mask", 360, 0);
+        var outer = stage.Bed(360, 28, 300, 200).Add<RectMask>();
+        var inner = stage.Picture(null, 150, 100, 300, 200, outer.Transform).Add<RectMask>();
+        inner.Get<Image>()!.Color = GalleryArt.Reef;
+        stage.Picture(GalleryArt.Palette(64, 64), -50, 40, 400, 100, inner.Transform, ImageType.Simple);
+
+        stage.Caption("Soft edge: a material with a border of 40", 0, 270);
+        var soft = new Material(Graphic.StandardMaterial);
+        soft.SetKeyword("SOFT_CLIPPING", true);
+        soft.Set("_ClipRectSoft", new Vector4(-1, -1, 1, 1) / 40);
+        scroll = stage.ScrollView(0, 298, 300, 200, 600, 400);
+        stage.Picture(GalleryArt.Checker(16, GalleryArt.Ember, GalleryArt.Cream), 0, 0, 600, 400, scroll.Content, ImageType.Tiled).Material = soft;
+        stage.Write("Fades at the edge", 150, 60, 300, 40, 28, 700, parent: scroll.Content).Material = soft;
+    }
+
+    public static void Groups(Stage stage)
+    {
+        stage.Caption("A group fades all of its things", 0, 0);
+        var group = stage.Panel(0, 28, 300, 160).Add<CanvasGroup>();
+        stage.Button("Button", 20, 20, parent: group.Transform, onClick: () => stage.Tell("Clicked, however pale."));
+        stage.Write("and a text", 20, 100, 200, parent: group.Transform);
+        var alpha = stage.Slider(0, 200, 300);
+        alpha.ValueChanged.Add(value => group.Alpha = value);
+        alpha.Value = 0.6f;
+
+        stage.Caption("Canvases by their order: the right one is above", 400, 0);
+        for (int i = 0; i < 2; i++)
+        {
+            var card = stage.Panel(i == 0 ? 480 : 400, 28 + i * 40, 200, 120);
+            stage.Write(i == 0 ? "Order 2" : "Order 1", 20, 20, 160, parent: card.Transform);
+            var canvas = card.Add<Canvas>();
+            (canvas.OverrideSorting, canvas.SortingOrder) = (true, 2 - i);
+        }
+    }
+
+    public static void Layouts(Stage stage)
+    {
+        stage.Caption("A row in the middle; one thing stays out", 0, 0);
+        var row = stage.Panel(0, 28, 500, 100).Add<LayoutRow>();
+        (row.Spacing, row.Alignment, row.Padding) = (8, TextAnchor.MiddleCenter, new Vector4(8));
+        Fill(stage, row);
+        stage.Picture(null, 440, 10, 50, 20, row.Transform).Add<LayoutElement>();
+
+        stage.Caption("A column from the lower right", 0, 160);
+        var column = stage.Panel(0, 188, 200, 300).Add<LayoutColumn>();
+        (column.Spacing, column.Alignment, column.Padding) = (8, TextAnchor.LowerRight, new Vector4(16));
+        Fill(stage, column);
+    }
+
+    private static void Fill(Stage stage, LayoutGroup group)
+    {
+        for (int i = 0; i < 4; i++)
+        {
+            var part = stage.Button((i + 1).ToString(), 0, 0, 48 + i * 12, 48, parent: group.Transform);
+            part.Clicked.Add(() => part.Owner.ActiveSelf = false);
+        }
+    }
+}
