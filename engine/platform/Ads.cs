@@ -49,6 +49,7 @@ public static class Ads
         }
         Showing = placement;
         left = VideoLength;
+        VideoScreen.Show();
         Background.Post(() => Started?.Invoke(placement));
     }
 

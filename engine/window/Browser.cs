@@ -12,7 +12,7 @@ public static class Browser
 
     /// <summary>
     /// Web pages, mail and shop pages only: addresses come from outside, and others could start programs. The address
-    /// is never part of a command line. Without a window it is only remembered.
+    /// is never part of a command line. Without a window to be seen it is only remembered.
     /// </summary>
     public static bool Open(string address)
     {
@@ -22,6 +22,6 @@ public static class Browser
             return false;
         }
         LastAddress = uri.AbsoluteUri;
-        return !Window.IsOpen || SDL_OpenURL(LastAddress);
+        return !Window.IsOpen || Window.IsOffscreen || SDL_OpenURL(LastAddress);
     }
 }

@@ -84,6 +84,7 @@ public static unsafe class Window
         const ulong length = 1_000_000_000 / Runtime.FramesPerSecond;
         ulong next = SDL_GetTicksNS(), last = next - length;
         Background.FramesWait = IsOffscreen;
+        if (!IsOffscreen) Mixer.Open();
         while (!Runtime.IsQuitting)
         {
             TakeEvents();
@@ -98,6 +99,7 @@ public static unsafe class Window
             else next = now;
         }
         Runtime.End();
+        Mixer.Close();
         Close();
     }
 

@@ -1,5 +1,7 @@
 using System;
 using System.Collections.Generic;
+using System.IO;
+using System.Net;
 using System.Threading;
 using Engine;
 using Xunit;
@@ -106,5 +108,51 @@ public sealed class PlatformTests : IDisposable
         Assert.False(receiver.Owner.Send("Missing", "x"));
         Assert.False(receiver.Owner.Send("OnAnswer", 5));
         Assert.Equal("a!", receiver.Heard);
+    }
+
+    [Fact]
+    public void TheWebViewShowsAPagesText()
+    {
+        string page = Path.Combine(Files.PrivateFolder, "page");
+        Files.Write(page, "<html><head><title>x</title></head><body><h1>News</h1><p>One &amp;\n two</p><ul><li>a<li>b</ul><script>if (1<2) x()</script></body>");
+        using var server = new HttpListener();
+        int port = new Random().Next(20000, 60000);
+        server.Prefixes.Add($"http://127.0.0.1:{port}/");
+        server.Start();
+        server.BeginGetContext(result =>
+        {
+            var answer = server.EndGetContext(result).Response;
+            answer.Close(Files.Read(page)!, true);
+        }, null);
+
+        var heard = new List<string>();
+        var view = new SceneObject("view").Add<WebView>();
+        view.LoadStarted = address => heard.Add("started");
+        view.LoadFinished = address => heard.Add("finished");
+        view.LoadFailed = error => heard.Add("failed");
+        view.IsVisible = true;
+        view.Load($"http://127.0.0.1:{port}/");
+        Assert.True(SpinWait.SpinUntil(() => { Runtime.Frame(); return heard.Count == 2; }, 10_000));
+        Assert.Equal(["started", "finished"], heard);
+        Assert.Equal("<b><size=24>News</size></b>\n\nOne & two\n\n• a\n• b", SceneObject.Find("web view")!.GetInChildren<Text>()!.Content);
+
+        // Files are no web pages, whoever asks for them.
+        heard.Clear();
+        view.Load(page);
+        Assert.True(SpinWait.SpinUntil(() => { Runtime.Frame(); return heard.Count == 2; }, 10_000));
+        Assert.Equal(["started", "failed"], heard);
+        EngineObject.Destroy(view.Owner);
+        Runtime.Frame();
+        Runtime.Frame();
+        Assert.Null(SceneObject.Find("web view"));
+    }
+
+    [Fact]
+    public void SharingPutsTextAndLinkOnTheClipboard()
+    {
+        Share.Show("text", "https://example.org", "/no/such/picture.png");
+        Assert.Equal("text\nhttps://example.org", Window.Clipboard);
+        for (int i = 0; i < 200; i++) Runtime.Frame();
+        Assert.Null(SceneObject.Find("note"));
     }
 }

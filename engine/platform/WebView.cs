@@ -1,0 +1,110 @@
+namespace Engine;
+
+/// <summary>
+/// A web page inside the game. No browser is built in: the page's text is shown, runs no scripts, and a button opens
+/// the real page outside. Lies over everything, at its margins from the edges of the screen.
+/// </summary>
+public sealed partial class WebView : Component
+{
+    private Canvas? canvas;
+    private UITransform? page;
+    private Text? text;
+    private WebRequest? request;
+    [Saved] private bool isVisible;
+
+    /// <summary>A script of the page has sent a text.</summary>
+    public Action<string>? MessageReceived { get; set; }
+
+    /// <summary>A page could not be loaded; the text says why.</summary>
+    public Action<string>? LoadFailed { get; set; }
+    public Action<string>? LoadStarted { get; set; }
+    public Action<string>? LoadFinished { get; set; }
+
+    /// <summary>The page leads to an address that the game wants to handle itself.</summary>
+    public Action<string>? Hooked { get; set; }
+
+    public string Address { get; private set; } = "";
+
+    /// <summary>Left, bottom, right and top, in pixels of the screen.</summary>
+    public Vector4 Margins { get; private set; }
+
+    public bool IsVisible
+    {
+        get => isVisible;
+        set
+        {
+            isVisible = value;
+            if (canvas != null) canvas.Owner.ActiveSelf = value;
+        }
+    }
+
+    public void SetMargins(int left, int top, int right, int bottom)
+    {
+        Margins = new Vector4(left, bottom, right, top);
+        Place();
+    }
+
+    /// <summary>Web addresses only.</summary>
+    public void Load(string address)
+    {
+        request?.Dispose();
+        Address = address;
+        Background.Post(() => LoadStarted?.Invoke(address));
+        Build();
+        text!.Content = "";
+        bool isWeb = Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.Scheme is "http" or "https";
+        request = new WebRequest(isWeb ? address : "");
+    }
+
+    /// <summary>For a page that runs scripts. This one runs none.</summary>
+    public void Run(string script) { }
+
+    protected internal override void OnFrame()
+    {
+        if (request is not { IsDone: true } done) return;
+        request = null;
+        text!.Content = done.Error == "" ? PageText.Of(done.Text) : "This page could not be loaded.";
+        Grow();
+        (done.Error == "" ? LoadFinished : LoadFailed)?.Invoke(done.Error == "" ? Address : done.Error);
+    }
+
+    protected internal override void OnRemove()
+    {
+        request?.Dispose();
+        if (canvas != null) EngineObject.Destroy(canvas.Owner);
+    }
+
+    private void Build()
+    {
+        if (canvas != null) return;
+        canvas = SystemLayer.AddCanvas("web view");
+        page = SystemLayer.AddPanel(canvas.Transform, SystemLayer.Body).UITransform;
+        var view = page.Add<ScrollView>();
+        view.Horizontal = false;
+        view.Viewport = SystemLayer.AddArea(page, "viewport");
+        view.Viewport.Fill(32, 88, 32, 24);
+        view.Viewport.Add<RectMask>();
+        text = SystemLayer.AddText(view.Viewport, "", 18, TextAnchor.UpperLeft);
+        text.RichText = true;
+        view.Content = text.UITransform;
+        SystemLayer.AddButton(page, "Open in browser", new Vector2(0.5f, 0), () => Browser.Open(Address));
+        canvas.Owner.ActiveSelf = isVisible;
+        Place();
+    }
+
+    private void Place()
+    {
+        if (canvas == null || page == null) return;
+        var m = Margins / canvas.ScaleFactor;
+        page.Fill(m.X, m.Y, m.Z, m.W);
+    }
+
+    private void Grow()
+    {
+        var area = text!.UITransform;
+        (area.AnchorMin, area.AnchorMax, area.Pivot) = (new Vector2(0, 1), Vector2.One, new Vector2(0, 1));
+        area.AnchoredPosition = Vector2.Zero;
+        area.SizeDelta = Vector2.Zero;
+        area.Height = text.PreferredHeight;
+    }
+}
