@@ -1,6 +1,9 @@
 using System.Diagnostics;
 using Game.Content;
 
+// A picture of one stage, to be looked at while working on it.
+if (args is ["--picture", var stage, var path]) return StagePicture.Take(stage, path);
+
 // Packs all content, by default into the folder from which builds of the game take it.
 var watch = Stopwatch.StartNew();
 try

@@ -1,0 +1,77 @@
+namespace Game.Content;
+
+/// <summary>Turns models into meshes, and makes the flat ones that lie under things.</summary>
+public static class WorldMeshes
+{
+    private static readonly Dictionary<string, Mesh> made = [];
+
+    /// <summary>The mesh of a named model; the same one for all who ask.</summary>
+    public static Mesh Get(string model)
+    {
+        if (!made.TryGetValue(model, out var mesh)) made[model] = mesh = From(ModelBuilder.Get(model), "model_" + model);
+        return mesh;
+    }
+
+    public static Mesh From(Model model, string name, bool skinned = false)
+    {
+        var known = new Dictionary<(MeshVertex, int), int>();
+        var vertices = new List<MeshVertex>();
+        var skin = new List<BoneWeights>();
+        var triangles = new List<int>(model.Corners.Count);
+        foreach (var corner in model.Corners)
+        {
+            var vertex = new MeshVertex(corner.Position, corner.Normal, corner.Color, new Vector2(corner.Thin ? 1 : 0, corner.Tinted ? 1 : 0));
+            if (!known.TryGetValue((vertex, corner.Bone), out int index))
+            {
+                known[(vertex, corner.Bone)] = index = vertices.Count;
+                vertices.Add(vertex);
+                skin.Add(new BoneWeights(corner.Bone));
+            }
+            triangles.Add(index);
+        }
+        var mesh = new Mesh { Name = name };
+        mesh.SetVertices(vertices.ToArray());
+        mesh.SetTriangles(triangles.ToArray());
+        if (skinned) mesh.SetSkin([.. skin]);
+        return mesh;
+    }
+
+    /// <summary>The sea with the distance from the shore as texture coordinate.</summary>
+    public static Mesh Sea()
+    {
+        var (points, shore, triangles) = Island.Sea();
+        var vertices = new MeshVertex[points.Length];
+        for (int i = 0; i < vertices.Length; i++)
+            vertices[i] = new MeshVertex(points[i], Vector3.UnitY, Color32.White, new Vector2(shore[i], 0));
+        var mesh = new Mesh { Name = "sea" };
+        mesh.SetVertices(vertices);
+        mesh.SetTriangles(triangles);
+        return mesh;
+    }
+
+    /// <summary>A disc of radius 1 that fades out toward its rim, or a ring with soft edges.</summary>
+    public static Mesh Disc(string name, Color color, float hole = 0)
+    {
+        const int sides = 20;
+        (float Radius, float Share)[] rings = hole > 0
+            ? [(hole, 0), (hole + (1 - hole) * 0.35f, 1), (hole + (1 - hole) * 0.65f, 1), (1, 0)]
+            : [(0, 1), (0.5f, 0.62f), (0.8f, 0.2f), (1, 0)];
+        var vertices = new List<MeshVertex>();
+        var triangles = new List<int>();
+        for (int i = 0; i < rings.Length; i++)
+        {
+            for (int j = 0; j < sides; j++)
+            {
+                var (sin, cos) = MathF.SinCos(MathF.Tau * j / sides);
+                vertices.Add(new MeshVertex(new Vector3(cos, 0, sin) * rings[i].Radius, Vector3.UnitY, color.WithAlpha(color.A * rings[i].Share)));
+                if (i == 0) continue;
+                int next = (j + 1) % sides, a = (i - 1) * sides + j, b = (i - 1) * sides + next, c = i * sides + j, d = i * sides + next;
+                triangles.AddRange([a, d, c, a, b, d]);
+            }
+        }
+        var mesh = new Mesh { Name = name };
+        mesh.SetVertices(vertices.ToArray());
+        mesh.SetTriangles(triangles.ToArray());
+        return mesh;
+    }
+}

@@ -1,0 +1,200 @@
+namespace Game.Content;
+
+/// <summary>The shaders of the world: everything solid, the sea, and the sky that far things fade into.</summary>
+public static class WorldShaders
+{
+    /// <summary>
+    /// Air, haze, shadow and the last step to the screen, used by all three. Colours are squared before lighting;
+    /// finish takes the root.
+    /// </summary>
+    private const string Air = """
+        // Colour of the air in a direction: the sky itself, and what far things fade into.
+        vec3 air(vec3 direction) {
+            float s = max(dot(direction, sun), 0.);
+            return mix(horizon, zenith, 1. - exp(-max(direction.y, 0.) * haze.w)) + halo * (.45 * pow(s, 6.) + .55 * pow(s, 40.));
+        }
+
+        vec3 fade(vec3 color, vec3 way, float share) {
+            float f = clamp((length(way) - haze.x) / (haze.y - haze.x), 0., 1.);
+            return mix(color, air(normalize(way)), f * (2. - f) * haze.z * share);
+        }
+
+        vec3 finish(vec3 color) {
+            vec2 p = gl_FragCoord.xy / view - .5;
+            color *= 1. - .28 * dot(p, p);
+            return sqrt(clamp(color / (1. + .12 * max(color - .6, 0.)), 0., 1.));
+        }
+
+        // Nine taps: a soft edge two texels wide, and no shadow outside the map.
+        float sunlit(vec3 place) {
+            vec3 q = (shadowMat * vec4(place, 1.)).xyz * .5 + .5;
+            vec2 border = smoothstep(.42, .5, abs(q.xy - .5));
+            if (max(border.x, border.y) >= 1. || q.z > 1.) return 1.;
+            float size = float(textureSize(shadowMap, 0).x), sum = 0.;
+            vec2 t = q.xy * size, f = fract(t);
+            for (int y = -1; y < 2; y++)
+                for (int x = -1; x < 2; x++)
+                    sum += (x < 0 ? 1. - f.x : x > 0 ? f.x : 1.) * (y < 0 ? 1. - f.y : y > 0 ? f.y : 1.)
+                        * step(q.z, textureLod(shadowMap, (floor(t) + .5 + vec2(x, y)) / size, 0.).r);
+            return mix(sum * .25, 1., max(border.x, border.y));
+        }
+
+        """;
+
+    /// <summary>
+    /// Low-poly things. Colour alpha is the baked shade; a normal of zero length glows. UV: x is 1 on what lets light
+    /// through, y is 1 where the renderer's tint applies.
+    /// </summary>
+    public static Shader Solid() => new()
+    {
+        Name = "World/Solid",
+        Vertex = """
+            out vec4 tint;
+            out vec3 place, side;
+            out vec2 kind;
+            void main() {
+                mat4 toWorld = placement();
+                tint = color;
+                kind = uv;
+                place = (toWorld * vec4(position, 1)).xyz;
+                side = mat3(toWorld) * normal;
+                gl_Position = worldToClip * vec4(place, 1);
+            }
+            """,
+        Fragment = Air + """
+            in vec4 tint;
+            in vec3 place, side;
+            in vec2 kind;
+            out vec4 result;
+            uniform vec4 _Color = vec4(1);      // multiplies everything; alpha below 1 needs a see-through material
+            uniform vec4 _Tint = vec4(1);       // the colour of the tinted parts
+            uniform float _Rim = 0.;            // 1 for characters and what they hold: a light edge
+            uniform float _Haze = 1.;           // how much of the haze it takes; clouds take half
+
+            void main() {
+                vec3 way = place - eye, color = tint.rgb * mix(vec3(1), _Tint.rgb, kind.y) * _Color.rgb;
+                color *= color;
+                if (dot(side, side) < 1e-6) {
+                    result = vec4(finish(fade(color * 1.25, way, _Haze)), _Color.a);
+                    return;
+                }
+                vec3 n = normalize(side);
+                float thin = kind.x, a = dot(n, sun), lit = max(a * .86 + .14, 0.) + thin * max(-a, 0.) * .75;
+                float open = sunlit(place + mix(n * (.09 - .07 * max(a, 0.)), sun * .12, thin));
+                float edge = pow(1. - clamp(dot(n, -normalize(way)), 0., 1.), 3.) * _Rim, against = max(dot(normalize(way), sun), 0.);
+                color *= mix(ground, sky, n.y * .5 + .5) * tint.a * (1. + .15 * _Rim) + light * lit * open * mix(1., tint.a, .45);
+                color += edge * ((.35 + .65 * max(n.y, 0.)) * sky * .9 + light * against * against * .55 * open);
+                result = vec4(finish(fade(color, way, _Haze)), _Color.a);
+            }
+            """,
+    };
+
+    /// <summary>The sea: facets whose corners bob, glitter, foam along the shore and round what floats.</summary>
+    public static Shader Water() => new()
+    {
+        Name = "World/Water",
+        Blend = Blend.Alpha,
+        Cull = Cull.Nothing,
+        DepthWrite = false,
+        RenderQueue = RenderQueue.Transparent - 10,
+        Vertex = """
+            out vec3 place;
+            out float shore;
+            void main() {
+                place = (placement() * vec4(position, 1)).xyz;
+                shore = uv.x;
+                gl_Position = worldToClip * vec4(place, 1);
+            }
+            """,
+        Fragment = Air + """
+            in vec3 place;
+            in float shore;
+            out vec4 result;
+            uniform vec4 _Shallow, _Mid, _Deep;
+            uniform vec4 _Wave = vec4(1.15, .16, .4, 1.);   // facet size, height, glitter, foam
+            uniform vec4 _Body0, _Body1, _Body2, _Body3;    // what floats: centre x, z and half sizes
+            uniform vec4 _Turn;                             // their turns in radians
+
+            float spot(vec2 i) {
+                vec3 p = fract(vec3(i.xyx) * .1031);
+                p += dot(p, p.yzx + 33.33);
+                return fract((p.x + p.y) * p.z);
+            }
+
+            float bob(vec2 i) { return .5 + .5 * sin(spot(i) * 6.283 + time * (.7 + .6 * spot(i + 7.))); }
+
+            float soft(vec2 p) {
+                vec2 i = floor(p), f = fract(p);
+                f = f * f * (3. - 2. * f);
+                return mix(mix(spot(i), spot(i + vec2(1, 0)), f.x), mix(spot(i + vec2(0, 1)), spot(i + 1.), f.x), f.y);
+            }
+
+            float hull(float edge, vec4 body, float turn) {
+                if (body.z <= 0.) return edge;
+                vec2 w = place.xz - body.xy;
+                w = abs(vec2(w.x * cos(turn) - w.y * sin(turn), w.x * sin(turn) + w.y * cos(turn))) - body.zw + .25;
+                return min(edge, length(max(w, 0.)) + min(max(w.x, w.y), 0.) - .25);
+            }
+
+            void main() {
+                // A triangle lattice whose corners bob gives the facets their slopes.
+                vec3 way = place - eye, d = normalize(way);
+                vec2 q = place.xz / _Wave.x;
+                q += .35 * vec2(sin(q.y * .9 + time * .2), sin(q.x * .7));
+                vec2 s = vec2(q.x - q.y * .57735, q.y * 1.1547), i = floor(s), f = s - i;
+                bool low = f.x + f.y < 1.;
+                float a = bob(i + vec2(1, 0)), b = bob(i + vec2(0, 1)), o = low ? bob(i) : bob(i + 1.);
+                vec2 g = low ? vec2(a - o, b - o) : vec2(o - b, o - a);
+                g = vec2(g.x, (g.y * 2. - g.x) * .57735) * 2. * _Wave.y / (1. + length(way) * .05);
+                vec3 n = normalize(vec3(-g.x, 1., -g.y)), r = reflect(d, n), m = reflect(d, normalize(vec3(n.x * .8, 1., n.z * .8)));
+
+                float edge = hull(hull(hull(hull(shore, _Body0, _Turn.x), _Body1, _Turn.y), _Body2, _Turn.z), _Body3, _Turn.w);
+                float lit = sunlit(place);
+                vec3 color = mix(mix(_Shallow.rgb, _Mid.rgb, smoothstep(0., 4.5, shore)), _Deep.rgb, smoothstep(3., 20., shore));
+                color *= color * (sky * 1.05 + light * max(dot(n, sun) * .86 + .14, 0.) * (.35 + .65 * lit));
+                color = mix(color, air(normalize(vec3(r.x, abs(r.y) + .1, r.z))), .03 + .5 * pow(clamp(1. + d.y, 0., 1.), 5.))
+                    + light * _Wave.z * pow(max(dot(m, sun), 0.), 90.) * lit;
+
+                // Foam: a soft line along the edge, a broken one outside it.
+                float x = soft(place.xz * .8 + time * .1), y = soft(place.xz * 2.6 - time * .15), e = edge + (x - .5) * .55 + (y - .5) * .18;
+                float foam = clamp((1. - smoothstep(.25, .56, e)) * .95
+                    + smoothstep(.95, 1.1, e) * (1. - smoothstep(1.16, 1.45, e)) * smoothstep(.32, .55, y + .25 * x) * .6, 0., 1.) * _Wave.w;
+                color = mix(color, vec3(.93, .97, .92) * (sky * .9 + light * .75 * (.3 + .7 * lit)), foam);
+                result = vec4(finish(fade(color, way, 1.)), max(mix(.42, 1., smoothstep(-.1, 3.2, shore)), foam));
+            }
+            """,
+    };
+
+    public static Shader Sky() => new()
+    {
+        Name = "World/Sky",
+        Vertex = ShaderText.SkyVertex,
+        DepthWrite = false,
+        Cull = Cull.Nothing,
+        RenderQueue = RenderQueue.Background,
+        Fragment = Air + """
+            in vec3 direction;
+            out vec4 result;
+            void main() {
+                vec3 d = normalize(direction);
+                float angle = degrees(acos(clamp(dot(d, sun), -1., 1.)));
+                result = vec4(finish(mix(air(d), vec3(1.15, 1.02, .78), 1. - smoothstep(2.4, 2.9, angle))), 1);
+            }
+            """,
+    };
+
+    /// <summary>Soft discs on the ground: the shadow under things, the glow round a fire.</summary>
+    public static Shader Disc() => new()
+    {
+        Name = "World/Disc",
+        Blend = Blend.Alpha,
+        DepthWrite = false,
+        Cull = Cull.Nothing,
+        RenderQueue = RenderQueue.Transparent - 20,
+        Fragment = """
+            in vec4 tint;
+            out vec4 result;
+            void main() { result = tint; }
+            """,
+    };
+}
