@@ -53,7 +53,7 @@ public sealed partial class ParticleSystem : Renderer
     [Saved] public Mesh? ParticleMesh;
 
     /// <summary>Factor on the lifetime of those yet to be born; at 0 and below none are.</summary>
-    public float LifetimeFactor = 1;
+    [Saved] public float LifetimeFactor = 1;
 
     private readonly ParticleGeometry geometry = new();
     private readonly ParticleSource source = new();

@@ -21,45 +21,80 @@ public sealed class StoredAssetsTests : IDisposable
         return Bundle.Open(writer.Write())!.Load<T>("asset")!;
     }
 
-    // What a component's public properties are set to must not get lost on the way through a bundle.
+    // Whatever public fields and properties are set to must neither get lost in a bundle nor in a copy.
     [Fact]
-    public void EveryComponentKeepsItsSettings()
+    public void EveryClassKeepsItsSettings()
     {
-        var types = typeof(Component).Assembly.GetExportedTypes().Where(t => t.IsSubclassOf(typeof(Component)) && !t.IsAbstract);
+        var types = typeof(Component).Assembly.GetExportedTypes()
+            .Where(t => t.IsSubclassOf(typeof(EngineObject)) && !t.IsAbstract && t.GetConstructor([]) is not null);
         var lost = new List<string>();
         foreach (var type in types)
         {
+            EngineObject asset, original;
             SceneObject.MakeTemplates = true;
-            var template = new SceneObject(type.Name);
-            var component = template.Get(type) ?? template.Add(type);
-            SceneObject.MakeTemplates = false;
-            foreach (var property in type.GetProperties(BindingFlags.Instance | BindingFlags.Public))
+            if (type.IsSubclassOf(typeof(Component)))
             {
-                if (property.SetMethod is not { IsPublic: true } || property.GetIndexParameters().Length > 0 || property.IsDefined(typeof(NotSavedAttribute))) continue;
-                var before = property.GetValue(component);
-                if (Other(before) is not { } other) continue;
-                property.SetValue(component, other);
-                var set = property.GetValue(component);
-                var loaded = property.GetValue(ThroughBundle(template).Get(type));
-                if (!Equals(set, loaded)) lost.Add($"{type.Name}.{property.Name} was {set}, is {loaded}");
+                var template = new SceneObject("template");
+                (asset, original) = (template, template.Get(type) ?? template.Add(type));
             }
+            else asset = original = (EngineObject)Activator.CreateInstance(type)!;
+            SceneObject.MakeTemplates = false;
+
+            Change(original);
+            Compare("stored " + type.Name, original, PartOf(ThroughBundle(asset)));
+            Compare("copied " + type.Name, original, PartOf(EngineObject.Copy(asset)));
+
+            EngineObject PartOf(EngineObject made) => made is SceneObject template ? template.Get(type)! : made;
         }
         Assert.True(lost.Count == 0, string.Join("\n", lost));
 
-        static object? Other(object? value) => value switch
+        static void Change(object target)
         {
-            bool b => !b,
-            int i => i + 1,
-            float f => f * 0.5f + 0.25f,
-            string => "other",
-            Enum e => Enum.GetValues(e.GetType()).Cast<object>().FirstOrDefault(v => !v.Equals(e)),
-            Vector2 v => v * 0.5f + new Vector2(0.25f),
-            Vector3 v => v * 0.5f + new Vector3(0.25f),
-            Vector4 v => v * 0.5f + new Vector4(0.25f),
-            Color c => c * 0.5f,
-            _ => null,
-        };
+            foreach (var (_, get, set) in MembersOf(target))
+            {
+                if (IsRecord(get())) Change(get()!);
+                else if (Other(get()) is { } other) set(other);
+            }
+        }
+
+        void Compare(string path, object original, object made)
+        {
+            foreach (var ((name, was, _), (_, now, _)) in MembersOf(original).Zip(MembersOf(made)))
+            {
+                if (IsRecord(was()) && now() is { } record) Compare(path + "." + name, was()!, record);
+                else if (Other(was()) is not null && !Equals(was(), now())) lost.Add($"{path}.{name} was {was()}, is {now()}");
+            }
+        }
     }
+
+    private static IEnumerable<(string Name, Func<object?> Get, Action<object?> Set)> MembersOf(object target)
+    {
+        foreach (var member in target.GetType().GetMembers(BindingFlags.Instance | BindingFlags.Public))
+        {
+            if (member.IsDefined(typeof(NotSavedAttribute)) || member.Name == nameof(Transform.SiblingIndex)) continue;
+            if (member is FieldInfo { IsInitOnly: false } field) yield return (field.Name, () => field.GetValue(target), value => field.SetValue(target, value));
+            if (member is PropertyInfo property && property.GetIndexParameters().Length == 0 && !property.PropertyType.IsByRefLike
+                && (property.SetMethod is { IsPublic: true } || IsRecord(property.GetValue(target))))
+                yield return (property.Name, () => property.GetValue(target), value => property.SetValue(target, value));
+        }
+    }
+
+    private static bool IsRecord(object? value) => value is not null && !value.GetType().IsValueType
+        && value.GetType().GetInterfaces().Any(i => i.IsGenericType && i.GetGenericTypeDefinition() == typeof(ISavedRecord<>));
+
+    private static object? Other(object? value) => value switch
+    {
+        bool b => !b,
+        int i => i + 1,
+        float f => f * 0.5f + 0.25f,
+        string => "other",
+        Enum e => Enum.GetValues(e.GetType()).Cast<object>().FirstOrDefault(v => !v.Equals(e)),
+        Vector2 v => v * 0.5f + new Vector2(0.25f),
+        Vector3 v => v * 0.5f + new Vector3(0.25f),
+        Vector4 v => v * 0.5f + new Vector4(0.25f),
+        Color c => c * 0.5f,
+        _ => null,
+    };
 
     [Fact]
     public void PicturesMeshesAndMaterialsComeBack()
