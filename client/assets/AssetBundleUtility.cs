@@ -57,14 +57,14 @@ public static class AssetBundleUtility
     /// <summary>Scrambles bytes in place. It is its own inverse.</summary>
     public static void Encrypt(byte[] bytes, int key)
     {
-        // 256 bytes at a time are combined with the table, turned by the key and changed with each block.
+        // 256 bytes at a time are combined with the table, turned by the key, and with a byte that changes with each block.
         byte[] table = Jamming.bytes256;
-        Span<byte> pattern = stackalloc byte[table.Length];
-        for (int start = 0, block = 0; start < bytes.Length; start += pattern.Length, block++)
+        Span<byte> turned = stackalloc byte[table.Length];
+        for (int i = 0; i < turned.Length; i++) turned[i] = table[(i + key) & 255];
+        for (int start = 0, block = 0; start < bytes.Length; start += turned.Length, block++)
         {
             byte change = (byte)(table[(block + (key >> 8)) & 255] ^ key >> 16);
-            for (int i = 0; i < pattern.Length; i++) pattern[i] = (byte)(table[(i + key) & 255] ^ change);
-            Combine(bytes.AsSpan(start, int.Min(pattern.Length, bytes.Length - start)), pattern);
+            Combine(bytes.AsSpan(start, int.Min(turned.Length, bytes.Length - start)), turned, change);
         }
     }
 
@@ -81,12 +81,13 @@ public static class AssetBundleUtility
         return digits == "" ? text : digits;
     }
 
-    private static void Combine(Span<byte> bytes, ReadOnlySpan<byte> pattern)
+    private static void Combine(Span<byte> bytes, ReadOnlySpan<byte> pattern, byte change)
     {
-        var words = MemoryMarshal.Cast<byte, ulong>(bytes);
-        var patternWords = MemoryMarshal.Cast<byte, ulong>(pattern);
-        for (int i = 0; i < words.Length; i++) words[i] ^= patternWords[i];
-        for (int i = words.Length * sizeof(ulong); i < bytes.Length; i++) bytes[i] ^= pattern[i];
+        var words = MemoryMarshal.Cast<byte, Vector<byte>>(bytes);
+        var patternWords = MemoryMarshal.Cast<byte, Vector<byte>>(pattern);
+        var changeWord = new Vector<byte>(change);
+        for (int i = 0; i < words.Length; i++) words[i] ^= patternWords[i] ^ changeWord;
+        for (int i = words.Length * Vector<byte>.Count; i < bytes.Length; i++) bytes[i] ^= (byte)(pattern[i] ^ change);
     }
 
     // Part of stored file names, so it must stay what it is: FNV-1a.

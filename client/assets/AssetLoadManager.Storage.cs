@@ -18,12 +18,15 @@ public partial class AssetLoadManager
         foreach (string path in Files.List(AssetBundleUtility.GetStoragePath(), subfolders: true)) Files.Delete(path);
     }
 
-    /// <summary>Opens a bundle file, turning its bytes into those of the bundle; null when it is none.</summary>
+    /// <summary>
+    /// Opens a bundle file, turning its bytes into those of the bundle; null when it is none. Only those of catalogues can
+    /// still be used afterwards.
+    /// </summary>
     public static Bundle LoadBundle(in AssetPath path, in AsciiString fileName, byte[] bytes) =>
-        Unwrap(path, fileName, bytes) ? Bundle.Open(bytes) : null;
+        Unwrap(path, fileName, bytes) ? Bundle.Open(bytes, takeOver: !IsManifest(path)) : null;
 
     public static BundleRequest LoadBundleAsync(in AssetPath path, in AsciiString fileName, byte[] bytes) =>
-        Unwrap(path, fileName, bytes) ? Bundle.OpenAsync(bytes) : null;
+        Unwrap(path, fileName, bytes) ? Bundle.OpenAsync(bytes, takeOver: !IsManifest(path)) : null;
 
     /// <summary>Stores a bundle file in place of its older versions. False when the device refuses; those then stay.</summary>
     public bool SaveBundle(in AsciiString category, string path, byte[] bytes)

@@ -32,16 +32,20 @@ public sealed class Bundle
 
     public IReadOnlyList<string> SceneNames => scenes.ConvertAll(static scene => scene.Name);
 
-    /// <summary>Null, and a line in the log, for anything but a whole bundle. The array is neither kept nor changed; more bytes may follow.</summary>
-    public static Bundle? Open(byte[] file) => Opened(Read(() => Copy(file), "the bundle in memory"));
+    /// <summary>
+    /// Null, and a line in the log, for anything but a whole bundle; more bytes may follow it. The array is copied, unless
+    /// the caller lets the bundle take it over.
+    /// </summary>
+    public static Bundle? Open(byte[] file, bool takeOver = false) =>
+        Opened(Read(() => takeOver ? file : Copy(file), "the bundle in memory"));
 
     /// <summary>A bundle that begins at an offset in a file.</summary>
     public static Bundle? Open(string path, long offset = 0) => Opened(Read(() => FromFile(path, offset), path));
 
-    public static BundleRequest OpenAsync(byte[] file)
+    public static BundleRequest OpenAsync(byte[] file, bool takeOver = false)
     {
-        byte[] copy = Copy(file);
-        return OpenAsync(() => copy, "the bundle in memory");
+        byte[] own = takeOver ? file : Copy(file);
+        return OpenAsync(() => own, "the bundle in memory");
     }
 
     public static BundleRequest OpenAsync(string path, long offset = 0) => OpenAsync(() => FromFile(path, offset), path);
