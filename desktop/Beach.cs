@@ -80,6 +80,8 @@ internal static class Beach
         DepthWrite = false,
     };
 
+    private static readonly List<SceneObject> roots = [];
+
     private sealed class EscapeEnds : Component
     {
         protected override void OnFrame()
@@ -88,22 +90,34 @@ internal static class Beach
         }
     }
 
-    public static void Build()
+    /// <summary>Goes the way of all content: packed as templates, opened as a bundle, loaded as a scene.</summary>
+    public static void Load()
     {
-        new SceneObject("Keys").Add<EscapeEnds>();
+        SceneObject.MakeTemplates = true;
+        Build();
+        SceneObject.MakeTemplates = false;
+        var writer = new BundleWriter("beach");
+        writer.AddScene("Beach", [.. roots]);
+        if (Bundle.Open(writer.Write()) is not null) Scenes.Load("Beach");
+    }
 
-        var camera = new SceneObject("Camera") { Tag = "MainCamera" }.Add<Camera>();
+    private static void Build()
+    {
+        Root("Keys").Add<EscapeEnds>();
+
+        var camera = Root("Camera").Add<Camera>();
+        camera.Owner.Tag = "MainCamera";
         camera.Transform.Position = new Vector3(0, 1.75f, 5.8f);
         camera.Transform.LookAt(new Vector3(0, 1.1f, 14));
         camera.FieldOfView = 42;
 
-        var sun = new SceneObject("Sun").Add<Light>();
+        var sun = Root("Sun").Add<Light>();
         sun.Color = new Color(1.5f, 0.78f, 0.34f);
         sun.Transform.Position = new Vector3(1, 0, 15);
         sun.Transform.Euler = new Vector3(12, 163, 0);
         sun.ShadowSize = 12;
 
-        var settings = new SceneObject("Air").Add<RenderSettings>();
+        var settings = Root("Air").Add<RenderSettings>();
         settings.SkyLight = new Color(0.36f, 0.34f, 0.44f);
         settings.GroundLight = new Color(0.34f, 0.20f, 0.17f);
         settings.Horizon = Color.Hex("#FFC283");
@@ -123,11 +137,17 @@ internal static class Beach
         Add("Flame", material, s => s.Box(Vector3.Zero, new Vector3(0.3f, 0.7f, 0.3f), "#FFC04D", glows: true), new Vector3(-1, 0, 11));
     }
 
+    private static SceneObject Root(string name)
+    {
+        roots.Add(new SceneObject(name));
+        return roots[^1];
+    }
+
     private static Renderer Add(string name, Material material, Action<Shapes> build, Vector3 place, float turn = 0)
     {
         var shapes = new Shapes();
         build(shapes);
-        var renderer = new SceneObject(name).Add<MeshRenderer>();
+        var renderer = Root(name).Add<MeshRenderer>();
         renderer.Mesh = shapes.ToMesh();
         renderer.SharedMaterial = material;
         renderer.Transform.Position = place;

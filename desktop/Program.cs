@@ -14,7 +14,7 @@ if (!Window.Open(AppInfo.Name, 1334, 750, offscreen: Array.IndexOf(args, "--offs
 
 string? picture = Array.Find(args, a => a.StartsWith("--picture="))?["--picture=".Length..];
 if (Gallery.IsWanted(args)) Gallery.Open(args);
-else Beach.Build();
+else Beach.Load();
 if (picture is not null) Pictures.TakeOne(picture);
 else if (Window.IsOffscreen) Pictures.TakeOften(Path.Combine(Files.PrivateFolder, "screen.png"));
 
