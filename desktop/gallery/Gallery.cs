@@ -3,7 +3,7 @@ using Engine;
 namespace Desktop;
 
 /// <summary>
-/// Shows every part of the UI toolkit alone, to be looked at and tried out. Started by --gallery, or by --scene=NAME
+/// Shows every part of the engine alone, to be looked at and tried out. Started by --gallery, or by --scene=NAME
 /// with one of its scenes open.
 /// </summary>
 internal static class Gallery
@@ -18,6 +18,8 @@ internal static class Gallery
         ("Text", TextScenes.Sizes), ("Wrapping", TextScenes.Wrapping), ("Marks", TextScenes.Marks),
         ("Images", PictureScenes.Images), ("Filling", PictureScenes.Filling), ("Masks", PictureScenes.Masks),
         ("Groups", PictureScenes.Groups), ("Layout", PictureScenes.Layouts),
+        ("Motion", MotionScenes.States), ("Cutscene", MotionScenes.Cutscene), ("Particles", EffectScenes.Particles),
+        ("Sound", SystemScenes.Sound), ("Touches", SystemScenes.Touches), ("Services", SystemScenes.Services),
     ];
 
     private static UITransform root = null!;
@@ -28,6 +30,7 @@ internal static class Gallery
     {
         var camera = new SceneObject("Camera").Add<Camera>();
         (camera.Orthographic, camera.Near, camera.Far, camera.ClearMode, camera.Background) = (true, 0, 10, ClearMode.Color, GalleryArt.Deep);
+        camera.CullingMask = ~(1 << WorldView.Layer);
         new SceneObject("EventSystem").Add<EventSystem>().Add<InputModule>();
 
         var canvas = new SceneObject("Canvas").Add<Canvas>();
@@ -56,9 +59,9 @@ internal static class Gallery
         for (int i = 0; i < scenes.Length; i++)
         {
             int scene = i;
-            var entry = frame.Add<Image>(16, 16 + i * 45, 192, 41, name: scenes[i].Name);
+            var entry = frame.Add<Image>(16, 16 + i * 33, 192, 30, name: scenes[i].Name);
             entry.Color = i == index ? GalleryArt.ReefLight : GalleryArt.Lagoon;
-            frame.Write(scenes[i].Name, 16, 0, 170, 41, 18, 600, TextAnchor.MiddleLeft, parent: entry.Transform);
+            frame.Write(scenes[i].Name, 16, 0, 170, 30, 18, 600, TextAnchor.MiddleLeft, parent: entry.Transform);
             entry.Add<Button>().Clicked.Add(() => Show(scene));
         }
         var area = frame.Add<LayoutElement>(240, 80, 1070, 620, name: "Stage").UITransform;

@@ -3,7 +3,16 @@ namespace Engine;
 /// <summary>The few shaders that the engine itself needs, by name, and the materials of those who set none.</summary>
 public static class BuiltInShaders
 {
-    public const string Canvas = "Canvas", Plain = "Plain";
+    public const string Canvas = "Canvas", Plain = "Plain", Blended = "Blended";
+
+    private const string Textured = """
+        in vec4 tint;
+        in vec2 at;
+        out vec4 result;
+        uniform sampler2D _MainTex;
+        uniform vec4 _Color = vec4(1);
+        void main() { result = texture(_MainTex, at) * tint * _Color; }
+        """;
 
     private static Material? canvasMaterial;
 
@@ -36,17 +45,16 @@ public static class BuiltInShaders
             DepthWrite = false,
             RenderQueue = RenderQueue.Transparent,
         },
-        Plain => new Shader
+        Plain => new Shader { Name = name, Fragment = Textured },
+        // Effects, trails and what else is seen through from both sides.
+        Blended => new Shader
         {
             Name = name,
-            Fragment = """
-                in vec4 tint;
-                in vec2 at;
-                out vec4 result;
-                uniform sampler2D _MainTex;
-                uniform vec4 _Color = vec4(1);
-                void main() { result = texture(_MainTex, at) * tint * _Color; }
-                """,
+            Fragment = Textured,
+            Blend = Blend.Alpha,
+            Cull = Cull.Nothing,
+            DepthWrite = false,
+            RenderQueue = RenderQueue.Transparent,
         },
         _ => null,
     };

@@ -5,7 +5,7 @@ internal static class SystemLayer
 {
     private const int Order = 32000;
 
-    public static readonly Color Body = Color.Hex("#103740"), Raised = Color.Hex("#226372"), Ink = Color.Hex("#FBF1DC");
+    public static readonly Color Body = Color.Hex("#164752"), Raised = Color.Hex("#226372"), Ink = Color.Hex("#FBF1DC");
 
     /// <summary>A canvas of its own for one panel.</summary>
     public static Canvas AddCanvas(string name, Transform? parent = null)

@@ -1,0 +1,67 @@
+using Engine;
+
+namespace Desktop;
+
+internal static class EffectScenes
+{
+    public static void Particles(Stage stage)
+    {
+        var world = WorldView.Open(stage, 0, 0, 1070, 480);
+        var disc = new Material(Shader.Find(BuiltInShaders.Blended)) { MainTexture = GalleryArt.Box(24, Color.White).Texture };
+
+        var smoke = Add(world, "Smoke", -2.2f, disc);
+        (smoke.Rate, smoke.Lifetime, smoke.Speed, smoke.SourceAngle, smoke.SourceRadius) = (12, (1.5f, 2.5f), (0.5f, 0.9f), 12, 0.1f);
+        (smoke.Size, smoke.SizeOverLife, smoke.InWorld) = ((0.2f, 0.35f), Curve.Ease(0, 0.5f, 1, 2), true);
+        smoke.ColorOverLife = new Gradient(new ColorKey(0, Color.Hex("#F3E6C8C0")), new ColorKey(1, Color.Hex("#8B8F8600")));
+
+        var sparks = Add(world, "Sparks", -0.7f, disc);
+        (sparks.Rate, sparks.Bursts, sparks.Duration, sparks.Lifetime, sparks.Speed) = (0, [new(0, (30, 40))], 1.5f, (0.6f, 1.1f), (2, 4));
+        (sparks.Gravity, sparks.SourceRadius, sparks.Facing, sparks.Length, sparks.Size) = (1, 0.05f, ParticleFacing.Velocity, 4, 0.04f);
+        (sparks.ColorFrom, sparks.ColorTo) = (GalleryArt.Gold, GalleryArt.Ember);
+        sparks.SizeOverLife = Curve.Line(0, 1, 1, 0);
+
+        var debris = Add(world, "Debris", 0.8f, world.Solid);
+        (debris.Rate, debris.Bursts, debris.Duration, debris.Lifetime, debris.Speed) = (0, [new(0, 12)], 2, 1, (2, 3.2f));
+        (debris.Gravity, debris.SourceAngle, debris.Size, debris.Facing, debris.SpinPerAxis) = (1, 35, (0.1f, 0.2f), ParticleFacing.World, new Vector3(300, 200, 100));
+        debris.ParticleMesh = WorldView.MakeBox(Vector3.One, Color.Hex("#B98552"));
+
+        var rain = Add(world, "Rain", 2.4f, disc);
+        rain.Transform.Position = new Vector3(2.4f, 2.4f, 0);
+        rain.Transform.Euler = new Vector3(90, 0, 0);
+        (rain.Source, rain.SourceSize, rain.Rate, rain.Speed, rain.Lifetime) = (ParticleShape.Box, new Vector3(1.4f, 1, 0.1f), 120, 5, 0.48f);
+        (rain.Facing, rain.Length, rain.Size, rain.ColorFrom, rain.ColorTo) = (ParticleFacing.Velocity, 16, 0.012f, GalleryArt.Mist, GalleryArt.Cream);
+
+        var comet = world.AddBox("Comet", Vector3.Zero, new Vector3(0.12f), GalleryArt.Gold);
+        var trail = comet.Add<TrailRenderer>();
+        (trail.SharedMaterial, trail.Lifetime, trail.Width, trail.MinDistance) = (disc, 0.6f, 0.12f, 0.05f);
+        trail.WidthOverLength = Curve.Line(0, 1, 1, 0);
+        trail.ColorOverLength = new Gradient(new ColorKey(0, GalleryArt.Gold), new ColorKey(1, GalleryArt.Ember.WithAlpha(0)));
+        comet.Add<Circling>();
+
+        ParticleSystem[] all = [smoke, sparks, debris, rain];
+        stage.Button("Play", 0, 510, onClick: () => Array.ForEach(all, system => system.Play()));
+        stage.Button("Stop", 180, 510, onClick: () => Array.ForEach(all, system => system.Stop()));
+        stage.Button("Clear", 360, 510, onClick: () => Array.ForEach(all, system => system.Stop(clear: true)));
+        stage.Caption("Pace", 560, 510);
+        var pace = stage.Slider(560, 534, 300);
+        pace.ValueChanged.Add(value => Array.ForEach(all, system => system.SimulationSpeed = value * 2));
+        pace.Value = 0.5f;
+    }
+
+    private static ParticleSystem Add(WorldView world, string name, float x, Material material)
+    {
+        var system = world.Add<ParticleSystem>(name, new Vector3(x, 0.05f, 0));
+        system.Transform.Euler = new Vector3(-90, 0, 0);
+        system.SharedMaterial = material;
+        return system;
+    }
+
+    private sealed class Circling : Component
+    {
+        protected override void OnFrame()
+        {
+            var (sin, cos) = MathF.SinCos(Time.Now * 2);
+            Transform.LocalPosition = new Vector3(cos * 2.8f, 1.5f + MathF.Sin(Time.Now * 3) * 0.3f, sin * 1.2f);
+        }
+    }
+}
