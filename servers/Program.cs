@@ -1,3 +1,4 @@
+using System.IO;
 using System.Text.Json;
 using System.Threading;
 using proto;
@@ -22,10 +23,16 @@ public static class Program
     /// </summary>
     public static int Run(string[] args)
     {
+        // Content lies beside the program, or where --content=FOLDER says.
+        string content = Array.Find(args, static arg => arg.StartsWith("--content="))?["--content=".Length..]
+            ?? Path.Combine(AppContext.BaseDirectory, FileServer.FolderName);
+        using var files = new FileServer(content);
+        if (files.Version != 0) _ = new Tables(content);
         using var rooms = new RoomServer();
 
         var found = new Dictionary<string, object>
         {
+            ["files"] = new { address = files.Address, version = files.Version },
             ["rooms"] = OpenRooms(rooms, args),
         };
         Console.Out.WriteLine(JsonSerializer.Serialize(found, new JsonSerializerOptions { IncludeFields = true }));

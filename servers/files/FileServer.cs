@@ -1,4 +1,3 @@
-using System;
 using System.Collections.Concurrent;
 using System.IO;
 using System.Linq;
@@ -25,15 +24,17 @@ public sealed class FileServer : IDisposable
     /// <summary>Chooses for a path how its file is to be spoilt; null leaves it as it is.</summary>
     public Func<string, Trouble?>? Spoil;
 
-    private readonly string folder;
+    public readonly string Folder;
+
     private readonly WebApplication app;
 
     /// <summary>Answers a request in place of the server, with the bytes that it would have sent.</summary>
     public delegate Task Trouble(HttpContext http, byte[] file);
 
+    /// <summary>Starts on a port of its own. A folder that is missing is made.</summary>
     public FileServer(string folder)
     {
-        this.folder = folder;
+        Folder = folder;
         Directory.CreateDirectory(folder);
         var builder = WebApplication.CreateSlimBuilder();
         builder.Logging.ClearProviders();
@@ -49,7 +50,7 @@ public sealed class FileServer : IDisposable
     public string Address => app.Urls.First() + "/";
 
     /// <summary>The newest content: the name of its catalogue, which the game learns when it logs in. 0 without any.</summary>
-    public int Version => VersionIn(folder);
+    public int Version => VersionIn(Folder);
 
     internal static int VersionIn(string folder) => Directory.GetDirectories(folder).SelectMany(Directory.GetFiles)
         .Select(path => int.TryParse(Path.GetFileName(path), out int version) ? version : 0).FirstOrDefault(version => version != 0);
@@ -98,7 +99,7 @@ public sealed class FileServer : IDisposable
         Requests.Enqueue(path);
         if (Spoil?.Invoke(path) is { } trouble)
         {
-            var file = new PhysicalFileProvider(folder).GetFileInfo(path);
+            var file = new PhysicalFileProvider(Folder).GetFileInfo(path);
             await trouble(http, file.Exists ? await File.ReadAllBytesAsync(file.PhysicalPath!) : []);
         }
         else await next(http);

@@ -122,4 +122,18 @@ public class RoadTests
         Assert.Equal("shore", Scenes.Active.Name);
         Assert.Equal(7, SceneObject.Find("lighthouse").Get<LampPost>().lamp.light);
     }
+
+    [Fact]
+    public void The_stand_in_servers_tell_where_content_is_and_which()
+    {
+        using var island = new Island();
+        int version = island.Pack(new Game.Content.MasterData().Build).Version;
+        using var servers = new Servers.ServerProcess("--content=" + island.Server.Folder);
+        var files = servers.Found.GetProperty("files");
+        Assert.Equal(version, files.GetProperty("version").GetInt32());
+        island.Manager.SetDownloadURL(files.GetProperty("address").GetString() + "and");
+        island.Manager.LoadMainManifest(version.ToString(), version.ToString(), addCacheAvoidQuery: true, useDirect: false);
+        island.Finish();
+        Assert.Equal(version.ToString(), island.Manager.reserveManifest.version);
+    }
 }

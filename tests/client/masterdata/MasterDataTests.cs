@@ -7,7 +7,6 @@ using Game.Content;
 using Quoll;
 using Servers;
 using Xunit;
-using Path = System.IO.Path;
 
 namespace ClientTests;
 
@@ -47,7 +46,7 @@ public sealed class MasterDataTests : IDisposable
     public void What_tables_name_stands_in_the_others()
     {
         island.Pack(new MasterData().Build);
-        var tables = new Tables(Path.Combine(Path.GetDirectoryName(Files.ShippedFolder)!, FileServer.FolderName));
+        var tables = new Tables(island.Server.Folder);
 
         for (var row = CraftContainer.instance.GetTop(); row.isValid; row.Next())
         {
@@ -120,7 +119,7 @@ public sealed class MasterDataTests : IDisposable
     public void Names_and_repair_points_depend_on_role_and_character()
     {
         island.Pack(new MasterData().Build);
-        _ = new Tables(Path.Combine(Path.GetDirectoryName(Files.ShippedFolder)!, FileServer.FolderName));
+        _ = new Tables(island.Server.Folder);
         var coconut = ItemContainer.instance.Get(1107);
         Assert.Equal(("Coconut", "Tainted coconut"), (coconut.GetItemName(PlayerType.Drifters), coconut.GetItemName(PlayerType.Psychopath)));
         Assert.Equal("", ItemContainer.instance.Get(5).GetItemName(PlayerType.Drifters));
