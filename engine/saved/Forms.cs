@@ -58,6 +58,8 @@ public readonly struct ReferenceForm<T> : ISavedForm<T> where T : class
 
 public readonly struct RecordForm<T> : ISavedForm<T> where T : ISavedRecord<T>, new()
 {
+    private static readonly string className = SavedKind.NameOf(typeof(T));
+
     public static string Kind { get; } = SavedKind.OfRecord(typeof(T));
 
     public static T Copy(T value, Copier copier)
@@ -82,7 +84,7 @@ public readonly struct RecordForm<T> : ISavedForm<T> where T : ISavedRecord<T>, 
     {
         if (!typeof(T).IsValueType && reader.Count() == 0) return default;
         var value = new T();
-        var outer = reader.Enter(typeof(T).FullName);
+        var outer = reader.Enter(className);
         value.ReadSaved(reader);
         reader.Leave(outer);
         return value;

@@ -14,7 +14,10 @@ internal static class SavedKind
     public const char Text = 't', Reference = 'r', Raw = '#', Array = '[', StructRecord = '{', ClassRecord = '?';
 
     public static string OfArray(string item) => Array + item;
-    public static string OfRecord(Type type) => (type.IsValueType ? StructRecord : ClassRecord) + type.FullName;
+    public static string OfRecord(Type type) => (type.IsValueType ? StructRecord : ClassRecord) + NameOf(type);
+
+    /// <summary>With its namespace, but, unlike the full name of a generic type, without versions of assemblies.</summary>
+    public static string NameOf(Type type) => type.ToString();
 
     public static string OfRaw(Type type)
     {

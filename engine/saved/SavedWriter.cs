@@ -44,7 +44,7 @@ public sealed class SavedWriter
     internal int LayoutOf(Type type)
     {
         if (numbers.TryGetValue(type, out int number)) return number;
-        Layouts.Add(new SavedLayout(type.FullName!));
+        Layouts.Add(new SavedLayout(SavedKind.NameOf(type)));
         return numbers[type] = Layouts.Count - 1;
     }
 

@@ -78,13 +78,14 @@ public sealed class SavedGenerator : IIncrementalGenerator
         public string? Form { get; } = SavedMembers.Form(type);
 
         /// <summary>Texts, arrays and lists are never null unless their type says so.</summary>
-        public string IfNull { get; } = type.NullableAnnotation == NullableAnnotation.Annotated ? ""
-            : type.SpecialType == SpecialType.System_String ? " ?? \"\""
-            : type is IArrayTypeSymbol || type.Name == "List" && SavedMembers.Form(type)!.StartsWith("global::Engine.ListForm") ? " ?? []" : "";
+        public string IfNull => type.NullableAnnotation == NullableAnnotation.Annotated ? ""
+            : IsOf("TextForm") ? " ?? \"\"" : IsOf("ArrayForm") || IsOf("ListForm") ? " ?? []" : "";
 
         public string Copied(string from) =>
-            Form!.StartsWith("global::Engine.RawForm") || Form == "global::Engine.TextForm" ? $"{from}.{name}"
-            : Form.StartsWith("global::Engine.ReferenceForm") ? $"copier.Ref({from}.{name})"
+            IsOf("RawForm") || IsOf("TextForm") ? $"{from}.{name}"
+            : IsOf("ReferenceForm") ? $"copier.Ref({from}.{name})"
             : $"{Form}.Copy({from}.{name}, copier)";
+
+        private bool IsOf(string form) => Form!.StartsWith("global::Engine." + form);
     }
 }

@@ -94,6 +94,7 @@ public sealed class BundleTests : IDisposable
         chart.Landmark = mast;
         var fields = ship.Add<Ship>();
         (fields.Speed, fields.Weather, fields.Cargo, fields.Sail) = (BitConverter.Int32BitsToSingle(0x7fa00001), Weather.Storm, "salt", Curve.Line(0, 0, 2, 4));
+        fields.Spare.Items = ["rope", "tar"];
         fields.Consort = mast.Add<Ship>();
         fields.Consort.Enabled = false;
         fields.Masts = [mast.Transform];
@@ -125,6 +126,7 @@ public sealed class BundleTests : IDisposable
         Assert.Equal((Weather.Storm, "salt", 2f, 3), (fields.Weather, fields.Cargo, fields.Sail.At(1), fields.Crew!.Size));
         Assert.Equal((mast.Get<Ship>(), mast.Transform, mast), (fields.Consort, fields.Masts[0], fields.Rations[0].From));
         Assert.Equal(["a", "ä"], fields.Log);
+        Assert.Equal(["rope", "tar"], fields.Spare.Items);
         Assert.False(mast.ActiveSelf || fields.Consort!.Enabled);
 
         var loaded = Assert.IsType<Chart>(bundle.Load("REEF", typeof(IChart)));

@@ -27,8 +27,15 @@ public partial class Crew
     public int Unsaved { get => unsaved; set => unsaved = value; }
 }
 
+[Saved]
+public partial class Box<T>
+{
+    public T[] Items = [];
+}
+
 public partial class Port<T> : Component
 {
+    [Saved] public Box<T> Spare = new();
     [Saved] private protected T? cargo;
     public T? Cargo { get => cargo; set => cargo = value; }
 }
