@@ -1,18 +1,52 @@
+using System;
 using System.Diagnostics;
 using System.IO;
+using Engine;
 using Xunit;
 
 namespace DesktopTests;
 
 public sealed class StartTests
 {
-    [Fact]
-    public void TheProgramStarts()
+    private static readonly string program = Path.Combine(Path.GetDirectoryName(typeof(StartTests).Assembly.Location)!.Replace(
+        Path.Combine("tests", "desktop"), "desktop"), "Brackwater.dll");
+
+    private static Process Start(string folder, params string[] arguments)
     {
-        string program = Path.Combine(Path.GetDirectoryName(typeof(StartTests).Assembly.Location)!.Replace(
-            Path.Combine("tests", "desktop"), "desktop"), "Brackwater.dll");
-        using var process = Process.Start(new ProcessStartInfo("dotnet", [program, "--version"]))!;
-        Assert.True(process.WaitForExit(30_000));
-        Assert.Equal(0, process.ExitCode);
+        var start = new ProcessStartInfo("dotnet", [program, .. arguments]) { RedirectStandardError = true };
+        // Its private files go there, not among the player's.
+        start.Environment["XDG_DATA_HOME"] = start.Environment["HOME"] = folder;
+        return Process.Start(start)!;
+    }
+
+    [Fact]
+    public void TheProgramDrawsAndEndsCleanly()
+    {
+        string folder = Directory.CreateTempSubdirectory("brackwater").FullName;
+        string file = Path.Combine(folder, "start.png");
+        using (var process = Start(folder, "--offscreen", "--picture=" + file))
+        {
+            string log = process.StandardError.ReadToEnd();
+            Assert.True(process.WaitForExit(30_000));
+            Assert.True(process.ExitCode == 0, log);
+            Assert.DoesNotContain("error", log);
+        }
+        var picture = Texture2D.FromFile(File.ReadAllBytes(file))!;
+        Assert.Equal((1334, 750), (picture.Width, picture.Height));
+        var colors = new System.Collections.Generic.HashSet<Color32>();
+        for (int x = 0; x < 1334; x += 29)
+            for (int y = 0; y < 750; y += 25) colors.Add(picture.GetPixel(x, y));
+        Assert.True(colors.Count > 20, "The picture is empty.");
+
+        if (!OperatingSystem.IsWindows())
+        {
+            using var process = Start(folder, "--offscreen");
+            // It says where its pictures go once it runs.
+            while (process.StandardError.ReadLine() is { } line && !line.Contains("picture")) { }
+            Process.Start("kill", ["-TERM", process.Id.ToString()])!.WaitForExit();
+            Assert.True(process.WaitForExit(10_000));
+            Assert.Equal(0, process.ExitCode);
+        }
+        Directory.Delete(folder, recursive: true);
     }
 }
