@@ -6,6 +6,7 @@ namespace Engine;
 internal sealed class Painter
 {
     private readonly ShadowMap shadows = new();
+    private readonly SmallMeshes small = new();
     private readonly PropertyBlock canvasValues = new();
     private readonly List<RenderTexture> temporaries = [], spare = [];
     private readonly List<CanvasDrawing> overlays = [];
@@ -47,6 +48,13 @@ internal sealed class Painter
                 Return(target);
             }
             if (item.Canvas is { } canvas) Draw(canvas, item.Part, item.Material);
+            else if (SmallMeshes.CountFrom(list, i) is > 1 and var count)
+            {
+                Prepare(item.Material, null, false, screenCanvas: false);
+                program!.SetPlacement(Matrix4x4.Identity);
+                GpuMesh.Draw(0, small.Bind(list, i, count));
+                i += count - 1;
+            }
             else if (item.Renderer is { } renderer) Draw(renderer, item);
             else Draw(square, 0, item.Material, Matrix4x4.Identity, null);
         }

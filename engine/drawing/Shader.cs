@@ -31,7 +31,7 @@ public sealed partial class Shader : EngineObject
     private Dictionary<int, Vector4>? defaults;
     private string[]? keywords;
     private string name = "";
-    private bool? readsShadows;
+    private bool? readsShadows, movesWholeMeshes;
 
     /// <summary>A shader with a name is found by it.</summary>
     public override string Name
@@ -70,6 +70,12 @@ public sealed partial class Shader : EngineObject
 
     /// <summary>Whether it asks for the shadows of the sun; only then are they drawn.</summary>
     internal bool ReadsShadows => readsShadows ??= Fragment.Contains("shadowMap");
+
+    /// <summary>
+    /// It does nothing with a corner's place and normal but to move them into the world: then that may happen before.
+    /// </summary>
+    internal bool MovesWholeMeshes => movesWholeMeshes ??=
+        MeshPlace().Count(Vertex) == MovedPlace().Count(Vertex) && !Vertex.Contains("objectToWorld");
 
     /// <summary>Its variants on the graphics card.</summary>
     internal readonly Dictionary<int, GpuProgram> Programs = [];
@@ -132,6 +138,12 @@ public sealed partial class Shader : EngineObject
 
     [GeneratedRegex(@"^\s*#\s*(if|ifdef|ifndef|elif)\b(?<words>.*)$", RegexOptions.Multiline)]
     private static partial Regex ConditionLine();
+
+    [GeneratedRegex(@"\b(position|normal)\b")]
+    private static partial Regex MeshPlace();
+
+    [GeneratedRegex(@"placement\(\) \* vec4\(position, 1\.?\)|mat3\(placement\(\)\) \* normal\b")]
+    private static partial Regex MovedPlace();
 
     [GeneratedRegex(@"[A-Za-z_]\w*")]
     private static partial Regex Word();

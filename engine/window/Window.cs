@@ -92,6 +92,11 @@ public static unsafe class Window
             Runtime.Frame((now - last) / 1e9);
             last = now;
             Show();
+            if (Time.FrameCount == 1)
+            {
+                var start = System.Diagnostics.Process.GetCurrentProcess().StartTime;
+                Log.Info($"{DeviceInfo.GraphicsDevice}; first frame {(DateTime.Now - start).TotalSeconds:0.00} s after the start.");
+            }
 
             next += length;
             now = SDL_GetTicksNS();

@@ -47,6 +47,16 @@ internal sealed unsafe class GpuMesh
         canvas.IsChanged = false;
     }
 
+    /// <summary>Takes other triangles, as it does in every frame, and makes them those that are drawn.</summary>
+    public void Fill(ReadOnlySpan<MeshVertex> corners, ReadOnlySpan<int> triangles)
+    {
+        Gpu.BindVertexArray(vertexArray);
+        Upload(vertices, corners, often: true);
+        if (!laidOut) VertexLayout.OfMesh();
+        laidOut = true;
+        UploadIndices(triangles);
+    }
+
     public static void Draw(int first, int count) =>
         Gpu.GL.DrawElements(PrimitiveType.Triangles, (uint)count, DrawElementsType.UnsignedInt, (void*)(first * sizeof(int)));
 
