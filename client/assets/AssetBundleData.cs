@@ -1,6 +1,4 @@
 using System.IO;
-using System.Runtime.InteropServices;
-using System.Text;
 
 namespace Quoll;
 
@@ -60,7 +58,7 @@ public partial struct AssetBundleData
         return same;
     }
 
-    /// <summary>Deletes every stored version of every bundle of a category; gives the number of files.</summary>
+    /// <summary>Deletes the stored files of all bundles of a category; gives their number.</summary>
     public readonly int RemoveAllCategoryFiles(in AsciiString category)
     {
         int removed = 0;
@@ -70,8 +68,8 @@ public partial struct AssetBundleData
             file.GetAssetBundleName(ref name);
             if (!name.StartsWith(category) || name.length > category.length && name.Get(category.length) != '/') continue;
             string path = file.localStorageFilePath;
-            string sameBundle = System.IO.Path.GetFileName(path)[..32] + "*";
-            foreach (string stored in Files.List(System.IO.Path.GetDirectoryName(path), sameBundle))
+            int slash = path.LastIndexOf('/');
+            foreach (string stored in Files.List(path[..slash], path.Substring(slash + 1, 32)))
                 if (Files.Delete(stored)) removed++;
         }
         return removed;

@@ -6,7 +6,7 @@ public static class ItemContainerExtension
     // Specialty rates and repair bonuses are counted in ten-thousandths, 10000 being the plain value.
     private const int One = 10000;
 
-    public static string GetItemName(this ItemContainer.Access item, PlayerType role)
+    public static string GetItemNameBySpecificRole(this ItemContainer.Access item, PlayerType role)
     {
         if (!item.isValid) return "";
         string other = role == PlayerType.Psychopath ? item.nameForPsychopass : "";

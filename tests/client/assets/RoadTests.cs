@@ -50,6 +50,9 @@ public class RoadTests
         Assert.Equal(2, island.Requests().Count);
         Assert.Equal(20, island.Load<Lamp>(Island.Second).light);
         Assert.False(Files.Exists(old));
+
+        Assert.Equal(1, island.Manager.mainManifest.data.RemoveAllCategoryFiles(new AsciiString("off/one/lamp")));
+        Assert.False(Files.Exists(island.StoredFile(Island.Second)));
     }
 
     [Fact]
@@ -98,6 +101,9 @@ public class RoadTests
             post.Add<LampPost>().lamp = lamp;
             pack.Add(Island.First.ToString(), post);
             pack.Add("xor/one/lamp/shared", lamp);
+            var icons = new TextureSpriteList();
+            icons.Set(("axe", new Sprite { Name = "icon_2" }), ("bow", new Sprite { Name = "icon_3" }), ("log", new Sprite { Name = "icon_1" }));
+            pack.Add("xor/all/icon/list", icons);
             pack.Add("xor/one/lamp_by_number/12", new Lamp { light = 12 });
             var root = new SceneObject("lighthouse");
             root.Add<LampPost>().lamp = lamp;
@@ -114,6 +120,10 @@ public class RoadTests
 
         Assert.True(island.Update());
         Assert.Equal(12, island.Load<Lamp>(new AssetPath("xor/one/lamp_by_number", 12), AssetLoadFlag.Numeric | AssetLoadFlag.UseBundle).light);
+        var list = island.Load<TextureSpriteList>(new AssetPath("xor/all/icon/list"));
+        Assert.Equal(("icon_1", "icon_2", "icon_3"), (list.Get("log").Name, list.Get("axe").Name, list.Get("bow").Name));
+        Assert.Null(list.Get("Axe"));
+
         bool opened = false;
         island.Loader.LoadScene(new AssetPath("off/one/stage/shore"), additive: true, onComplete: () => opened = true, makeActive: true);
         while (island.Loader.isLoading) Runtime.Frame();

@@ -121,8 +121,8 @@ public sealed class MasterDataTests : IDisposable
         island.Pack(new MasterData().Build);
         _ = new Tables(island.Server.Folder);
         var coconut = ItemContainer.instance.Get(1107);
-        Assert.Equal(("Coconut", "Tainted coconut"), (coconut.GetItemName(PlayerType.Drifters), coconut.GetItemName(PlayerType.Psychopath)));
-        Assert.Equal("", ItemContainer.instance.Get(5).GetItemName(PlayerType.Drifters));
+        Assert.Equal(("Coconut", "Tainted coconut"), (coconut.GetItemNameBySpecificRole(PlayerType.Drifters), coconut.GetItemNameBySpecificRole(PlayerType.Psychopath)));
+        Assert.Equal("", ItemContainer.instance.Get(5).GetItemNameBySpecificRole(PlayerType.Drifters));
 
         var log = ItemContainer.instance.Get(1002); // 8 points; Perry has wood 2, Tobb wood 4
         Assert.Equal([10, 16, 12, 0, 1], new[] { (1, 10000), (3, 10000), (3, 5000), (3, -10000), (1, -2499) }
