@@ -91,6 +91,19 @@ public class RoadTests
     }
 
     [Fact]
+    public void A_bundle_can_be_stored_with_what_it_depends_on_and_stay_closed()
+    {
+        using var island = new Island();
+        island.Pack();
+        island.FetchCatalogue();
+        island.Manager.SaveReservingMainManifest();
+        island.Restart();
+        Assert.Null(island.Load<Lamp>(Island.Third, AssetLoadFlag.DownloadOnly));
+        Assert.All([Island.First, Island.Second, Island.Third], path => Assert.True(Files.Exists(island.StoredFile(path))));
+        Assert.Equal(2, island.Manager.cache.bundles.list.count); // the catalogues
+    }
+
+    [Fact]
     public void Templates_are_copied_and_scenes_opened()
     {
         using var island = new Island();
