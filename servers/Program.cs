@@ -2,6 +2,7 @@ using System.IO;
 using System.Text.Json;
 using System.Threading;
 using proto;
+using Servers.Players;
 using Servers.Rooms;
 
 namespace Servers;
@@ -23,15 +24,18 @@ public static class Program
     /// </summary>
     public static int Run(string[] args)
     {
-        // Content lies beside the program, or where --content=FOLDER says.
-        string content = Array.Find(args, static arg => arg.StartsWith("--content="))?["--content=".Length..]
-            ?? Path.Combine(AppContext.BaseDirectory, FileServer.FolderName);
+        Settings.Load(args);
+        // Content lies beside the program, or where --content=FOLDER says; players where --players=FOLDER does.
+        string content = Folder("--content=") ?? Path.Combine(AppContext.BaseDirectory, FileServer.FolderName);
         using var files = new FileServer(content);
         if (files.Version != 0) _ = new Tables(content);
         using var rooms = new RoomServer();
+        var players = new PlayerStore(Folder("--players=") ?? Path.Combine(Files.PrivateFolder, "players"));
+        using var web = new WebServer(new World(players, rooms) { ResourceUrl = files.Address, PatchVersion = files.Version });
 
         var found = new Dictionary<string, object>
         {
+            ["login"] = web.Address,
             ["files"] = new { address = files.Address, version = files.Version },
             ["rooms"] = OpenRooms(rooms, args),
         };
@@ -39,6 +43,8 @@ public static class Program
 
         while (Console.In.Read() >= 0) { }
         return 0;
+
+        string? Folder(string option) => Array.Find(args, arg => arg.StartsWith(option))?[option.Length..];
     }
 
     // --room=1000,1001 and --room-aes=1000,1001 open a room for these users, to try a client without a social server.

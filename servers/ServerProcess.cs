@@ -25,6 +25,13 @@ public sealed class ServerProcess : IDisposable
         Found = JsonDocument.Parse(line).RootElement;
     }
 
+    /// <summary>Ends the servers where they stand, as a crash would.</summary>
+    public void Kill()
+    {
+        process.Kill();
+        process.WaitForExit();
+    }
+
     public void Dispose()
     {
         process.StandardInput.Close();

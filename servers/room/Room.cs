@@ -32,6 +32,8 @@ public sealed class Room : IDisposable
         listener.Start();
     }
 
+    public int MemberCount => members.Count;
+
     /// <summary>Seconds since 1970: the one clock behind every time that a room tells.</summary>
     public static double Now => (DateTime.UtcNow - DateTime.UnixEpoch).TotalSeconds;
 

@@ -23,6 +23,10 @@ public static class Json
     public static T Read<T>(ReadOnlySpan<char> text) where T : class =>
         JsonSerializer.Deserialize<T>(text, options) ?? throw new JsonException("The text holds no record.");
 
+    /// <inheritdoc cref="Read{T}"/>
+    public static object Read(ReadOnlySpan<char> text, Type type) =>
+        JsonSerializer.Deserialize(text, type, options) ?? throw new JsonException("The text holds no record.");
+
     // Callers rely on the records that a constructor has made: a null in the text does not take them away.
     private static void KeepNestedRecords(JsonTypeInfo type)
     {

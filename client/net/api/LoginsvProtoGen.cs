@@ -17,12 +17,12 @@ public abstract partial class LoginsvProtoGen : ProtoGen<LoginsvProtoGen.LOGINSV
     private static void RecvCall<T>(long http_status_code, string response_text, RecvSuccessCallback<T> recv_success_cb,
         RecvWarningCallback recv_warning_cb, LOGINSV_PROTO_METHOD_DEF id, bool need_serialize) where T : class
     {
-        string seen = response_text;
+        ReadOnlySpan<char> seen = response_text;
         try
         {
             if (RecvErrorCheck(http_status_code, response_text, recv_warning_cb)) return;
             int head = HeadLength(response_text);
-            seen = response_text[head..];
+            seen = seen[head..];
             onSuccessRecvCall?.Invoke(response_text[..head], seen, id);
             MethodRecvCall(seen, recv_success_cb, need_serialize);
         }

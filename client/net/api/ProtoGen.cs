@@ -16,14 +16,16 @@ public delegate bool RecvWarningCallback(long error_code, string error_string);
 public abstract class ProtoGen<TMethod> where TMethod : struct, Enum
 {
     public delegate int SendHook(string json, TMethod id, HttpClient.RecvFunc done);
+    public delegate void RecvHook(long status, ReadOnlySpan<char> text, TMethod id);
+    public delegate void SuccessHook(string head, ReadOnlySpan<char> rest, TMethod id);
 
     public static SendHook onSendCall;
 
-    /// <summary>An answer is through, whatever came of it: (status, text, method).</summary>
-    public static Action<long, string, TMethod> onRecvCall;
+    /// <summary>An answer is through, whatever came of it.</summary>
+    public static RecvHook onRecvCall;
 
-    /// <summary>The text before the first brace of a good answer, the rest, and the method.</summary>
-    public static Action<string, string, TMethod> onSuccessRecvCall;
+    /// <summary>A good answer has come: the text before its first brace, and the rest.</summary>
+    public static SuccessHook onSuccessRecvCall;
 
     public static Action<long, string> onErrorRecvCall;
     public static Action<long, string> onWarningRecvCall;

@@ -92,7 +92,7 @@ public class SocialsvClient
         return result;
     }
 
-    public void SuccessReceive(string head, string rest, SocialsvProtoGen.SOCIALSV_PROTO_METHOD_DEF id) => sessKey = head;
+    public void SuccessReceive(string head, ReadOnlySpan<char> rest, SocialsvProtoGen.SOCIALSV_PROTO_METHOD_DEF id) => sessKey = head;
 
     public bool CommonResultReceive(CommonResultReceiveData result)
     {

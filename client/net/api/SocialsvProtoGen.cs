@@ -41,22 +41,23 @@ public abstract partial class SocialsvProtoGen : ProtoGen<SocialsvProtoGen.SOCIA
     private static void RecvCall<T>(long http_status_code, string response_text, RecvSuccessCallback<T> recv_success_cb,
         RecvWarningCallback recv_warning_cb, SOCIALSV_PROTO_METHOD_DEF id, bool need_serialize) where T : class
     {
-        string seen = response_text;
+        // Nothing is copied: the first answer brings all that a player owns.
+        ReadOnlySpan<char> seen = response_text;
         try
         {
             if (RecvErrorCheck(http_status_code, response_text, recv_warning_cb)) return;
             int head = HeadLength(response_text);
-            string rest = response_text[head..];
+            var rest = seen[head..];
             // Before the result is judged: the key moves on after a refusal too.
             onSuccessRecvCall?.Invoke(response_text[..head], rest, id);
 
-            string common = Line(rest, 0), method = Line(rest, 1);
-            seen = common;
-            bool isGood = CommonResultRecvCall(common, recv_warning_cb);
-            DiffResultRecvCall(Line(rest, 2));
+            seen = NextLine(ref rest);
+            bool isGood = CommonResultRecvCall(seen, recv_warning_cb);
+            var method = NextLine(ref rest);
+            DiffResultRecvCall(NextLine(ref rest));
             if (!isGood) return;
             seen = method;
-            MethodRecvCall(method, recv_success_cb, need_serialize);
+            MethodRecvCall(seen, recv_success_cb, need_serialize);
         }
         finally
         {
@@ -64,7 +65,7 @@ public abstract partial class SocialsvProtoGen : ProtoGen<SocialsvProtoGen.SOCIA
         }
     }
 
-    private static bool CommonResultRecvCall(string jsonstr, RecvWarningCallback recv_warning_cb)
+    private static bool CommonResultRecvCall(ReadOnlySpan<char> jsonstr, RecvWarningCallback recv_warning_cb)
     {
         if (onCommonResultRecvCall is null) return true;
         var result = jsonstr.Length == 0 ? EmptyCommonResult : SafeFromJson<CommonResultReceiveData>(jsonstr);
@@ -72,7 +73,7 @@ public abstract partial class SocialsvProtoGen : ProtoGen<SocialsvProtoGen.SOCIA
         return onCommonResultRecvCall(result) || RecvWarningCall(result.res_code, result.res_str, recv_warning_cb);
     }
 
-    private static void DiffResultRecvCall(string jsonstr)
+    private static void DiffResultRecvCall(ReadOnlySpan<char> jsonstr)
     {
         if (diffResultDelegates.Count == 0 || jsonstr.Length == 0) return;
         if (SafeFromJson<DiffResultReceiveData>(jsonstr) is { } diff) onDiffResultRecvCall(diff);
@@ -85,15 +86,12 @@ public abstract partial class SocialsvProtoGen : ProtoGen<SocialsvProtoGen.SOCIA
             ((DiffResultDelegate<T>)receivers)?.Invoke(diff);
     }
 
-    private static string Line(string text, int number)
+    // Empty when there is none.
+    private static ReadOnlySpan<char> NextLine(scoped ref ReadOnlySpan<char> rest)
     {
-        int start = 0;
-        for (; number > 0; number--)
-        {
-            start = text.IndexOf('\n', start) + 1;
-            if (start == 0) return "";
-        }
-        int end = text.IndexOf('\n', start);
-        return end < 0 ? text[start..] : text[start..end];
+        int end = rest.IndexOf('\n');
+        var line = end < 0 ? rest : rest[..end];
+        rest = end < 0 ? default : rest[(end + 1)..];
+        return line;
     }
 }

@@ -1,0 +1,93 @@
+using System.IO;
+using System.Net;
+using System.Text;
+using System.Text.Json;
+using System.Threading.Tasks;
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Hosting;
+using Microsoft.AspNetCore.Http;
+using Microsoft.Extensions.Logging;
+using Servers.Login;
+using Servers.Social;
+
+namespace Servers;
+
+/// <summary>The login and social servers and the web pages on a port of their own, for this machine only.</summary>
+public sealed class WebServer : IDisposable
+{
+    public readonly LoginServer Login;
+
+    /// <summary>Where clients begin.</summary>
+    public string Address => world.LoginUrl;
+
+    /// <summary>Chooses for a method how its answer is to be spoilt; null leaves it as it is.</summary>
+    public Func<string, FileServer.Trouble?>? Spoil;
+
+    private const string News = "<!doctype html><meta charset=utf-8><title>Brackwater</title><h1>News from the island</h1><p>The sea is calm today.</p>";
+
+    private readonly World world;
+    private readonly WebApplication app;
+
+    public WebServer(World world)
+    {
+        this.world = world;
+        var social = new SocialServer(world);
+        Login = new LoginServer(world, social);
+
+        var builder = WebApplication.CreateSlimBuilder();
+        builder.Logging.ClearProviders();
+        builder.WebHost.ConfigureKestrel(static server => server.Listen(IPAddress.Loopback, 0));
+        app = builder.Build();
+        app.Use(JoinSlashes);
+        app.UseRouting();
+        app.MapPost("/login/{method}.php", (HttpContext http, string method) => Serve(http, method, body => Login.Answer(method, body) is { } text ? (200, text) : (404, "")));
+        app.MapPost("/api/{method}", (HttpContext http, string method) => Serve(http, method, body => social.Answer(method, body)));
+        app.MapGet("/web/{**page}", static () => Results.Text(News, "text/html"));
+        app.StartAsync().Wait();
+
+        string address = System.Linq.Enumerable.First(app.Urls) + "/";
+        world.LoginUrl = address + "login/";
+        world.ApiUrl = address + "api/";
+        world.WebUrl = address + "web/";
+    }
+
+    public void Dispose() => app.DisposeAsync().AsTask().Wait();
+
+    private async Task Serve(HttpContext http, string method, Func<string, (int, string)> answer)
+    {
+        // Clients label JSON as form data.
+        using var reader = new StreamReader(http.Request.Body, Encoding.UTF8);
+        var (status, text) = Work(answer, await reader.ReadToEndAsync());
+        http.Response.StatusCode = status;
+        byte[] answered = Encoding.UTF8.GetBytes(text);
+        if (Spoil?.Invoke(method) is { } trouble) await trouble(http, answered);
+        else await http.Response.Body.WriteAsync(answered);
+    }
+
+    // What was answered is on the disk.
+    private (int, string) Work(Func<string, (int, string)> answer, string body)
+    {
+        lock (Program.Work)
+        {
+            try
+            {
+                var result = answer(body);
+                return world.Players.Commit() ? result : (500, "The servers could not save.");
+            }
+            catch (Exception failure)
+            {
+                world.Players.Rollback();
+                if (failure is JsonException) return (400, "This could not be read.");
+                Log.Exception(failure);
+                return (500, "The servers made a mistake.");
+            }
+        }
+    }
+
+    // Addresses put together from parts have two slashes in places.
+    private static Task JoinSlashes(HttpContext http, RequestDelegate next)
+    {
+        http.Request.Path = http.Request.Path.Value?.Replace("//", "/");
+        return next(http);
+    }
+}

@@ -1,0 +1,57 @@
+using proto;
+using Servers.Players;
+using Servers.Rooms;
+using Servers.Social;
+
+namespace Servers;
+
+/// <summary>What the login, social and room servers share.</summary>
+public sealed class World(PlayerStore players, RoomServer rooms)
+{
+    public readonly PlayerStore Players = players;
+    public readonly Lobby Lobby = new(rooms);
+
+    /// <summary>Local time, as the client's device shows it. Tests set their own.</summary>
+    public Func<DateTime> Clock = static () => DateTime.Now;
+
+    /// <summary>Where the servers are found, with a slash at the end.</summary>
+    public string LoginUrl = "", ApiUrl = "", ResourceUrl = "", WebUrl = "";
+
+    /// <summary>Version of the assets that the file server has.</summary>
+    public int PatchVersion = 1;
+
+    /// <summary>The rules of the game that clients are told.</summary>
+    public static readonly ServerConstInfo Constants = new()
+    {
+        player_dead_time_from_weakness = 30,
+        player_recover_time_from_weakness = 3,
+        ingame_stamp_interval_time = 3,
+        gacha_alt_money_item_full = 50,
+        renovation_shortening_time = 1800,
+        tutorial_gacha_id = Gacha.Tutorial,
+        user_level_max = 50,
+        user_level_unlock_psychopath_select = 3,
+        user_level_unlock_player_matching = 2,
+        beginner_max_level = 5,
+        user_rank_a_win_border = 0.7f,
+        user_rank_b_win_border = 0.6f,
+        user_rank_c_win_border = 0.5f,
+        user_rank_d_win_border = 0.4f,
+        user_rank_e_win_border = 0.3f,
+        user_rank_f_win_border = 0.2f,
+        user_rank_aggregate_count = 20,
+        user_rank_aggregate_bot_count_border = 3,
+        user_stat_confirm_psychopath = 1,
+        user_stat_ingame_result_bonus = 2,
+        user_stat_change_name = 3,
+        user_stat_rank_match_entry_restrict = 4,
+    };
+
+    public DateTime Now => Clock();
+    public uint UnixNow => Unix(Now);
+
+    public static uint Unix(DateTime time) => (uint)new DateTimeOffset(time).ToUnixTimeSeconds();
+
+    /// <summary>As the client reads it.</summary>
+    public static string Text(DateTime time) => time.ToString("yyyy/MM/dd HH:mm:ss");
+}

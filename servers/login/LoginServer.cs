@@ -1,0 +1,88 @@
+using System.Security.Cryptography;
+using proto;
+using Servers.Players;
+using Servers.Social;
+
+namespace Servers.Login;
+
+/// <summary>Tells clients where the servers are, and finds or makes the account behind a device.</summary>
+public sealed class LoginServer(World world, SocialServer social)
+{
+    /// <summary>Set to a text for the players while the servers are closed.</summary>
+    public string? Maintenance;
+
+    /// <summary>The JSON answer to a method, or null when there is none of the name.</summary>
+    public string? Answer(string method, string body) => method switch
+    {
+        "gatein" => Json.Write(Gatein()),
+        "login" => Json.Write(Login(Json.Read<LoginSendData>(body))),
+        "register" => Json.Write(new RegisterReceiveData { register_one_time_key = "" }),
+        _ => null,
+    };
+
+    private GateinReceiveData Gatein() => new()
+    {
+        res_code = Maintenance is null ? 0 : (int)SvErr.Maintenance,
+        res_str = Maintenance ?? "",
+        login_url = world.LoginUrl,
+        api_url = world.ApiUrl,
+        resource_url = world.ResourceUrl,
+        web_url = world.WebUrl,
+        patch_version = world.PatchVersion,
+        is_mainte = (sbyte)(Maintenance is null ? 0 : 1),
+    };
+
+    private LoginReceiveData Login(LoginSendData request)
+    {
+        if (Maintenance is not null) return new() { res_code = (int)SvErr.Maintenance, res_str = Maintenance };
+        if (string.IsNullOrEmpty(request.uuid) || request.hash_token != LoginsvClient.GetHashToken(request.uuid))
+            return new() { res_code = (int)SvErr.Login400Hash, res_str = "This device could not be checked." };
+
+        var player = Find(request) ?? Create();
+        if (player.Devices.IndexOf(request.uuid) < 0) player.Devices.Add(request.uuid);
+        // A new account stays new until the social server has it: the client decides by its latest login.
+        bool isNew = player.OneTimeKey.Length > 0;
+        return new()
+        {
+            res_code = isNew ? (int)SvErr.LoginNewAccount : 0,
+            res_str = "",
+            sess_key = isNew ? "" : social.Open(player),
+            api_url = world.ApiUrl,
+            resource_url = world.ResourceUrl,
+            web_url = world.WebUrl,
+            patch_version = world.PatchVersion,
+            auth_code = player.AuthCode,
+            auth_code_one_time_key = player.OneTimeKey,
+        };
+    }
+
+    private Player? Find(LoginSendData request)
+    {
+        foreach (var known in world.Players.All)
+        {
+            if (string.IsNullOrEmpty(request.auth_code)) break;
+            if (known.AuthCode == request.auth_code) return world.Players[known.Id];
+            if (known.NextAuthCode != request.auth_code) continue;
+
+            // The account has arrived on its new device; the old one has to begin anew.
+            var moved = world.Players[known.Id];
+            moved.AuthCode = moved.NextAuthCode;
+            moved.NextAuthCode = moved.InheritCode = "";
+            moved.Devices.Clear();
+            return moved;
+        }
+        foreach (var known in world.Players.All)
+            if (known.Devices.Contains(request.uuid)) return world.Players[known.Id];
+        return null;
+    }
+
+    private Player Create()
+    {
+        var player = world.Players.Add();
+        player.AuthCode = NewCode();
+        player.OneTimeKey = NewCode();
+        return player;
+    }
+
+    public static string NewCode() => RandomNumberGenerator.GetHexString(32, lowercase: true);
+}

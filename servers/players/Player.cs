@@ -1,0 +1,65 @@
+using cache;
+using proto;
+
+namespace Servers.Players;
+
+/// <summary>
+/// Everything that is kept about a player, stored as it stands. The first records are those that the client knows too;
+/// it is told of every change to them with the answer to the call that made it.
+/// </summary>
+public sealed class Player
+{
+    public UserInfo User = new();
+    public UserDeviceInfo Device = new();
+    public PayPointInfo Points = new();
+    public List<UserModelInfo> Models = [];
+    public List<UserItemInfo> Items = [];
+    public List<UserStatInfo> Stats = [];
+    public List<UserTitleInfo> Titles = [];
+    public List<UserPostPopInfo> Posts = [];
+    public List<MissionReceiveInfo> Missions = [];
+    public List<RenovationMissionCountInfo> Renovations = [];
+
+    public List<PresentInfo> Presents = [];
+    public List<PresentHistory> Received = [];
+    public long LastPresentId, LastItemId;
+
+    /// <summary>The day of the last login bonus, and how many there have been.</summary>
+    public DateTime BonusDay;
+    public int BonusDays;
+
+    /// <summary>Whom the player wants as friends, and since when. Two who want each other are friends; one side alone is a request.</summary>
+    public Dictionary<int, DateTime> Friends = [];
+
+    /// <summary>Residents who want the player as a friend.</summary>
+    public HashSet<int> AskedBy = [];
+
+    /// <summary>Advertisements and paid draws that count towards the free draw of a gacha.</summary>
+    public Dictionary<int, int> GachaCounts = [];
+    public HashSet<int> GachaAdsWatched = [];
+
+    /// <summary>When the player last watched an advertisement, by its placement.</summary>
+    public Dictionary<string, DateTime> AdsWatched = [];
+
+    /// <summary>Points of the running week of the ranking, and of the one before while its reward is not handed out.</summary>
+    public int Week, WeekPoints, LastWeekPoints;
+    public bool IsWeekRewardDue;
+
+    /// <summary>What matches have brought in and the player has not collected.</summary>
+    public List<RewardCommon> MatchRewards = [];
+    public int MatchExp;
+
+    // By which the login server knows him.
+    public string AuthCode = "";
+    public List<string> Devices = [];
+
+    /// <summary>Handed out to another device; takes the place of the other code when that device logs in.</summary>
+    public string NextAuthCode = "";
+    public string InheritCode = "";
+    public DateTime InheritCodeEnd;
+
+    /// <summary>Names him to the social server until he has an account there; empty from then on.</summary>
+    public string OneTimeKey = "";
+
+    public int Id => User.userid;
+}

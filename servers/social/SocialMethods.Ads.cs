@@ -1,0 +1,79 @@
+using System.Security.Cryptography;
+using cache;
+using proto;
+using Servers.Players;
+
+namespace Servers.Social;
+
+public sealed partial class SocialMethods
+{
+    private const string RenovationPlacement = "Renovation";
+
+    /// <summary>The advertisements that the player may watch now. Those of other places are started by their pages.</summary>
+    public IEnumerable<AdsPopInfo> OfferedAds()
+    {
+        for (var row = AdsPlacementContainer.instance.GetTop(); row.isValid; row.Next())
+        {
+            if (row.adsRewardType != AdCallPage.AdsRewardType.HomeBonus) continue;
+            if (player.AdsWatched.TryGetValue(row.container_key, out var last) && last.AddSeconds(row.intervalSec) > world.Now) continue;
+            yield return new() { placementid = row.container_key, placement_type = AdsPlacementType.Rewarded, pop_place = AdsPopPlace.Home };
+        }
+    }
+
+    public AdsWatchedReceiveData Answer(AdsWatchedSendData request)
+    {
+        if (request.is_skip != 0) return new() { reward = [] };
+        string placement = request.placementid ?? "";
+        player.AdsWatched[placement] = world.Now;
+        if (placement == RenovationPlacement) ShortenRenovation(request.param);
+
+        for (var row = MissionContainer.instance.GetTop(); row.isValid; row.Next())
+        {
+            if (row.mission_clear_type != MissionClearType.Ads || !IsPlacement(row, placement)) continue;
+            int id = row.container_key;
+            if (player.Missions.Find(mission => mission.missionid == id) is { state: MissionState.Receive } mission) mission.state = MissionState.Clear;
+        }
+        foreach (var gacha in Gacha.All)
+            if (gacha.Placement != "" && gacha.Placement == placement) player.GachaAdsWatched.Add(gacha.Id);
+
+        return new() { reward = GivePlacementRewards(placement) };
+    }
+
+    public AdsDirectReceiveData Answer(AdsDirectSendData request)
+    {
+        if (player.User.level > World.Constants.beginner_max_level) throw new Refusal(SvErr.AdsOverBeginnerLevel, "This is for beginners only.");
+        return new() { reward = GivePlacementRewards(request.placementid ?? "") };
+    }
+
+    public PostDoneReceiveData Answer(PostDoneSendData request)
+    {
+        player.Posts.RemoveAll(post => post.postid == request.uniqid);
+        return new() { reward = [] };
+    }
+
+    private RewardCommon[] GivePlacementRewards(string placement)
+    {
+        var row = AdsPlacementContainer.instance.Get(placement);
+        if (!row.isValid) return [];
+        RewardCommon[] slots =
+        [
+            new() { type = row.type_1, id = row.id_1, num = row.num_1 },
+            new() { type = row.type_2, id = row.id_2, num = row.num_2 },
+            new() { type = row.type_3, id = row.id_3, num = row.num_3 },
+            new() { type = row.type_4, id = row.id_4, num = row.num_4 },
+        ];
+        var rewards = Array.FindAll(slots, static reward => reward.type != RewardType.None && reward.num > 0);
+        // Help in a match is drawn by lot.
+        if (row.adsRewardType is AdCallPage.AdsRewardType.InGameHelpCapsule or AdCallPage.AdsRewardType.InGameHelpAvater)
+            rewards = [rewards[RandomNumberGenerator.GetInt32(rewards.Length)]];
+        player.Give(rewards);
+        return rewards;
+    }
+
+    private static bool IsPlacement(MissionContainer.Access row, string placement)
+    {
+        var text = new Quoll.AsciiString();
+        row.clear_param2(ref text);
+        return text.length > 0 && text.Equals(placement);
+    }
+}

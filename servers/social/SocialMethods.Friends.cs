@@ -1,0 +1,118 @@
+using proto;
+using Servers.Players;
+
+namespace Servers.Social;
+
+// Two who have each other in their lists are friends. So every step changes one list, or leaves a sensible state between two.
+public sealed partial class SocialMethods
+{
+    private const int MostFound = 30;
+
+    // Residents think about a request for a while.
+    private static readonly TimeSpan residentThinks = TimeSpan.FromSeconds(20);
+
+    public GetFriendListReceiveData Answer(GetFriendListSendData request)
+    {
+        List<FriendInfo> friends = [], sent = [], received = [];
+        foreach (var other in Everyone())
+        {
+            var list = other.state switch
+            {
+                FriendState.Friend => friends,
+                FriendState.RequestSend => sent,
+                FriendState.RequestReceive => received,
+                _ => null,
+            };
+            list?.Add(other);
+        }
+        return new() { friend_list = [.. friends], send_request_list = [.. sent], receive_request_list = [.. received] };
+    }
+
+    public SearchUserReceiveData Answer(SearchUserSendData request)
+    {
+        var found = new List<FriendInfo>();
+        foreach (var other in Everyone())
+        {
+            bool isWanted = string.IsNullOrEmpty(request.inviteid)
+                ? request.name?.Length > 0 && other.name.Contains(request.name, StringComparison.OrdinalIgnoreCase)
+                : InviteId(other.userid) == request.inviteid;
+            if (isWanted && found.Count < MostFound) found.Add(other);
+        }
+        return new() { search_list = [.. found] };
+    }
+
+    public void Answer(RequestFriendSendData request)
+    {
+        switch (StateToward(request.userid))
+        {
+            case FriendState.Self: throw new Refusal(SvErr.FriendLockUser, "That is you.");
+            case FriendState.Friend: throw new Refusal(SvErr.FriendStateFriendNow, "You are friends already.");
+            case FriendState.RequestSend: throw new Refusal(SvErr.FriendStateSendingRequest, "You have asked already.");
+            case FriendState.RequestReceive: throw new Refusal(SvErr.FriendStateReceivingRequest, "This player has asked you.");
+        }
+        player.Friends[request.userid] = world.Now;
+    }
+
+    public void Answer(AllowRequestFriendSendData request)
+    {
+        Expect(request.userid, FriendState.RequestReceive, SvErr.FriendStateNotReceiveRequest);
+        player.Friends[request.userid] = world.Now;
+    }
+
+    public void Answer(DenyRequestFriendSendData request)
+    {
+        Expect(request.userid, FriendState.RequestReceive, SvErr.FriendStateNotReceiveRequest);
+        TurnAway(request.userid);
+    }
+
+    public void Answer(CancelRequestFriendSendData request)
+    {
+        Expect(request.userid, FriendState.RequestSend, SvErr.FriendStateNotSendRequest);
+        player.Friends.Remove(request.userid);
+    }
+
+    public void Answer(ReleaseFriendSendData request)
+    {
+        Expect(request.userid, FriendState.Friend, SvErr.FriendStateNotFriend);
+        player.Friends.Remove(request.userid);
+        TurnAway(request.userid);
+    }
+
+    private IEnumerable<FriendInfo> Everyone()
+    {
+        foreach (var resident in Resident.All)
+            yield return new() { userid = resident.Id, name = resident.Name, comment = resident.Comment, state = StateToward(resident.Id) };
+        foreach (var other in world.Players.All)
+            if (other.User.name?.Length > 0) yield return new() { userid = other.Id, name = other.User.name, comment = other.User.comment, state = StateToward(other.Id) };
+    }
+
+    private FriendState StateToward(int id)
+    {
+        if (id == player.Id) return FriendState.Self;
+        bool isAsked = player.Friends.ContainsKey(id), hasAsked;
+        if (world.Players.Has(id)) hasAsked = world.Players.Look(id).Friends.ContainsKey(player.Id);
+        else if (Resident.Find(id) is null) throw new Refusal(SvErr.SearchUserNotFound, "There is no such player.");
+        else hasAsked = player.AskedBy.Contains(id) || isAsked && player.Friends[id] + residentThinks <= world.Now;
+        return (isAsked, hasAsked) switch
+        {
+            (true, true) => FriendState.Friend,
+            (true, false) => FriendState.RequestSend,
+            (false, true) => FriendState.RequestReceive,
+            _ => FriendState.None,
+        };
+    }
+
+    private void Expect(int id, FriendState state, SvErr refusal)
+    {
+        if (StateToward(id) != state) throw new Refusal(refusal, "This is no longer so.");
+    }
+
+    // Takes the player out of the other one's list.
+    private void TurnAway(int id)
+    {
+        if (world.Players.Has(id)) world.Players[id].Friends.Remove(player.Id);
+        else player.AskedBy.Remove(id);
+    }
+
+    private static string InviteId(int id) => $"{id * 7919 % 1000000:D6}";
+}

@@ -1,0 +1,132 @@
+using System.Security.Cryptography;
+using cache;
+using proto;
+using Servers.Players;
+
+namespace Servers.Social;
+
+public sealed partial class SocialMethods
+{
+    private const int DoubleMoney = 100; // for a character that the player has often enough
+
+    public GetGachaList2ReceiveData Answer(GetGachaList2SendData request) => new() { group_list = GachaGroups() };
+
+    public GetGachaLineupReceiveData Answer(GetGachaLineupSendData request)
+    {
+        var lineup = Gacha.Find(request.gachaid).Lineup();
+        var chances = new SortedDictionary<(RewardType Type, int Rarity), long>();
+        foreach (var prize in lineup)
+        {
+            var kind = (prize.reward.type, Gacha.RarityOf(prize.reward));
+            chances[kind] = chances.GetValueOrDefault(kind) + prize.rate;
+        }
+        var rarities = new Dictionary<RewardType, List<GachaRarityLineupInfo>>();
+        foreach (var ((type, rarity), rate) in chances)
+        {
+            if (!rarities.TryGetValue(type, out var ofType)) rarities[type] = ofType = [];
+            ofType.Add(new() { rarity = rarity, rate = rate });
+        }
+        var answer = new GetGachaLineupReceiveData { lineup = lineup, one = Gacha.One, reward_rarity_lineup = new GachaRewardRarityInfo[rarities.Count] };
+        int next = 0;
+        foreach (var (type, ofType) in rarities) answer.reward_rarity_lineup[next++] = new() { reward_type = type, rarity_lineup = [.. ofType] };
+        return answer;
+    }
+
+    public ExecuteGachaReceiveData Answer(ExecuteGachaSendData request)
+    {
+        var gacha = Gacha.Find(request.gachaid);
+        if (request.exec_num != 1) throw new Refusal(SvErr.GachaOutOfExecNum, "One draw at a time.");
+        Pay(gacha);
+
+        var prize = Gacha.Draw(gacha.Lineup(), RandomNumberGenerator.GetInt32((int)Gacha.One));
+        var result = new GachaResultRewardInfo { out_lineup = prize };
+        if (prize.reward.type == RewardType.CharModel) GiveDrawnModel(prize.reward, result);
+        else GiveDrawnCapsule(prize.reward, result);
+        return new() { result = { gacha_result_rewards = [result] }, group_list = GachaGroups() };
+    }
+
+    private void Pay(Gacha gacha)
+    {
+        const uint tutorial = (uint)UserTutorialTypeMask.Gacha;
+        if (gacha.Id == Gacha.Tutorial && (player.User.tutorial_flg & tutorial) == 0)
+        {
+            player.User.tutorial_flg |= tutorial;
+            return;
+        }
+        var points = player.Points;
+        switch (gacha.Pay)
+        {
+            case GachaPayType.Money when player.User.money < gacha.Price: throw new Refusal(SvErr.GachaNotEnoughMoney, "You don't have enough coins.");
+            case GachaPayType.Money: player.User.money -= gacha.Price; break;
+            case GachaPayType.Paypoint when points.free_point + points.paid_point < gacha.Price: throw new Refusal(SvErr.GachaNotEnoughPaypoint, "You don't have enough pearls.");
+            case GachaPayType.Paypoint:
+                int free = Math.Min(points.free_point, gacha.Price);
+                points.free_point -= free;
+                points.paid_point -= gacha.Price - free;
+                if (Gacha.FreeOne(gacha.Group) is { } counting) CountTowards(counting);
+                break;
+            case GachaPayType.None: // paid with an advertisement
+                if (player.GachaCounts.GetValueOrDefault(gacha.Id, gacha.AdsNeeded) < gacha.AdsNeeded || !player.GachaAdsWatched.Remove(gacha.Id))
+                    throw new Refusal(SvErr.GachaPlacementid, "This draw is not open yet.");
+                player.GachaCounts[gacha.Id] = 0;
+                break;
+        }
+    }
+
+    private void CountTowards(Gacha free) =>
+        player.GachaCounts[free.Id] = Math.Min(player.GachaCounts.GetValueOrDefault(free.Id, free.AdsNeeded) + 1, free.AdsNeeded);
+
+    private void GiveDrawnModel(RewardCommon reward, GachaResultRewardInfo result)
+    {
+        var own = player.Models.Find(model => model.modelid == reward.id);
+        if (own is not null && own.get_count >= Math.Max(CharModelContainer.instance.Get(reward.id).kira_get_count, 1))
+        {
+            result.is_model_dup = 1;
+            result.result_reward.reward = new() { type = RewardType.Money, num = DoubleMoney };
+            player.Give(result.result_reward.reward);
+            return;
+        }
+        result.is_model_dup_exp = own is null ? 0 : 1;
+        result.result_reward.reward = reward;
+        player.GiveModel(reward.id);
+    }
+
+    private void GiveDrawnCapsule(RewardCommon reward, GachaResultRewardInfo result)
+    {
+        if (player.TryGiveCapsule(reward.id))
+        {
+            result.result_reward.reward = reward;
+            return;
+        }
+        result.is_item_full = 1;
+        result.result_remove_reward.reward = reward;
+        result.result_reward_remove_reward.reward = new() { type = RewardType.Money, num = World.Constants.gacha_alt_money_item_full };
+        player.Give(result.result_reward_remove_reward.reward);
+    }
+
+    private GachaGroupInfo[] GachaGroups()
+    {
+        var groups = new List<GachaGroupInfo>();
+        foreach (int group in Gacha.Groups)
+        {
+            groups.Add(new()
+            {
+                groupid = group,
+                web_url = "",
+                gacha_list = [.. Gacha.All.FindAll(gacha => gacha.Group == group).ConvertAll(gacha => new GachaInfo
+                {
+                    gachaid = gacha.Id,
+                    groupid = group,
+                    name = gacha.Name,
+                    out_num_min = 1,
+                    out_num_max = 1,
+                    pay = { type = gacha.Pay, num = gacha.Price },
+                    ads_placementid = gacha.Placement,
+                    need_count = gacha.AdsNeeded,
+                    now_count = player.GachaCounts.GetValueOrDefault(gacha.Id, gacha.AdsNeeded),
+                })],
+            });
+        }
+        return [.. groups];
+    }
+}

@@ -1,0 +1,61 @@
+using cache;
+using proto;
+using Servers.Players;
+
+namespace Servers.Social;
+
+public sealed partial class SocialMethods
+{
+    private const int Stage = 1;
+
+    // A week of gifts, then again from the start.
+    private static readonly RewardCommon[] bonusDays =
+    [
+        new() { type = RewardType.Money, num = 100 },
+        new() { type = RewardType.Money, num = 150 },
+        new() { type = RewardType.Paypoint, num = 1 },
+        new() { type = RewardType.Money, num = 200 },
+        new() { type = RewardType.Money, num = 250 },
+        new() { type = RewardType.Money, num = 300 },
+        new() { type = RewardType.Paypoint, num = 5 },
+    ];
+
+    public InHomeReceiveData Answer(InHomeSendData request)
+    {
+        var bonus = TakeLoginBonus();
+        var ranking = TakeRankingReward();
+        return new()
+        {
+            present_num = player.Presents.Count,
+            login_bonus = bonus,
+            ingame = [new() { stage_id = Stage, next_tm = World.Unix(world.Now.Date.AddDays(1)) }],
+            ranking_reward = ranking,
+        };
+    }
+
+    // Once a day; the gift itself lies in the present box.
+    private LoginBonusInfo[] TakeLoginBonus()
+    {
+        if (player.BonusDay == world.Now.Date) return [];
+        player.BonusDay = world.Now.Date;
+        int day = player.BonusDays++ % bonusDays.Length;
+        AddPresent("Login bonus", bonusDays[day]);
+
+        var rewards = new LoginBonusRewardInfo[bonusDays.Length];
+        for (int i = 0; i < rewards.Length; i++) rewards[i] = new() { day = i + 1, rewards = [bonusDays[i]] };
+        return
+        [
+            new()
+            {
+                login_bonus_id = 1,
+                name = "Island calendar",
+                type = LoginBonusType.Loop,
+                begin_time = World.Text(DateTime.UnixEpoch),
+                end_time = World.Text(DateTime.UnixEpoch),
+                rewards = rewards,
+                login_day = day + 1,
+                total_login_day = player.BonusDays,
+            },
+        ];
+    }
+}

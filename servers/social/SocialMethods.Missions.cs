@@ -1,0 +1,90 @@
+using cache;
+using proto;
+using Servers.Players;
+
+namespace Servers.Social;
+
+public sealed partial class SocialMethods
+{
+    public MissionGetListReceiveData Answer(MissionGetListSendData request) => new() { svtime = world.UnixNow };
+
+    public MissionRewardReceiveData Answer(MissionRewardSendData request) => new() { is_mission_reset = TakeMissionReward(request.missionid, request.receive_count) is null ? 1 : 0 };
+
+    public MissionRewardMultiReceiveData Answer(MissionRewardMultiSendData request)
+    {
+        var answer = new MissionRewardMultiReceiveData();
+        var rewards = new List<RewardCommon>();
+        foreach (var wanted in request.receives ?? [])
+        {
+            if (TakeMissionReward(wanted.missionid, wanted.receive_count) is { } taken) rewards.AddRange(taken);
+            else answer.is_mission_reset = 1;
+        }
+        answer.rewards = [.. rewards];
+        answer.results = [.. rewards.ConvertAll(reward => new MissionRewardReceivedResult { type = ReceivedType(reward.type), reward_type_id = reward.id, num = reward.num })];
+        return answer;
+    }
+
+    /// <summary>Something that missions count has happened.</summary>
+    private void CountMission(MissionCountType what, int times = 1)
+    {
+        foreach (var mission in player.Missions)
+        {
+            var row = MissionContainer.instance.Get(mission.missionid);
+            if (mission.state != MissionState.Receive || row.mission_clear_type != MissionClearType.Count || CountedBy(mission.missionid) != what) continue;
+            mission.progress_count1 += times;
+            if (mission.progress_count1 >= row.clear_count1) mission.state = MissionState.Clear;
+        }
+        CompleteCycle(MissionCycle.Daily, MissionClearType.MissionDailyComplete);
+        CompleteCycle(MissionCycle.Weekly, MissionClearType.MissionWeeklyComplete);
+    }
+
+    // The hundreds of a mission's number say what it counts.
+    private static MissionCountType CountedBy(int missionId) => (MissionCountType)(missionId / 100 % 100);
+
+    // Null when the mission has begun anew since the client last heard of it.
+    private RewardCommon[]? TakeMissionReward(int missionId, int receiveCount)
+    {
+        var mission = player.Missions.Find(mission => mission.missionid == missionId) ?? throw new Refusal(SvErr.MissionNotFound, "There is no such mission.");
+        if (mission.receive_count != receiveCount) return null;
+        if (mission.state != MissionState.Clear)
+            return mission.state == MissionState.Receive && mission.progress_count1 == 0 ? null : throw new Refusal(SvErr.MissionNotCleared, "This mission is not done yet.");
+        mission.state = MissionState.Reward;
+        mission.receive_count++;
+        var rewards = Rewards.Fixed(MissionContainer.instance.Get(missionId).reward_id);
+        player.Give(rewards);
+        return rewards;
+    }
+
+    // There is a mission for doing all the others of the day, and one for those of the week.
+    private void CompleteCycle(MissionCycle cycle, MissionClearType clearedBy)
+    {
+        foreach (var whole in player.Missions)
+        {
+            if (whole.state != MissionState.Receive || MissionContainer.instance.Get(whole.missionid).mission_clear_type != clearedBy) continue;
+            bool isDone = player.Missions.TrueForAll(mission =>
+                mission.state != MissionState.Receive || MissionContainer.instance.Get(mission.missionid) is var row && (row.cycle != cycle || row.mission_clear_type != MissionClearType.Count));
+            if (isDone) whole.state = MissionState.Clear;
+        }
+    }
+
+    private void CatchUpMissions()
+    {
+        for (var row = MissionContainer.instance.GetTop(); row.isValid; row.Next())
+        {
+            int id = row.container_key;
+            var mission = player.Missions.Find(mission => mission.missionid == id);
+            if (mission is null) player.Missions.Add(mission = new() { missionid = id, expire_time = "" });
+            string end = World.Text(row.cycle switch
+            {
+                MissionCycle.Daily => world.Now.Date.AddDays(1),
+                MissionCycle.Weekly => WeekStart(WeekNumber(world.Now) + 1),
+                _ => DateTime.UnixEpoch,
+            });
+            if (mission.expire_time == end) continue;
+            mission.expire_time = end;
+            mission.state = MissionState.Receive;
+            mission.progress_count1 = 0;
+        }
+        player.Missions.RemoveAll(mission => !MissionContainer.instance.Get(mission.missionid).isValid);
+    }
+}

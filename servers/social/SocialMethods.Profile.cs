@@ -1,0 +1,92 @@
+using cache;
+using proto;
+using Servers.Players;
+
+namespace Servers.Social;
+
+public sealed partial class SocialMethods
+{
+    private const int LongestName = 8, LongestComment = 256;
+
+    // Names that would pass for the people who run the game.
+    private static readonly string[] refusedWords = ["admin", "staff", "support"];
+
+    public void Answer(CreateUserSendData request)
+    {
+        if (player.User.name.Length > 0) throw new Refusal(SvErr.UserCreateAlreadyExist, "You have a name already.");
+        player.User.name = CheckName(request.name);
+    }
+
+    public void Answer(ChangeUserNameSendData request)
+    {
+        int stat = World.Constants.user_stat_change_name;
+        player.User.name = CheckName(request.name);
+        player.SetStat(stat, 1, World.Text(world.Now));
+    }
+
+    public void Answer(GetUserSendData request) { }
+
+    public void Answer(ConfirmNoticeLostPointSendData request) { }
+
+    public void Answer(UpdateCommentSendData request) =>
+        player.User.comment = request.comment is { Length: > LongestComment } ? request.comment[..LongestComment] : request.comment ?? "";
+
+    public void Answer(SetUserModelSendData request)
+    {
+        var own = player.Models.Find(model => model.modelid == request.modelid) ?? throw new Refusal(SvErr.UserModelNotHave, "You don't have this character.");
+        own.is_new = 0;
+        player.User.modelid = request.modelid;
+    }
+
+    public void Answer(SetTitleSendData request)
+    {
+        if (request.titleid != 0 && !player.Titles.Exists(title => title.titleid == request.titleid)) throw new Refusal(SvErr.Generic, "You don't have this title.");
+        player.User.titleid = request.titleid;
+    }
+
+    public void Answer(SwapCapsuleSendData request)
+    {
+        var user = player.User;
+        int[] now = [user.capsuleid1, user.capsuleid2, user.capsuleid3, user.capsuleid4], wanted = [.. request.capsuleids ?? []];
+        Array.Resize(ref wanted, now.Length);
+        int[] sorted = [.. wanted];
+        Array.Sort(sorted);
+        Array.Sort(now);
+        if (!sorted.AsSpan().SequenceEqual(now)) throw new Refusal(SvErr.ItemDontHave, "You don't have these capsules.");
+        for (int slot = 0; slot < wanted.Length; slot++) player.Capsule(slot) = wanted[slot];
+    }
+
+    public RemoveCapsuleReceiveData Answer(RemoveCapsuleSendData request)
+    {
+        if (request.slot is < 0 or > Rewards.CapsuleSlots || player.Capsule(request.slot) == 0) throw new Refusal(SvErr.ItemDontHave, "This slot is empty.");
+        player.Capsule(request.slot) = 0;
+        var price = new RewardCommon { type = RewardType.Money, num = World.Constants.gacha_alt_money_item_full };
+        player.Give(price);
+        return new() { rewards = [price] };
+    }
+
+    public EndTutorialReceiveData Answer(EndTutorialSendData request)
+    {
+        uint step = 1u << (int)request.type & (uint)UserTutorialTypeMask.AllFlag;
+        bool isFirstPlay = request.type == UserTutorialType.IngamePlay && (player.User.tutorial_flg & step) == 0;
+        player.User.tutorial_flg |= step;
+        if (!isFirstPlay) return new() { rewards = [] };
+        var reward = new RewardCommon { type = RewardType.Money, num = 300 };
+        player.Give(reward);
+        return new() { rewards = [reward] };
+    }
+
+    private static string CheckName(string name)
+    {
+        if (string.IsNullOrWhiteSpace(name)) throw new Refusal(SvErr.UserCreateNoName, "Please enter a name.");
+        if (name.Length > LongestName) throw new Refusal(SvErr.UserCreateNameLenOver, $"A name has at most {LongestName} letters.");
+        CheckWords(name, SvErr.UserNameNgString);
+        return name;
+    }
+
+    private static void CheckWords(string? text, SvErr refusal)
+    {
+        foreach (string word in refusedWords)
+            if (text?.Contains(word, StringComparison.OrdinalIgnoreCase) == true) throw new Refusal(refusal, "This text can't be used.");
+    }
+}

@@ -1,0 +1,101 @@
+using proto;
+using Servers.Players;
+
+namespace Servers.Social;
+
+// Points are counted by the week. Residents earn theirs evenly, so that their standing needs no memory.
+public sealed partial class SocialMethods
+{
+    private const int HoursOfWeek = 7 * 24;
+
+    // Of a hundred who take part, and the reward set of the master data.
+    private static readonly (Ranking2Class Class, int Percent, int RewardId)[] classes =
+    [
+        (Ranking2Class.A, 10, 301),
+        (Ranking2Class.B, 20, 302),
+        (Ranking2Class.C, 30, 303),
+    ];
+
+    public Ranking2GetReceiveData Answer(Ranking2GetSendData request)
+    {
+        int week = WeekNumber(world.Now);
+        int hours = (int)(world.Now - WeekStart(week)).TotalHours;
+        return new()
+        {
+            now = [Ranking(week, hours, static player => player.WeekPoints)],
+            last = player.LastWeekPoints > 0 ? [Ranking(week - 1, HoursOfWeek, static player => player.LastWeekPoints)] : [],
+        };
+    }
+
+    private Ranking2WeeklyInfo Ranking(int week, int hours, Func<Player, int> pointsOf)
+    {
+        var entries = Entries(hours, pointsOf);
+        int mine = entries.FindIndex(entry => entry.userid == player.Id);
+        var info = new Ranking2WeeklyInfo
+        {
+            update_time = World.Text(WeekStart(week).AddHours(hours)),
+            end_time = World.Text(WeekStart(week + 1)),
+            myrank = mine + 1,
+            mypoint = pointsOf(player),
+            myclass = ClassOf(mine, entries.Count),
+            entry_num = entries.Count,
+            top100 = [.. entries.GetRange(0, Math.Min(entries.Count, 100))],
+            class_info = new Ranking2WeeklyClassInfo[classes.Length],
+        };
+        for (int i = 0; i < classes.Length; i++)
+        {
+            int members = 0;
+            for (int place = 0; place < entries.Count; place++)
+                if (ClassOf(place, entries.Count) == classes[i].Class) members++;
+            info.class_info[i] = new() { ranking_class = classes[i].Class, percent = classes[i].Percent, num = members, reward_fixid = classes[i].RewardId };
+        }
+        return info;
+    }
+
+    private List<Ranking2WeeklyUserInfo> Entries(int hours, Func<Player, int> pointsOf)
+    {
+        var entries = new List<Ranking2WeeklyUserInfo>();
+        foreach (var resident in Resident.All) entries.Add(new() { userid = resident.Id, name = resident.Name, point = resident.PointsPerHour * hours });
+        foreach (var other in world.Players.All)
+            if (other.Week == player.Week && pointsOf(other) > 0) entries.Add(new() { userid = other.Id, name = other.User.name, point = pointsOf(other), titleid = other.User.titleid });
+        entries.Sort(static (a, b) => b.point != a.point ? b.point.CompareTo(a.point) : a.userid.CompareTo(b.userid));
+        for (int i = 0; i < entries.Count; i++) entries[i].rank = i + 1;
+        return entries;
+    }
+
+    private static Ranking2Class ClassOf(int place, int count)
+    {
+        int limit = 0;
+        foreach (var (rankingClass, percent, _) in classes)
+        {
+            limit += percent;
+            if (place >= 0 && place * 100 < limit * count) return rankingClass;
+        }
+        return Ranking2Class.OutOfClass;
+    }
+
+    private void CatchUpRanking()
+    {
+        int week = WeekNumber(world.Now);
+        if (player.Week == week) return;
+        player.LastWeekPoints = player.Week == week - 1 ? player.WeekPoints : 0;
+        player.IsWeekRewardDue = player.LastWeekPoints > 0;
+        (player.Week, player.WeekPoints) = (week, 0);
+    }
+
+    private HomeRankingRewardInfo[] TakeRankingReward()
+    {
+        if (!player.IsWeekRewardDue) return [];
+        player.IsWeekRewardDue = false;
+        var entries = Entries(HoursOfWeek, static player => player.LastWeekPoints);
+        var reached = ClassOf(entries.FindIndex(entry => entry.userid == player.Id), entries.Count);
+        var rewards = Rewards.Fixed(Array.Find(classes, known => known.Class == reached).RewardId);
+        if (rewards.Length == 0) return [];
+        player.Give(rewards);
+        return [new() { reset_dayid = player.Week - 1, ranking_class = reached, rewards = rewards }];
+    }
+
+    // Weeks begin on Monday.
+    private static int WeekNumber(DateTime time) => (int)(time.Date - new DateTime(2024, 1, 1)).TotalDays / 7;
+    private static DateTime WeekStart(int week) => new DateTime(2024, 1, 1).AddDays(week * 7);
+}

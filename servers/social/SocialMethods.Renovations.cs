@@ -1,0 +1,73 @@
+using System.Globalization;
+using proto;
+using Servers.Players;
+
+namespace Servers.Social;
+
+public sealed partial class SocialMethods
+{
+    public RenovationMissionGetListReceiveData Answer(RenovationMissionGetListSendData request) => new() { svtime = world.UnixNow };
+
+    public void Answer(RenovationCreateSendData request)
+    {
+        var renovation = FindRenovation(request.renovationid, RenovationMissionState.Clear);
+        renovation.state = RenovationMissionState.UnderRenovation;
+        renovation.renovation_completion_time = World.Text(world.Now.AddSeconds(RenovationMissionContainer.instance.Get(request.renovationid).renovation_time));
+    }
+
+    public void Answer(RenovationMissionRewardSendData request)
+    {
+        var renovation = FindRenovation(request.renovationid, RenovationMissionState.Complete);
+        renovation.state = RenovationMissionState.RewardReceived;
+        player.Give(Rewards.Fixed(RenovationMissionContainer.instance.Get(request.renovationid).reward_id));
+        CatchUpRenovations(); // others may have waited for this one
+    }
+
+    private void ShortenRenovation(int id)
+    {
+        var renovation = FindRenovation(id, RenovationMissionState.UnderRenovation);
+        renovation.renovation_completion_time = World.Text(EndOf(renovation).AddSeconds(-World.Constants.renovation_shortening_time));
+        CatchUpRenovations();
+    }
+
+    /// <summary>Something that renovations wait for has happened in a match.</summary>
+    private void CountRenovations(RenovationMissionType what, int times)
+    {
+        foreach (var renovation in player.Renovations)
+        {
+            if (renovation.state != RenovationMissionState.UnderOrder) continue;
+            var row = RenovationMissionContainer.instance.Get(renovation.renovationid);
+            if (row.condition_1 == what) renovation.param1 += times;
+            if (row.condition_2 == what) renovation.param2 += times;
+            if (row.condition_3 == what) renovation.param3 += times;
+        }
+        CatchUpRenovations();
+    }
+
+    private void CatchUpRenovations()
+    {
+        for (var row = RenovationMissionContainer.instance.GetTop(); row.isValid; row.Next())
+        {
+            int id = row.container_key, required = row.required_id;
+            var renovation = player.Renovations.Find(renovation => renovation.renovationid == id);
+            if (renovation is null) player.Renovations.Add(renovation = new() { renovationid = id, renovation_completion_time = "" });
+
+            if (renovation.state == RenovationMissionState.NotOrdered
+                && (required <= 0 || player.Renovations.Exists(before => before.renovationid == required && before.state == RenovationMissionState.RewardReceived)))
+                renovation.state = RenovationMissionState.UnderOrder;
+            if (renovation.state == RenovationMissionState.UnderOrder
+                && renovation.param1 >= row.param_1 && renovation.param2 >= row.param_2 && renovation.param3 >= row.param_3)
+                renovation.state = RenovationMissionState.Clear;
+            if (renovation.state == RenovationMissionState.UnderRenovation && EndOf(renovation) <= world.Now)
+                renovation.state = RenovationMissionState.Complete;
+        }
+    }
+
+    private RenovationMissionCountInfo FindRenovation(int id, RenovationMissionState state)
+    {
+        var renovation = player.Renovations.Find(renovation => renovation.renovationid == id) ?? throw new Refusal(SvErr.RenovationIdNotFound, "There is nothing to build there.");
+        return renovation.state == state ? renovation : throw new Refusal(SvErr.RenovationMissionStateNotIt, "This can't be done now.");
+    }
+
+    private static DateTime EndOf(RenovationMissionCountInfo renovation) => DateTime.Parse(renovation.renovation_completion_time, CultureInfo.InvariantCulture);
+}

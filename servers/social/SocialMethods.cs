@@ -1,0 +1,20 @@
+using Servers.Players;
+
+namespace Servers.Social;
+
+/// <summary>
+/// The methods of the social server for the time of one call: an <c>Answer</c> for each request record, which changes the
+/// player and returns the answer's record, or throws a <see cref="Refusal"/>. They are sorted into files by subject.
+/// </summary>
+public sealed partial class SocialMethods(World world, Player player)
+{
+    /// <summary>Does what time has done since the last call.</summary>
+    public void CatchUp()
+    {
+        if (player is null || player.OneTimeKey.Length > 0) return;
+        CatchUpMissions();
+        CatchUpRenovations();
+        CatchUpRanking();
+        player.Presents.RemoveAll(present => present.limit_tm != 0 && present.limit_tm <= world.UnixNow);
+    }
+}

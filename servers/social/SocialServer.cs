@@ -1,0 +1,122 @@
+using System.Reflection;
+using System.Text.Json;
+using proto;
+using Servers.Login;
+using Servers.Players;
+
+namespace Servers.Social;
+
+/// <summary>
+/// Takes the calls of logged-in players. Each answer brings the key that the next request has to begin with, so that
+/// requests are taken once and in order; the latest one may be repeated, in case its answer was lost.
+/// </summary>
+public sealed class SocialServer(World world)
+{
+    private static readonly Dictionary<string, MethodInfo> handlers = FindHandlers();
+
+    // Each session twice: by the key it waits for, and by the one it has just taken.
+    private readonly Dictionary<string, Session> sessions = [];
+
+    private sealed class Session(int playerId)
+    {
+        public readonly int PlayerId = playerId;
+        public readonly Changes Changes = new();
+        public string Key = "", LastKey = "", LastRequest = "", LastAnswer = "";
+
+        /// <summary>The client keeps the player's data, and wants to know what changes.</summary>
+        public bool HasStore;
+    }
+
+    /// <summary>Begins a session, which ends any other of the player, and gives its first key.</summary>
+    public string Open(Player player)
+    {
+        foreach (var (key, old) in sessions)
+            if (old.PlayerId == player.Id) sessions.Remove(key);
+        var session = new Session(player.Id);
+        Roll(session);
+        return session.Key;
+    }
+
+    /// <summary>The status and text for a request; 404 for a method that does not exist.</summary>
+    public (int Status, string Text) Answer(string method, string body)
+    {
+        int head = body.IndexOf('{');
+        string key = head < 0 ? body : body[..head], json = head < 0 ? "{}" : body[head..];
+        if (Array.IndexOf(SocialsvProtoGen.SOCIALSV_PROTO_METHOD_NAME, method) < 0 || method == "") return (404, "There is no such method.");
+
+        // These two come from players without a session.
+        if (method == "InheritCodeEnter2" && key == "") return (200, Answer(null, method, json));
+        if (method == "CreateAccount" && key == "" && FindNew(json) is { } player) key = Open(player);
+
+        if (!sessions.TryGetValue(key, out var session))
+            return (405, Json.Write(new ErrorResultReceiveData { err_no = (int)SvErr.SessionTimeout, err_str = "Your session has ended. Please log in again." }));
+        string request = method + json;
+        if (key == session.LastKey) return request == session.LastRequest ? (200, session.LastAnswer) : (403, Json.Write(new ErrorResultReceiveData { err_no = (int)SvErr.RetryResponseErr, err_str = "" }));
+
+        string answer = Answer(session, method, json);
+        (session.LastRequest, session.LastAnswer) = (request, Roll(session) + answer);
+        return (200, session.LastAnswer);
+    }
+
+    private string Answer(Session? session, string method, string json)
+    {
+        var common = new CommonResultReceiveData { res_str = "", patch_version = world.PatchVersion };
+        string record = "", changes = "";
+        try
+        {
+            var player = session is null ? null : world.Players[session.PlayerId];
+            var methods = new SocialMethods(world, player!);
+            record = Call(methods, method, json);
+            if (method == "GetOnceDiffResultAll") session!.HasStore = true;
+            if (session is { HasStore: true } && session.Changes.Find(player!, World.Constants, methods.OfferedAds()) is { } diff) changes = Json.Write(diff);
+        }
+        catch (Refusal refusal)
+        {
+            world.Players.Rollback();
+            (common.res_code, common.res_str) = ((int)refusal.Code, refusal.Message);
+        }
+        return $"{Json.Write(common)}\n{record}\n{changes}";
+    }
+
+    private static string Call(SocialMethods methods, string method, string json)
+    {
+        var answerType = RecordOf(method, "ReceiveData");
+        object? answer = null;
+        // Methods that the game never calls get an empty answer.
+        if (handlers.TryGetValue(method, out var handler))
+        {
+            methods.CatchUp();
+            object request = Json.Read(json, RecordOf(method, "SendData"));
+            answer = handler.Invoke(methods, BindingFlags.DoNotWrapExceptions, null, [request], null);
+        }
+        return answerType.GetFields().Length == 0 ? "" : Json.Write(answer ?? Activator.CreateInstance(answerType)!);
+    }
+
+    private Player? FindNew(string json)
+    {
+        string oneTimeKey = Json.Read<CreateAccountSendData>(json).auth_code_one_time_key;
+        if (string.IsNullOrEmpty(oneTimeKey)) return null;
+        foreach (var player in world.Players.All)
+            if (player.OneTimeKey == oneTimeKey) return player;
+        return null;
+    }
+
+    private string Roll(Session session)
+    {
+        sessions.Remove(session.LastKey);
+        session.LastKey = session.Key;
+        session.Key = LoginServer.NewCode();
+        sessions[session.Key] = session;
+        return session.Key;
+    }
+
+    private static Type RecordOf(string method, string part) => typeof(Json).Assembly.GetType($"proto.{method}{part}", throwOnError: true)!;
+
+    private static Dictionary<string, MethodInfo> FindHandlers()
+    {
+        var found = new Dictionary<string, MethodInfo>();
+        foreach (var handler in typeof(SocialMethods).GetMethods())
+            if (handler.Name == "Answer") found[handler.GetParameters()[0].ParameterType.Name[..^"SendData".Length]] = handler;
+        return found;
+    }
+}

@@ -1,0 +1,93 @@
+using System;
+using System.IO;
+using Engine;
+using Game;
+using Kyv;
+using Xunit;
+
+namespace ClientTests;
+
+public class PreferencesTests
+{
+    public PreferencesTests()
+    {
+        Runtime.Reset();
+        Settings.Load([]);
+    }
+
+    [Theory]
+    [InlineData(""), InlineData("a"), InlineData("Ünïcödé"), InlineData("exactly thirty-two bytes of text"), InlineData("one more than thirty-two of them!")]
+    public void Texts_come_back_from_their_cipher(string text)
+    {
+        string cipher = AES2.EncryptRJ256(text);
+        Assert.Equal(cipher, AES2.EncryptRJ256(text));
+        Assert.Equal((text.Length + 31) / 32 * 32, Convert.FromBase64String(cipher).Length);
+        Assert.Equal(text, AES2.DecryptRJ256(cipher));
+        Assert.Equal("", AES2.DecryptRJ256("no cipher" + cipher));
+    }
+
+    [Fact]
+    public void The_store_sees_neither_names_nor_values()
+    {
+        AuthCode.Set("secret code", false);
+        PlayerPrefsWrapper.InitUUID(out string uuid);
+        string file = File.ReadAllText(System.IO.Path.Combine(Files.PrivateFolder, "preferences.json"));
+        foreach (string open in new[] { "auth_code", "secret", "account", uuid }) Assert.DoesNotContain(open, file);
+    }
+
+    [Fact]
+    public void The_id_of_an_account_is_provisional_until_it_is_registered()
+    {
+        PlayerPrefsWrapper.InitUUID(out string uuid);
+        Assert.Equal((36, uuid, ""), (uuid.Length, PlayerPrefsWrapper.GetPreUuid(), PlayerPrefsWrapper.GetUuid()));
+        Assert.True(PlayerPrefsWrapper.RegisterUUID());
+        Assert.False(PlayerPrefsWrapper.RegisterUUID());
+        Assert.Equal(("", uuid), (PlayerPrefsWrapper.GetPreUuid(), PlayerPrefsWrapper.GetUuid()));
+
+        AuthCode.Set("first", false);
+        AuthCode.Set("second", false);
+        Assert.Equal("first", AuthCode.Get());
+        AuthCode.Set("third", true);
+        Assert.Equal("third", AuthCode.Get());
+        PlayerPrefsWrapper.DeleteGame();
+        Assert.Equal(("", false), (PlayerPrefsWrapper.GetUuid(), AuthCode.HasKey));
+    }
+
+    [Fact]
+    public void Settings_of_the_player_have_their_defaults()
+    {
+        Assert.Equal((0.5f, 0.5f, 1f), (PlayerPrefsWrapper.GetBgmVolume(), PlayerPrefsWrapper.GetSeVolume(), PlayerPrefsWrapper.GetMasterVolume()));
+        Assert.Equal(new Version(0, 0, 0), PlayerPrefsWrapper.GetTosVersion());
+        Assert.True(PlayerPrefsWrapper.GetNewAvaterFlag(3));
+
+        PlayerPrefsWrapper.RegisterBgmVolume(0.25f);
+        PlayerPrefsWrapper.RegisterTosVersion(new Version(1, 2, 3));
+        PlayerPrefsWrapper.RegisterGotAvater(3);
+        Assert.Equal((0.25f, new Version(1, 2, 3), false), (PlayerPrefsWrapper.GetBgmVolume(), PlayerPrefsWrapper.GetTosVersion(), PlayerPrefsWrapper.GetNewAvaterFlag(3)));
+        PlayerPrefsWrapper.ResetGotAvater(3);
+        Assert.True(PlayerPrefsWrapper.GetNewAvaterFlag(3));
+    }
+
+    [Fact]
+    public void The_installation_keeps_its_keys_and_takes_orders_from_the_command_line()
+    {
+        string key = Settings.CipherKey, file = System.IO.Path.Combine(Files.PrivateFolder, "settings.json");
+        if (!OperatingSystem.IsWindows()) Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(file));
+        Settings.Load(["--login-address=http://here/", "play", "--cipher-iv"]);
+        Assert.Equal((key, "http://here/"), (Settings.CipherKey, Settings.LoginAddress));
+        Assert.DoesNotContain("here", File.ReadAllText(file));
+
+        File.WriteAllText(file, File.ReadAllText(file)[..^20]);
+        Assert.Throws<InvalidDataException>(() => Settings.Load([]));
+        Assert.Contains(key, File.ReadAllText(file));
+    }
+
+    [Fact]
+    public void Tokens_are_made_with_the_salts_of_the_servers()
+    {
+        const string uuid = "00000000-0000-0000-0000-000000000001";
+        Settings.Load(["--login-salt=abcdefghijkl", "--inherit-salt=0123456789"]);
+        Assert.Equal("lZ/vzs7zWN0xHPbas6wPScFnPYU=", LoginsvClient.GetHashToken(uuid));
+        Assert.Equal("GyeVWzFLfJncWFRdjGss4RnRG1g=", LoginsvClient.GetAccountInheritToken(uuid, "AB12CD"));
+    }
+}

@@ -1,0 +1,56 @@
+using System;
+using System.Diagnostics;
+using Game;
+using Game.Content;
+using proto;
+using Servers;
+using Xunit;
+using Path = System.IO.Path;
+
+namespace ClientTests.Net;
+
+public class CrashTests
+{
+    [Fact]
+    public void What_was_answered_outlives_a_crash_of_the_servers()
+    {
+        using var client = new StandIns();
+        string content = Path.Combine(client.Folder, "content");
+        Packer.Run([new MasterData()], content, static _ => false);
+        string[] args =
+        [
+            $"--content={content}/{FileServer.FolderName}", $"--players={client.Folder}/crash",
+            "--login-salt=" + Settings.LoginSalt, "--inherit-salt=" + Settings.InheritSalt,
+        ];
+
+        int sent = 0, answered = 0, id = 0;
+        for (int crash = 0; crash < 3; crash++)
+        {
+            using var servers = new ServerProcess(args);
+            client.Address = servers.Found.GetProperty("login").GetString();
+            client.RestartClient();
+            client.LogIn();
+
+            if (crash == 0) id = client.User.userId;
+            else Assert.InRange(int.Parse(client.User.userInfo.comment), answered, sent);
+            Assert.Equal(id, client.User.userId);
+
+            // Each comment leaves when the one before has been answered, so the crash comes at any moment of the work.
+            Send();
+            var life = Stopwatch.StartNew();
+            StandIns.Until(() => life.ElapsedMilliseconds > 50 + crash * 17);
+            servers.Kill();
+
+            void Send()
+            {
+                int number = ++sent;
+                SocialsvProtoGen.Send(new UpdateCommentSendData { comment = number.ToString() }, _ =>
+                {
+                    answered = number;
+                    Send();
+                });
+            }
+        }
+        Assert.True(answered > 3);
+    }
+}

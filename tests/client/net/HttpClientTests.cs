@@ -1,0 +1,172 @@
+using System;
+using System.Collections.Generic;
+using System.IO;
+using System.IO.Compression;
+using System.Linq;
+using System.Net;
+using System.Text;
+using System.Threading.Tasks;
+using Engine;
+using Kyv;
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Hosting;
+using Microsoft.AspNetCore.Http;
+using Microsoft.Extensions.Logging;
+using Xunit;
+
+namespace ClientTests.Net;
+
+public class HttpClientTests : IDisposable
+{
+    private readonly WebApplication peer;
+    private readonly HttpClient client;
+    private readonly List<(long, string)> errors = [];
+    private Func<HttpContext, Task> answer = static http => http.Response.WriteAsync("hello");
+    private string lastBody, lastHeaders;
+
+    public HttpClientTests()
+    {
+        Runtime.Reset();
+        client = new SceneObject("Main").Add<HttpClient>();
+        client.OnError += (code, text) => errors.Add((code, text));
+
+        var builder = WebApplication.CreateSlimBuilder();
+        builder.Logging.ClearProviders();
+        builder.WebHost.ConfigureKestrel(static server => server.Listen(IPAddress.Loopback, 0));
+        peer = builder.Build();
+        peer.Run(async http =>
+        {
+            lastBody = await new StreamReader(http.Request.Body).ReadToEndAsync();
+            lastHeaders = string.Join("\n", http.Request.Headers.Select(header => $"{header.Key}: {header.Value}"));
+            await answer(http);
+        });
+        peer.StartAsync().Wait();
+    }
+
+    private string Address => peer.Urls.First() + "/";
+
+    public void Dispose()
+    {
+        Runtime.Reset();
+        peer.DisposeAsync().AsTask().Wait();
+    }
+
+    [Fact]
+    public void A_request_arrives_as_servers_expect_it()
+    {
+        Assert.Equal((200, "hello"), Post("key{\"name\":\"Mára\"}"));
+        Assert.Equal("key{\"name\":\"Mára\"}", lastBody);
+        Assert.Contains("Content-Type: application/x-www-form-urlencoded\n", lastHeaders + "\n");
+        Assert.Contains("Content-Length: 19", lastHeaders);
+        Assert.DoesNotContain("Cookie", lastHeaders);
+        Assert.DoesNotContain("Accept-Encoding", lastHeaders);
+
+        client.acceptCompressEnable = true;
+        Post("");
+        Assert.Equal("", lastBody);
+        Assert.Contains("Accept-Encoding: gzip, deflate", lastHeaders);
+    }
+
+    [Fact]
+    public void Cookies_are_kept_and_sent_back()
+    {
+        answer = http =>
+        {
+            http.Response.Headers.Append("Set-Cookie", "a=1; expires=Wed, 21 Oct 2099 07:28:00 GMT; path=/");
+            http.Response.Headers.Append("Set-Cookie", "b=old");
+            http.Response.Headers.Append("Set-Cookie", "b=2");
+            http.Response.Headers.Append("Set-Cookie", "c=x=y");
+            http.Response.Headers.Append("Set-Cookie", new string('n', 70) + "=" + new string('v', 70));
+            return Task.CompletedTask;
+        };
+        Post("");
+        Post("");
+        string sent = lastHeaders.Split('\n').Single(line => line.StartsWith("Cookie: "))["Cookie: ".Length..];
+        Assert.Equal(["a=1", "b=2", new string('n', 64) + "=" + new string('v', 64)], sent.TrimEnd(';').Split("; ").Order());
+    }
+
+    [Theory, InlineData("gzip"), InlineData("deflate"), InlineData("gzip, though it is plain")]
+    public void Packed_answers_are_unpacked(string encoding)
+    {
+        answer = http =>
+        {
+            http.Response.Headers.ContentEncoding = encoding;
+            var packed = new MemoryStream();
+            using (Stream packing = encoding == "gzip" ? new GZipStream(packed, CompressionMode.Compress, true) : new ZLibStream(packed, CompressionMode.Compress, true))
+                packing.Write("Grüße"u8);
+            return http.Response.Body.WriteAsync(encoding.Length > 8 ? "Grüße"u8.ToArray() : packed.ToArray()).AsTask();
+        };
+        Assert.Equal((200, "Grüße"), Post(""));
+    }
+
+    [Fact]
+    public void A_second_request_is_refused_while_one_is_under_way()
+    {
+        (long, string)? first = null;
+        client.SendPost(Address, "", (code, text) => first = (code, text));
+        var uri = UriInfo.Http();
+        Assert.Equal(-1, client.SendPost(ref uri, "", null));
+        Assert.NotNull(uri);
+        Assert.Equal((0, "Send busy. now sendding... " + Address), errors.Single());
+        StandIns.Until(() => first != null);
+        Assert.Equal((200, "hello"), first);
+        Assert.False(client.isBusy);
+        Assert.Equal(-1, client.Retry());
+    }
+
+    [Fact]
+    public void Errors_bring_the_text_of_the_answer()
+    {
+        answer = http => { http.Response.StatusCode = 404; return http.Response.WriteAsync("?"); };
+        Assert.Equal((404, "?"), Post(""));
+        answer = http => { http.Response.StatusCode = 500; return Task.CompletedTask; };
+        Assert.Equal((500, ""), Post(""));
+        Assert.Equal([(404, "?"), (500, "network initialize error")], errors);
+        Assert.False(client.isBusy);
+    }
+
+    [Fact]
+    public void What_got_no_answer_can_be_sent_again()
+    {
+        var late = new TaskCompletionSource();
+        answer = _ => late.Task;
+        client.timeoutTime = 0.05f;
+        Assert.Equal((HttpClient.ERR_TIMEOUT_CODE, "HttpClient on Timeout"), Post("once"));
+        Assert.True(client.isBusy);
+
+        Func<int> retry = null;
+        client.OnDisconnection += again => retry = again;
+        client.timeoutTime = 30;
+        answer = http => { http.Abort(); return Task.CompletedTask; };
+        client.Retry();
+        StandIns.Until(() => retry != null);
+
+        answer = static http => http.Response.WriteAsync("at last");
+        late.SetResult();
+        Assert.Equal(0, retry());
+        StandIns.Until(() => !client.isBusy);
+        Assert.Equal("once", lastBody);
+        Assert.Equal((0, "HttpClient on disconnection"), Post("", "http://127.0.0.1:1/", () => client.OnDisconnection = null));
+    }
+
+    [Fact]
+    public void Addresses_are_put_together_from_their_parts()
+    {
+        var uri = UriInfo.Https();
+        (uri.host, uri.path) = ("h", "p");
+        Assert.Equal("https://h:443/p", uri.url);
+        uri.endpoint = "http://other/api";
+        Assert.Equal("http://other/api/p", uri.url);
+        UriInfo.Release(ref uri);
+        Assert.Null(uri);
+    }
+
+    private (long, string) Post(string body, string address = null, Action before = null)
+    {
+        before?.Invoke();
+        (long, string)? result = null;
+        Assert.Equal(0, client.SendPost(address ?? Address, body, (code, text) => result = (code, text)));
+        StandIns.Until(() => result != null);
+        return result.Value;
+    }
+}

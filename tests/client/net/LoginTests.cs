@@ -1,0 +1,100 @@
+using System;
+using System.Collections.Generic;
+using System.Text;
+using Engine;
+using Game;
+using Kyv;
+using Microsoft.AspNetCore.Http;
+using proto;
+using Servers;
+using Xunit;
+
+namespace ClientTests.Net;
+
+public class LoginTests : IDisposable
+{
+    private readonly StandIns servers = new();
+    private readonly List<string> log = [], told = [];
+
+    // What can become of an answer. All but the first are no answers at all.
+    private static readonly (string Name, FileServer.Trouble Spoil)[] troubles =
+    [
+        ("refused", (http, _) => http.Response.WriteAsync("""{"res_code":-1,"res_str":"No."}""")),
+        ("refused by status", Status(403, """{"err_no":-1,"err_str":"No."}""")),
+        ("refused without a code", Status(403, "{}")),
+        ("forbidden", Status(405, """{"err_no":-5,"err_str":"No."}""")),
+        ("forbidden without a word", Status(403, "")),
+        ("broken", Status(500, "<h1>Oops</h1>")),
+        ("empty", (_, _) => System.Threading.Tasks.Task.CompletedTask),
+        ("a page", FileServer.Foreign),
+        ("wrong kinds", (http, _) => http.Response.WriteAsync("""{"res_code":"none","sess_key":[],"hand_shake":5}""")),
+        ("cut", FileServer.Cut),
+        ("short", FileServer.Short),
+        ("late", FileServer.Stall),
+    ];
+
+    public LoginTests()
+    {
+        Log.Written += Keep;
+        UserManager.OpenErrorMessage = (text, closed, isMaintenance) => told.Add(text);
+    }
+
+    public void Dispose()
+    {
+        Log.Written -= Keep;
+        servers.Dispose();
+    }
+
+    [Fact]
+    public void A_player_is_the_same_after_a_restart_of_both_sides()
+    {
+        servers.LogIn();
+        int id = servers.User.userInfo.userid;
+        Assert.Equal(id, servers.User.userId);
+
+        servers.RestartServers();
+        servers.RestartClient();
+        servers.LogIn();
+        Assert.Equal(id, servers.User.userInfo.userid);
+    }
+
+    [Theory]
+    [InlineData("gatein", 1), InlineData("login", 1), InlineData("login", 2)]
+    [InlineData("CreateAccount", 1), InlineData("Connect", 1), InlineData("GetOnceDiffResultAll", 1)]
+    public void Whatever_goes_wrong_at_a_step_the_player_is_told_and_gets_in_next_time(string step, int time)
+    {
+        foreach (var (name, trouble) in troubles)
+        {
+            PlayerPrefsWrapper.DeleteGame();
+            servers.RestartClient();
+            Action<long, string> fail = (_, text) => told.Add(text);
+            LoginsvProtoGen.onErrorRecvCall += fail;
+            SocialsvProtoGen.onErrorRecvCall += fail;
+            if (name == "late") HttpClient.instance.timeoutTime = 0.3f;
+            int left = time;
+            servers.Servers.Spoil = method => method == step && --left == 0 ? trouble : null;
+
+            told.Clear();
+            servers.User.Login(_ => servers.User.SendEnableDiff(() => told.Add("in")), null);
+            StandIns.Until(() => told.Count > 0, $"the end of {step} ({name})");
+            Assert.DoesNotContain("in", told);
+            Assert.False(servers.User.isBusy, name);
+
+            LoginsvProtoGen.onErrorRecvCall -= fail;
+            SocialsvProtoGen.onErrorRecvCall -= fail;
+            HttpClient.instance.timeoutTime = 30;
+            servers.LogIn();
+            Assert.Equal(servers.User.userId, servers.User.userInfo.userid);
+            foreach (string secret in new[] { AuthCode.Get(), PlayerPrefsWrapper.GetUuid(), NetworkManager.isoc.sessKey, Settings.CipherKey })
+                Assert.DoesNotContain(log, line => line.Contains(secret));
+        }
+    }
+
+    private void Keep(LogLevel level, string text) => log.Add(text);
+
+    private static FileServer.Trouble Status(int status, string text) => (http, _) =>
+    {
+        http.Response.StatusCode = status;
+        return http.Response.Body.WriteAsync(Encoding.UTF8.GetBytes(text)).AsTask();
+    };
+}

@@ -1,0 +1,266 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using System.Reflection;
+using cache;
+using Game;
+using Kyv;
+using proto;
+using Xunit;
+
+namespace ClientTests.Net;
+
+/// <summary>What the player can do to his account, from the client's callers to the servers' files and back.</summary>
+public class PlayerTests : IDisposable
+{
+    private readonly StandIns servers = new();
+
+    public PlayerTests() => servers.LogIn();
+
+    public void Dispose() => servers.Dispose();
+
+    private UserManager User => servers.User;
+
+    [Fact]
+    public void Every_method_is_answered()
+    {
+        var open = new HashSet<string>();
+        foreach (var send in typeof(SocialsvProtoGen).GetMethods().Where(method => method.Name == "Send"))
+        {
+            var parameters = send.GetParameters();
+            string name = parameters[0].ParameterType.Name;
+            open.Add(name);
+            var answered = Delegate.CreateDelegate(parameters[1].ParameterType, new Answered(() => open.Remove(name)),
+                typeof(Answered).GetMethod("Take").MakeGenericMethod(parameters[1].ParameterType.GetGenericArguments()));
+            RecvWarningCallback refused = (code, text) =>
+            {
+                Assert.True(code < 0 && text.Length > 0, name);
+                open.Remove(name);
+                return false;
+            };
+            Assert.Equal(0, send.Invoke(null, [Activator.CreateInstance(parameters[0].ParameterType), answered, refused]));
+        }
+        Assert.Equal(71, open.Count);
+        StandIns.Until(() => open.Count == 0);
+    }
+
+    [Fact]
+    public void The_first_name_is_kept_and_later_ones_are_locked_for_a_while()
+    {
+        Assert.Equal((SvErr.UserNameNgString, ""), Name(User.CreateUser, "Admin"));
+        Assert.Equal((SvErr.None, "Mara"), Name(User.CreateUser, "Mara"));
+        Assert.False(User.isCantChangeUserName);
+        Assert.Equal((SvErr.None, "Nils"), Name(User.SendChangeUserName, "Nils"));
+        Assert.InRange(User.getChangeUserNameRestrictionRemainingTime.TotalSeconds, 290, 300);
+
+        (SvErr, string) Name(Action<string, Action<SvErr, string>> send, string name)
+        {
+            SvErr? result = null;
+            send(name, (code, _) => result = code);
+            StandIns.Until(() => result != null);
+            return (result.Value, User.userName);
+        }
+    }
+
+    [Fact]
+    public void Presents_are_given_once()
+    {
+        int money = User.userInfo.money;
+        var box = Ask<GetPresentListReceiveData>(done => SocialsvProtoGen.Send(new GetPresentListSendData(), done));
+        Assert.Equal((1, 1, 1), (box.presents.Length, box.unlimited_num, box.limited_num));
+
+        var request = new GetPresentSendData { presentid = [box.presents[0].presentid] };
+        var taken = Ask<GetPresentReceiveData>(done => SocialsvProtoGen.Send(request, done));
+        Assert.Equal((PresentBoxReceiveRewardType.Money, 500, 0), (taken.results[0].type, taken.results[0].num, taken.not_get));
+        Assert.Equal(money + 500, User.userInfo.money);
+
+        taken = Ask<GetPresentReceiveData>(done => SocialsvProtoGen.Send(request, done));
+        Assert.Equal((0, 1), (taken.results.Length, taken.not_get));
+        Assert.Equal(money + 500, User.userInfo.money);
+        Assert.Single(Ask<GetPresentHistoryListReceiveData>(done => SocialsvProtoGen.Send(new GetPresentHistoryListSendData(), done)).histories);
+    }
+
+    [Fact]
+    public void The_login_bonus_comes_once_a_day()
+    {
+        var day = servers.World.Now;
+        servers.World.Clock = () => day;
+        Assert.Equal(1, Home().login_bonus.Single().login_day);
+        Assert.Empty(Home().login_bonus);
+        day = day.AddDays(1);
+        Assert.Equal(2, Home().login_bonus.Single().login_day);
+
+        InHomeReceiveData Home() => Ask<InHomeReceiveData>(done => SocialsvProtoGen.Send(new InHomeSendData(), done));
+    }
+
+    [Fact]
+    public void The_tutorial_draw_is_free_once_and_others_are_paid()
+    {
+        int points = User.payPointAll;
+        var groups = Ask<GetGachaList2ReceiveData>(done => SocialsvProtoGen.Send(new GetGachaList2SendData(), done)).group_list;
+        int tutorial = User.serverConstInfo.tutorial_gacha_id;
+        Assert.Contains(groups[^1].gacha_list, gacha => gacha.gachaid == tutorial);
+        var lineup = Ask<GetGachaLineupReceiveData>(done => SocialsvProtoGen.Send(new GetGachaLineupSendData { gachaid = tutorial }, done));
+        Assert.Equal(lineup.one, lineup.lineup.Sum(prize => prize.rate));
+
+        Assert.True(User.IsTutorial(UserTutorialType.Gacha));
+        var result = Draw(tutorial).result.gacha_result_rewards.Single();
+        Assert.False(User.IsTutorial(UserTutorialType.Gacha));
+        Assert.Equal(points, User.payPointAll);
+        Assert.True(User.IsUnlockModel(result.out_lineup.reward.id));
+
+        Draw(tutorial);
+        Assert.Equal(points - 5, User.payPointAll);
+        Draw(tutorial);
+        Assert.Equal(SvErr.GachaNotEnoughPaypoint, Refusal(refused => SocialsvProtoGen.Send(new ExecuteGachaSendData { gachaid = tutorial, exec_num = 1 }, null, refused)));
+
+        ExecuteGachaReceiveData Draw(int id) => Ask<ExecuteGachaReceiveData>(done => SocialsvProtoGen.Send(new ExecuteGachaSendData { gachaid = id, exec_num = 1 }, done));
+    }
+
+    [Fact]
+    public void Capsules_fill_their_slots_and_are_sold_when_there_is_none()
+    {
+        for (int i = 0; i < 5; i++)
+        {
+            int money = User.userInfo.money;
+            Assert.Equal(i == 4, User.isCapsuleSlotFull);
+            var result = Ask<ExecuteGachaReceiveData>(done => SocialsvProtoGen.Send(new ExecuteGachaSendData { gachaid = 101, exec_num = 1 }, done)).result.gacha_result_rewards.Single();
+            Assert.Equal((i == 4 ? 1 : 0, money - 200 + result.result_reward_remove_reward.reward.num), (result.is_item_full, User.userInfo.money));
+        }
+        Ask<RemoveCapsuleReceiveData>(done => SocialsvProtoGen.Send(new RemoveCapsuleSendData { slot = 2 }, done));
+        Assert.Equal(0, User.GetCapsuleID(2));
+    }
+
+    [Fact]
+    public void A_renovation_takes_its_time_and_an_advertisement_shortens_it()
+    {
+        var now = servers.World.Now;
+        servers.World.Clock = () => now;
+        Assert.Equal(UserManager.IslandBadgeType.Caution, User.GetIslandMissionBadgeType());
+        Ask<RenovationCreateReceiveData>(done => SocialsvProtoGen.Send(new RenovationCreateSendData { renovationid = 1 }, done));
+        Assert.Equal(RenovationMissionState.UnderRenovation, State(1));
+
+        now = now.AddSeconds(1801);
+        Ask<AdsWatchedReceiveData>(done => User.SendAdsWatched("Renovation", false, 1, answer => done(answer)));
+        Assert.Equal(RenovationMissionState.Complete, State(1));
+
+        int money = User.userInfo.money;
+        Ask<RenovationMissionRewardReceiveData>(done => SocialsvProtoGen.Send(new RenovationMissionRewardSendData { renovationid = 1 }, done));
+        Assert.Equal((RenovationMissionState.RewardReceived, RenovationMissionState.UnderOrder, money + 100), (State(1), State(2), User.userInfo.money));
+
+        RenovationMissionState State(int id) => User.islandMission.datas[User.islandMission.FindIndexByKeys(id)].state;
+    }
+
+    [Fact]
+    public void A_mission_gives_its_reward_once_and_begins_anew()
+    {
+        var now = servers.World.Now;
+        servers.World.Clock = () => now;
+        const int id = 20100;
+        Assert.Equal(SvErr.MissionNotFound, Refusal(refused => SocialsvProtoGen.Send(new MissionRewardSendData { missionid = 5 }, null, refused)));
+        Ask<AdsWatchedReceiveData>(done => User.SendAdsWatched("MissionAd", false, 0, answer => done(answer)));
+        Assert.Equal(MissionState.Clear, Mission.state);
+
+        var request = new MissionRewardMultiSendData { receives = [new() { missionid = id, receive_count = Mission.receive_count }] };
+        var answer = Ask<MissionRewardMultiReceiveData>(done => SocialsvProtoGen.Send(request, done));
+        Assert.Equal([PresentBoxReceiveRewardType.Title, PresentBoxReceiveRewardType.Money], answer.results.Select(result => result.type));
+        Assert.True(User.userTitle.FindIndexByKeys(5) >= 0);
+        Assert.Equal(1, Ask<MissionRewardMultiReceiveData>(done => SocialsvProtoGen.Send(request, done)).is_mission_reset);
+
+        now = now.AddDays(7);
+        Ask<MissionGetListReceiveData>(done => SocialsvProtoGen.Send(new MissionGetListSendData(), done));
+        Assert.Equal((MissionState.Receive, 1), (Mission.state, Mission.receive_count));
+    }
+
+    private MissionReceiveInfo Mission => User.mission.datas[User.mission.FindIndexByKeys(20100)];
+
+    [Fact]
+    public void Friends_are_two_who_want_each_other()
+    {
+        var now = servers.World.Now;
+        servers.World.Clock = () => now;
+        Ask<RequestFriendReceiveData>(done => SocialsvProtoGen.Send(new RequestFriendSendData { userid = 1 }, done));
+        Assert.Equal((0, 1), (List().friend_list.Length, List().send_request_list.Length));
+        Assert.Equal(SvErr.FriendStateSendingRequest, Refusal(refused => SocialsvProtoGen.Send(new RequestFriendSendData { userid = 1 }, null, refused)));
+
+        now = now.AddMinutes(1);
+        Assert.Equal(FriendState.Friend, List().friend_list.Single().state);
+        Ask<ReleaseFriendReceiveData>(done => SocialsvProtoGen.Send(new ReleaseFriendSendData { userid = 1 }, done));
+        Assert.Empty(List().friend_list);
+
+        var asking = List().receive_request_list;
+        Assert.Equal(2, asking.Length);
+        Ask<AllowRequestFriendReceiveData>(done => SocialsvProtoGen.Send(new AllowRequestFriendSendData { userid = asking[0].userid }, done));
+        Ask<DenyRequestFriendReceiveData>(done => SocialsvProtoGen.Send(new DenyRequestFriendSendData { userid = asking[1].userid }, done));
+        Assert.Equal((1, 0), (List().friend_list.Length, List().receive_request_list.Length));
+
+        GetFriendListReceiveData List() => Ask<GetFriendListReceiveData>(done => SocialsvProtoGen.Send(new GetFriendListSendData(), done));
+    }
+
+    [Fact]
+    public void A_room_can_be_opened_found_and_entered()
+    {
+        var created = Ask<CreateActionsvRoomReceiveData>(done => SocialsvProtoGen.Send(new CreateActionsvRoomSendData { room_name = "Mine" }, done)).res;
+        var rooms = Ask<GetActionsvRoomListReceiveData>(done => SocialsvProtoGen.Send(new GetActionsvRoomListSendData(), done)).rooms;
+        var mine = rooms.Single(room => room.is_self > 0);
+        var other = rooms.First(room => room.is_self == 0);
+        Assert.Equal(created.roomid, mine.roomid);
+        Assert.Equal(16, created.crypto_key.Length);
+
+        var entered = Ask<ReserveActionsvRoomOfferIdReceiveData>(done => SocialsvProtoGen.Send(new ReserveActionsvRoomOfferIdSendData { offerid = other.offerid }, done));
+        Assert.Equal((other.roomid, other.owner_userid), (entered.res.roomid, entered.room_info.owner_userid));
+        Assert.Equal(SvErr.RoomNotFound, Refusal(refused => SocialsvProtoGen.Send(new ReserveActionsvRoomSendData { roomid = 999 }, null, refused)));
+    }
+
+    [Fact]
+    public void An_account_moves_to_another_device()
+    {
+        int id = User.userId;
+        var code = Ask<InheritCodePublishReceiveData>(done => SocialsvProtoGen.Send(new InheritCodePublishSendData(), done));
+
+        PlayerPrefsWrapper.DeleteGame();
+        servers.RestartClient();
+        Assert.Equal(SvErr.InheritCodeNotExist, Enter("WRONGCODE1"));
+        Assert.Equal(SvErr.None, Enter(code.inherit_code));
+        servers.RestartClient();
+        servers.LogIn();
+        Assert.Equal(id, User.userId);
+
+        SvErr Enter(string inheritCode)
+        {
+            bool isIn = NetworkManager.isValidLogin;
+            if (!isIn) User.GateinOnly(_ => isIn = true, null);
+            StandIns.Until(() => isIn);
+            int? result = null;
+            Assert.True(NetworkManager.ilogin.SendInheritCodeEnter2("new device", inheritCode, (code, _) => result = code));
+            StandIns.Until(() => result != null);
+            return (SvErr)result;
+        }
+    }
+
+    private static T Ask<T>(Action<RecvSuccessCallback<T>> send)
+    {
+        T answer = default;
+        bool isDone = false;
+        send(record => (answer, isDone) = (record, true));
+        StandIns.Until(() => isDone, typeof(T).Name);
+        return answer;
+    }
+
+    private static SvErr Refusal(Action<RecvWarningCallback> send)
+    {
+        SvErr? result = null;
+        send((code, _) =>
+        {
+            result = (SvErr)code;
+            return false;
+        });
+        StandIns.Until(() => result != null);
+        return result.Value;
+    }
+
+    private sealed class Answered(Action done)
+    {
+        public void Take<T>(T record) => done();
+    }
+}
