@@ -47,6 +47,14 @@ public sealed class World(PlayerStore players, RoomServer rooms)
         user_stat_rank_match_entry_restrict = 4,
     };
 
+    /// <summary>A room reports how its match ended; everybody who plays for himself gets what he earned.</summary>
+    public void EndMatch(proto.IngameResult result)
+    {
+        foreach (var member in (PlayerResultInfo[])[.. result.drifter, result.psychopath])
+            if (Players.Has(member.userid)) new SocialMethods(this, Players[member.userid]).TakeMatchResult(result, member);
+        Players.Commit();
+    }
+
     public DateTime Now => Clock();
     public uint UnixNow => Unix(Now);
 

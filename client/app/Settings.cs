@@ -86,12 +86,19 @@ public static class Settings
         string path = Path.Combine(Files.PrivateFolder, FileName), unfinished = path + ".part";
         var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
         if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-        File.Delete(unfinished);
-        using (var file = new FileStream(unfinished, options))
+        try
         {
-            JsonSerializer.Serialize(file, stored, readable);
-            file.Flush(flushToDisk: true);
+            File.Delete(unfinished); // it might have other rights
+            using (var file = new FileStream(unfinished, options))
+            {
+                JsonSerializer.Serialize(file, stored, readable);
+                file.Flush(flushToDisk: true);
+            }
+            File.Move(unfinished, path, overwrite: true);
         }
-        File.Move(unfinished, path, overwrite: true);
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"The settings can't be saved, so the player will not be known again: {failure.Message}");
+        }
     }
 }

@@ -72,7 +72,7 @@ public partial class UserManager
         if (!IsPlayable(modelid, out var row)) return false;
         max = row.kira_get_count;
         if (OwnModel(modelid) is not { } own) return false;
-        now = System.Math.Min(max, own.get_count);
+        now = int.Min(max, own.get_count);
         return true;
     }
 

@@ -41,13 +41,16 @@ public sealed class Player
     /// <summary>When the player last watched an advertisement, by its placement.</summary>
     public Dictionary<string, DateTime> AdsWatched = [];
 
-    /// <summary>Points of the running week of the ranking, and of the one before while its reward is not handed out.</summary>
+    /// <summary>Points in the ranking of the week that the player was last seen in, and in the one before.</summary>
     public int Week, WeekPoints, LastWeekPoints;
     public bool IsWeekRewardDue;
 
     /// <summary>What matches have brought in and the player has not collected.</summary>
     public List<RewardCommon> MatchRewards = [];
     public int MatchExp;
+
+    /// <summary>How the latest matches ended, the newest last; they decide the rank.</summary>
+    public List<bool> Wins = [];
 
     // By which the login server knows him.
     public string AuthCode = "";

@@ -24,6 +24,7 @@ public sealed class Room : IDisposable
     private readonly List<RoomConnection> connections = [];
     private readonly Dictionary<int, Seat> seats = [];
     private readonly List<Seat> members = [];
+    private bool wasEntered;
 
     public Room(long id, CryptoType crypto)
     {
@@ -33,6 +34,9 @@ public sealed class Room : IDisposable
     }
 
     public int MemberCount => members.Count;
+
+    /// <summary>Everybody who came has gone again.</summary>
+    public bool IsOver => wasEntered && connections.Count == 0;
 
     /// <summary>Seconds since 1970: the one clock behind every time that a room tells.</summary>
     public static double Now => (DateTime.UtcNow - DateTime.UnixEpoch).TotalSeconds;
@@ -117,6 +121,7 @@ public sealed class Room : IDisposable
             members.Add(seat);
         }
         seat.Taker = taker;
+        wasEntered = true;
         return true;
     }
 

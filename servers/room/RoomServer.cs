@@ -10,6 +10,7 @@ public sealed class RoomServer : IDisposable
     private readonly List<Room> rooms = [];
     private readonly Thread thread;
     private volatile bool isEnding;
+    private long lastId;
 
     public RoomServer()
     {
@@ -19,7 +20,7 @@ public sealed class RoomServer : IDisposable
 
     public Room Open(CryptoType crypto)
     {
-        var room = new Room(rooms.Count + 1, crypto);
+        var room = new Room(++lastId, crypto);
         rooms.Add(room);
         return room;
     }
@@ -38,6 +39,11 @@ public sealed class RoomServer : IDisposable
             lock (Program.Work)
             {
                 foreach (var room in rooms) room.Tick();
+                rooms.RemoveAll(static room =>
+                {
+                    if (room.IsOver) room.Dispose();
+                    return room.IsOver;
+                });
             }
             Thread.Sleep(TickMsec);
         }

@@ -38,6 +38,7 @@ public sealed class Lobby(RoomServer server)
     /// <summary>A resident's room is always among them.</summary>
     public List<RoomInfo> List(int askerId)
     {
+        CloseEmpty();
         var host = Resident.All[0];
         if (!rooms.Exists(room => room.Info.owner_userid == host.Id && room.Room.MemberCount < Room.MostMembers))
             Open(WorkerType.FreePlay, host.Id, host.Name, "Calm waters", "Everyone is welcome.", RoomEntranceType.Free);
@@ -50,6 +51,7 @@ public sealed class Lobby(RoomServer server)
 
     public (Room Room, RoomInfo Info) Find(int askerId, Predicate<RoomInfo> isWanted)
     {
+        CloseEmpty();
         int found = rooms.FindIndex(room => isWanted(room.Info));
         if (found < 0) throw new Refusal(SvErr.RoomNotFound, "There is no such room.");
         var (room, info, _) = rooms[found];
@@ -60,9 +62,12 @@ public sealed class Lobby(RoomServer server)
     /// <summary>A rank match that still takes players.</summary>
     public Room FindMatch()
     {
+        CloseEmpty();
         int open = rooms.FindIndex(static room => room.Type == WorkerType.RankMatch && room.Room.MemberCount < Room.MostMembers);
         return open >= 0 ? rooms[open].Room : Open(WorkerType.RankMatch, 0, "", "", "", RoomEntranceType.Free);
     }
+
+    private void CloseEmpty() => rooms.RemoveAll(static room => room.Room.IsOver);
 
     private static RoomInfo Seen(Room room, RoomInfo info, int askerId)
     {

@@ -9,7 +9,7 @@ public sealed partial class SocialMethods
 {
     private const string InheritLetters = "ABCDEFGHJKLMNPQRSTUVWXYZ23456789";
 
-    private HandsShakeInfo HandShake => new() { userid = player.Id, inviteid = $"{player.Id * 7919 % 1000000:D6}", supportid = $"BW-{player.Id:D8}" };
+    private HandsShakeInfo HandShake => new() { userid = player.Id, inviteid = InviteId(player.Id), supportid = $"BW-{player.Id:D8}" };
 
     public CreateAccountReceiveData Answer(CreateAccountSendData request)
     {

@@ -7,6 +7,7 @@ namespace Servers.Social;
 public sealed partial class SocialMethods
 {
     private const int Stage = 1;
+    private const int ReviewDay = 3; // by then a player knows whether he likes it
 
     // A week of gifts, then again from the start.
     private static readonly RewardCommon[] bonusDays =
@@ -33,6 +34,12 @@ public sealed partial class SocialMethods
         };
     }
 
+    private void AskForReview()
+    {
+        for (var row = PostContainer.instance.GetTop(); row.isValid; row.Next())
+            if (row.post_type == PostType.Review) player.Posts.Add(new() { postid = row.container_key });
+    }
+
     // Once a day; the gift itself lies in the present box.
     private LoginBonusInfo[] TakeLoginBonus()
     {
@@ -40,6 +47,7 @@ public sealed partial class SocialMethods
         player.BonusDay = world.Now.Date;
         int day = player.BonusDays++ % bonusDays.Length;
         AddPresent("Login bonus", bonusDays[day]);
+        if (player.BonusDays == ReviewDay) AskForReview();
 
         var rewards = new LoginBonusRewardInfo[bonusDays.Length];
         for (int i = 0; i < rewards.Length; i++) rewards[i] = new() { day = i + 1, rewards = [bonusDays[i]] };

@@ -22,21 +22,21 @@ public sealed partial class SocialMethods
         int hours = (int)(world.Now - WeekStart(week)).TotalHours;
         return new()
         {
-            now = [Ranking(week, hours, static player => player.WeekPoints)],
-            last = player.LastWeekPoints > 0 ? [Ranking(week - 1, HoursOfWeek, static player => player.LastWeekPoints)] : [],
+            now = [Ranking(week, hours)],
+            last = player.LastWeekPoints > 0 ? [Ranking(week - 1, HoursOfWeek)] : [],
         };
     }
 
-    private Ranking2WeeklyInfo Ranking(int week, int hours, Func<Player, int> pointsOf)
+    private Ranking2WeeklyInfo Ranking(int week, int hours)
     {
-        var entries = Entries(hours, pointsOf);
+        var entries = Entries(week, hours);
         int mine = entries.FindIndex(entry => entry.userid == player.Id);
         var info = new Ranking2WeeklyInfo
         {
             update_time = World.Text(WeekStart(week).AddHours(hours)),
             end_time = World.Text(WeekStart(week + 1)),
             myrank = mine + 1,
-            mypoint = pointsOf(player),
+            mypoint = PointsIn(week, player),
             myclass = ClassOf(mine, entries.Count),
             entry_num = entries.Count,
             top100 = [.. entries.GetRange(0, Math.Min(entries.Count, 100))],
@@ -52,16 +52,18 @@ public sealed partial class SocialMethods
         return info;
     }
 
-    private List<Ranking2WeeklyUserInfo> Entries(int hours, Func<Player, int> pointsOf)
+    private List<Ranking2WeeklyUserInfo> Entries(int week, int hours)
     {
         var entries = new List<Ranking2WeeklyUserInfo>();
         foreach (var resident in Resident.All) entries.Add(new() { userid = resident.Id, name = resident.Name, point = resident.PointsPerHour * hours });
         foreach (var other in world.Players.All)
-            if (other.Week == player.Week && pointsOf(other) > 0) entries.Add(new() { userid = other.Id, name = other.User.name, point = pointsOf(other), titleid = other.User.titleid });
+            if (PointsIn(week, other) is > 0 and var points) entries.Add(new() { userid = other.Id, name = other.User.name, point = points, titleid = other.User.titleid });
         entries.Sort(static (a, b) => b.point != a.point ? b.point.CompareTo(a.point) : a.userid.CompareTo(b.userid));
         for (int i = 0; i < entries.Count; i++) entries[i].rank = i + 1;
         return entries;
     }
+
+    private static int PointsIn(int week, Player player) => week == player.Week ? player.WeekPoints : week == player.Week - 1 ? player.LastWeekPoints : 0;
 
     private static Ranking2Class ClassOf(int place, int count)
     {
@@ -87,7 +89,7 @@ public sealed partial class SocialMethods
     {
         if (!player.IsWeekRewardDue) return [];
         player.IsWeekRewardDue = false;
-        var entries = Entries(HoursOfWeek, static player => player.LastWeekPoints);
+        var entries = Entries(player.Week - 1, HoursOfWeek);
         var reached = ClassOf(entries.FindIndex(entry => entry.userid == player.Id), entries.Count);
         var rewards = Rewards.Fixed(Array.Find(classes, known => known.Class == reached).RewardId);
         if (rewards.Length == 0) return [];

@@ -31,15 +31,20 @@ public sealed partial class SocialMethods
     }
 
     /// <summary>Something that renovations wait for has happened in a match.</summary>
-    private void CountRenovations(RenovationMissionType what, int times)
+    private void CountRenovations(RenovationMissionType what, int times = 1) => ProgressRenovations(what, progress => progress + times);
+
+    /// <summary>The same for what has to be reached in a single match.</summary>
+    private void ReachRenovations(RenovationMissionType what, int value) => ProgressRenovations(what, progress => Math.Max(progress, value));
+
+    private void ProgressRenovations(RenovationMissionType what, Func<int, int> change)
     {
         foreach (var renovation in player.Renovations)
         {
             if (renovation.state != RenovationMissionState.UnderOrder) continue;
             var row = RenovationMissionContainer.instance.Get(renovation.renovationid);
-            if (row.condition_1 == what) renovation.param1 += times;
-            if (row.condition_2 == what) renovation.param2 += times;
-            if (row.condition_3 == what) renovation.param3 += times;
+            if (row.condition_1 == what) renovation.param1 = change(renovation.param1);
+            if (row.condition_2 == what) renovation.param2 = change(renovation.param2);
+            if (row.condition_3 == what) renovation.param3 = change(renovation.param3);
         }
         CatchUpRenovations();
     }

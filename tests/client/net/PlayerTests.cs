@@ -45,6 +45,31 @@ public class PlayerTests : IDisposable
     }
 
     [Fact]
+    public void Questions_about_the_player_are_answered_from_the_latest_data()
+    {
+        var user = User.userInfo;
+        (user.tutorial_flg, user.modelid, user.capsuleid1, user.help_capsuleid) = (1, 3, 7, 8);
+        Assert.Equal((false, true), (User.IsTutorial(UserTutorialType.IngamePlay), User.IsTutorial(UserTutorialType.CapsuleTips)));
+        Assert.Equal([7, 0, 8, -1], new[] { 0, 1, 4, 5 }.Select(User.GetCapsuleID));
+        Assert.Equal((true, false), (User.IsShowBeginnerMark(5), User.IsShowBeginnerMark(6)));
+
+        // The shown character without an entry, one that has been got often, and a helper.
+        Assert.Equal((true, false, false, -1), Model(3));
+        User.diffMgr._ModifyUserModel([new() { modelid = 2, is_new = 1, get_count = 5 }, new() { modelid = 9, is_new = 1 }]);
+        Assert.Equal((true, true, true, 0), Model(2));
+        Assert.Equal((true, false, false, -1), Model(9));
+        Assert.Equal((false, false, false, -1), Model(77));
+
+        User.diffMgr._ModifyUserPostPop([new() { postid = 2 }, new() { postid = 1 }]);
+        Assert.Equal((1, 2), (User.GetValidPostID(PostType.Review), User.GetValidPostID(PostType.Sns)));
+
+        User.diffMgr._ModifyRenovationMissionCount([new() { renovationid = 1, state = RenovationMissionState.Clear }, new() { renovationid = 2, state = RenovationMissionState.UnderRenovation }]);
+        Assert.Equal((RenovationMissionState.UnderRenovation, RenovationMissionState.Clear), (User.GetIslandMissionTopState(false), User.GetIslandMissionTopState(true)));
+
+        (bool, bool, bool, int) Model(int id) => (User.IsUnlockModel(id), User.IsNewModel(id), User.IsKiraModeModel(id), User.GetKiraModeRestCountModel(id));
+    }
+
+    [Fact]
     public void The_first_name_is_kept_and_later_ones_are_locked_for_a_while()
     {
         Assert.Equal((SvErr.UserNameNgString, ""), Name(User.CreateUser, "Admin"));
@@ -210,6 +235,52 @@ public class PlayerTests : IDisposable
         var entered = Ask<ReserveActionsvRoomOfferIdReceiveData>(done => SocialsvProtoGen.Send(new ReserveActionsvRoomOfferIdSendData { offerid = other.offerid }, done));
         Assert.Equal((other.roomid, other.owner_userid), (entered.res.roomid, entered.room_info.owner_userid));
         Assert.Equal(SvErr.RoomNotFound, Refusal(refused => SocialsvProtoGen.Send(new ReserveActionsvRoomSendData { roomid = 999 }, null, refused)));
+    }
+
+    [Fact]
+    public void A_match_is_collected_once_and_counts_for_missions_the_island_and_the_ranking()
+    {
+        var me = new PlayerResultInfo { userid = User.userId, is_escape = 1, score = 1000, money = 20, log_raft_stone_value = 3 };
+        lock (Servers.Program.Work)
+            servers.World.EndMatch(new proto.IngameResult { drifter = [me, new() { userid = -1 }], psychopath = { userid = -2 } });
+
+        int money = User.userInfo.money;
+        var first = Finish();
+        Assert.Equal((400, 120), (first.exp, first.rewards.Single().num));
+        Assert.Equal((3, 400L, 2), (User.userInfo.level, User.userInfo.exp, first.lvup_rewards.Length));
+        Assert.Equal(money + 120 + first.lvup_rewards.Sum(reward => reward.num), User.userInfo.money);
+        Assert.False(User.IsLock(UserUnlockState.PlayerMatching));
+        Assert.Equal(MissionState.Clear, User.mission.datas[User.mission.FindIndexByKeys(10100)].state);
+        Assert.Equal(0, Finish().exp);
+
+        var ranking = Ask<Ranking2GetReceiveData>(done => SocialsvProtoGen.Send(new Ranking2GetSendData(), done)).now.Single();
+        Assert.Equal((1000, User.userId), (ranking.mypoint, ranking.top100[ranking.myrank - 1].userid));
+
+        FinishActionsvRoomReceiveData Finish() => Ask<FinishActionsvRoomReceiveData>(done => SocialsvProtoGen.Send(new FinishActionsvRoomSendData(), done));
+    }
+
+    [Fact]
+    public void A_call_whose_answer_was_lost_can_be_repeated_without_being_done_twice()
+    {
+        int money = User.userInfo.money;
+        bool isLost = false, isDone = false;
+        Action<long, string> lose = (_, _) => isLost = true;
+        SocialsvProtoGen.onErrorRecvCall += lose;
+        servers.Servers.Spoil = static _ => static (http, _) =>
+        {
+            http.Abort();
+            return System.Threading.Tasks.Task.CompletedTask;
+        };
+        SocialsvProtoGen.Send(new GetPresentSendData { presentid = [1] }, _ => isDone = true);
+        StandIns.Until(() => isLost);
+        SocialsvProtoGen.onErrorRecvCall -= lose;
+        Assert.Equal(money, User.userInfo.money);
+
+        servers.Servers.Spoil = null;
+        HttpClient.instance.Retry();
+        StandIns.Until(() => isDone);
+        Assert.Equal(money + 500, User.userInfo.money);
+        Assert.Equal(1, Ask<GetPresentListReceiveData>(done => SocialsvProtoGen.Send(new GetPresentListSendData(), done)).limited_num);
     }
 
     [Fact]

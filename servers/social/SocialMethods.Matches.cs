@@ -1,0 +1,92 @@
+using proto;
+using Servers.Players;
+
+namespace Servers.Social;
+
+public sealed partial class SocialMethods
+{
+    private const int ExpForPlaying = 150, MoneyForPlaying = 100;
+
+    /// <summary>The player's part in a match that has ended. He collects what it brought in with his next call.</summary>
+    public void TakeMatchResult(proto.IngameResult match, PlayerResultInfo mine)
+    {
+        CatchUp();
+        bool isPsychopath = mine == match.psychopath;
+        int drifters = match.drifter.Length;
+        int escaped = Count(static drifter => drifter.is_escape != 0), dead = Count(static drifter => drifter.dead_time > 0);
+        bool isWon = isPsychopath ? escaped == 0 : mine.is_escape != 0;
+
+        player.MatchExp += ExpForPlaying + mine.score / 4;
+        player.MatchRewards.Add(new() { type = RewardType.Money, num = MoneyForPlaying + mine.money });
+        player.WeekPoints += mine.score;
+        UpdateRank(isWon);
+        if (mine.have_capsuleid != 0 && mine.capsuleid == 0) UseCapsule(mine.have_capsuleid);
+        if (mine.have_help_capsuleid != 0 && mine.help_capsuleid == 0) UseCapsule(mine.have_help_capsuleid);
+
+        CountMission(MissionCountType.GamePlay);
+        CountRenovations(RenovationMissionType.IngamePlay);
+        ReachRenovations(RenovationMissionType.ScoreOrMore, mine.score);
+        if (isPsychopath) CountAsPsychopath();
+        else CountAsDrifter();
+
+        int Count(Predicate<PlayerResultInfo> isCounted) => Array.FindAll(match.drifter, isCounted).Length;
+
+        void CountAsDrifter()
+        {
+            bool isMvp = Array.TrueForAll(match.drifter, drifter => drifter.score <= mine.score);
+            bool isPsychopathBeaten = Count(static drifter => drifter.is_kill_psychopath != 0) > 0;
+            if (mine.dead_time > 0) CountMission(MissionCountType.Dead);
+            if (isWon) CountMission(MissionCountType.Escape);
+            if (isWon && isPsychopathBeaten) CountMission(MissionCountType.EscapeAndDefeatPsychopass);
+            if (isWon && mine.is_kill_psychopath != 0) CountMission(MissionCountType.EscapeAndDefeatPsychopassMyself);
+
+            int wood = mine.log_raft_wood_value, stone = mine.log_raft_stone_value, machine = mine.log_raft_machine_value;
+            CountRenovations(RenovationMissionType.FreeMaterialCollection, wood + stone + machine);
+            CountRenovations(RenovationMissionType.WoodMaterialCollection, wood);
+            CountRenovations(RenovationMissionType.StoneMaterialCollection, stone);
+            CountRenovations(RenovationMissionType.MachineMaterialCollection, machine);
+            if (isWon) CountRenovations(RenovationMissionType.SelfEscape);
+            if (escaped == drifters) CountRenovations(RenovationMissionType.AllMemberEscape);
+            if (escaped == drifters && isPsychopathBeaten) CountRenovations(RenovationMissionType.PerfectEscape);
+            if (isMvp) CountRenovations(RenovationMissionType.MvpAcquired);
+        }
+
+        void CountAsPsychopath()
+        {
+            CountMission(MissionCountType.StopDrifters, drifters - escaped);
+            if (escaped == 0) CountMission(MissionCountType.StopAllDrifters);
+            CountRenovations(RenovationMissionType.StopDrifters, drifters - escaped);
+            CountRenovations(RenovationMissionType.DeadDrifters, dead);
+            CountRenovations(RenovationMissionType.RepairGaugeDecrease, mine.log_raft_attack_value);
+            if (escaped == 0) CountRenovations(RenovationMissionType.StopAllDrifters);
+            if (dead == drifters) CountRenovations(RenovationMissionType.DeadAllDrifters);
+        }
+    }
+
+    private void UseCapsule(int id)
+    {
+        for (int slot = 0; slot <= Rewards.CapsuleSlots; slot++)
+        {
+            if (player.Capsule(slot) != id) continue;
+            player.Capsule(slot) = 0;
+            CountMission(MissionCountType.CapsuleUse);
+            return;
+        }
+    }
+
+    // The share of the latest matches that were won; a short row counts as if the missing ones were lost.
+    private void UpdateRank(bool isWon)
+    {
+        var rules = World.Constants;
+        player.Wins.Add(isWon);
+        if (player.Wins.Count > rules.user_rank_aggregate_count) player.Wins.RemoveAt(0);
+        float share = player.Wins.FindAll(static won => won).Count / (float)rules.user_rank_aggregate_count;
+        float[] borders =
+        [
+            rules.user_rank_a_win_border, rules.user_rank_b_win_border, rules.user_rank_c_win_border,
+            rules.user_rank_d_win_border, rules.user_rank_e_win_border, rules.user_rank_f_win_border,
+        ];
+        int below = Array.FindIndex(borders, border => share >= border);
+        player.User.rank = below >= 0 ? RankColorType.A - below : share > 0 ? RankColorType.G : RankColorType.H;
+    }
+}
