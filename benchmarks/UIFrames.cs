@@ -9,7 +9,6 @@ namespace Benchmarks;
 /// A headless frame with a screen of 500 images and 200 texts: at most 0.3 ms and no garbage when nothing changes,
 /// at most 6 ms when everything has to be made anew.
 /// </summary>
-[MemoryDiagnoser]
 public class UIFrames
 {
     private readonly List<Graphic> graphics = [];

@@ -1,16 +1,9 @@
 namespace Engine;
 
-/// <summary>The mesh that a graphic filled last, with only what is drawn of it.</summary>
+/// <summary>The mesh that a graphic filled last.</summary>
 internal sealed class CanvasMesh
 {
-    private struct Corner
-    {
-        public Vector3 Position;
-        public Color32 Color;
-        public Vector2 UV;
-    }
-
-    private Corner[] corners = [];
+    private UIMesh.Corner[] corners = [];
     private int[] indices = [];
 
     public int VertexCount { get; private set; }
@@ -23,19 +16,18 @@ internal sealed class CanvasMesh
     {
         VertexCount = mesh.VertexCount;
         IndexCount = mesh.IndexCount;
-        if (corners.Length < VertexCount) corners = new Corner[VertexCount];
+        if (corners.Length < VertexCount) corners = new UIMesh.Corner[VertexCount];
         if (indices.Length < IndexCount) indices = new int[IndexCount];
-        var from = mesh.Vertices;
-        Vector3 min = new(float.MaxValue), max = new(float.MinValue);
-        for (int i = 0; i < from.Length; i++)
-        {
-            ref readonly var vertex = ref from[i];
-            corners[i] = new Corner { Position = vertex.Position, Color = vertex.Color, UV = vertex.UV0 };
-            min = Vector3.Min(min, vertex.Position);
-            max = Vector3.Max(max, vertex.Position);
-        }
-        Bounds = from.Length == 0 ? default : Rect.FromCorners(min.X, min.Y, max.X, max.Y);
+        mesh.Corners.CopyTo(corners);
         mesh.Indices.CopyTo(indices);
+
+        Vector3 min = new(float.MaxValue), max = new(float.MinValue);
+        foreach (ref readonly var corner in mesh.Corners)
+        {
+            min = Vector3.Min(min, corner.Position);
+            max = Vector3.Max(max, corner.Position);
+        }
+        Bounds = VertexCount == 0 ? default : Rect.FromCorners(min.X, min.Y, max.X, max.Y);
     }
 
     /// <summary>Appends it to what the canvas draws.</summary>

@@ -89,11 +89,13 @@ public partial class Text : Graphic
         var vertices = Generator.Vertices;
         for (int i = 0; i + 3 < vertices.Length; i += 4)
         {
-            int start = mesh.VertexCount;
-            for (int corner = 0; corner < 4; corner++)
-                mesh.AddVertex(vertices[i + corner] with { Position = vertices[i + corner].Position * toUnits });
-            mesh.AddTriangle(start, start + 1, start + 2);
-            mesh.AddTriangle(start + 2, start + 3, start);
+            ref readonly var upperLeft = ref vertices[i];
+            ref readonly var lowerRight = ref vertices[i + 2];
+            if (upperLeft.Position == lowerRight.Position) continue;
+            var quad = Rect.FromCorners(upperLeft.Position.X, lowerRight.Position.Y, lowerRight.Position.X, upperLeft.Position.Y);
+            mesh.AddQuad(
+                new Rect(quad.Min * toUnits, quad.Size * toUnits), upperLeft.Color,
+                new Vector4(upperLeft.UV0.X, lowerRight.UV0.Y, lowerRight.UV0.X, upperLeft.UV0.Y));
         }
     }
 

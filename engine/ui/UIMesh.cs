@@ -1,85 +1,120 @@
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 
 namespace Engine;
 
 /// <summary>
 /// Collects the triangles of a graphic while it fills its mesh. They are drawn from both sides, later ones on top.
+/// Of each corner place, colour and first texture coordinates are kept; canvases draw no more than that.
 /// </summary>
 public sealed class UIMesh
 {
-    private readonly List<UIVertex> vertices = [];
-    private readonly List<int> indices = [];
-
-    public int VertexCount => vertices.Count;
-    public int IndexCount => indices.Count;
-
-    /// <summary>The corners, to be read or changed in place until the next one is added.</summary>
-    public Span<UIVertex> Vertices => CollectionsMarshal.AsSpan(vertices);
-
-    public ReadOnlySpan<int> Indices => CollectionsMarshal.AsSpan(indices);
-
-    public void Clear()
+    internal struct Corner
     {
-        vertices.Clear();
-        indices.Clear();
+        public Vector3 Position;
+        public Color32 Color;
+        public Vector2 UV;
     }
 
-    public void AddVertex(in UIVertex vertex) => vertices.Add(vertex);
-    public void AddVertex(Vector3 position, Color32 color, Vector2 uv = default) => vertices.Add(new UIVertex(position, color, uv));
+    private Corner[] corners = new Corner[64];
+    private int[] indices = new int[96];
+
+    public int VertexCount { get; private set; }
+    public int IndexCount { get; private set; }
+
+    public UIVertex this[int index]
+    {
+        get
+        {
+            ref readonly var corner = ref Corners[index];
+            return new UIVertex(corner.Position, corner.Color, corner.UV);
+        }
+        set => corners[index] = new Corner { Position = value.Position, Color = value.Color, UV = value.UV0 };
+    }
+
+    /// <summary>Three for each triangle.</summary>
+    public ReadOnlySpan<int> Indices => indices.AsSpan(0, IndexCount);
+
+    internal ReadOnlySpan<Corner> Corners => corners.AsSpan(0, VertexCount);
+
+    public void Clear() => VertexCount = IndexCount = 0;
+
+    public void AddVertex(in UIVertex vertex) => AddVertex(vertex.Position, vertex.Color, vertex.UV0);
+
+    public void AddVertex(Vector3 position, Color32 color, Vector2 uv = default)
+    {
+        if (VertexCount == corners.Length) Array.Resize(ref corners, VertexCount * 2);
+        corners[VertexCount++] = new Corner { Position = position, Color = color, UV = uv };
+    }
 
     public void AddTriangle(int a, int b, int c)
     {
-        indices.Add(a);
-        indices.Add(b);
-        indices.Add(c);
+        var target = AddIndices(3);
+        (target[0], target[1], target[2]) = (a, b, c);
     }
 
     /// <summary>An upright rectangle; <paramref name="uv"/> is left, bottom, right and top.</summary>
-    public void AddQuad(Rect rect, Color32 color, Vector4 uv = default)
+    public void AddQuad(in Rect rect, Color32 color, Vector4 uv = default)
     {
-        int start = vertices.Count;
-        AddVertex(new Vector3(rect.XMin, rect.YMin, 0), color, new Vector2(uv.X, uv.Y));
-        AddVertex(new Vector3(rect.XMin, rect.YMax, 0), color, new Vector2(uv.X, uv.W));
-        AddVertex(new Vector3(rect.XMax, rect.YMax, 0), color, new Vector2(uv.Z, uv.W));
-        AddVertex(new Vector3(rect.XMax, rect.YMin, 0), color, new Vector2(uv.Z, uv.Y));
-        AddTriangle(start, start + 1, start + 2);
-        AddTriangle(start + 2, start + 3, start);
+        int start = VertexCount;
+        if (start + 4 > corners.Length) Array.Resize(ref corners, start * 2 + 4);
+        VertexCount = start + 4;
+        ref var corner = ref corners[start];
+        float left = rect.X, bottom = rect.Y, right = rect.X + rect.Width, top = rect.Y + rect.Height;
+        corner = new Corner { Position = new Vector3(left, bottom, 0), Color = color, UV = new Vector2(uv.X, uv.Y) };
+        Unsafe.Add(ref corner, 1) = new Corner { Position = new Vector3(left, top, 0), Color = color, UV = new Vector2(uv.X, uv.W) };
+        Unsafe.Add(ref corner, 2) = new Corner { Position = new Vector3(right, top, 0), Color = color, UV = new Vector2(uv.Z, uv.W) };
+        Unsafe.Add(ref corner, 3) = new Corner { Position = new Vector3(right, bottom, 0), Color = color, UV = new Vector2(uv.Z, uv.Y) };
+        CloseQuad(start);
     }
 
     /// <summary>Four corners in order round the quad.</summary>
-    public void AddQuad(ReadOnlySpan<UIVertex> corners)
+    public void AddQuad(ReadOnlySpan<UIVertex> around)
     {
-        int start = vertices.Count;
-        vertices.AddRange(corners[..4]);
-        AddTriangle(start, start + 1, start + 2);
-        AddTriangle(start + 2, start + 3, start);
+        int start = VertexCount;
+        for (int i = 0; i < 4; i++) AddVertex(around[i]);
+        CloseQuad(start);
     }
 
     /// <summary>Adds a whole mesh; its indices count from its own first corner. The lists stay the caller's.</summary>
-    public void Add(ReadOnlySpan<UIVertex> newVertices, ReadOnlySpan<int> newIndices)
+    public void Add(ReadOnlySpan<UIVertex> vertices, ReadOnlySpan<int> triangles)
     {
-        int start = vertices.Count;
-        vertices.AddRange(newVertices);
-        int at = indices.Count;
-        CollectionsMarshal.SetCount(indices, at + newIndices.Length);
-        var target = CollectionsMarshal.AsSpan(indices)[at..];
-        for (int i = 0; i < newIndices.Length; i++) target[i] = newIndices[i] + start;
+        int start = VertexCount;
+        foreach (ref readonly var vertex in vertices) AddVertex(vertex);
+        var target = AddIndices(triangles.Length);
+        for (int i = 0; i < triangles.Length; i++) target[i] = triangles[i] + start;
     }
 
-    public void Add(List<UIVertex> newVertices, List<int> newIndices) =>
-        Add(CollectionsMarshal.AsSpan(newVertices), CollectionsMarshal.AsSpan(newIndices));
+    public void Add(List<UIVertex> vertices, List<int> triangles) =>
+        Add(CollectionsMarshal.AsSpan(vertices), CollectionsMarshal.AsSpan(triangles));
 
     /// <summary>Appends every triangle as three corners of its own.</summary>
     public void GetTriangles(List<UIVertex> into)
     {
-        foreach (int index in indices) into.Add(vertices[index]);
+        foreach (int index in Indices) into.Add(this[index]);
     }
 
     /// <summary>Replaces everything by triangles of three corners each.</summary>
-    public void SetTriangles(ReadOnlySpan<UIVertex> corners)
+    public void SetTriangles(ReadOnlySpan<UIVertex> vertices)
     {
         Clear();
-        vertices.AddRange(corners);
-        for (int i = 0; i < corners.Length / 3 * 3; i++) indices.Add(i);
+        foreach (ref readonly var vertex in vertices) AddVertex(vertex);
+        var target = AddIndices(vertices.Length / 3 * 3);
+        for (int i = 0; i < target.Length; i++) target[i] = i;
+    }
+
+    private void CloseQuad(int start)
+    {
+        var target = AddIndices(6);
+        (target[0], target[1], target[2]) = (start, start + 1, start + 2);
+        (target[3], target[4], target[5]) = (start + 2, start + 3, start);
+    }
+
+    private Span<int> AddIndices(int count)
+    {
+        int start = IndexCount;
+        if (start + count > indices.Length) Array.Resize(ref indices, Math.Max(start * 2, start + count));
+        IndexCount = start + count;
+        return indices.AsSpan(start, count);
     }
 }
