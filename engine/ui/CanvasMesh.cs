@@ -35,8 +35,8 @@ internal sealed class CanvasMesh
     {
         int start = drawing.VertexCount;
         var clip = slot.Clip is { } rect ? new Vector4(rect.XMin, rect.YMin, rect.XMax, rect.YMax) : CanvasVertex.NoClip;
-        var tint = slot.Color with { A = slot.Color.A * slot.GroupAlpha };
-        bool tinted = tint != Color.White;
+        Color32 tint = slot.Color with { A = slot.Color.A * slot.GroupAlpha };
+        bool tinted = tint != Color32.White;
         Vector4 x = toCanvas.X, y = toCanvas.Y, z = toCanvas.Z, origin = toCanvas.W;
         var from = corners.AsSpan(0, VertexCount);
         var to = drawing.Vertices.AsSpan(start, VertexCount);
@@ -45,7 +45,7 @@ internal sealed class CanvasMesh
             ref readonly var corner = ref from[i];
             ref var vertex = ref to[i];
             vertex.Position = (x * corner.Position.X + y * corner.Position.Y + z * corner.Position.Z + origin).AsVector3();
-            vertex.Color = tinted ? (Color)corner.Color * tint : corner.Color;
+            vertex.Color = tinted ? Multiply(corner.Color, tint) : corner.Color;
             vertex.UV = corner.UV;
             vertex.Clip = clip;
         }
@@ -56,4 +56,10 @@ internal sealed class CanvasMesh
         for (int i = 0; i < sources.Length; i++) targets[i] = sources[i] + start;
         drawing.IndexCount += IndexCount;
     }
+
+    private static Color32 Multiply(Color32 a, Color32 b) =>
+        new(Share(a.R, b.R), Share(a.G, b.G), Share(a.B, b.B), Share(a.A, b.A));
+
+    // The product of two parts of 255, rounded.
+    private static byte Share(int a, int b) => (byte)((a * b * 257 + 32768) >> 16);
 }
