@@ -16,7 +16,7 @@ internal static class Gallery
         ("Dropdown", ControlScenes.Dropdowns), ("Input", ControlScenes.Inputs),
         ("Scrolling", ScrollScenes.Lists), ("Scrollbars", ScrollScenes.Bars), ("Dragging", ScrollScenes.Dragging),
         ("Text", TextScenes.Sizes), ("Wrapping", TextScenes.Wrapping), ("Marks", TextScenes.Marks),
-        ("Images", PictureScenes.Images), ("Filling", PictureScenes.Filling), ("Masks", PictureScenes.Masks),
+        ("Images", PictureScenes.Images), ("Filling", PictureScenes.Filling), ("Masks", PictureScenes.Masks), ("Shaders", PictureScenes.Shaders),
         ("Groups", PictureScenes.Groups), ("Layout", PictureScenes.Layouts),
         ("Motion", MotionScenes.States), ("Cutscene", MotionScenes.Cutscene), ("Particles", EffectScenes.Particles),
         ("Sound", SystemScenes.Sound), ("Touches", SystemScenes.Touches), ("Services", SystemScenes.Services),
@@ -56,12 +56,13 @@ internal static class Gallery
         var frame = new Stage(page, null!);
         var log = frame.Write("", 240, 712, 1070, color: GalleryArt.Sand);
         frame.Write(scenes[index].Name, 240, 16, 800, 48, 40, 700);
+        float step = 718f / scenes.Length, height = step - 3;
         for (int i = 0; i < scenes.Length; i++)
         {
             int scene = i;
-            var entry = frame.Add<Image>(16, 16 + i * 33, 192, 30, name: scenes[i].Name);
+            var entry = frame.Add<Image>(16, 16 + i * step, 192, height, name: scenes[i].Name);
             entry.Color = i == index ? GalleryArt.ReefLight : GalleryArt.Lagoon;
-            frame.Write(scenes[i].Name, 16, 0, 170, 30, 18, 600, TextAnchor.MiddleLeft, parent: entry.Transform);
+            frame.Write(scenes[i].Name, 16, 0, 170, height, 18, 600, TextAnchor.MiddleLeft, parent: entry.Transform);
             entry.Add<Button>().Clicked.Add(() => Show(scene));
         }
         var area = frame.Add<LayoutElement>(240, 80, 1070, 620, name: "Stage").UITransform;

@@ -75,6 +75,40 @@ internal static class PictureScenes
         stage.Write("Fades at the edge", 150, 60, 300, 40, 28, 700, parent: scroll.Content).Material = soft;
     }
 
+    public static void Shaders(Stage stage)
+    {
+        string[] names = ["AlphaBlend", "Font", "SplitAlphaBlend", "SplitAlphaBlendOneTexU", "AddAttenuation", "Opaque", "Additive", "SolidColor"];
+        var picture = GalleryArt.Box(20, GalleryArt.Gold.WithAlpha(0.8f), 6, GalleryArt.Cream);
+        var alpha = GalleryArt.Palette(64, 64).Texture;
+        for (int i = 0; i < names.Length; i++)
+        {
+            float x = i % 4 * 260, y = i / 4 * 250;
+            stage.Caption(names[i], x, y);
+            var mask = stage.Picture(GalleryArt.Checker(8, GalleryArt.Lagoon, GalleryArt.Reef), x, y + 28, 220, 180, type: ImageType.Tiled).Add<RectMask>();
+            // Half of it fades at the edges of its mask, half is cut.
+            for (int half = 0; half < 2; half++)
+            {
+                var material = new Material(Game.UIShaders.Find("Hidden/Quoll/UI/" + names[i]));
+                material.SetKeyword("CLIPPING", true);
+                material.SetKeyword("SOFT_CLIPPING", half == 1);
+                material.Set("_ClipRectSoft", new Vector4(-1, -1, 1, 1) / 32);
+                var image = stage.Add<TwoTextures>(half == 0 ? -20 : 120, 20, 120, 140, mask.Transform);
+                (image.Sprite, image.Material, image.Alpha) = (picture, material, names[i] == "SplitAlphaBlend" ? alpha : null);
+            }
+        }
+    }
+
+    private sealed class TwoTextures : Image
+    {
+        public Texture? Alpha;
+
+        protected override void UpdateMaterial()
+        {
+            base.UpdateMaterial();
+            Slot.AlphaTexture = Alpha;
+        }
+    }
+
     public static void Groups(Stage stage)
     {
         stage.Caption("A group fades all of its things", 0, 0);

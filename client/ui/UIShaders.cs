@@ -1,0 +1,100 @@
+namespace Game;
+
+/// <summary>
+/// The shaders of the UI. All take the keywords CLIPPING and SOFT_CLIPPING and are multiplied with the colours of the
+/// mesh; canvases draw them in their order, from both sides.
+/// </summary>
+public static class UIShaders
+{
+    private const string Folder = "Hidden/Quoll/UI/";
+
+    /// <summary>A shader by its full name, as in "Hidden/Quoll/UI/AlphaBlend"; made when it is first asked for.</summary>
+    public static Shader Find(string name)
+    {
+        var known = Shader.Find(name);
+        return known != null || !name.StartsWith(Folder, StringComparison.Ordinal) ? known : Make(name, name[Folder.Length..]);
+    }
+
+    private static Shader Make(string name, string kind) => kind switch
+    {
+        // With one texture for colour and alpha the shape of the sprite makes no difference.
+        "AlphaBlend" or "SplitAlphaBlendOneTexU" or "SplitAlphaBlendOneTexV" => New(name, Blend.Alpha, """
+            void main() {
+                result = texture(_MainTex, at) * tint;
+                result.a *= clipped();
+            }
+            """),
+        "Font" => New(name, Blend.Alpha, """
+            void main() { result = vec4(tint.rgb, tint.a * texture(_MainTex, at).a * clipped()); }
+            """),
+        "SplitAlphaBlend" => New(name, Blend.Alpha, """
+            uniform sampler2D _AlphaTex;
+            void main() {
+                result = texture(_MainTex, at) * tint;
+                result.a *= texture(_AlphaTex, at).r * clipped();
+            }
+            """),
+        // A camera's picture already holds its colours times their alpha.
+        "AddAttenuation" => New(name, Blend.Premultiplied, """
+            void main() {
+                vec4 picture = texture(_MainTex, at);
+                result = vec4(picture.rgb * tint.rgb, picture.a) * (tint.a * clipped());
+            }
+            """),
+        "Opaque" => New(name, Blend.Off, """
+            void main() {
+                if (clipped() < .5) discard;
+                result = vec4(texture(_MainTex, at).rgb * tint.rgb, 1);
+            }
+            """),
+        "Additive" => New(name, Blend.Add, """
+            void main() {
+                result = texture(_MainTex, at) * tint;
+                result.a *= clipped();
+            }
+            """),
+        "SolidColor" => New(name, Blend.Alpha, """
+            void main() { result = vec4(tint.rgb, tint.a * clipped()); }
+            """),
+        "Bokeh" => new Shader
+        {
+            Name = name,
+            DepthTest = false,
+            DepthWrite = false,
+            Cull = Cull.Nothing,
+            Fragment = Blur,
+        },
+        _ => null,
+    };
+
+    private static Shader New(string name, Blend blend, string main) => new()
+    {
+        Name = name,
+        Vertex = ShaderText.CanvasVertex,
+        Fragment = ShaderText.CanvasFragment + main,
+        Blend = blend,
+        Cull = Cull.Nothing,
+        DepthWrite = false,
+        RenderQueue = RenderQueue.Transparent,
+    };
+
+    /// <summary>A disc of 13 samples, as wide as "_Rate" says: at 1 a hundredth of the picture's height.</summary>
+    private const string Blur = """
+        in vec4 tint;
+        in vec2 at;
+        out vec4 result;
+        uniform sampler2D _MainTex;
+        uniform float _Rate;
+        void main() {
+            vec2 size = vec2(textureSize(_MainTex, 0));
+            vec2 reach = vec2(size.y / size.x, 1) * _Rate * .01;
+            vec4 sum = texture(_MainTex, at);
+            for (int i = 0; i < 12; i++) {
+                // Equal shares of the disc, each turned by the golden angle against the last.
+                float turn = float(i) * 2.39996;
+                sum += texture(_MainTex, at + vec2(cos(turn), sin(turn)) * sqrt((float(i) + 1.) / 12.) * reach);
+            }
+            result = sum / 13.;
+        }
+        """;
+}
