@@ -11,7 +11,7 @@ namespace Benchmarks;
 /// The answer that brings all data of a rich account, from its text to the store, against what the JSON library alone
 /// needs for the same texts and records.
 /// </summary>
-[MemoryDiagnoser, SimpleJob(warmupCount: 30)]
+[MemoryDiagnoser]
 public class AnswerReading
 {
     private static readonly JsonSerializerOptions plain = new() { IncludeFields = true };

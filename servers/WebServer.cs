@@ -72,7 +72,8 @@ public sealed class WebServer : IDisposable
             try
             {
                 var result = answer(body);
-                return world.Players.Commit() ? result : (500, "The servers could not save.");
+                world.Players.Commit();
+                return result;
             }
             catch (Exception failure)
             {

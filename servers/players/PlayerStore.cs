@@ -73,23 +73,18 @@ public sealed class PlayerStore
         return this[id];
     }
 
-    /// <summary>False when the disk refuses; then nothing has changed.</summary>
-    public bool Commit()
+    /// <exception cref="IOException">The disk refuses. <see cref="Rollback"/> undoes what is not on it.</exception>
+    public void Commit()
     {
         foreach (int id in touched)
         {
             var entry = players[id];
             byte[] now = JsonSerializer.SerializeToUtf8Bytes(entry.Player, options);
             if (now.AsSpan().SequenceEqual(entry.Saved)) continue;
-            if (!Files.Write(PathOf(id), now))
-            {
-                Rollback();
-                return false;
-            }
+            if (!Files.Write(PathOf(id), now)) throw new IOException($"Player {id} could not be saved.");
             entry.Saved = now;
         }
         touched.Clear();
-        return true;
     }
 
     /// <summary>Back to what the files say.</summary>

@@ -26,7 +26,8 @@ public sealed class Changes
         One("constants", constants, info => diff.server_const = [new() { modify = [info] }]);
         Many("models", player.Models, model => model.modelid, (modify, del) => diff.user_model = [new() { modify = modify, del = del }]);
         Many("stats", player.Stats, stat => stat.statid, (modify, del) => diff.user_stat = [new() { modify = modify, del = del }]);
-        Many("renovations", player.Renovations, renovation => renovation.renovationid, (modify, del) => diff.renovation_mission_count = [new() { modify = modify, del = del }]);
+        Many("renovations", player.Renovations, renovation => renovation.renovationid,
+            (modify, del) => diff.renovation_mission_count = [new() { modify = modify, del = del }]);
         Many("items", player.Items, item => item.uniqid, (modify, del) => diff.user_item = [new() { modify = modify, del = del }]);
         Many("posts", player.Posts, post => post.postid, (modify, del) => diff.user_post_pop = [new() { modify = modify, del = del }]);
         Many("titles", player.Titles, title => title.titleid, (modify, del) => diff.user_title = [new() { modify = modify, del = del }]);

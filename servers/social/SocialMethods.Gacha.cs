@@ -58,7 +58,8 @@ public sealed partial class SocialMethods
         {
             case GachaPayType.Money when player.User.money < gacha.Price: throw new Refusal(SvErr.GachaNotEnoughMoney, "You don't have enough coins.");
             case GachaPayType.Money: player.User.money -= gacha.Price; break;
-            case GachaPayType.Paypoint when points.free_point + points.paid_point < gacha.Price: throw new Refusal(SvErr.GachaNotEnoughPaypoint, "You don't have enough pearls.");
+            case GachaPayType.Paypoint when points.free_point + points.paid_point < gacha.Price:
+                throw new Refusal(SvErr.GachaNotEnoughPaypoint, "You don't have enough pearls.");
             case GachaPayType.Paypoint:
                 int free = Math.Min(points.free_point, gacha.Price);
                 points.free_point -= free;

@@ -8,7 +8,8 @@ public sealed partial class SocialMethods
 {
     public MissionGetListReceiveData Answer(MissionGetListSendData request) => new() { svtime = world.UnixNow };
 
-    public MissionRewardReceiveData Answer(MissionRewardSendData request) => new() { is_mission_reset = TakeMissionReward(request.missionid, request.receive_count) is null ? 1 : 0 };
+    public MissionRewardReceiveData Answer(MissionRewardSendData request) =>
+        new() { is_mission_reset = TakeMissionReward(request.missionid, request.receive_count) is null ? 1 : 0 };
 
     public MissionRewardMultiReceiveData Answer(MissionRewardMultiSendData request)
     {
@@ -20,7 +21,8 @@ public sealed partial class SocialMethods
             else answer.is_mission_reset = 1;
         }
         answer.rewards = [.. rewards];
-        answer.results = [.. rewards.ConvertAll(reward => new MissionRewardReceivedResult { type = ReceivedType(reward.type), reward_type_id = reward.id, num = reward.num })];
+        answer.results = [.. rewards.ConvertAll(static reward =>
+            new MissionRewardReceivedResult { type = ReceivedType(reward.type), reward_type_id = reward.id, num = reward.num })];
         return answer;
     }
 
@@ -29,14 +31,18 @@ public sealed partial class SocialMethods
     {
         foreach (var mission in player.Missions)
         {
-            var row = MissionContainer.instance.Get(mission.missionid);
-            if (mission.state != MissionState.Receive || row.mission_clear_type != MissionClearType.Count || CountedBy(mission.missionid) != what) continue;
+            if (!IsOpen(mission, MissionClearType.Count) || CountedBy(mission.missionid) != what) continue;
             mission.progress_count1 += times;
-            if (mission.progress_count1 >= row.clear_count1) mission.state = MissionState.Clear;
+            if (mission.progress_count1 >= RowOf(mission).clear_count1) mission.state = MissionState.Clear;
         }
         CompleteCycle(MissionCycle.Daily, MissionClearType.MissionDailyComplete);
         CompleteCycle(MissionCycle.Weekly, MissionClearType.MissionWeeklyComplete);
     }
+
+    private static MissionContainer.Access RowOf(MissionReceiveInfo mission) => MissionContainer.instance.Get(mission.missionid);
+
+    private static bool IsOpen(MissionReceiveInfo mission, MissionClearType type) =>
+        mission.state == MissionState.Receive && RowOf(mission).mission_clear_type == type;
 
     // The hundreds of a mission's number say what it counts.
     private static MissionCountType CountedBy(int missionId) => (MissionCountType)(missionId / 100 % 100);
@@ -44,13 +50,13 @@ public sealed partial class SocialMethods
     // Null when the mission has begun anew since the client last heard of it.
     private RewardCommon[]? TakeMissionReward(int missionId, int receiveCount)
     {
-        var mission = player.Missions.Find(mission => mission.missionid == missionId) ?? throw new Refusal(SvErr.MissionNotFound, "There is no such mission.");
-        if (mission.receive_count != receiveCount) return null;
-        if (mission.state != MissionState.Clear)
-            return mission.state == MissionState.Receive && mission.progress_count1 == 0 ? null : throw new Refusal(SvErr.MissionNotCleared, "This mission is not done yet.");
+        var mission = player.Missions.Find(mission => mission.missionid == missionId)
+            ?? throw new Refusal(SvErr.MissionNotFound, "There is no such mission.");
+        if (mission.receive_count != receiveCount || mission is { state: MissionState.Receive, progress_count1: 0 }) return null;
+        if (mission.state != MissionState.Clear) throw new Refusal(SvErr.MissionNotCleared, "This mission is not done yet.");
         mission.state = MissionState.Reward;
         mission.receive_count++;
-        var rewards = Rewards.Fixed(MissionContainer.instance.Get(missionId).reward_id);
+        var rewards = Rewards.Fixed(RowOf(mission).reward_id);
         player.Give(rewards);
         return rewards;
     }
@@ -60,10 +66,8 @@ public sealed partial class SocialMethods
     {
         foreach (var whole in player.Missions)
         {
-            if (whole.state != MissionState.Receive || MissionContainer.instance.Get(whole.missionid).mission_clear_type != clearedBy) continue;
-            bool isDone = player.Missions.TrueForAll(mission =>
-                mission.state != MissionState.Receive || MissionContainer.instance.Get(mission.missionid) is var row && (row.cycle != cycle || row.mission_clear_type != MissionClearType.Count));
-            if (isDone) whole.state = MissionState.Clear;
+            if (!IsOpen(whole, clearedBy)) continue;
+            if (!player.Missions.Exists(mission => IsOpen(mission, MissionClearType.Count) && RowOf(mission).cycle == cycle)) whole.state = MissionState.Clear;
         }
     }
 
@@ -85,6 +89,6 @@ public sealed partial class SocialMethods
             mission.state = MissionState.Receive;
             mission.progress_count1 = 0;
         }
-        player.Missions.RemoveAll(mission => !MissionContainer.instance.Get(mission.missionid).isValid);
+        player.Missions.RemoveAll(static mission => !RowOf(mission).isValid);
     }
 }

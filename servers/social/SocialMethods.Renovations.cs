@@ -70,7 +70,8 @@ public sealed partial class SocialMethods
 
     private RenovationMissionCountInfo FindRenovation(int id, RenovationMissionState state)
     {
-        var renovation = player.Renovations.Find(renovation => renovation.renovationid == id) ?? throw new Refusal(SvErr.RenovationIdNotFound, "There is nothing to build there.");
+        var renovation = player.Renovations.Find(renovation => renovation.renovationid == id)
+            ?? throw new Refusal(SvErr.RenovationIdNotFound, "There is nothing to build there.");
         return renovation.state == state ? renovation : throw new Refusal(SvErr.RenovationMissionStateNotIt, "This can't be done now.");
     }
 

@@ -48,12 +48,13 @@ public sealed class SocialServer(World world)
         if (method == "InheritCodeEnter2" && key == "") return (200, Answer(null, method, json));
         if (method == "CreateAccount" && key == "" && FindNew(json) is { } player) key = Open(player);
 
-        if (!sessions.TryGetValue(key, out var session))
-            return (405, Json.Write(new ErrorResultReceiveData { err_no = (int)SvErr.SessionTimeout, err_str = "Your session has ended. Please log in again." }));
+        if (!sessions.TryGetValue(key, out var session)) return Error(405, SvErr.SessionTimeout, "Your session has ended. Please log in again.");
         string request = method + json;
-        if (key == session.LastKey) return request == session.LastRequest ? (200, session.LastAnswer) : (403, Json.Write(new ErrorResultReceiveData { err_no = (int)SvErr.RetryResponseErr, err_str = "" }));
+        if (key == session.LastKey)
+            return request == session.LastRequest ? (200, session.LastAnswer) : Error(403, SvErr.RetryResponseErr, "This call came too late.");
 
         string answer = Answer(session, method, json);
+        world.Players.Commit(); // before the answer can be repeated
         (session.LastRequest, session.LastAnswer) = (request, Roll(session) + answer);
         return (200, session.LastAnswer);
     }
@@ -77,6 +78,9 @@ public sealed class SocialServer(World world)
         }
         return $"{Json.Write(common)}\n{record}\n{changes}";
     }
+
+    private static (int, string) Error(int status, SvErr code, string text) =>
+        (status, Json.Write(new ErrorResultReceiveData { err_no = (int)code, err_str = text }));
 
     private static string Call(SocialMethods methods, string method, string json)
     {

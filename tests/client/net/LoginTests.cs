@@ -14,7 +14,8 @@ namespace ClientTests.Net;
 public class LoginTests : IDisposable
 {
     private readonly StandIns servers = new();
-    private readonly List<string> log = [], told = [];
+    private readonly List<string> log = [];
+    private List<string> told = [];
 
     // What can become of an answer. All but the first are no answers at all.
     private static readonly (string Name, FileServer.Trouble Spoil)[] troubles =
@@ -56,6 +57,31 @@ public class LoginTests : IDisposable
         servers.RestartClient();
         servers.LogIn();
         Assert.Equal(id, servers.User.userInfo.userid);
+    }
+
+    [Fact]
+    public void Maintenance_leads_back_to_the_title_and_every_other_refusal_to_a_reset()
+    {
+        Action close = null;
+        UserManager.OpenErrorMessage = (text, closed, isMaintenance) => (close, told) = (closed, [.. told, $"{text} {isMaintenance}"]);
+        servers.Servers.Login.Maintenance = "Back at noon.";
+        bool isBack = false;
+        servers.User.Login(null, _ => isBack = true);
+        StandIns.Until(() => close != null);
+        Assert.False(isBack);
+        close();
+        Assert.True(isBack);
+        servers.Servers.Login.Maintenance = null;
+        servers.LogIn();
+
+        foreach (int code in new[] { -107, -106, -105, -104, -101, -2, 0, 1 }) servers.User.OnLoginError(code, "?", null);
+        StringContainer.instance = null;
+        servers.User.OnLoginError(-2, "The server's own words.", null);
+        Assert.Equal(
+        [
+            "Back at noon. True", "Moved. False", "Too old. False", "Not you. False", "Banned. False", "Not you. False",
+            "Something went wrong. False", "The server's own words. False",
+        ], told);
     }
 
     [Theory]

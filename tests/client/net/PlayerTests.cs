@@ -250,7 +250,7 @@ public class PlayerTests : IDisposable
         Assert.Equal((3, 400L, 2), (User.userInfo.level, User.userInfo.exp, first.lvup_rewards.Length));
         Assert.Equal(money + 120 + first.lvup_rewards.Sum(reward => reward.num), User.userInfo.money);
         Assert.False(User.IsLock(UserUnlockState.PlayerMatching));
-        Assert.Equal(MissionState.Clear, User.mission.datas[User.mission.FindIndexByKeys(10100)].state);
+        foreach (int done in new[] { 10001, 10100 }) Assert.Equal(MissionState.Clear, User.mission.datas[User.mission.FindIndexByKeys(done)].state);
         Assert.Equal(0, Finish().exp);
 
         var ranking = Ask<Ranking2GetReceiveData>(done => SocialsvProtoGen.Send(new Ranking2GetSendData(), done)).now.Single();
