@@ -37,6 +37,7 @@ public class UIFrames
             if (graphic is Image image) (image.Sprite, image.Type) = (sprite, ImageType.Sliced);
             if (graphic is Text text) text.FontSize = 14;
         }
+        Input.Move(0, new Vector2(700, 400));
         for (int i = 0; i < 3; i++) Runtime.Frame();
     }
 

@@ -45,9 +45,11 @@ public static class BuiltIn
     /// <summary>What content refers to: the engine's own shaders and typeface are found here too.</summary>
     internal static EngineObject? Find(BundleLink link)
     {
+        // Nobody can make a font, so it is not in the register.
+        if (link.ClassName == typeof(Font).FullName) return Font.Find(link.Asset);
         var type = ClassRegister.Find(link.ClassName);
         if (type is null) return null;
-        var found = Find(link.Asset, type) ?? (type == typeof(Shader) ? Shader.Find(link.Asset) : type == typeof(Font) ? Font.Find(link.Asset) : null);
+        var found = Find(link.Asset, type) ?? (type == typeof(Shader) ? Shader.Find(link.Asset) : null);
         return found is null ? null : Parts.Of(found).ElementAtOrDefault(link.Part);
     }
 

@@ -48,7 +48,10 @@ public sealed partial class Canvas : UIComponent
         }
     }
 
-    /// <summary>Pixels for each unit of the canvas. Set by a <see cref="CanvasScaler"/>.</summary>
+    /// <summary>
+    /// Pixels for each unit of the canvas. Set by a <see cref="CanvasScaler"/>; in the world by hand, for texts that are
+    /// seen from near.
+    /// </summary>
     public float ScaleFactor
     {
         get => IsRoot ? scaleFactor : parentCanvas!.ScaleFactor;
@@ -166,7 +169,7 @@ public sealed partial class Canvas : UIComponent
     protected internal override void OnRemove()
     {
         all.Remove(this);
-        if (drawing is not null) drawing.Visible = false;
+        drawing?.Delete();
         if (Owner.Active) Tell(Owner, below: true, static component => component.OnCanvasChanged());
     }
 
@@ -226,7 +229,13 @@ public sealed partial class Canvas : UIComponent
             return;
         }
         Refresh();
-        drawing ??= new CanvasDrawing(RootCanvas.Owner);
+        // A canvas inside another one may have moved with its page.
+        if (drawing is null || drawing.Owner != RootCanvas.Owner)
+        {
+            drawing?.Delete();
+            drawing = new CanvasDrawing(RootCanvas.Owner);
+            tree.FillAgain();
+        }
         tree.Update(this, drawing);
         var root = RootCanvas;
         drawing.Overlay = root.mode == CanvasMode.Overlay || root is { mode: CanvasMode.Camera, Camera: null };

@@ -15,6 +15,9 @@ internal sealed class CanvasTree
     private readonly CanvasFill fill = new();
     private int glyphVersion;
 
+    /// <summary>The canvas draws into something new.</summary>
+    public void FillAgain() => fill.IsStale = true;
+
     public void Walk(Canvas canvas)
     {
         IsChanged = false;
@@ -37,7 +40,7 @@ internal sealed class CanvasTree
                 if (graphic is Text text) text.SetAllDirty();
         }
         for (int i = 0; i < Graphics.Count; i++)
-            if (Graphics[i].Rebuild()) fill.IsStale = true;
+            if (Graphics[i].Rebuild(canvas)) fill.IsStale = true;
         if (fill.IsStale) fill.Run(canvas, Graphics, drawing);
     }
 

@@ -127,9 +127,6 @@ public abstract partial class Graphic : UIComponent
         Slot.IsChanged = true;
     }
 
-    /// <summary>Where pointers hit, in local space.</summary>
-    protected internal virtual Rect HitRect => UITransform.Rect;
-
     /// <summary>The rectangle to draw on, moved to whole pixels when the canvas asks for that.</summary>
     public Rect PixelAdjustedRect
     {
@@ -160,6 +157,7 @@ public abstract partial class Graphic : UIComponent
     private static readonly UIMesh shared = new();
     private static readonly List<MeshEffect> effects = [];
     private int moveCount = -1;
+    private Rect reach;
     private RectMask? mask;
 
     /// <summary>Its mesh was made for whole pixels, so the canvas moves it there.</summary>
@@ -168,13 +166,16 @@ public abstract partial class Graphic : UIComponent
     internal bool IsDrawn => !Slot.IsCulled && Mesh.IndexCount > 0 && Slot.Material is not null;
 
     /// <summary>Makes anew what is dirty. True when the canvas has to write the graphic again.</summary>
-    internal bool Rebuild()
+    internal bool Rebuild(Canvas host)
     {
         bool changed = Slot.IsChanged || verticesDirty || materialDirty || moveCount != Transform.MoveCount;
         if (!changed) return false;
         Slot.IsChanged = false;
-        // Read, so that the next move counts again.
-        _ = Transform.LocalToWorld;
+        // Reading the place makes the next move count again.
+        var toHost = Transform.LocalToWorld * host.Transform.WorldToLocal;
+        // What stands out of the canvas is seen beside its place.
+        bool isFlat = MathF.Abs(toHost.M13) + MathF.Abs(toHost.M23) + MathF.Abs(toHost.M43) < 1e-3f;
+        reach = isFlat ? UITransform.Bounds2D(UITransform.Rect, toHost) : new Rect(-1e9f, -1e9f, 2e9f, 2e9f);
         moveCount = Transform.MoveCount;
         if (materialDirty)
         {
@@ -188,6 +189,12 @@ public abstract partial class Graphic : UIComponent
         }
         return true;
     }
+
+    /// <summary>
+    /// A quick test whether a point of the canvas may lie on the rectangle. True when the graphic has moved since the
+    /// canvas was last brought up to date.
+    /// </summary>
+    internal bool MayReach(Vector2 point) => verticesDirty || moveCount != Transform.MoveCount || reach.Contains(point);
 
     /// <summary>Puts the graphic under another mask, or under none.</summary>
     internal void SetMask(RectMask? newMask)

@@ -55,7 +55,7 @@ public partial class Text : Graphic
         LayoutGenerator.GetPreferredHeight(text, GetSettings(new Vector2(UITransform.Rect.Width, 0))) / ScaleFactor;
 
     /// <summary>Pixels for each unit: glyphs are made that much larger, so that they are sharp on the screen.</summary>
-    public float ScaleFactor => Canvas is { RootCanvas: { Mode: not CanvasMode.World } root } ? root.ScaleFactor : 1;
+    public float ScaleFactor => Canvas is { } canvas ? canvas.ScaleFactor : 1;
 
     public override Texture? MainTexture => Font.Texture;
 

@@ -105,9 +105,9 @@ public partial class ScrollView : UIComponent, IPotentialDrag, IBeginDrag, IDrag
     {
         if (!Running || content == null) return;
         var way = data.ScrollDelta;
-        // The wheel turns whatever way the view can go.
-        if (vertical && !horizontal) way = new Vector2(0, way.Y != 0 ? way.Y : way.X);
-        if (horizontal && !vertical) way = new Vector2(way.X != 0 ? way.X : way.Y, 0);
+        // The wheel turns whatever way the view can go: down is also to the right.
+        if (vertical && !horizontal) way = new Vector2(0, way.Y != 0 ? way.Y : -way.X);
+        if (horizontal && !vertical) way = new Vector2(way.X != 0 ? way.X : -way.Y, 0);
         var place = content.AnchoredPosition - way * scrollSensitivity;
         if (movementType == MovementType.Clamped) place += Gap(place - content.AnchoredPosition);
         SetContentAnchoredPosition(place);

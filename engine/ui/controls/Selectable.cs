@@ -64,7 +64,17 @@ public partial class Selectable : UIComponent, IPointerDown, IPointerUp, IPointe
     /// <summary>The target graphic as an image.</summary>
     public Image? Image { get => TargetGraphic as Image; set => TargetGraphic = value; }
 
-    public bool IsPressed => pressing.Count > 0;
+    public bool IsPressed
+    {
+        get
+        {
+            // Asked of the pointers too: nobody tells when all are dropped.
+            foreach (var pointer in pressing)
+                if (pointer.IsDown && pointer.Pressed == Owner) return true;
+            return false;
+        }
+    }
+
     public bool IsHighlighted => inside.Count > 0;
 
     public SelectionState State =>
@@ -85,7 +95,7 @@ public partial class Selectable : UIComponent, IPointerDown, IPointerUp, IPointe
     public virtual void OnPointerDown(PointerData data)
     {
         if (IsInteractable()) Select();
-        pressing.Add(data);
+        if (!pressing.Contains(data)) pressing.Add(data);
         ShowState(instant: false);
     }
 

@@ -30,13 +30,14 @@ public class GraphicRaycaster : Raycaster
         if (Canvas is not { } found || !found.IsShown) return;
         found.Refresh();
         var camera = EventCamera;
+        if (!found.UITransform.ScreenToLocal(pointer.Position, camera, out var onCanvas)) return;
         var graphics = found.Graphics;
         for (int i = graphics.Count - 1; i >= 0; i--)
         {
             var graphic = graphics[i];
-            if (!graphic.RaycastTarget || !graphic.Running || graphic.Slot.IsCulled || !graphic.Slot.TakesPointers) continue;
+            if (!graphic.MayReach(onCanvas) || !graphic.RaycastTarget || !graphic.Running || graphic.Slot.IsCulled || !graphic.Slot.TakesPointers) continue;
             if (!graphic.UITransform.ScreenToLocal(pointer.Position, camera, out var local)) continue;
-            if (!graphic.HitRect.Contains(local) || !PassesFilters(graphic, pointer.Position, camera)) continue;
+            if (!graphic.UITransform.Rect.Contains(local) || !PassesFilters(graphic, pointer.Position, camera)) continue;
             var place = graphic.UITransform.ToWorld(new Vector3(local, 0));
             hits.Add(new PointerHit
             {

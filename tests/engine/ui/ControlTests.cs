@@ -62,6 +62,21 @@ public sealed partial class ControlTests : IDisposable
         Assert.Equal((2, SelectionState.Highlighted), (clicks, button.State));
     }
 
+    [Fact]
+    public void AControlStaysPressedUntilThePointerIsLetGoOrDropped()
+    {
+        var button = Add<Image>(100, 100).Add<Button>();
+        Input.Press(0, new Vector2(120, 120));
+        Runtime.Frame();
+        Input.Move(0, new Vector2(500, 500));
+        Runtime.Frame();
+        Assert.Equal(SelectionState.Pressed, button.State);
+        EventSystem.Current!.Module!.Deactivate();
+        Assert.Equal(SelectionState.Normal, button.State);
+        Click(500, 500);
+        Assert.False(button.IsPressed);
+    }
+
     private sealed partial class Page : UIComponent
     {
         public readonly List<string> Calls = [];

@@ -107,6 +107,18 @@ public sealed class ScrollTests : IDisposable
     }
 
     [Fact]
+    public void TheWheelTurnsTheWayThatTheViewCanGo()
+    {
+        Input.Scroll(new Vector2(200, 250), new Vector2(0, -2));
+        Runtime.Frame();
+        Assert.Equal(2 * view.ScrollSensitivity, Y);
+        (view.Horizontal, view.Vertical, view.Content!.Width) = (true, false, 1000);
+        Input.Scroll(new Vector2(200, 250), new Vector2(0, -1));
+        Runtime.Frame();
+        Assert.Equal(-view.ScrollSensitivity, view.Content.AnchoredPosition.X);
+    }
+
+    [Fact]
     public void ASmallContentRestsAtTheEdgeOfItsPivot()
     {
         view.Content!.Height = 100;
