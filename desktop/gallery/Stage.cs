@@ -11,7 +11,7 @@ internal sealed class Stage(UITransform area, Text log)
         focused = GalleryArt.Box(14, GalleryArt.Ink, 3, GalleryArt.Gold),
         gold = GalleryArt.Box(18, Color.Hex("#F9C44D"), lip: 4, lipColor: Color.Hex("#B97B1E")),
         goldDown = GalleryArt.Box(18, Color.Hex("#E5A633"), lip: 1, lipColor: Color.Hex("#B97B1E")),
-        off = GalleryArt.Box(18, Color.Hex("#1A4650"), lip: 4, lipColor: Color.Hex("#133841")),
+        off = GalleryArt.Box(18, Color.Hex("#4A7178"), lip: 4, lipColor: Color.Hex("#2C4F57")),
         groove = GalleryArt.Box(6, GalleryArt.Abyss),
         fill = GalleryArt.Box(6, GalleryArt.Gold),
         knob = GalleryArt.Box(16, GalleryArt.Cream, lip: 3, lipColor: Color.Hex("#B9A985"));

@@ -35,13 +35,6 @@ internal static class GlyphAtlas
     public static Vector4 UV(in GlyphPicture picture) =>
         new Vector4(picture.X, picture.Y, picture.X + picture.Width, picture.Y + picture.Height) / side;
 
-    public static void Reset()
-    {
-        side = SmallestSide;
-        texture = null;
-        Clear();
-    }
-
     private static void Clear()
     {
         pictures.Clear();

@@ -150,7 +150,8 @@ public sealed partial class Canvas : UIComponent
 
     protected internal override void OnEnabled()
     {
-        tree.IsChanged = true;
+        // Nobody tells a canvas that is switched off when it is moved.
+        FindParent();
         if (!IsRoot) TreeChanged(Transform.Parent);
     }
 

@@ -39,8 +39,9 @@ internal sealed class CanvasTree
             foreach (var graphic in Graphics)
                 if (graphic is Text text) text.SetAllDirty();
         }
+        var toCanvas = canvas.Transform.WorldToLocal;
         for (int i = 0; i < Graphics.Count; i++)
-            if (Graphics[i].Rebuild(canvas)) fill.IsStale = true;
+            if (Graphics[i].Rebuild(toCanvas)) fill.IsStale = true;
         if (fill.IsStale) fill.Run(canvas, Graphics, drawing);
     }
 

@@ -150,6 +150,26 @@ public abstract partial class Graphic : UIComponent
         return Vector2.Transform(pixel / root.ScaleFactor + corner, back);
     }
 
+    /// <summary>Fades the colour of the slot, which lies over the graphic's own, in unscaled time.</summary>
+    public void FadeSlot(Color target, float seconds) => SlotFade.Start(this, target, seconds);
+
+    // Hooks
+
+    protected internal override void OnEnabled()
+    {
+        isCanvasKnown = false;
+        Canvas.TreeChanged(Transform);
+        SetAllDirty();
+    }
+
+    protected internal override void OnDisabled() => Canvas.TreeChanged(Transform);
+
+    protected internal override void OnRectChanged() => SetVerticesDirty();
+
+    protected internal override void OnParentChanging() => Canvas.TreeChanged(Transform);
+    protected internal override void OnParentChanged() => FindCanvas();
+    protected internal override void OnCanvasChanged() => FindCanvas();
+
     // What the canvas does with it
 
     internal readonly CanvasMesh Mesh = new();
@@ -163,19 +183,21 @@ public abstract partial class Graphic : UIComponent
     /// <summary>Its mesh was made for whole pixels, so the canvas moves it there.</summary>
     internal virtual bool SnapsToPixels => false;
 
+    /// <summary>It may lie elsewhere, or be larger, than when the canvas was last brought up to date.</summary>
+    internal bool HasMoved => verticesDirty || moveCount != Transform.MoveCount;
+
     internal bool IsDrawn => !Slot.IsCulled && Mesh.IndexCount > 0 && Slot.Material is not null;
 
     /// <summary>Makes anew what is dirty. True when the canvas has to write the graphic again.</summary>
-    internal bool Rebuild(Canvas host)
+    internal bool Rebuild(in Matrix4x4 worldToCanvas)
     {
-        bool changed = Slot.IsChanged || verticesDirty || materialDirty || moveCount != Transform.MoveCount;
-        if (!changed) return false;
+        if (!Slot.IsChanged && !materialDirty && !HasMoved) return false;
         Slot.IsChanged = false;
         // Reading the place makes the next move count again.
-        var toHost = Transform.LocalToWorld * host.Transform.WorldToLocal;
+        var toCanvas = Transform.LocalToWorld * worldToCanvas;
         // What stands out of the canvas is seen beside its place.
-        bool isFlat = MathF.Abs(toHost.M13) + MathF.Abs(toHost.M23) + MathF.Abs(toHost.M43) < 1e-3f;
-        reach = isFlat ? UITransform.Bounds2D(UITransform.Rect, toHost) : new Rect(-1e9f, -1e9f, 2e9f, 2e9f);
+        bool isFlat = MathF.Abs(toCanvas.M13) + MathF.Abs(toCanvas.M23) + MathF.Abs(toCanvas.M43) < 1e-3f;
+        reach = isFlat ? UITransform.Bounds2D(UITransform.Rect, toCanvas) : new Rect(-1e9f, -1e9f, 2e9f, 2e9f);
         moveCount = Transform.MoveCount;
         if (materialDirty)
         {
@@ -186,15 +208,14 @@ public abstract partial class Graphic : UIComponent
         {
             verticesDirty = false;
             LifeCycle.Guard(this, static graphic => ((Graphic)graphic).Refill());
+            // The new mesh may reach into the clip rectangle: the mask shall look again.
+            if (Slot.IsCulled) moveCount = -1;
         }
         return true;
     }
 
-    /// <summary>
-    /// A quick test whether a point of the canvas may lie on the rectangle. True when the graphic has moved since the
-    /// canvas was last brought up to date.
-    /// </summary>
-    internal bool MayReach(Vector2 point) => verticesDirty || moveCount != Transform.MoveCount || reach.Contains(point);
+    /// <summary>A quick test whether a point of the canvas may lie on the rectangle.</summary>
+    internal bool MayReach(Vector2 point) => HasMoved || reach.Contains(point);
 
     /// <summary>Puts the graphic under another mask, or under none.</summary>
     internal void SetMask(RectMask? newMask)
@@ -208,11 +229,12 @@ public abstract partial class Graphic : UIComponent
     }
 
     /// <summary>Leaves the graphic out when nothing of it lies inside the clip rectangle.</summary>
-    internal void Cull(Rect clip, bool valid, Canvas host)
+    internal void Cull(Rect clip, bool valid, in Matrix4x4 worldToCanvas)
     {
-        var toHost = Transform.LocalToWorld * host.Transform.WorldToLocal;
+        var toCanvas = Transform.LocalToWorld * worldToCanvas;
         // Texts and effects may reach over the rectangle.
-        bool culled = !valid || !(UITransform.Bounds2D(UITransform.Rect, toHost).Overlaps(clip) || UITransform.Bounds2D(Mesh.Bounds, toHost).Overlaps(clip));
+        bool culled = !valid
+            || !UITransform.Bounds2D(UITransform.Rect, toCanvas).Overlaps(clip) && !UITransform.Bounds2D(Mesh.Bounds, toCanvas).Overlaps(clip);
         if (Slot.IsCulled == culled) return;
         Slot.IsCulled = culled;
         Slot.IsChanged = true;
@@ -234,26 +256,6 @@ public abstract partial class Graphic : UIComponent
             Mesh.Take(shared);
         }
     }
-
-    /// <summary>Fades the colour of the slot, which lies over the graphic's own, in unscaled time.</summary>
-    public void FadeSlot(Color target, float seconds) => SlotFade.Start(this, target, seconds);
-
-    // Hooks
-
-    protected internal override void OnEnabled()
-    {
-        isCanvasKnown = false;
-        Canvas.TreeChanged(Transform);
-        SetAllDirty();
-    }
-
-    protected internal override void OnDisabled() => Canvas.TreeChanged(Transform);
-
-    protected internal override void OnRectChanged() => SetVerticesDirty();
-
-    protected internal override void OnParentChanging() => Canvas.TreeChanged(Transform);
-    protected internal override void OnParentChanged() => FindCanvas();
-    protected internal override void OnCanvasChanged() => FindCanvas();
 
     private void FindCanvas()
     {

@@ -30,10 +30,12 @@ public partial class RectMask : UIComponent, IRaycastFilter
         }
         isChanged |= now != clip || valid != isValid;
         (clip, isValid) = (now, valid);
-        foreach (var graphic in Targets)
+        var toCanvas = canvas.Transform.WorldToLocal;
+        for (int i = 0; i < Targets.Count; i++)
         {
+            var graphic = Targets[i];
             if (isChanged || graphic.Slot.Clip is null) graphic.SetClipRect(clip, true);
-            graphic.Cull(clip, valid, canvas);
+            if (isChanged || graphic.HasMoved) graphic.Cull(clip, valid, toCanvas);
         }
         isChanged = false;
     }

@@ -23,6 +23,9 @@ internal sealed class InputFieldView
         this.field = field;
         this.text = text;
 
+        // Players see what they type, marks included.
+        (text.RichText, text.Wraps) = (false, field.LineMode != LineMode.Single);
+
         // The mask takes the text's place, and the text fills it: however long it is, it stays inside.
         var place = text.UITransform;
         window = (UITransform)new SceneObject("View", new UITransform()) { Layer = text.Owner.Layer }.Transform;
