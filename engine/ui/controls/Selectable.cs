@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>How a control shows its state.</summary>
+/// <summary>How a control shows its state: the last one plays the state of the same name on the object's animator.</summary>
 public enum Transition { None, ColorTint, SpriteSwap, Animation }
 
 public enum SelectionState { Normal, Highlighted, Pressed, Disabled }
@@ -123,6 +123,7 @@ public partial class Selectable : UIComponent, IPointerDown, IPointerUp, IPointe
     /// <summary>Shows a state by the control's transition.</summary>
     protected virtual void DoStateTransition(SelectionState state, bool instant)
     {
+        if (transition == Transition.Animation && Get<Animator>() is { } animator) animator.Play(state.ToString());
         if (TargetGraphic is not { } graphic) return;
         switch (transition)
         {
