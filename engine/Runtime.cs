@@ -29,13 +29,13 @@ public static class Runtime
 
         while (Time.BeginPhysicsStep())
         {
+            PhysicsWorld.BeginStep();
             LifeCycle.PhysicsSteps.Call(startedOnly: true);
-
-            // Physics
-
+            PhysicsWorld.Step();
             StepFunctions.Resume(Wait.PhysicsStep);
             Time.EndPhysicsStep();
         }
+        PhysicsWorld.EndSteps();
 
         LifeCycle.CallStarts();
         LifeCycle.Frames.Call(startedOnly: true);
@@ -90,6 +90,7 @@ public static class Runtime
         Bundle.Reset();
         BuiltIn.Reset();
         Destruction.Flush();
+        PhysicsWorld.Reset();
         LifeCycle.Clear();
         EventSystem.Reset();
         Canvas.Reset();

@@ -56,6 +56,12 @@ public abstract class Component : EngineObject
     /// <summary>Once, before the first frame.</summary>
     protected internal virtual void OnStart() { }
     protected internal virtual void OnPhysicsStep() { }
+    /// <summary>A trigger beside this component has met a collider, or a collider beside it a trigger.</summary>
+    protected internal virtual void OnAreaEnter(Collider other) { }
+    /// <summary>In every further physics step of the contact.</summary>
+    protected internal virtual void OnAreaStay(Collider other) { }
+    /// <summary>They have parted. Not told when one of the two was switched off.</summary>
+    protected internal virtual void OnAreaExit(Collider other) { }
     protected internal virtual void OnFrame() { }
     /// <summary>After every object's <see cref="OnFrame"/>, the step functions and the animation of the frame.</summary>
     protected internal virtual void OnLateFrame() { }

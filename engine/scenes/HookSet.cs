@@ -15,7 +15,7 @@ internal sealed class HookSet
     private static readonly Dictionary<Type, HookSet> sets = [];
 
     public readonly int Order;
-    public readonly bool Start, PhysicsStep, Frame, LateFrame, AppPause, AppFocus, AppQuit, ParentChanged, BeforeRender, CameraPreRender, RootMotion;
+    public readonly bool Start, PhysicsStep, Frame, LateFrame, AppPause, AppFocus, AppQuit, ParentChanged, BeforeRender, CameraPreRender, RootMotion, AreaEnter, AreaStay, AreaExit;
 
     private readonly Type type;
 
@@ -34,6 +34,9 @@ internal sealed class HookSet
         BeforeRender = Overrides(nameof(Component.OnBeforeRender));
         CameraPreRender = Overrides(nameof(Component.OnCameraPreRender));
         RootMotion = Overrides(nameof(Component.OnRootMotion));
+        AreaEnter = Overrides(nameof(Component.OnAreaEnter));
+        AreaStay = Overrides(nameof(Component.OnAreaStay));
+        AreaExit = Overrides(nameof(Component.OnAreaExit));
     }
 
     public static HookSet Of(Type type)

@@ -12,6 +12,7 @@ public sealed class SceneObject : EngineObject
     internal bool HasRenderHooks;
 
     private bool activeSelf = true, inScene;
+    private int layer;
 
     /// <summary>While true, new objects are templates. Set by whoever builds content.</summary>
     [ThreadStatic] public static bool MakeTemplates;
@@ -30,14 +31,24 @@ public sealed class SceneObject : EngineObject
     {
         Name = from.Name;
         Tag = from.Tag;
-        Layer = from.Layer;
+        layer = from.layer;
         activeSelf = from.activeSelf;
         Attach((Transform)Activator.CreateInstance(from.Transform.GetType())!);
     }
 
     public Transform Transform => (Transform)Components[0];
     public string Tag { get; set; } = "";
-    public int Layer { get; set; }
+
+    public int Layer
+    {
+        get => layer;
+        set
+        {
+            if (layer == value) return;
+            layer = value;
+            Transform.MovedInto?.Add(Transform);
+        }
+    }
 
     /// <summary>Stays when another scene replaces the loaded ones. Counts on root objects.</summary>
     public bool SurvivesLoads { get; set; }

@@ -217,11 +217,15 @@ public partial class Transform : Component
         if (stale) return;
         stale = true;
         MoveCount++;
+        MovedInto?.Add(this);
         foreach (var child in children) child.MarkStale();
     }
 
     /// <summary>Grows whenever the place in the world may have changed since it was last read.</summary>
     internal int MoveCount { get; private set; }
+
+    /// <summary>Where to note that this one has moved; once, until its place is read again.</summary>
+    internal List<Transform>? MovedInto;
 
     internal void LeaveChildrenOfParent()
     {

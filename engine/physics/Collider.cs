@@ -1,0 +1,200 @@
+using Jitter2.Collision.Shapes;
+using Jitter2.Dynamics;
+using Jitter2.LinearMath;
+using Body = Jitter2.Dynamics.RigidBody;
+
+namespace Engine;
+
+/// <summary>
+/// A shape that bodies bump into and rays hit, or, as a trigger, one that only feels what is inside it. It belongs to the
+/// nearest <see cref="RigidBody"/> at or above it. Components beside it hear of contacts between a trigger and any other
+/// collider, when one of the two belongs to a rigid body.
+/// </summary>
+public abstract partial class Collider : Component
+{
+    [Saved] private bool isTrigger;
+    [Saved] private Vector3 center;
+    [Saved] private PhysicsMaterial? material;
+
+    /// <summary>How many contacts of this collider are known.</summary>
+    internal int ContactCount;
+
+    private RigidBodyShape[] shapes = [];
+    private Body? carrier; // what the shapes hang on; none while it is off
+    private Body? ownBody; // carries what is no solid part of a rigid body; stands where the object does
+    private Vector3 scale, offset;
+    private Quaternion turn;
+    private int layer;
+
+    public bool IsTrigger
+    {
+        get => isTrigger;
+        set
+        {
+            if (isTrigger == value) return;
+            isTrigger = value;
+            Reattach();
+        }
+    }
+
+    /// <summary>Middle of the shape, in the object's own space.</summary>
+    public Vector3 Center
+    {
+        get => center;
+        set
+        {
+            center = value;
+            if (IsOn) Place();
+        }
+    }
+
+    public PhysicsMaterial? Material
+    {
+        get => material;
+        set
+        {
+            material = value;
+            Reattach();
+        }
+    }
+
+    /// <summary>The body that it moves with, if any.</summary>
+    public RigidBody? Rigid { get; private set; }
+
+    /// <summary>The upright box around it in the world; without size while it is off.</summary>
+    public Bounds Bounds
+    {
+        get
+        {
+            if (!IsOn || shapes.Length == 0) return new Bounds(Transform.ToWorld(center), Vector3.Zero);
+            PhysicsWorld.FollowObjects();
+            var box = shapes[0].WorldBoundingBox;
+            foreach (var shape in shapes) box = JBoundingBox.CreateMerged(box, shape.WorldBoundingBox);
+            return Bounds.FromCorners(box.Min.ToNumerics(), box.Max.ToNumerics());
+        }
+    }
+
+    internal bool IsOn => carrier is not null;
+
+    /// <summary>Smaller ones the physics refuses.</summary>
+    private protected const float MinSize = 1e-3f;
+
+    internal ReadOnlySpan<RigidBodyShape> Shapes => shapes;
+
+    /// <summary>The shapes for an object of this scale: those there are, fitted, or new ones.</summary>
+    private protected abstract RigidBodyShape[] MakeShapes(RigidBodyShape[] old, Vector3 scale);
+
+    /// <summary>Whether it can be a part of a body that moves by itself.</summary>
+    private protected virtual bool IsConvex => true;
+
+    /// <summary>To be called when the size has changed.</summary>
+    private protected void Resize()
+    {
+        scale = default;
+        if (IsOn) Place();
+    }
+
+    protected internal override void OnEnabled()
+    {
+        Transform.MovedInto = PhysicsWorld.Moved;
+        Attach();
+    }
+
+    protected internal override void OnDisabled()
+    {
+        Detach();
+        Contacts.Forget(this);
+    }
+
+    protected internal override void OnRemove()
+    {
+        if (ownBody is not null) PhysicsWorld.World.Remove(ownBody);
+        ownBody = null;
+    }
+
+    protected internal override void OnParentChanged() => Reattach();
+
+    /// <summary>Finds the body it belongs to anew.</summary>
+    internal void Reattach()
+    {
+        if (!IsOn) return;
+        Detach();
+        if (ActiveAndEnabled) Attach();
+    }
+
+    /// <summary>Brings the shapes in line with the object.</summary>
+    internal void Place()
+    {
+        var newScale = Vector3.Abs(Transform.WorldScale);
+        if (newScale != scale)
+        {
+            RemoveShapes();
+            scale = newScale;
+            shapes = MakeShapes(shapes, scale);
+            turn = default;
+            AddShapes();
+        }
+
+        var position = Transform.ToWorld(center);
+        var rotation = Transform.Rotation;
+        if (!float.IsFinite(position.LengthSquared())) return; // one broken position would stop the whole world
+        if (carrier == ownBody)
+        {
+            carrier!.Position = position.ToJitter();
+            carrier.Orientation = rotation.ToJitter();
+            PlaceInCarrier(Vector3.Zero, Quaternion.Identity);
+        }
+        else
+        {
+            // Measured from the body's object, because the body itself may be a little behind it.
+            var back = Quaternion.Conjugate(Rigid!.Transform.Rotation);
+            PlaceInCarrier(Vector3.Transform(position - Rigid.Transform.Position, back), back * rotation);
+        }
+
+        if (layer == Owner.Layer) return;
+        layer = Owner.Layer;
+        carrier!.ClearContactCache(); // else a touching pair that the layers now keep apart goes on bumping
+    }
+
+    private void PlaceInCarrier(Vector3 newOffset, Quaternion newTurn)
+    {
+        if (shapes is not [ColliderShape shape]) return;
+        if (Vectors.Near(newOffset, offset) && MathF.Abs(Quaternion.Dot(newTurn, turn)) > 1 - 1e-6f) return;
+        (offset, turn) = (newOffset, newTurn);
+        shape.Translation = offset.ToJitter();
+        shape.Transformation = JMatrix.CreateFromQuaternion(turn.ToJitter());
+        PhysicsWorld.World.DynamicTree.Update(shape);
+    }
+
+    private void Attach()
+    {
+        Rigid = RigidBody.Of(this);
+        bool isPart = Rigid is not null && !isTrigger && IsConvex;
+        carrier = isPart ? Rigid!.Body : ownBody ??= PhysicsWorld.NewStaticBody();
+        carrier!.Friction = material != null ? material.Friction : isPart ? RigidBody.UsualFriction : 0;
+        carrier.Restitution = material != null ? material.Bounciness : 0;
+        Rigid?.Colliders.Add(this);
+        AddShapes();
+        Place();
+    }
+
+    private void Detach()
+    {
+        if (!IsOn) return;
+        RemoveShapes();
+        Rigid?.Colliders.Remove(this);
+        Rigid = null;
+        carrier = null;
+    }
+
+    private void AddShapes()
+    {
+        foreach (var shape in shapes) carrier!.AddShape(shape, MassInertiaUpdateMode.Preserve);
+        if (carrier != ownBody) Rigid!.FindInertia();
+    }
+
+    private void RemoveShapes()
+    {
+        foreach (var shape in shapes) carrier!.RemoveShape(shape, MassInertiaUpdateMode.Preserve);
+    }
+}

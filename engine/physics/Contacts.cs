@@ -1,0 +1,122 @@
+using System.Runtime.InteropServices;
+using Jitter2.Collision;
+using Jitter2.Collision.Shapes;
+
+namespace Engine;
+
+/// <summary>
+/// Who is in whose trigger. Found anew after every step, so that it holds for sleeping, kinematic and moved colliders alike.
+/// A collider that is switched off is forgotten without a word, and met again when it comes back.
+/// </summary>
+internal static class Contacts
+{
+    private enum News { Enter, Stay, Exit }
+
+    private struct Contact
+    {
+        public Collider A, B;
+        public int Step;
+    }
+
+    private static readonly Dictionary<(int, int), Contact> touching = [];
+    private static readonly List<(Collider To, Collider Other, News What)> news = [];
+    private static readonly List<IDynamicTreeProxy> near = [];
+    private static int step;
+
+    public static void Step()
+    {
+        step++;
+        foreach (var body in PhysicsWorld.Bodies)
+            foreach (var collider in body.Colliders) Find(collider);
+        foreach (var (pair, contact) in touching)
+        {
+            if (contact.Step == step) continue;
+            End(pair, contact);
+            Queue(contact.A, contact.B, News.Exit);
+        }
+        Tell();
+    }
+
+    public static void Forget(Collider collider)
+    {
+        if (collider.ContactCount == 0) return;
+        foreach (var (pair, contact) in touching)
+            if (contact.A == collider || contact.B == collider) End(pair, contact);
+    }
+
+    public static void Clear()
+    {
+        touching.Clear();
+        news.Clear();
+    }
+
+    private static void Find(Collider a)
+    {
+        foreach (var shape in a.Shapes)
+        {
+            near.Clear();
+            PhysicsWorld.World.DynamicTree.Query(near, shape.WorldBoundingBox);
+            foreach (var proxy in near)
+            {
+                var b = ((IColliderShape)proxy).Collider;
+                if (!(a.IsTrigger | b.IsTrigger) || a.Rigid == b.Rigid || !Physics.LayerMatrix[a.Owner.Layer, b.Owner.Layer]) continue;
+                if (b.Rigid is not null && b.Id < a.Id) continue; // found from its side
+                if (Overlap(shape, (RigidBodyShape)proxy)) Touch(a, b);
+            }
+        }
+    }
+
+    private static bool Overlap(RigidBodyShape a, RigidBodyShape b) => NarrowPhase.Overlap(
+        a, b, a.RigidBody!.Orientation, b.RigidBody!.Orientation, a.RigidBody.Position, b.RigidBody.Position);
+
+    private static void Touch(Collider a, Collider b)
+    {
+        ref var contact = ref CollectionsMarshal.GetValueRefOrAddDefault(touching, (a.Id, b.Id), out bool isKnown);
+        if (contact.Step == step) return; // by another triangle
+        contact.Step = step;
+        Queue(a, b, isKnown ? News.Stay : News.Enter);
+        if (isKnown) return;
+        (contact.A, contact.B) = (a, b);
+        a.ContactCount++;
+        b.ContactCount++;
+    }
+
+    private static void End((int, int) pair, Contact contact)
+    {
+        touching.Remove(pair);
+        contact.A.ContactCount--;
+        contact.B.ContactCount--;
+    }
+
+    private static void Queue(Collider a, Collider b, News what)
+    {
+        news.Add((a, b, what));
+        news.Add((b, a, what));
+    }
+
+    private static void Tell()
+    {
+        // By index: whoever is told may reset everything.
+        for (int i = 0; i < news.Count; i++)
+        {
+            var (to, other, what) = news[i];
+            for (int j = 0; to.IsOn && other.IsOn && j < to.Owner.ComponentCount; j++) Tell(to.Owner.ComponentAt(j), other, what);
+        }
+        news.Clear();
+    }
+
+    private static void Tell(Component component, Collider other, News what)
+    {
+        if (!component.Running) return;
+        try
+        {
+            if (what == News.Enter && component.Hooks.AreaEnter) component.OnAreaEnter(other);
+            else if (what == News.Stay && component.Hooks.AreaStay) component.OnAreaStay(other);
+            else if (what == News.Exit && component.Hooks.AreaExit) component.OnAreaExit(other);
+        }
+        catch (Exception exception)
+        {
+            Log.Exception(exception, component);
+        }
+    }
+}

@@ -1,0 +1,22 @@
+namespace Engine;
+
+/// <summary>Which layers know of each other: pairs that are off neither bump nor feel each other's triggers. Rays don't ask it.</summary>
+public sealed class LayerMatrix
+{
+    private readonly uint[] masks = new uint[32];
+
+    internal LayerMatrix() => Reset();
+
+    public bool this[int a, int b]
+    {
+        get => (masks[a & 31] >> (b & 31) & 1) != 0;
+        set
+        {
+            uint bitA = 1u << (a & 31), bitB = 1u << (b & 31);
+            masks[a & 31] = value ? masks[a & 31] | bitB : masks[a & 31] & ~bitB;
+            masks[b & 31] = value ? masks[b & 31] | bitA : masks[b & 31] & ~bitA;
+        }
+    }
+
+    internal void Reset() => Array.Fill(masks, uint.MaxValue);
+}

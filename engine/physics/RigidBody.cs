@@ -1,0 +1,246 @@
+using Jitter2.Dynamics;
+using Body = Jitter2.Dynamics.RigidBody;
+
+namespace Engine;
+
+/// <summary>Movements that a <see cref="RigidBody"/> does not make by itself; code may still place and turn it freely.</summary>
+[Flags]
+public enum Freeze
+{
+    None,
+    PositionX = 1, PositionY = 2, PositionZ = 4, Position = 7,
+    RotationX = 8, RotationY = 16, RotationZ = 32, Rotation = 56,
+}
+
+/// <summary>
+/// Lets the physics move its object, by forces or by the velocity that code sets. The solid colliders at and below the
+/// object are its shape. A kinematic one is moved by code alone, and pushes the others aside.
+/// </summary>
+public sealed partial class RigidBody : Component
+{
+    internal const float UsualFriction = 0.4f;
+
+    /// <summary>Those at or below the object that are on.</summary>
+    internal readonly List<Collider> Colliders = [];
+
+    // A kinematic body that goes further in a step was put there, not moved.
+    private const float LongestPush = 1;
+
+    [Saved] private float mass = 1;
+    [Saved] private bool useGravity = true;
+    [Saved] private bool isKinematic;
+    [Saved] private Freeze freeze;
+
+    private Body? body;
+
+    // What the object was last given: as long as it still reads the same, nobody else has moved it.
+    private Vector3 shownPosition, givenPosition;
+    private Quaternion shownRotation, givenRotation;
+
+    // Where a kinematic body was after the last step.
+    private Vector3 steppedPosition;
+
+    public float Mass
+    {
+        get => mass;
+        set
+        {
+            mass = value;
+            FindInertia();
+        }
+    }
+
+    public bool UseGravity
+    {
+        get => useGravity;
+        set
+        {
+            useGravity = value;
+            ApplySettings();
+        }
+    }
+
+    public bool IsKinematic
+    {
+        get => isKinematic;
+        set
+        {
+            isKinematic = value;
+            ApplySettings();
+        }
+    }
+
+    public Freeze Freeze
+    {
+        get => freeze;
+        set
+        {
+            freeze = value;
+            ApplySettings();
+        }
+    }
+
+    /// <summary>Where the physics has it. Between the steps its object is shown a little further on its way.</summary>
+    public Vector3 Position
+    {
+        get
+        {
+            if (body is null || isKinematic) return Transform.Position;
+            PhysicsWorld.FollowObjects();
+            return body.Position.ToNumerics();
+        }
+        set
+        {
+            Transform.Position = value;
+            PhysicsWorld.FollowObjects();
+        }
+    }
+
+    public Quaternion Rotation
+    {
+        get
+        {
+            if (body is null || isKinematic) return Transform.Rotation;
+            PhysicsWorld.FollowObjects();
+            return body.Orientation.ToNumerics();
+        }
+        set
+        {
+            Transform.Rotation = value;
+            PhysicsWorld.FollowObjects();
+        }
+    }
+
+    /// <summary>In units a second; after a step it is what the collisions have left of it.</summary>
+    public Vector3 Velocity
+    {
+        get => body is null ? Vector3.Zero : body.Velocity.ToNumerics();
+        set
+        {
+            if (IsPushable(value)) body!.Velocity = value.ToJitter();
+        }
+    }
+
+    /// <summary>In radians a second about each axis of the world.</summary>
+    public Vector3 AngularVelocity
+    {
+        get => body is null ? Vector3.Zero : body.AngularVelocity.ToNumerics();
+        set
+        {
+            if (IsPushable(value)) body!.AngularVelocity = value.ToJitter();
+        }
+    }
+
+    public void WakeUp() => body?.SetActivationState(true);
+
+    /// <summary>Pushes for the length of one physics step.</summary>
+    public void AddForce(Vector3 force)
+    {
+        if (IsPushable(force)) body!.ApplyImpulse((force * Time.FixedDelta).ToJitter(), true);
+    }
+
+    /// <summary>Pushes away from a point, for one step, with a force that fades to nothing at the radius. Radius 0 never fades.</summary>
+    public void AddExplosionForce(float power, Vector3 center, float radius)
+    {
+        var away = Position - center;
+        float distance = away.Length();
+        float share = radius > 0 ? Math.Clamp(1 - distance / radius, 0, 1) : 1;
+        AddForce((distance > 1e-5f ? away / distance : Vector3.UnitY) * power * share);
+    }
+
+    /// <summary>The one that a component's object is part of.</summary>
+    internal static RigidBody? Of(Component component) =>
+        component.GetInParents<RigidBody>() is { ActiveAndEnabled: true } found ? found : null;
+
+    /// <summary>Its like in the physics world, made when first asked for.</summary>
+    internal Body Body => body ??= MakeBody();
+
+    protected internal override void OnEnabled()
+    {
+        _ = Body;
+        PhysicsWorld.ReattachColliders(Owner);
+    }
+
+    protected internal override void OnDisabled()
+    {
+        PhysicsWorld.ReattachColliders(Owner); // their shapes must not end with the body
+        if (body is null) return;
+        PhysicsWorld.Bodies.Remove(this);
+        PhysicsWorld.World.Remove(body);
+        body = null;
+    }
+
+    /// <summary>Goes where code has put the object since it was last shown.</summary>
+    internal void FollowObject()
+    {
+        if (body is null) return;
+        var (position, rotation) = (Transform.Position, Transform.Rotation);
+        if (position != shownPosition && float.IsFinite(position.LengthSquared())) body.Position = position.ToJitter();
+        if (rotation != shownRotation) body.Orientation = rotation.ToJitter();
+        (shownPosition, shownRotation) = (position, rotation);
+    }
+
+    /// <summary>Shows the object where the body is, or will be so many seconds on.</summary>
+    internal void ShowObject(float ahead = 0)
+    {
+        if (isKinematic) return;
+        var position = (ahead > 0 ? Body.PredictPosition(ahead) : Body.Position).ToNumerics();
+        var rotation = (ahead > 0 ? Body.PredictOrientation(ahead) : Body.Orientation).ToNumerics();
+        if (position != givenPosition) Transform.Position = givenPosition = position;
+        if (rotation != givenRotation) Transform.Rotation = givenRotation = rotation;
+        (shownPosition, shownRotation) = (Transform.Position, Transform.Rotation);
+    }
+
+    /// <summary>A kinematic body travels to where it was put, and so carries others along.</summary>
+    internal void BeforeStep()
+    {
+        if (!isKinematic) return;
+        var way = shownPosition - steppedPosition;
+        if (way == Vector3.Zero || way.Length() > LongestPush) return;
+        Body.Position = steppedPosition.ToJitter();
+        Body.Velocity = (way / Time.FixedDelta).ToJitter();
+    }
+
+    internal void AfterStep()
+    {
+        if (!isKinematic)
+        {
+            ShowObject();
+            return;
+        }
+        if (steppedPosition == shownPosition) return;
+        Body.Velocity = default;
+        Body.Position = shownPosition.ToJitter();
+        steppedPosition = shownPosition;
+    }
+
+    /// <summary>Mass and shape together say how hard it is to turn.</summary>
+    internal void FindInertia()
+    {
+        if (body is { Shapes.Count: > 0 }) body.SetMassInertia(Math.Max(mass, 1e-3f));
+    }
+
+    private bool IsPushable(Vector3 by) => body is not null && !isKinematic && float.IsFinite(by.LengthSquared());
+
+    private Body MakeBody()
+    {
+        body = PhysicsWorld.World.CreateRigidBody();
+        body.Damping = (0, 0);
+        PhysicsWorld.Bodies.Add(this);
+        Transform.MovedInto = PhysicsWorld.Moved;
+        FollowObject();
+        steppedPosition = shownPosition;
+        ApplySettings();
+        return body;
+    }
+
+    private void ApplySettings()
+    {
+        if (body is null) return;
+        body.MotionType = isKinematic ? MotionType.Kinematic : MotionType.Dynamic;
+        body.AffectedByGravity = useGravity;
+        body.AllowedMotion = MotionAxes.All & ~(MotionAxes)freeze;
+        // What is steered may creep, and would be taken for resting.
+        body.DeactivationTime = useGravity && freeze == Freeze.None ? TimeSpan.FromSeconds(1) : TimeSpan.MaxValue;
+    }
+}
