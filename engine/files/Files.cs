@@ -120,14 +120,15 @@ public static class Files
     {
         if (AppInfo.Name != "")
         {
-            string home = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create);
+            string home = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
             string folder = Path.Combine(home, AppInfo.Name);
             if (home != "" && Try("make folder", folder, MakePrivate)) return folder;
             Log.Warning("There is no place to keep files in: what is saved now is lost when the program ends.");
         }
-        passingFolder = Directory.CreateTempSubdirectory("program-").FullName;
+        passingFolder = Try("make a folder in", Path.GetTempPath(), static _ => Directory.CreateTempSubdirectory("program-").FullName);
         AppDomain.CurrentDomain.ProcessExit += static (_, _) => Reset();
-        return passingFolder;
+        // With nowhere to write at all every write fails, and says so.
+        return passingFolder ?? Path.Combine(Path.GetTempPath(), "missing");
     }
 
     private static bool MakePrivate(string folder)

@@ -39,6 +39,24 @@ public sealed class FilesTests : IDisposable
     }
 
     [Fact]
+    public void AnUnusableHomeLeavesAPlaceForThisRun()
+    {
+        if (!OperatingSystem.IsLinux()) return;
+        string? before = Environment.GetEnvironmentVariable("XDG_DATA_HOME");
+        try
+        {
+            Environment.SetEnvironmentVariable("XDG_DATA_HOME", "/proc/none");
+            AppInfo.Name = "Test";
+            Assert.True(Files.Write(Path.Combine(Files.PrivateFolder, "a"), "x"));
+        }
+        finally
+        {
+            AppInfo.Name = "";
+            Environment.SetEnvironmentVariable("XDG_DATA_HOME", before);
+        }
+    }
+
+    [Fact]
     public void PreferencesOutliveTheProgram()
     {
         string folder = Path.Combine(Path.GetTempPath(), "preferences-" + Guid.NewGuid());
