@@ -21,7 +21,7 @@ public sealed partial class Animator : Component
     private LayerPlayer[] layers = [];
     private AnimationController? playing;
     private AnimatorPose? pose;
-    private bool begins = true, isDriven;
+    private bool isDriven;
 
     public AnimationController? Controller { get => controller == null ? null : controller; set => controller = value; }
 
@@ -138,18 +138,14 @@ public sealed partial class Animator : Component
 
     internal static void ResetAll() => enabled.Clear();
 
-    protected internal override void OnEnabled()
-    {
-        enabled.Add(this);
-        if (begins)
-            foreach (var player in Layers) player.Begin();
-        begins = false;
-    }
+    protected internal override void OnEnabled() => enabled.Add(this);
 
     protected internal override void OnDisabled()
     {
         enabled.Remove(this);
-        begins = !Owner.Active;
+        if (Owner.Active) return;
+        // Now, not when it is activated again: what is asked of it until then counts.
+        foreach (var player in layers) player.Begin();
     }
 
     /// <summary>The clip of a state with overrides, its objects found.</summary>

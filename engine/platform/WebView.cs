@@ -34,7 +34,7 @@ public sealed partial class WebView : Component
         set
         {
             isVisible = value;
-            if (canvas != null) canvas.Owner.ActiveSelf = value;
+            ShowOrHide();
         }
     }
 
@@ -68,6 +68,9 @@ public sealed partial class WebView : Component
         (done.Error == "" ? LoadFinished : LoadFailed)?.Invoke(done.Error == "" ? Address : done.Error);
     }
 
+    protected internal override void OnEnabled() => ShowOrHide();
+    protected internal override void OnDisabled() => ShowOrHide();
+
     protected internal override void OnRemove()
     {
         request?.Dispose();
@@ -88,8 +91,13 @@ public sealed partial class WebView : Component
         text.RichText = true;
         view.Content = text.UITransform;
         SystemLayer.AddButton(page, "Open in browser", new Vector2(0.5f, 0), () => Browser.Open(Address));
-        canvas.Owner.ActiveSelf = isVisible;
+        ShowOrHide();
         Place();
+    }
+
+    private void ShowOrHide()
+    {
+        if (canvas != null) canvas.Owner.ActiveSelf = isVisible && ActiveAndEnabled;
     }
 
     private void Place()

@@ -183,6 +183,12 @@ public sealed class AnimationTests : IDisposable
         animator.Owner.ActiveSelf = false;
         animator.Owner.ActiveSelf = true;
         Assert.Equal((Animator.Hash("idle"), 0f), (animator.Current().NameHash, animator.Current().Passes));
+
+        animator.Owner.ActiveSelf = false;
+        animator.Play("hit");
+        animator.Owner.ActiveSelf = true;
+        Runtime.Frame();
+        Assert.Equal(Animator.Hash("hit"), animator.Current().NameHash);
     }
 
     private sealed class Walker : Component
