@@ -1,0 +1,96 @@
+using Engine;
+
+namespace Desktop;
+
+internal static class PhysicsScenes
+{
+    // Walkers keep their height by themselves: floors are nothing to them.
+    private const int WalkerLayer = 10, FloorLayer = 12;
+
+    /// <summary>Walkers among walls and crates; areas light up while someone is in them.</summary>
+    public static void Contacts(Stage stage)
+    {
+        Physics.LayerMatrix[WalkerLayer, FloorLayer] = false;
+        var world = WorldView.Open(stage, 0, 0, 1070, 480);
+        world.Camera.Transform.Position = new Vector3(0, 7, -7.5f);
+        world.Camera.Transform.LookAt(new Vector3(0, 0, -0.5f));
+        var floor = world.Add<BoxCollider>("Floor", new Vector3(0, -1, 0));
+        (floor.Size, floor.Center, floor.Owner.Layer) = (new Vector3(14, 1, 14), new Vector3(0, 0.5f, 0), FloorLayer);
+        foreach (var (x, z, width, depth) in new[] { (-5f, 0f, 0.2f, 6.2f), (5, 0, 0.2f, 6.2f), (0, -3, 10, 0.2f), (0, 3, 10, 0.2f), (0, 0.5f, 0.4f, 3) })
+            AddSolid(world, "Wall", new Vector3(x, 0, z), new Vector3(width, 0.5f, depth), GalleryArt.Reef);
+
+        for (int i = 0; i < 4; i++) AddArea(world, new Vector3(i * 2.4f - 3.6f, 0.01f, i % 2 * 2.4f - 1.2f), stage);
+        for (int i = 0; i < 6; i++) AddWalker(world, new Vector3(i * 1.5f - 3.75f, 0, -2.2f), i * 60);
+
+        var crates = new List<RigidBody>();
+        stage.Button("Drop a crate", 0, 510, 200, onClick: () =>
+        {
+            var place = new Vector3(Random.Shared.NextSingle() * 8 - 4, 3, Random.Shared.NextSingle() * 4 - 2);
+            crates.Add(AddSolid(world, "crate", place, new Vector3(0.5f), GalleryArt.Gold).Add<RigidBody>());
+        });
+        stage.Button("Blast", 220, 510, onClick: () => crates.ForEach(crate => crate.AddExplosionForce(500, new Vector3(0, -1, 0), 8)));
+    }
+
+    private static BoxCollider AddSolid(WorldView world, string name, Vector3 place, Vector3 size, Color color)
+    {
+        var box = world.AddBox(name, place, size, color).Add<BoxCollider>();
+        (box.Size, box.Center) = (size, new Vector3(0, size.Y / 2, 0));
+        return box;
+    }
+
+    private static void AddArea(WorldView world, Vector3 place, Stage stage)
+    {
+        var size = new Vector3(1.6f, 0.02f, 1.6f);
+        var area = world.AddBox("Area", place, size, GalleryArt.ReefLight).Add<Area>();
+        (area.Stage, area.Dark, area.Lit) = (stage, WorldView.MakeBox(size, GalleryArt.ReefLight), WorldView.MakeBox(size, GalleryArt.Gold));
+        var box = area.Add<BoxCollider>();
+        (box.Size, box.Center, box.IsTrigger) = (new Vector3(1.6f, 1, 1.6f), new Vector3(0, 0.5f, 0), true);
+    }
+
+    private static void AddWalker(WorldView world, Vector3 place, float heading)
+    {
+        var walker = world.Add<Walker>("walker", place);
+        walker.Owner.Layer = WalkerLayer;
+        walker.Transform.Euler = new Vector3(0, heading, 0);
+        var capsule = walker.Add<CapsuleCollider>();
+        (capsule.Radius, capsule.Height, capsule.Center, capsule.Material) = (0.25f, 1, new Vector3(0, 0.5f, 0), new PhysicsMaterial());
+        var body = walker.Add<RigidBody>();
+        (body.UseGravity, body.Freeze) = (false, Freeze.PositionY | Freeze.Rotation);
+        world.AddBox("Body", Vector3.Zero, new Vector3(0.35f, 0.8f, 0.25f), GalleryArt.Cream, walker.Transform);
+        world.AddBox("Head", new Vector3(0, 0.82f, 0.04f), new Vector3(0.26f), GalleryArt.Sand, walker.Transform);
+    }
+
+    private sealed class Area : Component
+    {
+        public Stage Stage = null!;
+        public Mesh Dark = null!, Lit = null!;
+
+        private int visitors;
+
+        protected override void OnAreaEnter(Collider other) => Count(1, other, "came");
+        protected override void OnAreaExit(Collider other) => Count(-1, other, "left");
+
+        private void Count(int change, Collider other, string what)
+        {
+            visitors += change;
+            Get<MeshRenderer>()!.Mesh = visitors > 0 ? Lit : Dark;
+            Stage.Tell($"A {other.Name} {what}.");
+        }
+    }
+
+    /// <summary>Goes ahead, and elsewhere when something is in the way.</summary>
+    private sealed class Walker : Component
+    {
+        private const float Speed = 1.2f;
+
+        private RigidBody body = null!;
+
+        protected override void OnStart() => body = Get<RigidBody>()!;
+
+        protected override void OnPhysicsStep()
+        {
+            if (Vector3.Dot(body.Velocity, Transform.Forward) < Speed / 2) Transform.Rotate(Vector3.UnitY, 110);
+            body.Velocity = Transform.Forward * Speed;
+        }
+    }
+}
