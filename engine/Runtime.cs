@@ -30,6 +30,7 @@ public static class Runtime
         while (Time.BeginPhysicsStep())
         {
             PhysicsWorld.BeginStep();
+            NavigationAgent.StepAll();
             LifeCycle.PhysicsSteps.Call(startedOnly: true);
             PhysicsWorld.Step();
             StepFunctions.Resume(Wait.PhysicsStep);
@@ -90,6 +91,7 @@ public static class Runtime
         Bundle.Reset();
         BuiltIn.Reset();
         Destruction.Flush();
+        Navigation.Reset();
         PhysicsWorld.Reset();
         LifeCycle.Clear();
         EventSystem.Reset();

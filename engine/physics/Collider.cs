@@ -19,6 +19,12 @@ public abstract partial class Collider : Component
     /// <summary>How many contacts of this collider are known.</summary>
     internal int ContactCount;
 
+    /// <summary>Grows whenever it may stand differently.</summary>
+    internal int PlaceNumber;
+
+    /// <summary>Where it is in the way of walkers, for each kind of them.</summary>
+    internal readonly List<Footprint> Footprints = [];
+
     private RigidBodyShape[] shapes = [];
     private Body? carrier; // what the shapes hang on; none while it is off
     private Body? ownBody; // carries what is no solid part of a rigid body; stands where the object does
@@ -125,6 +131,8 @@ public abstract partial class Collider : Component
     /// <summary>Brings the shapes in line with the object.</summary>
     internal void Place()
     {
+        PlaceNumber++;
+        if ((Navigation.GroundLayers >> Owner.Layer & 1) != 0) Ground.Forget();
         var newScale = Vector3.Abs(Transform.WorldScale);
         if (newScale != scale)
         {
@@ -181,6 +189,7 @@ public abstract partial class Collider : Component
     private void Detach()
     {
         if (!IsOn) return;
+        if ((Navigation.GroundLayers >> Owner.Layer & 1) != 0) Ground.Forget();
         RemoveShapes();
         Rigid?.Colliders.Remove(this);
         Rigid = null;

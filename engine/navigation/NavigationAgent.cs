@@ -1,0 +1,196 @@
+namespace Engine;
+
+/// <summary>
+/// Finds its way over the surface of its kind that it stands on, and tells how to go: it never moves its object but for
+/// its height. Whoever moves the object asks it for <see cref="Velocity"/> or <see cref="NextPosition"/> in every physics step.
+/// </summary>
+public sealed partial class NavigationAgent : Component
+{
+    internal static readonly List<NavigationAgent> All = [];
+
+    private const float StartReach = 1, GoalReach = 1.5f;
+
+    // So near it has arrived, though it may have been told to come nearer.
+    private const float Arrival = 0.1f;
+
+    private const float LookAhead = 0.5f;
+    private const float WideOfOthers = 1.5f;
+
+    [Saved] public int AgentType;
+
+    /// <summary>In units a second.</summary>
+    [Saved] public float Speed = 3.5f;
+
+    [Saved] public float Acceleration = 8;
+    [Saved] public float StoppingDistance;
+
+    /// <summary>Slows down before the goal.</summary>
+    [Saved] public bool AutoBraking = true;
+
+    /// <summary>Looks for a new path when its surface has been built anew.</summary>
+    [Saved] public bool AutoRepath = true;
+
+    /// <summary>Goes round others in its way, but not round those with a higher number.</summary>
+    [Saved] public bool AvoidsOthers = true;
+
+    [Saved] public int AvoidancePriority = 50;
+
+    private readonly List<Vector3> corners = [];
+    private NavigationSurface? surface;
+    private Vector3? destination;
+    private int nextCorner;
+
+    /// <summary>It keeps its path but stands.</summary>
+    [NotSaved] public bool IsStopped { get; set; }
+
+    public bool IsOnSurface => ActiveAndEnabled && FindSurface(out _) != null;
+    public bool HasPath => corners.Count > 0;
+
+    /// <summary>
+    /// From where it was to where the path ends. When it already stands where an unreachable goal is nearest, that place twice.
+    /// </summary>
+    public IReadOnlyList<Vector3> Corners => corners;
+
+    /// <summary>Where it is heading for on the surface, reachable or not; its own place when it was sent nowhere.</summary>
+    public Vector3 Destination => destination ?? Transform.Position;
+
+    /// <summary>How it wants to move now.</summary>
+    public Vector3 Velocity { get; private set; }
+
+    /// <summary>A place a little further on its way.</summary>
+    public Vector3 NextPosition { get; private set; }
+
+    /// <summary>The path is there when this returns. False when it stands on no surface, or none is near the place.</summary>
+    public bool SetDestination(Vector3 place)
+    {
+        if (!ActiveAndEnabled || FindSurface(out int start) is not { } found) return false;
+        int goal = found.FindCell(place, GoalReach);
+        if (goal < 0) return false;
+
+        surface = found;
+        var position = Transform.Position;
+        // Brushing against things it may have got into a gap where no path leads.
+        if (found.FindCell(position, found.ThinnestWall, connectedTo: goal) is var better and >= 0) start = better;
+        var end = found.IsOpen(place) ? place : found.MiddleOf(goal);
+        destination = end;
+        if (!found.IsConnected(start, goal))
+        {
+            goal = found.FindNearestInAreaOf(start, end);
+            end = found.MiddleOf(goal);
+            if (goal == start || Flat(end - position).Length() <= Math.Max(StoppingDistance, Arrival)) end = position;
+        }
+        nextCorner = 1;
+        if (end != position) PathSearch.Find(found, start, goal, position, end, corners);
+        else
+        {
+            corners.Clear();
+            corners.Add(position);
+            corners.Add(position);
+        }
+        return true;
+    }
+
+    public void ResetPath()
+    {
+        corners.Clear();
+        destination = null;
+        Velocity = Vector3.Zero;
+    }
+
+    /// <summary>Its object has been put elsewhere: it forgets its path. False when there is no surface.</summary>
+    public bool Warp(Vector3 place)
+    {
+        Transform.Position = place;
+        ResetPath();
+        return IsOnSurface;
+    }
+
+    protected internal override void OnEnabled()
+    {
+        All.Add(this);
+        NextPosition = Transform.Position;
+    }
+
+    protected internal override void OnDisabled()
+    {
+        All.Remove(this);
+        ResetPath();
+    }
+
+    internal static void StepAll()
+    {
+        foreach (var agent in All) agent.Step();
+    }
+
+    internal void OnSurfaceBuilt(NavigationSurface built)
+    {
+        if (AutoRepath && HasPath && destination is { } goal && FindSurface(out _) == built) SetDestination(goal);
+    }
+
+    private void Step()
+    {
+        var position = Transform.Position;
+        var wanted = IsStopped || !HasPath ? Vector3.Zero : Steer(position);
+        float speed = Math.Min(wanted.Length(), Velocity.Length() + Acceleration * Time.FixedDelta);
+        Velocity = Vectors.Normalize(wanted) * speed;
+        if (wanted == Vector3.Zero) NextPosition = position;
+        if (HasPath) StandOnGround(position);
+    }
+
+    private Vector3 Steer(Vector3 position)
+    {
+        while (nextCorner < corners.Count - 1 && (Flat(corners[nextCorner] - position).Length() < Arrival
+            || (surface != null && surface.IsClear(position, corners[nextCorner + 1])))) nextCorner++;
+
+        var way = Flat(corners[nextCorner] - position);
+        float distance = way.Length();
+        bool isLast = nextCorner == corners.Count - 1;
+        if (isLast && distance <= Math.Max(StoppingDistance, Arrival))
+        {
+            corners.Clear();
+            return Vector3.Zero;
+        }
+        way /= distance;
+        NextPosition = position + way * Math.Min(distance, LookAhead);
+        float speed = isLast && AutoBraking ? Math.Min(Speed, MathF.Sqrt(2 * Acceleration * distance)) : Speed;
+        return (AvoidsOthers ? GoRoundOthers(position, way) : way) * speed;
+    }
+
+    // Always to the same side, so that two who meet head-on pass each other.
+    private Vector3 GoRoundOthers(Vector3 position, Vector3 way)
+    {
+        float aside = 0;
+        foreach (var other in All)
+        {
+            if (ReferenceEquals(other, this) || other.AvoidancePriority > AvoidancePriority) continue;
+            var toOther = Flat(other.Transform.Position - position);
+            float distance = toOther.Length();
+            if (distance < WideOfOthers && Vector3.Dot(toOther, way) > 0.7f * distance) aside = Math.Max(aside, 1 - distance / WideOfOthers);
+        }
+        return aside == 0 ? way : Vector3.Normalize(way + new Vector3(way.Z, 0, -way.X) * aside * 2);
+    }
+
+    private void StandOnGround(Vector3 position)
+    {
+        if (!Physics.RayCast(position + Vector3.UnitY, -Vector3.UnitY, out var ground, 2, Navigation.GroundLayers)) return;
+        if (MathF.Abs(ground.Point.Y - position.Y) > 1e-3f) Transform.Position = position with { Y = ground.Point.Y };
+    }
+
+    // Of several, the one whose middle is nearest: there is most room around.
+    private NavigationSurface? FindSurface(out int cell)
+    {
+        NavigationSurface? best = null;
+        cell = -1;
+        float shortest = float.MaxValue;
+        var position = Transform.Position;
+        foreach (var candidate in NavigationSurface.All)
+        {
+            if (candidate.AgentType != AgentType || candidate.FindCell(position, StartReach) is var found && found < 0) continue;
+            float distance = Flat(candidate.Middle - position).LengthSquared();
+            if (distance < shortest) (best, cell, shortest) = (candidate, found, distance);
+        }
+        return best;
+    }
+
+    private static Vector3 Flat(Vector3 way) => way with { Y = 0 };
+}
