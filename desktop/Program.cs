@@ -12,6 +12,8 @@ if (Array.IndexOf(args, "--version") >= 0)
 
 if (!Window.Open(AppInfo.Name, 1334, 750, offscreen: Array.IndexOf(args, "--offscreen") >= 0)) return 1;
 
+Physics.WarmUp();
+
 string? picture = Array.Find(args, a => a.StartsWith("--picture="))?["--picture=".Length..];
 if (Gallery.IsWanted(args)) Gallery.Open(args);
 else Beach.Load();

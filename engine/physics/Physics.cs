@@ -79,6 +79,9 @@ public static class Physics
         return true;
     }
 
+    /// <summary>Compiles on another thread what would hold up the first collisions for a tenth of a second.</summary>
+    public static void WarmUp() => Background.Run(PhysicsWorld.TryOut, static () => { });
+
     internal static void Reset()
     {
         gravity = usualGravity;

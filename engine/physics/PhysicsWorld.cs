@@ -54,7 +54,11 @@ internal static class PhysicsWorld
     public static void EndSteps()
     {
         if (Time.PhysicsLag <= 0) return;
-        foreach (var body in Bodies) body.ShowObject(Time.PhysicsLag);
+        foreach (var body in Bodies)
+        {
+            body.FollowObject();
+            body.ShowObject(Time.PhysicsLag);
+        }
     }
 
     /// <summary>Bodies and colliders go where code has put their objects.</summary>
@@ -85,6 +89,22 @@ internal static class PhysicsWorld
         root.GetAllInChildren(found, inactiveToo: true);
         foreach (var collider in found) collider.Reattach();
         found.Clear();
+    }
+
+    /// <summary>Drops some things in a world of its own.</summary>
+    public static void TryOut()
+    {
+        using var trial = new World { SolveMode = SolveMode.Deterministic };
+        var floor = trial.CreateRigidBody();
+        floor.MotionType = MotionType.Static;
+        floor.AddShape(new BoxShape(50, 1, 50));
+        for (int i = 0; i < 20; i++)
+        {
+            var body = trial.CreateRigidBody();
+            body.AddShape(new TransformedShape(i % 2 == 0 ? new BoxShape(1) : new CapsuleShape(0.3f, 0.4f), JVector.Zero));
+            body.Position = new JVector(i % 5, 1 + i * 0.5f, 0);
+        }
+        for (int i = 0; i < 50; i++) trial.Step(Time.FixedDelta, false);
     }
 
     public static void Reset()

@@ -242,5 +242,8 @@ public sealed partial class RigidBody : Component
         body.AllowedMotion = MotionAxes.All & ~(MotionAxes)freeze;
         // What is steered may creep, and would be taken for resting.
         body.DeactivationTime = useGravity && freeze == Freeze.None ? TimeSpan.FromSeconds(1) : TimeSpan.MaxValue;
+        if (!isKinematic) return;
+        body.Velocity = body.AngularVelocity = default;
+        steppedPosition = shownPosition;
     }
 }

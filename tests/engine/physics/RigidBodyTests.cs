@@ -127,6 +127,15 @@ public sealed class RigidBodyTests : IDisposable
             Assert.Equal(0.1f, player.Transform.Position.X - before, 3);
         }
         Assert.Equal(2.1f, player.Transform.Position.X, 3);
+
+        player.Transform.Position = new(9, 0, 0);
+        Runtime.Frame(0.001); // too short for a step
+        Assert.Equal(9, player.Transform.Position.X, 0.07f);
+        player.IsKinematic = true;
+        var stopped = player.Transform.Position;
+        Steps(5);
+        Assert.Equal(stopped, player.Transform.Position);
+        AssertNear(stopped, player.Position);
     }
 
     [Fact]
