@@ -1,0 +1,88 @@
+namespace Quoll;
+
+/// <summary>A scroll view whose bars stay in sight while the content moves and fade out a while after it has stopped.</summary>
+public partial class ScrollRectEx : ScrollView
+{
+    public static float defaultTimeToFadeOut = 1, defaultFadeOutTime = 0.25f;
+
+    /// <summary>Seconds from the stop to the fading, and of the fading itself.</summary>
+    public float timeToFadeOut, fadeOutTime;
+
+    [Saved] public CanvasGroup horizontalScrollbarGroup, verticalScrollbarGroup;
+    [Saved] private bool _autoFadeOutScrollbar;
+
+    private ScrollBarFadeOutTimer fadeOutTimer;
+
+    public bool autoFadeOutScrollbar
+    {
+        get => _autoFadeOutScrollbar;
+        set
+        {
+            if (value == _autoFadeOutScrollbar) return;
+            _autoFadeOutScrollbar = value;
+            if (value) RestartTimer();
+            else SetScrollbarAlpha(1);
+        }
+    }
+
+    public void SetScrollbarAlpha(float alpha)
+    {
+        if (horizontalScrollbarGroup != null) horizontalScrollbarGroup.Alpha = alpha;
+        if (verticalScrollbarGroup != null) verticalScrollbarGroup.Alpha = alpha;
+    }
+
+    public override void OnScroll(PointerData data)
+    {
+        base.OnScroll(data);
+        SetScrollbarAlpha(1);
+        RestartTimer();
+    }
+
+    public override void OnBeginDrag(PointerData data)
+    {
+        base.OnBeginDrag(data);
+        RestartTimer();
+    }
+
+    public override void OnDrag(PointerData data)
+    {
+        base.OnDrag(data);
+        RestartTimer();
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        timeToFadeOut = defaultTimeToFadeOut;
+        fadeOutTime = defaultFadeOutTime;
+    }
+
+    protected override void OnLateFrame()
+    {
+        base.OnLateFrame();
+        if (!_autoFadeOutScrollbar) return;
+        fadeOutTimer.Update(Velocity, Time.Delta);
+        SetScrollbarAlpha(fadeOutTimer.fadeOutRemaining / fadeOutTime);
+    }
+
+    private void RestartTimer() => fadeOutTimer.BeginDragOrScroll(timeToFadeOut, fadeOutTime);
+
+    /// <summary>Waits until the content rests, then for a while, then counts the fading down.</summary>
+    public struct ScrollBarFadeOutTimer
+    {
+        private float timeToFadeOut, fadeOutTime;
+        private bool waitScrollStop;
+
+        public readonly float fadeOutRemaining => fadeOutTime;
+
+        public void BeginDragOrScroll(float wait, float fade) => (timeToFadeOut, fadeOutTime, waitScrollStop) = (wait, fade, true);
+
+        public void Update(Vector2 velocity, float dt)
+        {
+            if (waitScrollStop && velocity != Vector2.Zero) return;
+            waitScrollStop = false;
+            if (timeToFadeOut > 0) timeToFadeOut -= dt;
+            else fadeOutTime = float.Max(fadeOutTime - dt, 0);
+        }
+    }
+}
