@@ -1,0 +1,11 @@
+namespace Quoll;
+
+/// <summary>An effect that can be there more or less: from 0 to 1.</summary>
+public interface IRate
+{
+    void SetRate(float rate);
+    float GetRate();
+
+    /// <summary>Sets the effect up again, after the size of the picture has changed.</summary>
+    void Refresh();
+}

@@ -1,0 +1,176 @@
+namespace Quoll;
+
+// What keeps pointers from canvases: below the top canvas that asks for it, or, the system's, over all of them
+public partial class UISystemManager
+{
+    /// <summary>Speed of blockers that come and go, in parts of a second.</summary>
+    private const float BlockerSpeed = 6;
+
+    public static Color normalBlockerColor = Color.Black with { A = 0.5f };
+
+    /// <summary>Blockers stay where they are for now.</summary>
+    public static bool ignoreUpdateBlocker;
+
+    /// <summary>Asked last whether the system's blocker is wanted.</summary>
+    public static Func<bool> isEnableSystemBlockerInquiry;
+
+    private CanvasItem clearBlocker, colorBlocker, effectBlocker, systemBlocker;
+    private Blocker colorBlockerGraphic;
+    private MoveFloat colorBlockerFade = new(0, 0, BlockerSpeed), blockerEffectFade = new(0, 0, BlockerSpeed);
+
+    /// <summary>By the type of blocker: the canvas that gets it.</summary>
+    private readonly Canvas[] blockerTargets = new Canvas[3];
+
+    private int systemBlockerFlags, quollSystemBlockerFlags, systemBlockerCounter;
+
+    /// <summary>Bits of the framework's own reasons for the system's blocker.</summary>
+    public enum QuollBlokcerFlag { PageSystem }
+
+    /// <summary>The effect over what lies below a canvas that asks for one.</summary>
+    public IRate blockerEffect { get; set; }
+
+    // The system's blocker
+
+    public bool isSystemBlocking => systemBlocker.sceneObject != null && systemBlocker.sceneObject.Active;
+
+    public void SetSystemBlockerFlag(int bit, bool on)
+    {
+        if (Utility.SetBit(ref systemBlockerFlags, bit, on)) UpdateSystemBlocker();
+    }
+
+    public void SetQuollSystemBlockerFlag(int bit, bool on)
+    {
+        if (Utility.SetBit(ref quollSystemBlockerFlags, bit, on)) UpdateSystemBlocker();
+    }
+
+    public int GetSystemBlockerFlags() => systemBlockerFlags;
+
+    public void IncSystemBlockerCount()
+    {
+        systemBlockerCounter++;
+        UpdateSystemBlocker();
+    }
+
+    public void DecSystemBlockerCount()
+    {
+        systemBlockerCounter--;
+        UpdateSystemBlocker();
+    }
+
+    public int GetSystemBlockerCounter() => systemBlockerCounter;
+
+    public static void UpdateSystemBlocker()
+    {
+        if (isValid && instance.systemBlocker.sceneObject != null) instance.systemBlocker.sceneObject.ActiveSelf = instance.IsEnableSystemBlocker();
+    }
+
+    protected virtual bool IsEnableSystemBlocker() =>
+        systemBlockerFlags != 0 || quollSystemBlockerFlags != 0 || systemBlockerCounter != 0 || UITweenManager.isPlayingRequest
+        || isEnableSystemBlockerInquiry?.Invoke() == true;
+
+    // The blockers between canvases
+
+    protected virtual UIOnScreen.BlockerType GetBlockerType(in CanvasItem canvasItem) => canvasItem.blockerType;
+
+    /// <summary>The effect blocker went to another canvas; -1 stands for none.</summary>
+    protected virtual void OnEffectBlockerChanged(int oldOrder, int newOrder) { }
+
+    /// <summary>Puts each blocker right below the top canvas that asks for it.</summary>
+    /// <param name="effectEndUpdateCamera">Also let go of the canvases behind an effect that nobody asks for any more.</param>
+    public void UpdateBlockers(bool effectEndUpdateCamera)
+    {
+        if (ignoreUpdateBlocker || !colorBlocker.isValid) return;
+        GetBlockerTargets(blockerTargets);
+        PutBelow(clearBlocker, blockerTargets[(int)UIOnScreen.BlockerType.Clear]);
+
+        var colorTarget = blockerTargets[(int)UIOnScreen.BlockerType.Color];
+        colorBlockerFade.target = colorTarget != null ? 1 : 0;
+        // It stays to fade away.
+        if (colorTarget != null) PutBelow(colorBlocker, colorTarget);
+
+        var effectTarget = blockerTargets[(int)UIOnScreen.BlockerType.Effect];
+        if (effectBlocker.isValid)
+        {
+            int before = EffectBlockerOrder();
+            PutBelow(effectBlocker, effectTarget);
+            int now = EffectBlockerOrder();
+            if (now != before) OnEffectBlockerChanged(before, now);
+        }
+        blockerEffectFade.target = effectTarget != null ? 1 : 0;
+        if (effectTarget != null || effectEndUpdateCamera) UpdateCanvasCameras(blockerTargets);
+    }
+
+    /// <summary>The screen for which a blocker lies where it is, or null.</summary>
+    public Transform GetBlockerParent(SceneObject blocker)
+    {
+        var canvas = blocker == null ? null : UIUtility.GetParentCanvas(blocker.Transform);
+        if (canvas == null) return null;
+        int served = canvas.SortingOrder / CanvasContainer.depthStep * CanvasContainer.depthStep + CanvasContainer.depthStep;
+        return canvasContainer.GetCanvasItem(served, out var item) ? item.GetUI() : null;
+    }
+
+    private int EffectBlockerOrder() => effectBlocker.sceneObject.ActiveSelf ? effectBlocker.canvas.SortingOrder : -1;
+
+    private static void PutBelow(in CanvasItem blocker, Canvas target)
+    {
+        if (target != null) blocker.SetSortingOrder(target.SortingOrder - 1);
+        blocker.sceneObject.ActiveSelf = target != null;
+    }
+
+    private void GetBlockerTargets(Canvas[] targets)
+    {
+        Array.Clear(targets);
+        var blocks = canvasContainer.sortings.list;
+        for (int i = blocks.count - 1, found = 0; i >= 0; i--)
+        {
+            var items = blocks.datas[i].value.list;
+            for (int k = items.count - 1; k >= 0; k--)
+            {
+                ref var item = ref items.datas[k].value;
+                if (!item.canvasGroup.Interactable || !item.visible) continue;
+                int type = (int)GetBlockerType(item);
+                if (type < 0 || targets[type] != null) continue;
+                targets[type] = item.canvas;
+                if (++found == targets.Length) return;
+            }
+        }
+    }
+
+    private void CreateBlockers()
+    {
+        clearBlocker = CreateBlocker("ClearBlocker", out _);
+        colorBlocker = CreateBlocker("ColorBlocker", out colorBlockerGraphic);
+        colorBlockerGraphic.expand = 8;
+        rendererList.Add(colorBlocker.canvas);
+        systemBlocker = CreateBlocker("SystemBlocker", out _);
+        systemBlocker.SetSortingOrder(CanvasContainer.maxSortingOrder);
+        systemBlocker.canvas.PlaneDistance = uiCamera.Near;
+    }
+
+    /// <summary>A blocker whose clicks go to the page above it.</summary>
+    private CanvasItem CreateBlocker(string name, out Blocker graphic)
+    {
+        var item = canvasContainer.Get(name, -1, true, true, UIOnScreen.TweenType.None, UIOnScreen.BlockerType.None);
+        graphic = item.sceneObject.Add<Blocker>();
+        graphic.Color = Color.Clear;
+        var button = item.sceneObject.Add<ButtonEx>();
+        button.tweenType = ButtonEx.TweenType.None;
+        button.clickEventName = "BLOCKER";
+        button.Transition = Transition.None;
+        item.sceneObject.ActiveSelf = false;
+        return item;
+    }
+
+    private void UpdateBlockerFades(float dt)
+    {
+        if (colorBlocker.sceneObject.ActiveSelf)
+        {
+            colorBlockerFade.Update(dt);
+            colorBlockerGraphic.Color = normalBlockerColor with { A = normalBlockerColor.A * colorBlockerFade.now };
+            if (colorBlockerFade is { isMoving: false, now: 0 }) colorBlocker.sceneObject.ActiveSelf = false;
+        }
+        if (blockerEffect is null || !blockerEffectFade.isMoving) return;
+        blockerEffect.SetRate(blockerEffectFade.Update(dt));
+        if (blockerEffectFade is { isMoving: false, now: 0 }) UpdateBlockers(true);
+    }
+}

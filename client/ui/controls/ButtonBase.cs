@@ -1,0 +1,21 @@
+namespace Quoll;
+
+/// <summary>A button that can also tell of its clicks without being kept alive by who listens.</summary>
+public partial class ButtonBase : Button
+{
+    private EventSender clickSender;
+
+    public EventSender onClickWR => clickSender ??= EventSender.Create();
+
+    protected override void OnClick()
+    {
+        base.OnClick();
+        if (clickSender is not null) clickSender.Invoke();
+    }
+
+    protected override void OnRemove()
+    {
+        base.OnRemove();
+        IEventSender.Release(ref clickSender);
+    }
+}

@@ -1,0 +1,209 @@
+namespace Quoll;
+
+// Pressing and releasing, and the tweens that show it
+public partial class ButtonEx
+{
+    /// <summary>The pressed buttons in the order of pressing.</summary>
+    public static readonly List<DownInfo> downList = new();
+
+    private TweenGroup buttonDownTweenGroup, buttonUpTweenGroup;
+
+    /// <summary>Pointers whose press and release wait for the press tween.</summary>
+    private PointerData reserveOnPointerDownEventData, reserveOnPointerUpEventData;
+
+    /// <summary>Its release ended the press at once, for want of a release tween: the click is still to come.</summary>
+    private PointerData releasedPointer;
+
+    private Action cachedOnTweenComplete;
+    private bool setupedTweens;
+
+    /// <summary>A pressed button and where it was hit.</summary>
+    public struct DownInfo
+    {
+        public ButtonEx button;
+        public PointerHit reycastResult;
+    }
+
+    /// <summary>The tweens are shared with other buttons.</summary>
+    public bool isManagedTween => tweenType is >= TweenType.Type1 and <= TweenType.Type8;
+
+    public bool enableTweens
+    {
+        get => buttonDownTweenGroup != null && buttonDownTweenGroup.Enabled || buttonUpTweenGroup != null && buttonUpTweenGroup.Enabled;
+        set
+        {
+            Switch(buttonDownTweenGroup, value);
+            Switch(buttonUpTweenGroup, value);
+        }
+    }
+
+    public static bool isDown(ButtonEx button) => GetDownInfoIndex(button) >= 0;
+
+    public static void AddDown(ButtonEx button, PointerData eventData)
+    {
+        if (!isDown(button)) downList.Add(new DownInfo { button = button, reycastResult = eventData.PressHit });
+    }
+
+    public static void RemoveDown(ButtonEx button) => downList.RemoveAt(GetDownInfoIndex(button));
+
+    public static int GetDownInfoIndex(ButtonEx button)
+    {
+        for (int i = 0; i < downList.count; i++)
+            if (ReferenceEquals(downList.datas[i].button, button)) return i;
+        return -1;
+    }
+
+    /// <summary>Lets go of all buttons, since something else takes over the screen.</summary>
+    public static void ClearDown()
+    {
+        for (int i = downList.count - 1; i >= 0 && i < downList.count; i--)
+        {
+            var button = downList.datas[i].button;
+            if (button == null) continue;
+            button.reserveOnPointerDownEventData = button.reserveOnPointerUpEventData = null;
+            if (button.tweenType != TweenType.None) button.PlayTweenGroup(button.buttonUpTweenGroup);
+            button.CleanupTweens();
+        }
+        downList.Clear();
+    }
+
+    public override void OnPointerDown(PointerData data)
+    {
+        if (onPointerDown?.Invoke(this, data) == false || !IsInteractable()) return;
+        if (tweenType == TweenType.None)
+        {
+            base.OnPointerDown(data);
+            return;
+        }
+        SetupTweens();
+        releasedPointer = null;
+        if (isDown(this) && buttonUpTweenGroup != null && buttonUpTweenGroup.isPlaying) buttonUpTweenGroup.FinishImmediate(true);
+        if (isDown(this) || enableTweens) return;
+        AddDown(this, data);
+        enableTweens = true;
+        reserveOnPointerDownEventData = data;
+        PlayTweenGroup(buttonDownTweenGroup);
+    }
+
+    public override void OnPointerUp(PointerData data)
+    {
+        if (onPointerUp?.Invoke(this, data) == false) return;
+        if (tweenType == TweenType.None)
+        {
+            if (data is not null) base.OnPointerUp(data);
+            return;
+        }
+        if (!isDown(this)) return;
+        releasedPointer = data;
+        if (reserveOnPointerDownEventData is not null) reserveOnPointerUpEventData = data;
+        else Release(data);
+    }
+
+    /// <summary>The press tween or the release tween has ended.</summary>
+    protected virtual void OnTweenComplete()
+    {
+        var ended = TweenGroup.current;
+        if (isManagedTween && ended != null && (ended == buttonDownTweenGroup || ended == buttonUpTweenGroup)) ended.ClearReference();
+        if (reserveOnPointerDownEventData is not { } down)
+        {
+            if (!isDown(this)) return;
+            enableTweens = false;
+            RemoveDown(this);
+            return;
+        }
+        reserveOnPointerDownEventData = null;
+        base.OnPointerDown(down);
+        if (reserveOnPointerUpEventData is not { } up) return;
+        reserveOnPointerUpEventData = null;
+        Release(up);
+    }
+
+    private void Release(PointerData data)
+    {
+        if (data is not null) base.OnPointerUp(data);
+        PlayTweenGroup(buttonUpTweenGroup);
+    }
+
+    private void PlayTweenGroup(TweenGroup group)
+    {
+        cachedOnTweenComplete ??= OnTweenComplete;
+        if (group == null)
+        {
+            cachedOnTweenComplete();
+            return;
+        }
+        if (isManagedTween && UITweenManager.isValid)
+        {
+            var graphic = TargetGraphic;
+            group.SetupTargetObject(graphic != null ? graphic : this);
+        }
+        group.PlayTweens(cachedOnTweenComplete);
+    }
+
+    private void SetupTweens()
+    {
+        if (setupedTweens) return;
+        setupedTweens = true;
+        if (!UITweenManager.isValid || tweenType == TweenType.None) return;
+        if (tweenType == TweenType.AttachedTweenGroup)
+        {
+            FindAttachedTweens();
+            return;
+        }
+        bool isCopy = !isManagedTween;
+        int number = (int)tweenType - (isCopy ? 8 : 0);
+        buttonDownTweenGroup = SharedTween(UIOnScreen.tweenDownNames[number], isCopy);
+        buttonUpTweenGroup = SharedTween(UIOnScreen.tweenUpNames[number], isCopy);
+    }
+
+    private void FindAttachedTweens()
+    {
+        var groups = Temporary.tweenGroupList;
+        Owner.GetAll(groups);
+        foreach (var group in groups)
+        {
+            group.resetOnDisabled = group.Enabled = false;
+            if (group.groupName == UIOnScreen.tweenDownNames[0]) buttonDownTweenGroup = group;
+            else if (group.groupName == UIOnScreen.tweenUpNames[0]) buttonUpTweenGroup = group;
+        }
+        groups.Clear();
+    }
+
+    private TweenGroup SharedTween(string name, bool isCopy)
+    {
+        var group = UITweenManager.instance.tweens[name];
+        if (group == null || !isCopy) return group;
+        var copy = UITweenManager.instance.Add<TweenGroup>();
+        copy.CopyParams(group);
+        copy.SetupTargetObject(this);
+        copy.Enabled = false;
+        return copy;
+    }
+
+    private void CleanupTweens()
+    {
+        if (!setupedTweens) return;
+        setupedTweens = false;
+        bool wasDown = isDown(this);
+        if (wasDown)
+        {
+            if (buttonDownTweenGroup != null && buttonDownTweenGroup.Enabled) buttonDownTweenGroup.ResetTweens();
+            if (buttonUpTweenGroup != null && buttonUpTweenGroup.Enabled) buttonUpTweenGroup.FinishImmediate(true);
+        }
+        if (tweenType > TweenType.Type8)
+        {
+            Destroy(buttonDownTweenGroup);
+            Destroy(buttonUpTweenGroup);
+            buttonDownTweenGroup = buttonUpTweenGroup = null;
+        }
+        if (wasDown) enableTweens = false;
+        RemoveDown(this);
+    }
+
+    private static void Switch(TweenGroup group, bool on)
+    {
+        if (group == null) return;
+        if (!on) group.StopTweens();
+        group.Enabled = on;
+    }
+}

@@ -1,0 +1,144 @@
+namespace Quoll;
+
+/// <summary>
+/// One stack of pages with its own way back, its own scene and its own page change. The pages of a context lie above or
+/// below all those of another. Subclasses say where pages come from, and may take part in a change by its hooks.
+/// </summary>
+public abstract partial class PageContextBase : QuollClass
+{
+    /// <summary>Place in the manager's list and in the container.</summary>
+    public int id;
+
+    public string name;
+
+    /// <summary>Block of the canvases of its pages.</summary>
+    public int uiSortID = -1;
+
+    public readonly PageHierarchy hierarchy = new();
+    public readonly PageHistory history = new();
+
+    public PageSceneData currentSceneData { get; private set; }
+    public PageSceneData prevSceneData { get; private set; }
+    public PageSceneBase currentScene { get; private set; }
+    public PageSceneBase prevScene { get; private set; }
+
+    /// <summary>A page change is under way.</summary>
+    public bool isChanging { get; private set; }
+
+    public PageEvent changingEvent { get; private set; }
+    public bool isAutoEventPlaying { get; private set; }
+
+    /// <summary>Asked for by the event of a change; until the context is empty.</summary>
+    public bool isPreferential { get; private set; }
+
+    /// <summary>At every change of the scene, once the screen is covered.</summary>
+    public readonly UIEvent onSceneChange = new();
+
+    /// <summary>The same for those who don't want to be kept alive by it.</summary>
+    public readonly EventSender onSceneChangeWR = EventSender.Create();
+
+    private int busyCount;
+    private bool isFadeOut;
+
+    public bool isContextBusy => busyCount > 0;
+
+    public bool isPageOrSceneBusy
+    {
+        get
+        {
+            if (currentScene is { isBusy: true }) return true;
+            for (int i = 0; i < hierarchy.count; i++)
+                if (PageAt(i) is { isBusy: true }) return true;
+            return false;
+        }
+    }
+
+    public bool isBusyTotal => isChanging || isContextBusy || isPageOrSceneBusy;
+
+    /// <summary>Some page has posted events that are not delivered yet.</summary>
+    public bool isEventPosting
+    {
+        get
+        {
+            for (int i = 0; i < hierarchy.count; i++)
+                if (PageAt(i) is { isEventPosting: true }) return true;
+            return false;
+        }
+    }
+
+    /// <summary>Shows something, or is about to.</summary>
+    public bool isActive => isChanging || hierarchy.count > 0;
+
+    /// <summary>A dialog of the system is open above this context.</summary>
+    public bool isSystemContextActive => PageSystemManager.instance.systemContext is { isActive: true } system && system != this;
+
+    public void Busy()
+    {
+        busyCount++;
+        PageSystemManager.RefreshBlocker();
+    }
+
+    public void Unbusy()
+    {
+        if (busyCount <= 0) return;
+        busyCount--;
+        PageSystemManager.RefreshBlocker();
+    }
+
+    // Events
+
+    /// <summary>Hands an event to the page on top.</summary>
+    public void OnReceive(PageEvent ev)
+    {
+        if (topPage is { } page) page.OnReceive(ev);
+    }
+
+    /// <summary>Delivers an event now; false when the context has no time for it.</summary>
+    public bool SendEvent(string evName, int evID = 0)
+    {
+        if (isBusyTotal) return false;
+        var ev = PageEvent.Get(null, evName, evID);
+        OnReceive(ev);
+        PageEvent.Release(ref ev);
+        return true;
+    }
+
+    /// <summary>Delivers an event to the page on top, as soon as the context has time.</summary>
+    public void PostEvent(string evName, int evID = 0)
+    {
+        if (topPage is { } page) page.PostEvent(evName, evID);
+    }
+
+    // Pages
+
+    /// <summary>The lowest page of a class.</summary>
+    public T FindPage<T>() where T : PageBase
+    {
+        for (int i = 0; i < hierarchy.count; i++)
+            if (PageAt(i) is T found) return found;
+        return null;
+    }
+
+    public PageBase FindPage(string pageName)
+    {
+        for (int i = 0; i < hierarchy.count; i++)
+            if (hierarchy.Get(i).name == pageName && PageAt(i) is { } found) return found;
+        return null;
+    }
+
+    public PageBase FindPage(Int4 pageGuid)
+    {
+        for (int i = 0; i < hierarchy.count; i++)
+            if (hierarchy.Get(i).pageData.guid == pageGuid && PageAt(i) is { } found) return found;
+        return null;
+    }
+
+    private PageBase topPage => PageAt(hierarchy.count - 1);
+
+    /// <summary>Null also when the page's object has been destroyed.</summary>
+    private PageBase PageAt(int index)
+    {
+        var page = hierarchy.Get(index)?.page;
+        return page == null ? null : page;
+    }
+}
