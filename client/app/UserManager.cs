@@ -12,8 +12,13 @@ public partial class UserManager : ComponentSingleton<UserManager>
     public static bool autoLogin;
 
     /// <summary>Shows a failed log-in: the text, what follows when the player closes it, whether it is maintenance.</summary>
-    public static Action<string, Action, bool> OpenErrorMessage = static (text, closed, _) =>
+    public static Action<string, Action, bool> OpenErrorMessage = static (text, closed, isMaintenance) =>
     {
+        if (PageManager.instance != null)
+        {
+            PageManager.instance.OpenErrorMessage(text, closed, isMaintenance);
+            return;
+        }
         Log.Warning(text);
         closed();
     };

@@ -48,7 +48,8 @@ public sealed class CanvasContainer
     public CanvasItem Get(SceneObject go, int sortID, Camera camera = null, Transform parent = null, bool needBlocker = false)
     {
         var item = new CanvasItem { tweenType = UIOnScreen.defaultTweenType, blockerType = UIOnScreen.BlockerType.None };
-        if (go.Get<UIOnScreen>() is { } settings) item.TakeSettings(settings);
+        var settings = go.Get<UIOnScreen>();
+        if (settings != null) item.TakeSettings(settings);
         if (needBlocker && item.blockerType == UIOnScreen.BlockerType.None) item.blockerType = UIOnScreen.BlockerType.Color;
         return Get(go.Name, sortID, false, true, item.tweenType, item.blockerType, camera, parent, item.backCanvasesNoRendering);
     }

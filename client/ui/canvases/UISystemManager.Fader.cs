@@ -115,7 +115,7 @@ public partial class UISystemManager
     private bool IsFaderCover => isFaderBackCanvasesNoRendering && faderAlpha is { isMoving: false, now: 1 };
 
     private static bool IsCover(in CanvasItem item) =>
-        item.backCanvasesNoRendering && item.canvasGroup is { Interactable: true, Alpha: 1 } && item.visible;
+        item.backCanvasesNoRendering && item.canvasGroup.Interactable && item.canvasGroup.Alpha == 1 && item.visible;
 
     private static void ShowAbove(in CanvasItem blocker, int coverOrder)
     {

@@ -46,7 +46,7 @@ public sealed class UITweenManager : ComponentSingleton<UITweenManager>
         get
         {
             for (int i = 0; i < tweens.list.count; i++)
-                if (tweens.list.datas[i].value is { } group && group != null && group.Enabled) return true;
+                if (tweens.list.datas[i].value != null && tweens.list.datas[i].value.Enabled) return true;
             return false;
         }
     }
@@ -152,7 +152,8 @@ public sealed class UITweenManager : ComponentSingleton<UITweenManager>
             UISystemManager.UpdateSystemBlocker();
         }
         // Nobody sees it behind the fader.
-        if (UISystemManager.isValid && UISystemManager.instance is { isFadeOut: true, isFadeAnimPlaying: false }) group.FinishImmediate(true);
+        bool isCovered = UISystemManager.isValid && UISystemManager.instance.isFadeOut && !UISystemManager.instance.isFadeAnimPlaying;
+        if (isCovered) group.FinishImmediate(true);
         else group.UpdateImmediate();
     }
 

@@ -33,7 +33,7 @@ public partial class ButtonEx : ButtonBase, PageEvent.ISender
     /// <summary>The image shows the sprite of the highlighted state.</summary>
     public bool isOn
     {
-        get => Image is { } image && image != null && Sprites.Highlighted != null && image.OverrideSprite == Sprites.Highlighted;
+        get => Image != null && Sprites.Highlighted != null && Image.OverrideSprite == Sprites.Highlighted;
         set
         {
             var image = Image;

@@ -58,7 +58,8 @@ public partial class PageContextBase
 
     private void Deliver(PageBase.AutoEventData[] datas, int index)
     {
-        if (string.IsNullOrEmpty(datas[index].eventName) || topPage is not { } page) return;
+        var page = topPage;
+        if (string.IsNullOrEmpty(datas[index].eventName) || page == null) return;
         var ev = PageEvent.Get(null, datas[index].eventName, datas[index].eventID);
         try
         {

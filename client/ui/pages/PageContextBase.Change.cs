@@ -86,7 +86,8 @@ public partial class PageContextBase
     /// </summary>
     private static PageBase GetOrAddPageBaseComponent(SceneObject go, PageData pageData)
     {
-        if (go.Get<PageBase>() is { } page) return page;
+        var page = go.Get<PageBase>();
+        if (page != null) return page;
         var type = PageClass(pageData.className) ?? PageClass(pageData.name) ?? PageClass(go.Name.Replace("(Clone)", "")) ?? typeof(PageBase);
         return (PageBase)go.Add(type);
     }

@@ -42,29 +42,12 @@ public abstract partial class PageContextBase : QuollClass
 
     public bool isContextBusy => busyCount > 0;
 
-    public bool isPageOrSceneBusy
-    {
-        get
-        {
-            if (currentScene is { isBusy: true }) return true;
-            for (int i = 0; i < hierarchy.count; i++)
-                if (PageAt(i) is { isBusy: true }) return true;
-            return false;
-        }
-    }
+    public bool isPageOrSceneBusy => currentScene is { isBusy: true } || Find(0, static (data, _) => data.page.isBusy) != null;
 
     public bool isBusyTotal => isChanging || isContextBusy || isPageOrSceneBusy;
 
     /// <summary>Some page has posted events that are not delivered yet.</summary>
-    public bool isEventPosting
-    {
-        get
-        {
-            for (int i = 0; i < hierarchy.count; i++)
-                if (PageAt(i) is { isEventPosting: true }) return true;
-            return false;
-        }
-    }
+    public bool isEventPosting => Find(0, static (data, _) => data.page.isEventPosting) != null;
 
     /// <summary>Shows something, or is about to.</summary>
     public bool isActive => isChanging || hierarchy.count > 0;
@@ -90,7 +73,7 @@ public abstract partial class PageContextBase : QuollClass
     /// <summary>Hands an event to the page on top.</summary>
     public void OnReceive(PageEvent ev)
     {
-        if (topPage is { } page) page.OnReceive(ev);
+        if (topPage != null) topPage.OnReceive(ev);
     }
 
     /// <summary>Delivers an event now; false when the context has no time for it.</summary>
@@ -106,39 +89,28 @@ public abstract partial class PageContextBase : QuollClass
     /// <summary>Delivers an event to the page on top, as soon as the context has time.</summary>
     public void PostEvent(string evName, int evID = 0)
     {
-        if (topPage is { } page) page.PostEvent(evName, evID);
+        if (topPage != null) topPage.PostEvent(evName, evID);
     }
 
     // Pages
 
     /// <summary>The lowest page of a class.</summary>
-    public T FindPage<T>() where T : PageBase
+    public T FindPage<T>() where T : PageBase => Find(0, static (data, _) => data.page is T) as T;
+
+    public PageBase FindPage(string pageName) => Find(pageName, static (data, name) => data.name == name);
+
+    public PageBase FindPage(Int4 pageGuid) => Find(pageGuid, static (data, guid) => data.pageData.guid == guid);
+
+    private PageBase topPage => hierarchy.last?.page;
+
+    /// <summary>The lowest page that is still there and passes a test.</summary>
+    private PageBase Find<T>(T wanted, Func<PageHierarchy.Data, T, bool> test)
     {
         for (int i = 0; i < hierarchy.count; i++)
-            if (PageAt(i) is T found) return found;
+        {
+            var data = hierarchy.Get(i);
+            if (data.page != null && test(data, wanted)) return data.page;
+        }
         return null;
-    }
-
-    public PageBase FindPage(string pageName)
-    {
-        for (int i = 0; i < hierarchy.count; i++)
-            if (hierarchy.Get(i).name == pageName && PageAt(i) is { } found) return found;
-        return null;
-    }
-
-    public PageBase FindPage(Int4 pageGuid)
-    {
-        for (int i = 0; i < hierarchy.count; i++)
-            if (hierarchy.Get(i).pageData.guid == pageGuid && PageAt(i) is { } found) return found;
-        return null;
-    }
-
-    private PageBase topPage => PageAt(hierarchy.count - 1);
-
-    /// <summary>Null also when the page's object has been destroyed.</summary>
-    private PageBase PageAt(int index)
-    {
-        var page = hierarchy.Get(index)?.page;
-        return page == null ? null : page;
     }
 }

@@ -27,7 +27,7 @@ public sealed partial class PageEvent
     {
         if (string.IsNullOrEmpty(eventName)) return;
         if (!EngineObject.Exists(receiver)) receiver = sender == null ? null : sender.GetInParents<IReceiver>();
-        if (receiver is null) return;
+        if (!EngineObject.Exists(receiver)) return;
         var outer = currentPointerEventData;
         currentPointerEventData = ped;
         try
@@ -48,7 +48,7 @@ public sealed partial class PageEvent
             var parent = resender.Transform.Parent;
             receiver = parent == null ? null : parent.Owner.GetInParents<IReceiver>();
         }
-        if (receiver is null) return;
+        if (!EngineObject.Exists(receiver)) return;
         ev.relayer = resender;
         // The first sender still releases its own.
         ev.IncRefCount();

@@ -1,0 +1,88 @@
+namespace Game;
+
+/// <summary>Darkens a page all around one object, which the player is to press, and goes when that has happened.</summary>
+public partial class TutorialMask : Component
+{
+    /// <summary>How far the panels reach beyond the edges of the screen.</summary>
+    private const float Margin = 200;
+
+    /// <summary>Lies around the object.</summary>
+    [Saved] public UITransform frame;
+
+    /// <summary>The dark panels above, left of, below and right of the object.</summary>
+    [Saved] public UITransform[] masks = [];
+
+    [Saved] public UITransform _recttrans;
+
+    private bool isAdjust;
+    private string targetObjectName = "";
+
+    public bool isShow => Owner.ActiveSelf;
+
+    /// <summary>Leaves out the object of that name under a parent; without it the mask hides.</summary>
+    public void Set(in CanvasItem canvas, PageBase page, string objectName, Transform parent = null)
+    {
+        if (parent == null) parent = Transform;
+        var target = parent.FindDeep(objectName) as UITransform;
+        targetObjectName = objectName;
+        Set(canvas, page, target);
+    }
+
+    public void Set(in CanvasItem canvas, PageBase page, UITransform target)
+    {
+        if (target == null)
+        {
+            Hide();
+            return;
+        }
+        Adjust(canvas, page);
+        var middle = UISystemManager.instance.uiCamera.WorldToScreen(target.ToWorld(target.Rect.Center.ToVector3()));
+        var size = _recttrans.Rect.Size;
+        Set(canvas, page, size * middle.ToVector2() / UIUtility.realScreenSize - size / 2, target.Rect.Size);
+    }
+
+    /// <summary>Leaves out a rectangle, whose place counts from the middle of the screen.</summary>
+    public void Set(in CanvasItem canvas, PageBase page, Vector2 center, Vector2 size)
+    {
+        Adjust(canvas, page);
+        var whole = _recttrans.Rect.Size;
+        var free = whole / 2 - size / 2;
+        frame.LocalPosition = center.ToVector3();
+        frame.SizeDelta = size;
+        Place(0, new Vector2(center.X, Margin), new Vector2(size.X, free.Y - center.Y + Margin));
+        Place(1, new Vector2(-Margin, 0), new Vector2(free.X + center.X + Margin, whole.Y + Margin * 2));
+        Place(2, new Vector2(center.X, -Margin), new Vector2(size.X, free.Y + center.Y + Margin));
+        Place(3, new Vector2(Margin, 0), new Vector2(free.X - center.X + Margin, whole.Y + Margin * 2));
+        Show();
+    }
+
+    public void Show() => Owner.ActiveSelf = true;
+    public void Hide() => Owner.ActiveSelf = false;
+
+    /// <summary>An event came from that object: if it was the one to press, the mask has done its work.</summary>
+    public void CheckEventObject(string objectName)
+    {
+        if (objectName != targetObjectName) return;
+        targetObjectName = "";
+        Hide();
+    }
+
+    private void Place(int panel, Vector2 position, Vector2 size)
+    {
+        masks[panel].AnchoredPosition = position;
+        masks[panel].SizeDelta = size;
+    }
+
+    /// <summary>Once: lays the mask over the whole canvas, wherever on it the page is.</summary>
+    private void Adjust(in CanvasItem canvas, PageBase page)
+    {
+        if (isAdjust || !canvas.isValid || page == null) return;
+        isAdjust = true;
+        var size = canvas.transform.Rect.Size;
+        var place = page.Transform.LocalPosition;
+        _recttrans.LocalPosition = new Vector3(-place.X, -place.Y, _recttrans.LocalPosition.Z);
+        _recttrans.AnchorMin = _recttrans.AnchorMax = new Vector2(0.5f);
+        if (size.X == 0 || size.Y == 0) size = _recttrans.Rect.Size;
+        _recttrans.SizeDelta = size with { Y = float.Max(size.Y, UIUtility.screenSize.Y) };
+    }
+}

@@ -1,0 +1,79 @@
+namespace Game;
+
+// Sharing a picture of the screen, for which the player may get a reward
+public partial class Page
+{
+    /// <summary>Hide and show what does not belong on the picture.</summary>
+    public Action beforeScreenShotCallback, afterScreenShotCallback;
+
+    private bool isPushShareButton;
+
+    /// <summary>The player has been rewarded.</summary>
+    public bool isSendShare { get; private set; }
+
+    /// <summary>Shares the screen, or through the messenger only a text. Pressed again meanwhile, it does nothing.</summary>
+    public void ShareSNS(bool isLine)
+    {
+        if (isPushShareButton) return;
+        isPushShareButton = true;
+        Run(DoShare(isLine));
+    }
+
+    public bool IsShareReward() => IsShareReward(out _);
+
+    /// <summary>Whether sharing would be rewarded now.</summary>
+    public bool IsShareReward(out int postID)
+    {
+        postID = UserManager.instance == null ? 0 : UserManager.instance.GetValidPostID(PostType.Sns);
+        return postID > 0;
+    }
+
+    private void ShareReward()
+    {
+        if (IsShareReward(out int postID)) UserManager.instance.SendPostDone(postID, true, OnShareReward);
+        isPushShareButton = false;
+    }
+
+    private void OnShareReward(cache.RewardCommon[] rewards)
+    {
+        isSendShare = true;
+        UpdateUI();
+    }
+
+    private IEnumerator DoShare(bool isLine)
+    {
+        string message = StringContainer.GetText("SNSShare", 0) + StringContainer.GetText("SNSShare", 1);
+        var settings = OutGameSettings.instance;
+        string link = settings == null ? "" : settings.shareGooglePlayStoreURL;
+        if (isLine)
+        {
+            if (settings == null || settings.shareMessengerURL == "") Share.Show(message, link);
+            else Browser.Open(settings.shareMessengerURL + Uri.EscapeDataString(message + link));
+            ShareReward();
+            yield break;
+        }
+
+        beforeScreenShotCallback?.Invoke();
+        string file = System.IO.Path.Combine(Files.PrivateFolder, "result.png");
+        if (Files.Exists(file))
+        {
+            Files.Delete(file);
+            yield return Wait.EndOfFrame;
+            yield return Wait.EndOfFrame;
+        }
+        yield return Wait.Seconds(0.3f);
+        yield return Wait.EndOfFrame;
+        Capture.Save(file);
+        for (int i = 0; i < 120 && !Files.Exists(file); i++) yield return null;
+        bool isTaken = Files.Exists(file);
+        if (isTaken)
+        {
+            yield return Wait.EndOfFrame;
+            Share.Show(message, link, file);
+        }
+        // Without a picture, too: the screen must not stay as it was made for it.
+        afterScreenShotCallback?.Invoke();
+        if (isTaken) ShareReward();
+        else isPushShareButton = false;
+    }
+}

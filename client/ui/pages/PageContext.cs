@@ -1,0 +1,104 @@
+namespace Game;
+
+/// <summary>A context whose pages come out of bundles, and whose scenes and pages may ask for a stage behind them.</summary>
+public sealed class PageContext : PageContextBase
+{
+    public override void LoadPageTemplates(PageHierarchy.Data hierarchyData)
+    {
+        if (hierarchyData.pageData.templates.IsNullOrEmpty()) return;
+        // Goes with the canvas, and what it holds with it.
+        var loader = hierarchyData.canvasItem.sceneObject.Add<AssetLoader>();
+        foreach (var template in hierarchyData.pageData.templates)
+        {
+            var path = new AssetPath(AssetPacking.one, AssetEncrypt.xor, "ui_prefab", template.name.ToLowerInvariant());
+            var loadObject = LoadObject.Get();
+            loadObject.name = template.name;
+            loadObject.loader = loader;
+            loadObject.obj = hierarchyData.loadObjects.count == 0
+                ? loader.LoadAndInstantiate<SceneObject>(path, null)
+                : loader.Load<SceneObject>(path);
+            hierarchyData.loadObjects.Add(loadObject);
+        }
+    }
+
+    public override bool IsLoadingPageTemplates(PageHierarchy.Data hierarchyData) =>
+        hierarchyData.loadObjects.Front() is LoadObject first && (first.loader.isLoading || AssetLoadManager.instance.isLoading);
+
+    public override SceneObject GetMainObject(PageHierarchy.Data hierarchyData) =>
+        hierarchyData.loadObjects.Front() is LoadObject first ? first.obj.instantiatedObject : null;
+
+    public override bool IsNetworkBusy() => false;
+
+    public override void OnAfterFadeOut(bool isSceneChange, bool isFadeOutNow)
+    {
+        if (isSceneChange && currentSceneData != null) DoBeforeCommands(currentSceneData.commands);
+    }
+
+    public override void OnPageInitialize(PageHierarchy.Data page) => DoBeforeCommands(page.pageData.commands);
+
+    /// <summary>Also empties the cache of assets.</summary>
+    public override IEnumerator DoClearMemory()
+    {
+        var cache = AssetLoadManager.instance.cache;
+        cache.RequestClearCache();
+        yield return base.DoClearMemory();
+        while (cache.isRequestingClearCache) yield return null;
+    }
+
+    public override void OnReleaseHierarchyData(PageHierarchy.Data data)
+    {
+        for (int i = 0; i < data.loadObjects.count; i++)
+        {
+            var loadObject = data.loadObjects.datas[i] as LoadObject;
+            LoadObject.Release(ref loadObject);
+        }
+        data.loadObjects.Clear();
+    }
+
+    private void DoBeforeCommands(CommandData[] commands)
+    {
+        foreach (var command in commands ?? [])
+        {
+            string argument = command.GetString(0);
+            if (command.name == "Background") PageManager.instance.Run(DoBackgroundCommand(argument));
+            else if (argument != "Menu") continue;
+            else if (command.name == "Create" && !PageManager.instance.globalContext.isActive) PageManager.instance.globalContext.Change("GlobalMenu");
+            else if (command.name == "Delete") PageManager.instance.globalContext.Change("[BACK_ALL]");
+        }
+    }
+
+    /// <summary>Puts another scene behind the pages. The running page change waits for it.</summary>
+    private IEnumerator DoBackgroundCommand(string sceneName)
+    {
+        Busy();
+        if (sceneName.StartsWith("stg_", StringComparison.Ordinal))
+        {
+            var loader = PageManager.instance.loader;
+            loader.LoadScene(new AssetPath(AssetPacking.one, AssetEncrypt.off, "stage", sceneName), additive: false);
+            while (loader.isLoading) yield return null;
+        }
+        else yield return Scenes.Load(sceneName == "" ? "Empty" : sceneName);
+        Unbusy();
+    }
+
+    /// <summary>A template of a page.</summary>
+    public sealed class LoadObject : PoolableObject<LoadObject>, PageHierarchy.ILoadObject
+    {
+        public string name;
+        public AssetLoadObject obj;
+
+        /// <summary>Holds what is loaded.</summary>
+        public AssetLoader loader;
+
+        public string GetName() => name;
+
+        public SceneObject GetTemplate() => obj?.asset?.obj as SceneObject;
+
+        protected override void OnPool()
+        {
+            name = null;
+            obj = null;
+            loader = null;
+        }
+    }
+}
