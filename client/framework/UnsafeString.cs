@@ -11,7 +11,7 @@ public sealed class UnsafeString
 
     private char[] vessel = [];
 
-    public ReadOnlySpan<char> Get(in VariousCodeReader reader)
+    public ReadOnlySpan<char> Get(scoped in VariousCodeReader reader)
     {
         int length = reader.length;
         Alloc(length);

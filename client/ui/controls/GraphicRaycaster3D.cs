@@ -1,0 +1,48 @@
+namespace Game;
+
+/// <summary>Also hits things in the world behind its canvas, where they lie on the layer for that.</summary>
+public class GraphicRaycaster3D : GraphicRaycasterEx
+{
+    private const int hitLayer = 21;
+
+    /// <summary>
+    /// The order of the canvas that lies over the world: what is hit there counts as one above it. -1 while none is set.
+    /// </summary>
+    public static int inGameTopOrderInLayer = -1;
+
+    public override Camera EventCamera => UISystemManager.isValid ? UISystemManager.instance.uiCamera : base.EventCamera;
+
+    public override void Raycast(PointerData pointer, System.Collections.Generic.List<PointerHit> hits)
+    {
+        base.Raycast(pointer, hits);
+        var camera = Camera.Main;
+        if (camera == null) return;
+        // The camera's picture may have another size than the screen.
+        var ray = camera.ScreenToRay(pointer.Position * new Vector2(camera.PixelWidth, camera.PixelHeight) / Screen.Size);
+        if (!PhysicsUtility.RayCast(out var hit, ray.Origin, ray.Direction, 1 << hitLayer, ignoreOverlap: false)) return;
+        var target = hit.Collider.Owner;
+        var canvas = hit.Collider.GetInParents<Canvas>();
+        if (canvas == null || Holds(hits, target)) return;
+        hits.Add(new PointerHit
+        {
+            Object = target,
+            Raycaster = this,
+            Distance = hit.Distance,
+            Index = pointer.PressHit.Index,
+            Depth = pointer.PressHit.Depth,
+            Display = pointer.PressHit.Display,
+            SortingLayer = canvas.SortingLayer,
+            SortingOrder = inGameTopOrderInLayer < 0 ? canvas.SortingOrder : inGameTopOrderInLayer + 1,
+            WorldPosition = hit.Point,
+            WorldNormal = hit.Normal,
+            ScreenPosition = pointer.Position,
+        });
+    }
+
+    private bool Holds(System.Collections.Generic.List<PointerHit> hits, SceneObject target)
+    {
+        foreach (var hit in hits)
+            if (hit.Object == target && hit.Raycaster == this) return true;
+        return false;
+    }
+}

@@ -1,0 +1,14 @@
+namespace Game;
+
+/// <summary>Beside a slider: tells its value when it is let go.</summary>
+public partial class SliderDragEventSender : Component, IPointerUp
+{
+    [Saved] public Slider slider;
+
+    public Action<float> onEndDrag;
+
+    /// <summary>Adds a listener for each change of the value.</summary>
+    public void SetValueChange(Action<float> listener) => slider.ValueChanged.Add(listener);
+
+    public void OnPointerUp(PointerData data) => onEndDrag?.Invoke(slider.Value);
+}

@@ -1,0 +1,103 @@
+namespace Quoll;
+
+// Moving to an item, and coming to rest at one
+public partial class DynamicList
+{
+    private FocusInfo focusInfo;
+    private bool isFocusing;
+
+    /// <summary>Where the last animation led: the list rests there.</summary>
+    private Vector3 lastSnapPoint;
+
+    /// <summary>
+    /// Brings an item to the start of the view, at once or in <see cref="focusTime"/>. During an initialisation this waits
+    /// for its end. A running animation only goes on a frame and keeps its target.
+    /// </summary>
+    public void FocusIndex(int index, bool isImmediate)
+    {
+        if (isInitializeUpdate)
+        {
+            initializeFocusIndex = index;
+            return;
+        }
+        if (listInfo.realItemCount == 0) return;
+        if (!isLoop) index = int.Clamp(index, 0, listInfo.realItemCount - 1);
+        var target = -GetContentItemPosition(index, !isLoop);
+        if (isImmediate)
+        {
+            EndFocus();
+            Content.LocalPosition = lastSnapPoint = target;
+        }
+        else if (isFocusing) AdvanceFocus();
+        else StartFocus(target, focusTime);
+    }
+
+    public override void EndFocus()
+    {
+        if (!isFocusing) return;
+        isFocusing = false;
+        MovementType = focusInfo.oldMovementType;
+    }
+
+    public override void SuspendFocus() => focusInfo.isSuspend = true;
+
+    private void StartFocus(Vector3 target, float seconds)
+    {
+        isFocusing = true;
+        focusInfo = new FocusInfo
+        {
+            startPos = Content.LocalPosition,
+            targetPos = target,
+            endTime = seconds,
+            oldMovementType = MovementType,
+        };
+        StopMovement();
+    }
+
+    private void AdvanceFocus()
+    {
+        float part = focusInfo.TimeCount();
+        Content.LocalPosition = focusInfo.IsEnd ? focusInfo.targetPos : Vector3.Lerp(focusInfo.startPos, focusInfo.targetPos, part);
+        if (focusInfo.IsEnd) EndFocus();
+    }
+
+    /// <summary>One frame. False when nothing may move, because a finger holds an animation.</summary>
+    private bool UpdateFocus()
+    {
+        if (!isFocusing)
+        {
+            CheckSnap();
+            return true;
+        }
+        if (focusInfo.isSuspend && isDragging) return false;
+        focusInfo.isSuspend = false;
+        AdvanceFocus();
+        return true;
+    }
+
+    private void CheckSnap()
+    {
+        var place = Content.LocalPosition;
+        if (!isSnap || isDragging || place == lastSnapPoint) return;
+        float speed = Velocity.LengthSquared(), slow = scrollStopThreshold * sqrScreenRate;
+        if (snapType != SnapType.Cell && speed > slow) return;
+
+        Vector2 half = listInfo.cellSize / 2, room = listInfo.scrollableSize;
+        bool isPushed = snapType == SnapType.Forward || snapType == SnapType.Cell && speed >= slow;
+        if (isPushed && room.X != 0 && Leads(Velocity.X, Velocity.Y)) place.X += half.X * float.Sign(Velocity.X);
+        if (isPushed && room.Y != 0 && Leads(Velocity.Y, Velocity.X)) place.Y += half.Y * float.Sign(Velocity.Y);
+
+        var probe = new Vector3(room.X == 0 ? 0 : half.X - place.X, room.Y == 0 ? 0 : -half.Y - place.Y, 0);
+        int index = GetContentItemIndex(probe);
+        var target = -GetContentItemPosition(isLoop ? index : int.Max(index, 0), !isLoop);
+        // The ends are no multiple of a cell.
+        if (!isLoop && room.X > 0 && place.X <= 0.01f - room.X) target.X = -room.X;
+        if (!isLoop && room.Y > 0 && place.Y >= room.Y - 0.01f) target.Y = room.Y;
+
+        lastSnapPoint = target;
+        StartFocus(target, snapTime);
+        MovementType = MovementType.Unrestricted;
+    }
+
+    private bool Leads(float speed, float other) => float.Abs(speed) > float.Abs(other) * float.Min(scrollDirectionRatio, 1);
+}
