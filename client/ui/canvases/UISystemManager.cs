@@ -109,12 +109,15 @@ public partial class UISystemManager : ComponentSingleton<UISystemManager>
 
     protected override void OnAppPause(bool paused)
     {
-        if (paused) ButtonEx.ClearDown();
+        if (!paused) return;
+        ButtonEx.ClearDown();
+        DragArea.ResetDraggingCurrent();
     }
 
     protected override void OnLateFrame()
     {
         float dt = Time.UnscaledDelta;
+        CountLongDowns(dt);
         UpdateBlockerFades(dt);
         faderController.OnUpdate(this, dt, fader, faderGraphic, ref faderAlpha);
         var safeArea = GetSafeArea();

@@ -67,23 +67,7 @@ public partial class ButtonEx
         downList.Clear();
     }
 
-    public override void OnPointerDown(PointerData data)
-    {
-        if (onPointerDown?.Invoke(this, data) == false || !IsInteractable()) return;
-        if (tweenType == TweenType.None)
-        {
-            base.OnPointerDown(data);
-            return;
-        }
-        SetupTweens();
-        releasedPointer = null;
-        if (isDown(this) && buttonUpTweenGroup != null && buttonUpTweenGroup.isPlaying) buttonUpTweenGroup.FinishImmediate(true);
-        if (isDown(this) || enableTweens) return;
-        AddDown(this, data);
-        enableTweens = true;
-        reserveOnPointerDownEventData = data;
-        PlayTweenGroup(buttonDownTweenGroup);
-    }
+    public override void OnPointerDown(PointerData data) => Press(data);
 
     public override void OnPointerUp(PointerData data)
     {
@@ -93,10 +77,35 @@ public partial class ButtonEx
             if (data is not null) base.OnPointerUp(data);
             return;
         }
-        if (!isDown(this)) return;
+        if (!isDown(this))
+        {
+            // A long press lets go of the button while the finger is still on it: it has looked pressed until now.
+            if (data is not null) base.OnPointerUp(data);
+            return;
+        }
         releasedPointer = data;
         if (reserveOnPointerDownEventData is not null) reserveOnPointerUpEventData = data;
         else Release(data);
+    }
+
+    /// <summary>False when the button does not take the press.</summary>
+    protected virtual bool Press(PointerData data)
+    {
+        releasedPointer = null;
+        if (onPointerDown?.Invoke(this, data) == false || !IsInteractable()) return false;
+        if (tweenType == TweenType.None)
+        {
+            base.OnPointerDown(data);
+            return true;
+        }
+        SetupTweens();
+        if (isDown(this) && buttonUpTweenGroup != null && buttonUpTweenGroup.isPlaying) buttonUpTweenGroup.FinishImmediate(true);
+        if (isDown(this) || enableTweens) return false;
+        AddDown(this, data);
+        enableTweens = true;
+        reserveOnPointerDownEventData = data;
+        PlayTweenGroup(buttonDownTweenGroup);
+        return true;
     }
 
     /// <summary>The press tween or the release tween has ended.</summary>
@@ -132,11 +141,7 @@ public partial class ButtonEx
             cachedOnTweenComplete();
             return;
         }
-        if (isManagedTween && UITweenManager.isValid)
-        {
-            var graphic = TargetGraphic;
-            group.SetupTargetObject(graphic != null ? graphic : this);
-        }
+        if (isManagedTween) group.SetupTargetObject(TweenTarget());
         group.PlayTweens(cachedOnTweenComplete);
     }
 
@@ -154,6 +159,12 @@ public partial class ButtonEx
         int number = (int)tweenType - (isCopy ? 8 : 0);
         buttonDownTweenGroup = SharedTween(UIOnScreen.tweenDownNames[number], isCopy);
         buttonUpTweenGroup = SharedTween(UIOnScreen.tweenUpNames[number], isCopy);
+    }
+
+    private Component TweenTarget()
+    {
+        var graphic = TargetGraphic;
+        return graphic != null ? graphic : this;
     }
 
     private void FindAttachedTweens()
@@ -175,7 +186,7 @@ public partial class ButtonEx
         if (group == null || !isCopy) return group;
         var copy = UITweenManager.instance.Add<TweenGroup>();
         copy.CopyParams(group);
-        copy.SetupTargetObject(this);
+        copy.SetupTargetObject(TweenTarget());
         copy.Enabled = false;
         return copy;
     }

@@ -18,7 +18,7 @@ public partial class ButtonEx : ButtonBase, PageEvent.ISender
     [Saved] public int clickEventID;
     [Saved] public TweenType tweenType = TweenType.Type1;
 
-    private PageEvent.IReceiver _eventReceiver;
+    protected PageEvent.IReceiver _eventReceiver;
 
     /// <summary>
     /// Groups on the button itself, groups that all buttons share, one button at a time, or copies of those for this button.

@@ -1,0 +1,68 @@
+using System;
+using System.Collections.Generic;
+using System.Numerics;
+using Engine;
+using Quoll;
+
+namespace ClientTests;
+
+/// <summary>A canvas of the game with the shared tweens of buttons, whose page events end up in <see cref="Events"/>.</summary>
+internal sealed class UIWorld : Component, PageEvent.IReceiver
+{
+    public readonly List<string> Events = [];
+
+    public static UIWorld Create()
+    {
+        Runtime.Reset();
+        // One unit is one pixel.
+        UIUtility.screenSize = Screen.Size;
+        new SceneObject("UI").Add<UISystemManager>();
+        var tweens = new SceneObject("Tweens");
+        AddTween(tweens, "ButtonDown1", 1, 0.5f);
+        AddTween(tweens, "ButtonUp1", 0.5f, 1);
+        tweens.Add<UITweenManager>();
+
+        var root = new SceneObject("Root", new UITransform());
+        var world = root.Add<UIWorld>();
+        UISystemManager.instance.AttachUI(root, 2, true);
+        ((UITransform)root.Transform).Fill();
+        Runtime.Frame();
+        return world;
+    }
+
+    /// <summary>A thing that takes pointers, with its middle at a point of the screen.</summary>
+    public T Add<T>(float x, float y, float width = 100, float height = 100, Transform parent = null) where T : Component, new()
+    {
+        var thing = new SceneObject(typeof(T).Name, new UITransform());
+        thing.Transform.SetParent(parent ?? Transform, keepWorld: false);
+        var rect = (UITransform)thing.Transform;
+        rect.AnchorMin = rect.AnchorMax = parent == null ? Vector2.Zero : new Vector2(0.5f);
+        rect.Size = new Vector2(width, height);
+        rect.AnchoredPosition = new Vector2(x, y);
+        if (parent == null) thing.Add<GraphicRaycastHitbox>();
+        return thing.Add<T>();
+    }
+
+    public void OnReceive(PageEvent ev) => Events.Add(ev.id == 0 ? ev.name : $"{ev.name}:{ev.id}");
+
+    /// <summary>What was told since the last time.</summary>
+    public string Told()
+    {
+        string told = string.Join(" ", Events);
+        Events.Clear();
+        return told;
+    }
+
+    /// <summary>Lets a time pass, at 30 frames a second.</summary>
+    public static void Wait(float seconds)
+    {
+        for (int i = (int)MathF.Round(seconds * 30); i > 0; i--) Runtime.Frame();
+    }
+
+    private static void AddTween(SceneObject owner, string name, float from, float to)
+    {
+        var group = owner.Add<TweenGroup>();
+        group.groupName = name;
+        group.tweenArray = [new TweenAction(TweenAction.ActionType.LocalScale) { from = new Vector3(from), to = new Vector3(to), duration = 0.1f }];
+    }
+}
