@@ -87,9 +87,9 @@ public partial class DragArea : Component, IBeginDrag, IDrag, IEndDrag
             if (current.isPointerDragging) return;
             current.ResetDraggingObject();
         }
+        if (!CreateDraggingObject()) return;
         current = this;
         pointer = data;
-        if (!CreateDraggingObject()) return;
         if (isDragObjFixed && draggingObj.Transform is UITransform rect)
             dragPressPos = dragStartPos + rect.Rect.Center + dragFixedSize;
         else parentRectTransform.ScreenToLocal(data.PressPosition, data.PressCamera, out dragPressPos);

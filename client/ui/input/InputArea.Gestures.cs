@@ -156,7 +156,7 @@ public partial class InputArea
             var other = eventDataList.datas[i];
             if (other == data || other.IsConditionsRecord(Conditions.Up | Conditions.GroupOwner | Conditions.GroupSub | Conditions.Pinch)) continue;
             float gap = float.Abs(other.pressTime - data.pressTime);
-            if (gap > least || Vector2.DistanceSquared(other.beforePosition, data.beforePosition) < width * width) continue;
+            if (gap > least || found is not null && gap == least || Vector2.DistanceSquared(other.beforePosition, data.beforePosition) < width * width) continue;
             (found, least) = (other, gap);
         }
         return found;

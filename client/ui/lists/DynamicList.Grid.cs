@@ -52,9 +52,9 @@ public partial class DynamicList
         if (!isLoop || listInfo.realItemCount == 0) return 0;
         Vector2 size = Content.Rect.Size, cell = listInfo.cellSize;
         var place = Content.LocalPosition;
-        return listInfo.direction == Direction.TopToBottom
-            ? (int)((place.Y + (place.Y < 0 ? cell.Y - size.Y : 0)) / size.Y)
-            : (int)(((place.X > 0 ? cell.X - size.X : 0) - place.X) / size.X);
+        return Horizontal
+            ? (int)(((place.X > 0 ? cell.X - size.X : 0) - place.X) / size.X)
+            : (int)((place.Y + (place.Y < 0 ? cell.Y - size.Y : 0)) / size.Y);
     }
 
     private void InitializeList()

@@ -43,6 +43,16 @@ internal sealed class UIWorld : Component, PageEvent.IReceiver
         return thing.Add<T>();
     }
 
+    /// <summary>Builds something that has to be complete before it comes to life, as if it came from a template.</summary>
+    public T Build<T>(float x, float y, float width, float height, Action<T> build) where T : Component, new()
+    {
+        Owner.ActiveSelf = false;
+        var built = Add<T>(x, y, width, height);
+        build(built);
+        Owner.ActiveSelf = true;
+        return built;
+    }
+
     public void OnReceive(PageEvent ev) => Events.Add(ev.id == 0 ? ev.name : $"{ev.name}:{ev.id}");
 
     /// <summary>What was told since the last time.</summary>
