@@ -62,8 +62,8 @@ internal static class Drawing
     {
         while (abandoned.TryDequeue(out var asset)) EngineObject.DestroyNow(asset);
         // One a frame: the first use of a shader takes longer than a frame has.
-        while (painter is not null && fresh.TryDequeue(out var material))
-            if (material != null && painter.WarmUp(material, Picture)) break;
+        while (painter is not null && fresh.TryPeek(out var material) && (material == null || !painter.WarmUp(material, Picture)))
+            fresh.Dequeue();
         // Hooks may switch cameras on and off.
         cameras.Clear();
         cameras.AddRange(Camera.All);

@@ -10,7 +10,7 @@ internal sealed class Painter
     private readonly PropertyBlock canvasValues = new();
     private readonly List<RenderTexture> temporaries = [], spare = [];
     private readonly List<CanvasDrawing> overlays = [];
-    private readonly Mesh square = Square();
+    private readonly Mesh square = Square(), squareWithBones = Square();
     private FrameValues frame;
     private bool flat;
 
@@ -19,6 +19,14 @@ internal sealed class Painter
     private Material? material;
     private PropertyBlock? block;
     private bool skinned;
+
+    public Painter()
+    {
+        squareWithBones.SetSkin(new BoneWeights[4]);
+        // Drivers compile anew when a shader that was drawn without a shadow map gets one.
+        shadows.Begin(Matrix4x4.Identity, 16);
+        shadows.End();
+    }
 
     public void Draw(Camera camera, DrawList list, RenderTexture target)
     {
@@ -89,36 +97,59 @@ internal sealed class Painter
         for (int i = 0; i < Math.Min(materials.Length, Math.Max(mesh.Parts.Length, 1)); i++)
         {
             if (materials[i] is not { } m || m == null || m.RenderQueue > RenderQueue.LastOpaque) continue;
-            var shadow = GpuProgram.Of(ShaderOf(m), m.KeywordBits, bones.Length > 0, shadow: true);
-            shadow.Use();
-            shadow.SetValues(null, m.Values);
-            if (bones.Length > 0) shadow.SetBones(bones);
-            else shadow.SetPlacement(renderer.Placement);
-            GpuMesh.Bind(mesh);
-            var part = mesh.Part(i);
-            GpuMesh.Draw(part.First, part.Count);
+            DrawShadow(mesh, i, m, bones, renderer.Placement);
         }
     }
 
+    private static void DrawShadow(Mesh mesh, int index, Material m, ReadOnlySpan<Matrix4x4> bones, in Matrix4x4 placement)
+    {
+        var shadow = GpuProgram.Of(ShaderOf(m), m.KeywordBits, bones.Length > 0, shadow: true);
+        shadow.Use();
+        shadow.SetValues(null, m.Values);
+        if (bones.Length > 0) shadow.SetBones(bones);
+        else shadow.SetPlacement(placement);
+        GpuMesh.Bind(mesh);
+        var part = mesh.Part(index);
+        GpuMesh.Draw(part.First, part.Count);
+    }
+
     /// <summary>
-    /// Compiles the shader of a material and draws with it once, unseen: the first real use would hold up the frame.
-    /// False when that has been done.
+    /// Compiles one form of a material's shader and draws with it once, unseen: the first real use would hold up the
+    /// frame. False when all are ready that the material may need.
     /// </summary>
     public bool WarmUp(Material fresh, RenderTexture target)
     {
-        if (fresh.Shader is not { } shader || shader == null || GpuProgram.IsKnown(shader, fresh.KeywordBits)) return false;
-        GpuTarget.Of(target).Bind();
-        Gpu.GL.Enable(EnableCap.ScissorTest);
-        Gpu.GL.Scissor(0, 0, 0, 0);
-        Forget();
-        Draw(square, 0, fresh, Matrix4x4.Identity, null);
-        Gpu.GL.Disable(EnableCap.ScissorTest);
-        return true;
+        if (fresh.Shader is not { } shader || shader == null) return false;
+        // What is lit may be a character, and stands in the light of others.
+        bool isSolid = shader.ReadsShadows && fresh.RenderQueue <= RenderQueue.LastOpaque;
+        for (int form = 0; form < (isSolid ? 4 : 1); form++)
+        {
+            bool withBones = form > 1, shadow = form % 2 == 1;
+            if (GpuProgram.IsKnown(shader, fresh.KeywordBits, withBones, shadow)) continue;
+            Gpu.GL.Enable(EnableCap.ScissorTest);
+            Gpu.GL.Scissor(0, 0, 0, 0);
+            if (shadow) shadows.Begin(Matrix4x4.Identity, Light.Main is { } light ? light.ShadowResolution : 16);
+            else GpuTarget.Of(target).Bind();
+            Forget();
+            var mesh = withBones ? squareWithBones : square;
+            if (shadow) DrawShadow(mesh, 0, fresh, withBones ? [Matrix4x4.Identity] : default, Matrix4x4.Identity);
+            else
+            {
+                Prepare(fresh, null, withBones, screenCanvas: false);
+                GpuMesh.Bind(mesh);
+                GpuMesh.Draw(0, 6);
+            }
+            if (shadow) shadows.End();
+            Gpu.GL.Disable(EnableCap.ScissorTest);
+            return true;
+        }
+        return false;
     }
 
     private void Draw(Renderer renderer, in DrawItem item)
     {
         var own = renderer.Block is { IsEmpty: false } set ? set : null;
+        if (!renderer.ReceivesShadow && shadows.Matrix != ShadowMap.Nowhere) (frame with { Shadow = ShadowMap.Nowhere }).Upload();
         var bones = renderer.Bones;
         Prepare(item.Material, own, bones.Length > 0, screenCanvas: false);
         if (bones.Length > 0) program!.SetBones(bones);
@@ -126,6 +157,7 @@ internal sealed class Painter
         GpuMesh.Bind(item.Mesh!);
         var part = item.Mesh!.Part(item.Part);
         GpuMesh.Draw(part.First, part.Count);
+        if (!renderer.ReceivesShadow && shadows.Matrix != ShadowMap.Nowhere) frame.Upload();
     }
 
     private void Draw(Mesh mesh, int partIndex, Material with, in Matrix4x4 placement, PropertyBlock? own)

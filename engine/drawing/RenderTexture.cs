@@ -6,6 +6,9 @@ public sealed partial class RenderTexture : Texture
     [Saved] private int width = 1, height = 1, samples = 1;
     [Saved] private bool hasDepth = true;
 
+    /// <summary>What textures get at most when first drawn into. 1 where the processor draws, else what the card offers.</summary>
+    public static int MostSamples { get; set; } = 1;
+
     public RenderTexture() { }
 
     public RenderTexture(int width, int height, bool hasDepth = true, int samples = 1)

@@ -8,7 +8,7 @@ public abstract partial class Renderer : Component
 {
     [Saved] private Material?[] sharedMaterials = [];
     [Saved] private int sortingLayer, sortingOrder;
-    [Saved] private bool castsShadow = true;
+    [Saved] private bool castsShadow = true, receivesShadow = true;
 
     private Material?[]? ownMaterials;
     private PropertyBlock? block;
@@ -16,6 +16,7 @@ public abstract partial class Renderer : Component
     public int SortingLayer { get => sortingLayer; set => sortingLayer = value; }
     public int SortingOrder { get => sortingOrder; set => sortingOrder = value; }
     public bool CastsShadow { get => castsShadow; set => castsShadow = value; }
+    public bool ReceivesShadow { get => receivesShadow; set => receivesShadow = value; }
 
     /// <summary>The materials that others may show too. Setting them drops the renderer's own copies.</summary>
     public Material?[] SharedMaterials

@@ -75,7 +75,7 @@ public sealed partial class Shader : EngineObject
     /// It does nothing with a corner's place and normal but to move them into the world: then that may happen before.
     /// </summary>
     internal bool MovesWholeMeshes => movesWholeMeshes ??=
-        MeshPlace().Count(Vertex) == MovedPlace().Count(Vertex) && !Vertex.Contains("objectToWorld");
+        Vertex.Contains("placement()") && MeshPlace().Count(Vertex) == MovedPlace().Count(Vertex) && !Vertex.Contains("objectToWorld");
 
     /// <summary>Its variants on the graphics card.</summary>
     internal readonly Dictionary<int, GpuProgram> Programs = [];
@@ -142,7 +142,7 @@ public sealed partial class Shader : EngineObject
     [GeneratedRegex(@"\b(position|normal)\b")]
     private static partial Regex MeshPlace();
 
-    [GeneratedRegex(@"placement\(\) \* vec4\(position, 1\.?\)|mat3\(placement\(\)\) \* normal\b")]
+    [GeneratedRegex(@"[\w()]+ \* vec4\(position, 1\.?\)|mat3\([\w()]+\) \* normal\b")]
     private static partial Regex MovedPlace();
 
     [GeneratedRegex(@"[A-Za-z_]\w*")]

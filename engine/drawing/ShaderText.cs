@@ -11,7 +11,8 @@ public static class ShaderText
     /// </summary>
     internal const string Common = """
         layout(std140) uniform Frame {
-            mat4 worldToClip, clipToWorld, shadowMat;
+            mat4 worldToClip, clipToWorld;
+            mat4 shadowMat;                     // into the shadow map, -1 to 1; what lies outside is lit
             vec3 eye; float time;               // of the camera; game time
             vec3 sun, light;                    // direction toward the sun and strength of its light
             vec3 sky, ground;                   // strength of the ambient light from above and below

@@ -6,39 +6,48 @@ namespace Engine;
 internal sealed unsafe class ShadowMap
 {
     // Beyond every edge of the map, where shaders take everything as lit.
-    private static readonly Matrix4x4 nowhere = new(0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 9, 9, 9, 1);
+    public static readonly Matrix4x4 Nowhere = new(0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 9, 9, 9, 1);
 
     private uint frame, texture;
     private int size;
 
     /// <summary>From the world into the map, -1 to 1 on each axis.</summary>
-    public Matrix4x4 Matrix { get; private set; } = nowhere;
+    public Matrix4x4 Matrix { get; private set; } = Nowhere;
 
-    public void Skip() => Matrix = nowhere;
+    public void Skip() => Matrix = Nowhere;
 
     /// <summary>Draws what throws shadows, of the layers that the camera sees.</summary>
     public void Draw(Light light, int mask, Painter painter)
     {
-        if (size != light.ShadowResolution) Make(light.ShadowResolution);
-        Matrix = Place(light);
-        var gl = Gpu.GL;
+        Begin(Place(light), light.ShadowResolution);
+        var frustum = new Frustum(Matrix);
+        foreach (var renderer in Drawing.Renderers)
+            if (renderer.CastsShadow && (mask & 1 << renderer.Owner.Layer) != 0 && frustum.Sees(renderer.Bounds)) painter.DrawShadow(renderer);
+        End();
+    }
+
+    public void Begin(in Matrix4x4 worldToMap, int resolution)
+    {
+        if (size != resolution) Make(resolution);
+        Matrix = worldToMap;
         Gpu.BindTexture(Gpu.ShadowUnit, 0);
         Gpu.BindTarget(frame, size, size);
         Gpu.Clear(null, depth: true);
         Gpu.SetState(Blend.Off, Cull.Nothing, true, true);
-        gl.Enable(EnableCap.PolygonOffsetFill);
-        gl.PolygonOffset(2, 3);
+        Gpu.GL.Enable(EnableCap.PolygonOffsetFill);
+        Gpu.GL.PolygonOffset(2, 3);
         new FrameValues { WorldToClip = Matrix, Time = Time.Now }.Upload();
-        var frustum = new Frustum(Matrix);
-        foreach (var renderer in Drawing.Renderers)
-            if (renderer.CastsShadow && (mask & 1 << renderer.Owner.Layer) != 0 && frustum.Sees(renderer.Bounds)) painter.DrawShadow(renderer);
-        gl.Disable(EnableCap.PolygonOffsetFill);
+    }
+
+    public void End()
+    {
+        Gpu.GL.Disable(EnableCap.PolygonOffsetFill);
         Gpu.BindTexture(Gpu.ShadowUnit, texture);
     }
 
     private Matrix4x4 Place(Light light)
     {
-        float half = light.ShadowSize, texel = half * 2 / size;
+        float half = light.ShadowSize, texel = half * 2 / light.ShadowResolution;
         var toLight = Quaternion.Conjugate(light.Transform.Rotation);
         var place = Vector3.Transform(light.Transform.Position, toLight);
         // In whole pixels of the map, else the edges of all shadows crawl while the square moves.

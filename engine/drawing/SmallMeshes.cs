@@ -33,7 +33,7 @@ internal sealed class SmallMeshes
         return indexCount;
     }
 
-    private static bool CanJoin(in DrawItem item) => item.Renderer is { Block: null or { IsEmpty: true } } renderer
+    private static bool CanJoin(in DrawItem item) => item.Renderer is { Block: null or { IsEmpty: true }, ReceivesShadow: true } renderer
         && item.Mesh is { Vertices.Length: <= MostCorners, Skin.Length: 0 } && renderer.Bones.Length == 0;
 
     private void Add(in DrawItem item)

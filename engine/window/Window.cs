@@ -69,6 +69,7 @@ public static unsafe class Window
         if (context == null) return Fail("OpenGL 3.3 is missing");
         SDL_GL_SetSwapInterval(0);
         SDL_SetWindowMinimumSize(window, 320, 180);
+        if (!IsOffscreen) Fit(width, height);
         Drawing.Open(GL.GetApi(name => SDL_GL_GetProcAddress(name)));
         ReadSize();
 
@@ -158,6 +159,21 @@ public static unsafe class Window
 
     /// <summary>Pixels of the picture for each unit in which the system counts window places.</summary>
     internal static float PixelDensity => IsOpen ? SDL_GetWindowPixelDensity(window) : 1;
+
+    // Some systems count pixels whatever their size: there the window grows with the display's scale. It stays within
+    // the display.
+    private static void Fit(int width, int height)
+    {
+        float scale = SDL_GetWindowDisplayScale(window) / SDL_GetWindowPixelDensity(window);
+        if (!(scale >= 1)) scale = 1;
+        SDL_Rect free;
+        if (SDL_GetDisplayUsableBounds(SDL_GetDisplayForWindow(window), &free))
+            scale = Math.Min(scale, Math.Min(free.w / (float)width, free.h / (float)height));
+        if (scale == 1) return;
+        SDL_SetWindowSize(window, (int)(width * scale), (int)(height * scale));
+        SDL_SetWindowPosition(window, (int)SDL_WINDOWPOS_CENTERED, (int)SDL_WINDOWPOS_CENTERED);
+        SDL_SyncWindow(window);
+    }
 
     internal static void ReadSize()
     {

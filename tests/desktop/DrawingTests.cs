@@ -98,6 +98,7 @@ public sealed class DrawingTests
     [InlineData(4)]
     public void ALaterCameraShowsWhatAnEarlierOneDrew(int samples) => Unseen.Run(() =>
     {
+        RenderTexture.MostSamples = 4;
         var first = Eye(depth: -1);
         first.CullingMask = 1 << 1;
         first.Background = blue;
@@ -175,7 +176,7 @@ public sealed class DrawingTests
                 out vec4 result;
                 void main() {
                     vec3 q = (shadowMat * vec4(place, 1)).xyz * .5 + .5;
-                    result = vec4(light * step(q.z, texture(shadowMap, q.xy).r + .01), 1);
+                    result = vec4(light * (q.z > 1. ? 1. : step(q.z, texture(shadowMap, q.xy).r + .01)), 1);
                 }
                 """,
         };
@@ -194,6 +195,8 @@ public sealed class DrawingTests
         picture = Draw();
         Shows(picture, 70, 50, Color.Black);
         Shows(picture, 90, 50, white);
+        ground.ReceivesShadow = false;
+        Shows(Draw(), 70, 50, white);
     });
 
     [Fact]

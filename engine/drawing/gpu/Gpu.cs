@@ -10,6 +10,7 @@ internal static unsafe class Gpu
 {
     private const int Units = 16;
 
+    private static readonly string[] softwareDevices = ["llvmpipe", "softpipe", "swiftshader", "basic render", "gdi generic"];
     private static readonly uint[] textures = new uint[Units];
     private static uint program, vertexArray;
     private static int activeUnit;
@@ -22,14 +23,14 @@ internal static unsafe class Gpu
     public static GL GL { get; private set; } = null!;
     public static bool IsOpen { get; private set; }
 
-    /// <summary>The most samples a pixel that the card offers.</summary>
-    public static int MaxSamples { get; private set; }
-
     public static void Open(GL gl)
     {
         GL = gl;
         IsOpen = true;
-        MaxSamples = gl.GetInteger((GetPName)GLEnum.MaxSamples);
+        // Where the processor draws, smoothing would cost half of the frames.
+        string device = gl.GetStringS(StringName.Renderer);
+        bool slow = Array.Exists(softwareDevices, name => device.Contains(name, StringComparison.OrdinalIgnoreCase));
+        RenderTexture.MostSamples = slow ? 1 : gl.GetInteger((GetPName)GLEnum.MaxSamples);
         gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
         gl.PixelStore(PixelStoreParameter.PackAlignment, 1);
         gl.DepthFunc(DepthFunction.Lequal);

@@ -22,13 +22,14 @@ internal sealed unsafe class GpuProgram
     /// <summary>The variant for a material; meshes with skin and the shadow map need their own.</summary>
     public static GpuProgram Of(Shader shader, int keywordBits, bool skinned, bool shadow)
     {
-        int key = keywordBits << 2 | (skinned ? SkinnedBit : 0) | (shadow ? ShadowBit : 0);
+        int key = KeyOf(keywordBits, skinned, shadow);
         if (!shader.Programs.TryGetValue(key, out var program))
             shader.Programs[key] = program = new GpuProgram(shader, keywordBits, skinned, shadow);
         return program;
     }
 
-    public static bool IsKnown(Shader shader, int keywordBits) => shader.Programs.ContainsKey(keywordBits << 2);
+    public static bool IsKnown(Shader shader, int keywordBits, bool skinned, bool shadow) =>
+        shader.Programs.ContainsKey(KeyOf(keywordBits, skinned, shadow));
 
     private GpuProgram(Shader shader, int keywordBits, bool skinned, bool shadow)
     {
@@ -153,6 +154,9 @@ internal sealed unsafe class GpuProgram
     }
 
     private static uint Fit(in Uniform uniform, float[] numbers, int each) => (uint)Math.Min(uniform.Length, numbers.Length / each);
+
+    private static int KeyOf(int keywordBits, bool skinned, bool shadow) =>
+        keywordBits << 2 | (skinned ? SkinnedBit : 0) | (shadow ? ShadowBit : 0);
 
     private static uint Link(string vertex, string fragment, out string problem)
     {

@@ -79,7 +79,7 @@ internal sealed unsafe class GpuTarget
     {
         var gl = Gpu.GL;
         (width, height) = (texture.Width, texture.Height);
-        samples = Math.Min(texture.Samples, Gpu.MaxSamples);
+        samples = Math.Min(texture.Samples, RenderTexture.MostSamples);
         if (frame == 0)
         {
             frame = gl.GenFramebuffer();
