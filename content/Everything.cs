@@ -9,6 +9,7 @@ public static class Everything
     private static readonly string[] shipped =
     [
         "xor/all/resident",
+        "xor/one/scene/beach",
         "xor/one/container/string",
         "xor/one/container/sound",
         "xor/one/setting/outgamesetting",

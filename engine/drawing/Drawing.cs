@@ -21,7 +21,7 @@ internal static class Drawing
     {
         get
         {
-            picture ??= new RenderTexture(Screen.Width, Screen.Height) { Name = "screen" };
+            picture ??= new RenderTexture(Screen.Width, Screen.Height, samples: 4) { Name = "screen" };
             if (picture.Width != Screen.Width || picture.Height != Screen.Height) picture.Resize(Screen.Width, Screen.Height);
             return picture;
         }

@@ -79,9 +79,9 @@ internal sealed unsafe class GpuTarget
     {
         var gl = Gpu.GL;
         (width, height) = (texture.Width, texture.Height);
-        samples = Math.Min(texture.Samples, RenderTexture.MostSamples);
         if (frame == 0)
         {
+            samples = Math.Min(texture.Samples, RenderTexture.MostSamples);
             frame = gl.GenFramebuffer();
             texture.GpuId = gl.GenTexture();
             if (texture.HasDepth) depth = gl.GenRenderbuffer();
