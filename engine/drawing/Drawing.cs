@@ -71,9 +71,16 @@ internal static class Drawing
         {
             if (!camera.Running) continue;
             Camera.Current = camera;
-            CallPreRender(camera.Owner);
-            list.Fill(camera);
-            painter?.Draw(camera, list, camera.Target ?? Picture);
+            try
+            {
+                CallPreRender(camera.Owner);
+                list.Fill(camera);
+                painter?.Draw(camera, list, camera.Target ?? Picture);
+            }
+            catch (Exception exception)
+            {
+                Log.Exception(exception, camera);
+            }
         }
         Camera.Current = null;
         list.Clear();

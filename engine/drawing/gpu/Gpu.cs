@@ -39,6 +39,7 @@ internal static unsafe class Gpu
         gl.VertexAttrib4(VertexLayout.Color, 1f, 1f, 1f, 1f);
         gl.VertexAttrib4(VertexLayout.Clip, -1e9f, -1e9f, 1e9f, 1e9f);
         Forget();
+        ReportErrors();
     }
 
     public static void Close()
@@ -141,6 +142,22 @@ internal static unsafe class Gpu
         }
         if (mask != 0) GL.Clear(mask);
     }
+
+    // Names each wrong call in builds for development; OpenGL itself keeps silent.
+    [System.Diagnostics.Conditional("DEBUG")]
+    private static void ReportErrors()
+    {
+        if (!GL.IsExtensionPresent("GL_KHR_debug")) return;
+        GL.Enable(EnableCap.DebugOutput);
+        GL.Enable(EnableCap.DebugOutputSynchronous);
+        GL.DebugMessageCallback(reporter, null);
+    }
+
+    private static readonly DebugProc reporter = static (_, type, _, _, length, message, _) =>
+    {
+        if (type == GLEnum.DebugTypeError)
+            Log.Error("OpenGL: " + System.Runtime.InteropServices.Marshal.PtrToStringUTF8(message, length) + "\n" + Environment.StackTrace);
+    };
 
     private static void SetBlend(Blend blend)
     {
