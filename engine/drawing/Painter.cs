@@ -8,7 +8,7 @@ internal sealed class Painter
     private readonly ShadowMap shadows = new();
     private readonly SmallMeshes small = new();
     private readonly PropertyBlock canvasValues = new();
-    private readonly List<RenderTexture> temporaries = [], spare = [];
+    private readonly TemporaryTextures temporaries = new();
     private readonly List<CanvasDrawing> overlays = [];
     private readonly Mesh square = Square(), squareWithBones = Square();
     private FrameValues frame;
@@ -40,7 +40,7 @@ internal sealed class Painter
             case ClearMode.Sky or ClearMode.Color: Gpu.Clear(camera.Background, depth: true); break;
             case ClearMode.Depth: Gpu.Clear(null, depth: true); break;
         }
-        DescribeFrame(camera);
+        frame = FrameValues.Of(camera, shadows.Matrix);
         frame.Upload();
         flat = false;
         Forget();
@@ -198,33 +198,6 @@ internal sealed class Painter
     private static Shader ShaderOf(Material material) =>
         material.Shader is { } shader && shader != null ? shader : Shader.Find(BuiltInShaders.Plain)!;
 
-    private void DescribeFrame(Camera camera)
-    {
-        var air = RenderSettings.Current;
-        var light = Light.Main;
-        var worldToClip = camera.WorldToCamera * camera.Projection;
-        Matrix4x4.Invert(worldToClip, out var clipToWorld);
-        frame = new FrameValues
-        {
-            WorldToClip = worldToClip,
-            ClipToWorld = clipToWorld,
-            Shadow = shadows.Matrix,
-            Eye = camera.Transform.Position,
-            Time = Time.Now,
-            Sun = new Vector4(light == null ? Vector3.UnitY : -light.Transform.Forward, 0),
-            Light = light == null ? Vector4.Zero : light.Color.ToVector(),
-            Sky = air.SkyLight.ToVector(),
-            Ground = air.GroundLight.ToVector(),
-            Horizon = Linear(air.Horizon),
-            Zenith = Linear(air.Zenith),
-            Halo = air.Halo.ToVector(),
-            Haze = air.Haze,
-            View = new Vector2(camera.PixelWidth, camera.PixelHeight),
-        };
-    }
-
-    private static Vector4 Linear(Color color) => color.ToVector() * color.ToVector();
-
     private void Upload(in Matrix4x4 worldToClip, RenderTexture target)
     {
         var values = frame;
@@ -249,30 +222,18 @@ internal sealed class Painter
                         Return(target);
                         Draw(command.Mesh, command.Part, command.Material, command.Placement, command.Block);
                         break;
-                    case CommandList.Kind.Temporary: AddTemporary(command); break;
+                    case CommandList.Kind.Temporary: temporaries.Add(command.TemporaryId, command.Width, command.Height, command.Filter); break;
                     case CommandList.Kind.Copy: Copy(command); break;
                 }
             }
-            spare.AddRange(temporaries);
-            temporaries.Clear();
+            temporaries.Release();
         }
-    }
-
-    private void AddTemporary(in CommandList.Command command)
-    {
-        var (width, height, filter) = (command.Width, command.Height, command.Filter);
-        int index = spare.FindIndex(t => t.Width == width && t.Height == height && t.Filter == filter);
-        var texture = index >= 0 ? spare[index] : new RenderTexture(width, height, hasDepth: false) { Filter = filter };
-        if (index >= 0) spare.RemoveAt(index);
-        texture.TemporaryId = command.TemporaryId;
-        temporaries.Add(texture);
-        Shader.Globals.Set(command.TemporaryId, texture);
     }
 
     private void Copy(in CommandList.Command command)
     {
-        var from = command.Source ?? FindTemporary(command.SourceId);
-        var to = command.Target ?? FindTemporary(command.TargetId);
+        var from = command.Source ?? temporaries.Find(command.SourceId);
+        var to = command.Target ?? temporaries.Find(command.TargetId);
         if (from == null || to == null) return;
         if (command.Material == null) GpuTarget.Of(from).CopyTo(GpuTarget.Of(to));
         else
@@ -292,13 +253,6 @@ internal sealed class Painter
         flat = false;
         frame.Upload();
         Forget();
-    }
-
-    private RenderTexture? FindTemporary(int id)
-    {
-        foreach (var texture in temporaries)
-            if (texture.TemporaryId == id) return texture;
-        return null;
     }
 
     // Covers the whole view when nothing moves it.
