@@ -23,6 +23,13 @@ public partial class UserManager
         selectAdsParam1 = param;
     }
 
+    /// <summary>Tells the player, once, that the server has put another name in place of his.</summary>
+    public void NoticeReplaceUserName(string text, Action closed)
+    {
+        isReplaceUserName = false;
+        PageManager.instance.OpenSystemMessage(text, closed);
+    }
+
     /// <summary>Gives a new player his name.</summary>
     public void CreateUser(string name, Action<SvErr, string> callback) => SocialsvProtoGen.Send(new CreateUserSendData { name = name }, _ =>
     {

@@ -113,7 +113,7 @@ public partial class UserManager : ComponentSingleton<UserManager>
         if (social is not { DiffMgr: null }) return;
         isBusy = true;
         social.SwitchSendQueue(true);
-        social.EnableDiff<DiffResultDataManagerGen>(_ =>
+        social.EnableDiff<DiffResultDataManager>(_ =>
         {
             if (!isBusy) return; // part of the answer could not be read, which was told already
             isBusy = false;
@@ -143,7 +143,7 @@ public partial class UserManager : ComponentSingleton<UserManager>
             SvErr.LoginBan => 2,
             _ => 0,
         };
-        string message = StringContainer.instance == null ? "" : StringContainer.instance.Get("LoginErr").Get(row).text;
+        string message = StringContainer.GetText("LoginErr", row);
         // Without a word the player would wait for ever.
         if (string.IsNullOrEmpty(message)) message = string.IsNullOrEmpty(text) ? $"Login failed ({code})." : text;
         OpenErrorMessage(message, static () => Scenes.Load("Reset"), false);

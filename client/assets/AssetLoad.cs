@@ -241,9 +241,13 @@ internal sealed class AssetLoad(AssetLoadManager manager, AssetLoadObject handle
     private IEnumerator OpenBundle()
     {
         manager.errorCount++;
-        bytes ??= Files.Read(storagePath);
+        if (bytes is null) // else it has just been downloaded, and checked
+        {
+            bytes = Files.Read(storagePath);
+            if (bytes is not null && record.isValid && record.Verify(bytes: bytes) <= 0) bytes = null;
+        }
         Bundle bundle = null;
-        if (bytes is not null && (!record.isValid || record.Verify(bytes: bytes) > 0))
+        if (bytes is not null)
         {
             if (enableAssetBundleLoadAsync)
             {

@@ -107,6 +107,7 @@ public class LoginsvClient
     public bool SendInheritCodeEnter2(string uuid, string inheritCode, Action<int, string> callback)
     {
         if (!gateined) return false;
+        DirectSocialsvInit(); // a login that was refused has ended it
         var request = new InheritCodeEnter2SendData { inherit_code = inheritCode, token = GetAccountInheritToken(uuid, inheritCode), uuid = uuid };
         if (SocialsvProtoGen.Send(request, Received, Refused(callback)) < 0) NotSent(callback);
         return true;

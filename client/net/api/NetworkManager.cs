@@ -29,8 +29,10 @@ public class NetworkManager : ComponentSingleton<NetworkManager>
         login.Gatein(callback);
     }
 
+    /// <summary>Whatever session there was ends with it.</summary>
     public void HandshakeLoginsvLogin(string uuid, Action<int, string> callback, string loginId = null, string password = null)
     {
+        soc?.Clear();
         if (login is null) callback?.Invoke(-9999, "invalid flow.");
         else login.Login(uuid, callback, loginId, password);
     }

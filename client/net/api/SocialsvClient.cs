@@ -81,6 +81,7 @@ public class SocialsvClient
     public int ProtoSendCall(string json, SocialsvProtoGen.SOCIALSV_PROTO_METHOD_DEF id, HttpClient.RecvFunc done)
     {
         if (id is < 0 or >= SocialsvProtoGen.SOCIALSV_PROTO_METHOD_DEF.sizeof_SOCIALSV_PROTO_METHOD_DEF) return 0;
+        if (string.IsNullOrEmpty(apiUrl)) return -1;
         commonData = null;
         var uri = isHttps ? UriInfo.Https() : UriInfo.Http();
         uri.endpoint = apiUrl;

@@ -80,8 +80,8 @@ public static class MsgPackForms
         value = new Vector3(reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle());
     }
 
-    // Lists and their records are new each time, so that a handler may keep them. The header refuses a count
-    // that the rest of the message cannot hold.
+    // The records of a list are new each time, so that a handler may keep them; the list itself is emptied when its
+    // packet goes back to the pool. The header refuses a count that the rest of the message cannot hold.
     public static void Unpack(this ref MessagePackReader reader, out List<int> values)
     {
         int count = reader.ReadArrayHeader();

@@ -13,7 +13,7 @@ namespace ClientTests.Net;
 public class CallTests : IDisposable
 {
     private readonly SocialsvClient client;
-    private readonly DiffResultDataManagerGen store = new();
+    private readonly DiffResultDataManager store = new();
     private readonly List<string> events = [];
     private HttpClient.RecvFunc done;
 
@@ -145,6 +145,17 @@ public class CallTests : IDisposable
             SocialsvProtoGen.Send(new GetUserSendData());
             done(200, "k{}\n\n" + diff);
         }
+    }
+
+    [Fact]
+    public void Pages_are_told_what_has_changed()
+    {
+        var pages = new SceneObject("Pages").Add<PageManager>();
+        SocialsvProtoGen.Send(new GetUserSendData());
+        done(200, "k{}\n\n" + """{"pay_point":[{}],"user":[{}]}""");
+        Assert.Equal((ulong)Page.NotifyFlag.UpdatePayPoint, pages.notifyFlags);
+        done(200, "k{}\n\n" + """{"ads_pop":[{}],"renovation_mission_count":[{}]}""");
+        Assert.Equal((ulong)(Page.NotifyFlag.UpdatePayPoint | Page.NotifyFlag.UpdateAds | Page.NotifyFlag.UpdateIslandMission), pages.notifyFlags);
     }
 
     [Fact]

@@ -85,6 +85,23 @@ public class LoginTests : IDisposable
     }
 
     [Theory]
+    [InlineData(false), InlineData(true)]
+    public void After_a_refused_login_another_account_can_still_be_taken_over(bool wasIn)
+    {
+        if (wasIn) servers.LogIn();
+        UserManager.OpenErrorMessage = (_, closed, _) => closed();
+        servers.Servers.Spoil = method => method == "login" ? Status(200, """{"res_code":-10,"res_str":"Back at noon."}""") : null;
+        bool isBack = false;
+        servers.User.Login(null, _ => isBack = true);
+        StandIns.Until(() => isBack);
+
+        var results = new List<int>();
+        Assert.True(NetworkManager.ilogin.SendInheritCodeEnter2("new device", "WRONGCODE1", (code, _) => results.Add(code)));
+        StandIns.Until(() => results.Count > 0);
+        Assert.Equal([(int)SvErr.InheritCodeNotExist], results);
+    }
+
+    [Theory]
     [InlineData("gatein", 1), InlineData("login", 1), InlineData("login", 2)]
     [InlineData("CreateAccount", 1), InlineData("Connect", 1), InlineData("GetOnceDiffResultAll", 1)]
     public void Whatever_goes_wrong_at_a_step_the_player_is_told_and_gets_in_next_time(string step, int time)
