@@ -11,4 +11,7 @@ public abstract class ContentPart
     /// none of their hooks run. Equal code must make equal assets, so no clocks and no unseeded chance.
     /// </summary>
     public abstract void Build(Pack pack);
+
+    /// <summary>After all parts have been built: for what has to look at the others.</summary>
+    public virtual void Finish(Pack pack) { }
 }

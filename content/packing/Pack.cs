@@ -33,6 +33,15 @@ public sealed class Pack
         foreach (var companion in companions) AddItem(address, bundle, new Item(companion.Name, [companion], false));
     }
 
+    /// <summary>An asset to which several parts of the content add something; made for the first who asks.</summary>
+    public T Shared<T>(string address) where T : EngineObject, new()
+    {
+        var bundle = BundleOf(new AssetPath(address));
+        var known = bundle.SelectMany(static item => item.Assets).OfType<T>().FirstOrDefault();
+        if (known == null) Add(address, known = new T());
+        return known;
+    }
+
     /// <summary>Adds a scene, which the game opens by the last part of its address.</summary>
     public void AddScene(string address, params SceneObject[] roots)
     {

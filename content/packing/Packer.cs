@@ -23,10 +23,12 @@ public sealed class Packer
     public static Packer Run(IEnumerable<ContentPart> parts, string folder, Func<string, bool> isShipped)
     {
         var pack = new Pack();
+        var all = parts.ToList();
         SceneObject.MakeTemplates = true;
         try
         {
-            foreach (var part in parts) part.Build(pack);
+            foreach (var part in all) part.Build(pack);
+            foreach (var part in all) part.Finish(pack);
         }
         finally
         {

@@ -15,7 +15,7 @@ public sealed class UITweenManager : ComponentSingleton<UITweenManager>
     /// <summary>The first one is playing.</summary>
     private readonly List<Request> requests = new(4);
 
-    private readonly Action onCompleteRequest;
+    [NotSaved] private readonly Action onCompleteRequest;
     private bool isCompleting;
 
     public UITweenManager() => onCompleteRequest = OnCompleteRequest;

@@ -66,7 +66,7 @@ public partial class Tween
     /// <summary>At the end of a tween that runs once. It may be played again from here.</summary>
     public Action onComplete;
 
-    public Float4 value;
+    [NotSaved] public Float4 value;
     public float speed = 1;
 
     /// <summary>Seconds since the beginning of the delay.</summary>

@@ -11,7 +11,7 @@ public partial class TweenAction : Tween
     public ITweenActionAlphaProcessor alphaProcessor;
 
     [Saved] private ActionType _actionType;
-    private Action<TweenAction> write;
+    [NotSaved] private Action<TweenAction> write;
 
     public TweenAction() { }
 

@@ -21,7 +21,7 @@ public partial class TweenGroup : QuollComponent, TweenEvent.IHandler
     /// <summary>When the last action that runs once has ended. Kept, so a replay calls it again.</summary>
     public Action onComplete;
 
-    private readonly Action OnCompleteFunc;
+    [NotSaved] private readonly Action OnCompleteFunc;
 
     public TweenGroup() => OnCompleteFunc = OnComplete;
 

@@ -117,18 +117,19 @@ public static class Art
             _ => ("#D2461F", "#D2461F", "#8A2A12", Color.White.WithAlpha(0.22f), "#BC3C19"),
         };
         Color from = Color.Hex(top), to = Color.Hex(bottom), edge = Color.Hex(lip);
-        float down = 0, lipHeight = 4;
+        float sunk = 0, lipHeight = 4;
         switch (state)
         {
             case ButtonState.Hover: (from, to) = ((from * 1.09f).WithAlpha(1), (to * 1.09f).WithAlpha(1)); break;
-            case ButtonState.Pressed: (from, to, line, down, lipHeight) = (Color.Hex(pressed), Color.Hex(pressed), Color.Clear, 3, 1); break;
+            // The press tween moves all of it 3 lower, but the ground under it stays.
+            case ButtonState.Pressed: (from, to, line, sunk, lipHeight) = (Color.Hex(pressed), Color.Hex(pressed), Color.Clear, 3, 1); break;
             case ButtonState.Disabled: (from, to, edge, line) = (UIColors.Off, UIColors.Off, Color.Hex("#133841"), Color.Clear); break;
         }
         float width = corner * 2 + 8;
         return Atlas.Add($"button_{kind}_{size}_{state}".ToLowerInvariant(), width, height, new Vector4(corner + 2, height / 2, corner + 2, height / 2), canvas =>
         {
-            canvas.Body(new SKRect(0, down, width, height), corner, Paint.Ink(edge));
-            var body = new SKRect(0, down, width, height - lipHeight);
+            canvas.Body(new SKRect(0, 0, width, height - sunk), corner, Paint.Ink(edge));
+            var body = new SKRect(0, 0, width, height - sunk - lipHeight);
             canvas.Body(body, corner, Paint.Ink(from), Paint.Ink(to));
             if (line.A > 0) canvas.Within(body, corner, c => c.Border(new SKRect(-4, 0, width + 4, height * 2), corner + 2, 2, Paint.Ink(line)));
         });

@@ -34,6 +34,9 @@ public partial class Selectable : UIComponent, IPointerDown, IPointerUp, IPointe
     private readonly List<PointerData> pressing = [], inside = [];
     private bool groupsAllow = true;
 
+    /// <summary>Told whenever the control shows its state, for what shows it too: texts, icons, a shadow.</summary>
+    public event Action<SelectionState>? StateShown;
+
     /// <summary>The control's own switch.</summary>
     public bool Interactable
     {
@@ -168,7 +171,10 @@ public partial class Selectable : UIComponent, IPointerDown, IPointerUp, IPointe
     /// <summary>Shows the present state again.</summary>
     protected void ShowState(bool instant)
     {
-        if (Running) DoStateTransition(State, instant);
+        if (!Running) return;
+        var state = State;
+        DoStateTransition(state, instant);
+        StateShown?.Invoke(state);
     }
 
     private void CheckGroups()

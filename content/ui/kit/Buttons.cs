@@ -1,0 +1,113 @@
+namespace Game.Content;
+
+/// <summary>
+/// Buttons. A click sends its event to the page, whose transitions say what follows. One gold button a screen: the next
+/// step.
+/// </summary>
+public static class Buttons
+{
+    private readonly record struct Measures(float Padding, float Icon, float Gap, TextStyle Type);
+
+    /// <summary>A button of one of the three sizes; without a width it is as wide as its label needs.</summary>
+    public static ButtonEx Button(
+        this Area area, string label, string sends, float x, float y, float width = 0, ButtonKind kind = ButtonKind.Primary,
+        ButtonSize size = ButtonSize.Middle, string icon = null, int id = 0, Pin pin = Pin.Middle, float height = 0)
+    {
+        var m = Of(size);
+        if (height == 0) height = Art.ButtonHeight(size);
+        float labelWidth = label == "" ? 0 : Styles.Width(label, m.Type), iconWidth = icon is null ? 0 : m.Icon + (label == "" ? 0 : m.Gap);
+        if (width == 0) width = MathF.Ceiling(labelWidth + iconWidth + m.Padding * 2);
+        var (button, body) = Pressable(area, label != "" ? label : icon, sends, id, x, y, width, height, kind, size, pin);
+
+        // In the middle of what lies above the lip.
+        float start = (width - labelWidth - iconWidth) / 2, middle = (body.Height - 4) / 2;
+        var parts = new List<Graphic>();
+        if (icon is not null) parts.Add(body.Icon(icon, start, middle - m.Icon / 2, m.Icon));
+        if (label != "") parts.Add(body.Text(label, m.Type, start + iconWidth, middle - m.Type.Line / 2f, labelWidth, name: "Label"));
+        Colour(button, kind, parts);
+        return button;
+    }
+
+    /// <summary>A square button with nothing but an icon.</summary>
+    public static ButtonEx IconButton(
+        this Area area, string icon, string sends, float x, float y, float side = 64, ButtonKind kind = ButtonKind.Secondary, int id = 0, Pin pin = Pin.Middle)
+    {
+        var size = side >= 80 ? ButtonSize.Large : side > 48 ? ButtonSize.Middle : ButtonSize.Small;
+        var (button, body) = Pressable(area, icon, sends, id, x, y, side, side, kind, size, pin);
+        float iconSize = MathF.Round(side / 2);
+        Colour(button, kind, [body.Icon(icon, (side - iconSize) / 2, (side - 4 - iconSize) / 2, iconSize)]);
+        return button;
+    }
+
+    /// <summary>The way back of a full page. The back key does the same.</summary>
+    public static ButtonEx BackButton(this Area page, float x, float y) => page.IconButton("back", "ToBack", x, y, pin: Pin.TopLeft);
+
+    /// <summary>A button that must not compete with others: a dark field, as on the title.</summary>
+    public static ButtonEx QuietButton(this Area area, string label, string sends, float x, float y, int id = 0, Pin pin = Pin.Middle)
+    {
+        float width = MathF.Ceiling(Styles.Width(label, Styles.Label) + 40);
+        var body = area.Add(label, x, y, width, 48, pin);
+        body.Fill(Art.Quiet, takesPointers: true);
+        body.Text(label, Styles.Label, 0, 12, width, align: TextAnchor.UpperCenter, pin: Pin.Across, name: "Label");
+        return Sends(body, sends, id);
+    }
+
+    /// <summary>A round button with a dark disc, as of the HUD and of carousels.</summary>
+    public static ButtonEx RoundButton(this Area area, string icon, string sends, float x, float y, float size = 56, int id = 0, Pin pin = Pin.Middle)
+    {
+        var body = area.Add(icon, x, y, size, size, pin);
+        body.Fill(Art.Disc, UIColors.Ink.WithAlpha(0.72f), takesPointers: true);
+        float iconSize = size switch { >= 64 => 36, >= 56 => 30, _ => 24 };
+        body.Icon(icon, (size - iconSize) / 2, (size - iconSize) / 2, iconSize);
+        return Sends(body, sends, id);
+    }
+
+    /// <summary>Makes anything that takes pointers a button; it shrinks a little while it is pressed.</summary>
+    public static ButtonEx Sends(Area area, string sends, int id = 0)
+    {
+        var button = area.Add<ButtonEx>();
+        (button.clickEventName, button.clickEventID, button.Transition) = (sends, id, Transition.None);
+        return button;
+    }
+
+    private static Measures Of(ButtonSize size) => size switch
+    {
+        ButtonSize.Large => new(32, 36, 12, Styles.Title),
+        ButtonSize.Middle => new(32, 28, 12, Styles.ButtonMiddle),
+        _ => new(20, 24, 8, Styles.Label),
+    };
+
+    /// <summary>
+    /// The button lies still and takes the pointers; the tweens move only its body, with the label on it.
+    /// </summary>
+    private static (ButtonEx, Area Body) Pressable(
+        Area area, string name, string sends, int id, float x, float y, float width, float height, ButtonKind kind, ButtonSize size, Pin pin)
+    {
+        var root = area.Add(name, x, y, width, height, pin);
+        float reach = Art.ButtonShadowReach;
+        var shadow = root.Image(Art.ButtonShadow(), -reach, -reach, width + reach * 2, height + reach * 2, pin: Pin.Fill, name: "Shadow");
+        var body = root.Inside("Body");
+        var image = body.Fill(Art.Button(kind, size, ButtonState.Normal), takesPointers: true);
+        var button = Sends(root, sends, id);
+        button.TargetGraphic = image;
+        button.Transition = Transition.SpriteSwap;
+        button.Sprites = new StateSprites
+        {
+            Highlighted = Art.Button(kind, size, ButtonState.Hover),
+            Pressed = Art.Button(kind, size, ButtonState.Pressed),
+            Disabled = Art.Button(kind, size, ButtonState.Disabled),
+        };
+        var look = root.Add<ButtonLook>();
+        (look.control, look.shadow) = (button, shadow);
+        return (button, body);
+    }
+
+    private static void Colour(ButtonEx button, ButtonKind kind, List<Graphic> label)
+    {
+        var look = button.Get<ButtonLook>();
+        look.label = [.. label];
+        look.normal = kind switch { ButtonKind.Primary => UIColors.Ink, ButtonKind.Secondary => UIColors.Cream, _ => Color.White };
+        look.disabled = UIColors.OffText;
+        foreach (var part in label) part.Color = look.normal;
+    }
+}

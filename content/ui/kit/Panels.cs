@@ -1,0 +1,59 @@
+namespace Game.Content;
+
+/// <summary>What other things lie on.</summary>
+public static class Panels
+{
+    /// <summary>A panel with its shadow. It takes pointers, so that nothing behind it is pressed.</summary>
+    public static Area Panel(this Area area, float x, float y, float width, float height, Pin pin = Pin.Middle, string name = "Panel")
+    {
+        var panel = area.Add(name, x, y, width, height, pin);
+        float reach = Art.PanelShadowReach;
+        panel.Image(Art.PanelShadow, -reach, -reach, width + reach * 2, height + reach * 2, pin: Pin.Fill, name: "Shadow");
+        panel.Inside("Body").Fill(Art.Panel, takesPointers: true);
+        return panel;
+    }
+
+    /// <summary>A panel with a title at its head.</summary>
+    public static Area Panel(this Area area, string title, float x, float y, float width, float height, Pin pin = Pin.Middle)
+    {
+        var panel = area.Panel(x, y, width, height, pin, title);
+        panel.Text(title, Styles.Title, 24, 24, width - 48, pin: Pin.Top | Pin.Across, name: "Title");
+        return panel;
+    }
+
+    public static Area Card(this Area area, float x, float y, float width, float height, Pin pin = Pin.Middle) =>
+        area.Plate(Art.Card, x, y, width, height, pin, "Card");
+
+    /// <summary>A card that is chosen, or the player's own.</summary>
+    public static Area CardSelected(this Area area, float x, float y, float width, float height, Pin pin = Pin.Middle) =>
+        area.Plate(Art.CardSelected, x, y, width, height, pin, "Card");
+
+    /// <summary>A place that nobody has taken.</summary>
+    public static Area CardOpen(this Area area, float x, float y, float width, float height, Pin pin = Pin.Middle) =>
+        area.Plate(Art.CardOpen, x, y, width, height, pin, "Card");
+
+    /// <summary>A darker field in a panel.</summary>
+    public static Area Well(this Area area, float x, float y, float width, float height, Pin pin = Pin.Middle) =>
+        area.Plate(Art.Well, x, y, width, height, pin, "Well");
+
+    /// <summary>A panel in the air: of the HUD and of home.</summary>
+    public static Area Plate(this Area area, float x, float y, float width, float height, Pin pin = Pin.Middle) =>
+        area.Plate(Art.Plate, x, y, width, height, pin, "Plate");
+
+    /// <summary>Dims what the stage behind a full page shows.</summary>
+    public static void Dim(this Area page, float strength = 0.5f) => page.Inside("Dim", -8).Fill(null, UIColors.Ink.WithAlpha(strength));
+
+    /// <summary>The head of a full page: its title, and the way back.</summary>
+    public static void Header(this Area page, string title)
+    {
+        page.BackButton(48, 32);
+        page.Text(title, Styles.PageTitle, 136, 40, 800, pin: Pin.TopLeft, name: "PageTitle");
+    }
+
+    private static Area Plate(this Area area, Sprite sprite, float x, float y, float width, float height, Pin pin, string name)
+    {
+        var plate = area.Add(name, x, y, width, height, pin);
+        plate.Fill(sprite);
+        return plate;
+    }
+}

@@ -1,0 +1,130 @@
+namespace Game.Content;
+
+/// <summary>
+/// Pages of the game, each with how it opens and what follows from its events. Derive a class from this, name the scene in
+/// <see cref="Define"/> and then its pages.
+/// </summary>
+public abstract class Screens : ContentPart
+{
+    public const string Normal = "Normal", Global = "Global", Overlay = "Overlay", System = "System";
+
+    private readonly List<(PageData Page, string Event, string Target)> transitions = [];
+    private PageSceneContainer container;
+    private PageSceneData scene;
+    private Pack pack;
+
+    protected abstract void Define();
+
+    public sealed override void Build(Pack pack)
+    {
+        this.pack = pack;
+        container = pack.Shared<PageSceneContainer>("xor/all/resident/pagescene");
+        // In this order: the main context first, the dialogs' last, and the one before it for modal windows.
+        container.contexts = [Context(Normal, 2), Context(Global, 3), Context(Overlay, 5), Context(System, 9)];
+        Define();
+    }
+
+    public sealed override void Finish(Pack pack)
+    {
+        foreach (var (page, ev, target) in transitions)
+            if (container.FindPage(target) is null) throw Pack.Error(page.name, $"\"{ev}\" leads to \"{target}\", which is no page");
+    }
+
+    /// <summary>
+    /// The pages that follow share a scene: from one to another of them the pages before stay open below. A page of another
+    /// scene closes them all.
+    /// </summary>
+    protected PageSceneData Scene(string name, string context = Normal, string background = null)
+    {
+        scene = new PageSceneData { Name = name, contextName = context };
+        if (background is not null) scene.commands = [new CommandData("Background", background)];
+        container.scenes = [.. container.scenes, scene];
+        return scene;
+    }
+
+    /// <summary>A full page, which is seen after the screen has been dark for a moment.</summary>
+    protected PageDefinition Page<T>(string name, Action<Area, T> draw) where T : PageBase, new()
+    {
+        var page = Add(name, draw, UIOnScreen.TweenType.None, UIOnScreen.BlockerType.Clear);
+        page.Data.fadeOut = true;
+        return page;
+    }
+
+    /// <summary>
+    /// A window above the page before. It opens by a tween; what lies behind is darkened and can't be pressed. Windows of
+    /// the normal context lie above all that screens share.
+    /// </summary>
+    protected PageDefinition Window<T>(string name, Action<Area, T> draw) where T : PageBase, new()
+    {
+        var page = Add(name, draw, UIOnScreen.TweenType.Type1, UIOnScreen.BlockerType.Color);
+        page.Data.popup = true;
+        // Dialogs of the system must stay in their own block: below it they could not be pressed.
+        page.Data.modalOrModeless = scene.contextName == System;
+        return page;
+    }
+
+    /// <summary>Puts another template with a page, which finds it by GetTemplate.</summary>
+    protected void Template(PageDefinition page, Area piece)
+    {
+        page.Data.templates = [.. page.Data.templates, new PageData.TemplateData { name = piece.Object.Name }];
+        pack.Add(Address(piece.Object.Name), piece.Object);
+    }
+
+    private PageDefinition Add<T>(string name, Action<Area, T> draw, UIOnScreen.TweenType tween, UIOnScreen.BlockerType blocker) where T : PageBase, new()
+    {
+        var root = Area.Screen(name);
+        var settings = root.Add<UIOnScreen>();
+        (settings.openCloseTweenType, settings.blockerType) = (tween, blocker);
+        draw(root, root.Add<T>());
+        pack.Add(Address(name), root.Object);
+
+        var data = new PageData
+        {
+            name = name, guid = Id(name), className = typeof(T).Name, templates = [new PageData.TemplateData { name = name }],
+        };
+        scene.pages = [.. scene.pages, data];
+        return new PageDefinition(data, transitions);
+    }
+
+    /// <summary>The same for a name at all times, so that pages may lead to those of others.</summary>
+    internal static Int4 Id(string name) => new(Hash.GetHashCode(name, 0), Hash.GetHashCode(name, 1), Hash.GetHashCode(name, 2), 1);
+
+    private static string Address(string name) => "xor/one/ui_prefab/" + name.ToLowerInvariant();
+
+    private static PageSceneContainer.ContextData Context(string name, int sortID) => new() { name = name, uiSortID = sortID };
+}
+
+/// <summary>How a page opens, and what follows from its events.</summary>
+public sealed class PageDefinition(PageData data, List<(PageData, string, string)> transitions)
+{
+    public PageData Data => data;
+
+    /// <summary>An event leads to a page, or back by a name in brackets.</summary>
+    public PageDefinition To(string ev, string page)
+    {
+        int special = Array.IndexOf(PageSystemManager.specialNames, page);
+        if (special < 0) transitions.Add((data, ev, page));
+        data.transitions = [.. data.transitions, new PageData.TransitionData
+        {
+            eventName = ev, nextPage = special >= 0 ? new Int4(special, 0, 0, 0) : Screens.Id(page),
+        }];
+        return this;
+    }
+
+    /// <summary>The back key and the back button lead to the page before.</summary>
+    public PageDefinition Back() => To("ToBack", "[BACK]");
+
+    /// <summary>A text by its key. Keys that begin with "STR_" are written into the text objects of that name.</summary>
+    public PageDefinition Text(string key, string text)
+    {
+        data.strings = [.. data.strings, new PageData.StringData { key = key, text = text }];
+        return this;
+    }
+
+    /// <summary>Any other setting of the definition.</summary>
+    public PageDefinition With(Action<PageData> set)
+    {
+        set(data);
+        return this;
+    }
+}

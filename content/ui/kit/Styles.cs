@@ -1,0 +1,45 @@
+namespace Game.Content;
+
+/// <summary>A size of type with the height of its lines.</summary>
+public readonly record struct TextStyle(int Size, int Line, int Weight);
+
+/// <summary>The sizes of type. Nothing that must be read is smaller than 18.</summary>
+public static class Styles
+{
+    public static readonly TextStyle
+        Result = new(72, 80, 700),
+        PageTitle = new(40, 48, 700),
+        Title = new(28, 32, 700),
+        ButtonMiddle = new(22, 32, 700),
+        Name = new(22, 32, 600),
+        Label = new(18, 24, 600),
+        Body = new(18, 24, 500),
+        Small = new(14, 16, 600),
+        Badge = new(14, 16, 700);
+
+    /// <summary>A text whose first line begins at a height; without a width it runs on as far as it needs.</summary>
+    public static Text Text(
+        this Area area, string content, TextStyle style, float x, float y, float width = 0, Color? color = null,
+        TextAnchor align = TextAnchor.UpperLeft, Pin pin = Pin.Middle, string name = "Text", int lines = 1)
+    {
+        var text = area.Add(name, x, y, width, style.Line * lines, pin).Add<Text>();
+        text.Content = content;
+        text.Font = Font.Inter(style.Weight);
+        text.FontSize = style.Size;
+        text.LineSpacing = style.Line / (style.Size * (text.Font.Ascent + text.Font.Descent));
+        // The space between lines belongs above and below a single one, too.
+        text.Alignment = lines == 1 ? TextAnchor.MiddleLeft + (int)align % 3 : align;
+        text.Wraps = width > 0 && lines > 1;
+        text.Color = color ?? UIColors.Cream;
+        text.RaycastTarget = false;
+        return text;
+    }
+
+    /// <summary>How wide a line of text is.</summary>
+    public static float Width(string content, TextStyle style) => measure.GetPreferredWidth(content, new TextSettings
+    {
+        Font = Font.Inter(style.Weight), Size = style.Size, ScaleFactor = 1, LineSpacing = 1, RichText = true,
+    });
+
+    private static readonly TextGenerator measure = new();
+}

@@ -1,0 +1,40 @@
+using ActionType = Quoll.TweenAction.ActionType;
+
+namespace Game.Content;
+
+/// <summary>How things of the UI move. Whatever is waited for needs at least one action that runs once.</summary>
+public static class Tweens
+{
+    public static readonly Curve
+        /// <summary>Quick at first, 1 - (1 - t)³.</summary>
+        Arrive = new(new CurveKey(0, 0, 3, 3), new CurveKey(1, 1, 0, 0)),
+        /// <summary>Slow at first, t².</summary>
+        Depart = new(new CurveKey(0, 0, 0, 0), new CurveKey(1, 1, 2, 2));
+
+    /// <summary>A set of tweens that is played by its name.</summary>
+    public static TweenGroup Group(SceneObject on, string name, params TweenAction[] actions)
+    {
+        var group = on.Add<TweenGroup>();
+        group.groupName = name;
+        group.tweenArray = actions;
+        return group;
+    }
+
+    public static TweenAction Scale(float from, float to, float seconds, Curve curve = null) =>
+        Action(ActionType.LocalScale, new Vector3(from), new Vector3(to), seconds, curve);
+
+    /// <summary>Up from so many units below its place, or down to there.</summary>
+    public static TweenAction Rise(float from, float to, float seconds, Curve curve = null) =>
+        Action(ActionType.UIAnchoredPositionY, from, to, seconds, curve);
+
+    /// <summary>Of everything on the canvas.</summary>
+    public static TweenAction Fade(float from, float to, float seconds, Curve curve = null) =>
+        Action(ActionType.UICanvasGroupAlpha, from, to, seconds, curve);
+
+    /// <summary>Turns clockwise for ever.</summary>
+    public static TweenAction Spin(float seconds) =>
+        new(ActionType.LocalAngleZ) { from = 0f, to = -360f, duration = seconds, animType = Tween.AnimType.Loop };
+
+    private static TweenAction Action(ActionType type, Float4 from, Float4 to, float seconds, Curve curve) =>
+        new(type) { from = from, to = to, duration = seconds, animationCurve = curve, realTime = true };
+}
