@@ -10,6 +10,10 @@ public static class Everything
     [
         "xor/all/resident",
         "xor/one/scene/beach",
+        "xor/one/ui_prefab/uitweenmanager",
+        "xor/one/ui_prefab/sending",
+        "xor/one/ui_prefab/titletop",
+        "xor/one/ui_prefab/startup",
         "xor/one/container/string",
         "xor/one/container/sound",
         "xor/one/setting/outgamesetting",

@@ -1,13 +1,70 @@
 namespace Game;
 
-/// <summary>What the screens between matches take from content: addresses, and templates that no page names.</summary>
+/// <summary>What the screens between matches take from content: addresses, cameras, and templates that no page names.</summary>
 public sealed partial class OutGameSettings : ComponentSingleton<OutGameSettings>
 {
+    [Saved] public bool enableDebugjoinBotButton;
+
     /// <summary>Sent along with what players share.</summary>
     [Saved] public string shareGooglePlayStoreURL = "";
 
     /// <summary>Opens the messenger's own sharing, with the text behind it. Without it texts go the way of pictures.</summary>
     [Saved] public string shareMessengerURL = "";
 
+    /// <summary>How many island scenes the home screen looks through for one that is loaded.</summary>
+    [Saved] public int inGameStageCheckNum = 4;
+
+    [Saved] public HomeCamera homeCamera;
+
+    /// <summary>The effect on characters with their special look.</summary>
+    [Saved] public EffectSetting kiraModelFxSetting;
+
+    [Saved] public MyIslandSetting myislandSetting;
+
+    /// <summary>From rank H up to A.</summary>
+    [Saved] public Color[] RankColor = [];
+
+    [Saved] public bool monitorForceSpychopath;
+
+    // Where the camera stands that takes the pictures of characters, by the kind of their model
+    [Saved] public Vector3[] capturePosition = [];
+    [Saved] public Vector3[] captureAngle = [];
+
+    /// <summary>Goes before the address of the store that the program came from.</summary>
+    [Saved] public string overrideReviewStoreURL = "";
+
+    [Saved] public string inquiryMailAddress = "";
+    [Saved] public string privacyPolicyURL = "";
+
+    /// <summary>Where the game tells its news.</summary>
+    [Saved] public string twitterURL = "";
+
+    [Saved] public int unlockRoomListUserLevel = 3;
+
+    /// <summary>The stage that players know before they may choose rooms.</summary>
+    [Saved] public int tutorialStageID = 1;
+
+    /// <summary>A present with less time left is marked.</summary>
+    [Saved] public int presentFocusRemainTimeMinutes = 1440;
+
     [Saved] public SceneObject tutorialMaskTemplate;
+
+    [Saved]
+    public partial class HomeCamera
+    {
+        public Vector3 pos, angle;
+    }
+
+    [Saved]
+    public partial class EffectSetting
+    {
+        public string name;
+        public Color color = Color.White;
+    }
+
+    [Saved]
+    public partial class MyIslandSetting
+    {
+        public string buildEffectName, startBuildObjName, treeObjName;
+    }
 }

@@ -356,7 +356,7 @@ internal sealed class AssetLoad(AssetLoadManager manager, AssetLoadObject handle
         {
             if (!repeat)
             {
-                loader.OnLoadComplate();
+                loader.OnLoadComplate(error != ErrorType.None);
                 loader.OnLoadComplate(id, info);
                 loader.OnLoadComplate(path, handle);
             }

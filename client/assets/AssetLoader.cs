@@ -10,6 +10,9 @@ public class AssetLoader : AssetUser
 
     public bool isLoading => loadingCount > 0;
 
+    /// <summary>Some load has ended without what it was to bring.</summary>
+    public bool hasFailed { get; private set; }
+
     /// <summary>
     /// Loads an asset. What is in the cache arrives before the call returns. <paramref name="onComplete"/> runs only when
     /// the load succeeds; <see cref="isLoading"/> ends either way.
@@ -50,7 +53,11 @@ public class AssetLoader : AssetUser
     }
 
     /// <summary>One load has ended, well or not.</summary>
-    internal void OnLoadComplate() => loadingCount--;
+    internal void OnLoadComplate(bool hasFailed)
+    {
+        loadingCount--;
+        this.hasFailed |= hasFailed;
+    }
 
     protected internal virtual void OnLoadComplate(AssetPath path, AssetLoadObject handle) { }
     protected internal virtual void OnLoadSceneComplate(AssetPath path, AssetLoadObject handle, string sceneName) { }

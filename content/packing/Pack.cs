@@ -13,6 +13,7 @@ public sealed class Pack
     private const int ShortestName = 9;
 
     internal readonly SortedDictionary<string, List<Item>> Bundles = new(StringComparer.Ordinal);
+    internal readonly List<Item> BuiltIn = [];
     internal readonly Dictionary<EngineObject, Place> Places = [];
 
     internal readonly record struct Item(string Name, EngineObject[] Assets, bool IsScene);
@@ -48,6 +49,15 @@ public sealed class Pack
         var path = Check(address, roots.FirstOrDefault());
         AddItem(address, BundleOf(path), new Item(path.assetName, roots, true));
     }
+
+    /// <summary>
+    /// Adds a template that is there before any bundle is. The game finds it by its name; what it refers to comes along, so
+    /// keep that small.
+    /// </summary>
+    public void AddBuiltIn(SceneObject template) => BuiltIn.Add(new Item(template.Name, [template], false));
+
+    /// <summary>The same for a scene.</summary>
+    public void AddBuiltInScene(string name, params SceneObject[] roots) => BuiltIn.Add(new Item(name, roots, true));
 
     private void AddItem(string address, List<Item> bundle, Item item)
     {

@@ -48,18 +48,24 @@ public sealed class Packer
         packer.WriteFolder(Path.Combine(folder, "served", platform), bundles.Values, packer.Version.ToString(), words, catalogue);
         catalogue.Append("_internal");
         packer.WriteFolder(Path.Combine(folder, "shipped", "AssetBundles", platform), shipped, catalogue.ToString(), WordsOf(shipped), catalogue);
+        Save(Path.Combine(folder, "shipped", "builtin"), Write(new BundleWriter("builtin"), pack.BuiltIn));
         return packer;
     }
 
     private static PackedBundle Write(Pack pack, string name, List<Pack.Item> items)
     {
         var writer = new BundleWriter(name, asset => pack.Places.TryGetValue(asset, out var place) ? (place.Bundle, place.Asset) : null);
+        return PackedBundle.From(name, Write(writer, items), writer.Dependencies);
+    }
+
+    private static byte[] Write(BundleWriter writer, List<Pack.Item> items)
+    {
         foreach (var item in items)
         {
             if (item.IsScene) writer.AddScene(item.Name, [.. item.Assets.Cast<SceneObject>()]);
             else writer.Add(item.Name, item.Assets[0]);
         }
-        return PackedBundle.From(name, writer.Write(), writer.Dependencies);
+        return writer.Write();
     }
 
     // The game opens what a bundle depends on, but doesn't look any further, and bundles that wait for each other would

@@ -197,7 +197,7 @@ internal sealed class BundleLoader
         opened.Clear();
         foreach (int entry in woken)
         {
-            if (made[entry]?[0] is not { } asset || asset is SceneObject) continue;
+            if (made[entry] is not [{ } asset, ..] || asset is SceneObject) continue;
             Fresh?.Add(asset);
             (asset as DataAsset)?.Wake();
         }

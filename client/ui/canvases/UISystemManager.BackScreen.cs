@@ -42,6 +42,15 @@ public partial class UISystemManager
         UpdateNoRenderingCanvases();
     }
 
+    /// <summary>Gestures on the picture: those that no control takes. Does nothing before there is a picture.</summary>
+    public void CreateMainInputArea(InputArea.Settings settings = null)
+    {
+        if (!backScreenCanvas.isValid) return;
+        var area = backScreenCanvas.sceneObject.Add<InputArea>();
+        if (settings is not null) area.settings = settings;
+        area.SetMain();
+    }
+
     private static void Show(RawImageEx image, Texture texture)
     {
         image.Texture = texture;

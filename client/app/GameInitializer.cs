@@ -1,0 +1,15 @@
+namespace Game;
+
+/// <summary>Second part of the start: the game's own managers, then the first page.</summary>
+public sealed class GameInitializer : Component
+{
+    protected override void OnStart() => Run(Steps());
+
+    private IEnumerator Steps()
+    {
+        while (!AppInitializer.isCompleted) yield return null;
+        Add<UserManager>();
+        PageManager.instance.mainContext.Change("TitleTop");
+        Destroy(this);
+    }
+}

@@ -1,0 +1,68 @@
+using LoginCall = proto.LoginsvProtoGen;
+using SocialCall = proto.SocialsvProtoGen;
+
+namespace Game;
+
+// What the player sees of the network: a sign while an answer is awaited, and a dialog for each failure, after which the
+// game starts anew
+public partial class Main
+{
+    public void ShowSending()
+    {
+        if (Sending.isValid) Sending.instance.Open();
+    }
+
+    public void HideSending()
+    {
+        if (Sending.isValid) Sending.instance.Close();
+    }
+
+    /// <summary>Tells of a failure by its HTTP status, or the code of a time-out.</summary>
+    public void OnNetWorkMsg(long code, string text)
+    {
+        HideSending();
+        if (code == HttpClient.ERR_TIMEOUT_CODE) PageManager.instance.OpenErrorTimeout(GetErrMessage(5), Reset);
+        else PageManager.instance.OpenErrorMessage(Describe(code, text ?? ""), Reset);
+    }
+
+    /// <summary>Asks whether to try again what got no answer. Whoever doesn't want to starts anew.</summary>
+    public void OnDisconnection(Action retry)
+    {
+        HideSending();
+        PageManager.instance.OpenSystemYesNo(GetErrMessage(4), isYes =>
+        {
+            if (isYes) retry();
+            else Reset();
+        }, GetErrMessage(0));
+    }
+
+    /// <summary>A text of the group "err"; empty when there is none.</summary>
+    public string GetErrMessage(int entry) => StringContainer.GetText("err", entry);
+
+    private int OpenSendingUI(string json, SocialCall.SOCIALSV_PROTO_METHOD_DEF method, HttpClient.RecvFunc done)
+    {
+        ShowSending();
+        return 0;
+    }
+
+    private void CloseSendingUI(long status, ReadOnlySpan<char> text, SocialCall.SOCIALSV_PROTO_METHOD_DEF method) => HideSending();
+
+    private string Describe(long code, string text) =>
+        code is >= 500 and <= 599 ? string.Format(GetErrMessage(500), code) : string.Format(GetErrMessage(1), text.Replace("<BR>", "\n"));
+
+    private void HookNetwork()
+    {
+        SocialCall.onErrorRecvCall += OnNetWorkMsg;
+        LoginCall.onErrorRecvCall += OnNetWorkMsg;
+        SocialCall.onSendCall += OpenSendingUI;
+        SocialCall.onRecvCall += CloseSendingUI;
+    }
+
+    private void UnhookNetwork()
+    {
+        SocialCall.onErrorRecvCall -= OnNetWorkMsg;
+        LoginCall.onErrorRecvCall -= OnNetWorkMsg;
+        SocialCall.onSendCall -= OpenSendingUI;
+        SocialCall.onRecvCall -= CloseSendingUI;
+    }
+}

@@ -1,0 +1,35 @@
+namespace Game;
+
+/// <summary>How the game starts: its built-in content, its first scene, and what is set once and outlives every reset.</summary>
+public static class ProjectConfing
+{
+    private const string BuiltInFile = "builtin";
+
+    /// <summary>Has the boot scene loaded in the next frame. False when the program's own files are missing.</summary>
+    public static bool Launch()
+    {
+        var builtIn = Bundle.Open(Path.Combine(Files.ShippedFolder, BuiltInFile));
+        if (builtIn is null) return false;
+        BuiltIn.Add(builtIn);
+        Scenes.SceneLoaded += FirstSceneLoaded;
+        Scenes.Load("Main");
+        return true;
+
+        static void FirstSceneLoaded(Scene scene, bool isAdditive)
+        {
+            Scenes.SceneLoaded -= FirstSceneLoaded;
+            RuntimeInitializeOnLoad();
+        }
+    }
+
+    /// <summary>Runs when the objects of the first scene are there, and before their first frame.</summary>
+    public static void RuntimeInitializeOnLoad()
+    {
+        Common();
+        UISystemManager.faderSortID = SortID.Fader;
+        UISystemManager.faderColor = Color.Hex("#0B2226");
+        UISystemManager.normalBlockerColor = UISystemManager.faderColor with { A = 0.72f };
+    }
+
+    public static void Common() => UIUtility.screenSize = ConstCL.SCREEN_SIZE;
+}

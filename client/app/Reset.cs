@@ -1,0 +1,29 @@
+namespace Game;
+
+/// <summary>Lives in a scene of its own: takes down all that is left of the game, then loads the boot scene again.</summary>
+public sealed class Reset : Component
+{
+    protected override void OnStart() => Run(Steps());
+
+    private static IEnumerator Steps()
+    {
+        TimeScale.Clear();
+        if (Main.isValid) DestroyNow(Main.instance.Owner);
+        for (int i = 0; i < 3; i++) yield return null;
+
+        ObjectPoolBase.DeleteAllPools();
+        SingletonBase.DeleteAll();
+        for (int i = 0; i < 3; i++) yield return null;
+
+        // What one pass lets go of may have held more.
+        for (int i = 0; i < 6; i++)
+        {
+            yield return Assets.UnloadUnused();
+            yield return null;
+        }
+        Bundle.UnloadAll(destroyLoaded: true);
+        GC.Collect();
+        yield return null;
+        Scenes.Load("Main");
+    }
+}

@@ -1,0 +1,137 @@
+using Type = Quoll.UIMaterials.Type;
+
+namespace Game;
+
+/// <summary>The game's UI: its fixed canvases, the world behind them, and where a point of the world lies on them.</summary>
+public sealed partial class UIManager : UISystemManager
+{
+    /// <summary>Of canvases that lie below a window with an effect.</summary>
+    private const int BlurredLayer = 8;
+
+    private const int InFrontOfSmoke = 3003;
+
+    // Made by the first call of InGameInitialize
+    private CanvasItem loadingScreenCanvas;
+    private LoadingScreen loadingScreen;
+
+    private Vector2 halfScreenSize, screenToCanvas;
+
+    public static new UIManager instance => UISystemManager.instance as UIManager;
+
+    /// <summary>Lies above all screens and takes no touches.</summary>
+    public CanvasItem frontEffectCanvas { get; private set; }
+
+    // For what hangs in the world but must be seen through smoke
+    public Material frontThanSmokeImageMaterial { get; private set; }
+    public Material frontThanSmokeSplitAlphaImageMaterial { get; private set; }
+    public Material frontThanSmokeTextMaterial { get; private set; }
+
+    /// <summary>The screen in units of the UI.</summary>
+    public Vector2 canvasSize { get; private set; }
+
+    /// <summary>Sets up everything that the first page needs.</summary>
+    public IEnumerator DoInitialize()
+    {
+        CreateMainInputArea();
+        CreateBlur();
+        frontEffectCanvas = GetCanvas("FrontEffect", SortID.FrontEffect);
+
+        var loader = Add<AssetLoader>();
+        loader.LoadAndInstantiate<SceneObject>(new AssetPath("xor/one/ui_prefab/uitweenmanager"), Transform);
+        var pages = loader.Load<PageSceneContainer>(new AssetPath("xor/all/resident/pagescene"));
+        loader.LoadAndInstantiate<SceneObject>(new AssetPath("xor/one/ui_prefab/sending"), GetCanvas("Sending", SortID.Sending).transform);
+        yield return loader.Wait();
+
+        PageManager.instance.Initialize(pages.GetAsset<PageSceneContainer>());
+        frontThanSmokeImageMaterial = CopyInFrontOfSmoke(Type.Basic);
+        frontThanSmokeSplitAlphaImageMaterial = CopyInFrontOfSmoke(Type.SplitAlpha);
+        frontThanSmokeTextMaterial = CopyInFrontOfSmoke(Type.Font);
+        UpdateConvertParams();
+        Destroy(loader);
+    }
+
+    /// <summary>Sets up what only matches need. Once is enough.</summary>
+    public IEnumerator InGameInitialize()
+    {
+        if (loadingScreenCanvas.isValid) yield break;
+        var loader = Add<AssetLoader>();
+        var canvas = loadingScreenCanvas = GetCanvas("LoadingScreen", SortID.LoadingScreen);
+        loader.LoadAndInstantiate<SceneObject>(
+            new AssetPath("xor/one/ui_prefab/loadingscreen"), canvas.transform,
+            onInstantiated: () => loadingScreen = canvas.sceneObject.GetInChildren<LoadingScreen>(inactiveToo: true));
+        canvas.CloseUIInstant();
+        yield return loader.Wait();
+        Destroy(loader);
+    }
+
+    public void OpenLoadingScreen()
+    {
+        loadingScreenCanvas.OpenUI();
+        if (loadingScreen != null) loadingScreen.StartLoading();
+    }
+
+    public void CloseLoadingScreen()
+    {
+        loadingScreenCanvas.CloseUI();
+        if (loadingScreen != null) loadingScreen.CompleteLoading();
+    }
+
+    /// <summary>
+    /// Where a point of the world is seen on the UI, counted from the middle. False for one behind the camera: then the
+    /// result is its place in pixels, unless the place on the UI is forced.
+    /// </summary>
+    public static bool WorldToCanvas(Vector3 world, out Vector3 canvas, bool force = false)
+    {
+        canvas = default;
+        var camera = Camera.Main;
+        if (!isValid || camera == null) return false;
+        canvas = camera.WorldToScreen(world);
+        if (canvas.Z < 0 && !force) return false;
+        canvas = new Vector3(ScreenToCanvas(new Vector2(canvas.X, canvas.Y)), 0);
+        return true;
+    }
+
+    public static Vector2 ScreenToCanvas(Vector2 screen) => isValid ? (screen - instance.halfScreenSize) * instance.screenToCanvas : default;
+
+    /// <summary>To be called when the screen has another size.</summary>
+    public void UpdateConvertParams()
+    {
+        Vector2 screen = Screen.Size, reference = UIUtility.screenSize;
+        float shape = screen.X / screen.Y;
+        canvasSize = shape > reference.X / reference.Y ? new Vector2(shape * reference.Y, reference.Y) : new Vector2(reference.X, reference.X / shape);
+        halfScreenSize = screen / 2;
+        screenToCanvas = canvasSize / screen;
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        Screen.Resized += OnResized;
+    }
+
+    protected override void OnRemove()
+    {
+        Screen.Resized -= OnResized;
+        base.OnRemove();
+    }
+
+    private void OnResized()
+    {
+        UpdateConvertParams();
+        if (effectScreenCamera != null) CreateBlur();
+    }
+
+    // What lies below some windows is drawn at half size and blurred.
+    private void CreateBlur()
+    {
+        var size = UIUtility.CalcResolution(UIUtility.screenSize.X) / 2;
+        blockerEffect?.SetRate(0);
+        CreateEffectScreen((int)size.X, (int)size.Y, layer: BlurredLayer);
+        blockerEffect = new Bokeh(effectScreenCamera, effectScreenRenderTexture, UIMaterials.Get(Type.Bokeh, false, Type.Bokeh));
+    }
+
+    private CanvasItem GetCanvas(string name, int sortID) =>
+        canvasContainer.Get(name, sortID, true, false, UIOnScreen.TweenType.None, UIOnScreen.BlockerType.None);
+
+    private static Material CopyInFrontOfSmoke(Type type) => new(UIMaterials.Get(type, false, type)) { RenderQueue = InFrontOfSmoke };
+}
