@@ -9,7 +9,7 @@ public static class Everything
     private static readonly string[] shipped =
     [
         "xor/all/resident",
-        "xor/one/scene/beach",
+        "off/one/stage/stg_title",
         "xor/one/ui_prefab/uitweenmanager",
         "xor/one/ui_prefab/sending",
         "xor/one/ui_prefab/titletop",

@@ -16,6 +16,9 @@ public sealed class BodyMotion
     public float Length { get; private init; }
     public bool Loops { get; private init; }
 
+    /// <summary>When a blade cuts the air.</summary>
+    public (float From, float To)? Strike { get; private init; }
+
     public static IReadOnlyCollection<string> Names => recipe.Names;
 
     public static BodyMotion Get(string name)
@@ -67,7 +70,14 @@ public sealed class BodyMotion
     private static BodyMotion Read(string name)
     {
         var block = recipe[name];
-        var motion = new BodyMotion { Length = Recipe.Number(block.Rest.Split(' ')[0]), Loops = block.Rest.EndsWith("loop", StringComparison.Ordinal) };
+        string[] marks = block.Rest.Split(' ');
+        float[] strike = marks.Length > 2 && marks[1] == "strike" ? Recipe.Numbers(marks[2]) : null;
+        var motion = new BodyMotion
+        {
+            Length = Recipe.Number(marks[0]),
+            Loops = marks[^1] == "loop",
+            Strike = strike is null ? null : (strike[0], strike[1]),
+        };
         var angles = new Vector3[Skeleton.Bones.Length];
         var shift = Vector3.Zero;
         foreach (string line in block.Lines)

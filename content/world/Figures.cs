@@ -4,7 +4,11 @@ namespace Game.Content;
 public static class Figures
 {
     public static readonly string[] Jobs = ["normal", "medic", "adventure", "fighter", "sniper", "animal"];
-    public static readonly string[] Faces = ["calm", "hurt", "dead", "hunter"];
+    public static readonly string[] Faces = ["calm", "closed", "hurt", "dead", "hunter"];
+
+    /// <summary>The characters of the game by their names: a job, and the changes to its clothes.</summary>
+    public static IEnumerable<(string Name, string Job, string Changes)> Cast =>
+        recipe["cast"].Lines.Select(static line => line.Split(' ', 3)).Select(static words => (words[0], words[1], words[2]));
 
     private static readonly Recipe recipe = new("characters");
 

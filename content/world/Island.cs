@@ -113,6 +113,24 @@ public sealed class Island(float sandy = 0.62f)
         return (points, distances, [.. triangles]);
     }
 
+    /// <summary>The land in few triangles, as something to stand on.</summary>
+    public static (Vector3[] Points, int[] Triangles) Floor()
+    {
+        const int spokes = 72;
+        var points = new Vector3[1 + 2 * spokes];
+        var triangles = new List<int>();
+        for (int i = 0; i < spokes; i++)
+        {
+            float angle = MathF.Tau * i / spokes, reach = Reach(angle);
+            var way = new Vector3(MathF.Sin(angle), 0, MathF.Cos(angle));
+            points[1 + i] = way * (reach - 1.3f);
+            points[1 + spokes + i] = way * (reach + 1.3f) + new Vector3(0, Height(-1.3f), 0);
+            int a = 1 + i, b = 1 + (i + 1) % spokes, c = a + spokes, d = b + spokes;
+            triangles.AddRange([0, a, b, a, c, d, a, d, b]);
+        }
+        return (points, [.. triangles]);
+    }
+
     public static float Noise(Vector2 p, float cell)
     {
         p /= cell;

@@ -2,11 +2,12 @@ namespace Game.Content;
 
 /// <summary>
 /// The triangles of a finished model, three corners each. A corner's alpha is the baked shade; a normal of zero
-/// length makes its triangle glow. Tinted corners take the colour that the renderer is given, a player's for one.
+/// length makes its triangle glow. Tinted corners take the colour that the renderer is given, a player's for one. Sway
+/// says how far a corner gives way to the wind.
 /// </summary>
 public sealed class Model
 {
-    public record struct Corner(Vector3 Position, Vector3 Normal, Color Color, bool Thin, int Bone, bool Tinted = false);
+    public record struct Corner(Vector3 Position, Vector3 Normal, Color Color, bool Thin, int Bone, bool Tinted = false, float Sway = 0);
 
     public readonly List<Corner> Corners = [];
 
@@ -22,6 +23,13 @@ public sealed class Model
                 Normal = Vectors.Normalize(Vector3.TransformNormal(corner.Normal, place)),
                 Bone = bone ?? corner.Bone,
             });
+    }
+
+    public Model Moved(in Matrix4x4 place)
+    {
+        var moved = new Model();
+        moved.Add(this, place);
+        return moved;
     }
 
     public Bounds Bounds

@@ -79,6 +79,20 @@ public sealed class ModelBuilder
 
     private static Matrix4x4 Turned(float degrees) => Matrix4x4.CreateFromQuaternion(Rotation3.Euler(0, degrees, 0));
 
+    /// <summary>Grows with the length of what bends, and from its foot to its tip.</summary>
+    private static float Sway(Part part, Vector3 point)
+    {
+        switch (part.Shape)
+        {
+            case "frond": return Bent(point.Length() / part[0], part[0]);
+            case "sail": // held at its upper and lower edge
+                float height = point.Y / part[1];
+                return 0.8f * MathF.Max(height * (1 - height), 0);
+            default: return part.Bends ? Bent(point.Y / part.Height, part.Height) : 0;
+        }
+        static float Bent(float share, float length) => 0.5f * length * MathF.Pow(Math.Clamp(share, 0, 1), 1.5f);
+    }
+
     private static void Finish(Solid solid, Part part)
     {
         if (part.Top != 1)
@@ -151,7 +165,7 @@ public sealed class ModelBuilder
                     var position = Vector3.Transform(solid.Points[i], place);
                     normal = Vectors.Normalize(Vector3.TransformNormal(normal, place));
                     if (mirrored) (position.X, normal.X) = (-position.X, -normal.X);
-                    model.Corners.Add(new Model.Corner(position, normal, color, part.Thin, bone, part.Tinted));
+                    model.Corners.Add(new Model.Corner(position, normal, color, part.Thin, bone, part.Tinted, Sway(part, solid.Points[i]) * part.Size));
                 }
             }
         }

@@ -19,9 +19,15 @@ public sealed class Part
     public int Copies = 1, Fan = 1, Sides, Squares = -1, Steps = 1, Bands, Seed;
     public bool Mirrored, Glows, Thin;
 
+    /// <summary>Bends in the wind, the more the higher above its foot. Fronds and sails always do.</summary>
+    public bool Bends;
+
     /// <summary>Takes the colour that the renderer is given: "accent" in recipes.</summary>
     public bool Tinted;
     public float[] Cut;
+
+    /// <summary>Of a cylinder or a lathe.</summary>
+    public float Height => Shape == "lathe" ? Sizes[^1][1] : this[2];
 
     public float this[int index] => Sizes[0].Length > index ? Sizes[0][index] : 0;
 
@@ -64,6 +70,7 @@ public sealed class Part
             case 's': Smooth = Recipe.Number(rest); break;
             case '!': Glows = true; break;
             case '^': Thin = true; break;
+            case 'w': Bends = true; break;
             case 'c': Cut = Recipe.Numbers(word["cut".Length..]); break;
             default: throw new FormatException($"Unknown mark \"{word}\".");
         }

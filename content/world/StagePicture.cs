@@ -9,11 +9,21 @@ public static class StagePicture
     {
         if (!Window.Open(stage, 1334, 750, offscreen: true)) return 1;
         Stage.Build(stage);
+        if (Camera.Main == null)
+        {
+            var camera = new SceneObject("Camera") { Tag = "MainCamera" }.Add<Camera>();
+            (camera.FieldOfView, camera.Near, camera.Far, camera.Transform.Position) = (48, 0.2f, 1200, new Vector3(0, 4.3f, 1.8f));
+            camera.Transform.LookAt(new Vector3(0, 1.4f, 9.2f));
+        }
         for (int i = 0; i < 4; i++) Runtime.Frame();
-        var clock = Stopwatch.StartNew();
-        for (int i = 0; i < 5; i++) Runtime.Frame();
+        const int frames = 20;
+        using var process = Process.GetCurrentProcess();
+        var (clock, before) = (Stopwatch.StartNew(), process.TotalProcessorTime);
+        for (int i = 0; i < frames; i++) Runtime.Frame();
+        process.Refresh();
+        double work = (process.TotalProcessorTime - before).TotalMilliseconds / frames;
+        Console.WriteLine($"{path}: {clock.ElapsedMilliseconds / frames} ms a frame, {work:0} ms of all processors together");
         Capture.Save(path).Wait();
-        Console.WriteLine($"{path}: {clock.ElapsedMilliseconds / 5} ms a frame");
         Window.Close();
         return 0;
     }

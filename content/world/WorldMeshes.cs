@@ -20,7 +20,7 @@ public static class WorldMeshes
         var triangles = new List<int>(model.Corners.Count);
         foreach (var corner in model.Corners)
         {
-            var vertex = new MeshVertex(corner.Position, corner.Normal, corner.Color, new Vector2(corner.Thin ? 1 : 0, corner.Tinted ? 1 : 0));
+            var vertex = new MeshVertex(corner.Position, corner.Normal, corner.Color, new Vector2((corner.Thin ? 1 : 0) + MathF.Min(corner.Sway, 0.99f), corner.Tinted ? 1 : 0));
             if (!known.TryGetValue((vertex, corner.Bone), out int index))
             {
                 known[(vertex, corner.Bone)] = index = vertices.Count;
@@ -50,28 +50,28 @@ public static class WorldMeshes
     }
 
     /// <summary>A disc of radius 1 that fades out toward its rim, or a ring with soft edges.</summary>
-    public static Mesh Disc(string name, Color color, float hole = 0)
+    public static Model Disc(Color color, float hole = 0)
     {
         const int sides = 20;
         (float Radius, float Share)[] rings = hole > 0
             ? [(hole, 0), (hole + (1 - hole) * 0.35f, 1), (hole + (1 - hole) * 0.65f, 1), (1, 0)]
             : [(0, 1), (0.5f, 0.62f), (0.8f, 0.2f), (1, 0)];
-        var vertices = new List<MeshVertex>();
-        var triangles = new List<int>();
-        for (int i = 0; i < rings.Length; i++)
+        var disc = new Model();
+        for (int i = 1; i < rings.Length; i++)
         {
             for (int j = 0; j < sides; j++)
             {
-                var (sin, cos) = MathF.SinCos(MathF.Tau * j / sides);
-                vertices.Add(new MeshVertex(new Vector3(cos, 0, sin) * rings[i].Radius, Vector3.UnitY, color.WithAlpha(color.A * rings[i].Share)));
-                if (i == 0) continue;
-                int next = (j + 1) % sides, a = (i - 1) * sides + j, b = (i - 1) * sides + next, c = i * sides + j, d = i * sides + next;
-                triangles.AddRange([a, d, c, a, b, d]);
+                Model.Corner a = Corner(i - 1, j), b = Corner(i - 1, j + 1), c = Corner(i, j), d = Corner(i, j + 1);
+                disc.Corners.AddRange([a, d, c]);
+                if (rings[i - 1].Radius > 0) disc.Corners.AddRange([a, b, d]);
             }
         }
-        var mesh = new Mesh { Name = name };
-        mesh.SetVertices(vertices.ToArray());
-        mesh.SetTriangles(triangles.ToArray());
-        return mesh;
+        return disc;
+
+        Model.Corner Corner(int ring, int side)
+        {
+            var (sin, cos) = MathF.SinCos(MathF.Tau * (side % sides) / sides);
+            return new(new Vector3(cos, 0, sin) * rings[ring].Radius, Vector3.UnitY, color.WithAlpha(color.A * rings[ring].Share), false, 0);
+        }
     }
 }

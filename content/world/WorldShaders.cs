@@ -42,12 +42,15 @@ public static class WorldShaders
         """;
 
     /// <summary>
-    /// Low-poly things. Colour alpha is the baked shade; a normal of zero length glows. UV: x is 1 on what lets light
-    /// through, y is 1 where the renderer's tint applies.
+    /// Low-poly things. Colour alpha is the baked shade; a normal of zero length glows. UV: x is 1 and more on what lets
+    /// light through, its fraction how far a corner sways; y is 1 where the renderer's tint applies.
     /// </summary>
-    public static Shader Solid() => new()
+    /// <param name="fades">For what the game makes see-through at times: characters, and things that come and go.</param>
+    public static Shader Solid(bool fades = false) => new()
     {
-        Name = "World/Solid",
+        Name = fades ? "World/Fading" : "World/Solid",
+        Blend = fades ? Blend.Alpha : Blend.Off,
+        RenderQueue = fades ? RenderQueue.LastOpaque : RenderQueue.Opaque,
         Vertex = """
             out vec4 tint;
             out vec3 place, side;
@@ -55,9 +58,13 @@ public static class WorldShaders
             void main() {
                 mat4 toWorld = placement();
                 tint = color;
-                kind = uv;
+                kind = vec2(floor(uv.x), uv.y);
                 place = (toWorld * vec4(position, 1)).xyz;
                 side = mat3(toWorld) * normal;
+                float sway = fract(uv.x), gust = time * 1.3 + place.x * .4 + place.z * .25;
+                place += sway * (dot(side, side) < 1e-6
+                    ? vec3(.25 * sin(time * 7. + place.z * 3.), .55 * sin(time * 11. + place.x * 9.), .25 * sin(time * 8.3 + place.x * 4.))
+                    : .09 * vec3(sin(gust), .8 * sin(gust * 1.7), .6 * cos(gust * .8)));
                 gl_Position = worldToClip * vec4(place, 1);
             }
             """,
@@ -67,12 +74,12 @@ public static class WorldShaders
             in vec2 kind;
             out vec4 result;
             uniform vec4 _Color = vec4(1);      // multiplies everything; alpha below 1 needs a see-through material
-            uniform vec4 _Tint = vec4(1);       // the colour of the tinted parts
+            uniform vec4 _Tint = vec4(0);       // a player's colour for the tinted parts; alpha 0: their own
             uniform float _Rim = 0.;            // 1 for characters and what they hold: a light edge
             uniform float _Haze = 1.;           // how much of the haze it takes; clouds take half
 
             void main() {
-                vec3 way = place - eye, color = tint.rgb * mix(vec3(1), _Tint.rgb, kind.y) * _Color.rgb;
+                vec3 way = place - eye, color = mix(tint.rgb, _Tint.rgb, kind.y * _Tint.a) * _Color.rgb;
                 color *= color;
                 if (dot(side, side) < 1e-6) {
                     result = vec4(finish(fade(color * 1.25, way, _Haze)), _Color.a);
@@ -171,7 +178,7 @@ public static class WorldShaders
         Vertex = ShaderText.SkyVertex,
         DepthWrite = false,
         Cull = Cull.Nothing,
-        RenderQueue = RenderQueue.Background,
+        RenderQueue = RenderQueue.LastOpaque - 10, // behind all that covers: less of it to draw
         Fragment = Air + """
             in vec3 direction;
             out vec4 result;

@@ -86,6 +86,19 @@ public sealed partial class AnimationClip : EngineObject
         for (int i = 0; i < places.Length; i++) into[places[i]] = Vector4.Lerp(first[i], second[i], part);
     }
 
+    /// <summary>Moves what lies at each channel's place so far toward the channel's value.</summary>
+    internal void Mix(double seconds, ReadOnlySpan<int> places, Span<Vector4> into, float share)
+    {
+        float part = Rows(seconds, out var first, out var second);
+        for (int i = 0; i < places.Length; i++)
+        {
+            var value = Vector4.Lerp(first[i], second[i], part);
+            ref var mixed = ref into[places[i]];
+            if (channels[i].Kind == ChannelKind.Rotation && Vector4.Dot(mixed, value) < 0) value = -value;
+            mixed = Vector4.Lerp(mixed, value, share);
+        }
+    }
+
     internal Vector4 Sample(double seconds, int channel)
     {
         float part = Rows(seconds, out var first, out var second);

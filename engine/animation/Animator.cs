@@ -153,8 +153,11 @@ public sealed partial class Animator : Component
     {
         var clip = playing!.ClipOf(state);
         if (clip is not null) pose!.PlacesOf(clip);
+        if (state.Variant is { } variant && variant != null) pose!.PlacesOf(variant);
         return clip;
     }
+
+    internal float VariantShare(MotionState? state) => state?.Variant is null ? 0 : Get(state.ShareHash);
 
     internal bool Holds(MotionCondition[] conditions)
     {

@@ -63,11 +63,11 @@ internal sealed class LayerPlayer(Animator animator, MotionLayer layer, int inde
         if (Weight <= 0 || (current.Clip is null && !IsFading)) return;
         below.CopyTo(first);
         if (fromSource) source.AsSpan(0, Math.Min(source.Length, first.Length)).CopyTo(first);
-        else current.Show(pose, first);
+        else current.Show(pose, first, animator.VariantShare(current.State));
         if (IsFading)
         {
             below.CopyTo(second);
-            next.Show(pose, second);
+            next.Show(pose, second, animator.VariantShare(next.State));
             pose.Mix(first, second, faded / fade);
             if (shown.Length != first.Length) shown = new Vector4[first.Length];
             first.CopyTo(shown);

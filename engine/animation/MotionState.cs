@@ -31,11 +31,20 @@ public sealed partial class MotionState
     [Saved] public string Name = "";
     [Saved] public AnimationClip? Clip;
     [Saved] public float Speed = 1;
+
+    /// <summary>
+    /// Takes the clip's place as far as a parameter says, from 0 to 1, pass by pass: the same motion with something in
+    /// the hand, for one. What it doesn't move stays with the clip.
+    /// </summary>
+    [Saved] public AnimationClip? Variant;
+    [Saved] public string VariantShare = "";
+
     [Saved] public MotionTransition[] Transitions = [];
     [Saved] public MotionBehaviour[] Behaviours = [];
 
-    private int hash;
+    private int hash, shareHash;
 
     /// <summary>Of the name, found once.</summary>
     internal int Hash => hash != 0 ? hash : hash = Animator.Hash(Name);
+    internal int ShareHash => shareHash != 0 ? shareHash : shareHash = Animator.Hash(VariantShare);
 }

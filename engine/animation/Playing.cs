@@ -21,9 +21,14 @@ internal struct Playing(MotionState state, AnimationClip? clip, int fullHash, fl
         Passes += seconds * State.Speed / LengthOf(Clip);
     }
 
-    public readonly void Show(AnimatorPose pose, Span<Vector4> into)
+    /// <summary>Writes the pose of this moment, with so much of the state's variant.</summary>
+    public readonly void Show(AnimatorPose pose, Span<Vector4> into, float variantShare)
     {
-        if (Clip is not null) Clip.Sample(SecondsAt(Passes), pose.PlacesOf(Clip), into);
+        if (Clip is null) return;
+        double part = PartOf(Passes);
+        Clip.Sample(part * Clip.Length, pose.PlacesOf(Clip), into);
+        if (variantShare > 0 && State!.Variant is { } variant && variant != null)
+            variant.Mix(part * variant.Length, pose.PlacesOf(variant), into, Math.Min(variantShare, 1));
     }
 
     public readonly MotionInfo Describe(float animatorSpeed)
@@ -91,8 +96,7 @@ internal struct Playing(MotionState state, AnimationClip? clip, int fullHash, fl
         return (new Vector3(p.X, p.Y, p.Z), Quaternion.Normalize(new Quaternion(q.X, q.Y, q.Z, q.W)));
     }
 
-    private readonly double SecondsAt(double passes) =>
-        (Clip!.Loops ? passes - Math.Floor(passes) : Math.Clamp(passes, 0, 1)) * Clip.Length;
+    private readonly double PartOf(double passes) => Clip!.Loops ? passes - Math.Floor(passes) : Math.Clamp(passes, 0, 1);
 
     // A state without a clip takes a second, so that its time passes too.
     private static float LengthOf(AnimationClip? clip) => clip is { Length: > 0 } ? clip.Length : 1;

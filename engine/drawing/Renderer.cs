@@ -9,9 +9,9 @@ public abstract partial class Renderer : Component
     [Saved] private Material?[] sharedMaterials = [];
     [Saved] private int sortingLayer, sortingOrder;
     [Saved] private bool castsShadow = true, receivesShadow = true;
+    [Saved] private PropertyBlock? block;
 
     private Material?[]? ownMaterials;
-    private PropertyBlock? block;
 
     public int SortingLayer { get => sortingLayer; set => sortingLayer = value; }
     public int SortingOrder { get => sortingOrder; set => sortingOrder = value; }

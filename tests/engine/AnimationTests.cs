@@ -248,6 +248,21 @@ public sealed class AnimationTests : IDisposable
     }
 
     [Fact]
+    public void AVariantTakesOverAsFarAsItsParameterSays()
+    {
+        animator.Controller = new AnimationController
+        {
+            Layers = [new MotionLayer { States = [new() { Name = "walk", Clip = Hold("arm", 2, loops: true), Variant = Hold("arm", 4), VariantShare = "tool" }] }],
+        };
+        foreach (float share in new[] { 0, 0.5f, 1 })
+        {
+            animator.Set("tool", share);
+            Runtime.Frame();
+            Assert.Equal(2 + 2 * share, arm.LocalPosition.X, 3);
+        }
+    }
+
+    [Fact]
     public void AnOverrideControllerPlaysOtherClips()
     {
         var original = animator.Controller!;

@@ -1,0 +1,96 @@
+namespace Game.Content;
+
+/// <summary>Bees, rabbits and snakes, and where they live. Their bodies are stiff and move as a whole.</summary>
+public sealed class Animals : ContentPart
+{
+    /// <summary>Where the body is at a moment of a motion (0 to 1), and how it is turned.</summary>
+    private delegate (Vector3 Place, Vector3 Turn) Gait(string motion, float part);
+
+    private static readonly (int Model, string Name, string Home, Gait Gait)[] kinds =
+    [
+        (1, "bee", "hive", Fly), (2, "rabbit", "burrow", Hop), (3, "snake", "nest", Crawl),
+    ];
+
+    private static readonly (string Name, float Length, bool Loops)[] motions =
+    [
+        ("idle", 2, true), ("walk", 0.8f, true), ("run", 0.5f, true), ("attack", 0.6f, false), ("damage", 0.4f, false), ("dead", 0.7f, false), ("end", 2, true),
+    ];
+
+    public override void Build(Pack pack)
+    {
+        foreach (var (model, name, home, gait) in kinds)
+        {
+            var animal = new SceneObject(name);
+            animal.Add<Animator>().Controller = Motions(name, gait);
+            var area = animal.Add<SphereCollider>(); // as far as it strikes
+            (area.Radius, area.Center, area.IsTrigger) = (1, new Vector3(0, 0.4f, 0), true);
+            var body = animal.Add<RigidBody>();
+            (body.UseGravity, body.Freeze) = (false, Freeze.PositionY | Freeze.Rotation);
+            animal.Add<NavigationAgent>().StoppingDistance = 1;
+            ThingTemplate.AddModel(animal, "body", name);
+            pack.Add($"xor/one/enm_model/enemy_{model:D8}", animal);
+
+            var field = new SceneObject(home);
+            ThingTemplate.AddModel(field, "model", home);
+            pack.Add($"xor/one/field_enemy/fenm_{model:D8}", field);
+        }
+    }
+
+    private static AnimationController Motions(string name, Gait gait) => new()
+    {
+        Name = name,
+        Layers =
+        [
+            new MotionLayer
+            {
+                States = Array.ConvertAll(motions, motion => new MotionState
+                {
+                    Name = motion.Name,
+                    Clip = new AnimationClip(motion.Name, motion.Length, motion.Loops,
+                        [new("body", ChannelKind.Position), new("body", ChannelKind.Rotation)], (channel, time) =>
+                        {
+                            var (place, euler) = gait(motion.Name == "end" ? "idle" : motion.Name, time / motion.Length);
+                            var turn = Rotation3.Euler(euler);
+                            return channel == 0 ? new Vector4(place, 0) : new Vector4(turn.X, turn.Y, turn.Z, turn.W);
+                        }),
+                    Transitions = motion.Name is "attack" or "damage" ? [new() { To = "end" }] : [],
+                }),
+            },
+        ],
+    };
+
+    private static (Vector3, Vector3) Fly(string motion, float part)
+    {
+        float height = 0.75f + 0.06f * Wave(part);
+        return motion switch
+        {
+            "attack" => (new Vector3(0, height, 0.5f * Arc(part)), new Vector3(-50 * Arc(part), 0, 0)), // sting first
+            "damage" => (new Vector3(0, height, -0.25f * Arc(part)), new Vector3(-20 * Arc(part), 60 * Arc(part), 0)),
+            "dead" => (new Vector3(0, 0.75f - 0.6f * part * part, 0), new Vector3(0, 90 * part, 180 * part)),
+            _ => (new Vector3(0, height, 0), new Vector3(motion == "idle" ? 0 : 14, 0, 5 * Wave(part, 2))),
+        };
+    }
+
+    private static (Vector3, Vector3) Hop(string motion, float part) => motion switch
+    {
+        "idle" => (default, new Vector3(-3 * MathF.Max(Wave(part), 0), 0, 0)),
+        "attack" => (new Vector3(0, 0.2f * Arc(part), 0.35f * Arc(part)), new Vector3(-20 * Wave(part), 0, 0)),
+        "damage" => (new Vector3(0, 0.1f * Arc(part), -0.2f * Arc(part)), new Vector3(-15 * Arc(part), 0, 0)),
+        "dead" => (new Vector3(0, 0.15f * Arc(part) + 0.1f * part, 0), new Vector3(0, 0, 90 * part)),
+        _ => (new Vector3(0, (motion == "run" ? 0.28f : 0.18f) * Arc(part), 0), new Vector3(-16 * Wave(part), 0, 0)),
+    };
+
+    private static (Vector3, Vector3) Crawl(string motion, float part) => motion switch
+    {
+        "idle" => (default, new Vector3(0, 4 * Wave(part), 0)),
+        "attack" => (new Vector3(0, 0.05f * Arc(part), 0.5f * Arc(part)), new Vector3(18 * Arc(part), 0, 0)),
+        "damage" => (new Vector3(0, 0, -0.2f * Arc(part)), new Vector3(-12 * Arc(part), 20 * Wave(part), 0)),
+        "dead" => (new Vector3(0, 0.1f * part, 0), new Vector3(0, 30 * part, 170 * part)),
+        _ => (new Vector3(0.08f * Wave(part), 0, 0), new Vector3(0, 12 * Wave(part, 1, 0.25f), 0)),
+    };
+
+    private static float Wave(float part, int times = 1, float ahead = 0) => MathF.Sin((part * times + ahead) * MathF.Tau);
+
+    /// <summary>Up and back once.</summary>
+    private static float Arc(float part) => MathF.Sin(part * MathF.PI);
+}

@@ -1,0 +1,96 @@
+namespace Game.Content;
+
+/// <summary>
+/// A character that can move: its bones are objects with one skin over them, its faces hang at the head to be switched,
+/// and the right hand holds a place for tools.
+/// </summary>
+public sealed class Figure
+{
+    public const string Streak = "streak";
+
+    public readonly SceneObject Root;
+    public readonly Animator Animator;
+    public readonly SkinnedMeshRenderer Body;
+
+    /// <summary>Where tools hang, grip at the place and edge ahead.</summary>
+    public readonly Transform Hand;
+
+    private readonly Transform[] bones;
+
+    /// <param name="changes">Colours that go over those of the job, such as "shirt=teal".</param>
+    /// <param name="faces">The first one is shown.</param>
+    public Figure(string name, string job, string changes, params string[] faces)
+    {
+        Root = new SceneObject(name);
+        Animator = Root.Add<Animator>();
+        Body = AddTo(Root.Transform, "body").Add<SkinnedMeshRenderer>();
+        bones = Array.ConvertAll(Skeleton.Bones, static bone => new SceneObject(bone.Name).Transform);
+        for (int i = 0; i < bones.Length; i++)
+        {
+            bones[i].SetParent(i == 0 ? Root.Transform : bones[Skeleton.Bones[i].Parent], keepWorld: false);
+            bones[i].LocalPosition = Skeleton.Bones[i].Place;
+        }
+        Body.Mesh = WorldMeshes.From(Figures.Body(job, changes), "body_" + name, skinned: true);
+        Body.SharedMaterial = WorldMaterials.Figure;
+        Body.SetBones(bones);
+
+        foreach (string face in faces)
+        {
+            var model = Figures.Face(face, job, changes);
+            var place = Matrix4x4.CreateTranslation(-Skeleton.RestPlaces[Skeleton.Index("head")]);
+            AddModel(Bone("head"), "face_" + face, WorldMeshes.From(model.Moved(place), "face_" + face)).Owner.ActiveSelf = face == faces[0];
+        }
+
+        Hand = AddTo(Bone("handR"), "hand").Transform;
+        Hand.LocalPosition = new Vector3(0, -0.025f, 0);
+        Hand.LocalEuler = new Vector3(90, 0, 0);
+        AddStreak(faces[0] == "hunter" ? Palette.Get("ember") : Palette.Get("cream"));
+    }
+
+    public Transform Bone(string name) => bones[Skeleton.Index(name)];
+
+    /// <summary>Puts a model of the world into the hand.</summary>
+    public void Hold(string tool) => AddModel(Hand, tool, WorldMeshes.Get(tool));
+
+    /// <summary>Hangs a model at the spine, to be carried with both arms.</summary>
+    public void Carry(string model, float size, float turn)
+    {
+        var load = AddModel(Bone("spine"), model, WorldMeshes.Get(model)).Transform;
+        load.LocalPosition = new Vector3(0, 0, 0.31f);
+        load.LocalEuler = new Vector3(0, turn, 0);
+        load.LocalScale = new Vector3(size);
+    }
+
+    /// <summary>Shows a player's colour.</summary>
+    public void Tint(Color color)
+    {
+        var block = new PropertyBlock();
+        block.Set("_Tint", color);
+        Body.Block = block;
+    }
+
+    /// <summary>What a swinging blade leaves in the air. The motions switch it on.</summary>
+    private void AddStreak(Color color)
+    {
+        var streak = AddTo(Hand, Streak).Add<TrailRenderer>();
+        streak.Transform.LocalPosition = new Vector3(0, 0.3f, 0.06f);
+        (streak.Lifetime, streak.MinDistance, streak.Width, streak.CastsShadow) = (0.1f, 0.04f, 0.2f, false);
+        streak.ColorOverLength = new Gradient(new ColorKey(0, color.WithAlpha(0.75f)), new ColorKey(1, color.WithAlpha(0)));
+        streak.SharedMaterial = WorldMaterials.Disc;
+        streak.Owner.ActiveSelf = false;
+    }
+
+    private static MeshRenderer AddModel(Transform parent, string name, Mesh mesh)
+    {
+        var renderer = AddTo(parent, name).Add<MeshRenderer>();
+        (renderer.Mesh, renderer.SharedMaterial) = (mesh, WorldMaterials.Figure);
+        return renderer;
+    }
+
+    private static SceneObject AddTo(Transform parent, string name)
+    {
+        var made = new SceneObject(name);
+        made.Transform.SetParent(parent, keepWorld: false);
+        return made;
+    }
+}

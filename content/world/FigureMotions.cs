@@ -1,0 +1,86 @@
+namespace Game.Content;
+
+/// <summary>
+/// The motions of all characters. Layer 0 moves the whole body, layer 1 lays what the hands do over it, layer 2
+/// changes the face. What ends by itself goes on to the state "end".
+/// </summary>
+public sealed class FigureMotions : ContentPart
+{
+    /// <summary>Parameter from 0 to 1: the right hand holds a tool.</summary>
+    public const string Tool = "tool";
+
+    /// <summary>Parameter that lets go of what is held: a drawn bow, a raised cup.</summary>
+    private const string Release = "attack_end";
+
+    public static readonly AnimationController All = new()
+    {
+        Name = "figure",
+        Layers =
+        [
+            new MotionLayer
+            {
+                States =
+                [
+                    Calm("idle", "idle"), Calm("walk", "walk"), Calm("run", "run"), Calm("end", "idle"),
+                    Stay("idle_weakness", "weak"), Stay("walk_weakness", "limp"),
+                    Once("attack", "punch"), Once("fighter_attack", "box"),
+                    Held("attack_knife", "knife", 0.3f), Held("attack_axe", "axe", 0.46f), Held("attack_bow", "bow", 0.5f), Held("use_item", "use", 0.8f),
+                    Once("damage", "damage"), Stay("dead", "dead"), Stay("rest", "rest"), Once("wakeup", "wake"),
+                    Once("put", "put"), Once("throw", "throw"), Once("reap", "reap"),
+                    Stay("facility_raft", "hammer"), Stay("carry", "carry"), Stay("lift", "lift"), Stay("gacha", "cheer"),
+                ],
+            },
+            new MotionLayer
+            {
+                Name = "Hands",
+                States =
+                [
+                    new() { Name = "end" },
+                    ToEnd("attack", MotionClips.UpperBody("punch")), ToEnd("fighter_attack", MotionClips.UpperBody("box")),
+                    ToEnd("attack_knife", MotionClips.UpperBody("knife", 0.3f), Release), ToEnd("attack_axe", MotionClips.UpperBody("axe", 0.46f), Release),
+                    ToEnd("attack_bow", MotionClips.UpperBody("bow", 0.5f), Release),
+                ],
+            },
+            new MotionLayer
+            {
+                Name = "Face",
+                States = [new() { Name = "default", Clip = Blinking(0) }, Face("damage", "hurt"), Face("eye_close", "dead"), Face("hunter", "hunter")],
+            },
+        ],
+    };
+
+    public override void Build(Pack pack) => pack.Add("xor/all/world_motion/figure", All);
+
+    /// <summary>Open eyes that close for a moment every few seconds.</summary>
+    public static AnimationClip Blinking(float from) =>
+        new("blink", 4.2f, true, [new("face_calm", ChannelKind.Active), new("face_closed", ChannelKind.Active)], (channel, time) =>
+            new Vector4((time + from) % 4.2f is > 2 and < 2.12f == (channel == 1) ? 1 : 0));
+
+    private static MotionState Calm(string name, string motion) =>
+        new() { Name = name, Clip = MotionClips.Whole(motion), Variant = MotionClips.ToolArm(motion), VariantShare = Tool };
+
+    private static MotionState Stay(string name, string motion) => new() { Name = name, Clip = MotionClips.Whole(motion) };
+
+    private static MotionState Once(string name, string motion) => ToEnd(name, MotionClips.Whole(motion));
+
+    /// <summary>Stops in the pose of a moment until it is released.</summary>
+    private static MotionState Held(string name, string motion, float until) => ToEnd(name, MotionClips.Whole(motion, until: until), Release);
+
+    private static MotionState ToEnd(string name, AnimationClip clip, string condition = null) => new()
+    {
+        Name = name,
+        Clip = clip,
+        Transitions = [new() { To = "end", Conditions = condition is null ? [] : [new MotionCondition(condition)] }],
+    };
+
+    private static MotionState Face(string name, string face)
+    {
+        string[] all = Figures.Faces;
+        return new MotionState
+        {
+            Name = name,
+            Clip = new AnimationClip(name, 0.1f, true, Array.ConvertAll(all, static f => new ClipChannel("face_" + f, ChannelKind.Active)),
+                (channel, _) => new Vector4(all[channel] == face ? 1 : 0)),
+        };
+    }
+}

@@ -1,0 +1,44 @@
+namespace Game.Content;
+
+/// <summary>Turns the motions of characters into clips.</summary>
+public static class MotionClips
+{
+    private static readonly string[] upperBody = ["spine", "head", "armR", "foreR", "handR", "armL", "foreL", "handL"];
+    private static readonly string[] toolArm = ["armR", "foreR", "handR"];
+
+    /// <summary>A motion from one moment on; one that loops comes round to it again.</summary>
+    /// <param name="holding">With a tool in the right hand, held upright.</param>
+    /// <param name="until">Ends the motion early, in the pose of that moment.</param>
+    public static AnimationClip Whole(string motion, bool holding = false, float from = 0, float until = float.MaxValue) =>
+        Make(motion, Skeleton.Bones.Select(bone => bone.Name), holding, from, until);
+
+    /// <summary>Leaves hips and legs to the layer below.</summary>
+    public static AnimationClip UpperBody(string motion, float until = float.MaxValue) => Make(motion, upperBody, false, 0, until);
+
+    /// <summary>Only the arm that carries a tool.</summary>
+    public static AnimationClip ToolArm(string motion) => Make(motion, toolArm, true, 0, float.MaxValue);
+
+    private static AnimationClip Make(string name, IEnumerable<string> bones, bool holding, float from, float until)
+    {
+        var motion = BodyMotion.Get(name);
+        int[] indices = [.. bones.Select(Skeleton.Index)];
+        var channels = indices.Select(index => new ClipChannel(Skeleton.Bones[index].Name, ChannelKind.Rotation)).ToList();
+        int hips = Array.IndexOf(indices, Skeleton.Index("hips")), streak = -1;
+        if (hips >= 0) channels.Add(new ClipChannel("hips", ChannelKind.Position));
+        if (motion.Strike is not null)
+        {
+            streak = channels.Count;
+            channels.Add(new ClipChannel(Figure.Streak, ChannelKind.Active));
+        }
+        return new AnimationClip(name, MathF.Min(motion.Length, until) - (motion.Loops ? 0 : from), motion.Loops, [.. channels], (channel, time) =>
+        {
+            time += from;
+            if (channel == streak) return new Vector4(time >= motion.Strike.Value.From && time <= motion.Strike.Value.To ? 1 : 0);
+            var pose = motion.At(time);
+            if (holding) pose = BodyMotion.HoldingTool(pose);
+            if (channel == indices.Length) return new Vector4(Skeleton.Bones[indices[hips]].Place + pose.Shift, 0);
+            var turn = Rotation3.Euler(pose.Angles[indices[channel]]);
+            return new Vector4(turn.X, turn.Y, turn.Z, turn.W);
+        });
+    }
+}

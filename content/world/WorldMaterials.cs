@@ -1,0 +1,38 @@
+namespace Game.Content;
+
+/// <summary>The materials that everything in the world is drawn with, shared by all scenes and templates.</summary>
+public sealed class WorldMaterials : ContentPart
+{
+    /// <summary>What stands still and stays whole.</summary>
+    public static readonly Material Solid = new(WorldShaders.Solid()) { Name = "solid" };
+
+    /// <summary>Things that the game fades or tints: alpha and colour by "_Color".</summary>
+    public static readonly Material Thing = new(WorldShaders.Solid(fades: true)) { Name = "thing" };
+
+    /// <summary>Characters and what they hold; "_Tint" is a player's colour.</summary>
+    public static readonly Material Figure = With(Thing, "figure", "_Rim", 1);
+
+    /// <summary>Clouds, which take less of the haze.</summary>
+    public static readonly Material Far = With(Solid, "far", "_Haze", 0.55f);
+
+    /// <summary>Soft discs and streaks, which show the colours of their corners.</summary>
+    public static readonly Material Disc = new(WorldShaders.Disc()) { Name = "disc" };
+
+    public static readonly Material Sky = new(WorldShaders.Sky()) { Name = "sky" };
+
+    /// <summary>Each stage has a material of its own for its sea.</summary>
+    public static readonly Shader Water = WorldShaders.Water();
+
+    public override void Build(Pack pack)
+    {
+        pack.Add("xor/all/world_material/water", Water);
+        foreach (var material in new[] { Solid, Thing, Figure, Far, Disc, Sky }) pack.Add("xor/all/world_material/" + material.Name, material);
+    }
+
+    private static Material With(Material source, string name, string property, float value)
+    {
+        var material = new Material(source) { Name = name };
+        material.Set(property, value);
+        return material;
+    }
+}
