@@ -23,7 +23,7 @@ internal static class Capsules
         new(Barricade, "Barricade", 10, "A wall of driftwood for 30 seconds.", Normal, WallTrap, 1010, "capsule_trap", true),
         new(PowderKeg, "Powder keg", 11, "Put it down. Walk away. Faster.", Normal, BombTrap, 1011, "capsule_trap", true),
 
-        new(SecondWind, "Second wind", 101, "Heals half of your health at once.", Help, HealHp, 1101, "capsule_heal"),
-        new(Windfall, "Windfall", 102, "Run faster and repair more for 20 seconds.", Help, MoveSpeedUp, 1102, "capsule_speed"),
+        new(SecondWind, "Second wind", 101, "Heals half of your health at once.", CapsuleType.Help, HealHp, 1101, "capsule_heal"),
+        new(Windfall, "Windfall", 102, "Run faster and repair more for 20 seconds.", CapsuleType.Help, MoveSpeedUp, 1102, "capsule_speed"),
     ];
 }

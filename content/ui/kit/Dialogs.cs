@@ -13,29 +13,46 @@ public static class Dialogs
         this Area page, string title, string icon, Color? disc = null, float height = Height, float lower = 0, string name = "Dialog")
     {
         var dialog = page.Panel((page.Width - Width) / 2, (page.Height - height) / 2 + lower, Width, height, name: name);
-        var ring = dialog.Add("Ring", (Width - 92) / 2, -46, 92, 92);
-        ring.Fill(Art.Disc, UIColors.Lagoon);
-        bool isGold = disc == UIColors.Gold;
-        ring.Medallion(icon, 6, 6, 80, 48, disc, isGold ? UIColors.Ink : null);
-        dialog.Text(title, Styles.Title, 24, 56, Width - 48, align: TextAnchor.UpperCenter, name: "Title");
+        dialog.Sign(icon, disc);
+        dialog.Text(title, Styles.Title, 24, 56, Width - 48, align: TextAnchor.UpperCenter, pin: Pin.Top, name: "Title");
         return dialog;
     }
 
-    /// <summary>What a dialog says, in lines below its title.</summary>
-    public static Text Message(this Area dialog, string message, int lines = 3) =>
-        dialog.Text(message, Styles.Body, 24, 100, Width - 48, UIColors.Sand, TextAnchor.UpperCenter, lines: lines, name: "Message");
+    /// <summary>The disc on the window's upper edge.</summary>
+    public static Area Sign(this Area dialog, string icon, Color? disc = null)
+    {
+        var ring = dialog.Add("Sign", (Width - 92) / 2, -46, 92, 92, Pin.Top);
+        ring.Fill(Art.Disc, UIColors.Lagoon);
+        ring.Medallion(icon, 6, 6, 80, 48, disc, disc == UIColors.Gold ? UIColors.Ink : null);
+        return ring;
+    }
+
+    /// <summary>What a dialog says, below its title. A long message makes the window higher.</summary>
+    public static Text Message(this Area dialog, string message)
+    {
+        var text = dialog.Text(message, Styles.Body, 24, 100, Width - 48, UIColors.Sand, TextAnchor.UpperCenter, Pin.Fill, "Message", lines: 3);
+        // Names of players and answers of servers are shown as they are.
+        text.RichText = false;
+        var shape = dialog.Add<DialogText>();
+        (shape.title, shape.message) = (dialog.Title(), text);
+        (shape.top, shape.topAlone, shape.side, shape.bottom, shape.leastHeight) = (100, 56, 24, 112, dialog.Height);
+        return text;
+    }
+
+    /// <summary>The text of the title, for pages that change it.</summary>
+    public static Text Title(this Area dialog) => dialog.Object.Transform.FindDeep("Title").Get<Text>();
 
     /// <summary>The one button of a dialog that only tells something.</summary>
     public static ButtonEx OkButton(this Area dialog, string label = "OK", string sends = "[OK]") =>
-        dialog.Button(label, sends, (Width - 264) / 2, dialog.Height - 88, 264);
+        dialog.Button(label, sends, (Width - 264) / 2, dialog.Height - 88, 264, pin: Pin.Bottom);
 
     /// <summary>The button on the left, which changes nothing.</summary>
     public static ButtonEx NoButton(this Area dialog, string label = "No", string sends = "[NO]") =>
-        dialog.Button(label, sends, 24, dialog.Height - 88, 264, ButtonKind.Secondary);
+        dialog.Button(label, sends, 24, dialog.Height - 88, 264, ButtonKind.Secondary, pin: Pin.Bottom);
 
     /// <summary>The button on the right. Where it destroys something, it is a dangerous one.</summary>
     public static ButtonEx YesButton(this Area dialog, string label = "Yes", string sends = "[YES]", ButtonKind kind = ButtonKind.Primary, string icon = null) =>
-        dialog.Button(label, sends, 304, dialog.Height - 88, 264, kind, icon: icon);
+        dialog.Button(label, sends, 304, dialog.Height - 88, 264, kind, icon: icon, pin: Pin.Bottom);
 
     /// <summary>The text on a button, for pages that change it.</summary>
     public static Text Label(this ButtonEx button) => Array.Find(button.Get<ButtonLook>().label, static part => part is Text) as Text;

@@ -32,13 +32,17 @@ public abstract class Screens : ContentPart
 
     /// <summary>
     /// The pages that follow share a scene: from one to another of them the pages before stay open below. A page of another
-    /// scene closes them all.
+    /// scene closes them all. Named again by another class, a scene goes on with its pages.
     /// </summary>
     protected PageSceneData Scene(string name, string context = Normal, string background = null)
     {
-        scene = new PageSceneData { Name = name, contextName = context };
+        scene = container.FindScene(name);
+        if (scene == null)
+        {
+            scene = new PageSceneData { Name = name, contextName = context };
+            container.scenes = [.. container.scenes, scene];
+        }
         if (background is not null) scene.commands = [new CommandData("Background", background)];
-        container.scenes = [.. container.scenes, scene];
         return scene;
     }
 

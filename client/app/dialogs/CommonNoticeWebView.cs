@@ -1,0 +1,25 @@
+namespace Game;
+
+/// <summary>News on the web, with a way to where the makers write.</summary>
+public partial class CommonNoticeWebView : CommonWebView
+{
+    [Saved] public ButtonEx btn_Twitter;
+
+    private static string TwitterURL => OutGameSettings.instance == null ? "" : OutGameSettings.instance.twitterURL;
+
+    public override IEnumerator OnInitialize(PageEvent ev)
+    {
+        if (btn_Twitter != null) btn_Twitter.Owner.ActiveSelf = TwitterURL != "";
+        return base.OnInitialize(ev);
+    }
+
+    public override bool OnEvent(PageEvent ev)
+    {
+        if (ev.name == "ToTwitter")
+        {
+            if (TwitterURL == "") return true;
+            Browser.Open(TwitterURL);
+        }
+        return base.OnEvent(ev);
+    }
+}

@@ -1,0 +1,55 @@
+namespace Game;
+
+/// <summary>A page of the web in a window. The event that opens it brings the address and the title.</summary>
+public partial class CommonWebView : CommonDialogBase, ISafeAreaHandler
+{
+    /// <summary>Shows the web page where its own rectangle lies.</summary>
+    [Saved] public WebView webViewObject;
+
+    [Saved] public Text txt_Title;
+
+    public override IEnumerator OnInitialize(PageEvent ev)
+    {
+        if (txt_Title != null) txt_Title.Content = initEvent.obj.GetObject(0) as string ?? "";
+        webViewObject.MessageReceived = text => Tell("CallFromJS", text);
+        webViewObject.LoadFailed = text => Tell("CallOnError", text);
+        webViewObject.LoadStarted = text => Tell("CallOnStarted", text);
+        webViewObject.Hooked = text => Tell("CallOnHooked", text);
+        webViewObject.LoadFinished = text =>
+        {
+            Tell("CallOnLoaded", text);
+            webViewObject.Run("window.game.send('ua=' + navigator.userAgent)");
+        };
+        SetSizeOrigin();
+        webViewObject.IsVisible = true;
+        webViewObject.Load(initEvent.obj.GetString(0));
+        return base.OnInitialize(ev);
+    }
+
+    public override IEnumerator OnFinalize(PageEvent ev)
+    {
+        webViewObject.IsVisible = false;
+        return base.OnFinalize(ev);
+    }
+
+    public override bool OnEvent(PageEvent ev)
+    {
+        if (ev.name == PageManager.BACK_KEY_EVENT) ev.name = "[OK]";
+        return base.OnEvent(ev);
+    }
+
+    public void OnSafeAreaChanged() => SetSizeOrigin();
+
+    // The web page lies over the game and knows only the pixels of the screen.
+    private void SetSizeOrigin()
+    {
+        var corners = Temporary.corners;
+        ((UITransform)webViewObject.Transform).GetWorldCorners(corners);
+        var camera = UISystemManager.instance.uiCamera;
+        Vector3 topLeft = camera.WorldToScreen(corners[1]), bottomRight = camera.WorldToScreen(corners[3]);
+        webViewObject.SetMargins(
+            (int)topLeft.X, (int)(Screen.Height - topLeft.Y), (int)(Screen.Width - bottomRight.X), (int)bottomRight.Y);
+    }
+
+    private void Tell(string what, string text) => Log.Info($"{what}[{text}]", this);
+}

@@ -1,0 +1,53 @@
+namespace Game.Content;
+
+/// <summary>The dialogs and web pages that any screen can open above all others.</summary>
+public sealed class SystemDialogs : Screens
+{
+    protected override void Define()
+    {
+        Scene("System", System);
+        Window<CommonDialog>("SystemMessage", Message);
+        Window<CommonDialog>("SystemYesNo", YesNo);
+        Window<CommonWebView>("WebView", static (page, web) => WebPage(page, web));
+        Window<CommonNoticeWebView>("NoticeWebView", static (page, web) =>
+        {
+            var window = WebPage(page, web);
+            web.btn_Twitter = window.Button("See updates", "ToTwitter", 24, window.Height - 72, kind: ButtonKind.Secondary, size: ButtonSize.Small, pin: Pin.BottomLeft);
+        });
+    }
+
+    private static void Message(Area page, CommonDialog dialog)
+    {
+        var box = page.Dialog("Something went wrong", "info");
+        dialog.go_Sign = box.Object.Transform.FindDeep("Sign").Owner;
+        dialog.go_ErrorSign = box.Sign("warning", UIColors.Ember).Object;
+        dialog.txt_Title = box.Title();
+        dialog.txt_Message = box.Message("");
+
+        // Only one of them stands beside the button that closes the dialog.
+        var row = box.Add("Buttons", 24, box.Height - 88, box.Width - 48, 64, Pin.Bottom);
+        var layout = row.Add<LayoutRow>();
+        (layout.Spacing, layout.Alignment) = (16, TextAnchor.MiddleCenter);
+        dialog.btn_Twitter = row.Button("See updates", "ToTwitter", 0, 0, 264, ButtonKind.Secondary);
+        dialog.txt_Button1 = row.Button("OK", "[OK]", 0, 0, 264).Label();
+        dialog.btn_News = row.Button("Read the news", "ToNews", 0, 0, 264, ButtonKind.Secondary);
+    }
+
+    private static void YesNo(Area page, CommonDialog dialog)
+    {
+        var box = page.Dialog("", "help");
+        dialog.txt_Title = box.Title();
+        dialog.txt_Message = box.Message("");
+        dialog.txt_Button1 = box.YesButton().Label();
+        dialog.txt_Button2 = box.NoButton().Label();
+    }
+
+    private static Area WebPage(Area page, CommonWebView web)
+    {
+        var window = page.Panel(147, 40, 1040, 670, Pin.Down);
+        web.txt_Title = window.Text("", Styles.Title, 24, 20, window.Width - 48, align: TextAnchor.UpperCenter, pin: Pin.Top | Pin.Across);
+        web.webViewObject = window.Add("Web", 24, 72, window.Width - 48, window.Height - 72 - 88, Pin.Fill).Add<WebView>();
+        window.Button("Close", "[OK]", (window.Width - 200) / 2, window.Height - 72, 200, size: ButtonSize.Small, pin: Pin.Bottom);
+        return window;
+    }
+}
