@@ -21,8 +21,10 @@ public sealed class AppInitializer : Component
         var ui = Run(UIManager.instance.DoInitialize());
         if (!OutGameSettings.isValid)
             resident.LoadAndInstantiate<SceneObject>(new AssetPath("xor/one/setting/outgamesetting"), UIManager.instance.Transform);
+        var ads = Run(AdsManager.Initialize(ConstCL.adsStoreID, testMode: false));
         yield return tables;
         yield return ui;
+        yield return ads;
 
         isCompleted = true;
         Destroy(this);

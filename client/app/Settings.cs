@@ -49,6 +49,8 @@ public static class Settings
         Make("inherit-salt", 10);
         Make("cipher-key", 32);
         Make("cipher-iv", 32);
+        // Any id will do for the service that comes with the program.
+        stored.TryAdd("ads-game-id", "brackwater");
         if (stored.Count > known) WriteFile(stored);
 
         values = new System.Collections.Generic.Dictionary<string, string>(stored);
