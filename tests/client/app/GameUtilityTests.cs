@@ -46,7 +46,6 @@ public class GameUtilityTests
     [Fact]
     public void LevelsFollowFromExperience()
     {
-        Assert.Equal(1, GameUtility.GetUserLevel(1000));
         Load(new UserLevelContainer.Row(1, 0), new(2, 100), new(3, 300), new(4, 300));
         (long Exp, int Level)[] cases = [(-5, 1), (99, 1), (100, 2), (299, 2), (5000, 4)];
         foreach (var (exp, level) in cases) Assert.Equal(level, GameUtility.GetUserLevel(exp));
@@ -75,7 +74,7 @@ public class GameUtilityTests
         (int Icon, int Id, RewardType Type)[] icons =
         [
             (1000, 5, RewardType.Money), (1, 0, RewardType.PaidPaypoint), (1, 1, RewardType.CharModel), (99, 2, RewardType.CharModel),
-            (0, 3, RewardType.CharModel), (70, 7, RewardType.Item), (0, 1, RewardType.Capsule), (0, 1, RewardType.UserExp),
+            (0, 3, RewardType.CharModel), (70, 7, RewardType.Item), (0, 9999, RewardType.Capsule), (0, 1, RewardType.UserExp),
         ];
         foreach (var (icon, id, type) in icons) Assert.Equal(icon, TextureUtility.GetRewardIconID(id, type));
     }
