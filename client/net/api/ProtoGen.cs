@@ -21,7 +21,7 @@ public abstract class ProtoGen<TMethod> where TMethod : struct, Enum
 
     public static SendHook onSendCall;
 
-    /// <summary>An answer is through, whatever came of it.</summary>
+    /// <summary>An answer is through, whatever came of it; or none will come, and the status is 0.</summary>
     public static RecvHook onRecvCall;
 
     /// <summary>A good answer has come: the text before its first brace, and the rest.</summary>
@@ -34,7 +34,9 @@ public abstract class ProtoGen<TMethod> where TMethod : struct, Enum
     protected static int SendCall<T>(T data, TMethod id, HttpClient.RecvFunc done, bool need_deserialize) where T : class
     {
         if (need_deserialize && data is null) return -1;
-        return onSendCall?.Invoke(need_deserialize ? Json.Write(data) : "", id, done) ?? 0;
+        int result = onSendCall?.Invoke(need_deserialize ? Json.Write(data) : "", id, done) ?? 0;
+        if (result < 0) onRecvCall?.Invoke(0, default, id); // no answer will come, and nobody must go on waiting for it
+        return result;
     }
 
     /// <summary>Whether the answer ends here, because it is none or a refusal.</summary>

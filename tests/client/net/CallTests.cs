@@ -16,6 +16,7 @@ public class CallTests : IDisposable
     private readonly DiffResultDataManager store = new();
     private readonly List<string> events = [];
     private HttpClient.RecvFunc done;
+    private int sendResult = 7;
 
     public CallTests()
     {
@@ -42,7 +43,7 @@ public class CallTests : IDisposable
     {
         events.Add($"send {json}");
         this.done = done;
-        return 7;
+        return sendResult;
     }
 
     private void Fail(long code, string text) => events.Add($"error {code} {text}");
@@ -111,6 +112,14 @@ public class CallTests : IDisposable
         SocialsvProtoGen.Send(new ChangeUserNameSendData { name = "<Ö>" });
         SocialsvProtoGen.Send(new UpdPushOptionSendData { fcm_token = "t" });
         Assert.Equal(["send ", "send {\"a\":\"<Ö>\"}", "send {\"fcm_token\":\"t\",\"option\":{\"enable_flag\":0}}"], events);
+    }
+
+    [Fact]
+    public void A_call_that_is_not_sent_ends_at_once()
+    {
+        sendResult = -1;
+        Assert.Equal(-1, SocialsvProtoGen.Send(new GetUserSendData()));
+        Assert.Equal(["send ", "end 0"], events);
     }
 
     [Fact]
