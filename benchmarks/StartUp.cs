@@ -5,7 +5,10 @@ using BenchmarkDotNet.Attributes;
 
 namespace Benchmarks;
 
-/// <summary>From the start of the process to its first frame, unseen. Aim: under 1 s after a build.</summary>
+/// <summary>
+/// From the start of the process, unseen, to its first frame and to a title that takes input. Aims after a build: under 1 s
+/// and under 3 s.
+/// </summary>
 public class StartUp
 {
     private static readonly string program = Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../../../desktop/bin/Release/net10.0/Brackwater.dll"));
@@ -17,10 +20,15 @@ public class StartUp
     }
 
     [Benchmark]
-    public void FirstFrame()
+    public void FirstFrame() => StartUntil("first frame");
+
+    [Benchmark]
+    public void Title() => StartUntil("Ready");
+
+    private static void StartUntil(string told)
     {
         using var process = Process.Start(new ProcessStartInfo("dotnet", [program, "--offscreen"]) { RedirectStandardError = true });
-        while (process.StandardError.ReadLine() is { } line && !line.Contains("first frame")) { }
+        while (process.StandardError.ReadLine() is { } line && !line.Contains(told)) { }
         process.Kill();
         process.WaitForExit();
     }

@@ -28,7 +28,8 @@ try
     Physics.WarmUp();
 
     if (isGallery) Gallery.Open(args);
-    else if (!ProjectConfing.Launch()) return 1;
+    else if (ProjectConfing.Launch()) StartTime.Tell();
+    else return 1;
     if (Array.Find(args, arg => arg.StartsWith("--picture=")) is { } picture) Pictures.TakeOne(picture["--picture=".Length..]);
     else if (Window.IsOffscreen) Pictures.TakeOften(Path.Combine(Files.PrivateFolder, "screen.png"));
 

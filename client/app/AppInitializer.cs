@@ -1,3 +1,5 @@
+using ErrorType = Quoll.AssetLoadManager.ErrorType;
+
 namespace Game;
 
 /// <summary>First part of the start: the content that comes with the program, the tables of the first screens, and the UI.</summary>
@@ -11,13 +13,16 @@ public sealed class AppInitializer : Component
 
     private IEnumerator Steps()
     {
-        AssetLoadManager.instance.LoadInternalManifest(withSaved: true, ignoreLoadError: true);
-        while (AssetLoadManager.instance.isLoading) yield return null;
+        var assets = AssetLoadManager.instance;
+        assets.onError = OnLoadError;
+        assets.LoadInternalManifest(withSaved: true, ignoreLoadError: true);
+        while (assets.isLoading) yield return null;
 
         var resident = Add<ResidentLoader>();
         yield return resident.Wait();
 
-        var tables = Add<InitialContainerLoader>().Wait();
+        var texts = Add<InitialContainerLoader>();
+        var tables = texts.Wait();
         var ui = Run(UIManager.instance.DoInitialize());
         if (!OutGameSettings.isValid)
             resident.LoadAndInstantiate<SceneObject>(new AssetPath("xor/one/setting/outgamesetting"), UIManager.instance.Transform);
@@ -26,7 +31,35 @@ public sealed class AppInitializer : Component
         yield return ui;
         yield return ads;
 
+        if (resident.hasFailed || texts.hasFailed)
+        {
+            // The screen would stay dark.
+            if (assets.isMainManifestFromStorage) StartWithoutSaved();
+            else Quit();
+            yield break;
+        }
         isCompleted = true;
         Destroy(this);
+    }
+
+    // Until the player has logged in, the game runs on what the device keeps. A part of it that is gone or spoiled can't
+    // always be fetched.
+    private static void OnLoadError(Action<bool> retry, ErrorType error, string text)
+    {
+        retry(false);
+        if (AssetLoadManager.instance.isMainManifestFromStorage && error is (ErrorType.DownLoad or ErrorType.LoadBundle)) StartWithoutSaved();
+    }
+
+    /// <summary>Begins anew with what came with the program; the rest is fetched after the log-in.</summary>
+    private static void StartWithoutSaved()
+    {
+        AssetLoadManager.instance.RemoveSavedMainManifest();
+        Scenes.Load("Reset");
+    }
+
+    private static void Quit()
+    {
+        Log.Error("Files that belong to the program are missing or damaged. Please install it again.");
+        Runtime.Quit();
     }
 }

@@ -1,0 +1,18 @@
+using System.Diagnostics;
+using Engine;
+using Quoll;
+
+namespace Desktop;
+
+/// <summary>Tells how long the player had to wait for the first page that takes input.</summary>
+internal sealed class StartTime : Component
+{
+    public static void Tell() => new SceneObject("StartTime") { SurvivesLoads = true }.Add<StartTime>();
+
+    protected override void OnFrame()
+    {
+        if (!PageSystemManager.isStable) return;
+        Log.Info($"Ready {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds:0.00} s after the start.");
+        Destroy(Owner);
+    }
+}

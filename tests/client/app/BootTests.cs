@@ -1,0 +1,57 @@
+using System;
+using System.Collections;
+using System.IO;
+using System.Reflection;
+using Engine;
+using Game;
+using proto;
+using Quoll;
+using Xunit;
+
+namespace ClientTests.App;
+
+public sealed class BootTests : IDisposable
+{
+    private readonly GameWorld game = new();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void TheTitleComesAfterTheSplash()
+    {
+        GameWorld.Reach("TitleTop");
+        GameWorld.Until(() => SceneObject.Find("SecondSplash") == null, "the end of the splash");
+        Assert.False(UISystemManager.instance.isFadeOut);
+    }
+
+    [Fact]
+    public void FiftyResetsLeaveNothingBehind()
+    {
+        GameWorld.Reach("TitleTop");
+        for (int i = 0; i < 5; i++) Reset();
+        var (memory, others) = Measure();
+        for (int i = 0; i < 50; i++) Reset();
+        var (memoryLater, othersLater) = Measure();
+        Assert.Equal(others, othersLater);
+        Assert.True(memoryLater < memory + 1_000_000, $"{memoryLater - memory} bytes are lost.");
+
+        static void Reset()
+        {
+            var old = Main.instance;
+            old.Reset();
+            GameWorld.Until(() => Main.isValid && Main.instance != old, "a new start");
+            GameWorld.Reach("TitleTop");
+        }
+    }
+
+    private static (long Memory, string Others) Measure()
+    {
+        GC.Collect();
+        GC.WaitForPendingFinalizers();
+        var steps = (ICollection)typeof(Runtime).Assembly.GetType("Engine.StepFunctions")!
+            .GetField("running", BindingFlags.NonPublic | BindingFlags.Static)!.GetValue(null);
+        int hooks = SocialsvProtoGen.onSendCall.GetInvocationList().Length + LoginsvProtoGen.onErrorRecvCall.GetInvocationList().Length;
+        int files = OperatingSystem.IsLinux() ? Directory.GetFiles("/proc/self/fd").Length : 0;
+        return (GC.GetTotalMemory(true), $"{steps!.Count} steps, {hooks} hooks, {files} files");
+    }
+}

@@ -1,0 +1,114 @@
+using System;
+using System.Diagnostics;
+using System.IO;
+using System.Linq;
+using Engine;
+using Game;
+using Game.Content;
+using Quoll;
+using Servers;
+using Servers.Players;
+using Servers.Rooms;
+using Xunit;
+using Path = System.IO.Path;
+
+namespace ClientTests.App;
+
+/// <summary>
+/// The whole game without a window: its packed content, its servers, and a player who taps. What it keeps survives
+/// <see cref="Start"/>.
+/// </summary>
+public sealed class GameWorld : IDisposable
+{
+    private static readonly string content = Pack();
+
+    public readonly string Folder = Directory.CreateTempSubdirectory("brackwater-game-").FullName;
+    public readonly FileServer Files = new(Path.Combine(content, FileServer.FolderName));
+    public readonly WebServer Servers;
+    public readonly World World;
+    private readonly RoomServer rooms = new();
+
+    public GameWorld()
+    {
+        World = new World(new PlayerStore(Path.Combine(Folder, "players")), rooms) { ResourceUrl = Files.Address, PatchVersion = Files.Version };
+        Servers = new WebServer(World);
+        Start();
+    }
+
+    /// <summary>Name of the page on top of all, or "".</summary>
+    public static string TopPage
+    {
+        get
+        {
+            if (PageManager.instance == null) return "";
+            var contexts = PageManager.instance.contexts;
+            for (int i = contexts.count - 1; i >= 0; i--)
+                if (contexts.datas[i].hierarchy is { count: > 0 } pages) return pages.Get(pages.count - 1).name;
+            return "";
+        }
+    }
+
+    /// <summary>As a fresh process: only what is on the disk is left.</summary>
+    public void Start()
+    {
+        Preferences.Save();
+        Runtime.Reset();
+        Main.isShowSecondSplash = true;
+        UserManager.autoLogin = false;
+        Engine.Files.ShippedFolder = Path.Combine(content, "shipped");
+        Engine.Files.PrivateFolder = Path.Combine(Folder, "client");
+        Engine.Files.MakeFolder(Engine.Files.PrivateFolder);
+        Settings.Load([]);
+        Settings.LoginAddress = Servers.Address;
+        Assert.True(ProjectConfing.Launch());
+    }
+
+    /// <summary>Runs frames until a page is open and takes input.</summary>
+    public static void Reach(string page) =>
+        Until(() => TopPage == page && PageSystemManager.isValid && !PageManager.instance.isChanging && !UISystemManager.instance.isSystemBlocking, "the page " + page);
+
+    public static void Until(Func<bool> condition, string what)
+    {
+        var watch = Stopwatch.StartNew();
+        while (!condition())
+        {
+            if (watch.Elapsed.TotalSeconds > 20) throw new TimeoutException($"Waited in vain for {what}; \"{TopPage}\" is open.");
+            Runtime.Frame();
+            System.Threading.Thread.Yield();
+        }
+    }
+
+    /// <summary>Taps the button that sends an event.</summary>
+    public static void Tap(string sends)
+    {
+        var buttons = new System.Collections.Generic.List<ButtonEx>();
+        UISystemManager.instance.Owner.GetAllInChildren(buttons);
+        var button = buttons.Last(button => button.clickEventName == sends);
+        var corners = new System.Numerics.Vector3[4];
+        button.UITransform.GetWorldCorners(corners);
+        var middle = UISystemManager.instance.uiCamera.WorldToScreen((corners[0] + corners[2]) / 2);
+        var at = new System.Numerics.Vector2(middle.X, middle.Y);
+        Input.Press(0, at);
+        Runtime.Frame();
+        Input.Release(0, at);
+        Runtime.Frame();
+    }
+
+    public void Dispose()
+    {
+        Runtime.Reset();
+        Servers.Dispose();
+        Files.Dispose();
+        rooms.Dispose();
+        Directory.Delete(Folder, recursive: true);
+    }
+
+    private static string Pack()
+    {
+        string folder = Directory.CreateTempSubdirectory("brackwater-content-").FullName;
+        AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(folder, recursive: true);
+        Runtime.Reset();
+        Packer.Run(Everything.Parts(), folder, Everything.IsShipped);
+        return folder;
+    }
+}
