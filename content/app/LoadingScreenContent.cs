@@ -7,7 +7,7 @@ public sealed class LoadingScreenContent : ContentPart
     {
         var page = Area.Screen("LoadingScreen");
         page.Fill(null, UIColors.Ink, takesPointers: true);
-        var wheel = page.Icon("wheel", 635, 300, 64, UIColors.Gold);
+        var wheel = page.Icon("refresh", 635, 300, 64, UIColors.Gold);
         var screen = page.Add<LoadingScreen>();
         screen.txt_LoadingMessage = page.Text("", Styles.Name, 267, 388, 800, align: TextAnchor.UpperCenter);
         screen.twn_LoadingImage = Tweens.Group(wheel.Owner, "Spin", Tweens.Spin(2.4f));
