@@ -22,7 +22,7 @@ try
     {
         Settings.Load(args);
         // They start while the window opens.
-        if (Settings.LoginAddress == "") servers = Task.Run(() => new ServerProcess(args));
+        if (Settings.LoginAddress == "") servers = Task.Run(() => new ServerProcess(["--private=" + Files.PrivateFolder, .. args]));
     }
     if (!Window.Open(AppInfo.Name, 1334, 750, offscreen: Array.IndexOf(args, "--offscreen") >= 0)) return 1;
     Physics.WarmUp();

@@ -24,6 +24,8 @@ public static class Program
     /// </summary>
     public static int Run(string[] args)
     {
+        // The program that starts the servers shares its settings with them, and so the secrets by which they know each other.
+        if (Folder("--private=") is { } own) Files.PrivateFolder = own;
         Settings.Load(args);
         // Content lies beside the program, or where --content=FOLDER says; players where --players=FOLDER does.
         string content = Folder("--content=") ?? Path.Combine(AppContext.BaseDirectory, FileServer.FolderName);

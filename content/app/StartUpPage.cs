@@ -14,6 +14,10 @@ public sealed class StartUpPage : Screens
 
     private static void Draw(Area page, StartUp startUp)
     {
+        // The title stays as it is; only touches don't reach it.
+        var settings = page.Object.Get<UIOnScreen>();
+        (settings.openCloseTweenType, settings.blockerType) = (UIOnScreen.TweenType.None, UIOnScreen.BlockerType.Clear);
+
         var black = page.Inside("Black");
         black.Fill(null, UIColors.Ink, takesPointers: true);
         startUp.black = black.Object;
