@@ -46,7 +46,8 @@ internal static class UnsavedFields
     {
         if (value is EngineObject && unset is EngineObject) return true; // the constructor makes one for each
         if (!EngineObject.Exists(value)) return !EngineObject.Exists(unset) || unset is "" or ICollection { Count: 0 };
-        if (value is string or ValueType or EngineObject or Delegate) return value.Equals(unset) || value is "" && unset is null;
+        if (value is Delegate call) return call.Method == (unset as Delegate)?.Method; // bound to each object itself
+        if (value is string or ValueType or EngineObject) return value.Equals(unset) || value is "" && unset is null;
         return value is ICollection list ? list.Count == (unset as ICollection)?.Count || list.Count == 0 : unset is not null;
     }
 

@@ -7,7 +7,7 @@ namespace Quoll;
 public partial struct TweenEvent
 {
     /// <summary>Gets the events that have no receiver of their own.</summary>
-    public static IHandler handler;
+    public static IHandler handler = new BasicHandler();
 
     [Saved] public bool isActive;
 

@@ -9,6 +9,8 @@ public partial class TweenEventSender : Component, TweenEvent.IHandler
     [Saved] public TweenEvents tweenEvents;
     [Saved] public bool resetOnDisabled = true;
 
+    private LoopSoundWork loopSoundWork;
+
     public bool isPlaying => tweenEvents.isPlaying;
 
     public void PlayEvents()
@@ -24,11 +26,12 @@ public partial class TweenEventSender : Component, TweenEvent.IHandler
     {
         if (!resetOnDisabled) Enabled = false;
         tweenEvents.Reset();
+        loopSoundWork.Clear();
     }
 
     public virtual void OnTweenEvent(in TweenEvent ev)
     {
-        if (EngineObject.Exists(TweenEvent.handler)) TweenEvent.handler.OnTweenEvent(in ev);
+        if (!loopSoundWork.OnTweenEvent(in ev) && EngineObject.Exists(TweenEvent.handler)) TweenEvent.handler.OnTweenEvent(in ev);
     }
 
     protected override void OnCreate() => tweenEvents.SetSpeed(1);
@@ -38,6 +41,7 @@ public partial class TweenEventSender : Component, TweenEvent.IHandler
     protected override void OnDisabled()
     {
         if (resetOnDisabled) PlayEvents();
+        loopSoundWork.Clear();
     }
 
     protected override void OnFrame()

@@ -17,6 +17,7 @@ public partial class TweenGroup : QuollComponent, TweenEvent.IHandler
     [Saved] public string groupName;
     [Saved] public TweenAction[] tweenArray = [];
     [Saved] public TweenEvents tweenEvents;
+    private LoopSoundWork loopSoundWork; // that they have started
 
     /// <summary>When the last action that runs once has ended. Kept, so a replay calls it again.</summary>
     public Action onComplete;
@@ -75,18 +76,21 @@ public partial class TweenGroup : QuollComponent, TweenEvent.IHandler
         tweenEvents.SetHandler(this, false);
         tweenEvents.Reset();
         tweenEvents.Play();
+        loopSoundWork.Clear();
     }
 
     public void StopTweens()
     {
         foreach (var tween in tweenArray) tween.Stop();
         tweenEvents.Stop();
+        loopSoundWork.Clear();
     }
 
     public void ResetTweens()
     {
         foreach (var tween in tweenArray) tween.Reset(applyDelayed);
         tweenEvents.Reset();
+        loopSoundWork.Clear();
     }
 
     /// <summary>Takes every action that runs once to its end, with its completion. The events fire or are dropped.</summary>
@@ -152,7 +156,7 @@ public partial class TweenGroup : QuollComponent, TweenEvent.IHandler
 
     public virtual void OnTweenEvent(in TweenEvent ev)
     {
-        if (EngineObject.Exists(TweenEvent.handler)) TweenEvent.handler.OnTweenEvent(in ev);
+        if (!loopSoundWork.OnTweenEvent(in ev) && EngineObject.Exists(TweenEvent.handler)) TweenEvent.handler.OnTweenEvent(in ev);
     }
 
     protected virtual void OnComplete()
@@ -180,9 +184,12 @@ public partial class TweenGroup : QuollComponent, TweenEvent.IHandler
 
     protected override void OnDisabled()
     {
-        if (!resetOnDisabled) return;
-        ResetTweens();
-        PlayTweens();
+        if (resetOnDisabled)
+        {
+            ResetTweens();
+            PlayTweens();
+        }
+        loopSoundWork.Clear();
     }
 
     protected override void OnFrame()

@@ -21,7 +21,7 @@ public sealed class TweenGroupTests : IDisposable, TweenEvent.IHandler
 
     public void Dispose()
     {
-        TweenEvent.handler = null;
+        TweenEvent.handler = new TweenEvent.BasicHandler();
         Runtime.Reset();
     }
 

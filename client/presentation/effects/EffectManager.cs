@@ -1,0 +1,232 @@
+namespace Quoll;
+
+/// <summary>
+/// Plays effects by their names and keeps them for the next time. An effect has to be loaded ahead; a page change forgets
+/// them all, so every screen asks for its own.
+/// </summary>
+public partial class EffectManager : ComponentSingleton<EffectManager>
+{
+    /// <summary>Where the template of an effect lies.</summary>
+    public static NameToPath nameToPath;
+
+    /// <summary>Effects sorted at or above it stay out of the UI's own layers; 0 for no limit.</summary>
+    [Saved] public int limitUIEffectSortingOrder;
+
+    [Saved] private bool _disableEffectRecycling;
+
+    private readonly Dictionary<string, SceneObject> effectPrefabs = new();
+    private readonly Dictionary<string, List<EffectCtrl>> effectPool = new();
+
+    /// <summary>Those that play. One that ends leaves a hole until the next walk.</summary>
+    private readonly List<EffectCtrl> effects = new();
+
+    private readonly Action loadComplate;
+    private readonly Action<EffectCtrl> onEnd;
+
+    public EffectManager()
+    {
+        loadComplate = OnLoadComplate;
+        onEnd = OnEnd;
+    }
+
+    public delegate void NameToPath(string name, out AssetPath path);
+
+    public AssetLoader loader { get; private set; }
+
+    public bool isLoading => loader != null && loader.isLoading;
+
+    /// <summary>Destroys effects that have ended.</summary>
+    public bool disableEffectRecycling { get => _disableEffectRecycling; set => _disableEffectRecycling = value; }
+
+    public void LoadAhead(string name)
+    {
+        if (nameToPath is null || name.IsNullOrEmpty() || effectPool.ContainsKey(name)) return;
+        effectPool.Add(name, new List<EffectCtrl>());
+        nameToPath(name, out var path);
+        loader.Load<SceneObject>(path, 0, loadComplate);
+    }
+
+    public bool IsLoaded(string name) => !name.IsNullOrEmpty() && effectPrefabs.ContainsKey(name);
+
+    /// <summary>Plays an effect under a parent; null when it isn't loaded. What is -1 stays as in the template.</summary>
+    public EffectCtrl Create(string name, Transform parent = null, int layer = -1, int sortingLayerId = -1, int sortingOrder = -1, bool isUpdatePhysics = false)
+    {
+        if (!IsLoaded(name)) return null;
+        var effect = TakeOrMake(name);
+        effects.Add(effect);
+        var transform = effect.Transform;
+        transform.SetParent(parent == null ? _transform : parent, keepWorld: false);
+        transform.LocalPosition = Vector3.Zero;
+        transform.LocalRotation = Quaternion.Identity;
+        transform.LocalScale = Vector3.One;
+        effect.SetRenderersLayer(layer);
+        effect.SetRenderersSortingLayerID(sortingLayerId, sortingOrder);
+        AddUIRenderers(effect, sortingOrder);
+        effect.isUpdatePhysics = isUpdatePhysics;
+        effect.OnDelete = onEnd;
+        effect.Activate();
+        return effect;
+    }
+
+    public void PlayOneShot(Vector3 localPosition, string name, Transform parent = null, int layer = -1, int sortingLayerId = -1, int sortingOrder = -1, bool isUpdatePhysics = false)
+    {
+        var effect = Create(name, parent, layer, sortingLayerId, sortingOrder, isUpdatePhysics);
+        if (effect != null) effect.Transform.LocalPosition = localPosition;
+    }
+
+    public void PlayOneShot(Vector3 position, Quaternion rotation, string name, Transform parent = null, int layer = -1, int sortingLayerId = -1, int sortingOrder = -1, bool isUpdatePhysics = false)
+    {
+        var effect = Create(name, parent, layer, sortingLayerId, sortingOrder, isUpdatePhysics);
+        if (effect == null) return;
+        effect.Transform.Position = position;
+        effect.Transform.Rotation = rotation;
+    }
+
+    /// <summary>Destroys all effects and forgets their templates.</summary>
+    public void Clear()
+    {
+        for (int i = effects.count - 1; i >= 0; i--)
+        {
+            var effect = effects.datas[i];
+            if (effect == null) continue;
+            RemoveUIRenderers(effect);
+            Destroy(effect.Owner);
+        }
+        effects.Clear();
+        ClearPools();
+        effectPool.Clear();
+        effectPrefabs.Clear();
+        ClearLoader();
+    }
+
+    /// <summary>Also destroys those that are kept.</summary>
+    public void SetDisableEffectRecycling(bool disable)
+    {
+        disableEffectRecycling = disable;
+        ClearPools();
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        AddLoader();
+    }
+
+    protected override void OnRemove()
+    {
+        Clear();
+        loader = null;
+        base.OnRemove();
+    }
+
+    protected override void OnFrame() => UpdateEffects(isPhysics: false);
+
+    protected override void OnPhysicsStep() => UpdateEffects(isPhysics: true);
+
+    protected virtual void AddLoader()
+    {
+        loader = Get<AssetLoader>();
+        if (loader == null) loader = Add<AssetLoader>();
+    }
+
+    protected virtual void ClearLoader()
+    {
+        if (loader != null) loader.ReleaseAllAssetLoadObjects();
+    }
+
+    protected virtual void OnLoadComplate()
+    {
+        var template = AssetLoadManager.current.GetAsset<SceneObject>();
+        if (template == null) return;
+        if (template.Get<EffectCtrl>() == null) template.Add<EffectCtrl>().Reset();
+        effectPrefabs.Add(template.Name, template, overwrite: true);
+    }
+
+    private EffectCtrl TakeOrMake(string name)
+    {
+        while (effectPool[name].count > 0)
+        {
+            var kept = effectPool[name].PopBack();
+            if (kept == null) continue;
+            kept.speed = 1;
+            return kept;
+        }
+        // Asleep until it has its place.
+        var copy = InstantiateUtility.Instantiate(effectPrefabs[name], InactiveObject.transform);
+        copy.Name = name;
+        copy.ActiveSelf = false;
+        return copy.Get<EffectCtrl>();
+    }
+
+    private void UpdateEffects(bool isPhysics)
+    {
+        for (int i = effects.count - 1; i >= 0; i--)
+        {
+            var effect = effects.datas[i];
+            if (effect == null)
+            {
+                effects.RemoveAt(i);
+                continue;
+            }
+            if (effect.isUpdatePhysics != isPhysics) continue;
+            if (effect.isActivateOnUpdate) effect.Activate();
+            if (!effect.ActiveAndEnabled) continue;
+            effect.OnUpdate();
+            if (effect.isEnd) OnEnd(effect);
+        }
+    }
+
+    /// <summary>Takes an effect back. One that has ended before may belong to somebody else by now.</summary>
+    private void OnEnd(EffectCtrl effect)
+    {
+        int index = effect == null ? -1 : effects.IndexOf(effect);
+        if (index < 0) return;
+        effects.datas[index] = null;
+        effect.Owner.ActiveSelf = false;
+        RemoveUIRenderers(effect);
+        if (disableEffectRecycling)
+        {
+            Destroy(effect.Owner);
+            return;
+        }
+        effect.Transform.SetParent(_transform, keepWorld: false);
+        effect.OnEnd = null;
+        if (!effectPool.TryGetValue(effect.Name, out var pool)) effectPool.Add(effect.Name, pool = new List<EffectCtrl>());
+        pool.Add(effect);
+    }
+
+    private void ClearPools()
+    {
+        for (int i = 0; i < effectPool.list.count; i++)
+        {
+            var pool = effectPool.list.datas[i].value;
+            for (int k = 0; k < pool.count; k++)
+                if (pool.datas[k] != null) Destroy(pool.datas[k].Owner);
+            pool.Clear();
+        }
+    }
+
+    // Effects among the canvases go below an effect of the UI, as the canvases do.
+
+    private void AddUIRenderers(EffectCtrl effect, int sortingOrder)
+    {
+        if (!IsAmongCanvases(effect, sortingOrder)) return;
+        foreach (var renderer in effect.GetRenderers()) UISystemManager.instance.rendererList.Add(renderer);
+    }
+
+    private void RemoveUIRenderers(EffectCtrl effect)
+    {
+        if (!UISystemManager.isEffectedLayerEnabled) return;
+        var top = effect.GetTopRenderer();
+        if (top == null || !IsAmongCanvases(effect, top.SortingOrder)) return;
+        foreach (var renderer in effect.GetRenderers()) UISystemManager.instance.rendererList.Remove(renderer);
+    }
+
+    private bool IsAmongCanvases(EffectCtrl effect, int sortingOrder)
+    {
+        if (sortingOrder <= 0 || !UISystemManager.isEffectedLayerEnabled) return false;
+        if (limitUIEffectSortingOrder > 0 && sortingOrder >= limitUIEffectSortingOrder) return false;
+        var top = effect.GetTopRenderer();
+        return top != null && UISystemManager.IsUILayer(top.Owner.Layer);
+    }
+}

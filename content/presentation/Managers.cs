@@ -1,0 +1,39 @@
+namespace Game.Content;
+
+/// <summary>The templates of the managers of sound, effects and the main camera.</summary>
+public static class Managers
+{
+    public static SceneObject[] All() => [Render(), Effects(), Sound()];
+
+    public static SceneObject Render()
+    {
+        var manager = new SceneObject("RenderManager");
+        var lens = new SceneObject("MainCamera") { Tag = "MainCamera" };
+        lens.Transform.SetParent(manager.Transform, keepWorld: false);
+        var camera = lens.Add<Camera>();
+        camera.FieldOfView = 45;
+        camera.Near = 0.2f;
+        camera.Far = 1200;
+        // The UI has cameras of its own.
+        camera.CullingMask = ~(1 << UIUtility.uiLayer | 1 << 8);
+        var render = manager.Add<RenderManager>();
+        render.mainCamera = camera;
+        render.enablePerlinNoiseCamera = true;
+        return manager;
+    }
+
+    private static SceneObject Effects()
+    {
+        var manager = new SceneObject("EffectManager");
+        manager.Add<EffectManager>();
+        return manager;
+    }
+
+    private static SceneObject Sound()
+    {
+        var manager = new SceneObject("SoundManager");
+        // As far as the camera stands from its player all is heard in full; then it falls quickly, and ends softly.
+        manager.Add<TZKSoundManager>().sfxRollOffCurve = new Curve(new(0, 1), new(0.12f, 1), new(0.4f, 0.35f, -1.2f, -1.2f), new(1, 0));
+        return manager;
+    }
+}

@@ -1,0 +1,115 @@
+using System;
+using System.Numerics;
+using Engine;
+using Game;
+using Game.Content;
+using Quoll;
+using Xunit;
+
+namespace ClientTests;
+
+/// <summary>The main camera on its way after its target. Frames last a thirtieth of a second.</summary>
+public sealed class CameraTests : IDisposable
+{
+    private readonly RenderManager manager;
+    private readonly Transform target, camera;
+
+    public CameraTests()
+    {
+        Runtime.Reset();
+        SceneObject.MakeTemplates = true;
+        var template = Managers.Render();
+        SceneObject.MakeTemplates = false;
+        manager = InstantiateUtility.Instantiate(template).Get<RenderManager>();
+        (target, camera) = (manager.mainCameraTransform, manager.forTimeline);
+    }
+
+    public void Dispose() => Runtime.Reset();
+
+    [Fact]
+    public void The_camera_follows_smoothly_and_leaps_when_told()
+    {
+        Assert.Equal(camera.Get<Camera>(), Camera.Main);
+        target.Position = new Vector3(0, 0, 10);
+        Wait(1);
+        Assert.Equal(1, camera.Position.Z, 3); // a tenth of the way
+        Assert.True(manager.mainCamera.FieldOfView > 45);
+        Wait(60);
+        Assert.InRange(camera.Position.Z, 9.9f, 10);
+
+        target.Position = new Vector3(50, 0, 0);
+        target.Euler = new Vector3(0, 90, 0);
+        manager.ResetSmoothPosition();
+        Assert.Equal(target.Position, camera.Position);
+        manager.enabledCameraSmooth = false;
+        target.Position = Vector3.One;
+        Assert.True(Vectors.Near(Vector3.One, camera.Position));
+        manager.enabledCameraSmooth = true;
+        manager.disableTrackPlayer = true;
+        target.Position = Vector3.Zero;
+        Wait(3);
+        Assert.True(Vectors.Near(Vector3.One, camera.Position));
+    }
+
+    [Fact]
+    public void A_shake_lifts_the_camera_and_leaves_it_where_it_was()
+    {
+        manager.ShakeCamera(0.5f, 0.2f, 3);
+        for (int i = 1; i <= 15; i++)
+        {
+            Wait(1);
+            Assert.Equal(0.2f * MathF.Sin(MathF.Tau * 3 * i / 15), camera.Position.Y, 3);
+        }
+        Wait(1);
+        Assert.Equal(0, camera.Position.Y, 4);
+        manager.ShakeCamera(0, 1, 1);
+        Wait(2);
+        Assert.Equal(0, camera.Position.Y, 4);
+    }
+
+    [Fact]
+    public void The_picture_has_the_size_of_the_screen()
+    {
+        Screen.Resize(640, 360);
+        Assert.Equal((640, 360), (manager.renderTex.Width, manager.renderTex.Height));
+    }
+
+    [Theory]
+    [InlineData(-190, 170)]
+    [InlineData(540, 180)]
+    [InlineData(181, -179)]
+    [InlineData(-180, 180)]
+    [InlineData(30, 30)]
+    public void Angles_lie_around_0(float angle, float clamped) => Assert.Equal(clamped, MathUtility.AngleClamp(angle));
+
+    [Fact]
+    public void Tints_come_and_go()
+    {
+        var renderer = new SceneObject("Thing").Add<MeshRenderer>();
+        var tint = new RendererProperty();
+        tint.renderers.Add(renderer);
+        tint.mainColor = Color.Black;
+        Assert.True(renderer.Block.TryGet(PropertyId.Color, out var value));
+        Assert.Equal(Color.Black.ToVector(), value.Number);
+        tint.Clear();
+        Assert.True(renderer.Block.IsEmpty);
+    }
+
+    [Fact]
+    public void The_managers_can_be_packed()
+    {
+        using var island = new Island();
+        island.Pack(pack =>
+        {
+            foreach (var manager in Managers.All()) pack.Add("xor/one/managers/" + manager.Name, manager);
+        });
+        Assert.True(island.Update());
+        var sounds = island.Load<SceneObject>(new AssetPath("xor/one/managers/SoundManager"));
+        Assert.Equal(1, sounds.Get<TZKSoundManager>().sfxRollOffCurve.At(0.1f));
+    }
+
+    private static void Wait(int frames)
+    {
+        for (; frames > 0; frames--) Runtime.Frame();
+    }
+}

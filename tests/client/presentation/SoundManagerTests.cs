@@ -1,0 +1,186 @@
+using System;
+using System.Linq;
+using System.Numerics;
+using Engine;
+using Quoll;
+using Xunit;
+using Type = Quoll.SoundManagerBase.Type;
+
+namespace ClientTests;
+
+/// <summary>What the sound manager lets play, and how it ends. Frames last a thirtieth of a second.</summary>
+public sealed class SoundManagerTests : IDisposable
+{
+    private readonly SoundManager manager;
+    private readonly AudioClip clip = Clip(), other = Clip();
+
+    public SoundManagerTests()
+    {
+        Runtime.Reset();
+        SoundManagerBase.controller = null;
+        manager = new SceneObject("Sounds").Add<SoundManager>();
+    }
+
+    public void Dispose() => Runtime.Reset();
+
+    [Fact]
+    public void A_clip_starts_again_only_after_a_tenth_of_a_second()
+    {
+        Assert.NotNull(Play(clip));
+        Assert.Null(Play(clip));
+        Assert.NotNull(Play(other));
+        Wait(2);
+        Assert.Null(Play(clip));
+        Wait(2);
+        Assert.NotNull(Play(clip));
+        Assert.Null(Play(null));
+    }
+
+    [Fact]
+    public void A_single_id_goes_to_the_sound_of_the_same_or_a_higher_priority()
+    {
+        var first = manager.Play(Type.SE2D, null, clip, 1, true, 7, 5);
+        Assert.Null(manager.Play(Type.SE2D, null, other, 1, true, 7, 4));
+        Assert.Equal((true, 5), (manager.isPlayingBySingleID(7), manager.GetPriorityBySingleID(7)));
+        var second = manager.Play(Type.SE2D, null, other, 1, true, 7, 5);
+        Assert.True(first.isStop);
+        Wait(3);
+        // The end of the first leaves the id to the second.
+        Assert.False(first.platformSource.IsPlaying);
+        Assert.True(second.platformSource.IsPlaying && manager.isPlayingBySingleID(7));
+        Assert.Equal(1, manager.StopBySingleID(7, 9));
+        Assert.Equal((false, -1, 0), (manager.isPlayingBySingleID(7), manager.GetPriorityBySingleID(7), manager.StopBySingleID(7, 9)));
+    }
+
+    [Fact]
+    public void A_type_is_silent_while_any_of_its_bits_is_set()
+    {
+        manager.SetAllTypeDisable(true, 3);
+        manager.SetTypeDisable(Type.SE2D, true, 31);
+        manager.SetAllTypeDisable(false, 3);
+        Assert.Null(Play(clip));
+        Assert.NotNull(manager.Play(Type.ME, null, other, 1, false, -1, 0));
+        manager.SetTypeDisable(Type.SE2D, false, 31);
+        Assert.NotNull(Play(clip));
+    }
+
+    [Fact]
+    public void A_sound_follows_its_master_and_ends_with_it()
+    {
+        var master = new SceneObject("Master");
+        var followed = (SoundObject)manager.Play(Type.SE3D, master.Transform, clip, 1, true, -1, 0);
+        manager.OneShot(new Vector3(1, 2, 3), other, 1);
+        var placed = SceneObject.Find("Sounds").Transform.Child(1);
+        Assert.Equal(new Vector3(1, 2, 3), placed.Position);
+
+        master.Transform.Position = new Vector3(4, 0, 0);
+        Wait(1);
+        Assert.Equal(master.Transform.Position, followed.transform.Position);
+        EngineObject.Destroy(master);
+        Wait(5);
+        Assert.False(followed.carrier.ActiveSelf);
+        Assert.True(placed.Owner.ActiveSelf);
+    }
+
+    [Fact]
+    public void What_cannot_play_takes_no_player()
+    {
+        var wrong = new Texture2D(1, 1);
+        Assert.Null(manager.Play(Type.SE2D, null, wrong, 1, false, 7, 0));
+        Assert.False(manager.isPlayingBySingleID(7));
+        Wait(2);
+        SoundPlayer first = Play(clip), second = Play(other);
+        Assert.NotSame(first.source, second.source);
+    }
+
+    [Fact]
+    public void Players_are_used_again()
+    {
+        for (int i = 0; i < 20; i++)
+        {
+            Play(clip);
+            manager.OneShot(Vector3.One, other, 1);
+            Wait(10);
+        }
+        Assert.Equal(2, manager.Owner.ComponentCount - 2); // the music's source and one more
+        Assert.Equal(1, manager.Transform.ChildCount);
+    }
+
+    [Fact]
+    public void Volumes_multiply()
+    {
+        manager.SetVolume(Type.SE2D, 0.5f);
+        var player = manager.Play(Type.SE2D, null, clip, 0.8f, true, -1, 0);
+        Assert.Equal(0.4f, player.platformSource.Volume, 4);
+        manager.masterVolume = 0.5f;
+        Assert.Equal(0.2f, player.platformSource.Volume, 4);
+    }
+
+    [Fact]
+    public void Music_fades_out_before_the_next_begins()
+    {
+        manager.bgmVolume = 0.5f;
+        manager.PlayBGM(clip, 1, 2);
+        var music = manager.Get<AudioSource>();
+        Assert.Equal((clip, 0.5f, true), (music.Clip, music.Volume, music.Loops));
+
+        manager.PlayBGM(other, 0.5f, 2);
+        Wait(30);
+        Assert.Equal(clip, music.Clip);
+        Assert.InRange(music.Volume, 0.2f, 0.3f);
+        manager.bgmVolume = 0.4f; // counts for the next piece only
+        Assert.InRange(music.Volume, 0.2f, 0.3f);
+        Wait(33);
+        Assert.Equal((other, 0.25f), (music.Clip, music.Volume));
+
+        manager.PlayBGM(null, 0, 0);
+        Assert.False(music.IsPlaying);
+        Wait(5);
+        Assert.False(music.IsPlaying);
+    }
+
+    [Fact]
+    public void Tweens_play_sounds()
+    {
+        var owner = new SceneObject("Lamp");
+        var group = owner.Add<TweenGroup>();
+        group.tweenEvents.events =
+        [
+            Event(0, "OneShotSE", "80", clip), Event(0.1f, "PlayLoopSE", "50", other), Event(1, "StopLoopSE", "50", null),
+        ];
+        group.tweenEvents.SetSpeed(1);
+        group.PlayTweens();
+        Wait(2);
+        Assert.Equal([clip], Playing());
+        Wait(10);
+        Assert.Equal([other], Playing());
+        Wait(25);
+        Assert.Empty(Playing());
+
+        group.PlayTweens();
+        Wait(15);
+        Assert.Equal([other], Playing());
+        owner.ActiveSelf = false;
+        Wait(3);
+        Assert.Empty(Playing());
+    }
+
+    private static TweenEvent Event(float time, string name, string volume, AudioClip clip) =>
+        new(true, false, null, time, 1) { data = new TweenEvent.Data { strings = [name, volume, "1"], objects = [clip] } };
+
+    private AudioClip[] Playing()
+    {
+        var sources = new System.Collections.Generic.List<AudioSource>();
+        manager.Owner.GetAllInChildren(sources);
+        return [.. sources.Where(source => source.IsPlaying).Select(source => source.Clip)];
+    }
+
+    private SoundPlayer Play(AudioClip clip) => manager.Play(Type.SE2D, null, clip, 1, false, -1, 0);
+
+    private static AudioClip Clip() => new(new float[Mixer.Frequency / 5]);
+
+    private static void Wait(int frames)
+    {
+        for (; frames > 0; frames--) Runtime.Frame();
+    }
+}
