@@ -9,6 +9,7 @@ public sealed class GameInitializer : Component
     {
         while (!AppInitializer.isCompleted) yield return null;
         Add<UserManager>();
+        Add<TouchEffect>();
         PageManager.instance.mainContext.Change("TitleTop");
         Destroy(this);
     }

@@ -26,6 +26,7 @@ public static class ProjectConfing
     public static void RuntimeInitializeOnLoad()
     {
         Common();
+        EffectManager.nameToPath = static (string name, out AssetPath path) => path = new AssetPath(AssetPacking.one, AssetEncrypt.xor, "ef_prefab", name);
         UISystemManager.faderSortID = SortID.Fader;
         UISystemManager.faderColor = Color.Hex("#0B2226");
         UISystemManager.normalBlockerColor = UISystemManager.faderColor with { A = 0.72f };

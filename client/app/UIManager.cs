@@ -32,6 +32,7 @@ public sealed partial class UIManager : UISystemManager
     /// <summary>Sets up everything that the first page needs.</summary>
     public IEnumerator DoInitialize()
     {
+        CreateBackScreen(RenderManager.instance.renderTex);
         CreateMainInputArea();
         CreateBlur();
         frontEffectCanvas = GetCanvas("FrontEffect", SortID.FrontEffect);

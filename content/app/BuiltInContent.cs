@@ -15,6 +15,7 @@ public sealed class BuiltInContent : ContentPart
         ui.Add<UIManager>();
         ui.Add<PageManager>();
         pack.AddBuiltIn(ui);
+        foreach (var manager in Managers.All()) pack.AddBuiltIn(manager);
     }
 
     /// <summary>The splash lies on a canvas of its own: the UI comes later.</summary>

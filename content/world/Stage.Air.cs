@@ -48,6 +48,7 @@ public sealed partial class Stage
         lens.FieldOfView = view;
         lens.Near = 0.2f;
         lens.Far = 1200;
+        camera.Add<StageCamera>();
     }
 
     /// <summary>Lets the camera wander so far to the sides and up and down, as one who sits and looks.</summary>
