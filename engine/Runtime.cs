@@ -49,6 +49,8 @@ public static class Runtime
         // Particles
         ParticleSystem.Frame();
 
+        // What was made in this frame finds its place before it is drawn.
+        LifeCycle.CallStarts();
         LifeCycle.LateFrames.Call(startedOnly: true);
         TrailRenderer.Frame();
 

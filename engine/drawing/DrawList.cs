@@ -50,6 +50,7 @@ internal sealed class DrawList
             renderer.Prepare(camera);
             if (renderer.Owner.HasRenderHooks) CallHooks(renderer.Owner);
         }
+        CallCameraHooks(camera.Owner);
 
         Vector3 eye = camera.Transform.Position, forward = camera.Transform.Forward;
         foreach (var renderer in seen)
@@ -76,6 +77,15 @@ internal sealed class DrawList
         {
             var component = owner.Components[i];
             if (component.Hooks.BeforeRender && component.Running) LifeCycle.Guard(component, static c => c.OnBeforeRender(Camera.Current!));
+        }
+    }
+
+    private static void CallCameraHooks(SceneObject owner)
+    {
+        for (int i = 0; i < owner.Components.Count; i++)
+        {
+            var component = owner.Components[i];
+            if (component.Hooks.CameraPreRender && component.Running) LifeCycle.Guard(component, static c => c.OnCameraPreRender());
         }
     }
 

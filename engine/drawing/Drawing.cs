@@ -73,7 +73,6 @@ internal static class Drawing
             Camera.Current = camera;
             try
             {
-                CallPreRender(camera.Owner);
                 list.Fill(camera);
                 painter?.Draw(camera, list, camera.Target ?? Picture);
             }
@@ -96,14 +95,5 @@ internal static class Drawing
         RenderSettings.Reset();
         Shader.Reset();
         Screen.Reset();
-    }
-
-    private static void CallPreRender(SceneObject owner)
-    {
-        for (int i = 0; i < owner.Components.Count; i++)
-        {
-            var component = owner.Components[i];
-            if (component.Hooks.CameraPreRender && component.Running) LifeCycle.Guard(component, static c => c.OnCameraPreRender());
-        }
     }
 }

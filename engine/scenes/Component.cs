@@ -8,7 +8,7 @@ public abstract class Component : EngineObject
 {
     internal readonly HookSet Hooks;
     internal bool EnabledFlag = true;
-    internal bool Created, Running, Started;
+    internal bool Created, Running, Started, Removed;
     internal StepFunction? FirstStep;
 
     protected Component() => Hooks = HookSet.Of(GetType());
@@ -67,7 +67,7 @@ public abstract class Component : EngineObject
     protected internal virtual void OnLateFrame() { }
     /// <summary>A camera is about to draw this object; once for each camera that sees it.</summary>
     protected internal virtual void OnBeforeRender(Camera camera) { }
-    /// <summary>The camera on this object is about to draw.</summary>
+    /// <summary>The camera on this object is about to draw; all that it will draw has been told.</summary>
     protected internal virtual void OnCameraPreRender() { }
     /// <summary>The <see cref="Animator"/> beside this component has carried the object on; whoever overrides this moves it.</summary>
     protected internal virtual void OnRootMotion() { }

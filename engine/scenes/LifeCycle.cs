@@ -78,8 +78,7 @@ internal static class LifeCycle
         foreach (var component in removed) End(component);
         foreach (var component in removed)
         {
-            component.Gone = true;
-            component.Release();
+            Release(component);
             component.Owner.Gone = true;
         }
         Return(removed);
@@ -89,8 +88,7 @@ internal static class LifeCycle
     {
         Disable(component);
         End(component);
-        component.Gone = true;
-        component.Release();
+        Release(component);
     }
 
     public static void AppPause(bool paused) => Tell(c => c.OnAppPause(paused));
@@ -148,10 +146,19 @@ internal static class LifeCycle
 
     private static void End(Component component)
     {
-        if (!component.Created) return;
+        // A hook of removal may destroy what is going already.
+        if (!component.Created || component.Removed) return;
+        component.Removed = true;
         if (component.Hooks.AppPause || component.Hooks.AppFocus || component.Hooks.AppQuit) appListeners.Remove(component);
         Guard(component, static c => c.OnRemove());
         component.StopAllSteps();
+    }
+
+    private static void Release(Component component)
+    {
+        if (component.Gone) return;
+        component.Gone = true;
+        component.Release();
     }
 
     private static void Tell(Action<Component> hook)

@@ -80,8 +80,15 @@ public static class Scenes
         for (int i = 0; i < count; i++)
         {
             var request = requests[i];
-            if (request.Unload) Clear(Get(request.Name));
-            else Open(request);
+            try
+            {
+                if (request.Unload) Clear(Get(request.Name));
+                else Open(request);
+            }
+            catch (Exception exception)
+            {
+                Log.Exception(exception);
+            }
             request.Operation.Finish();
         }
         requests.RemoveRange(0, count);
@@ -128,15 +135,23 @@ public static class Scenes
     private static void Open(Request request)
     {
         if (!sources.TryGetValue(request.Name, out var source)) return;
-        if (!request.Additive)
-            foreach (var old in loaded.ToArray()) Clear(old);
-        var scene = new Scene(request.Name) { IsLoaded = true };
-        loaded.Add(scene);
+        var scene = new Scene(request.Name);
+        // At once: what the others make while they go belongs to this one.
         var before = Active;
         Active = scene;
-        foreach (var root in source())
-            if (!root.InScene) root.Enter(null);
-        if (request.Additive && before.IsLoaded) Active = before;
+        if (!request.Additive)
+            foreach (var old in loaded.ToArray()) Clear(old);
+        scene.IsLoaded = true;
+        loaded.Add(scene);
+        try
+        {
+            foreach (var root in source())
+                if (!root.InScene) root.Enter(null);
+        }
+        finally
+        {
+            if (request.Additive && before.IsLoaded) Active = before;
+        }
         SceneLoaded?.Invoke(scene, request.Additive);
     }
 

@@ -9,7 +9,7 @@ public sealed class StepFunction
     private readonly Stack<IEnumerator> nested = new(2);
     private IEnumerator current;
     private object? waitingFor;
-    private int waitingSince;
+    private int waitingSince = -1; // a new one is ready
     private double wakeTime;
 
     internal StepFunction(Component host, IEnumerator steps)
@@ -19,8 +19,6 @@ public sealed class StepFunction
     }
 
     public bool IsDone { get; private set; }
-
-    internal bool WaitsFor(Wait moment) => ReferenceEquals(waitingFor, moment);
 
     /// <summary>Ends it where it waits; the rest never runs.</summary>
     public void Stop()
@@ -33,35 +31,35 @@ public sealed class StepFunction
         nested.Clear();
     }
 
-    /// <summary>Whether the wait is over in this frame.</summary>
-    internal bool IsReady()
+    /// <summary>Goes on if its wait is over: in the frame's turn, or at the moment it waits for.</summary>
+    internal void Resume(Wait? moment)
     {
-        switch (waitingFor)
+        try
         {
-            case StepFunction other: return other.IsDone;
-            case WaitSeconds: return Time.Exact >= wakeTime && Time.FrameCount > waitingSince;
-            case Wait wait: return !ReferenceEquals(wait, Wait.EndOfFrame) && !ReferenceEquals(wait, Wait.PhysicsStep) && wait.IsOver;
-            default: return Time.FrameCount > waitingSince;
+            if (moment is null ? IsReady() : ReferenceEquals(waitingFor, moment)) Advance();
+        }
+        catch (Exception exception)
+        {
+            Log.Exception(exception, Host);
+            Stop();
         }
     }
 
+    private bool IsReady() => waitingFor switch
+    {
+        StepFunction other => other.IsDone,
+        WaitSeconds => Time.Exact >= wakeTime && Time.FrameCount > waitingSince,
+        Wait wait => !ReferenceEquals(wait, Wait.EndOfFrame) && !ReferenceEquals(wait, Wait.PhysicsStep) && wait.IsOver,
+        _ => Time.FrameCount > waitingSince,
+    };
+
     /// <summary>Runs on until something has to be waited for.</summary>
-    internal void Advance()
+    private void Advance()
     {
         waitingFor = null;
         while (!IsDone)
         {
-            bool more;
-            try
-            {
-                more = current.MoveNext();
-            }
-            catch (Exception exception)
-            {
-                Log.Exception(exception, Host);
-                Stop();
-                return;
-            }
+            bool more = current.MoveNext();
             if (IsDone) return;
             if (!more)
             {

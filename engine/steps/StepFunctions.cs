@@ -19,7 +19,7 @@ internal static class StepFunctions
         if (host.FirstStep is not null) host.FirstStep.Previous = function;
         host.FirstStep = function;
         running.Add(function);
-        function.Advance();
+        function.Resume(null);
         return function;
     }
 
@@ -50,11 +50,7 @@ internal static class StepFunctions
         // Those started meanwhile have had their first segment already.
         int count = running.Count;
         for (int i = 0; i < count; i++)
-        {
-            var function = running[i];
-            if (function.IsDone) continue;
-            if (moment is null ? function.IsReady() : function.WaitsFor(moment)) function.Advance();
-        }
+            if (!running[i].IsDone) running[i].Resume(moment);
         running.RemoveAll(static function => function.IsDone);
         walking = false;
     }

@@ -72,7 +72,7 @@ public partial class CanvasScaler : UIComponent
 
     internal static void HandleAll()
     {
-        for (int i = 0; i < all.Count; i++) all[i].Handle();
+        for (int i = 0; i < all.Count; i++) LifeCycle.Guard(all[i], static scaler => ((CanvasScaler)scaler).Handle());
     }
 
     internal static void Reset() => all.Clear();

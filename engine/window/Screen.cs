@@ -23,7 +23,14 @@ public static class Screen
         height = Math.Max(height, 1);
         if (width == Width && height == Height) return;
         (Width, Height) = (width, height);
-        Resized?.Invoke();
+        try
+        {
+            Resized?.Invoke();
+        }
+        catch (Exception exception)
+        {
+            Log.Exception(exception);
+        }
     }
 
     internal static void Reset()

@@ -106,7 +106,7 @@ public sealed class DrawingDataTests : IDisposable
 
     private sealed class Facing : Component
     {
-        public readonly List<string> Seen = [];
+        public List<string> Seen = [];
         protected override void OnBeforeRender(Camera camera) => Seen.Add(camera.Name);
         protected override void OnCameraPreRender() => Seen.Add("pre");
     }
@@ -126,7 +126,9 @@ public sealed class DrawingDataTests : IDisposable
             var camera = new SceneObject(name).Add<Camera>();
             (camera.Depth, camera.CullingMask) = (depth, mask);
         }
+        // What a camera's own hook reads of the objects in view is from this very frame.
+        Camera.All[1].Owner.Add<Facing>().Seen = facing.Seen;
         Runtime.Frame();
-        Assert.Equal(["early", "late"], facing.Seen);
+        Assert.Equal(["early", "pre", "late"], facing.Seen);
     }
 }

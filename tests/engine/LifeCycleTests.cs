@@ -99,6 +99,41 @@ public sealed class LifeCycleTests : IDisposable
         Assert.Contains("on purpose", logged);
     }
 
+    private sealed class Maker : Component
+    {
+        protected override void OnFrame()
+        {
+            new SceneObject("made").Add<Recorder>();
+            Enabled = false;
+        }
+    }
+
+    [Fact]
+    public void WhatIsMadeInAFrameFindsItsPlaceBeforeItIsDrawn()
+    {
+        new SceneObject("maker").Add<Maker>();
+        Runtime.Frame();
+        Assert.Equal("made create, made enabled, made start, made late", Taken());
+    }
+
+    private sealed class Cleaner : Component
+    {
+        protected override void OnRemove() => EngineObject.DestroyNow(Transform.Child(0).Owner);
+    }
+
+    [Fact]
+    public void WhatGoesWithinARemovalIsRemovedOnce()
+    {
+        var parent = new SceneObject("parent");
+        parent.Add<Cleaner>();
+        var child = new SceneObject("child");
+        child.Transform.SetParent(parent.Transform, keepWorld: false);
+        child.Add<Recorder>();
+        Taken();
+        EngineObject.DestroyNow(parent);
+        Assert.Equal("child disabled, child remove", Taken());
+    }
+
     [Fact]
     public void ScenesReplaceEachOtherAndSpareSurvivors()
     {
@@ -121,6 +156,37 @@ public sealed class LifeCycleTests : IDisposable
         Runtime.Frame();
         Assert.Null(SceneObject.Find("palm"));
         Assert.Same(main, SceneObject.Find("main"));
+    }
+
+    private sealed class Heir : Component
+    {
+        protected override void OnRemove() => new SceneObject("left behind").Add<Recorder>();
+    }
+
+    [Fact]
+    public void ASceneThatFailsToLoadEndsNeitherTheFrameNorTheLoad()
+    {
+        Scenes.Register("Ruin", () => throw new InvalidOperationException("on purpose"));
+        Scenes.Register("Beach", () => [new SceneObject("palm")]);
+        Scenes.SceneLoaded += (_, _) => throw new InvalidOperationException("on purpose");
+        var ruin = Scenes.Load("Ruin");
+        var beach = Scenes.Load("Beach", additive: true);
+        Runtime.Frame();
+        Assert.True(ruin.IsDone && beach.IsDone);
+        Assert.NotNull(SceneObject.Find("palm"));
+    }
+
+    [Fact]
+    public void WhatASceneMakesWhileItGoesBelongsToTheNextOne()
+    {
+        Scenes.Register("Beach", () => [new SceneObject("palm")]);
+        new SceneObject("old").Add<Heir>();
+        Scenes.Load("Beach");
+        Runtime.Frame();
+        Assert.NotNull(SceneObject.Find("left behind"));
+        Scenes.Load("Beach");
+        Runtime.Frame();
+        Assert.Null(SceneObject.Find("left behind"));
     }
 
     private sealed class Host : Component;
@@ -170,6 +236,33 @@ public sealed class LifeCycleTests : IDisposable
         Assert.Equal("opened", log[^1]);
         host.Owner.ActiveSelf = false;
         Assert.True(cut.IsDone);
+    }
+
+    [Fact]
+    public void AConditionThatFailsEndsItsStepFunctionAlone()
+    {
+        var host = new SceneObject("host").Add<Host>();
+        bool fail = false;
+        int steps = 0;
+        IEnumerator Failing()
+        {
+            yield return Wait.Until(() => fail ? throw new InvalidOperationException("on purpose") : false);
+        }
+        IEnumerator Counting()
+        {
+            while (true)
+            {
+                steps++;
+                yield return null;
+            }
+        }
+        var failing = host.Run(Failing());
+        host.Run(Counting());
+        fail = true;
+        for (int i = 0; i < 3; i++) Runtime.Frame();
+        Assert.True(failing.IsDone);
+        Assert.Equal(4, steps);
+        Assert.True(host.Run(Failing()).IsDone);
     }
 
     [Fact]
