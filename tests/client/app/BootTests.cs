@@ -29,10 +29,12 @@ public sealed class BootTests : IDisposable
     {
         GameWorld.Reach("TitleTop");
         for (int i = 0; i < 5; i++) Reset();
-        var (memory, others) = Measure();
+        var (memory, files, others) = Measure();
         for (int i = 0; i < 50; i++) Reset();
-        var (memoryLater, othersLater) = Measure();
+        var (memoryLater, filesLater, othersLater) = Measure();
         Assert.Equal(others, othersLater);
+        // Idle connections come and go by themselves.
+        Assert.True(filesLater < files + 25, $"{filesLater - files} files or connections stay open.");
         Assert.True(memoryLater < memory + 1_000_000, $"{memoryLater - memory} bytes are lost.");
 
         static void Reset()
@@ -44,7 +46,7 @@ public sealed class BootTests : IDisposable
         }
     }
 
-    private static (long Memory, string Others) Measure()
+    private static (long Memory, int Files, string Others) Measure()
     {
         GC.Collect();
         GC.WaitForPendingFinalizers();
@@ -52,6 +54,6 @@ public sealed class BootTests : IDisposable
             .GetField("running", BindingFlags.NonPublic | BindingFlags.Static)!.GetValue(null);
         int hooks = SocialsvProtoGen.onSendCall.GetInvocationList().Length + LoginsvProtoGen.onErrorRecvCall.GetInvocationList().Length;
         int files = OperatingSystem.IsLinux() ? Directory.GetFiles("/proc/self/fd").Length : 0;
-        return (GC.GetTotalMemory(true), $"{steps!.Count} steps, {hooks} hooks, {files} files");
+        return (GC.GetTotalMemory(true), files, $"{steps!.Count} steps, {hooks} hooks");
     }
 }
