@@ -18,6 +18,9 @@ public sealed partial class AudioClip : EngineObject
             this.samples[i] = (short)MathF.Round(Math.Clamp(samples[i], -1, 1) * short.MaxValue);
     }
 
+    public AudioClip(short[] samples, int channels, int frequency) =>
+        (this.samples, this.channels, this.frequency) = (samples, channels, frequency);
+
     public int Channels => channels;
 
     /// <summary>Samples a second of each channel.</summary>
@@ -26,5 +29,8 @@ public sealed partial class AudioClip : EngineObject
     /// <summary>In seconds.</summary>
     public float Length => channels * frequency <= 0 ? 0 : (float)samples.Length / channels / frequency;
 
-    internal short[] Samples => samples;
+    /// <summary>Those of all channels side by side.</summary>
+    public ReadOnlySpan<short> Samples => samples;
+
+    internal short[] Data => samples;
 }

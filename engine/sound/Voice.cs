@@ -22,7 +22,7 @@ internal sealed class Voice
 
     public void Start(AudioClip clip, float leftVolume, float rightVolume)
     {
-        samples = clip.Samples;
+        samples = clip.Data;
         channels = clip.Channels;
         length = samples.Length / channels;
         frequency = clip.Frequency;

@@ -1,0 +1,139 @@
+namespace Game.Content;
+
+/// <summary>
+/// A piece of music in four-four time. Notes are written as name and length in beats, "A4 1 D5 .5 - .5 | …", with a line
+/// between the bars; chords by their names, one a bar; rhythms as one figure from 1 to 9 for each part of a bar.
+/// </summary>
+internal sealed class Score
+{
+    // From the bass up
+    private static readonly Dictionary<string, string[]> chordNotes = new()
+    {
+        ["D"] = ["D2", "D3", "A3", "D4", "F#4"],
+        ["D/F#"] = ["F#2", "D3", "A3", "D4", "F#4"],
+        ["A"] = ["A2", "E3", "A3", "C#4", "E4"],
+        ["A/C#"] = ["C#2", "E3", "A3", "C#4", "E4"],
+        ["Asus"] = ["A2", "E3", "A3", "D4", "E4"],
+        ["Bm"] = ["B2", "F#3", "B3", "D4", "F#4"],
+        ["G"] = ["G2", "D3", "G3", "B3", "D4"],
+        ["G9"] = ["G2", "D3", "A3", "B3", "D4"],
+        ["Em"] = ["E2", "E3", "B3", "E4", "G4"],
+        ["F#m"] = ["F#2", "F#3", "A3", "C#4", "F#4"],
+    };
+
+    private readonly Tape tape, room;
+    private readonly double beat; // seconds
+    private readonly int bars;
+    private Noise hand = new(11);
+
+    public Score(float beatsPerMinute, int bars, double afterwards = 0)
+    {
+        beat = 60 / beatsPerMinute;
+        this.bars = bars;
+        // Music that ends has time to fade; all other loops.
+        tape = new Tape(bars * 4 * beat + afterwards, loops: afterwards == 0);
+        room = new Tape(bars * 4 * beat + afterwards, loops: afterwards == 0);
+    }
+
+    public Score Melody(Instrument instrument, string notes, int bar = 0, float gain = 1, float pan = 0, float echo = 0.35f)
+    {
+        foreach (string measure in notes.Split('|'))
+        {
+            string[] words = measure.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            float at = 0;
+            for (int i = 0; i < words.Length; i += 2)
+            {
+                float length = float.Parse(words[i + 1], System.Globalization.CultureInfo.InvariantCulture);
+                // The first beat of a bar has a little weight.
+                if (words[i] != "-") Play(instrument, words[i], bar * 4 + at, length * 0.95f, at == 0 ? 0.85f : 0.72f, gain, pan, echo);
+                at += length;
+            }
+            if (at != 4) throw new FormatException($"A bar has {at} beats: {measure}");
+            bar++;
+        }
+        return this;
+    }
+
+    /// <summary>The notes of the chords one by one: a figure names a note from the bass, 0, upwards.</summary>
+    public Score Pick(Instrument instrument, string chords, string pattern, int bar = 0, float gain = 1, float pan = 0, float echo = 0.25f)
+    {
+        foreach (string chord in Names(chords))
+        {
+            float step = 4f / pattern.Length;
+            for (int i = 0; i < pattern.Length; i++)
+                if (pattern[i] != '.') Play(instrument, chordNotes[chord][pattern[i] - '0'], bar * 4 + i * step, step * 2.2f, i % 4 == 0 ? 0.8f : 0.6f, gain, pan, echo);
+            bar++;
+        }
+        return this;
+    }
+
+    /// <summary>All notes of a chord but the bass, a bar long.</summary>
+    public Score Hold(Instrument instrument, string chords, int bar = 0, float gain = 1, float echo = 0.5f)
+    {
+        foreach (string chord in Names(chords))
+        {
+            for (int i = 1; i < 5; i++) Play(instrument, chordNotes[chord][i], bar * 4, 4, 0.6f, gain, (i - 2.5f) * 0.3f, echo);
+            bar++;
+        }
+        return this;
+    }
+
+    /// <summary>The notes of a chord almost at once, upwards or, where the figure is even, downwards.</summary>
+    public Score Strum(Instrument instrument, string chords, string pattern, int bar = 0, float gain = 1, float pan = 0, float echo = 0.2f)
+    {
+        foreach (string chord in Names(chords))
+        {
+            float step = 4f / pattern.Length;
+            for (int i = 0; i < pattern.Length; i++)
+            {
+                if (pattern[i] == '.') continue;
+                int force = pattern[i] - '0';
+                for (int k = 0; k < 4; k++)
+                    Play(instrument, chordNotes[chord][force % 2 == 1 ? k + 1 : 4 - k], bar * 4 + i * step + k * 0.022f, step, force / 9f, gain, pan, echo);
+            }
+            bar++;
+        }
+        return this;
+    }
+
+    public Score Beat(Instrument drum, float hz, string pattern, int bar, int count, float gain = 1, float pan = 0, float echo = 0.12f)
+    {
+        for (int end = bar + count; bar < end; bar++)
+            for (int i = 0; i < pattern.Length; i++)
+                if (pattern[i] != '.') Strike(drum, hz, bar * 4 + 4f * i / pattern.Length, 0.03f, (pattern[i] - '0') / 9f, gain, pan, echo);
+        return this;
+    }
+
+    /// <summary>Waves that roll ashore, each at its beat.</summary>
+    public Score Surf(int every, float gain)
+    {
+        for (int at = 0; at < bars * 4; at += every)
+        {
+            var wave = Instruments.Air((float)(every * beat * 1.25), 420 + hand.Next() * 60, 900, 1, 0.42f, 1.6f, (uint)at + 5);
+            tape.Add(wave, at * beat, gain, hand.Next() * 0.5f);
+        }
+        return this;
+    }
+
+
+    public Tape Finish()
+    {
+        Room.Answer(tape, room, 0.4f, 1.8f);
+        Loudness.Level(tape);
+        return tape;
+    }
+
+    private void Play(Instrument instrument, string note, float at, float length, float force, float gain, float pan, float echo) =>
+        Strike(instrument, Pitch.Of(note), at, length, force, gain, pan, echo);
+
+    // No hand is quite even.
+    private void Strike(Instrument instrument, float hz, float at, float length, float force, float gain, float pan, float echo)
+    {
+        var sound = instrument(hz, (float)(length * beat), force * (1 + 0.07f * hand.Next()));
+        double start = Math.Max(at * beat + hand.Next() * 0.005, 0);
+        tape.Add(sound, start, gain, pan);
+        if (echo > 0) room.Add(sound, start, gain * echo, pan * 0.6f);
+    }
+
+    private static string[] Names(string chords) => chords.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+}

@@ -1,0 +1,139 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using Engine;
+using Game;
+using Game.Content;
+using Quoll;
+using Xunit;
+using SOUND_ID = Game.TZKSoundManager.SOUND_ID;
+
+namespace ClientTests;
+
+/// <summary>The game's sounds out of their bundles, and the clicks of its controls.</summary>
+public sealed class GameSoundTests : IDisposable
+{
+    private readonly Island island = new();
+    private readonly TZKSoundManager sounds;
+
+    public GameSoundTests()
+    {
+        island.Pack(pack =>
+        {
+            new MasterData().Build(pack);
+            new SoundGroups().Build(pack);
+        });
+        Assert.True(island.Update());
+        island.Loader.Add<InitialContainerLoader>();
+        island.Finish();
+        sounds = new SceneObject("Sounds").Add<TZKSoundManager>();
+    }
+
+    public void Dispose() => island.Dispose();
+
+    [Fact]
+    public void Every_sound_is_there_and_clean()
+    {
+        foreach (var group in Enum.GetValues<SOUND_ID>().GroupBy(TZKSoundManager.GetSoundGroup))
+        {
+            Load(group.Key);
+            foreach (var id in group)
+            {
+                var clip = Played(() => sounds.PlaySE2D(id)).Single();
+                float[] heard = Listen(clip);
+                Assert.InRange(heard.Max(MathF.Abs), 0.15f, 0.95f);
+                bool isLooping = clip.Length > 10 || id == SOUND_ID.SE_ExpGauge;
+                // What loops goes on where it ends; all else begins and ends in silence.
+                if (isLooping) Assert.True(MathF.Abs(heard[0] - heard[^1]) < 0.1f, $"{id} has a seam.");
+                else Assert.True(MathF.Abs(heard[0]) < 0.01f && MathF.Abs(heard[^1]) < 0.01f, $"{id} begins or ends with a click.");
+            }
+            sounds.RelaseGroup(group.Key);
+        }
+    }
+
+    [Fact]
+    public void Buttons_click_by_their_event()
+    {
+        var button = new SceneObject("Button", new UITransform()).Add<ButtonEx>();
+        Assert.Empty(Played(Click));
+        Load(TZKSoundManager.SOUND_GROUP_SE_COMMON);
+        (string Event, SOUND_ID Sound)[] cases =
+        [
+            ("ToNext", SOUND_ID.SE_Button_M), ("To_S", SOUND_ID.SE_Button_M), ("Tab", SOUND_ID.SE_Button_S),
+            ("Open_L", SOUND_ID.SE_Button_L), ("Start", SOUND_ID.SE_Button_M),
+        ];
+        foreach (var (name, sound) in cases)
+        {
+            button.clickEventName = name;
+            Assert.Equal(Played(() => sounds.PlaySE2D(sound)), Played(Click));
+        }
+
+        button.Interactable = false;
+        Assert.Empty(Played(Click));
+        button.Interactable = true;
+        button.Add<PlayClickSeName>().seLabel = SOUND_ID.SE_Tips;
+        Assert.Equal(Played(() => sounds.PlaySE2D(SOUND_ID.SE_Tips)), Played(Click));
+        EngineObject.DestroyNow(sounds.Owner);
+        Assert.True(ButtonEx.onClickEventSent is null && ToggleEx.onPointerClick is null && DropdownEx.onClick is null);
+
+        void Click() => ButtonEx.onClickEventSent?.Invoke(button);
+    }
+
+    [Fact]
+    public void Music_is_silent_for_a_jingle_and_comes_back()
+    {
+        GameUtility.PlayBGM(SOUND_ID.BGM_Title);
+        island.Finish();
+        Wait(5);
+        var music = sounds.Get<AudioSource>();
+        float volume = music.Volume;
+        Assert.True(sounds.IsPlaying(SOUND_ID.BGM_Title) && music.IsPlaying && volume > 0.1f);
+
+        sounds.MuteVolume(3, false, true, 2);
+        Assert.Equal(0, music.Volume);
+        Wait(88);
+        Assert.Equal(0, music.Volume);
+        Wait(33);
+        Assert.InRange(music.Volume, volume * 0.4f, volume * 0.6f);
+        sounds.FinishMute();
+        Assert.Equal(volume, music.Volume);
+        sounds.MuteVolume(0, true, true, 2);
+        Wait(3);
+        Assert.Equal(volume, music.Volume);
+
+        GameUtility.StopBGM(TZKSoundManager.SOUND_GROUP_BGM_TITLE);
+        Wait(3);
+        Assert.False(music.IsPlaying || sounds.IsPlaying(SOUND_ID.BGM_Title));
+    }
+
+    private void Load(string group)
+    {
+        var loading = sounds.Run(sounds.LoadGroup(group));
+        while (!loading.IsDone) Runtime.Frame();
+    }
+
+    /// <summary>The clips that an action starts.</summary>
+    private AudioClip[] Played(Action action)
+    {
+        Wait(1);
+        foreach (var source in Sources()) source.Stop();
+        Wait(1);
+        action();
+        return [.. Sources().Where(source => source.IsPlaying).Select(source => source.Clip)];
+    }
+
+    private List<AudioSource> Sources()
+    {
+        var sources = new List<AudioSource>();
+        sounds.Owner.GetAll(sources);
+        return sources;
+    }
+
+    /// <summary>A clip as the mixer plays it, one channel of it.</summary>
+    private static float[] Listen(AudioClip clip) => [.. clip.Samples.ToArray().Where((_, i) => i % clip.Channels == 0).Select(sample => sample / 32768f)];
+
+    private static void Wait(int frames)
+    {
+        for (; frames > 0; frames--) Runtime.Frame();
+    }
+}
