@@ -36,6 +36,7 @@ public static class SampleGame
         ui.Add<UISystemManager>().FadeOutStart();
         ui.Add<PageManager>();
         ui.Add<Backdrop>();
+        ui.Add<Narrator>();
         assets.LoadInternalManifest(withSaved: false, ignoreLoadError: false);
         Main.Run(Start(page));
     }
@@ -63,7 +64,7 @@ public sealed class Backdrop : Component
         if (eye == null || eye.Target != null) return;
         if (picture == null)
         {
-            picture = new RenderTexture(Screen.Width, Screen.Height, samples: 4);
+            picture = new RenderTexture(Screen.Width / 2, Screen.Height / 2);
             UISystemManager.instance.CreateBackScreen(picture);
         }
         eye.Target = picture;

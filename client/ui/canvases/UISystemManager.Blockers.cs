@@ -85,7 +85,8 @@ public partial class UISystemManager
 
         var colorTarget = blockerTargets[(int)UIOnScreen.BlockerType.Color];
         colorBlockerFade.target = colorTarget != null ? 1 : 0;
-        // It stays to fade away.
+        // It stays to fade away, but then it must not swallow what the player presses next.
+        colorBlocker.raycaster.Enabled = colorTarget != null;
         if (colorTarget != null) PutBelow(colorBlocker, colorTarget);
 
         var effectTarget = blockerTargets[(int)UIOnScreen.BlockerType.Effect];

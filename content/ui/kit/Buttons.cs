@@ -17,7 +17,7 @@ public static class Buttons
         if (height == 0) height = Art.ButtonHeight(size);
         float labelWidth = label == "" ? 0 : Styles.Width(label, m.Type), iconWidth = icon is null ? 0 : m.Icon + (label == "" ? 0 : m.Gap);
         if (width == 0) width = MathF.Ceiling(labelWidth + iconWidth + m.Padding * 2);
-        var (button, body) = Pressable(area, label != "" ? label : icon, sends, id, x, y, width, height, kind, size, pin);
+        var (button, body) = Put(area, label != "" ? label : icon, sends, id, x, y, width, height, kind, size, pin);
 
         // In the middle of what lies above the lip.
         float start = (width - labelWidth - iconWidth) / 2, middle = (body.Height - 4) / 2;
@@ -33,7 +33,7 @@ public static class Buttons
         this Area area, string icon, string sends, float x, float y, float side = 64, ButtonKind kind = ButtonKind.Secondary, int id = 0, Pin pin = Pin.Middle)
     {
         var size = side >= 80 ? ButtonSize.Large : side > 48 ? ButtonSize.Middle : ButtonSize.Small;
-        var (button, body) = Pressable(area, icon, sends, id, x, y, side, side, kind, size, pin);
+        var (button, body) = Put(area, icon, sends, id, x, y, side, side, kind, size, pin);
         float iconSize = MathF.Round(side / 2);
         Colour(button, kind, [body.Icon(icon, (side - iconSize) / 2, (side - 4 - iconSize) / 2, iconSize)]);
         return button;
@@ -46,50 +46,45 @@ public static class Buttons
     public static ButtonEx QuietButton(this Area area, string label, string sends, float x, float y, int id = 0, Pin pin = Pin.Middle)
     {
         float width = MathF.Ceiling(Styles.Width(label, Styles.Label) + 40);
-        var body = area.Add(label, x, y, width, 48, pin);
-        body.Fill(Art.Quiet, takesPointers: true);
+        var (button, body) = area.Pressable(label, sends, x, y, width, 48, Art.Quiet, null, id, pin);
         body.Text(label, Styles.Label, 0, 12, width, align: TextAnchor.UpperCenter, pin: Pin.Across, name: "Label");
-        return Sends(body, sends, id);
+        return button;
     }
 
     /// <summary>A round button with a dark disc, as of the HUD and of carousels.</summary>
     public static ButtonEx RoundButton(this Area area, string icon, string sends, float x, float y, float size = 56, int id = 0, Pin pin = Pin.Middle)
     {
-        var body = area.Add(icon, x, y, size, size, pin);
-        body.Fill(Art.Disc, UIColors.Ink.WithAlpha(0.72f), takesPointers: true);
+        var (button, body) = area.Pressable(icon, sends, x, y, size, size, Art.Disc, UIColors.Ink.WithAlpha(0.72f), id, pin);
         float iconSize = size switch { >= 64 => 36, >= 56 => 30, _ => 24 };
         body.Icon(icon, (size - iconSize) / 2, (size - iconSize) / 2, iconSize);
-        return Sends(body, sends, id);
-    }
-
-    /// <summary>Makes anything that takes pointers a button; it shrinks a little while it is pressed.</summary>
-    public static ButtonEx Sends(Area area, string sends, int id = 0)
-    {
-        var button = area.Add<ButtonEx>();
-        (button.clickEventName, button.clickEventID, button.Transition) = (sends, id, Transition.None);
         return button;
     }
 
-    private static Measures Of(ButtonSize size) => size switch
-    {
-        ButtonSize.Large => new(32, 36, 12, Styles.Title),
-        ButtonSize.Middle => new(32, 28, 12, Styles.ButtonMiddle),
-        _ => new(20, 24, 8, Styles.Label),
-    };
-
     /// <summary>
-    /// The button lies still and takes the pointers; the tweens move only its body, with the label on it.
+    /// A button of any look. It lies still; the tweens of pressing move only its body, on which all else belongs that is
+    /// seen of it.
     /// </summary>
-    private static (ButtonEx, Area Body) Pressable(
+    public static (ButtonEx Button, Area Body) Pressable(
+        this Area area, string name, string sends, float x, float y, float width, float height, Sprite look, Color? color = null, int id = 0, Pin pin = Pin.Middle) =>
+        Put(area.Add(name, x, y, width, height, pin), sends, id, look, color);
+
+    private static (ButtonEx, Area Body) Put(Area root, string sends, int id, Sprite look, Color? color = null)
+    {
+        var body = root.Inside("Body");
+        var button = root.Add<ButtonEx>();
+        (button.clickEventName, button.clickEventID, button.Transition) = (sends, id, Transition.None);
+        button.TargetGraphic = body.Fill(look, color, takesPointers: true);
+        return (button, body);
+    }
+
+    /// <summary>A button of the kit, with its shadow and the looks of its states.</summary>
+    private static (ButtonEx, Area Body) Put(
         Area area, string name, string sends, int id, float x, float y, float width, float height, ButtonKind kind, ButtonSize size, Pin pin)
     {
         var root = area.Add(name, x, y, width, height, pin);
         float reach = Art.ButtonShadowReach;
         var shadow = root.Image(Art.ButtonShadow(), -reach, -reach, width + reach * 2, height + reach * 2, pin: Pin.Fill, name: "Shadow");
-        var body = root.Inside("Body");
-        var image = body.Fill(Art.Button(kind, size, ButtonState.Normal), takesPointers: true);
-        var button = Sends(root, sends, id);
-        button.TargetGraphic = image;
+        var (button, body) = Put(root, sends, id, Art.Button(kind, size, ButtonState.Normal));
         button.Transition = Transition.SpriteSwap;
         button.Sprites = new StateSprites
         {
@@ -101,6 +96,13 @@ public static class Buttons
         (look.control, look.shadow) = (button, shadow);
         return (button, body);
     }
+
+    private static Measures Of(ButtonSize size) => size switch
+    {
+        ButtonSize.Large => new(32, 36, 12, Styles.Title),
+        ButtonSize.Middle => new(32, 28, 12, Styles.ButtonMiddle),
+        _ => new(20, 24, 8, Styles.Label),
+    };
 
     private static void Colour(ButtonEx button, ButtonKind kind, List<Graphic> label)
     {

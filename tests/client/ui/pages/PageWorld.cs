@@ -35,6 +35,7 @@ internal sealed class PageWorld : PageSystemManager
         Acts.Clear();
         Log.Written -= OnLog;
         Log.Written += OnLog;
+        UIUtility.screenSize = new(1334, 750);
         var owner = new SceneObject("UI");
         owner.Add<UISystemManager>();
         var world = owner.Add<PageWorld>();

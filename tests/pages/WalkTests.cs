@@ -1,0 +1,72 @@
+using System;
+using System.Diagnostics;
+using System.IO;
+using System.Threading.Tasks;
+using Xunit;
+
+namespace PagesTests;
+
+/// <summary>Walks the sample pages as a player does: with a mouse and the Escape key, in a window on a screen of its own.</summary>
+public sealed class WalkTests : IDisposable
+{
+    private readonly Process screen, program;
+    private readonly string display;
+
+    public WalkTests()
+    {
+        // It finds a free number and tells it.
+        screen = Start("Xvfb", "-displayfd", "1", "-screen", "0", "1334x750x24");
+        display = ":" + Next(screen);
+        program = Start("dotnet", typeof(WalkTests).Assembly.Location);
+    }
+
+    public void Dispose()
+    {
+        program.Kill();
+        screen.Kill();
+    }
+
+    [Fact]
+    public void PagesAreWalkedWithMouseAndBackKey()
+    {
+        Assert.Equal("open: SampleTitle", Next(program));
+
+        // A window over the page: closed by its button, by the back key and by a tap beside it.
+        foreach (string close in new[] { "530 477", "Escape", "80 80" })
+        {
+            Do("534 600", "SampleTitle SampleAccount");
+            Do(close, "SampleTitle");
+        }
+
+        // The start page asks before it is left.
+        Do("Escape", "SampleTitle SystemYesNo");
+        Do("530 477", "SampleTitle");
+
+        // Another scene, a page above it, and back again.
+        Do("240 600", "SampleRoom");
+        Do("1226 236", "SampleRoom SampleHelp");
+        Do("80 64", "SampleRoom");
+        Do("Escape", "SampleTitle");
+    }
+
+    /// <summary>Clicks on a place, or presses a key, and waits for the pages that are open afterwards.</summary>
+    private void Do(string what, string pages)
+    {
+        string[] arguments = char.IsDigit(what[0]) ? ["mousemove", .. what.Split(' '), "sleep", "0.1", "click", "1"] : ["key", what];
+        using (var hand = Start("xdotool", arguments)) hand.WaitForExit();
+        Assert.Equal((what, "open: " + pages), (what, Next(program)));
+    }
+
+    private Process Start(string file, params string[] arguments)
+    {
+        var start = new ProcessStartInfo(file, arguments) { RedirectStandardOutput = true, RedirectStandardError = file != "dotnet" };
+        if (display is not null) start.Environment["DISPLAY"] = display;
+        return Process.Start(start);
+    }
+
+    private static string Next(Process process)
+    {
+        var line = Task.Run(process.StandardOutput.ReadLine);
+        return line.Wait(20_000) ? line.Result : "nothing";
+    }
+}
