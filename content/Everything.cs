@@ -21,8 +21,6 @@ public static class Everything
         "xor/one/container/string",
         "xor/one/container/sound",
         "xor/one/setting/outgamesetting",
-        "xor/one/ui_prefab/uitweenmanager",
-        "xor/one/ui_prefab/sending",
         "xor/dir/sound/se_common",
         "xor/dir/sound/bgm_title",
         "xor/one/ef_prefab/ef_10000000",
