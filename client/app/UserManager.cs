@@ -146,7 +146,11 @@ public partial class UserManager : ComponentSingleton<UserManager>
         string message = StringContainer.GetText("LoginErr", row);
         // Without a word the player would wait for ever.
         if (string.IsNullOrEmpty(message)) message = string.IsNullOrEmpty(text) ? $"Login failed ({code})." : text;
-        OpenErrorMessage(message, static () => Scenes.Load("Reset"), false);
+        OpenErrorMessage(message, () =>
+        {
+            if (code == (int)SvErr.LoginClVer) GameUtility.TransitionStore();
+            Scenes.Load("Reset");
+        }, false);
     }
 
     protected override void OnCreate()

@@ -75,12 +75,15 @@ public class LoginTests : IDisposable
         servers.LogIn();
 
         foreach (int code in new[] { -107, -106, -105, -104, -101, -2, 0, 1 }) servers.User.OnLoginError(code, "?", null);
+        servers.User.OnLoginError((int)SvErr.LoginClVer, "?", null);
+        close();
+        Assert.StartsWith("market:", Browser.LastAddress);
         StringContainer.instance = null;
         servers.User.OnLoginError(-2, "The server's own words.", null);
         Assert.Equal(
         [
             "Back at noon. True", "Moved. False", "Too old. False", "Not you. False", "Banned. False", "Not you. False",
-            "Something went wrong. False", "The server's own words. False",
+            "Something went wrong. False", "Too old. False", "The server's own words. False",
         ], told);
     }
 
