@@ -1,5 +1,4 @@
 using System.Text.Json;
-using System.Threading.Tasks;
 using Desktop;
 using Engine;
 using Game;
@@ -15,14 +14,15 @@ if (Array.IndexOf(args, "--version") >= 0)
 }
 
 bool isGallery = Gallery.IsWanted(args);
-Task<ServerProcess>? servers = null;
+ServerProcess? servers = null;
 try
 {
     if (!isGallery)
     {
         Settings.Load(args);
-        // They start while the window opens.
-        if (Settings.LoginAddress == "") servers = Task.Run(() => new ServerProcess(["--private=" + Files.PrivateFolder, .. args]));
+        // Before the window opens, not beside it: system libraries then start helpers of their own, whose pipes the
+        // servers would inherit and hold open, and the game would wait for their end for ever.
+        if (Settings.LoginAddress == "") servers = new ServerProcess(args);
     }
     if (!Window.Open(AppInfo.Name, 1334, 750, offscreen: Array.IndexOf(args, "--offscreen") >= 0)) return 1;
     Physics.WarmUp();
@@ -33,7 +33,7 @@ try
     if (Array.Find(args, arg => arg.StartsWith("--picture=")) is { } picture) Pictures.TakeOne(picture["--picture=".Length..]);
     else if (Window.IsOffscreen) Pictures.TakeOften(Path.Combine(Files.PrivateFolder, "screen.png"));
 
-    if (servers is not null) Settings.LoginAddress = servers.GetAwaiter().GetResult().Found.GetProperty("login").GetString()!;
+    if (servers is not null) Settings.LoginAddress = servers.Found.GetProperty("login").GetString()!;
     Window.Run();
     return 0;
 }
@@ -44,5 +44,5 @@ catch (Exception failure) when (failure is InvalidDataException or IOException o
 }
 finally
 {
-    if (servers is { IsCompletedSuccessfully: true }) servers.Result.Dispose();
+    servers?.Dispose();
 }

@@ -27,12 +27,12 @@ public static class Program
         // The program that starts the servers shares its settings with them, and so the secrets by which they know each other.
         if (Folder("--private=") is { } own) Files.PrivateFolder = own;
         Settings.Load(args);
-        // Content lies beside the program, or where --content=FOLDER says; players where --players=FOLDER does.
+        // Content lies beside the program, or where --content=FOLDER says.
         string content = Folder("--content=") ?? Path.Combine(AppContext.BaseDirectory, FileServer.FolderName);
         using var files = new FileServer(content);
         if (files.Version != 0) _ = new Tables(content);
         using var rooms = new RoomServer();
-        var players = new PlayerStore(Folder("--players=") ?? Path.Combine(Files.PrivateFolder, "players"));
+        var players = new PlayerStore(Path.Combine(Files.PrivateFolder, "players"));
         using var web = new WebServer(new World(players, rooms) { ResourceUrl = files.Address, PatchVersion = files.Version });
 
         var found = new Dictionary<string, object>

@@ -8,22 +8,23 @@ namespace Servers;
 /// <summary>The stand-in servers as seen by the program that starts them; they end with it, or when this is disposed.</summary>
 public sealed class ServerProcess : IDisposable
 {
-    /// <summary>What the servers tell of themselves.</summary>
-    public readonly JsonElement Found;
-
     private readonly Process process;
+    private JsonElement? found;
 
     public ServerProcess(params string[] args)
     {
-        var start = new ProcessStartInfo(DotnetHost, [Path.Combine(AppContext.BaseDirectory, "Servers.dll"), .. args])
+        string program = Path.Combine(AppContext.BaseDirectory, "Servers.dll");
+        var start = new ProcessStartInfo(DotnetHost, [program, "--private=" + Files.PrivateFolder, .. args])
         {
             RedirectStandardInput = true,
             RedirectStandardOutput = true,
         };
         process = Process.Start(start)!;
-        string line = process.StandardOutput.ReadLine() ?? throw new IOException("The stand-in servers did not start.");
-        Found = JsonDocument.Parse(line).RootElement;
     }
+
+    /// <summary>What the servers tell of themselves, once they are up.</summary>
+    public JsonElement Found => found ??= JsonDocument.Parse(
+        process.StandardOutput.ReadLine() ?? throw new IOException("The stand-in servers did not start.")).RootElement;
 
     /// <summary>Ends the servers where they stand, as a crash would.</summary>
     public void Kill()

@@ -130,6 +130,7 @@ public partial class UserManager : ComponentSingleton<UserManager>
     public void OnLoginError(int code, string text, Action<bool> failedCallback)
     {
         if (code >= 0) return;
+        Log.Warning($"Login failed: {(SvErr)code} {text}", this);
         if (code == (int)SvErr.Maintenance)
         {
             OpenErrorMessage(text, () => failedCallback?.Invoke(isShowMaintenanceNews), true);

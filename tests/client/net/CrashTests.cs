@@ -17,16 +17,10 @@ public class CrashTests
         using var client = new StandIns();
         string content = Path.Combine(client.Folder, "content");
         Packer.Run([new MasterData()], content, static _ => false);
-        string[] args =
-        [
-            $"--content={content}/{FileServer.FolderName}", $"--players={client.Folder}/crash",
-            "--login-salt=" + Settings.LoginSalt, "--inherit-salt=" + Settings.InheritSalt,
-        ];
-
         int sent = 0, answered = 0, id = 0;
         for (int crash = 0; crash < 3; crash++)
         {
-            using var servers = new ServerProcess(args);
+            using var servers = new ServerProcess($"--content={content}/{FileServer.FolderName}");
             client.Address = servers.Found.GetProperty("login").GetString();
             client.RestartClient();
             client.LogIn();
