@@ -1,7 +1,8 @@
 using System.Diagnostics;
 using Game.Content;
 
-// A picture of one stage, to be looked at while working on it.
+// A picture of all effects or of one stage, to be looked at while working on them.
+if (args is ["--picture", "effects", var file, .. var moment]) return EffectPicture.Take(moment is [var seconds] ? float.Parse(seconds) : 0.15f, file);
 if (args is ["--picture", var stage, var path]) return StagePicture.Take(stage, path);
 
 // Packs all content, by default into the folder from which builds of the game take it.

@@ -1,0 +1,109 @@
+namespace Game.Content;
+
+/// <summary>
+/// Builds the template of an effect from a few kinds of particles. Colours are names of the palette, two of them for all
+/// between; nothing fades but light: solid things shrink away.
+/// </summary>
+internal sealed class EffectBuilder(string name)
+{
+    private static readonly Curve shrink = new(new(0, 1), new(0.6f, 1, 0, 0), new(1, 0, -3, 0));
+    private static readonly Curve swell = new(new(0, 0.3f, 8, 8), new(0.25f, 1, 0.6f, 0.6f), new(1, 0, -1.6f, 0));
+    private static readonly Curve open = new(new(0, 0.15f, 3.4f, 3.4f), new(1, 1, 0.1f, 0));
+    private static readonly Gradient fade = new() { Alphas = [new(0, 1), new(0.4f, 0.85f), new(1, 0)] };
+
+    private readonly SceneObject root = new(name);
+
+    /// <summary>Bits that burst out, turn over and fall.</summary>
+    public EffectBuilder Chips(Mesh shape, string colors, int count, float size = 0.16f, float speed = 2.8f, float seconds = 0.7f)
+    {
+        var bits = Burst(shape, WorldMaterials.Solid, colors, count, seconds, size);
+        (bits.Source, bits.SourceAngle, bits.SourceRadius) = (ParticleShape.Cone, 55, 0.15f);
+        (bits.Speed, bits.Gravity, bits.SizeOverLife) = ((speed * 0.5f, speed), 0.8f, shrink);
+        (bits.StartRotation, bits.SpinPerAxis, bits.StartTurn) = (new Vector3(20, 70, 0), new Vector3(310, 190, 90), (0, 360));
+        return this;
+    }
+
+    /// <summary>Dust or smoke: lumps that swell, drift off and shrink.</summary>
+    public EffectBuilder Puffs(string colors, int count, float size = 0.3f, float speed = 0.9f, float seconds = 0.7f, float rise = 0.5f)
+    {
+        var dust = Burst(EffectShapes.Puff, WorldMaterials.Solid, colors, count, seconds, size);
+        (dust.Source, dust.SourceRadius) = (ParticleShape.Hemisphere, size * 0.5f);
+        (dust.Speed, dust.Drag, dust.Force, dust.SizeOverLife) = ((speed * 0.4f, speed), 2.2f, new Vector3(0, rise, 0), swell);
+        (dust.StartTurn, dust.Spin, dust.CastsShadow) = ((0, 360), (-40, 40), false);
+        return this;
+    }
+
+    /// <summary>Balls of fire: dust that shines.</summary>
+    public EffectBuilder Flames(string colors, int count, float size, float speed, float seconds)
+    {
+        Puffs(colors, count, size, speed, seconds, 1.2f);
+        root.Transform.Child(root.Transform.ChildCount - 1).Get<ParticleSystem>().SharedMaterial = WorldMaterials.Disc;
+        return this;
+    }
+
+    /// <summary>Glowing streaks along their way.</summary>
+    public EffectBuilder Sparks(string colors, int count, float speed = 3.4f, float seconds = 0.4f, float size = 0.035f, float angle = 70)
+    {
+        var sparks = Burst(null, WorldMaterials.Disc, colors, count, seconds, size);
+        (sparks.Source, sparks.SourceAngle, sparks.SourceRadius) = (ParticleShape.Cone, angle, 0.05f);
+        (sparks.Speed, sparks.Gravity, sparks.Drag) = ((speed * 0.5f, speed), 0.5f, 1.5f);
+        (sparks.Facing, sparks.Length, sparks.SizeOverLife) = (ParticleFacing.Velocity, 5, shrink);
+        return this;
+    }
+
+    /// <summary>Points of light that rise round a character.</summary>
+    public EffectBuilder Motes(string colors, int count, float height = 1.3f, float seconds = 0.9f, float size = 0.1f, float radius = 0.45f)
+    {
+        var motes = Burst(EffectShapes.Ball, WorldMaterials.Disc, colors, count, seconds, size);
+        (motes.Bursts, motes.Rate, motes.Duration) = ([], count / (seconds * 0.5f), seconds * 0.5f);
+        (motes.Source, motes.SourceSize) = (ParticleShape.Box, new Vector3(radius * 2, radius * 2, 0.2f));
+        (motes.Speed, motes.SizeOverLife) = ((height * 0.7f / seconds, height * 1.3f / seconds), swell);
+        return this;
+    }
+
+    /// <summary>A ring that opens on the ground.</summary>
+    public EffectBuilder Ring(string color, float radius = 0.9f, float seconds = 0.45f)
+    {
+        var ring = Burst(EffectShapes.Ring, WorldMaterials.Disc, color, 1, seconds, radius);
+        (ring.Source, ring.Speed, ring.SizeOverLife, ring.ColorOverLife) = (ParticleShape.Point, 0, open, fade);
+        ring.Transform.LocalPosition = new Vector3(0, 0.04f, 0);
+        return this;
+    }
+
+    /// <summary>A burst of light that is gone at once.</summary>
+    public EffectBuilder Flash(string colors, float size = 0.5f, float seconds = 0.16f)
+    {
+        var flash = Burst(EffectShapes.Ball, WorldMaterials.Disc, colors, 1, seconds, size);
+        (flash.Source, flash.Speed, flash.SizeOverLife, flash.ColorOverLife) = (ParticleShape.Point, 0, open, fade);
+        return this;
+    }
+
+    /// <summary>Lifts what was added so far off the ground.</summary>
+    public EffectBuilder At(float height)
+    {
+        for (int i = 0; i < root.Transform.ChildCount; i++) root.Transform.Child(i).LocalPosition += new Vector3(0, height, 0);
+        return this;
+    }
+
+    public SceneObject Finish()
+    {
+        root.Add<EffectCtrl>().Reset();
+        return root;
+    }
+
+    private ParticleSystem Burst(Mesh shape, Material material, string colors, int count, float seconds, float size)
+    {
+        var owner = new SceneObject(shape == null ? "spark" : shape.Name);
+        owner.Transform.SetParent(root.Transform, keepWorld: false);
+        // Particles fly forward, which is up from here.
+        owner.Transform.LocalEuler = new Vector3(-90, 0, 0);
+        var system = owner.Add<ParticleSystem>();
+        system.SharedMaterial = material;
+        (system.ParticleMesh, system.Facing, system.InWorld) = (shape, ParticleFacing.World, true);
+        (system.Loops, system.Duration, system.Rate, system.Bursts) = (false, 0.1f, 0, [new ParticleBurst(0, count)]);
+        (system.Lifetime, system.Size) = (count == 1 ? seconds : (seconds * 0.6f, seconds), count == 1 ? size : (size * 0.6f, size));
+        string[] names = colors.Split('/');
+        (system.ColorFrom, system.ColorTo) = (Palette.Get(names[0]), Palette.Get(names[^1]));
+        return system;
+    }
+}

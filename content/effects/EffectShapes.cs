@@ -1,0 +1,26 @@
+namespace Game.Content;
+
+/// <summary>What flies about in effects. All are white: their particles have the colours.</summary>
+public sealed class EffectShapes : ContentPart
+{
+    public static readonly Mesh Splinter = Make("splinter", "plate .22 -.5,-.08 .1,-.17 .5,.06 -.2,.16 white");
+    public static readonly Mesh Pebble = Make("pebble", "rock 1,1,1 white q0");
+    public static readonly Mesh Bolt = Make("bolt", "cyl .3,.3,.9 white n6");
+    public static readonly Mesh Leaf = Make("leaf", "plate .03 -.5,0 -.1,.22 .5,0 -.1,-.22 white ^");
+    public static readonly Mesh Puff = Make("puff", "ball 1,.88,1 white q2 s.85");
+    public static readonly Mesh Ball = Make("ball", "ball 1,1,1 white");
+    public static readonly Mesh Glow = WorldMeshes.From(WorldMeshes.Disc(Color.White), "glow");
+    public static readonly Mesh Ring = WorldMeshes.From(WorldMeshes.Disc(Color.White, 0.72f), "ring");
+
+    public override void Build(Pack pack)
+    {
+        foreach (var mesh in new[] { Splinter, Pebble, Bolt, Leaf, Puff, Ball, Glow, Ring }) pack.Add("xor/all/effect_shape/" + mesh.Name, mesh);
+    }
+
+    private static Mesh Make(string name, string part)
+    {
+        var builder = new ModelBuilder(ModelBuilder.Seed(name));
+        builder.Add(Part.Parse(part));
+        return WorldMeshes.From(builder.Result, name);
+    }
+}

@@ -1,0 +1,48 @@
+using static Game.Content.EffectShapes;
+
+namespace Game.Content;
+
+/// <summary>The effects that the tables name: blows, things that break, capsules and skills.</summary>
+public sealed class WorldEffects : ContentPart
+{
+    public override void Build(Pack pack)
+    {
+        foreach (var effect in All())
+        {
+            var template = effect.Finish();
+            pack.Add("xor/one/ef_prefab/" + template.Name, template);
+        }
+    }
+
+    internal static EffectBuilder[] All() =>
+    [
+        // Blows land at the height of a swing
+        new EffectBuilder("hit_wood").Chips(Splinter, "cut/wood", 6).Puffs("sandl", 2, 0.18f).At(0.6f),
+        new EffectBuilder("hit_stone").Chips(Pebble, "stonel/stone", 6, 0.13f).Puffs("stonel", 2, 0.18f).At(0.6f),
+        new EffectBuilder("hit_machine").Chips(Bolt, "metal/rust", 3, 0.09f).Sparks("fire/white", 9).At(0.6f),
+        new EffectBuilder("hit_player").Flash("cream", 0.45f).Sparks("white/fire", 7, 2.6f, 0.3f).At(0.7f),
+
+        new EffectBuilder("break_wood").Chips(Splinter, "cut/bark", 16, 0.24f, 3.6f, 0.9f).Puffs("sandl/sand", 7, 0.5f, 1.6f, 0.9f),
+        new EffectBuilder("break_stone").Chips(Pebble, "stonel/stoned", 16, 0.2f, 3.2f, 0.9f).Puffs("stonel/stone", 7, 0.5f, 1.6f, 0.9f),
+        new EffectBuilder("break_machine").Chips(Bolt, "metal/rust", 8, 0.14f, 3.6f, 0.9f).Chips(Pebble, "metald/rust", 6, 0.16f).Sparks("fire/ember", 14, 4.5f, 0.5f).Puffs("stoned", 5, 0.45f, 1.4f, 0.9f),
+        new EffectBuilder("explosion").Flash("fire", 2.2f, 0.22f).Ring("cream", 2.4f, 0.4f).Flames("ember/fire", 12, 0.8f, 3.6f, 0.55f).Puffs("stone/stoned", 14, 0.8f, 3.4f, 1.3f, 1.2f)
+            .Chips(Splinter, "wood/ink", 12, 0.2f, 5.5f, 1).Sparks("fire/ember", 20, 7, 0.6f, 0.05f),
+        new EffectBuilder("vanish").Puffs("cream/white", 9, 0.4f, 1.3f, 0.6f).Motes("cream", 6, 0.9f, 0.7f),
+
+        new EffectBuilder("capsule_speed").Ring("p3").Sparks("p3/white", 12, 3.4f, 0.5f, 0.035f, 20).Puffs("sandl", 5, 0.24f, 1.6f, 0.5f),
+        new EffectBuilder("capsule_heal").Ring("p5").Motes("p5/white", 16),
+        new EffectBuilder("capsule_good").Ring("fire").Motes("fire/cream", 14),
+        new EffectBuilder("capsule_shield").Ring("teal", 1.1f, 0.6f).Flash("p3", 1.7f, 0.4f).Motes("p3/white", 8),
+        new EffectBuilder("capsule_attack").Ring("p1").Sparks("p1/fire", 16, 3.6f, 0.55f, 0.045f, 25).Motes("p1", 6),
+        new EffectBuilder("capsule_mist").Puffs("white/cream", 16, 0.55f, 1.5f, 1.1f, 0.7f),
+        new EffectBuilder("capsule_jump").Ring("cream", 1.2f, 0.4f).Puffs("sandl", 9, 0.34f, 2.4f, 0.6f, 0.2f).Sparks("white/p3", 10, 6, 0.5f, 0.04f, 8),
+        new EffectBuilder("capsule_trap").Puffs("sand/path", 8, 0.34f, 1.6f, 0.7f, 0.2f).Chips(Pebble, "sand/wet", 8, 0.08f, 2.2f),
+
+        new EffectBuilder("skill_sight").Ring("p4", 2.6f, 0.8f).Ring("white", 1.4f, 0.6f).Motes("p4/white", 12),
+        new EffectBuilder("skill_mine").Chips(Pebble, "wet/path", 12, 0.1f, 2.8f).Puffs("path", 6, 0.3f, 1.3f),
+        new EffectBuilder("skill_smoke").Puffs("stonel/white", 24, 0.9f, 3, 1.6f, 0.8f),
+        new EffectBuilder("skill_breath").Ring("fire", 1.3f, 0.7f).Ring("white", 0.7f, 0.5f).Motes("fire/white", 24, 1.8f, 1.2f),
+        new EffectBuilder("skill_reaper").Ring("ember", 1.6f, 0.5f).Puffs("metald/violet", 14, 0.5f, 2, 1, 0.9f).Motes("ember", 10),
+        new EffectBuilder("skill_disguise").Chips(Leaf, "leaf/mossl", 18, 0.2f, 2.6f, 1).Puffs("mossl", 7, 0.36f, 1.4f),
+    ];
+}
