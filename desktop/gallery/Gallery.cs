@@ -12,7 +12,7 @@ internal static class Gallery
 
     private static readonly (string Name, Action<Stage> Build)[] scenes =
     [
-        ("Buttons", ControlScenes.Buttons), ("Toggles", ControlScenes.Toggles), ("Sliders", ControlScenes.Sliders),
+        ("Game kit", KitScene.Open), ("Buttons", ControlScenes.Buttons), ("Toggles", ControlScenes.Toggles), ("Sliders", ControlScenes.Sliders),
         ("Dropdown", ControlScenes.Dropdowns), ("Input", ControlScenes.Inputs),
         ("Scrolling", ScrollScenes.Lists), ("Scrollbars", ScrollScenes.Bars), ("Dragging", ScrollScenes.Dragging),
         ("Text", TextScenes.Sizes), ("Wrapping", TextScenes.Wrapping), ("Marks", TextScenes.Marks),

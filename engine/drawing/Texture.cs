@@ -1,7 +1,10 @@
 namespace Engine;
 
-/// <summary>How a texture is read between its pixels.</summary>
-public enum TextureFilter { Bilinear, Point }
+/// <summary>
+/// How a texture is read between its pixels. A bilinear one loses detail where it is drawn at less than half its size; a
+/// layered one keeps smaller pictures of itself for that, and takes a third more memory.
+/// </summary>
+public enum TextureFilter { Bilinear, Point, Layered }
 
 /// <summary>What lies beyond the edges of a texture.</summary>
 public enum TextureWrap { Clamp, Repeat }

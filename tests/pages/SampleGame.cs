@@ -18,7 +18,7 @@ public static class SampleGame
     public static void Open(string page)
     {
         string folder = Path.Combine(AppContext.BaseDirectory, "sample");
-        Packer.Run([new ArtBundle(), new SharedTweens(), new SamplePages(), new SampleDialogs(), new SampleStage()], folder, static _ => true);
+        Packer.Run([new ArtBundle(), new SharedTweens(), new SamplePages(), new SampleControls(), new SampleDialogs(), new SampleStage()], folder, static _ => true);
         Files.ShippedFolder = Path.Combine(folder, "shipped");
         Files.PrivateFolder = Path.Combine(folder, "private");
 

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What of a button shows its state beside its body: the colour of its label and icon, and its shadow.</summary>
+/// <summary>What of a control shows that it is off, beside its body: the colour of its label and icon, its shadow, or all of it.</summary>
 public partial class ButtonLook : Component
 {
     [Saved] public Selectable control;
@@ -9,6 +9,9 @@ public partial class ButtonLook : Component
 
     /// <summary>A disabled button throws none.</summary>
     [Saved] public Graphic shadow;
+
+    /// <summary>Is dimmed as a whole.</summary>
+    [Saved] public CanvasGroup group;
 
     protected override void OnEnabled()
     {
@@ -23,5 +26,6 @@ public partial class ButtonLook : Component
         bool isOff = state == SelectionState.Disabled;
         foreach (var part in label) part.Color = isOff ? disabled : normal;
         if (shadow != null) shadow.Enabled = !isOff;
+        if (group != null) group.Alpha = isOff ? 0.45f : 1;
     }
 }

@@ -26,25 +26,35 @@ public static class Art
         CardOpen = Box("card_open", 16, 48, Color.Clear, Color.Clear, 2, UIColors.Cream, 0.16f),
         Well = Box("well", 16, 48, UIColors.Abyss.WithAlpha(0.42f), UIColors.Abyss.WithAlpha(0.42f), 0, Color.Clear, 0),
         Plate = Box("plate", 16, 48, UIColors.Ink.WithAlpha(0.72f), UIColors.Ink.WithAlpha(0.72f), 0, Color.Clear, 0),
+        NoticePlate = Box("notice", 32, 64, UIColors.Ink.WithAlpha(0.86f), UIColors.Ink.WithAlpha(0.86f), 0, Color.Clear, 0),
+        StampPlate = Box("stamp", 22, 44, UIColors.Ink.WithAlpha(0.86f), UIColors.Ink.WithAlpha(0.86f), 0, Color.Clear, 0),
         Input = Box("input", 14, 48, UIColors.Abyss.WithAlpha(0.5f), UIColors.Abyss.WithAlpha(0.5f), 2, UIColors.Cream, 0.16f),
         InputFocus = Box("input_focus", 14, 48, UIColors.Abyss.WithAlpha(0.5f), UIColors.Abyss.WithAlpha(0.5f), 3, UIColors.Gold, 1),
-        InputError = Box("input_error", 14, 48, UIColors.Abyss.WithAlpha(0.5f), UIColors.Abyss.WithAlpha(0.5f), 3, UIColors.Ember, 1),
+        InputError = Box("input_error", 14, 48, Color.Clear, Color.Clear, 3, UIColors.Ember, 1),
         Dropdown = Box("dropdown", 14, 48, UIColors.Reef, UIColors.Reef, 2, UIColors.Cream, 0.16f),
+        DropdownOpen = Box("dropdown_open", 14, 48, UIColors.Reef, UIColors.Reef, 3, UIColors.Gold, 1),
+        ToggleOff = Pill("toggle_off", 72, 40, UIColors.Abyss.WithAlpha(0.62f), UIColors.Cream.WithAlpha(0.16f)),
+        ToggleOn = Pill("toggle_on", 72, 40, UIColors.Moss, UIColors.MossLight.WithAlpha(0.6f)),
         Slot = Box("slot", 14, 72, UIColors.Ink.WithAlpha(0.86f), UIColors.Ink.WithAlpha(0.86f), 2, UIColors.Cream, 0.22f),
         SlotEmpty = Box("slot_empty", 14, 72, UIColors.Ink.WithAlpha(0.5f), UIColors.Ink.WithAlpha(0.5f), 2, UIColors.Cream, 0.14f),
         SlotHeld = Box("slot_held", 14, 72, UIColors.Ink.WithAlpha(0.88f), UIColors.Ink.WithAlpha(0.88f), 3, UIColors.Gold, 1),
+        CapsuleSlot = Box("capsule_slot", 20, 64, UIColors.Ink.WithAlpha(0.78f), UIColors.Ink.WithAlpha(0.78f), 0, Color.Clear, 0),
+        CapsuleFrame = Box("capsule_frame", 20, 64, Color.Clear, Color.Clear, 3, Color.White, 1),
+        CapsuleFrameSmall = Box("capsule_frame_small", 14, 48, Color.Clear, Color.Clear, 3, Color.White, 1),
         Quiet = Box("quiet", 14, 48, UIColors.Ink.WithAlpha(0.55f), UIColors.Ink.WithAlpha(0.55f), 0, Color.Clear, 0),
-        Badge = Box("badge", 14, 28, UIColors.EmberDeep, UIColors.EmberDeep, 3, UIColors.Ink, 1),
+        Badge = Plain("badge", 36, 17),
         TabTray = Box("tab_tray", 16, 56, UIColors.Abyss.WithAlpha(0.5f), UIColors.Abyss.WithAlpha(0.5f), 0, Color.Clear, 0),
         Tab = Box("tab", 12, 48, UIColors.Cream, UIColors.Cream, 0, Color.Clear, 0),
         TitlePlate = Ribbon(),
-        Hexagon = Rank(),
+        Hexagon = Rank("hexagon", isShine: false),
+        HexagonShine = Rank("hexagon_shine", isShine: true),
         Disc = Round("disc", 80, 0),
         Ring = Round("ring", 80, 4),
+        RingGauge = Round("ring_gauge", 48, 7),
         Knob = KnobOf(32);
 
     private static readonly Dictionary<(ButtonKind, ButtonSize, ButtonState), Sprite> buttons = [];
-    private static readonly Dictionary<int, Sprite> plain = [], beds = [], fills = [];
+    private static readonly Dictionary<int, Sprite> plain = [], beds = [], fills = [], shines = [], rounds = [];
     private static readonly Sprite buttonShadow, buttonShadowPressed;
 
     static Art()
@@ -57,12 +67,17 @@ public static class Art
         foreach (int height in (int[])[12, 16, 20, 24, 32])
         {
             beds[height] = Plain("bed_" + height, height, height / 2f);
-            fills[height] = Fill(height - 6);
+            fills[height] = Fill("fill_" + height, height - 6, isShine: false);
+            shines[height] = Fill("shine_" + height, height - 6, isShine: true);
         }
+        foreach (int size in (int[])[40, 56, 64])
+            rounds[size] = Pill("round_" + size, size, size, UIColors.Ink.WithAlpha(0.78f), UIColors.Cream.WithAlpha(0.16f));
         buttonShadow = Shadow("button_shadow", 18, 16, 6, 0.35f, ButtonShadowReach);
         buttonShadowPressed = Shadow("button_shadow_pressed", 18, 6, 2, 0.35f, ButtonShadowReach);
         Icons.AddTo(Atlas);
         Atlas.Pack();
+        // However it is stretched, its edges stay hard.
+        White.Rect = new Rect(White.Rect.Min + new Vector2(Atlas.Scale), White.Rect.Size - new Vector2(Atlas.Scale * 2));
     }
 
     public static Sprite Button(ButtonKind kind, ButtonSize size, ButtonState state) => buttons[(kind, size, state)];
@@ -75,8 +90,14 @@ public static class Art
     /// <summary>The bed of a gauge, plain; heights of 12, 16, 20, 24 and 32.</summary>
     public static Sprite GaugeBed(int height) => beds[height];
 
-    /// <summary>The fill of a gauge of that height, plain with its light upper half; lies 3 inside the bed.</summary>
+    /// <summary>The fill of a gauge of that height, plain; lies 3 inside the bed.</summary>
     public static Sprite GaugeFill(int height) => fills[height];
+
+    /// <summary>The light on the upper half of a fill, which no tint could give it.</summary>
+    public static Sprite GaugeShine(int height) => shines[height];
+
+    /// <summary>The dark disc of round buttons; sizes of 40, 56 and 64.</summary>
+    public static Sprite RoundButton(int size) => rounds[size];
 
     /// <summary>Paints everything if that has not happened yet.</summary>
     internal static void MakeSure() => _ = Atlas.Texture;
@@ -88,8 +109,9 @@ public static class Art
 
     private static Sprite Box(string name, float corner, float height, Color top, Color bottom, float border, Color edge, float edgeAlpha, float line = 0)
     {
+        // Only a gradient needs the height. Squeezed middles would lose their borders.
         float width = corner * 2 + 8;
-        height = MathF.Max(height, corner * 2 + (height > corner * 2 ? 8 : 0));
+        height = top == bottom ? width : MathF.Max(height, width);
         return Atlas.Add(name, width, height, new Vector4(corner + 2, MathF.Min(corner + 2, height / 2), corner + 2, MathF.Min(corner + 2, height / 2)), canvas =>
         {
             var rect = new SKRect(0, 0, width, height);
@@ -117,35 +139,42 @@ public static class Art
             _ => ("#D2461F", "#D2461F", "#8A2A12", Color.White.WithAlpha(0.22f), "#BC3C19"),
         };
         Color from = Color.Hex(top), to = Color.Hex(bottom), edge = Color.Hex(lip);
-        float sunk = 0, lipHeight = 4;
+        float lipHeight = 4;
         switch (state)
         {
             case ButtonState.Hover: (from, to) = ((from * 1.09f).WithAlpha(1), (to * 1.09f).WithAlpha(1)); break;
-            // The press tween moves all of it 3 lower, but the ground under it stays.
-            case ButtonState.Pressed: (from, to, line, sunk, lipHeight) = (Color.Hex(pressed), Color.Hex(pressed), Color.Clear, 3, 1); break;
+            // The press tween moves all of it 3 lower.
+            case ButtonState.Pressed: (from, to, line, lipHeight) = (Color.Hex(pressed), Color.Hex(pressed), Color.Clear, 1); break;
             case ButtonState.Disabled: (from, to, edge, line) = (UIColors.Off, UIColors.Off, Color.Hex("#133841"), Color.Clear); break;
         }
         float width = corner * 2 + 8;
         return Atlas.Add($"button_{kind}_{size}_{state}".ToLowerInvariant(), width, height, new Vector4(corner + 2, height / 2, corner + 2, height / 2), canvas =>
         {
-            canvas.Body(new SKRect(0, 0, width, height - sunk), corner, Paint.Ink(edge));
-            var body = new SKRect(0, 0, width, height - sunk - lipHeight);
+            canvas.Body(new SKRect(0, 0, width, height), corner, Paint.Ink(edge));
+            var body = new SKRect(0, 0, width, height - lipHeight);
             canvas.Body(body, corner, Paint.Ink(from), Paint.Ink(to));
             if (line.A > 0) canvas.Within(body, corner, c => c.Border(new SKRect(-4, 0, width + 4, height * 2), corner + 2, 2, Paint.Ink(line)));
         });
     }
 
-    private static Sprite Fill(float height)
+    private static Sprite Fill(string name, float height, bool isShine)
     {
-        float corner = height / 2;
-        return Atlas.Add("fill_" + height, height + 4, height, new Vector4(corner + 1, corner, corner + 1, corner), canvas =>
+        float corner = height / 2, width = height + 4;
+        return Atlas.Add(name, width, height, new Vector4(corner + 1, corner, corner + 1, corner), canvas =>
         {
-            // White stays white under any tint; the lower half is a little darker instead.
-            var rect = new SKRect(0, 0, height + 4, height);
-            canvas.Body(rect, corner, new SKColor(255, 255, 255));
-            canvas.Within(rect, corner, c => c.Body(new SKRect(0, corner, height + 4, height), 0, new SKColor(228, 228, 228)));
+            var rect = new SKRect(0, 0, width, height);
+            if (!isShine) canvas.Body(rect, corner, SKColors.White);
+            else canvas.Within(rect, corner, c => c.Body(new SKRect(0, 0, width, corner), 0, Paint.Ink(Color.White, 0.28f)));
         });
     }
+
+    /// <summary>Round at both ends, with a border of 2; not to be stretched.</summary>
+    private static Sprite Pill(string name, float width, float height, Color body, Color border) => Atlas.Add(name, width, height, default, canvas =>
+    {
+        var rect = new SKRect(0, 0, width, height);
+        canvas.Body(rect, height / 2, Paint.Ink(body));
+        canvas.Border(rect, height / 2, 2, Paint.Ink(border));
+    });
 
     private static Sprite Round(string name, float size, float width) => Atlas.Add(name, size, size, default, canvas =>
     {
@@ -170,14 +199,17 @@ public static class Art
         canvas.DrawPath(shape, paint);
     });
 
-    /// <summary>An upright hexagon for ranks; plain.</summary>
-    private static Sprite Rank() => Atlas.Add("hexagon", 44, 48, default, canvas =>
+    /// <summary>An upright hexagon for ranks, plain, or the light on its upper half.</summary>
+    private static Sprite Rank(string name, bool isShine) => Atlas.Add(name, 44, 48, default, canvas =>
     {
         using var shape = SKPath.ParseSvgPathData("M22 1L42 12.500V35.500L22 47L2 35.500V12.500Z");
-        using var paint = new SKPaint { IsAntialias = true, Color = new SKColor(214, 214, 214), StrokeJoin = SKStrokeJoin.Round, StrokeWidth = 2, Style = SKPaintStyle.StrokeAndFill };
-        canvas.DrawPath(shape, paint);
-        canvas.ClipRect(new SKRect(0, 0, 44, 24));
-        paint.Color = SKColors.White;
+        using var paint = new SKPaint { IsAntialias = true, Color = SKColors.White, StrokeJoin = SKStrokeJoin.Round, StrokeWidth = 2 };
+        if (isShine)
+        {
+            canvas.ClipRect(new SKRect(0, 0, 44, 24));
+            paint.Color = Paint.Ink(Color.White, 0.22f);
+        }
+        else paint.Style = SKPaintStyle.StrokeAndFill;
         canvas.DrawPath(shape, paint);
     });
 }

@@ -10,7 +10,7 @@ public sealed class Atlas(string name)
 {
     public const int Scale = 2;
 
-    private const int Width = 2048, Gap = 2;
+    private const int Width = 2048, Gap = 4;
 
     private readonly List<(Sprite Sprite, SKBitmap Picture)> pieces = [];
 
@@ -49,11 +49,11 @@ public sealed class Atlas(string name)
                 (x, y, row) = (Gap, y + row + Gap, 0);
             }
             places.Add((x, y));
-            x += picture.Width + Gap;
-            row = Math.Max(row, picture.Height);
+            x += Whole(picture.Width) + Gap;
+            row = Math.Max(row, Whole(picture.Height));
         }
         int height = (int)BitOperations.RoundUpToPowerOf2((uint)(y + row + Gap));
-        Texture = new Texture2D(Width, height) { Name = name };
+        Texture = new Texture2D(Width, height) { Name = name, Filter = TextureFilter.Layered };
         var pixels = new Color32[Width * height];
         for (int i = 0; i < order.Count; i++)
         {
@@ -67,6 +67,9 @@ public sealed class Atlas(string name)
         Texture.SetPixels(pixels);
     }
 
+    // On such places the smaller layers of the texture have the same edges.
+    private static int Whole(int pixels) => (pixels + Gap - 1) / Gap * Gap;
+
     private static void Copy(SKBitmap picture, Color32[] pixels, int left, int bottom)
     {
         int width = picture.Width, height = picture.Height;
@@ -79,23 +82,28 @@ public sealed class Atlas(string name)
                 pixels[(bottom + y) * Width + left + x] = new Color32(color.Red, color.Green, color.Blue, color.Alpha);
             }
         }
-        // Clear pixels take the colour next to them: it shows when the picture is drawn smaller.
-        for (int pass = 0; pass < 3; pass++)
+        // Clear pixels take the colour next to them: it shows where the picture is drawn smaller. Forth and back reaches all.
+        const int edge = Gap / 2;
+        int across = width + 2 * edge, count = across * (height + 2 * edge), first = (bottom - edge) * Width + left - edge;
+        for (int i = 0; i < count; i++) Spread(i);
+        for (int i = count - 1; i >= 0; i--) Spread(i);
+
+        void Spread(int i)
         {
-            for (int y = -Gap / 2; y < height + Gap / 2; y++)
-            {
-                for (int x = -Gap / 2; x < width + Gap / 2; x++)
-                {
-                    int at = (bottom + y) * Width + left + x;
-                    if (pixels[at] is not { A: 0, R: 0, G: 0, B: 0 }) continue;
-                    foreach (int near in (ReadOnlySpan<int>)[at - 1, at + 1, at - Width, at + Width])
-                    {
-                        if (near < 0 || near >= pixels.Length || pixels[near] is { A: 0, R: 0, G: 0, B: 0 }) continue;
-                        pixels[at] = pixels[near] with { A = 0 };
-                        break;
-                    }
-                }
-            }
+            int x = i % across, at = first + i / across * Width + x;
+            if (!IsEmpty(pixels[at])) return;
+            // Beyond the edge lie the colours of other pictures.
+            if (x > 0) TakeColour(at, at - 1);
+            if (x < across - 1) TakeColour(at, at + 1);
+            if (i >= across) TakeColour(at, at - Width);
+            if (i < count - across) TakeColour(at, at + Width);
+        }
+
+        void TakeColour(int at, int near)
+        {
+            if (IsEmpty(pixels[at])) pixels[at] = pixels[near] with { A = 0 };
         }
     }
+
+    private static bool IsEmpty(Color32 pixel) => pixel is { A: 0, R: 0, G: 0, B: 0 };
 }

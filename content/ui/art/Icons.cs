@@ -5,7 +5,7 @@ namespace Game.Content;
 /// <summary>All icons, white, to be tinted by the image that shows them; each in a few sizes.</summary>
 public static class Icons
 {
-    private static readonly int[] sizes = [24, 40, 56];
+    private static readonly int[] sizes = [24, 32, 40, 56];
     private static readonly Dictionary<(string, int), Sprite> sprites = [];
     private static readonly Recipe outlines = new("icons");
 

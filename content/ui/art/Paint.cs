@@ -14,7 +14,8 @@ internal static class Paint
     /// <summary>A filled rounded rectangle, with a second colour as a gradient downward.</summary>
     public static void Body(this SKCanvas canvas, SKRect rect, float corner, SKColor top, SKColor? bottom = null)
     {
-        using var paint = new SKPaint { IsAntialias = true, Color = top };
+        // The paint's own alpha would count a second time over a gradient.
+        using var paint = new SKPaint { IsAntialias = true, Color = bottom is null ? top : SKColors.Black };
         using var gradient = bottom is { } to
             ? SKShader.CreateLinearGradient(new SKPoint(0, rect.Top), new SKPoint(0, rect.Bottom), [top, to], SKShaderTileMode.Clamp) : null;
         paint.Shader = gradient;

@@ -4,21 +4,42 @@ namespace Game.Content;
 public static class Gauges
 {
     /// <summary>
-    /// A gauge of one of the heights 12, 16, 20, 24 and 32. Notches are places between 0 and 1.
+    /// A gauge of one of the heights 12, 16, 20, 24 and 32. Notches are places between 0 and 1. What was just lost or won
+    /// stays to be seen for a moment; for a picture without movement it can be given.
     /// </summary>
     public static Slider Gauge(
-        this Area area, float x, float y, float width, int height, float value, Color? color = null, Pin pin = Pin.Middle, params float[] notches)
+        this Area area, float x, float y, float width, int height, float value, Color? color = null, Pin pin = Pin.Middle,
+        float gain = 0, params float[] notches)
     {
         var bed = area.Add("Gauge", x, y, width, height, pin);
         bed.Fill(Art.GaugeBed(height), UIColors.Abyss.WithAlpha(0.62f));
         var way = bed.Inside("Way", 3);
-        var fill = way.Inside("Fill");
-        fill.Fill(Art.GaugeFill(height), color ?? UIColors.Gold);
+        var follower = Bar(way.Inside("Gain"), way, height, Math.Max(value, gain), UIColors.Gain, false);
+        var gauge = Bar(bed, way, height, value, color ?? UIColors.Gold, true);
         foreach (float notch in notches)
             way.Add("Notch", notch * way.Width - 1, 0, 2, way.Height).Fill(null, UIColors.Abyss.WithAlpha(0.55f));
-        var slider = bed.Add<Slider>();
-        slider.Transition = Transition.None;
-        slider.Interactable = false;
+        var look = bed.Add<GaugeLook>();
+        (look.gauge, look.gain) = (gauge, follower);
+        return gauge;
+    }
+
+    /// <summary>A round gauge, 48 wide, that fills clockwise from the top. Its fill amount is the value.</summary>
+    public static ImageEx RingGauge(this Area area, float x, float y, float value, Color? color = null, Pin pin = Pin.Middle)
+    {
+        var bed = area.Add("RingGauge", x, y, 48, 48, pin);
+        bed.Fill(Art.RingGauge, UIColors.Abyss.WithAlpha(0.62f));
+        var fill = bed.Inside("Fill").Fill(Art.RingGauge, color ?? UIColors.Gold);
+        (fill.Type, fill.FillMethod, fill.FillOrigin, fill.FillAmount) = (ImageType.Filled, FillMethod.Radial360, 2, value);
+        return fill;
+    }
+
+    private static Slider Bar(Area owner, Area way, int height, float value, Color color, bool shines)
+    {
+        var fill = way.Inside("Fill");
+        fill.Fill(Art.GaugeFill(height), color);
+        if (shines) fill.Inside("Shine").Fill(Art.GaugeShine(height));
+        var slider = owner.Add<Slider>();
+        (slider.Transition, slider.Interactable) = (Transition.None, false);
         slider.Fill = fill.Transform;
         slider.Value = value;
         return slider;

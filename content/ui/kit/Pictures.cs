@@ -30,12 +30,14 @@ public static class Pictures
         return medallion;
     }
 
-    /// <summary>A small hexagon with a letter from H up to A.</summary>
-    public static Area Rank(this Area area, int rank, float x, float y)
+    /// <summary>A hexagon with a letter from H up to A.</summary>
+    public static Area Rank(this Area area, int rank, float x, float y, float height = 48)
     {
-        var plate = area.Add("Rank", x, y, 44, 48);
+        float width = height * 44 / 48;
+        var plate = area.Add("Rank", x, y, width, height);
         plate.Fill(Art.Hexagon, UIColors.Ranks[rank]);
-        plate.Text(((char)('H' - rank)).ToString(), new TextStyle(24, 48, 700), 0, 0, 44, UIColors.Ink, TextAnchor.UpperCenter);
+        plate.Inside("Shine").Fill(Art.HexagonShine);
+        plate.Text(((char)('H' - rank)).ToString(), new TextStyle((int)height / 2, (int)height, 700), 0, 0, width, UIColors.Ink, TextAnchor.UpperCenter);
         return plate;
     }
 
@@ -50,12 +52,22 @@ public static class Pictures
     }
 
     /// <summary>A count or a word that calls for attention.</summary>
-    public static Area Badge(this Area area, string content, float x, float y, Pin pin = Pin.Middle)
+    public static Area Badge(this Area area, string content, float x, float y, Pin pin = Pin.Middle, bool isGold = false)
     {
-        float width = Math.Max(28, Styles.Width(content, Styles.Badge) + 18);
-        var badge = area.Add("Badge", x, y, width, 28, pin);
-        badge.Fill(Art.Badge);
-        badge.Text(content, Styles.Badge, 0, 6, width, Color.White, TextAnchor.UpperCenter);
+        float width = Math.Max(28, MathF.Ceiling(Styles.Width(content, Styles.Badge)) + 18);
+        var badge = area.BadgeBody(x, y, width, 28, isGold ? UIColors.Gold : UIColors.EmberDeep, pin);
+        badge.Text(content, Styles.Badge, 0, 6, width, isGold ? UIColors.Ink : Color.White, TextAnchor.UpperCenter);
+        return badge;
+    }
+
+    /// <summary>Something is new here.</summary>
+    public static Area BadgeDot(this Area area, float x, float y, Pin pin = Pin.Middle) => area.BadgeBody(x, y, 16, 16, UIColors.EmberDeep, pin);
+
+    private static Area BadgeBody(this Area area, float x, float y, float width, float height, Color color, Pin pin)
+    {
+        var badge = area.Add("Badge", x, y, width, height, pin);
+        badge.Inside("Ring", -3).Fill(height > 16 ? Art.Badge : Art.Disc, UIColors.Ink);
+        badge.Inside("Body").Fill(height > 16 ? Art.Badge : Art.Disc, color);
         return badge;
     }
 }

@@ -18,11 +18,11 @@ public static class Styles
         Badge = new(14, 16, 700);
 
     /// <summary>A text whose first line begins at a height; without a width it runs on as far as it needs.</summary>
-    public static Text Text(
+    public static TextEx Text(
         this Area area, string content, TextStyle style, float x, float y, float width = 0, Color? color = null,
         TextAnchor align = TextAnchor.UpperLeft, Pin pin = Pin.Middle, string name = "Text", int lines = 1)
     {
-        var text = area.Add(name, x, y, width, style.Line * lines, pin).Add<Text>();
+        var text = area.Add(name, x, y, width, style.Line * lines, pin).Add<TextEx>();
         text.Content = content;
         text.Font = Font.Inter(style.Weight);
         text.FontSize = style.Size;

@@ -57,6 +57,7 @@ internal static unsafe class GpuTexture
                 Gpu.GL.TexSubImage2D(TextureTarget.Texture2D, 0, 0, from, (uint)width, (uint)rows, format,
                     PixelType.UnsignedByte, pixels + from * width * picture.BytesPerPixel);
         }
+        if (picture.Filter == TextureFilter.Layered) Gpu.GL.GenerateMipmap(TextureTarget.Texture2D);
         picture.ChangedFrom = picture.ChangedTo = 0;
         picture.DropPixels();
         if (!isNew || color) return;
@@ -73,7 +74,9 @@ internal static unsafe class GpuTexture
         Gpu.EditTexture(texture.GpuId);
         int filter = texture.Filter == TextureFilter.Point ? (int)GLEnum.Nearest : (int)GLEnum.Linear;
         int wrap = texture.Wrap == TextureWrap.Repeat ? (int)GLEnum.Repeat : (int)GLEnum.ClampToEdge;
-        Set(TextureParameterName.TextureMinFilter, filter);
+        bool isLayered = texture.Filter == TextureFilter.Layered;
+        if (isLayered) Gpu.GL.GenerateMipmap(TextureTarget.Texture2D);
+        Set(TextureParameterName.TextureMinFilter, isLayered ? (int)GLEnum.LinearMipmapNearest : filter);
         Set(TextureParameterName.TextureMagFilter, filter);
         Set(TextureParameterName.TextureWrapS, wrap);
         Set(TextureParameterName.TextureWrapT, wrap);

@@ -1,0 +1,32 @@
+namespace Game;
+
+/// <summary>The part of a gauge that was just lost or won: it waits a moment, then follows the gauge.</summary>
+public partial class GaugeLook : Component
+{
+    private const float delay = 0.2f, time = 0.5f;
+
+    [Saved] public Slider gauge, gain;
+
+    private FloatInterpolator way;
+    private float target;
+
+    protected override void OnEnabled()
+    {
+        target = gauge.Value;
+        Cover();
+    }
+
+    protected override void OnFrame()
+    {
+        if (gauge.Value != target)
+        {
+            target = gauge.Value;
+            way.Initialize(gain.Value, target, time - delay, delay: delay);
+        }
+        if (way.Update(Time.Delta)) gain.Value = way.value;
+        Cover();
+    }
+
+    // Under the gauge it would shine through when all fades.
+    private void Cover() => gain.Fill.Owner.ActiveSelf = gain.Value > gauge.Value;
+}

@@ -1,0 +1,43 @@
+namespace Game;
+
+/// <summary>The plate behind the chosen tab, which slides from one to the next.</summary>
+public partial class TabLook : Component
+{
+    /// <summary>How the parts of controls slide: quick at first.</summary>
+    public const float slideTime = 0.16f;
+    public static readonly Curve slide = new(new CurveKey(0, 0, 3, 3), new CurveKey(1, 1, 0, 0));
+
+    [Saved] public SwitcherGroup tabs;
+    [Saved] public UITransform plate;
+
+    private FloatInterpolator place;
+    private Switcher chosen;
+
+    /// <summary>A click on a tab chooses it.</summary>
+    public void Choose(int index) => tabs.activeSwitcherIndex = index;
+
+    protected override void OnEnabled()
+    {
+        chosen = tabs.activeSwitcher;
+        plate.Owner.ActiveSelf = chosen != null;
+        if (chosen != null) Show(chosen.Transform.LocalPosition.X);
+    }
+
+    protected override void OnFrame()
+    {
+        var now = tabs.activeSwitcher;
+        if (now != chosen)
+        {
+            if (chosen == null || now == null)
+            {
+                OnEnabled();
+                return;
+            }
+            place.Initialize(plate.LocalPosition.X, now.Transform.LocalPosition.X, slideTime, slide);
+            chosen = now;
+        }
+        if (place.Update(Time.UnscaledDelta)) Show(place.value);
+    }
+
+    private void Show(float x) => plate.LocalPosition = plate.LocalPosition with { X = x };
+}

@@ -1,0 +1,78 @@
+namespace Game.Content;
+
+/// <summary>Input fields and dropdowns, 48 high.</summary>
+public static class Inputs
+{
+    private const float RowHeight = 40;
+
+    /// <summary>A line to write into. With a limit it shows how much of that is used up.</summary>
+    public static InputFieldEx Input(this Area area, string placeholder, float x, float y, float width, int limit = 0, string content = "", Pin pin = Pin.Middle)
+    {
+        var root = area.Add("Input", x, y, width, 48, pin);
+        var body = root.Fill(Art.Input, takesPointers: true);
+        var error = root.Inside("Error").Fill(Art.InputError);
+        float room = width - 16 - 56;
+        var hint = root.Text(placeholder, Styles.Body, 16, 12, room, UIColors.Mist, pin: Pin.Across, name: "Placeholder");
+        var text = root.Text("", Styles.Body, 16, 12, room, pin: Pin.Across);
+        text.clipping = true;
+        var counter = root.Text("", Styles.Small, width - 56, 16, 40, UIColors.Mist, TextAnchor.UpperRight, Pin.Right, "Counter");
+
+        var field = root.Add<InputFieldEx>();
+        (field.TextComponent, field.Placeholder, field.CharacterLimit, field.Text) = (text, hint, limit, content);
+        (field.TargetGraphic, field.Transition, field.Sprites) = (body, Transition.SpriteSwap, new StateSprites { Pressed = Art.InputFocus });
+        var look = root.Add<InputLook>();
+        (look.field, look.counter, look.errorBorder) = (field, counter, error);
+        look.errorIcon = root.Icon("warning", width - 40, 12, 24, Color.Hex("#FF8A66"), Pin.Right);
+        look.isError = false;
+        return field;
+    }
+
+    /// <summary>One choice out of a few. The open list covers the field.</summary>
+    public static DropdownEx Dropdown(this Area area, float x, float y, float width, Pin pin, params string[] options)
+    {
+        var root = area.Add("Dropdown", x, y, width, 48, pin);
+        var body = root.Fill(Art.Dropdown, takesPointers: true);
+        var caption = root.Text("", Styles.Label, 16, 12, width - 56, pin: Pin.Across, name: "Caption");
+        root.Icon("down", width - 36, 12, 24, pin: Pin.Right);
+
+        const int most = 6;
+        float height = 8 + RowHeight * Math.Min(most, Math.Max(options.Length, 1));
+        var list = root.Add("List", 0, 0, width, height, Pin.Across | Pin.Top);
+        list.Transform.Pivot = new Vector2(0.5f, 1);
+        list.Transform.AnchoredPosition = Vector2.Zero;
+        float reach = Art.ButtonShadowReach;
+        list.Image(Art.ButtonShadow(), -reach, -reach, width + reach * 2, height + reach * 2, pin: Pin.Fill, name: "Shadow");
+        list.Inside("Body").Fill(Art.DropdownOpen, takesPointers: true);
+        var view = list.Inside("Viewport", 4);
+        view.Add<RectMask2DEx>();
+        var content = view.Add("Content", 0, 0, view.Width, RowHeight, Pin.Across | Pin.Top);
+        content.Transform.Pivot = new Vector2(0, 1);
+        content.Transform.AnchoredPosition = Vector2.Zero;
+        var scroll = list.Add<ScrollRectEx>();
+        (scroll.Viewport, scroll.Content, scroll.Horizontal, scroll.MovementType) = (view.Transform, content.Transform, false, MovementType.Clamped);
+
+        var dropdown = root.Add<DropdownEx>();
+        (dropdown.TargetGraphic, dropdown.Transition) = (body, Transition.None);
+        (dropdown.Template, dropdown.Caption) = (list.Transform, caption);
+        (dropdown.Item, dropdown.ItemText) = Option(content);
+        dropdown.AddOptions(options);
+        root.FadeWhenOff(dropdown);
+        return dropdown;
+    }
+
+    private static (Toggle, Text) Option(Area content)
+    {
+        var row = content.Add("Option", 0, 0, content.Width, RowHeight, Pin.Across | Pin.Top);
+        row.Add<GraphicRaycastHitbox>();
+        var plate = row.Inside("Chosen").Fill(Art.Plain(12), UIColors.Cream);
+        var label = row.Text("", Styles.Label, 12, 8, content.Width - 52, pin: Pin.Across, name: "Label");
+        var mark = row.Icon("check", content.Width - 36, 8, 24, UIColors.Ink, Pin.Right);
+        row.Clip();
+        var toggle = row.Add<Toggle>();
+        toggle.Transition = Transition.None;
+        var look = row.Add<ToggleLook>();
+        (look.toggle, look.lit, look.labels) = (toggle, [plate, mark], [label]);
+        (look.labelOff, look.labelOn) = (UIColors.Cream, UIColors.Ink);
+        return (toggle, label);
+    }
+}

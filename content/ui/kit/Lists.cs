@@ -1,0 +1,89 @@
+namespace Game.Content;
+
+/// <summary>Lists that are longer than their place on the screen. Only what is in view exists.</summary>
+public static class Lists
+{
+    private const float BarWidth = 6;
+
+    /// <summary>
+    /// A list of equal cells, so many in a row. The cell is an area without a parent that carries a
+    /// <see cref="DynamicListItemBase"/>; the page says how many items there are.
+    /// </summary>
+    public static DynamicList List(this Area area, float x, float y, float width, float height, Area cell, int inRow = 1, Pin pin = Pin.Middle)
+    {
+        var (root, view, content) = Scrolling(area, "List", x, y, width, height, pin);
+        (content.Transform.AnchorMin, content.Transform.AnchorMax) = (new Vector2(0.5f, 1), new Vector2(0.5f, 1));
+        content.Transform.AnchoredPosition = new Vector2(-width / 2, 0);
+        cell.Clip();
+        var list = root.Add<DynamicList>();
+        list.settings = new DynamicList.DynamicListSettings { itemTemplate = cell.Object, constraintCount = inRow };
+        // A long list of rows may rest anywhere.
+        list.isSnap = false;
+        SetUp(list, root, view, content);
+        return list;
+    }
+
+    /// <summary>
+    /// A list of things of different sizes, each where the page puts it. The models are made by
+    /// <see cref="Model{T}"/>.
+    /// </summary>
+    public static DynamicElements Elements(this Area area, float x, float y, float width, float height, Pin pin = Pin.Middle)
+    {
+        var (root, view, content) = Scrolling(area, "Elements", x, y, width, height, pin);
+        var list = root.Add<DynamicElements>();
+        SetUp(list, root, view, content);
+        return list;
+    }
+
+    /// <summary>A kind of element of a list, with the component that shows it.</summary>
+    public static T Model<T>(this DynamicElements list, float width, float height, Action<Area, T> draw) where T : DynamicElementBase, new()
+    {
+        var model = Area.Piece(typeof(T).Name, width, height);
+        var element = model.Add<T>();
+        model.Transform.SetParent(list.Content, keepWorld: false);
+        draw(model, element);
+        model.Clip();
+        list.elementModels = [.. list.elementModels, element];
+        return element;
+    }
+
+    /// <summary>Lets masks cut everything in an area; without that it stands out of them.</summary>
+    public static void Clip(this Area area)
+    {
+        var graphics = new List<IGraphicEx>();
+        area.Object.GetAllInChildren(graphics, inactiveToo: true);
+        foreach (var graphic in graphics) graphic.SetClipping(true);
+    }
+
+    private static (Area Root, Area View, Area Content) Scrolling(Area area, string name, float x, float y, float width, float height, Pin pin)
+    {
+        var root = area.Add(name, x, y, width, height, pin);
+        var view = root.Inside("Viewport");
+        view.Transform.Pivot = new Vector2(0, 1);
+        view.Transform.Fill();
+        // Takes the drags that begin between the cells.
+        view.Add<Blocker>().Color = Color.Clear;
+        var mask = view.Add<RectMask2DSoft>();
+        (mask.left, mask.right, mask.top, mask.bottom) = (0, 0, 12, 12);
+        var content = view.Add("Content", 0, 0, width, height, Pin.TopLeft);
+        content.Transform.Pivot = new Vector2(0, 1);
+        content.Transform.AnchoredPosition = Vector2.Zero;
+        return (root, view, content);
+    }
+
+    /// <summary>Gives it a thin bar that lies over the content and is seen only while that moves.</summary>
+    private static void SetUp(ScrollRectEx list, Area root, Area view, Area content)
+    {
+        var bar = root.Add("Bar", root.Width - BarWidth, 0, BarWidth, root.Height, Pin.Right | Pin.Down);
+        bar.Add<GraphicRaycastHitbox>();
+        var handle = bar.Inside("Handle");
+        handle.Fill(Art.Plain(8), UIColors.Cream.WithAlpha(0.35f));
+        var scrollbar = bar.Add<ScrollbarEx>();
+        (scrollbar.Direction, scrollbar.Handle, scrollbar.Transition) = (Direction.BottomToTop, handle.Transform, Transition.None);
+
+        (list.Viewport, list.Content, list.Horizontal) = (view.Transform, content.Transform, false);
+        (list.VerticalBar, list.VerticalBarVisibility, list.VerticalBarSpacing) = (scrollbar, ScrollbarVisibility.AutoHide, -BarWidth);
+        list.verticalScrollbarGroup = bar.Add<CanvasGroup>();
+        list.autoFadeOutScrollbar = true;
+    }
+}

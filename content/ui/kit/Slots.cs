@@ -1,0 +1,71 @@
+namespace Game.Content;
+
+/// <summary>Places for items, skills and capsules.</summary>
+public static class Slots
+{
+    /// <summary>A place that holds nothing.</summary>
+    public static Area EmptySlot(this Area area, float x, float y, float size = 72, Pin pin = Pin.Middle)
+    {
+        var slot = area.Add("Slot", x, y, size, size, pin);
+        slot.Fill(Art.SlotEmpty, takesPointers: true);
+        return slot;
+    }
+
+    /// <summary>An item with its name, the points it is worth, and in a strip the colour of what it is good for.</summary>
+    public static Area ItemSlot(this Area area, string icon, string name, float x, float y, Color color, string points = "", Color? use = null, float size = 72, Pin pin = Pin.Middle)
+    {
+        var slot = area.Add(name, x, y, size, size, pin);
+        slot.Fill(Art.Slot, takesPointers: true);
+        slot.Icon(icon, (size - 40) / 2 - (points == "" ? 0 : 8), size > 64 ? 8 : 4, 40, color);
+        if (points != "") slot.Text(points, Styles.Badge, size - 42, 6, 36, UIColors.Gold, TextAnchor.UpperRight, name: "Points");
+        slot.Text(name, Styles.Small, 0, size - 25, size, align: TextAnchor.UpperCenter, name: "Name");
+        if (use is { } strip) slot.Image(Art.White, 14, size - 7, size - 28, 3, strip, name: "Use");
+        return slot;
+    }
+
+    /// <summary>The weapon in hand.</summary>
+    public static Area HeldSlot(this Area area, string icon, string name, float x, float y, float size = 88, Pin pin = Pin.Middle)
+    {
+        var slot = area.Add(name, x, y, size, size, pin);
+        slot.Fill(Art.SlotHeld, takesPointers: true);
+        slot.Icon(icon, (size - 40) / 2, (size - 56) / 3, 40);
+        slot.Text(name, Styles.Small, 0, size - 25, size, align: TextAnchor.UpperCenter, name: "Name");
+        return slot;
+    }
+
+    /// <summary>
+    /// A skill. While it cools down, "Cooling" shows the rest of the time as a sector and the seconds over it.
+    /// </summary>
+    public static Area SkillSlot(this Area area, string icon, float x, float y, float size = 80, float cooling = 0, string seconds = "", bool isUsedUp = false, Pin pin = Pin.Middle)
+    {
+        var slot = area.Add(icon, x, y, size, size, pin);
+        slot.Fill(Art.Disc, UIColors.Ink.WithAlpha(isUsedUp ? 0.5f : 0.78f), takesPointers: true);
+        bool cools = cooling > 0;
+        float iconSize = size / 2;
+        slot.Icon(icon, iconSize / 2, iconSize / 2, iconSize, cools ? UIColors.Cream.WithAlpha(0.16f) : isUsedUp ? UIColors.OffText.WithAlpha(0.7f) : null);
+        var sector = slot.Inside("Cooling", 2).Fill(Art.Disc, UIColors.Ember.WithAlpha(0.62f));
+        (sector.Type, sector.FillMethod, sector.FillOrigin, sector.FillAmount) = (ImageType.Filled, FillMethod.Radial360, 2, cooling);
+        slot.Inside("Ring").Fill(Art.Ring, isUsedUp ? UIColors.Mist.WithAlpha(0.22f) : cools ? Color.Hex("#B5482D") : UIColors.Moss);
+        slot.Text(seconds, size > 64 ? Styles.Title : Styles.ButtonMiddle, 0, (size - 32) / 2, size, align: TextAnchor.UpperCenter, name: "Seconds");
+        return slot;
+    }
+
+    /// <summary>A capsule, framed in the colour of its rarity from 1 to 3.</summary>
+    public static Area CapsuleSlot(this Area area, int rarity, float x, float y, float size = 64, Pin pin = Pin.Middle)
+    {
+        var slot = area.Add("Capsule", x, y, size, size, pin);
+        slot.Fill(size < 64 ? Art.Slot : Art.CapsuleSlot, takesPointers: true);
+        slot.Inside("Rarity").Fill(size < 64 ? Art.CapsuleFrameSmall : Art.CapsuleFrame, UIColors.Rarity[rarity - 1]);
+        float iconSize = MathF.Round(size * 0.3f) * 2;
+        slot.Icon("capsule", (size - iconSize) / 2, (size - iconSize) / 2, iconSize, UIColors.Rarity[rarity - 1]);
+        return slot;
+    }
+
+    /// <summary>Three stars, as many of them lit as the rarity says.</summary>
+    public static Area Stars(this Area area, int rarity, float x, float y)
+    {
+        var stars = area.Add("Stars", x, y, 60, 20);
+        for (int i = 0; i < 3; i++) stars.Icon("star", i * 20, 0, 20, i < rarity ? UIColors.Gold : UIColors.Mist.WithAlpha(0.22f));
+        return stars;
+    }
+}

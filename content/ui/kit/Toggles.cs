@@ -1,0 +1,114 @@
+namespace Game.Content;
+
+/// <summary>Switches, sliders and tabs.</summary>
+public static class Toggles
+{
+    private static readonly Color check = Color.Hex("#3E6320");
+
+    /// <summary>A switch, 72 × 40, whose knob slides.</summary>
+    public static ToggleEx Toggle(this Area area, float x, float y, bool isOn = false, Pin pin = Pin.Middle)
+    {
+        var root = area.Add("Toggle", x, y, 72, 40, pin);
+        var body = root.Fill(Art.ToggleOff, takesPointers: true);
+        var moss = root.Inside("On").Fill(Art.ToggleOn);
+        var knob = root.Add("Knob", isOn ? 36 : 4, 4, 32, 32);
+        knob.Fill(Art.Disc, UIColors.Mist);
+        var light = knob.Inside("Light").Fill(Art.Disc, UIColors.Cream);
+        var mark = knob.Icon("check", 6, 6, 20, check);
+
+        var toggle = root.Add<ToggleEx>();
+        (toggle.Transition, toggle.IsOn, toggle.TargetGraphic) = (Transition.None, isOn, body);
+        var look = root.Add<ToggleLook>();
+        (look.toggle, look.knob, look.way, look.lit) = (toggle, knob.Transform, 32, [moss, light, mark]);
+        root.FadeWhenOff(toggle);
+        return toggle;
+    }
+
+    /// <summary>A slider for volumes and the like: tells each change, and the value when it is let go.</summary>
+    public static SliderEx Slider(this Area area, float x, float y, float width, float value = 0, Pin pin = Pin.Middle)
+    {
+        // The knob reaches beyond both ends of the way.
+        var root = area.Add("Slider", x, y, width, 40, pin);
+        root.Add<GraphicRaycastHitbox>();
+        var way = root.Add("Way", 0, 14, width, 12, Pin.Across);
+        way.Fill(Art.GaugeBed(12), UIColors.Abyss.WithAlpha(0.62f));
+        var fill = way.Inside("Fill");
+        var bar = fill.Fill(Art.GaugeBed(12), UIColors.Gold);
+        var knob = way.Add("Knob", width / 2 - 16, -10, 32, 35);
+        var head = knob.Fill(Art.Knob, takesPointers: true);
+
+        var slider = root.Add<SliderEx>();
+        (slider.Transition, slider.TargetGraphic) = (Transition.None, head);
+        (slider.Fill, slider.Handle, slider.Value) = (fill.Transform, knob.Transform, value);
+        root.Add<SliderDragEventSender>().slider = slider;
+        root.Recolour(slider, bar, UIColors.Gold, Color.Hex("#416A74"));
+        root.Recolour(slider, head, Color.White, Color.Hex("#749FB1"));
+        return slider;
+    }
+
+    /// <summary>
+    /// Tabs of equal width in a tray 56 high. A click chooses a tab and sends the event with the tab's index.
+    /// </summary>
+    public static SwitcherGroup Tabs(this Area area, string sends, float x, float y, float width, Pin pin, params string[] labels)
+    {
+        var tray = area.Add("Tabs", x, y, width, 56, pin);
+        tray.Fill(Art.TabTray);
+        float each = (width - 8) / labels.Length;
+        var plate = tray.Add("Plate", 4, 4, each, 48);
+        plate.Fill(Art.Tab);
+        var group = tray.Add<SwitcherGroup>();
+        var look = tray.Add<TabLook>();
+        (look.tabs, look.plate) = (group, plate.Transform);
+        group.switchers = new Switcher[labels.Length];
+        for (int i = 0; i < labels.Length; i++)
+        {
+            var tab = tray.Add(labels[i], 4 + i * each, 4, each, 48);
+            tab.Add<GraphicRaycastHitbox>();
+            var button = Buttons.Sends(tab, sends, i);
+            button.Clicked.Bind(look, nameof(TabLook.Choose), i);
+            var switcher = tab.Add<Switcher>();
+            switcher.graphic = tab.Text(labels[i], Styles.Label, 0, 12, each, UIColors.Sand, TextAnchor.UpperCenter, name: "Label");
+            switcher.datas = [new() { color = UIColors.Sand }, new() { color = UIColors.Ink }];
+            switcher.group = group;
+            group.switchers[i] = switcher;
+        }
+        group.activeSwitcherIndex = 0;
+        return group;
+    }
+
+    /// <summary>Puts a count beside the label of a tab.</summary>
+    public static TextEx Count(this SwitcherGroup tabs, int index, string count)
+    {
+        var label = (TextEx)tabs.switchers[index].graphic;
+        var tab = label.UITransform.Parent;
+        float width = Styles.Width(label.Content, Styles.Label);
+        label.UITransform.AnchoredPosition -= new Vector2(16, 0);
+        var badge = Area.Piece("Count", 24, 24);
+        badge.Transform.SetParent(tab, keepWorld: false);
+        badge.Transform.AnchoredPosition = new Vector2(MathF.Round(width / 2) + 4, 0);
+        badge.Fill(Art.Disc, UIColors.EmberDeep);
+        return badge.Text(count, Styles.Badge, 0, 4, 24, Color.White, TextAnchor.UpperCenter);
+    }
+
+    /// <summary>Makes a tab that can't be chosen.</summary>
+    public static void Lock(this SwitcherGroup tabs, int index)
+    {
+        var tab = tabs.switchers[index];
+        tab.Get<ButtonEx>().Interactable = false;
+        tab.datas[0].color = tab.graphic.Color = UIColors.OffText.WithAlpha(0.7f);
+    }
+
+    /// <summary>Dims a control while it can't be used.</summary>
+    public static void FadeWhenOff(this Area area, Selectable control)
+    {
+        var look = area.Add<ButtonLook>();
+        (look.control, look.group) = (control, area.Add<CanvasGroup>());
+    }
+
+    private static void Recolour(this Area area, Selectable control, Graphic part, Color normal, Color disabled)
+    {
+        var look = area.Add<ButtonLook>();
+        (look.control, look.label, look.normal, look.disabled) = (control, [part], normal, disabled);
+        part.Color = normal;
+    }
+}
