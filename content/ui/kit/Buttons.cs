@@ -52,10 +52,10 @@ public static class Buttons
     }
 
     /// <summary>A round button with a dark disc, as of the HUD and of carousels.</summary>
-    public static ButtonEx RoundButton(this Area area, string icon, string sends, float x, float y, float size = 56, int id = 0, Pin pin = Pin.Middle)
+    public static ButtonEx RoundButton(this Area area, string icon, string sends, float x, float y, int size = 56, int id = 0, Pin pin = Pin.Middle)
     {
-        var (button, body) = area.Pressable(icon, sends, x, y, size, size, Art.Disc, UIColors.Ink.WithAlpha(0.72f), id, pin);
-        float iconSize = size switch { >= 64 => 36, >= 56 => 30, _ => 24 };
+        var (button, body) = area.Pressable(icon, sends, x, y, size, size, Art.RoundButton(size), null, id, pin);
+        int iconSize = size switch { >= 64 => 36, >= 56 => 30, _ => 24 };
         body.Icon(icon, (size - iconSize) / 2, (size - iconSize) / 2, iconSize);
         return button;
     }
@@ -74,6 +74,8 @@ public static class Buttons
         var button = root.Add<ButtonEx>();
         (button.clickEventName, button.clickEventID, button.Transition) = (sends, id, Transition.None);
         button.TargetGraphic = body.Fill(look, color, takesPointers: true);
+        // With tweens of its own it can be pressed while another button still moves.
+        button.tweenType = ButtonEx.TweenType.Type1Multi;
         return (button, body);
     }
 

@@ -17,10 +17,9 @@ public static class Notices
     /// <summary>A stamp with which a player calls another one, in that one's colour.</summary>
     public static ButtonEx Stamp(this Area area, string icon, string name, string sends, float x, float y, Color color, int id = 0, Pin pin = Pin.Middle)
     {
-        var stamp = area.Add(name, x, y, 136, 44, pin);
-        stamp.Fill(Art.StampPlate, takesPointers: true);
+        var (button, stamp) = area.Pressable(name, sends, x, y, 136, 44, Art.StampPlate, null, id, pin);
         stamp.Medallion(icon, 8, 7, 30, 20, color, UIColors.Ink);
         stamp.Text(name, Styles.Label, 46, 10, 80, color, name: "Name");
-        return Buttons.Sends(stamp, sends, id);
+        return button;
     }
 }

@@ -13,9 +13,6 @@ public sealed class SharedTweens : ContentPart
         // A little too far, and home.
         var back = new Curve(new CurveKey(0, 0, 0, 3), new CurveKey(0.55f, 1.6f, 0, 0), new CurveKey(1, 1, 0, 0));
         Tweens.Group(manager, "ButtonUp1", Tweens.Scale(0.97f, 1, 0.14f, back), Tweens.Rise(-3, 0, 0.14f, Tweens.Arrive));
-        // For what has no body of its own that could sink.
-        Tweens.Group(manager, "ButtonDown2", Tweens.Scale(1, 0.95f, 0.06f));
-        Tweens.Group(manager, "ButtonUp2", Tweens.Scale(0.95f, 1, 0.14f, back));
         pack.Add("xor/one/ui_prefab/uitweenmanager", manager);
 
         var sending = Area.Screen("Sending");

@@ -62,11 +62,9 @@ public static class Toggles
         group.switchers = new Switcher[labels.Length];
         for (int i = 0; i < labels.Length; i++)
         {
-            var tab = tray.Add(labels[i], 4 + i * each, 4, each, 48);
-            tab.Add<GraphicRaycastHitbox>();
-            var button = Buttons.Sends(tab, sends, i);
+            var (button, tab) = tray.Pressable(labels[i], sends, 4 + i * each, 4, each, 48, null, Color.Clear, i);
             button.Clicked.Bind(look, nameof(TabLook.Choose), i);
-            var switcher = tab.Add<Switcher>();
+            var switcher = button.Add<Switcher>();
             switcher.graphic = tab.Text(labels[i], Styles.Label, 0, 12, each, UIColors.Sand, TextAnchor.UpperCenter, name: "Label");
             switcher.datas = [new() { color = UIColors.Sand }, new() { color = UIColors.Ink }];
             switcher.group = group;
