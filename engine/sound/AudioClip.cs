@@ -3,23 +3,22 @@ namespace Engine;
 /// <summary>A sound as 16-bit samples, one or two channels side by side.</summary>
 public sealed partial class AudioClip : EngineObject
 {
-    [Saved] private short[] samples = [];
-    [Saved] private int channels = 1, frequency = Mixer.Frequency;
+    [Saved] private int count, channels = 1, frequency = Mixer.Frequency;
+    [Saved] private byte[] packed = [];
+
+    [NotSaved] private short[]? samples;
 
     public AudioClip() { }
 
-    /// <summary>Takes samples from -1 to 1; what lies beyond is cut.</summary>
-    public AudioClip(ReadOnlySpan<float> samples, int channels = 1, int frequency = Mixer.Frequency)
+    public AudioClip(short[] samples, int channels, int frequency)
     {
-        this.channels = channels;
-        this.frequency = frequency;
-        this.samples = new short[samples.Length / channels * channels];
-        for (int i = 0; i < this.samples.Length; i++)
-            this.samples[i] = (short)MathF.Round(Math.Clamp(samples[i], -1, 1) * short.MaxValue);
+        if (samples.Length % channels != 0) throw new ArgumentException($"{samples.Length} samples can't be shared out to {channels} channels.");
+        (this.samples, count, this.channels, this.frequency) = (samples, samples.Length, channels, frequency);
     }
 
-    public AudioClip(short[] samples, int channels, int frequency) =>
-        (this.samples, this.channels, this.frequency) = (samples, channels, frequency);
+    /// <summary>Takes samples from -1 to 1; what lies beyond is cut.</summary>
+    public AudioClip(ReadOnlySpan<float> samples, int channels = 1, int frequency = Mixer.Frequency)
+        : this(Round(samples[..(samples.Length / channels * channels)]), channels, frequency) { }
 
     public int Channels => channels;
 
@@ -27,10 +26,25 @@ public sealed partial class AudioClip : EngineObject
     public int Frequency => frequency;
 
     /// <summary>In seconds.</summary>
-    public float Length => channels * frequency <= 0 ? 0 : (float)samples.Length / channels / frequency;
+    public float Length => channels * frequency <= 0 ? 0 : (float)count / channels / frequency;
 
     /// <summary>Those of all channels side by side.</summary>
-    public ReadOnlySpan<short> Samples => samples;
+    public ReadOnlySpan<short> Samples => Data;
 
-    internal short[] Data => samples;
+    internal short[] Data => samples ??= SamplePacking.Unpack(packed, count, channels);
+
+    protected internal override void BeforeSave() => packed = SamplePacking.Pack(Data, channels);
+
+    protected internal override void Prepare()
+    {
+        _ = Data;
+        packed = [];
+    }
+
+    private static short[] Round(ReadOnlySpan<float> samples)
+    {
+        var rounded = new short[samples.Length];
+        for (int i = 0; i < rounded.Length; i++) rounded[i] = (short)MathF.Round(Math.Clamp(samples[i], -1, 1) * short.MaxValue);
+        return rounded;
+    }
 }

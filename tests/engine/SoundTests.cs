@@ -117,4 +117,23 @@ public sealed class SoundTests : IDisposable
         Assert.False(source.IsPlaying);
         Assert.Equal(0, left[^1]);
     }
+
+    [Fact]
+    public void ClipsComeOutOfBundlesAsTheyWere()
+    {
+        var random = new Random(1);
+        short[] smooth = [.. Enumerable.Range(0, 9000).Select(i => (short)(9000 * MathF.Sin(i / 2 * 0.05f)))];
+        short[] wild = [.. Enumerable.Range(0, 1333).Select(i => i < 700 ? (short)random.Next(short.MinValue, short.MaxValue + 1) : i % 2 == 0 ? short.MaxValue : short.MinValue)];
+        var writer = new BundleWriter("sounds", _ => null);
+        writer.Add("smooth", new AudioClip(smooth, 2, 32000));
+        writer.Add("wild", new AudioClip(wild, 1, 32000));
+        writer.Add("empty", new AudioClip());
+        byte[] file = writer.Write();
+        Assert.True(file.Length < smooth.Length + wild.Length * 3);
+
+        var bundle = Bundle.Open(file)!;
+        Assert.Equal(smooth, bundle.Load<AudioClip>("smooth")!.Samples);
+        Assert.Equal(wild, bundle.Load<AudioClip>("wild")!.Samples);
+        Assert.Equal(0, bundle.Load<AudioClip>("empty")!.Length);
+    }
 }
