@@ -17,6 +17,11 @@ public sealed class AppInitializer : Component
         assets.onError = OnLoadError;
         assets.LoadInternalManifest(withSaved: true, ignoreLoadError: true);
         while (assets.isLoading) yield return null;
+        if (IsProgramNew(assets.internalManifest) && assets.isMainManifestFromStorage)
+        {
+            StartWithoutSaved();
+            yield break;
+        }
 
         var resident = Add<ResidentLoader>();
         yield return resident.Wait();
@@ -40,6 +45,16 @@ public sealed class AppInitializer : Component
         }
         isCompleted = true;
         Destroy(this);
+    }
+
+    // What was saved under the program before this one is older than what this one brings.
+    private static bool IsProgramNew(AssetBundleManifestInfo shipped)
+    {
+        const string key = "ShippedVersion";
+        string version = shipped == null ? "" : shipped.version;
+        if (Preferences.Get(key) == version) return false;
+        Preferences.Set(key, version);
+        return true;
     }
 
     // Until the player has logged in, the game runs on what the device keeps. A part of it that is gone or spoiled can't

@@ -34,6 +34,8 @@ public sealed class Tables
         }
     }
 
+    public IEnumerable<EngineObject> All => byAddress.Values;
+
     /// <summary>The table of a stage, by its address.</summary>
     public T Get<T>(string address) where T : KeyColumnContainerBase => (T)byAddress[address];
 

@@ -28,6 +28,9 @@ public sealed class GameWorld : IDisposable
     public readonly World World;
     private readonly RoomServer rooms = new();
 
+    /// <summary>What the servers know of the game's tables.</summary>
+    private static ISingletonAsset[] tables;
+
     public GameWorld()
     {
         World = new World(new PlayerStore(Path.Combine(Folder, "players")), rooms) { ResourceUrl = Files.Address, PatchVersion = Files.Version };
@@ -36,22 +39,25 @@ public sealed class GameWorld : IDisposable
     }
 
     /// <summary>Name of the page on top of all, or "".</summary>
-    public static string TopPage
+    public static string TopPage => TopContext is { } context ? context.hierarchy.Get(context.hierarchy.count - 1).name : "";
+
+    private static PageContextBase TopContext
     {
         get
         {
-            if (PageManager.instance == null) return "";
+            if (PageManager.instance == null) return null;
             var contexts = PageManager.instance.contexts;
             for (int i = contexts.count - 1; i >= 0; i--)
-                if (contexts.datas[i].hierarchy is { count: > 0 } pages) return pages.Get(pages.count - 1).name;
-            return "";
+                if (contexts.datas[i].hierarchy is { count: > 0 }) return contexts.datas[i];
+            return null;
         }
     }
 
     /// <summary>As a fresh process: only what is on the disk is left.</summary>
-    public void Start()
+    public void Start(bool isKilled = false)
     {
-        Preferences.Save();
+        if (!isKilled) Preferences.Save();
+        using var rest = Program.Work.EnterScope();
         Runtime.Reset();
         Main.isShowSecondSplash = true;
         UserManager.autoLogin = false;
@@ -61,11 +67,12 @@ public sealed class GameWorld : IDisposable
         Settings.Load([]);
         Settings.LoginAddress = Servers.Address;
         Assert.True(ProjectConfing.Launch());
+        KeepTables();
     }
 
     /// <summary>Runs frames until a page is open and takes input.</summary>
     public static void Reach(string page) =>
-        Until(() => TopPage == page && PageSystemManager.isValid && !PageManager.instance.isChanging && !UISystemManager.instance.isSystemBlocking, "the page " + page);
+        Until(() => TopPage == page && !TopContext.isBusyTotal && !UISystemManager.instance.isSystemBlocking, "the page " + page);
 
     public static void Until(Func<bool> condition, string what)
     {
@@ -73,9 +80,27 @@ public sealed class GameWorld : IDisposable
         while (!condition())
         {
             if (watch.Elapsed.TotalSeconds > 20) throw new TimeoutException($"Waited in vain for {what}; \"{TopPage}\" is open.");
-            Runtime.Frame();
-            System.Threading.Thread.Yield();
+            Frame();
         }
+    }
+
+    /// <summary>
+    /// One frame, while the servers rest: here they share a process with the game, and its tables, which come and go.
+    /// </summary>
+    public static void Frame()
+    {
+        lock (Program.Work)
+        {
+            Runtime.Frame();
+            KeepTables();
+        }
+        System.Threading.Thread.Yield();
+    }
+
+    private static void KeepTables()
+    {
+        foreach (var table in tables)
+            if (table.GetType().GetProperty("instance")!.GetValue(null) is null) table._SetInstance();
     }
 
     /// <summary>Taps the button that sends an event.</summary>
@@ -89,9 +114,9 @@ public sealed class GameWorld : IDisposable
         var middle = UISystemManager.instance.uiCamera.WorldToScreen((corners[0] + corners[2]) / 2);
         var at = new System.Numerics.Vector2(middle.X, middle.Y);
         Input.Press(0, at);
-        Runtime.Frame();
+        Frame();
         Input.Release(0, at);
-        Runtime.Frame();
+        Frame();
     }
 
     public void Dispose()
@@ -109,6 +134,7 @@ public sealed class GameWorld : IDisposable
         AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(folder, recursive: true);
         Runtime.Reset();
         Packer.Run(Everything.Parts(), folder, Everything.IsShipped);
+        tables = [.. new Tables(Path.Combine(folder, FileServer.FolderName)).All.OfType<ISingletonAsset>()];
         return folder;
     }
 }
