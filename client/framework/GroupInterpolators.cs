@@ -1,219 +1,79 @@
+using LoopType = Quoll.InterpolatorTime.LoopType;
+
 namespace Quoll;
 
-// Several vectors that share one clock.
+// Several vectors that move together. To start again, assign a new one.
 
 /// <summary>A vector of three and one of two.</summary>
-public struct Float5Interpolator
+public struct Float5Interpolator(Vector3 start0, Vector3 end0, Vector2 start1, Vector2 end1,
+    float time, Curve curve = null, LoopType loopType = LoopType.Once, float delay = 0)
 {
-    public InterpolatorValue v0, v1, v2, v3, v4;
-    public InterpolatorTime t;
+    private Vector3Interpolator v0 = new(start0, end0, time, curve, loopType, delay);
+    private Vector2Interpolator v1 = new(start1, end1, time, curve, loopType, delay);
 
-    public Float5Interpolator(Vector3 start0, Vector3 end0, Vector2 start1, Vector2 end1, float time, Curve curve = null,
-        InterpolatorTime.LoopType loopType = InterpolatorTime.LoopType.Once, float delay = 0) =>
-        Initialize(start0, end0, start1, end1, time, curve, loopType, delay);
-
-    public readonly bool isInterpolating => t.isInterpolating;
-    public readonly Vector3 value0 => new(v0.nowValue, v1.nowValue, v2.nowValue);
-    public readonly Vector2 value1 => new(v3.nowValue, v4.nowValue);
-
-    public void Initialize(Vector3 start0, Vector3 end0, Vector2 start1, Vector2 end1, float time, Curve curve = null,
-        InterpolatorTime.LoopType loopType = InterpolatorTime.LoopType.Once, float delay = 0)
-    {
-        v0.Initialize(start0.X, end0.X);
-        v1.Initialize(start0.Y, end0.Y);
-        v2.Initialize(start0.Z, end0.Z);
-        v3.Initialize(start1.X, end1.X);
-        v4.Initialize(start1.Y, end1.Y);
-        t.Initialize(time, curve, loopType, delay);
-    }
+    public readonly bool isInterpolating => v0.isInterpolating;
+    public readonly Vector3 value0 => v0.value;
+    public readonly Vector2 value1 => v1.value;
 
     /// <summary>False, and nothing changes, once it has finished.</summary>
-    public bool Update(float dt)
-    {
-        if (!t.isInterpolating) return false;
-        float fraction = t.Update(dt);
-        v0.Update(fraction);
-        v1.Update(fraction);
-        v2.Update(fraction);
-        v3.Update(fraction);
-        v4.Update(fraction);
-        return true;
-    }
+    public bool Update(float dt) => v0.Update(dt) & v1.Update(dt);
 }
 
 /// <summary>Two vectors of three.</summary>
-public struct Float6Interpolator
+public struct Float6Interpolator(Vector3 start0, Vector3 end0, Vector3 start1, Vector3 end1,
+    float time, Curve curve = null, LoopType loopType = LoopType.Once, float delay = 0)
 {
-    public InterpolatorValue v0, v1, v2, v3, v4, v5;
-    public InterpolatorTime t;
+    private Vector3Interpolator v0 = new(start0, end0, time, curve, loopType, delay), v1 = new(start1, end1, time, curve, loopType, delay);
 
-    public Float6Interpolator(Vector3 start0, Vector3 end0, Vector3 start1, Vector3 end1, float time, Curve curve = null,
-        InterpolatorTime.LoopType loopType = InterpolatorTime.LoopType.Once, float delay = 0) =>
-        Initialize(start0, end0, start1, end1, time, curve, loopType, delay);
+    public readonly bool isInterpolating => v0.isInterpolating;
+    public readonly Vector3 value0 => v0.value;
+    public readonly Vector3 value1 => v1.value;
 
-    public readonly bool isInterpolating => t.isInterpolating;
-    public readonly Vector3 value0 => new(v0.nowValue, v1.nowValue, v2.nowValue);
-    public readonly Vector3 value1 => new(v3.nowValue, v4.nowValue, v5.nowValue);
-
-    public void Initialize(Vector3 start0, Vector3 end0, Vector3 start1, Vector3 end1, float time, Curve curve = null,
-        InterpolatorTime.LoopType loopType = InterpolatorTime.LoopType.Once, float delay = 0)
-    {
-        v0.Initialize(start0.X, end0.X);
-        v1.Initialize(start0.Y, end0.Y);
-        v2.Initialize(start0.Z, end0.Z);
-        v3.Initialize(start1.X, end1.X);
-        v4.Initialize(start1.Y, end1.Y);
-        v5.Initialize(start1.Z, end1.Z);
-        t.Initialize(time, curve, loopType, delay);
-    }
-
-    /// <summary>False, and nothing changes, once it has finished.</summary>
-    public bool Update(float dt)
-    {
-        if (!t.isInterpolating) return false;
-        float fraction = t.Update(dt);
-        v0.Update(fraction);
-        v1.Update(fraction);
-        v2.Update(fraction);
-        v3.Update(fraction);
-        v4.Update(fraction);
-        v5.Update(fraction);
-        return true;
-    }
+    /// <inheritdoc cref="Float5Interpolator.Update"/>
+    public bool Update(float dt) => v0.Update(dt) & v1.Update(dt);
 }
 
 /// <summary>A vector of four and one of three.</summary>
-public struct Float7Interpolator
+public struct Float7Interpolator(Vector4 start0, Vector4 end0, Vector3 start1, Vector3 end1,
+    float time, Curve curve = null, LoopType loopType = LoopType.Once, float delay = 0)
 {
-    public InterpolatorValue v0, v1, v2, v3, v4, v5, v6;
-    public InterpolatorTime t;
+    private Vector4Interpolator v0 = new(start0, end0, time, curve, loopType, delay);
+    private Vector3Interpolator v1 = new(start1, end1, time, curve, loopType, delay);
 
-    public Float7Interpolator(Vector4 start0, Vector4 end0, Vector3 start1, Vector3 end1, float time, Curve curve = null,
-        InterpolatorTime.LoopType loopType = InterpolatorTime.LoopType.Once, float delay = 0) =>
-        Initialize(start0, end0, start1, end1, time, curve, loopType, delay);
+    public readonly bool isInterpolating => v0.isInterpolating;
+    public readonly Vector4 value0 => v0.value;
+    public readonly Vector3 value1 => v1.value;
 
-    public readonly bool isInterpolating => t.isInterpolating;
-    public readonly Vector4 value0 => new(v0.nowValue, v1.nowValue, v2.nowValue, v3.nowValue);
-    public readonly Vector3 value1 => new(v4.nowValue, v5.nowValue, v6.nowValue);
-
-    public void Initialize(Vector4 start0, Vector4 end0, Vector3 start1, Vector3 end1, float time, Curve curve = null,
-        InterpolatorTime.LoopType loopType = InterpolatorTime.LoopType.Once, float delay = 0)
-    {
-        v0.Initialize(start0.X, end0.X);
-        v1.Initialize(start0.Y, end0.Y);
-        v2.Initialize(start0.Z, end0.Z);
-        v3.Initialize(start0.W, end0.W);
-        v4.Initialize(start1.X, end1.X);
-        v5.Initialize(start1.Y, end1.Y);
-        v6.Initialize(start1.Z, end1.Z);
-        t.Initialize(time, curve, loopType, delay);
-    }
-
-    /// <summary>False, and nothing changes, once it has finished.</summary>
-    public bool Update(float dt)
-    {
-        if (!t.isInterpolating) return false;
-        float fraction = t.Update(dt);
-        v0.Update(fraction);
-        v1.Update(fraction);
-        v2.Update(fraction);
-        v3.Update(fraction);
-        v4.Update(fraction);
-        v5.Update(fraction);
-        v6.Update(fraction);
-        return true;
-    }
+    /// <inheritdoc cref="Float5Interpolator.Update"/>
+    public bool Update(float dt) => v0.Update(dt) & v1.Update(dt);
 }
 
 /// <summary>Two vectors of four.</summary>
-public struct Float8Interpolator
+public struct Float8Interpolator(Vector4 start0, Vector4 end0, Vector4 start1, Vector4 end1,
+    float time, Curve curve = null, LoopType loopType = LoopType.Once, float delay = 0)
 {
-    public InterpolatorValue v0, v1, v2, v3, v4, v5, v6, v7;
-    public InterpolatorTime t;
+    private Vector4Interpolator v0 = new(start0, end0, time, curve, loopType, delay), v1 = new(start1, end1, time, curve, loopType, delay);
 
-    public Float8Interpolator(Vector4 start0, Vector4 end0, Vector4 start1, Vector4 end1, float time, Curve curve = null,
-        InterpolatorTime.LoopType loopType = InterpolatorTime.LoopType.Once, float delay = 0) =>
-        Initialize(start0, end0, start1, end1, time, curve, loopType, delay);
+    public readonly bool isInterpolating => v0.isInterpolating;
+    public readonly Vector4 value0 => v0.value;
+    public readonly Vector4 value1 => v1.value;
 
-    public readonly bool isInterpolating => t.isInterpolating;
-    public readonly Vector4 value0 => new(v0.nowValue, v1.nowValue, v2.nowValue, v3.nowValue);
-    public readonly Vector4 value1 => new(v4.nowValue, v5.nowValue, v6.nowValue, v7.nowValue);
-
-    public void Initialize(Vector4 start0, Vector4 end0, Vector4 start1, Vector4 end1, float time, Curve curve = null,
-        InterpolatorTime.LoopType loopType = InterpolatorTime.LoopType.Once, float delay = 0)
-    {
-        v0.Initialize(start0.X, end0.X);
-        v1.Initialize(start0.Y, end0.Y);
-        v2.Initialize(start0.Z, end0.Z);
-        v3.Initialize(start0.W, end0.W);
-        v4.Initialize(start1.X, end1.X);
-        v5.Initialize(start1.Y, end1.Y);
-        v6.Initialize(start1.Z, end1.Z);
-        v7.Initialize(start1.W, end1.W);
-        t.Initialize(time, curve, loopType, delay);
-    }
-
-    /// <summary>False, and nothing changes, once it has finished.</summary>
-    public bool Update(float dt)
-    {
-        if (!t.isInterpolating) return false;
-        float fraction = t.Update(dt);
-        v0.Update(fraction);
-        v1.Update(fraction);
-        v2.Update(fraction);
-        v3.Update(fraction);
-        v4.Update(fraction);
-        v5.Update(fraction);
-        v6.Update(fraction);
-        v7.Update(fraction);
-        return true;
-    }
+    /// <inheritdoc cref="Float5Interpolator.Update"/>
+    public bool Update(float dt) => v0.Update(dt) & v1.Update(dt);
 }
 
 /// <summary>Three vectors of three.</summary>
-public struct Float9Interpolator
+public struct Float9Interpolator(Vector3 start0, Vector3 end0, Vector3 start1, Vector3 end1, Vector3 start2, Vector3 end2,
+    float time, Curve curve = null, LoopType loopType = LoopType.Once, float delay = 0)
 {
-    public InterpolatorValue v0, v1, v2, v3, v4, v5, v6, v7, v8;
-    public InterpolatorTime t;
+    private Vector3Interpolator v0 = new(start0, end0, time, curve, loopType, delay), v1 = new(start1, end1, time, curve, loopType, delay);
+    private Vector3Interpolator v2 = new(start2, end2, time, curve, loopType, delay);
 
-    public Float9Interpolator(Vector3 start0, Vector3 end0, Vector3 start1, Vector3 end1, Vector3 start2, Vector3 end2, float time, Curve curve = null,
-        InterpolatorTime.LoopType loopType = InterpolatorTime.LoopType.Once, float delay = 0) =>
-        Initialize(start0, end0, start1, end1, start2, end2, time, curve, loopType, delay);
+    public readonly bool isInterpolating => v0.isInterpolating;
+    public readonly Vector3 value0 => v0.value;
+    public readonly Vector3 value1 => v1.value;
+    public readonly Vector3 value2 => v2.value;
 
-    public readonly bool isInterpolating => t.isInterpolating;
-    public readonly Vector3 value0 => new(v0.nowValue, v1.nowValue, v2.nowValue);
-    public readonly Vector3 value1 => new(v3.nowValue, v4.nowValue, v5.nowValue);
-    public readonly Vector3 value2 => new(v6.nowValue, v7.nowValue, v8.nowValue);
-
-    public void Initialize(Vector3 start0, Vector3 end0, Vector3 start1, Vector3 end1, Vector3 start2, Vector3 end2, float time, Curve curve = null,
-        InterpolatorTime.LoopType loopType = InterpolatorTime.LoopType.Once, float delay = 0)
-    {
-        v0.Initialize(start0.X, end0.X);
-        v1.Initialize(start0.Y, end0.Y);
-        v2.Initialize(start0.Z, end0.Z);
-        v3.Initialize(start1.X, end1.X);
-        v4.Initialize(start1.Y, end1.Y);
-        v5.Initialize(start1.Z, end1.Z);
-        v6.Initialize(start2.X, end2.X);
-        v7.Initialize(start2.Y, end2.Y);
-        v8.Initialize(start2.Z, end2.Z);
-        t.Initialize(time, curve, loopType, delay);
-    }
-
-    /// <summary>False, and nothing changes, once it has finished.</summary>
-    public bool Update(float dt)
-    {
-        if (!t.isInterpolating) return false;
-        float fraction = t.Update(dt);
-        v0.Update(fraction);
-        v1.Update(fraction);
-        v2.Update(fraction);
-        v3.Update(fraction);
-        v4.Update(fraction);
-        v5.Update(fraction);
-        v6.Update(fraction);
-        v7.Update(fraction);
-        v8.Update(fraction);
-        return true;
-    }
+    /// <inheritdoc cref="Float5Interpolator.Update"/>
+    public bool Update(float dt) => v0.Update(dt) & v1.Update(dt) & v2.Update(dt);
 }
