@@ -37,7 +37,13 @@ public partial class Page
     private void OnShareReward(cache.RewardCommon[] rewards)
     {
         isSendShare = true;
-        UpdateUI();
+        if (rewards.IsNullOrEmpty())
+        {
+            UpdateUI();
+            return;
+        }
+        string[] names = Array.ConvertAll(rewards, static reward => GameUtility.GetRewardName(reward.type, reward.id, reward.num));
+        PageManager.instance.OpenSystemMessage(string.Join('\n', names) + "\nがプレゼントされました！", UpdateUI);
     }
 
     private IEnumerator DoShare(bool isLine)

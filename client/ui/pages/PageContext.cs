@@ -29,9 +29,13 @@ public sealed class PageContext : PageContextBase
 
     public override bool IsNetworkBusy() => false;
 
+    public override bool isWait => EffectManager.isValid && EffectManager.instance.isLoading || base.isWait;
+
     public override void OnAfterFadeOut(bool isSceneChange, bool isFadeOutNow)
     {
-        if (isSceneChange && currentSceneData != null) DoBeforeCommands(currentSceneData.commands);
+        if (!isSceneChange) return;
+        if (currentSceneData != null) DoBeforeCommands(currentSceneData.commands);
+        if (PageManager.instance.mainContext == this && EffectManager.isValid) EffectManager.instance.Clear();
     }
 
     public override void OnPageInitialize(PageHierarchy.Data page) => DoBeforeCommands(page.pageData.commands);
@@ -43,6 +47,12 @@ public sealed class PageContext : PageContextBase
         cache.RequestClearCache();
         yield return base.DoClearMemory();
         while (cache.isRequestingClearCache) yield return null;
+    }
+
+    public override void OnAfterClearMemory(bool isMemoryCleared, bool isSceneChange, bool isFadeOutNow, PageHierarchy.Data newPage)
+    {
+        if (isSceneChange && currentSceneData != null) DoAfterCommands(currentSceneData.commands);
+        if (newPage is not null) DoAfterCommands(newPage.pageData.commands);
     }
 
     public override void OnReleaseHierarchyData(PageHierarchy.Data data)
@@ -65,6 +75,13 @@ public sealed class PageContext : PageContextBase
             else if (command.name == "Create" && !PageManager.instance.globalContext.isActive) PageManager.instance.globalContext.Change("GlobalMenu");
             else if (command.name == "Delete") PageManager.instance.globalContext.Change("[BACK_ALL]");
         }
+    }
+
+    private static void DoAfterCommands(CommandData[] commands)
+    {
+        foreach (var command in commands ?? [])
+            if (command.name == "Load" && command.GetString(0).StartsWith("ef_", StringComparison.Ordinal) && EffectManager.isValid)
+                EffectManager.instance.LoadAhead(command.GetString(0));
     }
 
     /// <summary>Puts another scene behind the pages. The running page change waits for it.</summary>
