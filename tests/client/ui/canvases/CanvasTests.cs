@@ -19,6 +19,8 @@ public sealed class CanvasTests : IDisposable
     {
         Runtime.Reset();
         UIUtility.screenSize = Screen.Size;
+        // A game that was started before has its own.
+        (UISystemManager.faderSortID, UISystemManager.normalBlockerColor) = (10, Color.Black.WithAlpha(0.5f));
         ui = new SceneObject("UI").Add<UISystemManager>();
         canvases = ui.canvasContainer;
     }
