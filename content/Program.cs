@@ -1,9 +1,12 @@
 using System.Diagnostics;
 using Game.Content;
 
-// A picture of all effects or of one stage, to be looked at while working on them.
-if (args is ["--picture", "effects", var file, .. var moment]) return EffectPicture.Take(moment is [var seconds] ? float.Parse(seconds) : 0.15f, file);
-if (args is ["--picture", var stage, var path]) return StagePicture.Take(stage, path);
+// A picture of all effects or of one stage after so many seconds, to be looked at while working on them.
+if (args is ["--picture", var stage, var path, .. var moment])
+{
+    float seconds = moment is [var text] ? float.Parse(text) : 0.15f;
+    return stage == "effects" ? EffectPicture.Take(seconds, path) : StagePicture.Take(stage, path, seconds);
+}
 
 // Packs all content, by default into the folder from which builds of the game take it.
 var watch = Stopwatch.StartNew();

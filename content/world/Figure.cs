@@ -73,8 +73,8 @@ public sealed class Figure
     private void AddStreak(Color color)
     {
         var streak = AddTo(Hand, Streak).Add<TrailRenderer>();
-        streak.Transform.LocalPosition = new Vector3(0, 0.3f, 0.06f);
-        (streak.Lifetime, streak.MinDistance, streak.Width, streak.CastsShadow) = (0.1f, 0.04f, 0.2f, false);
+        streak.Transform.LocalPosition = new Vector3(0, 0.4f, 0.12f);
+        (streak.Lifetime, streak.MinDistance, streak.Width, streak.CastsShadow) = (0.13f, 0.04f, 0.24f, false);
         streak.ColorOverLength = new Gradient(new ColorKey(0, color.WithAlpha(0.75f)), new ColorKey(1, color.WithAlpha(0)));
         streak.SharedMaterial = WorldMaterials.Disc;
         streak.Owner.ActiveSelf = false;

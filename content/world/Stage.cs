@@ -136,8 +136,15 @@ public sealed partial class Stage
     private void AddSpot(Vector2 place, float radius, Model spot) =>
         scenery.Add(Scenery.Kind.Spot, spot, Matrix4x4.CreateScale(radius, 1, radius) * Place(OnGround(place) + new Vector3(0, 0.012f, 0)));
 
-    private void AddGlow(Vector3 at) =>
-        AddSpot(from + new Vector2(at.X, at.Y), at.Z, WorldMeshes.Disc(Color.Hex("#FF9E47").WithAlpha(0.34f)));
+    /// <summary>What a fire gives to the ground round it and to the air above.</summary>
+    private void AddGlow(Vector3 at)
+    {
+        var place = from + new Vector2(at.X, at.Y);
+        AddSpot(place, at.Z, WorldMeshes.Disc(Color.Hex("#FF9E47").WithAlpha(0.34f)));
+        var sparks = SandAndSparks.Sparks().Transform;
+        sparks.SetParent(Root.Transform, keepWorld: false);
+        sparks.LocalPosition = OnGround(place) + new Vector3(0, 0.5f, 0);
+    }
 
     private void AddIslet(float[] at)
     {

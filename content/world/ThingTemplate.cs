@@ -66,6 +66,13 @@ internal static class ThingTemplate
         return child;
     }
 
+    public static void Fade(SceneObject model, float alpha)
+    {
+        var block = new PropertyBlock();
+        block.Set(PropertyId.Color, Color.White.WithAlpha(alpha));
+        model.Get<MeshRenderer>().Block = block;
+    }
+
     public static SceneObject AddChild(SceneObject parent, string name)
     {
         var child = new SceneObject(name);

@@ -42,7 +42,8 @@ public sealed class Things : ContentPart
         {
             var gimmick = ThingTemplate.Make(name, shape, ModelBuilder.Get(model).Bounds);
             // The raft at sea is taken away by this name while another one sails.
-            ThingTemplate.AddModel(ThingTemplate.AddChild(gimmick, "models"), name == "raft" ? "ShipRoot" : "model", model);
+            var shown = ThingTemplate.AddModel(ThingTemplate.AddChild(gimmick, "models"), name == "raft" ? "ShipRoot" : "model", model);
+            if (name == "smoke") ThingTemplate.Fade(shown, 0.7f);
             pack.Add("xor/one/gimmick_object/" + name, gimmick);
         }
         for (int i = 0; i < facilities.Length; i++)

@@ -63,7 +63,7 @@ public static class WorldShaders
                 side = mat3(toWorld) * normal;
                 float sway = fract(uv.x), gust = time * 1.3 + place.x * .4 + place.z * .25;
                 place += sway * (dot(side, side) < 1e-6
-                    ? vec3(.25 * sin(time * 7. + place.z * 3.), .55 * sin(time * 11. + place.x * 9.), .25 * sin(time * 8.3 + place.x * 4.))
+                    ? vec3(.2 * sin(time * 5. + place.z * 3.), .3 * sin(time * 9. + place.x * 9.) + .1, .2 * sin(time * 6.3 + place.x * 4.))
                     : .09 * vec3(sin(gust), .8 * sin(gust * 1.7), .6 * cos(gust * .8)));
                 gl_Position = worldToClip * vec4(place, 1);
             }

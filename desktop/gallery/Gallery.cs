@@ -18,7 +18,7 @@ internal static class Gallery
         ("Text", TextScenes.Sizes), ("Wrapping", TextScenes.Wrapping), ("Marks", TextScenes.Marks),
         ("Images", PictureScenes.Images), ("Filling", PictureScenes.Filling), ("Masks", PictureScenes.Masks), ("Shaders", PictureScenes.Shaders),
         ("Groups", PictureScenes.Groups), ("Layout", PictureScenes.Layouts),
-        ("Contacts", PhysicsScenes.Contacts), ("Ways", PhysicsScenes.Ways), ("Motion", MotionScenes.States), ("Cutscene", MotionScenes.Cutscene), ("Particles", EffectScenes.Particles),
+        ("Island", IslandScenes.Life), ("Contacts", PhysicsScenes.Contacts), ("Ways", PhysicsScenes.Ways), ("Motion", MotionScenes.States), ("Cutscene", MotionScenes.Cutscene), ("Particles", EffectScenes.Particles),
         ("Sound", SystemScenes.Sound), ("Touches", SystemScenes.Touches), ("Services", SystemScenes.Services),
     ];
 

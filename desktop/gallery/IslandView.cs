@@ -1,0 +1,96 @@
+using Engine;
+using Game;
+using Quoll;
+using Servers;
+
+namespace Desktop;
+
+/// <summary>The first stage out of the packed content, shown in a picture on the gallery's stage and gone with it.</summary>
+internal sealed class IslandView : Component
+{
+    private static FileServer? files;
+
+    private readonly List<AssetPath> wanted = [];
+    private RenderTexture target = null!;
+    private AssetLoader loader = null!;
+    private Action<IslandView> onReady = null!;
+
+    public SceneObject? Root { get; private set; }
+    public NavigationSurface Surface { get; private set; } = null!;
+
+    /// <param name="templates">What else is to be loaded, for <see cref="Add"/>.</param>
+    public static void Open(Stage stage, string[] templates, Action<IslandView> onReady)
+    {
+        var picture = stage.Add<RawImage>(0, 0, 1070, 480);
+        var view = picture.Add<IslandView>();
+        picture.Texture = view.target = new RenderTexture(1070, 480, samples: 4);
+        view.onReady = onReady;
+        foreach (string template in templates) view.wanted.Add(new AssetPath(template));
+        view.Run(view.Load());
+    }
+
+    /// <summary>Puts a copy of a loaded template on the island.</summary>
+    public SceneObject Add(string template, Vector3 place, float turn = 0, Transform? parent = null)
+    {
+        var copy = Copy(loader.Get<SceneObject>(new AssetPath(template)).GetAsset<SceneObject>());
+        copy.Transform.SetParent(parent ?? Root!.Transform, keepWorld: false);
+        copy.Transform.LocalPosition = place;
+        copy.Transform.LocalEuler = new Vector3(0, turn, 0);
+        Show(copy);
+        return copy;
+    }
+
+    protected override void OnRemove()
+    {
+        Destroy(Root);
+        Destroy(target);
+    }
+
+    private IEnumerator Load()
+    {
+        yield return Run(OpenContent());
+        loader = Add<AssetLoader>();
+        loader.LoadScene(new AssetPath("off/one/stage/stg_01"), additive: true);
+        foreach (var path in wanted) loader.Load<SceneObject>(path);
+        yield return loader.Wait();
+        Root = SceneObject.Find("stg_01");
+        if (Root == null || loader.hasFailed) yield break;
+
+        Show(Root);
+        var camera = new SceneObject("Camera").Add<Camera>();
+        camera.Transform.SetParent(Root.Transform, keepWorld: false);
+        (camera.Target, camera.CullingMask, camera.Depth, camera.FieldOfView, camera.Far) = (target, 1 << WorldView.Layer, -1, 38, 1200);
+        camera.Transform.Position = new Vector3(0, 5.6f, 0.6f);
+        camera.Transform.LookAt(new Vector3(0, 0.3f, 9.6f));
+
+        Physics.LayerMatrix[Walker.Layer, 12] = Physics.LayerMatrix[Walker.Layer, 11] = false;
+        Navigation.AgentTypes.Clear();
+        Navigation.AgentTypes.Add(new AgentType(0, "Walker", 0.3f));
+        Surface = new SceneObject("Surface").Add<NavigationSurface>();
+        Surface.Transform.SetParent(Root.Transform, keepWorld: false);
+        (Surface.Size, Surface.Center) = (new Vector3(20, 4, 14), new Vector3(0, 0, 10));
+        onReady(this);
+        Surface.Build();
+    }
+
+    /// <summary>The catalogue of all content, from a file server as the game has one.</summary>
+    private static IEnumerator OpenContent()
+    {
+        if (files is not null) yield break;
+        var main = new SceneObject("Main") { SurvivesLoads = true };
+        var assets = main.Add<AssetLoadManager>();
+        main.Add<InstantiateManager>();
+        files = new FileServer(System.IO.Path.Combine(AppContext.BaseDirectory, FileServer.FolderName));
+        assets.SetDownloadURL(files.Address + AssetBundleUtility.GetActivePlatformName());
+        string version = files.Version.ToString();
+        assets.LoadMainManifest(version, version, addCacheAvoidQuery: true, useDirect: true);
+        while (assets.isLoading) yield return null;
+    }
+
+    /// <summary>Only to this view's camera; what is there to be stood on or bumped into keeps its layer.</summary>
+    private static void Show(SceneObject thing)
+    {
+        if (thing.Get<Collider>() == null) thing.Layer = WorldView.Layer;
+        for (int i = 0; i < thing.Transform.ChildCount; i++) Show(thing.Transform.Child(i).Owner);
+    }
+}
