@@ -14,6 +14,8 @@ public static class Everything
         "xor/one/ui_prefab/sending",
         "xor/one/ui_prefab/titletop",
         "xor/one/ui_prefab/startup",
+        "xor/one/ui_prefab/createuser",
+        "xor/one/ui_prefab/accountinherit",
         "xor/one/ui_prefab/systemmessage",
         "xor/one/ui_prefab/systemyesno",
         "xor/one/ui_prefab/webview",

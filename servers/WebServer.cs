@@ -23,8 +23,6 @@ public sealed class WebServer : IDisposable
     /// <summary>Chooses for a method how its answer is to be spoilt; null leaves it as it is.</summary>
     public Func<string, FileServer.Trouble?>? Spoil;
 
-    private const string News = "<!doctype html><meta charset=utf-8><title>Brackwater</title><h1>News from the island</h1><p>The sea is calm today.</p>";
-
     private readonly World world;
     private readonly WebApplication app;
 
@@ -42,7 +40,7 @@ public sealed class WebServer : IDisposable
         app.UseRouting();
         app.MapPost("/login/{method}.php", (HttpContext http, string method) => Serve(http, method, body => Login.Answer(method, body) is { } text ? (200, text) : (404, "")));
         app.MapPost("/api/{method}", (HttpContext http, string method) => Serve(http, method, body => social.Answer(method, body)));
-        app.MapGet("/web/{**page}", static () => Results.Text(News, "text/html"));
+        app.MapGet("/web/{**page}", static (string? page) => Results.Text(WebPages.Get(page), "text/html"));
         app.StartAsync().Wait();
 
         string address = System.Linq.Enumerable.First(app.Urls) + "/";

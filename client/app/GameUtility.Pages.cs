@@ -18,10 +18,15 @@ public static partial class GameUtility
     public static void TransitionStoreReview(int presentId, Action<RewardCommon[]> callback) => PageManager.instance.OpenSystemYesNo(
         StringContainer.GetText("Review", 0), isYes => UserManager.instance.Run(_CallReview(presentId, isYes, callback)));
 
-    /// <summary>Shows the privacy policy as it stands on the web.</summary>
+    /// <summary>Shows the privacy policy as it stands on the web. An address that begins with a slash lies on the login server.</summary>
     public static void OpenPrivacyPolicy(string title, Action callback = null)
     {
         string url = OutGameSettings.instance == null ? "" : OutGameSettings.instance.privacyPolicyURL;
+        if (url.StartsWith('/'))
+        {
+            string host = Settings.LoginAddress;
+            url = new Uri(new Uri(host.Contains("://") ? host : "https://" + host), url).AbsoluteUri;
+        }
         PageManager.instance.OpenSystemWebView(url, title, callback);
     }
 

@@ -8,6 +8,7 @@ public sealed class GameSettings : ContentPart
         var settings = new SceneObject("OutGameSettings").Add<OutGameSettings>();
         settings.RankColor = [.. UIColors.Ranks];
         settings.kiraModelFxSetting = new OutGameSettings.EffectSetting { name = "", color = UIColors.Gold };
+        settings.privacyPolicyURL = "/web/privacy";
         pack.Add("xor/one/setting/outgamesetting", settings.Owner);
     }
 }

@@ -7,7 +7,7 @@ public sealed class StartUpPage : Screens
     {
         Scene("Title");
         Window<StartUp>("StartUp", Draw)
-            .To("ToTutorial", "TitleTop").To("ToNext", "TitleTop")
+            .To("ToCreateUser", "CreateUser").Restart("ToTutorial", "TitleTop").Restart("ToNext", "TitleTop")
             .Text("STR_News", "News")
             .With(static page => page.modalOrModeless = true);
     }

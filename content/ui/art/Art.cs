@@ -51,7 +51,8 @@ public static class Art
         Disc = Round("disc", 80, 0),
         Ring = Round("ring", 80, 4),
         RingGauge = Round("ring_gauge", 48, 7),
-        Knob = KnobOf(32);
+        Knob = KnobOf(32),
+        Shade = Atlas.Add("shade", 6, 64, new Vector4(2, 0, 2, 0), static canvas => canvas.Body(new SKRect(0, 0, 6, 64), 0, SKColors.White, SKColors.White.WithAlpha(0)));
 
     private static readonly Dictionary<(ButtonKind, ButtonSize, ButtonState), Sprite> buttons = [];
     private static readonly Dictionary<int, Sprite> plain = [], beds = [], fills = [], shines = [], rounds = [];

@@ -51,6 +51,18 @@ public static class Buttons
         return button;
     }
 
+    /// <summary>Underlined words that lead to something to read.</summary>
+    public static ButtonEx Link(this Area area, string label, string sends, float x, float y, Pin pin = Pin.BottomLeft)
+    {
+        // Easier to hit than the words are high.
+        const float margin = 12;
+        float width = MathF.Ceiling(Styles.Width(label, Styles.Label));
+        var (button, body) = area.Pressable(label, sends, x, y - margin, width, 24 + margin * 2, null, Color.Clear, pin: pin);
+        body.Text(label, Styles.Label, 0, margin, width, name: "Label");
+        body.Add("Line", 0, margin + 25, width, 1).Fill(null, UIColors.Cream.WithAlpha(0.6f));
+        return button;
+    }
+
     /// <summary>A round button with a dark disc, as of the HUD and of carousels.</summary>
     public static ButtonEx RoundButton(this Area area, string icon, string sends, float x, float y, int size = 56, int id = 0, Pin pin = Pin.Middle)
     {

@@ -40,6 +40,15 @@ public static class Panels
     public static Area Plate(this Area area, float x, float y, float width, float height, Pin pin = Pin.Middle) =>
         area.Plate(Art.Plate, x, y, width, height, pin, "Plate");
 
+    /// <summary>Darkens the stage towards the upper or the lower edge of the screen, for what is written there.</summary>
+    public static void Shade(this Area page, float height, Color color, bool atTop)
+    {
+        const float over = 8;
+        var shade = page.Add("Shade", -over, atTop ? -over : page.Height - height + over, page.Width + over * 2, height, Pin.Across | (atTop ? Pin.Top : Pin.Bottom));
+        shade.Fill(Art.Shade, color);
+        if (!atTop) shade.Transform.LocalScale = new Vector3(1, -1, 1);
+    }
+
     /// <summary>Dims what the stage behind a full page shows.</summary>
     public static void Dim(this Area page, float strength = 0.5f) => page.Inside("Dim", -8).Fill(null, UIColors.Ink.WithAlpha(strength));
 

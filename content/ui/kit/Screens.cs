@@ -115,6 +115,16 @@ public sealed class PageDefinition(PageData data, List<(PageData, string, string
         return this;
     }
 
+    /// <summary>An event leads to a page that begins anew, with nothing left below it or to go back to.</summary>
+    public PageDefinition Restart(string ev, string page)
+    {
+        To(ev, page);
+        data.transitions[^1].commands = [Always(PageEvent.ChangeControlType.DestroyAllPage), Always(PageEvent.ChangeControlType.ClearHistory)];
+        return this;
+
+        static CommandData Always(PageEvent.ChangeControlType control) => new(PageEvent.ChangeCtrlCommandName, ((int)control).ToString(), "1");
+    }
+
     /// <summary>The back key and the back button lead to the page before.</summary>
     public PageDefinition Back() => To("ToBack", "[BACK]");
 

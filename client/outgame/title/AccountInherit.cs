@@ -1,0 +1,100 @@
+using System.Globalization;
+using proto;
+
+namespace Game;
+
+/// <summary>
+/// Moves an account to another device. Who is logged in gets a code here; who is not enters one and then plays on with that
+/// account.
+/// </summary>
+public sealed partial class AccountInherit : Page
+{
+    [Saved] public InputFieldEx cmp_InheritIDInput;
+    [Saved] public SceneObject go_InputGroup, go_IssueGroup;
+
+    private bool isNoLoginMode;
+
+    public override IEnumerator OnInitialize(PageEvent ev)
+    {
+        isNoLoginMode = NetworkManager.ilogin is not { logined: true };
+        if (isNoLoginMode && NetworkManager.ilogin is not { gateined: true }) GateIn();
+        go_InputGroup.ActiveSelf = isNoLoginMode;
+        go_IssueGroup.ActiveSelf = !isNoLoginMode;
+        return base.OnInitialize(ev);
+    }
+
+    public override IEnumerator OnPostProcess(PageEvent ev)
+    {
+        // The title begins a log-in of its own.
+        if (isNoLoginMode) NetworkManager.ilogin?.GateOut();
+        return base.OnPostProcess(ev);
+    }
+
+    public override bool OnEvent(PageEvent ev)
+    {
+        switch (ev.name)
+        {
+            case "InputInheritID" when cmp_InheritIDInput.Text == "":
+                PageManager.instance.OpenSystemMessage(GetString("EmptyInheritID"));
+                break;
+            case "InputInheritID":
+                if (!isNoLoginMode) return true;
+                EnterCode(cmp_InheritIDInput.Text);
+                break;
+            case "IssueInheritID":
+                if (isNoLoginMode) return true;
+                IssueCode();
+                break;
+        }
+        return base.OnEvent(ev);
+    }
+
+    private void GateIn()
+    {
+        // Busy with something else, the manager would not call back.
+        if (UserManager.instance.isBusy)
+        {
+            PostEvent("[BACK]");
+            return;
+        }
+        Busy();
+        UserManager.instance.GateinOnly(_ => Unbusy(), showNews =>
+        {
+            Unbusy();
+            if (showNews) PageManager.instance.OpenSystemNoticeWebView(NetworkManager.ilogin.webUrl, GetString("STR_News"), () => PostEvent("[BACK]"));
+            else PostEvent("[BACK]");
+        });
+    }
+
+    private void EnterCode(string code)
+    {
+        Busy();
+        bool isSent = NetworkManager.ilogin is { } login && login.SendInheritCodeEnter2(PlayerPrefsWrapper.GetUuid(), code, (result, text) =>
+        {
+            Unbusy();
+            if (result < 0) PageManager.instance.OpenSystemMessage(text);
+            else PageManager.instance.OpenSystemMessage(GetString("CompleteAccountInherit"), Main.instance.Reset);
+        });
+        if (isSent) return;
+        Unbusy();
+        PostEvent("[BACK]");
+    }
+
+    private void IssueCode()
+    {
+        Busy();
+        int result = SocialsvProtoGen.Send(new InheritCodePublishSendData(), answer =>
+        {
+            Unbusy();
+            DateTime.TryParse(answer.expire_time, CultureInfo.InvariantCulture, out var end);
+            PageManager.instance.OpenSystemMessage(
+                GetString("InheritIDNotice", answer.inherit_code, end.ToString("yyyy/MM/dd HH:mm:ss", CultureInfo.InvariantCulture)));
+        }, (_, _) =>
+        {
+            Unbusy();
+            if (NetworkManager.isoc?.commonData is { res_code: < 0 } refusal) PageManager.instance.OpenSystemMessage(refusal.res_str);
+            return false;
+        });
+        if (result < 0) Unbusy();
+    }
+}

@@ -1,0 +1,247 @@
+namespace Game;
+
+/// <summary>
+/// The first screen. Before the game may start, the player agrees to terms of service and a privacy policy that are newer
+/// than those he knows. The start-up page that "Start" leads to lies above this one and tells it what to show.
+/// </summary>
+public sealed partial class TitleTop : Page
+{
+    [Saved] public SceneObject uiRoot;
+
+    /// <summary>The panel on which the player agrees, and the terms that open from it.</summary>
+    [Saved] public SceneObject go_TosAndPolicyRoot, go_Tos;
+
+    /// <summary>The controls of the title, and its logo.</summary>
+    [Saved] public CanvasGroup cvs_Under, cvs_logo;
+
+    /// <summary>For the terms of service and for the privacy policy.</summary>
+    [Saved] public NoticeAndConfirm[] noticeAndConfirms = [];
+
+    [Saved] public SceneObject go_OKButtonBlocker;
+    [Saved] public Text appVer, supportID;
+    [Saved] public Image black;
+
+    /// <summary>The player has looked at the document since the panel was set up.</summary>
+    private bool isConfirmTos, isConfirmPrivacyPolicy;
+
+    private static readonly Version none = new(0, 0, 0);
+
+    /// <summary>There are terms that the player has not agreed to.</summary>
+    public static bool showTos => GetVersion("account/TermsOfService") > PlayerPrefsWrapper.GetTosVersion();
+    public static bool showPolicy => GetVersion("account/PrivacyPolicy") > PlayerPrefsWrapper.GetPrivacyPolicyVersion();
+
+    private static bool IsGatedIn => NetworkManager.ilogin is { gateined: true };
+
+    public override IEnumerator OnInitialize(PageEvent ev)
+    {
+        if (TZKSoundManager.instance != null) yield return TZKSoundManager.instance.LoadGroup(TZKSoundManager.SOUND_GROUP_SE_COMMON);
+        InitUI();
+        GameUtility.PlayBGM(TZKSoundManager.SOUND_ID.BGM_Title);
+        UpdateUI();
+        yield return base.OnInitialize(ev);
+    }
+
+    public override void OnPageStart()
+    {
+        Main.instance.HideSecondSplash();
+        if (!AdsManager.isInitialized)
+            PageManager.instance.OpenSystemMessage(GetString("FAILED_ADS_INIT", $"isInitialized: {AdsManager.isInitialized}"), Runtime.Quit);
+        base.OnPageStart();
+    }
+
+    public override void UpdateUI()
+    {
+        base.UpdateUI();
+        string id = PlayerPrefsWrapper.GetSupportID();
+        supportID.Content = id != "" ? GetString("SUPPORT_ID", id) : GetString("NOTHING_ID");
+        appVer.Content = GetString("VERSION", AppInfo.Version);
+        go_OKButtonBlocker.ActiveSelf = false;
+    }
+
+    public override void OnNotify(ulong flags)
+    {
+        if (CheckNotifyFlag(flags, NotifyFlag.SuccessLogined)) cvs_Under.Alpha = 0;
+        if (CheckNotifyFlag(flags, NotifyFlag.FailedLogined)) cvs_Under.Alpha = 1;
+        if (CheckNotifyFlag(flags, NotifyFlag.PatchDownload)) cvs_logo.Alpha = 0;
+        if (CheckNotifyFlag(flags, NotifyFlag.ClearTitleBlack))
+        {
+            cvs_Under.Alpha = 0;
+            uiRoot.ActiveSelf = true;
+            black.Owner.ActiveSelf = false;
+        }
+        base.OnNotify(flags);
+    }
+
+    public override void ExecBackKey()
+    {
+        if (UserManager.autoLogin) return;
+        if (go_Tos.ActiveSelf) SendEvent("CloseTextList");
+        else if (go_TosAndPolicyRoot.ActiveSelf) SendEvent("AgreeNo");
+        else GameUtility.OpenApplicationQuitConfirm(GetString("QuitConfirm"));
+    }
+
+    public override bool OnEvent(PageEvent ev)
+    {
+        switch (ev.name)
+        {
+            case "Start" when OpenTos():
+                return true;
+            case "AgreeYes":
+                CloseTos(isAgree: true);
+                PostEvent("Start");
+                break;
+            case "AgreeNo":
+                InitTosAndPolicy();
+                UpdateUI();
+                break;
+            case "AgreeInvalid":
+                TellWhatIsMissing();
+                break;
+            case "ShowTos":
+                go_Tos.ActiveSelf = true;
+                break;
+            case "CloseTextList":
+                isConfirmTos = true;
+                go_Tos.ActiveSelf = false;
+                UpdateUI();
+                break;
+            case "ShowPrivacyPolicy":
+                GameUtility.OpenPrivacyPolicy(GetString("PrivacyPolicyTitle"), () =>
+                {
+                    isConfirmPrivacyPolicy = true;
+                    UpdateUI();
+                });
+                break;
+            case "CacheClear":
+                PageManager.instance.OpenSystemYesNo(GetString("CacheClearConfirm"), static isYes =>
+                {
+                    if (isYes) AssetLoadManager.ClearStorageCaches();
+                });
+                break;
+            case "CheckPushService":
+                Run(CheckPushService());
+                break;
+            case "ToAccountInheritBefore":
+                ToAccountInherit();
+                break;
+        }
+        return base.OnEvent(ev);
+    }
+
+    public override void OnQuery(PageEvent ev)
+    {
+        if (ev.name == "AutoLogin") PostEvent("CheckPushService");
+        else if (ev.name == "Start") ev.pageData = "LoginBonus";
+    }
+
+    private void InitUI()
+    {
+        InitTosAndPolicy();
+        black.Owner.ActiveSelf = false;
+        if (!UserManager.autoLogin) return;
+        if (showTos || showPolicy)
+        {
+            // Nobody can agree for the player.
+            UserManager.autoLogin = false;
+            return;
+        }
+        black.Owner.ActiveSelf = true;
+        PostEvent("AutoLogin");
+        uiRoot.ActiveSelf = false;
+    }
+
+    private void InitTosAndPolicy()
+    {
+        isConfirmTos = isConfirmPrivacyPolicy = false;
+        noticeAndConfirms[0].Setup(IsNothing(PlayerPrefsWrapper.GetTosVersion()), showTos);
+        noticeAndConfirms[1].Setup(IsNothing(PlayerPrefsWrapper.GetPrivacyPolicyVersion()), showPolicy);
+        CloseTos(isAgree: false);
+    }
+
+    /// <summary>False when there is nothing to agree to.</summary>
+    private bool OpenTos()
+    {
+        if (!showTos && !showPolicy) return false;
+        go_TosAndPolicyRoot.ActiveSelf = true;
+        cvs_Under.Alpha = 0;
+        return true;
+    }
+
+    private void CloseTos(bool isAgree)
+    {
+        go_TosAndPolicyRoot.ActiveSelf = go_Tos.ActiveSelf = false;
+        if (!isAgree)
+        {
+            cvs_Under.Alpha = 1;
+            return;
+        }
+        if (showTos) PlayerPrefsWrapper.RegisterTosVersion(GetVersion("account/TermsOfService"));
+        if (showPolicy) PlayerPrefsWrapper.RegisterPrivacyPolicyVersion(GetVersion("account/PrivacyPolicy"));
+    }
+
+    private void TellWhatIsMissing()
+    {
+        bool isTosMissing = showTos && !isConfirmTos, isPolicyMissing = showPolicy && !isConfirmPrivacyPolicy;
+        if (!isTosMissing && !isPolicyMissing) return;
+        PageManager.instance.OpenSystemMessage(GetString(
+            isTosMissing && isPolicyMissing ? "AgreeInvalidTosAndPolicy" : isTosMissing ? "AgreeInvalidTos" : "AgreeInvalidPolicy"));
+    }
+
+    private IEnumerator CheckPushService()
+    {
+        Busy();
+        var check = Push.Check();
+        yield return check;
+        Unbusy();
+        UserManager.instance.availabledPushService = check.Error == "";
+        SendEvent("Start");
+    }
+
+    /// <summary>The page for that needs to know where the servers are.</summary>
+    private void ToAccountInherit()
+    {
+        if (IsGatedIn)
+        {
+            PostEvent("ToAccountInherit");
+            return;
+        }
+        // Asked while it logs in, the manager would not call back.
+        if (UserManager.instance.isBusy) return;
+        Main.instance.ShowSending();
+        Busy();
+        UserManager.instance.GateinOnly(_ =>
+        {
+            End();
+            PostEvent("ToAccountInherit");
+        }, showNews =>
+        {
+            End();
+            if (showNews) PageManager.instance.OpenSystemNoticeWebView(NetworkManager.ilogin.webUrl, GetString("STR_News"));
+        });
+
+        void End()
+        {
+            Main.instance.HideSending();
+            Unbusy();
+        }
+    }
+
+    /// <summary>What the text table says is current. A text that is no version asks for nothing.</summary>
+    private static Version GetVersion(string group) => Version.TryParse(StringContainer.GetText(group, 0), out var version) ? version : none;
+
+    /// <summary>The player has never agreed to anything.</summary>
+    private static bool IsNothing(Version accepted) => accepted is { Major: 0, Minor: 0, Build: 0 };
+
+    /// <summary>Says of a document that it is new, or that it is as the player knows it.</summary>
+    [Saved]
+    public partial class NoticeAndConfirm
+    {
+        public SceneObject updateText, notUpdateText;
+
+        public void Setup(bool isNotStart, bool isNoticeUpdate)
+        {
+            updateText.ActiveSelf = isNoticeUpdate && !isNotStart;
+            notUpdateText.ActiveSelf = !isNoticeUpdate && !isNotStart;
+        }
+    }
+}

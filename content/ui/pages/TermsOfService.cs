@@ -1,0 +1,23 @@
+namespace Game.Content;
+
+/// <summary>
+/// The terms that players agree to. Whoever changes them gives the group "account/TermsOfService" of the texts a higher
+/// version, so that everybody is asked again.
+/// </summary>
+internal static class TermsOfService
+{
+    public const string Text =
+        """
+        <b>1. The game.</b> Brackwater is there to be played. You may play it on as many devices as you like, with one account on one device at a time.
+
+        <b>2. Your account.</b> It belongs to you alone. Nobody of the crew will ever ask for your transfer code. Whoever has it, has your account.
+
+        <b>3. The others.</b> Hunt them, fool them, leave them on the beach: that is the game. Insults, threats and names that hurt are not. Whoever goes on with that loses the account.
+
+        <b>4. Fair play.</b> Play with your own hands. Programs that play for you, or that change the game or its connections, spoil it for everybody.
+
+        <b>5. Things in the game.</b> Coins, points, characters and titles are for use in the game. They can't be sold or paid out.
+
+        <b>6. Changes.</b> The island changes, and these terms may, too. When they do, we ask you again before you play on.
+        """;
+}

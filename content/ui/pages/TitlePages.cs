@@ -1,0 +1,140 @@
+namespace Game.Content;
+
+/// <summary>The title and the pages that open from it, before there is a player.</summary>
+public sealed class TitlePages : Screens
+{
+    protected override void Define()
+    {
+        Scene("Title", background: "stg_title");
+        Page<TitleTop>("TitleTop", Title)
+            .To("Start", "StartUp").To("ToAccountInherit", "AccountInherit")
+            .Text("SUPPORT_ID", "Support ID {0}")
+            .Text("NOTHING_ID", "")
+            .Text("VERSION", "Version {0}")
+            .Text("FAILED_ADS_INIT", "A part of the game could not be started, and it has to close. Please try again.\n({0})")
+            .Text("QuitConfirm", "Leave the island for today?")
+            .Text("CacheClearConfirm", "Everything that was downloaded is removed and fetched again with the next start. Your progress is safe.")
+            .Text("PrivacyPolicyTitle", "Privacy policy")
+            .Text("STR_News", "News")
+            .Text("AgreeInvalidTosAndPolicy", "Please read the terms of service and the privacy policy first.")
+            .Text("AgreeInvalidTos", "Please read the terms of service first.")
+            .Text("AgreeInvalidPolicy", "Please read the privacy policy first.");
+
+        // Over the title, whose logo stays in sight.
+        Window<CreateUser>("CreateUser", Name)
+            .Restart("ToTutorial", "TitleTop").Restart("ToNext", "TitleTop")
+            .Text("DefaultName", "Castaway")
+            .Text("ConfirmName", "Others will know you as \"{0}\".\nYou can change that later.")
+            .With(static page => page.modalOrModeless = true);
+
+        Window<AccountInherit>("AccountInherit", Transfer).Back()
+            .Text("EmptyInheritID", "Enter the code that your other device shows you.")
+            .Text("CompleteAccountInherit", "Welcome back! Your account lives on this device now.")
+            .Text("InheritIDNotice", "Your transfer code is\n{0}\n\nIt works until {1}. Enter it on the title screen of the other device, and give it to nobody.")
+            .Text("STR_News", "News");
+    }
+
+    private static void Title(Area page, TitleTop title)
+    {
+        var root = page.Inside("Root");
+        title.uiRoot = root.Object;
+
+        root.Shade(320, UIColors.Lagoon.WithAlpha(0.75f), atTop: true);
+        root.Shade(250, UIColors.Deep.WithAlpha(0.75f), atTop: false);
+
+        var logo = root.Inside("Logo");
+        title.cvs_logo = logo.Add<CanvasGroup>();
+        logo.Image(new Sprite(Texture2D.FromFile(WordMark.Png())), 64, 72, WordMark.Width, WordMark.Height, pin: Pin.TopLeft, name: "WordMark");
+        var claim = logo.Text("One raft. One island. One of you hunts the others.", Styles.Name, 72, 184, pin: Pin.TopLeft);
+        (claim.enableOutline, claim.outlineColor, claim.outlineDisrance) = (true, UIColors.Ink.WithAlpha(0.4f), new Vector2(1.5f, -1.5f));
+
+        var under = root.Inside("Under");
+        title.cvs_Under = under.Add<CanvasGroup>();
+        under.Button("Start", "AutoLogin", 64, 560, 352, size: ButtonSize.Large, icon: "raft", pin: Pin.BottomLeft);
+        under.QuietButton("Transfer account", "ToAccountInheritBefore", 440, 576, pin: Pin.BottomLeft);
+        under.QuietButton("Clear cache", "CacheClear", 645, 576, pin: Pin.BottomLeft);
+        under.Link("Terms of service", "ShowTos", 64, 688);
+        under.Link("Privacy policy", "ShowPrivacyPolicy", 235, 688);
+        // Side by side, however long they are.
+        var facts = under.Add("Facts", 770, 692, 500, 16, Pin.BottomRight);
+        title.appVer = facts.Text("", Styles.Small, 400, 0, 100, UIColors.Sand, TextAnchor.UpperRight);
+        title.supportID = facts.Text("", Styles.Small, 0, 0, 389, UIColors.Sand, TextAnchor.UpperRight);
+
+        DrawAgreement(root, title);
+        DrawTerms(root, title);
+
+        var black = page.Inside("Black").Fill(null, UIColors.Ink, takesPointers: true);
+        title.black = black;
+    }
+
+    /// <summary>What the player has to agree to before the first start, and whenever it has changed.</summary>
+    private static void DrawAgreement(Area root, TitleTop title)
+    {
+        var cover = Cover(root, "Agreement");
+        title.go_TosAndPolicyRoot = cover.Object;
+        var box = cover.Dialog("Before you set sail", "flag", height: 388, lower: 56);
+        box.Text("Please read and accept what we promise each other.", Styles.Body, 24, 100, 544, UIColors.Sand, TextAnchor.UpperCenter);
+        title.noticeAndConfirms = [Document(box, "Terms of service", "ShowTos", 140), Document(box, "Privacy policy", "ShowPrivacyPolicy", 212)];
+        box.NoButton("Not now", "AgreeNo");
+        box.YesButton("I agree", "AgreeYes");
+        title.go_OKButtonBlocker = box.Pressable("Blocker", "AgreeInvalid", 304, box.Height - 88, 264, 64, null, Color.Clear, pin: Pin.Bottom).Button.Owner;
+    }
+
+    private static TitleTop.NoticeAndConfirm Document(Area box, string name, string sends, float y)
+    {
+        var row = box.Card(24, y, 544, 64);
+        row.Text(name, Styles.Label, 20, 20);
+        row.Button("Read", sends, 440, 8, 96, ButtonKind.Secondary, ButtonSize.Small);
+        return new TitleTop.NoticeAndConfirm
+        {
+            updateText = row.Text("Has changed", Styles.Small, 264, 24, 160, UIColors.Gold, TextAnchor.UpperRight).Owner,
+            notUpdateText = row.Text("As before", Styles.Small, 264, 24, 160, UIColors.Mist, TextAnchor.UpperRight).Owner,
+        };
+    }
+
+    private static void DrawTerms(Area root, TitleTop title)
+    {
+        var cover = Cover(root, "Terms");
+        title.go_Tos = cover.Object;
+        var window = cover.Panel(147, 75, 1040, 600);
+        window.Text("Terms of service", Styles.Title, 24, 20, window.Width - 48, align: TextAnchor.UpperCenter);
+        window.Text(TermsOfService.Text, Styles.Body, 48, 72, window.Width - 96, UIColors.Sand, lines: 21);
+        window.Button("Close", "CloseTextList", (window.Width - 200) / 2, window.Height - 72, 200, size: ButtonSize.Small);
+    }
+
+    private static void Name(Area page, CreateUser name)
+    {
+        page.Object.Get<UIOnScreen>().blockerType = UIOnScreen.BlockerType.Clear;
+        var box = page.Dialog("What shall we call you?", "pencil", height: 320, lower: 56);
+        name.txt_NewUserDescription = box.Text("Everybody on the island sees this name.", Styles.Body, 24, 100, 544, UIColors.Sand, TextAnchor.UpperCenter);
+        name.input = box.Input("Your name", 116, 144, 360, name.limitCharacterCount);
+        name.input.ValueChanged.Bind(name, nameof(CreateUser.OnChangeEdit));
+        name.button = box.OkButton("That's me", "Create");
+    }
+
+    private static void Transfer(Area page, AccountInherit transfer)
+    {
+        var box = page.Dialog("Transfer account", "refresh", height: 320);
+
+        var enter = box.Inside("Enter");
+        transfer.go_InputGroup = enter.Object;
+        enter.Text("Enter the code that your other device shows you.", Styles.Body, 24, 100, 544, UIColors.Sand, TextAnchor.UpperCenter);
+        transfer.cmp_InheritIDInput = enter.Input("Transfer code", 116, 144, 360);
+        enter.YesButton("Transfer", "InputInheritID");
+
+        var issue = box.Inside("Issue");
+        transfer.go_IssueGroup = issue.Object;
+        issue.Text("With a code you play on with this account on another device.\nThis one then begins anew.", Styles.Body, 24, 100, 544, UIColors.Sand, TextAnchor.UpperCenter, lines: 3);
+        issue.YesButton("Show a code", "IssueInheritID");
+
+        box.NoButton("Back", "ToBack");
+    }
+
+    /// <summary>Darkens all below and keeps pointers from it.</summary>
+    private static Area Cover(Area root, string name)
+    {
+        var cover = root.Inside(name);
+        cover.Inside("Dim", -8).Fill(null, UIColors.Ink.WithAlpha(0.72f), takesPointers: true);
+        return cover;
+    }
+}

@@ -1,0 +1,32 @@
+namespace Servers;
+
+/// <summary>What the game shows of the web.</summary>
+internal static class WebPages
+{
+    public static string Get(string? name) => Head + (name == "privacy" ? Privacy : News);
+
+    private const string Head = "<!doctype html><meta charset=utf-8><title>Brackwater</title>";
+
+    private const string News = "<h1>News from the island</h1><p>The sea is calm today.</p>";
+
+    private const string Privacy =
+        """
+        <h1>What we know about you</h1>
+        <p>As little as the game can do with.</p>
+        <h2>Kept with your account</h2>
+        <ul>
+        <li>the name you choose, your character, and what you have won and collected</li>
+        <li>who your friends are, and what you write to them in the game</li>
+        <li>a number by which we know your device again, so that you need no password</li>
+        <li>the kind of device and its system, so that we can find out why something doesn't work</li>
+        </ul>
+        <h2>Seen by others</h2>
+        <p>Your name, title, rank, character and the comment on your profile.</p>
+        <h2>Not kept</h2>
+        <p>Where you are, who you are outside the game, and anything else that is on your device.</p>
+        <h2>Advertisements</h2>
+        <p>You see them only when you ask for one. They are not told who you are.</p>
+        <h2>Taking it back</h2>
+        <p>Write to us with your support ID, and we remove the account with everything in it.</p>
+        """;
+}
