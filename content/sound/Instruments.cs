@@ -36,8 +36,12 @@ internal static class Instruments
         float part = period - length, tune = (1 - part) / (1 + part);
         var line = new float[length];
         var noise = new Noise((uint)(hz * 8));
-        float soft = 0, offset = 0, energy = 0, bright = 1 - MathF.Exp(-hz * (6 + 8 * force) * MathF.Tau / Tape.Rate);
-        for (int i = 0; i < length; i++) offset += line[i] = soft += (noise.Next() - soft) * bright;
+        float soft = 0, softer = 0, offset = 0, energy = 0, bright = 1 - MathF.Exp(-hz * (9 + 12 * force) * MathF.Tau / Tape.Rate);
+        for (int i = 0; i < length; i++)
+        {
+            soft += (noise.Next() - soft) * bright;
+            offset += line[i] = softer += (soft - softer) * bright;
+        }
         for (int i = 0; i < length; i++) energy += (line[i] -= offset / length) * line[i];
         float loud = force * 0.4f / MathF.Sqrt(energy / length);
 

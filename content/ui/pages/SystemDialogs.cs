@@ -8,6 +8,7 @@ public sealed class SystemDialogs : Screens
         Scene("System", System);
         Window<CommonDialog>("SystemMessage", Message);
         Window<CommonDialog>("SystemYesNo", YesNo);
+        Window<CommonEffectMessage>("SystemEffectMessage", EffectMessage);
         Window<CommonWebView>("WebView", static (page, web) => WebPage(page, web));
         Window<CommonNoticeWebView>("NoticeWebView", static (page, web) =>
         {
@@ -40,6 +41,14 @@ public sealed class SystemDialogs : Screens
         dialog.txt_Message = box.Message("");
         dialog.txt_Button1 = box.YesButton().Label();
         dialog.txt_Button2 = box.NoButton().Label();
+    }
+
+    private static void EffectMessage(Area page, CommonEffectMessage dialog)
+    {
+        dialog.ef_MessageEffect = ScreenEffects.Confetti(page);
+        var box = page.Dialog("", "gift", UIColors.Gold);
+        dialog.txt_Message = box.Message("");
+        dialog.txt_Button1 = box.OkButton().Label();
     }
 
     private static Area WebPage(Area page, CommonWebView web)

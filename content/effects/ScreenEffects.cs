@@ -1,0 +1,58 @@
+namespace Game.Content;
+
+/// <summary>Effects among the canvases, measured in the UI's units: the splash where a finger comes down, and paper rain.</summary>
+public sealed class ScreenEffects : ContentPart
+{
+    private static readonly Gradient fade = new() { Alphas = [new(0, 0.9f), new(0.5f, 0.6f), new(1, 0)] };
+
+    public override void Build(Pack pack)
+    {
+        var root = new SceneObject("ef_10000000");
+        var ring = Burst(root, EffectShapes.Ring, 1, 0.32f);
+        (ring.Source, ring.Speed, ring.Size) = (ParticleShape.Point, 0, 34);
+        (ring.ColorFrom, ring.ColorTo) = (UIColors.Cream, UIColors.Cream);
+        ring.SizeOverLife = new Curve(new(0, 0.25f, 3, 3), new(1, 1, 0.1f, 0));
+
+        var drops = Burst(root, EffectShapes.Glow, 6, 0.36f);
+        (drops.Source, drops.SourceRadius, drops.Speed, drops.Drag, drops.Size) = (ParticleShape.Ring, 9, (90, 150), 3, (4, 7));
+        (drops.ColorFrom, drops.ColorTo) = (UIColors.Gold, UIColors.Gold);
+        drops.SizeOverLife = Curve.Line(0, 1, 1, 0.2f);
+        pack.Add("xor/one/ef_prefab/ef_10000000", Finish(root));
+    }
+
+    /// <summary>Bits of paper that fly up behind a window in the middle of the screen, and flutter down.</summary>
+    public static EffectCtrl Confetti(Area page)
+    {
+        var root = new SceneObject("Confetti");
+        root.Transform.SetParent(page.Transform, keepWorld: false);
+        foreach (var (from, to) in new[] { (UIColors.Gold, UIColors.Cream), (UIColors.Foam, UIColors.Shoal), (UIColors.Ember, UIColors.Gold) })
+        {
+            var paper = Burst(root, null, 26, 3.2f);
+            (paper.ColorFrom, paper.ColorTo, paper.Size, paper.SizeOverLife) = (from, to, (9, 15), Curve.Line(0.8f, 1, 1, 0));
+            (paper.Source, paper.SourceAngle, paper.SourceRadius, paper.Speed) = (ParticleShape.Cone, 62, 120, (700, 1500));
+            (paper.Force, paper.Drag, paper.SpinPerAxis, paper.Spin) = (new Vector3(0, -420, 0), 1.9f, new Vector3(300, 210, 0), (-200, 200));
+            paper.Transform.LocalEuler = new Vector3(-90, 0, 0);
+        }
+        return Finish(root).Get<EffectCtrl>();
+    }
+
+    private static SceneObject Finish(SceneObject root)
+    {
+        root.SetLayerDeep(UIUtility.uiLayer);
+        root.Add<EffectCtrl>().Reset();
+        return root;
+    }
+
+    private static ParticleSystem Burst(SceneObject root, Mesh shape, int count, float seconds)
+    {
+        var owner = new SceneObject(shape == null ? "paper" : shape.Name);
+        owner.Transform.SetParent(root.Transform, keepWorld: false);
+        var system = owner.Add<ParticleSystem>();
+        system.SharedMaterial = WorldMaterials.Disc;
+        // The shapes lie on the ground; here they stand upright.
+        (system.ParticleMesh, system.Facing, system.StartRotation) = (shape, ParticleFacing.Object, new Vector3(90, 0, 0));
+        (system.Loops, system.Duration, system.Rate, system.Bursts) = (false, 0.1f, 0, [new ParticleBurst(0, count)]);
+        (system.Lifetime, system.ColorOverLife) = ((seconds * 0.8f, seconds), fade);
+        return system;
+    }
+}
