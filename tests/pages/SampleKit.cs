@@ -1,7 +1,6 @@
 using System.Collections;
 using Engine;
 using Game;
-using Game.Content;
 using Quoll;
 
 namespace PagesTests;
@@ -14,14 +13,5 @@ public sealed class SampleKit : Page
         base.OnPageStart();
         Transform.FindDeep("Focused").Get<InputFieldEx>().Activate();
         Transform.FindDeep("Open").Get<DropdownEx>().Show();
-    }
-}
-
-public sealed class SampleControls : Screens
-{
-    protected override void Define()
-    {
-        Scene("SampleKit");
-        Page<SampleKit>("SampleKit", static (page, _) => KitSheet.Draw(page)).To("ToBack", "SampleTitle");
     }
 }

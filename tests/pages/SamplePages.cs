@@ -51,7 +51,7 @@ public sealed class SamplePages : Screens
 
         Scene("SampleRoom", background: "stg_home");
         Page<SampleRoom>("SampleRoom", Room).To("ToBack", "SampleTitle").To("ToSettings", "SampleHelp").Text("READY", "{0} of 4 are ready");
-        Page<Page>("SampleHelp", Help).Back();
+        Page<Page>("SampleHelp", Help).Back().To("ToLists", "SampleLists").To("ToKit", "SampleKit");
     }
 
     private static void Title(Area page, SampleTitle _)
@@ -120,6 +120,8 @@ public sealed class SamplePages : Screens
         page.Header("Help");
         var panel = page.Panel("How to escape", 48, 120, 1238, 582);
         panel.Text("Gather logs, build the raft, and leave before the tide comes.", Styles.Body, 24, 80);
+        panel.Button("Long lists", "ToLists", 24, 190, kind: ButtonKind.Secondary);
+        panel.Button("All controls", "ToKit", 224, 190, kind: ButtonKind.Secondary);
         panel.Gauge(24, 130, 560, 20, 0.62f, notches: [0.25f, 0.5f, 0.75f]);
     }
 }

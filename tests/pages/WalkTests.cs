@@ -49,12 +49,29 @@ public sealed class WalkTests : IDisposable
         Do("Escape", "SampleTitle");
     }
 
+    [Fact]
+    public void ButtonsInAListThatWasDraggedStillWork()
+    {
+        Assert.Equal("open: SampleTitle", Next(program));
+        Do("705 600", "SampleHelp");
+        Do("140 342", "SampleLists");
+        Hand("mousemove 300 600 sleep 0.1 mousedown 1 mousemove 300 560 sleep 0.1 mousemove 300 300 sleep 0.1 mouseup 1 sleep 1");
+        Do("300 400", "SampleLists SampleNote");
+        Do("667 462", "SampleLists");
+        Do("80 64", "SampleTitle");
+    }
+
     /// <summary>Clicks on a place, or presses a key, and waits for the pages that are open afterwards.</summary>
     private void Do(string what, string pages)
     {
-        string[] arguments = char.IsDigit(what[0]) ? ["mousemove", .. what.Split(' '), "sleep", "0.1", "click", "1"] : ["key", what];
-        using (var hand = Start("xdotool", arguments)) hand.WaitForExit();
+        Hand(char.IsDigit(what[0]) ? $"mousemove {what} sleep 0.1 click 1" : "key " + what);
         Assert.Equal((what, "open: " + pages), (what, Next(program)));
+    }
+
+    private void Hand(string actions)
+    {
+        using var hand = Start("xdotool", actions.Split(' '));
+        hand.WaitForExit();
     }
 
     private Process Start(string file, params string[] arguments)

@@ -11,7 +11,7 @@ public partial class ScrollRectEx : ScrollView
     [Saved] public CanvasGroup horizontalScrollbarGroup, verticalScrollbarGroup;
     [Saved] private bool _autoFadeOutScrollbar;
 
-    private ScrollBarFadeOutTimer fadeOutTimer;
+    [NotSaved] private ScrollBarFadeOutTimer fadeOutTimer;
 
     public bool autoFadeOutScrollbar
     {
@@ -34,8 +34,7 @@ public partial class ScrollRectEx : ScrollView
     public override void OnScroll(PointerData data)
     {
         base.OnScroll(data);
-        SetScrollbarAlpha(1);
-        RestartTimer();
+        ShowScrollbars();
     }
 
     public override void OnBeginDrag(PointerData data)
@@ -63,6 +62,12 @@ public partial class ScrollRectEx : ScrollView
         if (!_autoFadeOutScrollbar) return;
         fadeOutTimer.Update(Velocity, Time.Delta);
         SetScrollbarAlpha(fadeOutTimer.fadeOutRemaining / fadeOutTime);
+    }
+
+    protected void ShowScrollbars()
+    {
+        SetScrollbarAlpha(1);
+        RestartTimer();
     }
 
     private void RestartTimer() => fadeOutTimer.BeginDragOrScroll(timeToFadeOut, fadeOutTime);

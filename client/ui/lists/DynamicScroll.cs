@@ -57,12 +57,16 @@ public abstract class DynamicScroll : ScrollRectEx, IPointerDown, IPointerUp, Pa
     public virtual void OnPointerDown(PointerData data) => StartDrag(true);
     public virtual void OnPointerUp(PointerData data) => EndDrag();
 
-    /// <summary>Of a press on a button in a cell only the button is told the end.</summary>
     protected void CheckHolding()
     {
-        if (holding is null or { IsDown: true }) return;
-        holding = null;
-        EndDrag();
+        // Of a press on a button in a cell only the button is told the end.
+        if (holding is { IsDown: false })
+        {
+            holding = null;
+            EndDrag();
+        }
+        // Also while a bar itself is dragged.
+        if (isDragging) ShowScrollbars();
     }
 
     protected void ListenToBars()

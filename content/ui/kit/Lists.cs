@@ -64,7 +64,7 @@ public static class Lists
         // Takes the drags that begin between the cells.
         view.Add<Blocker>().Color = Color.Clear;
         var mask = view.Add<RectMask2DSoft>();
-        (mask.left, mask.right, mask.top, mask.bottom) = (0, 0, 12, 12);
+        (mask.left, mask.right, mask.top, mask.bottom) = (0, 0, 8, 8);
         var content = view.Add("Content", 0, 0, width, height, Pin.TopLeft);
         content.Transform.Pivot = new Vector2(0, 1);
         content.Transform.AnchoredPosition = Vector2.Zero;

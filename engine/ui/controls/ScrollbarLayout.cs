@@ -3,6 +3,9 @@ namespace Engine;
 /// <summary>Shows, hides and fits the scrollbars of a scroll view.</summary>
 internal static class ScrollbarLayout
 {
+    /// <summary>However long the content is, its handle can be seen and held.</summary>
+    private const float ShortestHandle = 24;
+
     /// <summary>Handles as long and where they must be for what is in view.</summary>
     public static void Show(ScrollView view, Rect shown, Rect content)
     {
@@ -46,7 +49,9 @@ internal static class ScrollbarLayout
 
     private static void Show(Scrollbar bar, float view, float content, float position)
     {
-        bar.Size = content > 0 ? view / content : 1;
+        var room = bar.UITransform.Rect.Size;
+        float share = content > 0 ? view / content : 1;
+        bar.Size = Math.Max(share, Math.Min(ShortestHandle / Math.Max(room[bar.Direction.Axis()], 1), 0.5f));
         bar.SetWithoutNotice(position);
     }
 }
