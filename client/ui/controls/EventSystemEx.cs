@@ -5,6 +5,9 @@ public partial class EventSystemEx : EventSystem
 {
     public void ClearInputDatas()
     {
-        if (Module is StandaloneInputModuleEx module) module.ClearInputDatas();
+        if (Module is not StandaloneInputModuleEx module) return;
+        module.ClearInputDatas();
+        // They would wait for a release that never comes.
+        ButtonEx.ClearDown();
     }
 }

@@ -113,7 +113,7 @@ public partial class DynamicList : DynamicScroll
     {
         // What shall be focused waits until the initialisation is done.
         int? index = isInitializeUpdate ? null : initializeFocusIndex;
-        if (index > 0) FocusIndex(index.Value, true);
+        if (index is { } wanted && wanted != 0) FocusIndex(wanted, true);
         else if (index == 0 || isScrollInit) ResetScroll();
         if (!isInitializeUpdate) initializeFocusIndex = null;
         Velocity = Vector2.Zero;

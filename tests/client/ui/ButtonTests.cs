@@ -171,6 +171,18 @@ public sealed class ButtonTests : IDisposable
     }
 
     [Fact]
+    public void AButtonWhosePointerWasDroppedCanBePressedAgain()
+    {
+        var button = Add<ButtonEx>(100, "Tap");
+        Input.Press(0, first);
+        UIWorld.Wait(0.2f);
+        UISystemManager.ClearInputDatas();
+        UIWorld.Wait(0.2f);
+        Assert.Equal((false, Vector3.One), (button.IsPressed, button.Transform.LocalScale));
+        Assert.Equal("Tap", Tap(first));
+    }
+
+    [Fact]
     public void ControllerButtonsTakeTheSharedTweens()
     {
         var button = world.Add<ControlerButton>(100, 100);

@@ -220,6 +220,22 @@ public sealed class DynamicListTests : IDisposable
     }
 
     [Fact]
+    public void ACarouselTurnsToAnyItem()
+    {
+        Create(7, 500, 100, 0);
+        list.isLoop = true;
+        list.Initialize();
+        // The one in the middle is two further on.
+        for (int i = -3; i < 12; i++)
+        {
+            list.FocusIndex(i - 2, true);
+            Runtime.Frame();
+            Assert.Equal(((i % 7) + 7) % 7, list.GetShowCenterIndex(0, 0));
+            Assert.Equal(5, Cells.Count(cell => cell.Owner.Active && cell.Transform.LocalPosition.X + list.Content.LocalPosition.X is > 0 and < 500));
+        }
+    }
+
+    [Fact]
     public void CellsCanBeMadeOverSeveralFrames()
     {
         new SceneObject("Instantiate").Add<InstantiateManager>();
