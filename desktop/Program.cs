@@ -4,6 +4,7 @@ using Engine;
 using Game;
 using Servers;
 
+_ = Time.SinceStart; // its clock runs from the first look
 AppInfo.Name = "Brackwater";
 AppInfo.PackageId = "org.brackwater.game";
 

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Engine;
 using Quoll;
 
@@ -12,7 +11,7 @@ internal sealed class StartTime : Component
     protected override void OnFrame()
     {
         if (!PageSystemManager.isStable) return;
-        Log.Info($"Ready {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds:0.00} s after the start.");
+        Log.Info($"Ready {Time.SinceStart:0.00} s after the start.");
         Destroy(Owner);
     }
 }

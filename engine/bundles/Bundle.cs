@@ -30,8 +30,6 @@ public sealed class Bundle
     /// <summary>By which other bundles refer to this one.</summary>
     public string Name { get; }
 
-    public IReadOnlyList<string> SceneNames => scenes.ConvertAll(static scene => scene.Name);
-
     /// <summary>
     /// Null, and a line in the log, for anything but a whole bundle; more bytes may follow it. The array is copied, unless
     /// the caller lets the bundle take it over.

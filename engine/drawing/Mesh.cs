@@ -83,24 +83,6 @@ public sealed partial class Mesh : EngineObject
         VerticesChanged = IndicesChanged = boundsStale = true;
     }
 
-    /// <summary>Normals square to each triangle; shared corners get the mean of theirs.</summary>
-    public void ComputeNormals()
-    {
-        for (int i = 0; i < vertexCount; i++) vertices[i].Normal = default;
-        for (int i = 0; i + 2 < indexCount; i += 3)
-        {
-            ref var a = ref vertices[indices[i]];
-            ref var b = ref vertices[indices[i + 1]];
-            ref var c = ref vertices[indices[i + 2]];
-            var normal = Vector3.Cross(b.Position - a.Position, c.Position - a.Position);
-            a.Normal += normal;
-            b.Normal += normal;
-            c.Normal += normal;
-        }
-        for (int i = 0; i < vertexCount; i++) vertices[i].Normal = Vectors.Normalize(vertices[i].Normal * 1e3f);
-        VerticesChanged = true;
-    }
-
     internal bool VerticesChanged = true, IndicesChanged = true;
     internal GpuMesh? Gpu;
 

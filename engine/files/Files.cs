@@ -122,7 +122,7 @@ public static class Files
         {
             string home = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
             string folder = Path.Combine(home, AppInfo.Name);
-            if (home != "" && Try("make folder", folder, MakePrivate)) return folder;
+            if (home != "" && Try("keep files in", folder, MakePrivate)) return folder;
             Log.Warning("There is no place to keep files in: what is saved now is lost when the program ends.");
         }
         passingFolder = Try("make a folder in", Path.GetTempPath(), static _ => Directory.CreateTempSubdirectory("program-").FullName);
@@ -135,6 +135,16 @@ public static class Files
     {
         if (OperatingSystem.IsWindows()) Directory.CreateDirectory(folder);
         else Directory.CreateDirectory(folder, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
+        // One that is there may be full, or belong to somebody else.
+        string trial = Path.Combine(folder, "trial");
+        try
+        {
+            File.WriteAllBytes(trial, new byte[1 << 20]);
+        }
+        finally
+        {
+            File.Delete(trial);
+        }
         return true;
     }
 

@@ -95,8 +95,7 @@ public static unsafe class Window
             Show();
             if (Time.FrameCount == 1)
             {
-                var start = System.Diagnostics.Process.GetCurrentProcess().StartTime;
-                Log.Info($"{DeviceInfo.GraphicsDevice}; first frame {(DateTime.Now - start).TotalSeconds:0.00} s after the start.");
+                Log.Info($"{DeviceInfo.GraphicsDevice}; first frame {Time.SinceStart:0.00} s after the start.");
             }
 
             next += length;
