@@ -92,6 +92,7 @@ internal static class Drawing
         Canvases.Clear();
         fresh.Clear();
         Camera.Reset();
+        Light.Reset();
         RenderSettings.Reset();
         Shader.Reset();
         Screen.Reset();

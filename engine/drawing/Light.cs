@@ -10,8 +10,10 @@ public sealed partial class Light : Component
     [Saved] private float shadowSize = 13, shadowDistance = 60, shadowDepth = 120;
     [Saved] private int shadowResolution = 2048;
 
+    private static readonly List<Light> enabled = [];
+
     /// <summary>The light that shines: the one enabled last.</summary>
-    public static Light? Main { get; private set; }
+    public static Light? Main => enabled.Count > 0 ? enabled[^1] : null;
 
     /// <summary>Strength for each channel; may lie above 1.</summary>
     public Color Color { get => color; set => color = value; }
@@ -27,10 +29,8 @@ public sealed partial class Light : Component
 
     public int ShadowResolution { get => shadowResolution; set => shadowResolution = value; }
 
-    protected internal override void OnEnabled() => Main = this;
+    protected internal override void OnEnabled() => enabled.Add(this);
+    protected internal override void OnDisabled() => enabled.Remove(this);
 
-    protected internal override void OnDisabled()
-    {
-        if (ReferenceEquals(Main, this)) Main = null;
-    }
+    internal static void Reset() => enabled.Clear();
 }

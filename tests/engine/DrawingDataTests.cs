@@ -104,6 +104,16 @@ public sealed class DrawingDataTests : IDisposable
         Assert.Equal(new Vector4(0.15f, 0.3f, 0.4f, 0.5f), sprite.InnerUV);
     }
 
+    [Fact]
+    public void TheLightBeforeShinesAgainWhenTheLastOneGoes()
+    {
+        var home = new SceneObject("home").Add<Light>();
+        var island = new SceneObject("island").Add<Light>();
+        Assert.Same(island, Light.Main);
+        EngineObject.DestroyNow(island.Owner);
+        Assert.Same(home, Light.Main);
+    }
+
     private sealed class Facing : Component
     {
         public List<string> Seen = [];
