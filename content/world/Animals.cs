@@ -28,6 +28,7 @@ public sealed class Animals : ContentPart
             (body.UseGravity, body.Freeze) = (false, Freeze.PositionY | Freeze.Rotation);
             animal.Add<NavigationAgent>().StoppingDistance = 1;
             ThingTemplate.AddModel(animal, "body", name);
+            ThingTemplate.AddShade(animal, 0.3f);
             pack.Add($"xor/one/enm_model/enemy_{model:D8}", animal);
 
             var field = new SceneObject(home);

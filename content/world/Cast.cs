@@ -9,6 +9,7 @@ public sealed class Cast : ContentPart
         {
             var figure = new Figure(name, job, changes, Figures.Faces);
             figure.Animator.Controller = FigureMotions.All;
+            ThingTemplate.AddShade(figure.Root, 0.34f);
             pack.Add("xor/one/character/" + name, figure.Root);
         }
     }

@@ -3,7 +3,7 @@ namespace Game.Content;
 /// <summary>Light, air and water of a stage, and the view of it.</summary>
 public sealed partial class Stage
 {
-    private SceneObject eye;
+    private Transform eye;
 
     private void AddAir(string time)
     {
@@ -12,9 +12,7 @@ public sealed partial class Stage
         Color Strength(string key) => Part.Vector(values[key]) is var v ? new Color(v.X, v.Y, v.Z) : default;
         Vector4 Four(string key) => Recipe.Numbers(values[key]) is var n ? new Vector4(n[0], n[1], n[2], n[3]) : default;
 
-        var air = new SceneObject("Air");
-        air.Transform.SetParent(Root.Transform, keepWorld: false);
-        var settings = air.Add<RenderSettings>();
+        var settings = AddEmpty("Air").Add<RenderSettings>();
         settings.SkyLight = Strength("sky");
         settings.GroundLight = Strength("ground");
         settings.Horizon = Color.Hex(values["horizon"]);
@@ -23,11 +21,11 @@ public sealed partial class Stage
         settings.Haze = Four("haze");
         settings.Sky = WorldMaterials.Sky;
 
-        var sun = new SceneObject("Sun") { Tag = "StageLight" };
-        sun.Transform.SetParent(Root.Transform, keepWorld: false);
+        var sun = AddEmpty("Sun");
+        sun.Owner.Tag = "StageLight";
         var toward = Recipe.Numbers(values["sun"]);
         // The light runs the other way than one looks to see the sun.
-        sun.Transform.LocalEuler = new Vector3(toward[1], toward[0] + 180, 0);
+        sun.LocalEuler = new Vector3(toward[1], toward[0] + 180, 0);
         sun.Add<Light>().Color = Strength("light");
 
         water.Set("_Shallow", Color.Hex(values["shallow"]));
@@ -39,11 +37,10 @@ public sealed partial class Stage
     private void AddCamera(Vector3 place, Vector3 target, float view)
     {
         var camera = new SceneObject("Camera") { Tag = "MainCamera" };
-        eye = new SceneObject("Eye");
-        eye.Transform.SetParent(Root.Transform, keepWorld: false);
-        eye.Transform.LocalPosition = place;
-        eye.Transform.LookAt(target);
-        camera.Transform.SetParent(eye.Transform, keepWorld: false);
+        eye = AddEmpty("Eye");
+        eye.LocalPosition = place;
+        eye.LookAt(target);
+        camera.Transform.SetParent(eye, keepWorld: false);
         var lens = camera.Add<Camera>();
         lens.FieldOfView = view;
         lens.Near = 0.2f;

@@ -14,8 +14,8 @@ public sealed partial class Stage
         mesh.SetTriangles(triangles);
         foreach (var (name, layer) in new[] { ("Ground", GroundLayer), ("Floor", FloorLayer) })
         {
-            var floor = new SceneObject(name) { Layer = layer };
-            floor.Transform.SetParent(Root.Transform, keepWorld: false);
+            var floor = AddEmpty(name);
+            floor.Owner.Layer = layer;
             floor.Add<MeshCollider>().Mesh = mesh;
         }
     }

@@ -16,12 +16,11 @@ public sealed partial class Stage
 
     private void AddRaft(string name, Vector3 place, float turn, float size, Vector2 half)
     {
-        var raft = new SceneObject(name);
-        raft.Transform.SetParent(Root.Transform, keepWorld: false);
-        raft.Transform.LocalPosition = place;
-        raft.Transform.LocalEuler = new Vector3(0, turn, 0);
-        raft.Transform.LocalScale = new Vector3(size);
-        var deck = Add("deck", WorldMeshes.Get(name), WorldMaterials.Solid, raft.Transform).Transform;
+        var raft = AddEmpty(name);
+        raft.LocalPosition = place;
+        raft.LocalEuler = new Vector3(0, turn, 0);
+        raft.LocalScale = new Vector3(size);
+        var deck = ThingTemplate.AddModel(raft.Owner, "deck", name).Transform;
         raft.Add<Animator>().Controller = Always(new AnimationClip("float", 11, true,
             [new("deck", ChannelKind.Position), new("deck", ChannelKind.Rotation)], static (channel, time) =>
             {
@@ -66,7 +65,7 @@ public sealed partial class Stage
             figure.Root.Transform.SetParent(rafts[aboard].Deck, keepWorld: true);
             return;
         }
-        AddSpot(place, 0.34f, shade);
+        AddSpot(place, 0.34f, WorldMeshes.Shade);
         if (own) AddSpot(place, 0.42f, WorldMeshes.Disc(Palette.Get("cream"), hole: 0.78f));
     }
 

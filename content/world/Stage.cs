@@ -15,7 +15,6 @@ public sealed partial class Stage
     private readonly Random random;
     private readonly Scenery scenery;
     private readonly Material water = new(WorldMaterials.Water) { Name = "water" };
-    private readonly Model shade = WorldMeshes.Disc(Color.Hex("#292B33").WithAlpha(0.34f));
     private readonly List<(Vector2 Place, float Radius)> taken = [];
     private readonly List<Raft> rafts = [];
     private Vector2 from;
@@ -92,19 +91,27 @@ public sealed partial class Stage
 
     private static Vector3 OnGround(Vector2 place) => new(place.X, Island.Height(Island.Inland(place)), place.Y);
 
-    private MeshRenderer Add(string name, Mesh mesh, Material material, Transform parent = null)
+    private Transform AddEmpty(string name)
     {
-        var thing = new SceneObject(name);
-        thing.Transform.SetParent(parent != null ? parent : Root.Transform, keepWorld: false);
-        var renderer = thing.Add<MeshRenderer>();
-        (renderer.Mesh, renderer.SharedMaterial, renderer.CastsShadow) = (mesh, material, parent != null);
+        var made = new SceneObject(name).Transform;
+        made.SetParent(Root.Transform, keepWorld: false);
+        return made;
+    }
+
+    /// <summary>Something that throws no shadow.</summary>
+    private MeshRenderer Add(string name, Mesh mesh, Material material)
+    {
+        var renderer = AddEmpty(name).Add<MeshRenderer>();
+        (renderer.Mesh, renderer.SharedMaterial, renderer.CastsShadow) = (mesh, material, false);
         return renderer;
     }
 
     private void AddGround(Vector2 center, float radius)
     {
         scenery.AddWide(Scenery.Kind.Ground, island.Ground(center, radius));
-        Add("Sea", WorldMeshes.Sea(), water).Owner.Tag = "Water";
+        Add("Sea", WorldMeshes.Sea(), water);
+        // The game widens what bears this tag when the raft leaves; our sea reaches to the horizon as it is.
+        AddEmpty("Water").Owner.Tag = "Water";
         var turns = Vector4.Zero;
         for (int i = 0; i < Math.Min(rafts.Count, 4); i++)
         {
@@ -129,7 +136,7 @@ public sealed partial class Stage
         var foot = height == 0 ? OnGround(place) : new Vector3(place.X, height, place.Y);
         scenery.Add(Scenery.Kind.Thing, model, Place(foot, words.Length > 2 ? Part.Vector(words[2]) : new Vector3(0, At(2, 0), 0), size));
         float radius = MathF.Max(reach.X, reach.Z);
-        if (height < 0.3f) AddSpot(place, name is "palm" or "tree" ? 0.6f * size : radius * 1.15f, shade);
+        if (height < 0.3f) AddSpot(place, ThingTemplate.ShadeOf(name) * size, WorldMeshes.Shade);
         taken.Add((place, name is "palm" or "tree" ? 0.5f : radius));
     }
 

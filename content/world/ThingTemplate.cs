@@ -17,6 +17,8 @@ internal static class ThingTemplate
 
     private const int ItemLayer = 25;
 
+    private static readonly Mesh shade = WorldMeshes.From(WorldMeshes.Shade, "shade");
+
     /// <summary>Has its collider on itself, where the game looks for it.</summary>
     public static SceneObject Make(string name, Shape shape, in Bounds model)
     {
@@ -64,6 +66,23 @@ internal static class ThingTemplate
         var renderer = child.Add<MeshRenderer>();
         (renderer.Mesh, renderer.SharedMaterial) = (WorldMeshes.Get(model), WorldMaterials.Thing);
         return child;
+    }
+
+    /// <summary>The dark spot on the ground below.</summary>
+    public static void AddShade(SceneObject parent, float radius)
+    {
+        var spot = AddChild(parent, "shade").Add<MeshRenderer>();
+        (spot.Mesh, spot.SharedMaterial, spot.CastsShadow) = (shade, WorldMaterials.Disc, false);
+        spot.Transform.LocalPosition = new Vector3(0, 0.012f, 0);
+        spot.Transform.LocalScale = new Vector3(radius, 1, radius);
+    }
+
+    /// <summary>How wide the spot under a model is: only the trunk of a tree stands on the ground.</summary>
+    public static float ShadeOf(string model)
+    {
+        if (model is "palm" or "tree") return 0.6f;
+        var reach = ModelBuilder.Get(model).Bounds.Extents;
+        return MathF.Max(reach.X, reach.Z) * 1.15f;
     }
 
     public static void Fade(SceneObject model, float alpha)

@@ -44,6 +44,7 @@ public sealed class Things : ContentPart
             // The raft at sea is taken away by this name while another one sails.
             var shown = ThingTemplate.AddModel(ThingTemplate.AddChild(gimmick, "models"), name == "raft" ? "ShipRoot" : "model", model);
             if (name == "smoke") ThingTemplate.Fade(shown, 0.7f);
+            else if (name != "raft") ThingTemplate.AddShade(gimmick, ThingTemplate.ShadeOf(model));
             pack.Add("xor/one/gimmick_object/" + name, gimmick);
         }
         for (int i = 0; i < facilities.Length; i++)
@@ -52,6 +53,7 @@ public sealed class Things : ContentPart
             string[] states = ["unfinished", "broken", "complete"];
             for (int state = 0; state < states.Length; state++)
                 ThingTemplate.AddModel(facility, states[state], facilities[i][state]).ActiveSelf = state == 0;
+            if (i is not (2 or 5)) ThingTemplate.AddShade(facility, ThingTemplate.ShadeOf(facilities[i][2])); // rafts and the landing place are flat
             pack.Add($"xor/one/facility/fac_{i + 1}", facility);
         }
         foreach (var (item, model) in items) pack.Add($"xor/one/item_model/item_{item:D8}", ThingTemplate.MakeItem(model));

@@ -49,6 +49,9 @@ public static class WorldMeshes
         return mesh;
     }
 
+    /// <summary>The soft dark spot under all that stands.</summary>
+    public static readonly Model Shade = Disc(Color.Hex("#292B33").WithAlpha(0.34f));
+
     /// <summary>A disc of radius 1 that fades out toward its rim, or a ring with soft edges.</summary>
     public static Model Disc(Color color, float hole = 0)
     {

@@ -201,7 +201,8 @@ public static class WorldShaders
         Fragment = """
             in vec4 tint;
             out vec4 result;
-            void main() { result = tint; }
+            uniform vec4 _Color = vec4(1);
+            void main() { result = tint * _Color; }
             """,
     };
 }
