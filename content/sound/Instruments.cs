@@ -60,7 +60,7 @@ internal static class Instruments
             before = mean;
             line[at] = after;
         }
-        return Shaped(sound, 0.002f, 0.05f);
+        return Shaped(sound, 0.004f, 0.05f);
     }
 
     /// <summary>A deep string, felt more than heard.</summary>
@@ -154,7 +154,7 @@ internal static class Instruments
                 (x, y) = ((x * cos - y * sin) * fade, (x * sin + y * cos) * fade);
             }
         }
-        return Shaped(sound, 0.0015f, 0.05f);
+        return Shaped(sound, 0.003f, 0.05f);
     }
 
     private static float[] Held(float[] cycle, float hz, float held, float attack, float release, Func<float, float, float> loudness, Func<float, float> tremble = null)
@@ -179,9 +179,11 @@ internal static class Instruments
     private static float[] Shaped(float[] sound, float attack, float release)
     {
         int rise = (int)(attack * Tape.Rate), fall = Math.Min((int)(release * Tape.Rate), sound.Length / 2);
-        for (int i = 0; i < rise; i++) sound[i] *= (float)i / rise;
-        for (int i = 0; i < fall; i++) sound[^(i + 1)] *= (float)i / fall;
+        for (int i = 0; i < rise; i++) sound[i] *= Ease((float)i / rise);
+        for (int i = 0; i < fall; i++) sound[^(i + 1)] *= Ease((float)i / fall);
         return sound;
+
+        static float Ease(float part) => part * part * (3 - 2 * part);
     }
 
     private static float[] Cycle(params float[] overtones)

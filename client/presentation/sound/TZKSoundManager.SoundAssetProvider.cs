@@ -12,13 +12,18 @@ public partial class TZKSoundManager
         {
             var rows = SoundContainer.instance.Get(group);
             if (!rows.isValid) yield break;
+            var loads = new IntKeyDictionary<AssetLoadObject>();
             for (var row = rows.GetTop(); row.isValid; row.index++)
             {
                 var path = new AssetPath(AssetEncrypt.xor, "sound", group, "");
                 row.asset_name(ref path.asset);
-                var handle = loader.Load<AudioClip>(path);
-                while (loader.isLoading) yield return null;
-                soundTable.Add((int)row.key, handle.GetAsset<AudioClip>());
+                loads.Add((int)row.key, loader.Load<AudioClip>(path));
+            }
+            while (loader.isLoading) yield return null;
+            for (int i = 0; i < loads.list.count; i++)
+            {
+                ref var load = ref loads.list.datas[i];
+                soundTable.Add(load.key, load.value.GetAsset<AudioClip>());
             }
         }
 
