@@ -45,7 +45,8 @@ public static class Art
         Badge = Plain("badge", 36, 17),
         TabTray = Box("tab_tray", 16, 56, UIColors.Abyss.WithAlpha(0.5f), UIColors.Abyss.WithAlpha(0.5f), 0, Color.Clear, 0),
         Tab = Box("tab", 12, 48, UIColors.Cream, UIColors.Cream, 0, Color.Clear, 0),
-        TitlePlate = Ribbon(),
+        TitlePlate = Ribbon("title_plate", isShine: false),
+        TitleShine = Ribbon("title_shine", isShine: true),
         Hexagon = Rank("hexagon", isShine: false),
         HexagonShine = Rank("hexagon_shine", isShine: true),
         Disc = Round("disc", 80, 0),
@@ -189,14 +190,12 @@ public static class Art
         canvas.Body(new SKRect(0, 0, size, size), size / 2, Paint.Ink(UIColors.Cream));
     });
 
-    /// <summary>The plate of a player's title, notched on both sides; plain.</summary>
-    private static Sprite Ribbon() => Atlas.Add("title_plate", 40, 28, new Vector4(10, 14, 10, 14), canvas =>
+    /// <summary>The plate of a player's title, notched on both sides, plain, or the light on its upper half.</summary>
+    private static Sprite Ribbon(string name, bool isShine) => Atlas.Add(name, 40, 28, new Vector4(10, 14, 10, 14), canvas =>
     {
         using var shape = SKPath.ParseSvgPathData("M0 0H40L32 14L40 28H0L8 14Z");
-        using var paint = new SKPaint { IsAntialias = true, Color = new SKColor(236, 236, 236) };
-        canvas.DrawPath(shape, paint);
-        canvas.ClipRect(new SKRect(0, 0, 40, 14));
-        paint.Color = SKColors.White;
+        using var paint = new SKPaint { IsAntialias = true, Color = Paint.Ink(Color.White, isShine ? 0.08f : 1) };
+        if (isShine) canvas.ClipRect(new SKRect(0, 0, 40, 14));
         canvas.DrawPath(shape, paint);
     });
 

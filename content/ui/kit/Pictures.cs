@@ -47,6 +47,7 @@ public static class Pictures
         float width = Styles.Width(title, Styles.Badge) + 40;
         var plate = area.Add("Title", x, y, width, 28);
         plate.Fill(Art.TitlePlate, color);
+        plate.Inside("Shine").Fill(Art.TitleShine);
         plate.Text(title, Styles.Badge, 0, 6, width, align: TextAnchor.UpperCenter);
         return plate;
     }
