@@ -23,8 +23,6 @@ public static class Everything
         "xor/one/container/string",
         "xor/one/container/sound",
         "xor/one/setting/outgamesetting",
-        "xor/one/ui_prefab/uitweenmanager",
-        "xor/one/ui_prefab/sending",
         "xor/one/ui_prefab/kitsheet",
         "xor/dir/sound/se_common",
         "xor/dir/sound/bgm_title",

@@ -67,10 +67,10 @@ public abstract class Screens : ContentPart
         return page;
     }
 
-    /// <summary>Puts another template with a page, which finds it by GetTemplate.</summary>
-    protected void Template(PageDefinition page, Area piece)
+    /// <summary>Puts another template with pages, which find it by GetTemplate.</summary>
+    protected void Template(Area piece, params PageDefinition[] pages)
     {
-        page.Data.templates = [.. page.Data.templates, new PageData.TemplateData { name = piece.Object.Name }];
+        foreach (var page in pages) page.Data.templates = [.. page.Data.templates, new PageData.TemplateData { name = piece.Object.Name }];
         pack.Add(Address(piece.Object.Name), piece.Object);
     }
 

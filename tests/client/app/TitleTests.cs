@@ -45,12 +45,60 @@ public sealed class TitleTests : IDisposable
         Reach("TitleTop");
         Assert.Equal("{0}", UserManager.instance.userName);
 
+        // Once more from where he is
+        var title = PageManager.instance.normalContext.FindPage<TitleTop>();
+        Tap("AutoLogin");
+        Until(() => title == null, "the next page");
+        Reach("TitleTop");
+
         game.Start();
         Reach("TitleTop");
         Tap("AutoLogin");
-        Until(() => UserManager.instance.userName != "" || TopPage == "SystemMessage", "the player");
-        Assert.Equal("", TopPage == "SystemMessage" ? Message + AssetLoadManager.instance.mainManifest : "");
+        Until(() => UserManager.instance.userName != "", "the player");
         Assert.Equal("{0}", UserManager.instance.userName);
+    }
+
+    [Fact]
+    public void AnAccountMovesToAnotherDevice()
+    {
+        Begin();
+        Reach("CreateUser");
+        Take("Create");
+        Answer("SystemYesNo", "[YES]");
+        Reach("TitleTop");
+        int player = UserManager.instance.userId;
+
+        PageManager.instance.normalContext.Change("AccountInherit");
+        Reach("AccountInherit");
+        Take("IssueInheritID");
+        Until(() => TopPage == "SystemMessage", "the code");
+        string code = Message.Split('\n')[1];
+        Answer("SystemMessage", "[OK]");
+
+        // Another device, or one that has been cleared
+        PlayerPrefsWrapper.DeleteGame();
+        game.Start();
+        Reach("TitleTop");
+        Take("ToAccountInheritBefore");
+        Reach("AccountInherit");
+        Take("InputInheritID");
+        Answer("SystemMessage", "[OK]");
+        var input = PageManager.instance.normalContext.FindPage<AccountInherit>().cmp_InheritIDInput;
+        input.Text = "wrong";
+        Take("InputInheritID");
+        Answer("SystemMessage", "[OK]");
+        input.Text = code;
+        Take("InputInheritID");
+        Until(() => TopPage == "SystemMessage", "the welcome");
+        Assert.Contains("Welcome back", Message);
+        var old = Main.instance;
+        Answer("SystemMessage", "[OK]");
+        Until(() => Main.isValid && Main.instance != old, "a new start");
+
+        Reach("TitleTop");
+        Tap("AutoLogin");
+        Until(() => UserManager.instance.userName != "", "the player");
+        Assert.Equal(player, UserManager.instance.userId);
     }
 
     /// <summary>From the first start until the content is there.</summary>
