@@ -30,4 +30,10 @@ public partial class CommonEffectMessage : CommonDialogBase
         ef_MessageEffect.Owner.ActiveSelf = false;
         return base.OnLeave(ev);
     }
+
+    public override bool OnEvent(PageEvent ev)
+    {
+        if (ev.name == PageManager.BACK_KEY_EVENT) ev.name = "[OK]";
+        return base.OnEvent(ev);
+    }
 }
