@@ -184,7 +184,7 @@ public static class Scenes
 
     private static SceneObject? FindBelow<T>(SceneObject at, T argument, Func<SceneObject, T, bool> test)
     {
-        if (!at.Active) return null;
+        if (!at.Active || at.Doomed) return null;
         if (test(at, argument)) return at;
         for (int i = 0; i < at.Transform.ChildCount; i++)
             if (FindBelow(at.Transform.Child(i).Owner, argument, test) is { } found) return found;

@@ -34,9 +34,10 @@ internal sealed partial class BoundCall
         {
             found.Invoke(target, parameters.Length == 0 ? null : [Argument(parameters[0].ParameterType, value)]);
         }
-        catch (TargetInvocationException exception)
+        catch (Exception exception)
         {
-            Log.Exception(exception.InnerException ?? exception, target);
+            // An argument that doesn't fit the method comes as it is, what the method throws in a wrapping.
+            Log.Exception(exception is TargetInvocationException { InnerException: { } inner } ? inner : exception, target);
         }
     }
 

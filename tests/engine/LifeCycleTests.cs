@@ -55,6 +55,7 @@ public sealed class LifeCycleTests : IDisposable
         Assert.Equal("a enabled, a disabled", Taken());
         recorder.Enabled = true;
         EngineObject.Destroy(a);
+        Assert.Null(SceneObject.Find("a"));
         Runtime.Frame();
         Assert.Equal("a enabled, a frame, a late, a disabled, a remove", Taken());
         Assert.True(a == null && recorder == null);

@@ -89,6 +89,7 @@ public sealed partial class ControlTests : IDisposable
     {
         var page = Add<Page>(0, 0);
         var button = Add<Image>(100, 100, parent: page.Transform).Add<Button>();
+        button.Clicked.Bind(page, nameof(Page.Count), "no number"); // harms no other
         button.Clicked.Bind(page, nameof(Page.Open), "Shop");
         button.Clicked.Bind(page, nameof(Page.Count), 3);
         var copy = EngineObject.Copy(page, canvas.Transform);
