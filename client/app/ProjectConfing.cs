@@ -27,6 +27,8 @@ public static class ProjectConfing
     {
         Common();
         EffectManager.nameToPath = static (string name, out AssetPath path) => path = new AssetPath(AssetPacking.one, AssetEncrypt.xor, "ef_prefab", name);
+        // Many small files are there sooner when they are read side by side.
+        AssetLoadManager.enableSingleAsync = false;
         UISystemManager.faderSortID = SortID.Fader;
         UISystemManager.faderColor = Color.Hex("#0B2226");
         UISystemManager.normalBlockerColor = UISystemManager.faderColor with { A = 0.72f };

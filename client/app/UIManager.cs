@@ -33,6 +33,8 @@ public sealed partial class UIManager : UISystemManager
     public IEnumerator DoInitialize()
     {
         CreateBackScreen(RenderManager.instance.renderTex);
+        onBackScreenCanvasEnabledChange = DrawWorld;
+        DrawWorld(backScreenImage.Get<Canvas>().Enabled);
         CreateMainInputArea();
         CreateBlur();
         frontEffectCanvas = GetCanvas("FrontEffect", SortID.FrontEffect);
@@ -84,8 +86,8 @@ public sealed partial class UIManager : UISystemManager
     public static bool WorldToCanvas(Vector3 world, out Vector3 canvas, bool force = false)
     {
         canvas = default;
-        var camera = Camera.Main;
-        if (!isValid || camera == null) return false;
+        if (!isValid || !RenderManager.isValid) return false;
+        var camera = RenderManager.instance.mainCamera;
         canvas = camera.WorldToScreen(world);
         if (canvas.Z < 0 && !force) return false;
         canvas = new Vector3(ScreenToCanvas(new Vector2(canvas.X, canvas.Y)), 0);
@@ -130,6 +132,9 @@ public sealed partial class UIManager : UISystemManager
         CreateEffectScreen((int)size.X, (int)size.Y, layer: BlurredLayer);
         blockerEffect = new Bokeh(effectScreenCamera, effectScreenRenderTexture, UIMaterials.Get(Type.Bokeh, false, Type.Bokeh));
     }
+
+    // What is covered need not be drawn.
+    private static void DrawWorld(bool isSeen) => RenderManager.instance.mainCamera.Enabled = isSeen;
 
     private CanvasItem GetCanvas(string name, int sortID) =>
         canvasContainer.Get(name, sortID, true, false, UIOnScreen.TweenType.None, UIOnScreen.BlockerType.None);
