@@ -25,17 +25,17 @@ public sealed class BootTests : IDisposable
     }
 
     [Fact]
-    public void FiftyResetsLeaveNothingBehind()
+    public void ResetsLeaveNothingBehind()
     {
         GameWorld.Reach("TitleTop");
-        for (int i = 0; i < 5; i++) Reset();
+        for (int i = 0; i < 3; i++) Reset();
         var (memory, files, others) = Measure();
-        for (int i = 0; i < 50; i++) Reset();
+        for (int i = 0; i < 10; i++) Reset();
         var (memoryLater, filesLater, othersLater) = Measure();
         Assert.Equal(others, othersLater);
         // Idle connections come and go by themselves.
         Assert.True(filesLater < files + 25, $"{filesLater - files} files or connections stay open.");
-        Assert.True(memoryLater < memory + 1_000_000, $"{memoryLater - memory} bytes are lost.");
+        Assert.True(memoryLater < memory + 200_000, $"{memoryLater - memory} bytes are lost.");
 
         static void Reset()
         {

@@ -64,8 +64,6 @@ public sealed class GameWorld : IDisposable
         Engine.Files.ShippedFolder = Path.Combine(content, "shipped");
         Engine.Files.PrivateFolder = Path.Combine(Folder, "client");
         Engine.Files.MakeFolder(Engine.Files.PrivateFolder);
-        // Of the servers, which answer before the game has its own
-        _ = new Tables(Path.Combine(content, FileServer.FolderName));
         Settings.Load([]);
         Settings.LoginAddress = Servers.Address;
         Assert.True(ProjectConfing.Launch());

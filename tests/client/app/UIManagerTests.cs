@@ -17,7 +17,9 @@ public sealed class UIManagerTests
         Runtime.Reset();
         Screen.Resize(width, height);
         ProjectConfing.Common();
-        var eye = new SceneObject("Eye") { Tag = "MainCamera" }.Add<Camera>();
+        var eye = new SceneObject("Eye") { ActiveSelf = false };
+        eye.Add<RenderManager>().mainCamera = eye.Add<Camera>();
+        eye.ActiveSelf = true;
         var ui = new SceneObject("UI").Add<UIManager>();
         ui.UpdateConvertParams();
         Assert.Equal(new Vector2(canvasWidth, canvasHeight), ui.canvasSize);
