@@ -112,6 +112,6 @@ public sealed class DataSetUp : Component
     private static void Fail()
     {
         UserManager.autoLogin = false;
-        Main.instance.OnNetWorkMsg(0, Main.instance.GetErrMessage(6));
+        PageManager.instance.OpenErrorMessage(Main.instance.GetErrMessage(6), Main.instance.Reset);
     }
 }

@@ -11,7 +11,7 @@ internal static class Texts
         new("common", 100, "One moment"),
 
         new("err", 0, "Connection"),
-        new("err", 1, "{0}"),
+        new("err", 1, "The connection did not work. Your progress is safe.\n({0})"),
         new("err", 3, "The server takes its time. Try once more?"),
         new("err", 4, "The server did not answer. Your progress is safe.\nTry once more?"),
         new("err", 5, "The server did not answer in time. Your progress is safe."),
