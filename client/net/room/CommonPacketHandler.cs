@@ -6,7 +6,6 @@ public sealed class CommonPacketHandler(PacketHub hub) : CommonMsgPackHandlerGen
     private const float PingInterval = 5;
 
     private float pingTime;
-    private int frames;
 
     public void SendPing(float fps)
     {
@@ -24,11 +23,9 @@ public sealed class CommonPacketHandler(PacketHub hub) : CommonMsgPackHandlerGen
     protected override void OnPoll()
     {
         pingTime += Time.UnscaledDelta;
-        frames++;
         if (pingTime < PingInterval) return;
-        float fps = frames / pingTime;
-        pingTime = frames = 0;
-        SendPing(fps);
+        pingTime = 0;
+        SendPing(Main.isValid ? Main.instance.fps : 0);
     }
 
     protected override bool OnRecvPing(CommonMsgPackGen.Ping data, bool hurry)

@@ -25,6 +25,18 @@ public sealed class BootTests : IDisposable
     }
 
     [Fact]
+    public void FramesAreCountedOnceASecond()
+    {
+        GameWorld.Reach("TitleTop");
+        for (int i = 0; i < 80; i++)
+        {
+            Runtime.Frame(1 / 20.0);
+            Runtime.Frame(0); // no time has passed, so it is none
+        }
+        Assert.Equal(20, Main.instance.fps, 0.5f);
+    }
+
+    [Fact]
     public void ResetsLeaveNothingBehind()
     {
         GameWorld.Reach("TitleTop");
