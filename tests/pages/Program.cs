@@ -5,14 +5,14 @@ namespace PagesTests;
 
 /// <summary>
 /// Opens the sample pages in a window, to be walked with the mouse and the Escape key. --page=NAME opens one of them,
-/// --picture=FILE saves what is seen after a second and ends.
+/// --picture=FILE saves what is seen after three seconds and ends, --plain leaves out the world behind.
 /// </summary>
 internal static class Program
 {
     private static int Main(string[] args)
     {
         if (!Window.Open("Pages", 1334, 750, offscreen: Array.IndexOf(args, "--offscreen") >= 0)) return 1;
-        SampleGame.Open(Option(args, "--page=") ?? "SampleTitle");
+        SampleGame.Open(Option(args, "--page=") ?? "SampleTitle", isPlain: Array.IndexOf(args, "--plain") >= 0);
         if (Option(args, "--picture=") is { } file) SampleGame.Main.Run(TakePicture(file));
         Window.Run();
         return 0;

@@ -14,11 +14,11 @@ public static class SampleGame
     /// <summary>Runs what belongs to no page.</summary>
     public static PageManager Main => PageManager.instance;
 
-    /// <summary>Packs the sample pages, starts everything and opens a page.</summary>
-    public static void Open(string page)
+    /// <summary>Packs the sample pages, starts everything and opens a page, before an empty world if wanted.</summary>
+    public static void Open(string page, bool isPlain = false)
     {
         string folder = Path.Combine(AppContext.BaseDirectory, "sample");
-        Packer.Run([new ArtBundle(), new SharedTweens(), new SamplePages(), new SampleControls(), new SampleDialogs(), new SampleStage()], folder, static _ => true);
+        Packer.Run([new ArtBundle(), new SharedTweens(), new SamplePages(), new SampleControls(), new SystemDialogs(), new SampleStage()], folder, static _ => true);
         Files.ShippedFolder = Path.Combine(folder, "shipped");
         Files.PrivateFolder = Path.Combine(folder, "private");
 
@@ -35,7 +35,7 @@ public static class SampleGame
         ui.Transform.SetParent(main.Transform, keepWorld: false);
         ui.Add<UISystemManager>().FadeOutStart();
         ui.Add<PageManager>();
-        ui.Add<Backdrop>();
+        ui.Add<Backdrop>().isPlain = isPlain;
         ui.Add<Narrator>();
         assets.LoadInternalManifest(withSaved: false, ignoreLoadError: false);
         Main.Run(Start(page));
@@ -56,15 +56,19 @@ public static class SampleGame
 /// <summary>Shows behind the pages what the camera of the loaded stage sees.</summary>
 public sealed class Backdrop : Component
 {
+    public bool isPlain;
+
     private RenderTexture picture;
 
     protected override void OnLateFrame()
     {
         var eye = Camera.Main;
         if (eye == null || eye.Target != null) return;
+        eye.Enabled = !isPlain;
+        if (isPlain) return;
         if (picture == null)
         {
-            picture = new RenderTexture(Screen.Width / 2, Screen.Height / 2);
+            picture = new RenderTexture(Screen.Width, Screen.Height);
             UISystemManager.instance.CreateBackScreen(picture);
         }
         eye.Target = picture;

@@ -17,7 +17,7 @@ public sealed class WalkTests : IDisposable
         // It finds a free number and tells it.
         screen = Start("Xvfb", "-displayfd", "1", "-screen", "0", "1334x750x24");
         display = ":" + Next(screen);
-        program = Start("dotnet", typeof(WalkTests).Assembly.Location);
+        program = Start("dotnet", typeof(WalkTests).Assembly.Location, "--plain");
     }
 
     public void Dispose()
@@ -32,9 +32,9 @@ public sealed class WalkTests : IDisposable
         Assert.Equal("open: SampleTitle", Next(program));
 
         // A window over the page: closed by its button, by the back key and by a tap beside it.
-        foreach (string close in new[] { "530 477", "Escape", "80 80" })
+        foreach (string close in new[] { "530 477", "Escape", "80 300" })
         {
-            Do("534 600", "SampleTitle SampleAccount");
+            Do("534 600", "SampleTitle SampleQuestion");
             Do(close, "SampleTitle");
         }
 
@@ -42,10 +42,10 @@ public sealed class WalkTests : IDisposable
         Do("Escape", "SampleTitle SystemYesNo");
         Do("530 477", "SampleTitle");
 
-        // Another scene, a page above it, and back again.
-        Do("240 600", "SampleRoom");
-        Do("1226 236", "SampleRoom SampleHelp");
-        Do("80 64", "SampleRoom");
+        // Another scene brings a menu in a context of its own, whose buttons open pages of the first one.
+        Do("240 600", "SampleRoom GlobalMenu");
+        Do("1254 64", "SampleRoom SampleHelp GlobalMenu");
+        Do("80 64", "SampleRoom GlobalMenu");
         Do("Escape", "SampleTitle");
     }
 
@@ -53,8 +53,7 @@ public sealed class WalkTests : IDisposable
     public void ButtonsInAListThatWasDraggedStillWork()
     {
         Assert.Equal("open: SampleTitle", Next(program));
-        Do("705 600", "SampleHelp");
-        Do("140 342", "SampleLists");
+        Do("830 600", "SampleLists");
         Hand("mousemove 300 600 sleep 0.1 mousedown 1 mousemove 300 560 sleep 0.1 mousemove 300 300 sleep 0.1 mouseup 1 sleep 1");
         Do("300 400", "SampleLists SampleNote");
         Do("667 462", "SampleLists");

@@ -12,6 +12,9 @@ public sealed class Atlas(string name)
 
     private const int Width = 2048, Gap = 4;
 
+    /// <summary>Where there is less of it, a colour is too coarse to be used.</summary>
+    private const int Faintest = 24;
+
     private readonly List<(Sprite Sprite, SKBitmap Picture)> pieces = [];
 
     public Texture2D Texture { get; private set; }
@@ -72,38 +75,37 @@ public sealed class Atlas(string name)
 
     private static void Copy(SKBitmap picture, Color32[] pixels, int left, int bottom)
     {
-        int width = picture.Width, height = picture.Height;
+        const int edge = Gap / 2;
+        int width = picture.Width, height = picture.Height, across = width + 2 * edge, count = across * (height + 2 * edge);
+        int first = (bottom - edge) * Width + left - edge;
         var colors = picture.Pixels;
+        var isKnown = new bool[count];
         for (int y = 0; y < height; y++)
         {
             for (int x = 0; x < width; x++)
             {
                 var color = colors[(height - 1 - y) * width + x];
                 pixels[(bottom + y) * Width + left + x] = new Color32(color.Red, color.Green, color.Blue, color.Alpha);
+                isKnown[(y + edge) * across + x + edge] = color.Alpha >= Faintest;
             }
         }
-        // Clear pixels take the colour next to them: it shows where the picture is drawn smaller. Forth and back reaches all.
-        const int edge = Gap / 2;
-        int across = width + 2 * edge, count = across * (height + 2 * edge), first = (bottom - edge) * Width + left - edge;
+        // The others take the colour next to them: it shows where the picture is drawn smaller. Forth and back reaches all.
         for (int i = 0; i < count; i++) Spread(i);
         for (int i = count - 1; i >= 0; i--) Spread(i);
 
         void Spread(int i)
         {
-            int x = i % across, at = first + i / across * Width + x;
-            if (!IsEmpty(pixels[at])) return;
+            if (isKnown[i]) return;
+            int x = i % across;
             // Beyond the edge lie the colours of other pictures.
-            if (x > 0) TakeColour(at, at - 1);
-            if (x < across - 1) TakeColour(at, at + 1);
-            if (i >= across) TakeColour(at, at - Width);
-            if (i < count - across) TakeColour(at, at + Width);
+            int near = x > 0 && isKnown[i - 1] ? i - 1 : x < across - 1 && isKnown[i + 1] ? i + 1
+                : i >= across && isKnown[i - across] ? i - across : i < count - across && isKnown[i + across] ? i + across : -1;
+            if (near < 0) return;
+            ref var pixel = ref pixels[At(i)];
+            pixel = pixels[At(near)] with { A = pixel.A };
+            isKnown[i] = true;
         }
 
-        void TakeColour(int at, int near)
-        {
-            if (IsEmpty(pixels[at])) pixels[at] = pixels[near] with { A = 0 };
-        }
+        int At(int i) => first + i / across * Width + i % across;
     }
-
-    private static bool IsEmpty(Color32 pixel) => pixel is { A: 0, R: 0, G: 0, B: 0 };
 }

@@ -56,7 +56,7 @@ public static class Panels
     public static void Header(this Area page, string title)
     {
         page.BackButton(48, 32);
-        page.Text(title, Styles.PageTitle, 136, 40, 800, pin: Pin.TopLeft, name: "PageTitle");
+        page.Text(title, Styles.PageTitle, 136, 40, 800, pin: Pin.TopLeft, name: "PageTitle").Shadowed();
     }
 
     private static Area Plate(this Area area, Sprite sprite, float x, float y, float width, float height, Pin pin, string name)

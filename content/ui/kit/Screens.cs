@@ -49,10 +49,14 @@ public abstract class Screens : ContentPart
     /// <summary>A full page, which is seen after the screen has been dark for a moment.</summary>
     protected PageDefinition Page<T>(string name, Action<Area, T> draw) where T : PageBase, new()
     {
-        var page = Add(name, draw, UIOnScreen.TweenType.None, UIOnScreen.BlockerType.Clear);
+        var page = Add(name, draw, UIOnScreen.TweenType.None, UIOnScreen.BlockerType.None);
         page.Data.fadeOut = true;
         return page;
     }
+
+    /// <summary>What lies above the pages of another context for a while, such as a menu. Beside it they can be pressed.</summary>
+    protected PageDefinition Layer<T>(string name, Action<Area, T> draw) where T : PageBase, new() =>
+        Add(name, draw, UIOnScreen.TweenType.None, UIOnScreen.BlockerType.None);
 
     /// <summary>
     /// A window above the page before. It opens by a tween; what lies behind is darkened and can't be pressed. Windows of

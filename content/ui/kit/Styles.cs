@@ -35,6 +35,20 @@ public static class Styles
         return text;
     }
 
+    /// <summary>With a shadow, for what lies right above the world.</summary>
+    public static TextEx Shadowed(this TextEx text)
+    {
+        (text.enableShadow, text.shadowColor, text.shadowDisrance) = (true, UIColors.Abyss.WithAlpha(0.6f), new Vector2(0, -2));
+        return text;
+    }
+
+    /// <summary>With so many units of room between its signs, as for numbers that are read out.</summary>
+    public static TextEx Spaced(this TextEx text, float room)
+    {
+        (text.enableCharSpacing, text.charSpacing) = (true, room * 100 / text.FontSize);
+        return text;
+    }
+
     /// <summary>How wide a line of text is.</summary>
     public static float Width(string content, TextStyle style) => measure.GetPreferredWidth(content, new TextSettings
     {
