@@ -10,6 +10,15 @@ public static class Figures
     public static IEnumerable<(string Name, string Job, string Changes)> Cast =>
         recipe["cast"].Lines.Select(static line => line.Split(' ', 3)).Select(static words => (words[0], words[1], words[2]));
 
+    /// <summary>The job and clothes of a character, or of nobody special in a job; null for another word.</summary>
+    public static (string Job, string Changes)? Find(string name)
+    {
+        if (Array.IndexOf(Jobs, name) >= 0) return (name, "");
+        foreach (var (own, job, changes) in Cast)
+            if (own == name) return (job, changes);
+        return null;
+    }
+
     private static readonly Recipe recipe = new("characters");
 
     /// <summary>The body at rest, without a face. <paramref name="changes"/> such as "shirt=teal" go over the job's own.</summary>

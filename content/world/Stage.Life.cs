@@ -32,12 +32,12 @@ public sealed partial class Stage
         rafts.Add(new Raft(new Vector2(place.X, place.Z), half, turn, deck));
     }
 
-    private void AddFigure(string[] words)
+    private void AddFigure(string[] words, string job, string changes)
     {
         float[] at = Recipe.Numbers(words[1]);
-        string face = "calm", changes = "", tool = null;
+        string face = "calm", tool = null;
         string[] load = null, moment = words[2].Split('@');
-        var accent = Palette.Get("p1");
+        Color? accent = null;
         bool own = false;
         foreach (string word in words.AsSpan(3))
         {
@@ -45,11 +45,11 @@ public sealed partial class Stage
             else if (word is ['p', >= '1' and <= '5']) accent = Palette.Get(word);
             else if (word == "own") own = true;
             else if (word[0] == '+') load = word[1..].Split('*');
-            else if (word.Contains('=')) changes += word + " ";
+            else if (word.Contains('=')) changes += " " + word;
             else face = word;
         }
-        var figure = new Figure(words[0], words[0], changes, face == "calm" ? ["calm", "closed"] : [face]);
-        figure.Tint(accent);
+        var figure = new Figure(words[0], job, changes, face == "calm" ? ["calm", "closed"] : [face]);
+        if (accent is { } color) figure.Tint(color);
         if (tool is not null) figure.Hold(tool);
         if (load is not null) figure.Carry(load[0], Recipe.Number(load[1]), load.Length > 2 ? Recipe.Number(load[2]) : 0);
         figure.Animator.Controller = Motions(moment[0], Recipe.Number(moment[1]), tool is not null, blinks: face == "calm");

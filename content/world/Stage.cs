@@ -74,7 +74,7 @@ public sealed partial class Stage
                 case "cloud": AddCloud(Recipe.Numbers(words[1])); break;
                 case "pennants": AddPennants(Part.Vector(words[1]), Part.Vector(words[2])); break;
                 default:
-                    if (Array.IndexOf(Figures.Jobs, words[0]) >= 0) AddFigure(words);
+                    if (Figures.Find(words[0]) is var (job, changes)) AddFigure(words, job, changes);
                     else AddThing(words[0], Recipe.Numbers(words[1]), words);
                     break;
             }
@@ -207,7 +207,7 @@ public sealed partial class Stage
         for (int i = 0; i < marks; i++)
         {
             var p = On((i + 0.5f) / marks);
-            var mark = i % 4 == 3 ? Part.Parse("use lamp") : Part.Parse($"plate .012 -.11,0 .11,0 0,-.24 {cloth[i % 4]} ^");
+            var mark = i % 4 == 3 ? Part.Parse("use lamp") : Part.Parse($"plate .012 -.11,0 .11,0 0,-.24 {cloth[(i - i / 4) % 4]} ^");
             mark.Place = p;
             builder.Add(mark);
         }
