@@ -1,3 +1,5 @@
+using static Game.TZKSoundManager.SOUND_ID;
+
 namespace Game.Content;
 
 /// <summary>The templates of the managers of sound, effects and the main camera.</summary>
@@ -32,8 +34,13 @@ public static class Managers
     private static SceneObject Sound()
     {
         var manager = new SceneObject("SoundManager");
+        var sounds = manager.Add<TZKSoundManager>();
         // As far as the camera stands from its player all is heard in full; then it falls quickly, and ends softly.
-        manager.Add<TZKSoundManager>().sfxRollOffCurve = new Curve(new(0, 1), new(0.12f, 1), new(0.4f, 0.35f, -1.2f, -1.2f), new(1, 0));
+        sounds.sfxRollOffCurve = new Curve(new(0, 1), new(0.12f, 1), new(0.4f, 0.35f, -1.2f, -1.2f), new(1, 0));
+        // All clips are equally loud. What is heard again and again is to be softer.
+        sounds.volumeSetting = [Rate(SE_Button_S, 0.55f), Rate(SE_Button_M, 0.65f), Rate(SE_Button_L, 0.8f), Rate(SE_ExpGauge, 0.5f), Rate(SE_ResultHelpCursorMove, 0.5f)];
         return manager;
     }
+
+    private static TZKSoundManager.SoundVolumeSetting Rate(TZKSoundManager.SOUND_ID id, float rate) => new() { id = id, volumeRate = rate };
 }
