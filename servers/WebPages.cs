@@ -5,7 +5,7 @@ internal static class WebPages
 {
     public static string Get(string? name) => Head + (name == "privacy" ? Privacy : News);
 
-    private const string Head = "<!doctype html><meta charset=utf-8><title>Brackwater</title>";
+    private const string Head = "<!doctype html><head><meta charset=utf-8><title>Brackwater</title></head>";
 
     private const string News = "<h1>News from the island</h1><p>The sea is calm today.</p>";
 

@@ -52,6 +52,17 @@ internal static class SystemLayer
         return button;
     }
 
+    /// <summary>A button that is nothing but its label.</summary>
+    public static Button AddLink(Transform parent, string label, Action clicked)
+    {
+        var button = AddPanel(parent, Color.Clear).Add<Button>();
+        var text = AddText(button.Transform, label, 18);
+        text.FontStyle = FontStyle.Bold;
+        (button.TargetGraphic, button.Transition) = (text, Transition.ColorTint);
+        button.Clicked.Add(clicked);
+        return button;
+    }
+
     /// <summary>Gives a rectangle a size, at some distance from the edges.</summary>
     public static void Put(UITransform area, Vector2 place, Vector2 size)
     {

@@ -81,16 +81,19 @@ public sealed partial class WebView : Component
     {
         if (canvas != null) return;
         canvas = SystemLayer.AddCanvas("web view");
-        page = SystemLayer.AddPanel(canvas.Transform, SystemLayer.Body).UITransform;
+        // Its paper is the window of the game on which it lies.
+        page = SystemLayer.AddPanel(canvas.Transform, Color.Clear).UITransform;
         var view = page.Add<ScrollView>();
         view.Horizontal = false;
         view.Viewport = SystemLayer.AddArea(page, "viewport");
-        view.Viewport.Fill(32, 88, 32, 24);
+        view.Viewport.Fill(16, 48, 16, 8);
         view.Viewport.Add<RectMask>();
         text = SystemLayer.AddText(view.Viewport, "", 18, TextAnchor.UpperLeft);
         text.RichText = true;
         view.Content = text.UITransform;
-        SystemLayer.AddButton(page, "Open in browser", new Vector2(0.5f, 0), () => Browser.Open(Address));
+        var link = SystemLayer.AddLink(page, "Open in browser", () => Browser.Open(Address));
+        SystemLayer.Put(link.UITransform, new Vector2(1, 0), new Vector2(180, 40));
+        link.UITransform.AnchoredPosition = Vector2.Zero;
         ShowOrHide();
         Place();
     }

@@ -101,6 +101,58 @@ public sealed class TitleTests : IDisposable
         Assert.Equal(player, UserManager.instance.userId);
     }
 
+    [Theory]
+    [InlineData("AutoLogin")]
+    [InlineData("ToAccountInheritBefore")]
+    public void MaintenanceLeadsToTheNewsAndBack(string sends)
+    {
+        PlayerPrefsWrapper.RegisterTosVersion(new Version(1, 0, 0));
+        PlayerPrefsWrapper.RegisterPrivacyPolicyVersion(new Version(1, 0, 0));
+        game.Servers.Login.Maintenance = "Until {tomorrow}";
+        Reach("TitleTop");
+        Take(sends);
+        Until(() => TopPage == "SystemMessage", "the message");
+        Assert.Equal("Until {tomorrow}", Message);
+        Answer("SystemMessage", "ToNews");
+        Answer("NoticeWebView", "[OK]");
+        Until(() => TopPage == "TitleTop" && PageSystemManager.isStable, "the title");
+        Assert.Equal(1, PageManager.instance.normalContext.FindPage<TitleTop>().cvs_Under.Alpha);
+
+        game.Servers.Login.Maintenance = null;
+        Take("ToAccountInheritBefore");
+        Reach("AccountInherit");
+    }
+
+    [Fact]
+    public void TheBackKeyClosesWhatIsOpen()
+    {
+        Reach("TitleTop");
+        var title = PageManager.instance.normalContext.FindPage<TitleTop>();
+        Take("AutoLogin");
+        Until(() => title.go_TosAndPolicyRoot.ActiveSelf, "the agreement");
+        Take("ShowTos");
+        Assert.True(title.go_Tos.ActiveSelf);
+        Back();
+        Assert.False(title.go_Tos.ActiveSelf);
+        Back();
+        Assert.False(title.go_TosAndPolicyRoot.ActiveSelf);
+        Assert.Equal(1, title.cvs_Under.Alpha);
+        Back();
+        Until(() => TopPage == "SystemYesNo" && PageManager.instance.systemContext is { isBusyTotal: false }, "the question");
+        Back();
+        Until(() => TopPage == "TitleTop", "the title");
+        Assert.False(Runtime.IsQuitting);
+
+        static void Back()
+        {
+            Until(() => !UISystemManager.instance.isSystemBlocking, "a quiet moment");
+            Input.Press(Key.Escape);
+            Runtime.Frame();
+            Input.Release(Key.Escape);
+            Runtime.Frame();
+        }
+    }
+
     /// <summary>From the first start until the content is there.</summary>
     private static void Begin()
     {

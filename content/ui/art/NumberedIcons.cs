@@ -1,0 +1,97 @@
+using SkiaSharp;
+
+namespace Game.Content;
+
+/// <summary>
+/// The pictures that the tables name by numbers: of items and currencies, capsules, skills, jobs and stamps. Each lies in a
+/// bundle of its own, since a screen shows only a few of them.
+/// </summary>
+public sealed class NumberedIcons : ContentPart
+{
+    private const int Pixels = 112;
+
+    private static readonly (string Name, string Color, int[] Ids)[]
+        items =
+        [
+            ("gem", "#8FD8CB", [1]), ("coin", "#F6BD4B", [1000]),
+            ("stone", "#C3D0CC", [1001]), ("wood", "#E6B781", [1002]), ("rope", "#FBF1DC", [1003]), ("raft", "#FBF1DC", [1004]), ("cog", "#FBF1DC", [1006]),
+            ("coconut", "#D9A27A", [1101]), ("flask", "#86D3E3", [1102]), ("heart", "#A9D873", [1103]), ("poison", "#EE5A34", [1104]),
+            ("gift", "#E6B781", [1105]), ("flask", "#A9D873", [1106]),
+            ("knife", "#FBF1DC", [2001, 2005]), ("hammer", "#FBF1DC", [2002]), ("axe", "#FBF1DC", [2003]), ("bow", "#FBF1DC", [2004, 2006]), ("reaper", "#FBF1DC", [2007]),
+            ("spark", "#C9B0EE", [9001]), ("star", "#F6BD4B", [9002]),
+        ],
+        capsules =
+        [
+            ("bolt", "#86D3E3", [1]), ("heart", "#A9D873", [2, 101]), ("chest", "#E6B781", [3]), ("hammer", "#F6BD4B", [4]), ("lock", "#8FD8CB", [5]),
+            ("flame", "#EE5A34", [6]), ("fog", "#FBF1DC", [7]), ("camp", "#F6BD4B", [8]), ("trap", "#F4A07E", [9]), ("wood", "#E6B781", [10]),
+            ("smoke", "#EE5A34", [11]), ("star", "#F6BD4B", [102]),
+        ],
+        skills = [("eye", "#86D3E3", [1]), ("trap", "#F4A07E", [2]), ("smoke", "#FBF1DC", [3]), ("heart", "#A9D873", [4]), ("reaper", "#EE5A34", [5]), ("disguise", "#C9B0EE", [6])],
+        jobs = [("raft", "#FBF1DC", [0]), ("hand", "#FBF1DC", [1]), ("heart", "#FBF1DC", [2]), ("axe", "#FBF1DC", [3]), ("hammer", "#FBF1DC", [4]), ("bow", "#FBF1DC", [5]), ("fish", "#FBF1DC", [6])],
+        stamps =
+        [
+            ("hand", "#FBF1DC", [1]), ("heart", "#A9D873", [2]), ("star", "#F6BD4B", [3]), ("bubble", "#FBF1DC", [100]), ("sos", "#EE5A34", [300]),
+            ("warning", "#EE5A34", [301]), ("clock", "#8FD8CB", [302]), ("mask", "#EE5A34", [400]), ("friends", "#8FD8CB", [401]),
+            ("flag", "#F6BD4B", [1000]), ("chest", "#F6BD4B", [1001]), ("camp", "#F6BD4B", [1002]),
+        ];
+
+    public override void Build(Pack pack)
+    {
+        Add(pack, "xor/one/icon/icon_", items);
+        Add(pack, "xor/one/icon/capicon_", capsules);
+        Add(pack, "xor/one/icon/skillicon_", skills);
+        Add(pack, "xor/one/icon/jobicon_", jobs);
+        Add(pack, "xor/one/stamp_icon/stampicon_", stamps);
+    }
+
+    /// <summary>Tables may name no picture that is missing.</summary>
+    public override void Finish(Pack pack)
+    {
+        foreach (var row in Items.rows) Check("icon/icon", row.iconID, row.name);
+        foreach (var row in Capsules.rows) Check("icon/capicon", row.iconid, row.name);
+        foreach (var row in Skills.rows) Check("icon/skillicon", row.iconid, row.name);
+        foreach (var row in AvatarJobs.rows) Check("icon/jobicon", (int)row.container_key, row.name);
+
+        void Check(string kind, int id, string name)
+        {
+            string address = $"xor/one/{kind}_{id:D8}";
+            if (!pack.Bundles.ContainsKey(address)) throw Pack.Error(address, $"\"{name}\" has no picture");
+        }
+    }
+
+    // One colour each: its shape lies in the second texture, which belongs to every icon.
+    private static void Add(Pack pack, string address, (string Name, string Color, int[] Ids)[] icons)
+    {
+        foreach (var (name, color, ids) in icons)
+        {
+            foreach (int id in ids)
+            {
+                string path = $"{address}{id:D8}";
+                var shape = Shape(name);
+                shape.Name = path[(path.LastIndexOf('/') + 1)..] + "__a";
+                pack.Add(path, new Sprite(Plain(Color.Hex(color))), shape);
+            }
+        }
+    }
+
+    private static Texture2D Plain(Color color)
+    {
+        var texture = new Texture2D(4, 4);
+        texture.SetPixels([.. Enumerable.Repeat((Color32)color, 16)]);
+        return texture;
+    }
+
+    private static Texture2D Shape(string name)
+    {
+        using var picture = new SKBitmap(new SKImageInfo(Pixels, Pixels, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using (var canvas = new SKCanvas(picture))
+        {
+            canvas.Clear(SKColors.Black);
+            canvas.Scale(Pixels / 48f);
+            Icons.Draw(canvas, name, SKColors.White);
+        }
+        var shape = Texture2D.FromFile(picture.Encode(SKEncodedImageFormat.Png, 100).ToArray());
+        shape.Filter = TextureFilter.Layered;
+        return shape;
+    }
+}
