@@ -10,9 +10,7 @@ namespace ClientTests;
 public sealed class PageButtonTests : IDisposable
 {
     private readonly PageWorld world = PageWorld.Create(
-        PageWorld.Scene("Main", PageWorld.Page("Home", "ToWindow Window"), Window()));
-
-    private readonly ButtonEx button;
+        PageWorld.Scene("Main", PageWorld.Page("Home", "ToWindow Window"), Window(), PageWorld.Page("Next")));
 
     public PageButtonTests()
     {
@@ -27,7 +25,6 @@ public sealed class PageButtonTests : IDisposable
         world.Normal.Contents["Home"] = () => Button("ToWindow", 200);
         world.Normal.Contents["Window"] = () => Button("[BACK]", 600);
         world.Go("Home");
-        button = Find("Home");
     }
 
     public void Dispose() => Runtime.Reset();
@@ -52,8 +49,6 @@ public sealed class PageButtonTests : IDisposable
         return page;
     }
 
-    private ButtonEx Find(string page) => world.Normal.FindPage(page).GetInChildren<ButtonEx>();
-
     private static void Click(float x, bool isQuick)
     {
         Input.Press(0, new Vector2(x, 375));
@@ -76,5 +71,19 @@ public sealed class PageButtonTests : IDisposable
             Assert.Equal("Home", world.Stack);
         }
         Assert.Empty(PageWorld.Errors);
+    }
+
+    [Fact]
+    public void ThePageBeforeClosesThoughAnotherWindowIsStillMoving()
+    {
+        var other = UISystemManager.instance.canvasContainer.Get("other", 9, false, true, UIOnScreen.TweenType.Type1, UIOnScreen.BlockerType.None);
+        new SceneObject("content", new UITransform()).Transform.SetParent(other.transform, keepWorld: false);
+        PageWorld.Acts["Home leave"] = (_, _) =>
+        {
+            other.OpenUI();
+            return null;
+        };
+        world.Go("Next");
+        Assert.Equal((false, true), (world.Normal.hierarchy.Get(0).canvasItem.isOpen, world.Normal.hierarchy.last.canvasItem.isOpen));
     }
 }

@@ -1,0 +1,43 @@
+using System;
+using System.IO;
+using Engine;
+using Game;
+using Xunit;
+using Path = System.IO.Path;
+
+namespace ClientTests;
+
+public sealed class ShareTests : IDisposable
+{
+    private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("share-");
+
+    public ShareTests() => Runtime.Reset();
+
+    public void Dispose()
+    {
+        Runtime.Reset();
+        folder.Delete(recursive: true);
+    }
+
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void TheScreenComesBackAfterItsPictureWasTaken(bool canBeSaved)
+    {
+        // A file in the way of the folder
+        string place = Path.Combine(folder.FullName, "private");
+        if (!canBeSaved) File.WriteAllText(place, "");
+        Files.PrivateFolder = place;
+        var page = new SceneObject("page").Add<Page>();
+        string told = "";
+        page.beforeScreenShotCallback = () => told += "hide ";
+        page.afterScreenShotCallback = () => told += "show ";
+        for (int turn = 0; turn < 2; turn++)
+        {
+            page.ShareSNS(false);
+            page.ShareSNS(false);
+            for (int i = 0; i < 200; i++) Runtime.Frame();
+        }
+        Assert.Equal("hide show hide show ", told);
+        Assert.Equal(canBeSaved, File.Exists(Path.Combine(place, "result.png")));
+    }
+}
