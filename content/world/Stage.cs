@@ -36,9 +36,11 @@ public sealed partial class Stage
 
     public static IReadOnlyCollection<string> Names => layouts.Names;
 
-    public static SceneObject Build(string name)
+    /// <param name="occupied">Where the game will put things, so that no grass grows through them.</param>
+    public static SceneObject Build(string name, IEnumerable<Vector2> occupied = null)
     {
         var stage = new Stage(name);
+        if (occupied is not null) stage.taken.AddRange(occupied.Select(static place => (place, 0.7f)));
         stage.Run();
         return stage.Root;
     }
