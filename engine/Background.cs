@@ -20,6 +20,14 @@ public static class Background
     /// <summary>An exception in the work is logged; <paramref name="then"/> runs all the same.</summary>
     public static void Run(Action work, Action then) => running.Add((Task.Run(work), then));
 
+    /// <summary>The same for work whose result the caller keeps.</summary>
+    public static Task<T> Run<T>(Func<T> work)
+    {
+        var task = Task.Run(work);
+        running.Add((task, static () => { }));
+        return task;
+    }
+
     /// <summary>Runs on the main thread at the start of the next frame. May be called from any thread.</summary>
     public static void Post(Action action)
     {

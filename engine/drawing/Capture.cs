@@ -22,6 +22,6 @@ public static class Capture
     public static Task<bool> Save(string path)
     {
         var texture = Screen();
-        return Task.Run(() => Files.Write(path, texture.EncodePng()));
+        return Background.Run(() => Files.Write(path, texture.EncodePng()));
     }
 }
