@@ -101,6 +101,8 @@ public sealed partial class Shader : EngineObject
         Programs.Clear();
     }
 
+    ~Shader() => Drawing.Abandon(this);
+
     private Dictionary<int, Vector4> Defaults => defaults ??= FindDefaults();
 
     private Dictionary<int, Vector4> FindDefaults()
