@@ -11,7 +11,7 @@ public sealed class DataInitializer : Component
 
     private IEnumerator Steps()
     {
-        yield return Add<ContainerLoader>().Wait();
+        yield return Owner.GetOrAdd<ContainerLoader>().Wait();
         isCompleted = true;
         Destroy(this);
     }
