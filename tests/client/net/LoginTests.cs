@@ -15,6 +15,7 @@ public class LoginTests : IDisposable
 {
     private readonly StandIns servers = new();
     private readonly List<string> log = [];
+    private readonly Action<string, Action, bool> usual = UserManager.OpenErrorMessage;
     private List<string> told = [];
 
     // What can become of an answer. All but the first are no answers at all.
@@ -43,6 +44,7 @@ public class LoginTests : IDisposable
     public void Dispose()
     {
         Log.Written -= Keep;
+        UserManager.OpenErrorMessage = usual;
         servers.Dispose();
     }
 
