@@ -1,5 +1,6 @@
 using System;
 using System.IO;
+using System.Threading;
 using Engine;
 using Game;
 using Xunit;
@@ -38,6 +39,9 @@ public sealed class ShareTests : IDisposable
             for (int i = 0; i < 200; i++) Runtime.Frame();
         }
         Assert.Equal("hide show hide show ", told);
-        Assert.Equal(canBeSaved, File.Exists(Path.Combine(place, "result.png")));
+        // The picture is written beside the frames.
+        string picture = Path.Combine(place, "result.png");
+        if (canBeSaved) Assert.True(SpinWait.SpinUntil(() => File.Exists(picture), 10_000));
+        else Assert.False(File.Exists(picture));
     }
 }
