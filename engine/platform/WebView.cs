@@ -48,12 +48,13 @@ public sealed partial class WebView : Component
     public void Load(string address)
     {
         request?.Dispose();
-        Address = address;
+        // Addresses come from servers: neither this view nor the browser may be led to anything but the web.
+        bool isWeb = Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.Scheme is "http" or "https";
+        Address = isWeb ? address : "";
         Background.Post(() => LoadStarted?.Invoke(address));
         Build();
         text!.Content = "";
-        bool isWeb = Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.Scheme is "http" or "https";
-        request = new WebRequest(isWeb ? address : "");
+        request = new WebRequest(Address);
     }
 
     /// <summary>For a page that runs scripts. This one runs none.</summary>

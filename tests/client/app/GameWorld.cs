@@ -119,6 +119,30 @@ public sealed class GameWorld : IDisposable
         Frame();
     }
 
+    /// <summary>From the first start until the content is there.</summary>
+    public static void Begin()
+    {
+        Reach("TitleTop");
+        Tap("AutoLogin");
+        Until(() => SceneObject.Find("Agreement") != null, "the agreement");
+        Tap("AgreeYes");
+        Answer("SystemMessage", "[OK]");
+    }
+
+    /// <summary>Taps a button as soon as everything is quiet.</summary>
+    public static void Take(string sends)
+    {
+        Until(() => PageSystemManager.isStable, "a quiet moment");
+        Tap(sends);
+    }
+
+    /// <summary>Taps a button of a dialog, for which other pages may be waiting.</summary>
+    public static void Answer(string dialog, string sends)
+    {
+        Until(() => TopPage == dialog && !PageManager.instance.systemContext.isBusyTotal && !UISystemManager.instance.isSystemBlocking, "the dialog " + dialog);
+        Tap(sends);
+    }
+
     public void Dispose()
     {
         Runtime.Reset();

@@ -153,28 +153,5 @@ public sealed class TitleTests : IDisposable
         }
     }
 
-    /// <summary>From the first start until the content is there.</summary>
-    private static void Begin()
-    {
-        Reach("TitleTop");
-        Tap("AutoLogin");
-        Until(() => SceneObject.Find("Agreement") != null, "the agreement");
-        Tap("AgreeYes");
-        Answer("SystemMessage", "[OK]");
-    }
-
     private static string Message => PageManager.instance.systemContext.FindPage<CommonDialog>().txt_Message.Content;
-
-    private static void Take(string sends)
-    {
-        Until(() => PageSystemManager.isStable, "a quiet moment");
-        Tap(sends);
-    }
-
-    /// <summary>Taps a button of a dialog, for which other pages may be waiting.</summary>
-    private static void Answer(string dialog, string sends)
-    {
-        Until(() => TopPage == dialog && !PageManager.instance.systemContext.isBusyTotal && !UISystemManager.instance.isSystemBlocking, "the dialog " + dialog);
-        Tap(sends);
-    }
 }

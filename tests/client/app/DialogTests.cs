@@ -1,0 +1,84 @@
+using System;
+using System.Linq;
+using Engine;
+using Game;
+using Quoll;
+using Xunit;
+using static ClientTests.App.GameWorld;
+
+namespace ClientTests.App;
+
+public sealed class DialogTests : IDisposable
+{
+    private readonly GameWorld game = new();
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData(null, "", false)]
+    [InlineData("A title", "A title", false)]
+    [InlineData(PageManager.ERR_DIALOG_MSG, "Something went wrong", true)]
+    [InlineData(PageManager.ERR_TIMEOUT_MSG, "Something went wrong", true)]
+    public void MessagesAndErrorsLookDifferent(string look, string title, bool isError)
+    {
+        Reach("TitleTop");
+        PageManager.instance.OpenSystemPage("SystemMessage", null, "{ \"code\": 1 }", look);
+        var dialog = Open<CommonDialog>(PageManager.instance.systemContext);
+        Assert.Equal(("{ \"code\": 1 }", title, isError), (dialog.txt_Message.Content, dialog.txt_Title.Content, dialog.go_ErrorSign.ActiveSelf));
+        Assert.False(dialog.btn_News.Owner.ActiveSelf || dialog.btn_Twitter.Owner.ActiveSelf);
+    }
+
+    [Theory]
+    [InlineData("SystemMessage", "[OK]")]
+    [InlineData("SystemEffectMessage", "[OK]")]
+    [InlineData("SystemYesNo", "[NO]")]
+    [InlineData("NoticeWebView", "[OK]")]
+    public void TheBackKeyChangesNothing(string page, string answer)
+    {
+        Reach("TitleTop");
+        string closedBy = "";
+        PageManager.instance.OpenSystemPage(page, ev => closedBy = ev.name, "");
+        Open<PageBase>(PageManager.instance.systemContext).SendEvent(PageManager.BACK_KEY_EVENT);
+        Until(() => closedBy != "", "the answer");
+        Assert.Equal(answer, closedBy);
+    }
+
+    [Fact]
+    public void RewardsWithoutARowLeaveNoGap()
+    {
+        Begin();
+        Reach("CreateUser");
+        var ev = PageEvent.Get();
+        ev.strings.Add("Yours");
+        ev.objects.Add(new CommonRewardConfirm.IData[]
+        {
+            new Reward(RewardType.Money, 0, 200, "Coins"), new Reward(RewardType.UserExp, 0, 50, "Experience"),
+            new Reward(RewardType.Title, 5, 1, "Storm runner"), new Reward(RewardType.Item, 1002, 3, "Log"),
+        });
+        PageManager.instance.normalContext.Change("PresentRewardConfirm", ev);
+        PageEvent.Release(ref ev);
+        var list = Open<CommonRewardConfirm>(PageManager.instance.normalContext).dynamicElements;
+        var rows = new System.Collections.Generic.List<DynamicElementBase>();
+        list.Content.Owner.GetAllInChildren(rows);
+        rows.Sort(static (a, b) => b.Transform.LocalPosition.Y.CompareTo(a.Transform.LocalPosition.Y));
+        Until(() => rows.OfType<RewardListIconItem>().All(static row => row.img_ItemImage.Enabled), "the icons");
+        Assert.Equal(["Coins x200", "Storm runner", "Log x3"], rows.Select(static row => row switch
+        {
+            RewardListIconItem icon => $"{icon.txt_ItemName.Content} {icon.txt_NumText.Content}",
+            RewardListTitleItem title => title.txt_ItemName.Content,
+            _ => "?",
+        }));
+        Assert.Equal([5, 74, 143], Enumerable.Range(0, 3).Select(i => list.elements.datas[i].rect.Y));
+    }
+
+    private static T Open<T>(PageContextBase context) where T : PageBase
+    {
+        Until(() => context.FindPage<T>() != null && !context.isBusyTotal && context.hierarchy.last.page is T, typeof(T).Name);
+        return (T)context.hierarchy.last.page;
+    }
+
+    private sealed record Reward(RewardType rewardType, int rewardId, int rewardNum, string rewardText) : CommonRewardConfirm.IData
+    {
+        public int titleId => rewardId;
+    }
+}
