@@ -8,7 +8,7 @@ using static ClientTests.App.GameWorld;
 
 namespace ClientTests.App;
 
-public sealed class DialogTests : IDisposable
+public sealed class SystemDialogTests : IDisposable
 {
     private readonly GameWorld game = new();
 
