@@ -27,7 +27,7 @@ public sealed class StartTests
         using (var process = Start(folder, "--offscreen", "--picture=" + file))
         {
             string log = process.StandardError.ReadToEnd();
-            Assert.True(process.WaitForExit(30_000));
+            Assert.True(process.WaitForExit(120_000));
             Assert.True(process.ExitCode == 0, log);
             Assert.DoesNotContain("error", log);
         }
@@ -44,7 +44,7 @@ public sealed class StartTests
             // It says where its pictures go once it runs.
             while (process.StandardError.ReadLine() is { } line && !line.Contains("picture")) { }
             Process.Start("kill", ["-TERM", process.Id.ToString()])!.WaitForExit();
-            Assert.True(process.WaitForExit(10_000));
+            Assert.True(process.WaitForExit(120_000));
             Assert.Equal(0, process.ExitCode);
         }
         Directory.Delete(folder, recursive: true);

@@ -144,7 +144,7 @@ public sealed class FilesTests : IDisposable
         using var client = server.AcceptTcpClient();
         client.GetStream().ReadExactly(new byte[4]);
         client.GetStream().Write("HTTP/1.1 200 OK\r\nContent-Length: 8\r\n\r\nhalf"u8);
-        Assert.True(SpinWait.SpinUntil(() => request.Progress == 0.5f, 5000));
+        Assert.True(SpinWait.SpinUntil(() => request.Progress == 0.5f, 120_000));
         Assert.False(request.IsDone);
         request.Dispose();
         Done(request);
@@ -154,7 +154,7 @@ public sealed class FilesTests : IDisposable
 
     private static WebRequest Done(WebRequest request)
     {
-        Assert.True(SpinWait.SpinUntil(() => request.IsDone, 10_000), "The request never ended.");
+        Assert.True(SpinWait.SpinUntil(() => request.IsDone, 120_000), "The request never ended.");
         return request;
     }
 }

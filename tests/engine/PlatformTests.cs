@@ -2,7 +2,9 @@ using System;
 using System.Collections.Generic;
 using System.IO;
 using System.Net;
+using System.Net.Sockets;
 using System.Threading;
+using System.Threading.Tasks;
 using Engine;
 using Xunit;
 
@@ -115,15 +117,14 @@ public sealed class PlatformTests : IDisposable
     {
         string page = Path.Combine(Files.PrivateFolder, "page");
         Files.Write(page, "<html><head><title>x</title></head><body><h1>News</h1><p>One &amp;\n two</p><ul><li>a<li>b</ul><script>if (1<2) x()</script></body>");
-        using var server = new HttpListener();
-        int port = new Random().Next(20000, 60000);
-        server.Prefixes.Add($"http://127.0.0.1:{port}/");
+        using var server = new TcpListener(IPAddress.Loopback, 0);
         server.Start();
-        server.BeginGetContext(result =>
+        Task.Run(async () =>
         {
-            var answer = server.EndGetContext(result).Response;
-            answer.Close(Files.Read(page)!, true);
-        }, null);
+            using var client = await server.AcceptTcpClientAsync();
+            await client.GetStream().ReadAtLeastAsync(new byte[4096], 1);
+            await client.GetStream().WriteAsync((byte[])[.. "HTTP/1.1 200 OK\r\nConnection: close\r\n\r\n"u8, .. Files.Read(page)!]);
+        });
 
         var heard = new List<string>();
         var view = new SceneObject("view").Add<WebView>();
@@ -131,15 +132,15 @@ public sealed class PlatformTests : IDisposable
         view.LoadFinished = address => heard.Add("finished");
         view.LoadFailed = error => heard.Add("failed");
         view.IsVisible = true;
-        view.Load($"http://127.0.0.1:{port}/");
-        Assert.True(SpinWait.SpinUntil(() => { Runtime.Frame(); return heard.Count == 2; }, 10_000));
+        view.Load($"http://{server.LocalEndpoint}/");
+        Assert.True(SpinWait.SpinUntil(() => { Runtime.Frame(); return heard.Count == 2; }, 120_000));
         Assert.Equal(["started", "finished"], heard);
         Assert.Equal("<b><size=24>News</size></b>\n\nOne & two\n\n• a\n• b", SceneObject.Find("web view")!.GetInChildren<Text>()!.Content);
 
         // Files are no web pages, whoever asks for them.
         heard.Clear();
         view.Load(page);
-        Assert.True(SpinWait.SpinUntil(() => { Runtime.Frame(); return heard.Count == 2; }, 10_000));
+        Assert.True(SpinWait.SpinUntil(() => { Runtime.Frame(); return heard.Count == 2; }, 120_000));
         Assert.Equal(["started", "failed"], heard);
         EngineObject.Destroy(view.Owner);
         Runtime.Frame();

@@ -1,5 +1,4 @@
 using System;
-using System.Diagnostics;
 using System.IO;
 using System.Linq;
 using Engine;
@@ -76,10 +75,10 @@ public sealed class GameWorld : IDisposable
 
     public static void Until(Func<bool> condition, string what)
     {
-        var watch = Stopwatch.StartNew();
+        var patience = new Patience(what);
         while (!condition())
         {
-            if (watch.Elapsed.TotalSeconds > 20) throw new TimeoutException($"Waited in vain for {what}; \"{TopPage}\" is open.");
+            patience.Check($"\"{TopPage}\" is open.");
             Frame();
         }
     }

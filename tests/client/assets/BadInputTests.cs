@@ -36,7 +36,8 @@ public sealed class BadInputTests : IDisposable
     [InlineData(nameof(FileServer.Cut), "DownLoad"), InlineData(nameof(FileServer.Stall), "Timeup")]
     public void A_lying_server(string trouble, string reason)
     {
-        island.Manager.downloadTimeout = 0.05f;
+        var usual = island.Loader;
+        if (trouble == nameof(FileServer.Stall)) island.Loader = usual.Add<Impatient>();
         island.Server.Spoil = _ => typeof(FileServer).GetMethod(trouble)!.CreateDelegate<FileServer.Trouble>();
         string stored = island.StoredFile(Island.Second);
         Assert.Null(island.Load<Lamp>(Island.Second));
@@ -44,6 +45,8 @@ public sealed class BadInputTests : IDisposable
         Assert.Equal(3, island.Requests().Count);
         Assert.False(Files.Exists(stored));
 
+        island.Loader = usual;
+        island.Manager.downloadTimeout = -1;
         island.Server.Spoil = null;
         Assert.Equal(2, island.Load<Lamp>(Island.Second).light);
     }
@@ -169,4 +172,11 @@ public sealed class BadInputTests : IDisposable
     }
 
     private void Listen(LogLevel level, string text) => complaint += text + "\n";
+
+    /// <summary>Waits long for the beginning of a download, and hardly for more of it.</summary>
+    private sealed class Impatient : AssetLoader
+    {
+        protected override void OnDownloading(int id, AssetLoadInfo.Info info) =>
+            AssetLoadManager.instance.downloadTimeout = info.downloadProgress > 0 ? 0.05f : -1;
+    }
 }

@@ -1,6 +1,5 @@
 using System;
 using System.Collections.Generic;
-using System.Diagnostics;
 using System.IO;
 using System.Linq;
 using Engine;
@@ -32,7 +31,7 @@ public sealed class Island : IDisposable
 
     public readonly FileServer Server;
     public AssetLoadManager Manager { get; private set; }
-    public AssetLoader Loader { get; private set; }
+    public AssetLoader Loader { get; set; }
 
     public Island()
     {
@@ -67,7 +66,7 @@ public sealed class Island : IDisposable
         Files.PrivateFolder = Path.Combine(folder.FullName, "private");
         var main = new SceneObject("Main") { SurvivesLoads = true };
         Manager = main.Add<AssetLoadManager>();
-        Manager.downloadTimeout = 0.2f;
+        Manager.downloadTimeout = -1; // however slow this machine is
         main.Add<InstantiateManager>();
         Loader = main.Add<AssetLoader>();
         Manager.LoadInternalManifest(withSaved: true, ignoreLoadError: true);
@@ -114,11 +113,11 @@ public sealed class Island : IDisposable
     /// <summary>Runs frames until nothing is loading.</summary>
     public void Finish()
     {
-        var watch = Stopwatch.StartNew();
+        var patience = new Patience("the end of the load");
         while (Manager.isLoading)
         {
+            patience.Check();
             Runtime.Frame();
-            Assert.True(watch.Elapsed.TotalSeconds < 20, "The load does not end.");
         }
     }
 

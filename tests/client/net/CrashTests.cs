@@ -31,8 +31,9 @@ public class CrashTests
 
             // Each comment leaves when the one before has been answered, so the crash comes at any moment of the work.
             Send();
+            int before = answered;
             var life = Stopwatch.StartNew();
-            StandIns.Until(() => life.ElapsedMilliseconds > 50 + crash * 17);
+            StandIns.Until(() => answered > before + 1 && life.ElapsedMilliseconds > 50 + crash * 17);
             servers.Kill();
 
             void Send()

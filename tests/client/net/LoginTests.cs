@@ -118,9 +118,14 @@ public class LoginTests : IDisposable
             Action<long, string> fail = (_, text) => told.Add(text);
             LoginsvProtoGen.onErrorRecvCall += fail;
             SocialsvProtoGen.onErrorRecvCall += fail;
-            if (name == "late") HttpClient.instance.timeoutTime = 0.3f;
             int left = time;
-            servers.Servers.Spoil = method => method == step && --left == 0 ? trouble : null;
+            var http = HttpClient.instance;
+            servers.Servers.Spoil = method =>
+            {
+                if (method != step || --left != 0) return null;
+                if (name == "late") http.timeoutTime = 0;
+                return trouble;
+            };
 
             told.Clear();
             servers.User.Login(_ => servers.User.SendEnableDiff(() => told.Add("in")), null);
@@ -130,7 +135,7 @@ public class LoginTests : IDisposable
 
             LoginsvProtoGen.onErrorRecvCall -= fail;
             SocialsvProtoGen.onErrorRecvCall -= fail;
-            HttpClient.instance.timeoutTime = 30;
+            http.timeoutTime = 30;
             servers.LogIn();
             Assert.Equal(servers.User.userId, servers.User.userInfo.userid);
             foreach (string secret in new[] { AuthCode.Get(), PlayerPrefsWrapper.GetUuid(), NetworkManager.isoc.sessKey, Settings.CipherKey })

@@ -63,10 +63,10 @@ public sealed class StandIns : IDisposable
     /// <summary>Runs frames until the condition holds, or fails.</summary>
     public static void Until(Func<bool> condition, string what = "an answer")
     {
-        var end = DateTime.UtcNow.AddSeconds(20);
+        var patience = new Patience(what);
         while (!condition())
         {
-            if (DateTime.UtcNow > end) throw new TimeoutException("Waited in vain for " + what);
+            patience.Check();
             Runtime.Frame();
             Thread.Yield();
         }

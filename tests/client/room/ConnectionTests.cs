@@ -1,4 +1,6 @@
 using System.Linq;
+using System.Net;
+using System.Net.Sockets;
 using Engine;
 using Kyv;
 using Xunit;
@@ -13,8 +15,10 @@ public sealed class ConnectionTests
     [Fact]
     public void FailureIsReportedInOrder()
     {
-        int port;
-        using (var peer = new Peer()) port = peer.Port;
+        // Nobody else gets the port, and nobody listens there.
+        using var taken = new Socket(SocketType.Stream, ProtocolType.Tcp);
+        taken.Bind(new IPEndPoint(IPAddress.Loopback, 0));
+        int port = ((IPEndPoint)taken.LocalEndPoint)!.Port;
 
         var client = new ActionsvClient();
         var events = new System.Collections.Generic.List<string>();

@@ -1,6 +1,7 @@
 using System;
 using System.Net;
 using System.Net.Sockets;
+using System.Reflection;
 using Kyv;
 using Xunit;
 
@@ -11,6 +12,8 @@ public sealed class Peer : IDisposable
 {
     public readonly ActionsvClient Client = new();
     public readonly System.Collections.Generic.List<string> Events = [];
+
+    private static readonly FieldInfo clientSocket = typeof(TcpByteStreamClient).GetField("client", BindingFlags.NonPublic | BindingFlags.Instance);
 
     private readonly TcpListener listener = new(IPAddress.Loopback, 0);
     private Socket socket;
@@ -40,14 +43,21 @@ public sealed class Peer : IDisposable
         Assert.True(connected);
         socket?.Dispose();
         socket = listener.AcceptSocket();
-        socket.ReceiveTimeout = 5000;
+        socket.ReceiveTimeout = 120_000;
     }
 
     /// <summary>Sends the bytes and lets the client read them. What they say is handled at its next poll.</summary>
     public void Send(ReadOnlySpan<byte> bytes)
     {
-        socket.Send(bytes);
-        Client.Poll();
+        const int most = 16 << 10; // fits into any buffer on the way
+        for (; bytes.Length > 0; bytes = bytes[int.Min(most, bytes.Length)..])
+        {
+            int size = socket.Send(bytes[..int.Min(most, bytes.Length)]);
+            // The client doesn't wait for what is on its way, and on a busy machine even this way takes a moment.
+            var patience = new Patience("the bytes");
+            while (clientSocket.GetValue(Client) is Socket client && client.Available < size) patience.Check();
+            Client.Poll();
+        }
     }
 
     public string Receive(int size)

@@ -1,5 +1,4 @@
 using System;
-using System.Diagnostics;
 using System.Linq;
 using System.Text.Json;
 using System.Threading;
@@ -63,14 +62,20 @@ public sealed class RealtimeTests
         /// <summary>Waits for the next thing to happen, in frames of a quarter second.</summary>
         public string Next()
         {
-            for (var time = Stopwatch.StartNew(); Events.Count == 0 && time.Elapsed.TotalSeconds < 5; Thread.Sleep(1))
+            Until(() => Events.Count > 0, "the next event");
+            string next = Events[0];
+            Events.RemoveAt(0);
+            return next;
+        }
+
+        public void Until(Func<bool> condition, string what)
+        {
+            for (var patience = new Patience(what); !condition(); Thread.Sleep(1))
             {
+                patience.Check();
                 Runtime.Frame(0.25);
                 Client.Poll();
             }
-            string next = Events.FirstOrDefault();
-            if (next != null) Events.RemoveAt(0);
-            return next;
         }
 
         public void Dispose() => Client.Close();
@@ -109,8 +114,8 @@ public sealed class RealtimeTests
             {
                 anna.Join(1, rooms[i]);
                 Assert.Equal("with user 1", anna.Next());
-                // Frames pass faster than real time here, and pongs set the clock right.
-                Assert.InRange(SVTime.GetNowTime() - (DateTime.UtcNow - DateTime.UnixEpoch).TotalSeconds, -30, 30);
+                // Frames pass faster than real time here, and each pong sets the clock right again.
+                anna.Until(() => double.Abs(SVTime.GetNowTime() - (DateTime.UtcNow - DateTime.UnixEpoch).TotalSeconds) < 30, "the server's clock");
 
                 bert.Join(1, rooms[i + 1]); // the seat of another
                 Assert.Equal("refused: RoomJoinFailed", bert.Next());

@@ -36,9 +36,11 @@ public sealed class SVTimeTests
     {
         Runtime.Frame(10);
         Assert.Equal(10, SVTime.GetNowTime(), 3);
-        Assert.Equal(0, (DateTime.Now - SVTime.GetNowDataTime()).TotalSeconds, 0.5);
+        var before = DateTime.Now;
+        Assert.InRange(SVTime.GetNowDataTime(), before, DateTime.Now);
 
         SVTime.SetSVTime(1e9);
-        Assert.Equal(0, (SVTime.GetNowDataTime() - DateTime.UnixEpoch.AddSeconds(1e9).ToLocalTime()).TotalSeconds, 0.5);
+        var passed = SVTime.GetNowDataTime() - DateTime.UnixEpoch.AddSeconds(1e9).ToLocalTime();
+        Assert.InRange(passed, TimeSpan.Zero, DateTime.Now - before);
     }
 }

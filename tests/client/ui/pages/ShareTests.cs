@@ -41,7 +41,7 @@ public sealed class ShareTests : IDisposable
         Assert.Equal("hide show hide show ", told);
         // The picture is written beside the frames.
         string picture = Path.Combine(place, "result.png");
-        if (canBeSaved) Assert.True(SpinWait.SpinUntil(() => File.Exists(picture), 10_000));
+        if (canBeSaved) Assert.True(SpinWait.SpinUntil(() => File.Exists(picture), 120_000));
         else Assert.False(File.Exists(picture));
     }
 }
