@@ -57,6 +57,8 @@ public partial class SampleLists : Page
     [Saved] public DynamicList ranking;
     [Saved] public DynamicElements elements;
 
+    private bool isDragged;
+
     public override System.Collections.IEnumerator OnInitialize(PageEvent ev)
     {
         ranking.settings.itemCount = 10000;
@@ -74,6 +76,29 @@ public partial class SampleLists : Page
         }
         elements.ApplyElements(size);
         return base.OnInitialize(ev);
+    }
+
+    // Tells when the ranking is dragged, and where one of its rows lies once it has come to rest.
+    protected override void OnLateFrame()
+    {
+        base.OnLateFrame();
+        if (isDragged == (ranking.IsDragging || (isDragged && ranking.Velocity != default))) return;
+        isDragged = !isDragged;
+        if (isDragged)
+        {
+            System.Console.WriteLine("dragged");
+            return;
+        }
+        var rows = new System.Collections.Generic.List<SampleRank>();
+        ranking.Owner.GetAllInChildren(rows);
+        var place = PlaceOf(rows.Find(static row => PlaceOf(row).Y is > 300 and < 400));
+        System.Console.WriteLine($"{place.X:0} {Screen.Height - place.Y:0}");
+    }
+
+    private static Vector3 PlaceOf(SampleRank row)
+    {
+        var area = row.button.UITransform;
+        return UISystemManager.instance.uiCamera.WorldToScreen(area.ToWorld(area.Rect.Center.ToVector3()));
     }
 }
 

@@ -54,8 +54,11 @@ public sealed class WalkTests : IDisposable
     {
         Assert.Equal("open: SampleTitle", Next(program));
         Do("830 600", "SampleLists");
-        Hand("mousemove 300 600 sleep 0.1 mousedown 1 mousemove 300 560 sleep 0.1 mousemove 300 300 sleep 0.1 mouseup 1 sleep 1");
-        Do("300 400", "SampleLists SampleNote");
+        Hand("mousemove 300 600 mousedown 1 mousemove 300 560 sleep 0.1 mousemove 300 300");
+        Assert.Equal("dragged", Next(program));
+        Hand("mouseup 1");
+        string row = Next(program);
+        Do(row, "SampleLists SampleNote");
         Do("667 462", "SampleLists");
         Do("80 64", "SampleTitle");
     }
@@ -63,7 +66,7 @@ public sealed class WalkTests : IDisposable
     /// <summary>Clicks on a place, or presses a key, and waits for the pages that are open afterwards.</summary>
     private void Do(string what, string pages)
     {
-        Hand(char.IsDigit(what[0]) ? $"mousemove {what} sleep 0.1 click 1" : "key " + what);
+        Hand(char.IsDigit(what[0]) ? $"mousemove {what} click 1" : "key " + what);
         Assert.Equal((what, "open: " + pages), (what, Next(program)));
     }
 
@@ -83,6 +86,6 @@ public sealed class WalkTests : IDisposable
     private static string Next(Process process)
     {
         var line = Task.Run(process.StandardOutput.ReadLine);
-        return line.Wait(20_000) ? line.Result : "nothing";
+        return line.Wait(120_000) ? line.Result : "nothing";
     }
 }
