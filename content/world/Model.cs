@@ -11,8 +11,6 @@ public sealed class Model
 
     public readonly List<Corner> Corners = [];
 
-    public int TriangleCount => Corners.Count / 3;
-
     /// <summary>Adds another model, moved.</summary>
     public void Add(Model other, in Matrix4x4 place, int? bone = null)
     {

@@ -21,7 +21,6 @@ public sealed class ModelBuilder
     }
 
     public static IReadOnlyCollection<string> Names => recipe.Names;
-    public static bool Knows(string name) => recipe.Has(name);
 
     /// <summary>A model by name, shaded, made once.</summary>
     public static Model Get(string name)

@@ -43,8 +43,6 @@ public sealed class Recipe
         }
     }
 
-    public bool Has(string name) => blocks.ContainsKey(name);
-
     public static float Number(ReadOnlySpan<char> text) => float.Parse(text, NumberStyles.Float, CultureInfo.InvariantCulture);
 
     public static float[] Numbers(string text) => Array.ConvertAll(text.Split(','), static part => Number(part));
