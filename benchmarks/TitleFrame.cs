@@ -17,7 +17,7 @@ public class TitleFrame
     public void Open()
     {
         Runtime.Reset();
-        Packer.Run(Everything.Parts(), folder, Everything.IsShipped);
+        Packer.Run(AllContent.Parts(), folder, AllContent.IsShipped);
         Files.ShippedFolder = Path.Combine(folder, "shipped");
         ProjectConfing.Launch();
         while (!PageSystemManager.isStable) Runtime.Frame();

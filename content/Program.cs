@@ -5,15 +5,15 @@ using Game.Content;
 if (args is ["--picture", var stage, var path, .. var moment])
 {
     float seconds = moment is [var text] ? float.Parse(text) : 0.15f;
-    return stage == "effects" ? EffectPicture.Take(seconds, path) : StagePicture.Take(stage, path, seconds);
+    return stage == "effects" ? EffectScreenshot.Take(seconds, path) : StageScreenshot.Take(stage, path, seconds);
 }
 
 // Packs all content, by default into the folder from which builds of the game take it.
 var watch = Stopwatch.StartNew();
 try
 {
-    var packer = Packer.Run(Everything.Parts(), args.Length > 0 ? args[0] : Everything.DefaultFolder, Everything.IsShipped);
-    Once.DeleteUnused();
+    var packer = Packer.Run(AllContent.Parts(), args.Length > 0 ? args[0] : AllContent.DefaultFolder, AllContent.IsShipped);
+    BuildCache.DeleteUnused();
     Console.WriteLine($"Content {packer.Version}: {packer.BundleCount} bundles, {packer.ChangedCount} written, in {watch.ElapsedMilliseconds} ms.");
     return 0;
 }

@@ -31,8 +31,8 @@ try
     if (isGallery) Gallery.Open(args);
     else if (ProjectConfing.Launch()) StartTime.Tell();
     else return 1;
-    if (Array.Find(args, arg => arg.StartsWith("--picture=")) is { } picture) Pictures.TakeOne(picture["--picture=".Length..]);
-    else if (Window.IsOffscreen) Pictures.TakeOften(Path.Combine(Files.PrivateFolder, "screen.png"));
+    if (Array.Find(args, arg => arg.StartsWith("--picture=")) is { } picture) Screenshots.TakeOne(picture["--picture=".Length..]);
+    else if (Window.IsOffscreen) Screenshots.TakeOften(Path.Combine(Files.PrivateFolder, "screen.png"));
 
     if (servers is not null) Settings.LoginAddress = servers.Found.GetProperty("login").GetString()!;
     Window.Run();

@@ -172,7 +172,7 @@ public sealed class PacketGenerator : IIncrementalGenerator
             {
                 Create = $"{name} = new {type}();";
                 Clear = $"{name}.Clear();";
-                if (field.Type.Name == "List") Text = $"{name}={{{{ {{MsgPackForms.Text({name})}} }}}},";
+                if (field.Type.Name == "List") Text = $"{name}={{{{ {{MsgPackFormat.Text({name})}} }}}},";
                 else
                 {
                     Unpack = $"{name}.UnpackFromMessage(ref reader);";

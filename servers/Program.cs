@@ -30,7 +30,7 @@ public static class Program
         // Content lies beside the program, or where --content=FOLDER says.
         string content = Folder("--content=") ?? Path.Combine(AppContext.BaseDirectory, FileServer.FolderName);
         using var files = new FileServer(content);
-        if (files.Version != 0) _ = new Tables(content);
+        if (files.Version != 0) _ = new ServerTables(content);
         using var rooms = new RoomServer();
         var players = new PlayerStore(Path.Combine(Files.PrivateFolder, "players"));
         using var web = new WebServer(new World(players, rooms) { ResourceUrl = files.Address, PatchVersion = files.Version });

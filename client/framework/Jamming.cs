@@ -40,7 +40,7 @@ public static class Jamming
         if (count < 0) count = array.Length;
         for (int i = 0; i < count - 1; i++)
         {
-            int j = Chance.Range(i, count);
+            int j = RandomNumbers.Range(i, count);
             (array[i], array[j]) = (array[j], array[i]);
         }
     }

@@ -20,7 +20,7 @@ public sealed class EffectShapes : ContentPart
     private static Mesh Make(string name, string part)
     {
         var builder = new ModelBuilder(ModelBuilder.Seed(name));
-        builder.Add(Part.Parse(part));
+        builder.Add(ModelPart.Parse(part));
         return WorldMeshes.From(builder.Result, name);
     }
 }

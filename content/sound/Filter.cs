@@ -12,7 +12,7 @@ internal struct Filter
     /// <param name="width">From 0, a single tone, to 2, no emphasis.</param>
     public void Next(float sample, float hz, float width = 1.4f)
     {
-        float g = MathF.Tan(MathF.PI * Math.Min(hz, Tape.Rate * 0.45f) / Tape.Rate);
+        float g = MathF.Tan(MathF.PI * Math.Min(hz, SoundBuffer.Rate * 0.45f) / SoundBuffer.Rate);
         High = (sample - (width + g) * first - second) / (1 + width * g + g * g);
         Band = High * g + first;
         first = High * g + Band;

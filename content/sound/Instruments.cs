@@ -31,12 +31,12 @@ internal static class Instruments
     /// <summary>A string with soft gut, plucked near its middle.</summary>
     public static float[] Guitar(float hz, float held, float force)
     {
-        float period = Tape.Rate / hz - 0.5f;
+        float period = SoundBuffer.Rate / hz - 0.5f;
         int length = (int)period;
         float part = period - length, tune = (1 - part) / (1 + part);
         var line = new float[length];
         var noise = new Noise((uint)(hz * 8));
-        float soft = 0, softer = 0, offset = 0, energy = 0, bright = 1 - MathF.Exp(-hz * (9 + 12 * force) * MathF.Tau / Tape.Rate);
+        float soft = 0, softer = 0, offset = 0, energy = 0, bright = 1 - MathF.Exp(-hz * (9 + 12 * force) * MathF.Tau / SoundBuffer.Rate);
         for (int i = 0; i < length; i++)
         {
             soft += (noise.Next() - soft) * bright;
@@ -47,13 +47,13 @@ internal static class Instruments
 
         // A finger damps it soon after the note.
         float kept = MathF.Pow(0.001f, 1 / (hz * 3.2f)), damped = MathF.Pow(0.001f, 1 / (hz * 0.35f));
-        var sound = new float[(int)((held + 0.5f) * Tape.Rate)];
+        var sound = new float[(int)((held + 0.5f) * SoundBuffer.Rate)];
         float last = 0, before = 0, after = 0;
         for (int i = 0, at = 0; i < sound.Length; i++, at = at + 1 == length ? 0 : at + 1)
         {
             float now = line[at];
             sound[i] = (now + line[(at + length / 3) % length] * 0.5f) * loud;
-            float mean = (now * 0.55f + last * 0.45f) * (i < held * Tape.Rate ? kept : damped);
+            float mean = (now * 0.55f + last * 0.45f) * (i < held * SoundBuffer.Rate ? kept : damped);
             last = now;
             // Shifts by the part of a sample that the line lacks.
             after = tune * (mean - after) + before;
@@ -89,7 +89,7 @@ internal static class Instruments
         for (int i = 0; i < sound.Length; i++)
         {
             air.Next(noise.Next(), hz * 2, 0.5f);
-            sound[i] += air.Band * 0.05f * MathF.Abs(sound[i]) + air.Band * 0.012f * force * MathF.Exp(-i / (0.05f * Tape.Rate));
+            sound[i] += air.Band * 0.05f * MathF.Abs(sound[i]) + air.Band * 0.012f * force * MathF.Exp(-i / (0.05f * SoundBuffer.Rate));
         }
         return sound;
     }
@@ -97,14 +97,14 @@ internal static class Instruments
     /// <summary>A hand on a hollow box; the pitch falls as it gives way.</summary>
     public static float[] Drum(float hz, float held, float force)
     {
-        var sound = new float[(int)((0.25f + held) * Tape.Rate)];
+        var sound = new float[(int)((0.25f + held) * SoundBuffer.Rate)];
         var noise = new Noise(7);
         var skin = new Filter();
         float phase = 0;
         for (int i = 0; i < sound.Length; i++)
         {
-            float time = (float)i / Tape.Rate;
-            phase += hz * (1 + 0.9f * MathF.Exp(-time * 45)) / Tape.Rate;
+            float time = (float)i / SoundBuffer.Rate;
+            phase += hz * (1 + 0.9f * MathF.Exp(-time * 45)) / SoundBuffer.Rate;
             skin.Next(noise.Next(), 900);
             sound[i] = force * (MathF.Sin(phase * MathF.Tau) * MathF.Exp(-time * 14) + skin.Low * 0.5f * MathF.Exp(-time * 90));
         }
@@ -119,7 +119,7 @@ internal static class Instruments
     /// <param name="peak">When it is loudest, from 0 to 1.</param>
     public static float[] Air(float seconds, float from, float to, float force, float peak = 0.4f, float width = 0.9f, uint seed = 3)
     {
-        var sound = new float[(int)(seconds * Tape.Rate)];
+        var sound = new float[(int)(seconds * SoundBuffer.Rate)];
         var noise = new Noise(seed);
         Filter once = new(), twice = new();
         for (int i = 0; i < sound.Length; i++)
@@ -138,15 +138,15 @@ internal static class Instruments
     {
         // High notes are short, as they are on wood and metal.
         float pace = MathF.Pow(440 / hz, 0.45f);
-        var sound = new float[(int)(seconds * Math.Clamp(pace, 0.4f, 1.6f) * Tape.Rate)];
+        var sound = new float[(int)(seconds * Math.Clamp(pace, 0.4f, 1.6f) * SoundBuffer.Rate)];
         foreach (var mode in modes)
         {
             float tone = hz * mode.Ratio;
-            if (tone > Tape.Rate * 0.42f) continue;
+            if (tone > SoundBuffer.Rate * 0.42f) continue;
             float gain = mode.Gain * force * (mode.Ratio > 1 ? 0.4f + 0.6f * force : 1);
             // Each step turns the tone a little further and lets it fade.
-            float fade = MathF.Exp(-1 / (mode.Decay * pace * Tape.Rate));
-            var (sin, cos) = MathF.SinCos(tone / Tape.Rate * MathF.Tau);
+            float fade = MathF.Exp(-1 / (mode.Decay * pace * SoundBuffer.Rate));
+            var (sin, cos) = MathF.SinCos(tone / SoundBuffer.Rate * MathF.Tau);
             float x = gain, y = 0;
             for (int i = 0; i < sound.Length; i++)
             {
@@ -159,17 +159,17 @@ internal static class Instruments
 
     private static float[] Held(float[] cycle, float hz, float held, float attack, float release, Func<float, float, float> loudness, Func<float, float> tremble = null)
     {
-        var sound = new float[(int)((held + release) * Tape.Rate)];
+        var sound = new float[(int)((held + release) * SoundBuffer.Rate)];
         float at = hz % 1 * cycle.Length;
         for (int i = 0; i < sound.Length; i++)
         {
-            float time = (float)i / Tape.Rate;
+            float time = (float)i / SoundBuffer.Rate;
             int index = (int)at;
             float part = at - index;
             float value = cycle[index] + (cycle[(index + 1) % cycle.Length] - cycle[index]) * part;
             float rise = MathF.Min(time / attack, 1), fall = MathF.Min((held + release - time) / release, 1);
             sound[i] = value * loudness(time, held) * rise * rise * (3 - 2 * rise) * fall * fall;
-            at += hz * (tremble?.Invoke(time) ?? 1) * cycle.Length / Tape.Rate;
+            at += hz * (tremble?.Invoke(time) ?? 1) * cycle.Length / SoundBuffer.Rate;
             if (at >= cycle.Length) at -= cycle.Length;
         }
         return sound;
@@ -178,7 +178,7 @@ internal static class Instruments
     /// <summary>No sound begins or ends with a jump.</summary>
     private static float[] Shaped(float[] sound, float attack, float release)
     {
-        int rise = (int)(attack * Tape.Rate), fall = Math.Min((int)(release * Tape.Rate), sound.Length / 2);
+        int rise = (int)(attack * SoundBuffer.Rate), fall = Math.Min((int)(release * SoundBuffer.Rate), sound.Length / 2);
         for (int i = 0; i < rise; i++) sound[i] *= Ease((float)i / rise);
         for (int i = 0; i < fall; i++) sound[^(i + 1)] *= Ease((float)i / fall);
         return sound;

@@ -6,23 +6,23 @@ internal static class Loudness
     private const float Wanted = 0.11f, Peak = 0.89f;
 
     /// <summary>Music is judged as a whole, a short sound by its loudest tenth of a second.</summary>
-    public static void Level(Tape tape)
+    public static void Level(SoundBuffer buffer)
     {
-        float gain = Wanted / Math.Max(Measure(tape), 1e-6f);
-        foreach (var channel in (float[][])[tape.Left, tape.Right])
+        float gain = Wanted / Math.Max(Measure(buffer), 1e-6f);
+        foreach (var channel in (float[][])[buffer.Left, buffer.Right])
             for (int i = 0; i < channel.Length; i++) channel[i] = Soften(channel[i] * gain);
     }
 
-    public static float Measure(Tape tape)
+    public static float Measure(SoundBuffer buffer)
     {
-        const int window = Tape.Rate / 10;
+        const int window = SoundBuffer.Rate / 10;
         double sum = 0, loudest = 0, all = 0;
-        var heard = new float[tape.Length];
+        var heard = new float[buffer.Length];
         Filter bass = new(), treble = new();
         for (int i = 0; i < heard.Length; i++)
         {
             // The ear hears little of the deep, and more of what lies above 1500.
-            float sample = (tape.Left[i] + tape.Right[i]) / 2;
+            float sample = (buffer.Left[i] + buffer.Right[i]) / 2;
             bass.Next(sample, 90);
             treble.Next(bass.High, 1500);
             heard[i] = bass.High + treble.High * 0.58f;
@@ -30,7 +30,7 @@ internal static class Loudness
             sum += heard[i] * heard[i] - (i >= window ? heard[i - window] * heard[i - window] : 0);
             loudest = Math.Max(loudest, sum);
         }
-        return (float)Math.Sqrt(tape.Length > Tape.Rate * 10 ? all / tape.Length : loudest / window);
+        return (float)Math.Sqrt(buffer.Length > SoundBuffer.Rate * 10 ? all / buffer.Length : loudest / window);
     }
 
     // Leaves what is soft as it is, and bends what would go beyond the peak.

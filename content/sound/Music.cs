@@ -16,7 +16,7 @@ internal static class Music
     private const string answerChords = "G A F#m Bm Em A D Asus";
 
     /// <summary>Evening on the beach.</summary>
-    public static Tape Title()
+    public static SoundBuffer Title()
     {
         const string chords = $"{tuneChords} Asus {answerChords} {tuneChords} D";
         return new Score(84, 24)
@@ -34,7 +34,7 @@ internal static class Music
     }
 
     /// <summary>The camp by day: what to do next?</summary>
-    public static Tape Home()
+    public static SoundBuffer Home()
     {
         const string chords = $"{tuneChords} A {answerChords}";
         return new Score(104, 16)
@@ -51,7 +51,7 @@ internal static class Music
     }
 
     /// <summary>The search for wood and rope, with the sea in one's back.</summary>
-    public static Tape Island()
+    public static SoundBuffer Island()
     {
         const string chords = "Bm G D A Bm G Em F#m G A D Bm Em G A Asus";
         const string call = "F#4 .5 B4 .5 D5 1 C#5 .5 B4 .5 A4 1 | B4 2.5 - .5 D5 .5 E5 .5 | F#5 1.5 E5 .5 D5 1 A4 1 | E5 3 - 1 |";
@@ -70,7 +70,7 @@ internal static class Music
     }
 
     /// <summary>The raft floats, and time runs out.</summary>
-    public static Tape HurryUp()
+    public static SoundBuffer HurryUp()
     {
         const string chords = "Bm G A F#m Bm G Em A Bm G A F#m G A Bm Bm";
         return new Score(148, 16)
@@ -87,7 +87,7 @@ internal static class Music
     }
 
     /// <summary>The raft has left the island.</summary>
-    public static Tape Win() => new Score(126, 2, afterwards: 2)
+    public static SoundBuffer Win() => new Score(126, 2, afterwards: 2)
         .Melody(Kalimba, "A4 .5 C#5 .5 E5 .5 A5 1 E5 .5 A5 1 | D6 4", gain: 0.6f)
         .Melody(Marimba, "E4 .5 A4 .5 C#5 .5 E5 1 C#5 .5 E5 1 | F#5 4", gain: 0.5f, pan: 0.2f)
         .Strum(Guitar, "A D", "7..67.7.", gain: 0.2f, pan: -0.25f)
@@ -98,7 +98,7 @@ internal static class Music
         .Finish();
 
     /// <summary>The raft has left without them.</summary>
-    public static Tape Lose() => new Score(76, 2, afterwards: 1.5)
+    public static SoundBuffer Lose() => new Score(76, 2, afterwards: 1.5)
         .Melody(Flute, "F#5 1 E5 .5 D5 .5 B4 2 | A4 4", gain: 0.34f, echo: 0.6f)
         .Pick(Guitar, "G Asus", "0234....", gain: 0.5f, pan: -0.2f)
         .Hold(Pad, "G Asus", gain: 0.1f)

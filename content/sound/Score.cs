@@ -21,7 +21,7 @@ internal sealed class Score
         ["F#m"] = ["F#2", "F#3", "A3", "C#4", "F#4"],
     };
 
-    private readonly Tape tape, room;
+    private readonly SoundBuffer buffer, room;
     private readonly double beat; // seconds
     private readonly int bars;
     private Noise hand = new(11);
@@ -31,8 +31,8 @@ internal sealed class Score
         beat = 60 / beatsPerMinute;
         this.bars = bars;
         // Music that ends has time to fade; all other loops.
-        tape = new Tape(bars * 4 * beat + afterwards, loops: afterwards == 0);
-        room = new Tape(bars * 4 * beat + afterwards, loops: afterwards == 0);
+        buffer = new SoundBuffer(bars * 4 * beat + afterwards, loops: afterwards == 0);
+        room = new SoundBuffer(bars * 4 * beat + afterwards, loops: afterwards == 0);
     }
 
     public Score Melody(Instrument instrument, string notes, int bar = 0, float gain = 1, float pan = 0, float echo = 0.35f)
@@ -110,17 +110,17 @@ internal sealed class Score
         for (int at = 0; at < bars * 4; at += every)
         {
             var wave = Instruments.Air((float)(every * beat * 1.25), 420 + hand.Next() * 60, 900, 1, 0.42f, 1.6f, (uint)at + 5);
-            tape.Add(wave, at * beat, gain, hand.Next() * 0.5f);
+            buffer.Add(wave, at * beat, gain, hand.Next() * 0.5f);
         }
         return this;
     }
 
 
-    public Tape Finish()
+    public SoundBuffer Finish()
     {
-        Room.Answer(tape, room, 0.4f, 1.8f);
-        Loudness.Level(tape);
-        return tape;
+        Reverb.Answer(buffer, room, 0.4f, 1.8f);
+        Loudness.Level(buffer);
+        return buffer;
     }
 
     private void Play(Instrument instrument, string note, float at, float length, float force, float gain, float pan, float echo) =>
@@ -131,7 +131,7 @@ internal sealed class Score
     {
         var sound = instrument(hz, (float)(length * beat), force * (1 + 0.07f * hand.Next()));
         double start = Math.Max(at * beat + hand.Next() * 0.005, 0);
-        tape.Add(sound, start, gain, pan);
+        buffer.Add(sound, start, gain, pan);
         if (echo > 0) room.Add(sound, start, gain * echo, pan * 0.6f);
     }
 

@@ -5,7 +5,7 @@ namespace Game.Content;
 /// <summary>A short sound of the game, put together from notes, air and knocks.</summary>
 internal sealed class SoundEffect(double seconds, bool loops = false)
 {
-    private readonly Tape tape = new(seconds, loops), room = new(seconds, loops);
+    private readonly SoundBuffer buffer = new(seconds, loops), room = new(seconds, loops);
 
     /// <summary>Notes one after another, <paramref name="step"/> seconds apart, or all at once.</summary>
     public SoundEffect Notes(Instrument instrument, string notes, float step = 0, float at = 0, float gain = 1, float force = 0.75f, float held = 0.25f)
@@ -26,37 +26,37 @@ internal sealed class SoundEffect(double seconds, bool loops = false)
     /// <summary>A tone that slides.</summary>
     public SoundEffect Slide(string from, string to, float length, float at = 0, float gain = 1)
     {
-        var sound = new float[(int)(length * Tape.Rate)];
+        var sound = new float[(int)(length * SoundBuffer.Rate)];
         float low = Pitch.Of(from), high = Pitch.Of(to), phase = 0;
         for (int i = 0; i < sound.Length; i++)
         {
             float part = (float)i / sound.Length;
-            phase += low * MathF.Pow(high / low, part * part * (3 - 2 * part)) / Tape.Rate;
+            phase += low * MathF.Pow(high / low, part * part * (3 - 2 * part)) / SoundBuffer.Rate;
             float loud = MathF.Min(part * 12, 1) * (1 - part) * (1 - part) * 1.6f;
             sound[i] = loud * (MathF.Sin(phase * MathF.Tau) + 0.15f * MathF.Sin(phase * MathF.Tau * 2));
         }
         return Put(sound, at, gain, 0.25f);
     }
 
-    public Tape Finish()
+    public SoundBuffer Finish()
     {
-        Room.Answer(tape, room, 0.4f, 0.9f);
-        if (!tape.Loops) FadeOut();
-        Loudness.Level(tape);
-        return tape;
+        Reverb.Answer(buffer, room, 0.4f, 0.9f);
+        if (!buffer.Loops) FadeOut();
+        Loudness.Level(buffer);
+        return buffer;
     }
 
     private SoundEffect Put(float[] sound, float at, float gain, float echo)
     {
-        tape.Add(sound, at, gain);
+        buffer.Add(sound, at, gain);
         room.Add(sound, at, gain * echo);
         return this;
     }
 
     private void FadeOut()
     {
-        int length = Math.Min(tape.Length / 3, Tape.Rate / 5);
-        foreach (var channel in (float[][])[tape.Left, tape.Right])
+        int length = Math.Min(buffer.Length / 3, SoundBuffer.Rate / 5);
+        foreach (var channel in (float[][])[buffer.Left, buffer.Right])
             for (int i = 0; i < length; i++) channel[^(i + 1)] *= MathF.Pow((float)i / length, 1.5f);
     }
 }

@@ -11,22 +11,22 @@ public sealed class SoundGroups : ContentPart
 {
     public override void Build(Pack pack)
     {
-        string recipe = HashOfSources();
+        string sources = HashOfSources();
         var samples = new byte[Sounds.rows.Length][];
         Parallel.For(0, samples.Length, i =>
         {
             string name = Sounds.rows[i].asset_name;
-            samples[i] = Once.Make($"sound {name} {recipe}", () => Play(name));
+            samples[i] = BuildCache.Get($"sound {name} {sources}", () => Play(name));
         });
         for (int i = 0; i < samples.Length; i++)
         {
             var row = Sounds.rows[i];
             int channels = MusicOf(row.asset_name) is null ? 1 : 2;
-            pack.Add($"xor/dir/sound/{row.container_key}/{row.asset_name}", new AudioClip(MemoryMarshal.Cast<byte, short>(samples[i]).ToArray(), channels, Tape.Rate));
+            pack.Add($"xor/dir/sound/{row.container_key}/{row.asset_name}", new AudioClip(MemoryMarshal.Cast<byte, short>(samples[i]).ToArray(), channels, SoundBuffer.Rate));
         }
     }
 
-    private static Func<Tape> MusicOf(string name) => name switch
+    private static Func<SoundBuffer> MusicOf(string name) => name switch
     {
         "bgm_title" => Music.Title,
         "bgm_outgamehome" => Music.Home,

@@ -27,12 +27,12 @@ public sealed class Animals : ContentPart
             var body = animal.Add<RigidBody>();
             (body.UseGravity, body.Freeze) = (false, Freeze.PositionY | Freeze.Rotation);
             animal.Add<NavigationAgent>().StoppingDistance = 1;
-            ThingTemplate.AddModel(animal, "body", name);
-            ThingTemplate.AddShade(animal, 0.3f);
+            PropTemplate.AddModel(animal, "body", name);
+            PropTemplate.AddShade(animal, 0.3f);
             pack.Add($"xor/one/enm_model/enemy_{model:D8}", animal);
 
             var field = new SceneObject(home);
-            ThingTemplate.AddModel(field, "model", home);
+            PropTemplate.AddModel(field, "model", home);
             pack.Add($"xor/one/field_enemy/fenm_{model:D8}", field);
         }
     }

@@ -13,7 +13,7 @@ public static class BakedShade
     public static void Apply(Model model, float reach)
     {
         var corners = model.Corners.ToArray();
-        byte[] shades = Once.Make(Key(corners, reach), () => Bake(corners, reach));
+        byte[] shades = BuildCache.Get(Key(corners, reach), () => Bake(corners, reach));
         for (int i = 0; i < corners.Length; i++)
             model.Corners[i] = corners[i] with { Color = corners[i].Color.WithAlpha(shades[i] / 255f) };
     }

@@ -8,7 +8,7 @@ public sealed class BodyMotion
 {
     public sealed record Key(float Time, Vector3[] Angles, Vector3 Shift);
 
-    private static readonly Recipe recipe = new("motions");
+    private static readonly DataFile data = new("motions");
     private static readonly Dictionary<string, BodyMotion> read = [];
 
     public readonly List<Key> Keys = [];
@@ -19,7 +19,7 @@ public sealed class BodyMotion
     /// <summary>When a blade cuts the air.</summary>
     public (float From, float To)? Strike { get; private init; }
 
-    public static IReadOnlyCollection<string> Names => recipe.Names;
+    public static IReadOnlyCollection<string> Names => data.Names;
 
     public static BodyMotion Get(string name)
     {
@@ -69,12 +69,12 @@ public sealed class BodyMotion
 
     private static BodyMotion Read(string name)
     {
-        var block = recipe[name];
+        var block = data[name];
         string[] marks = block.Rest.Split(' ');
-        float[] strike = marks.Length > 2 && marks[1] == "strike" ? Recipe.Numbers(marks[2]) : null;
+        float[] strike = marks.Length > 2 && marks[1] == "strike" ? DataFile.Numbers(marks[2]) : null;
         var motion = new BodyMotion
         {
-            Length = Recipe.Number(marks[0]),
+            Length = DataFile.Number(marks[0]),
             Loops = marks[^1] == "loop",
             Strike = strike is null ? null : (strike[0], strike[1]),
         };
@@ -90,20 +90,20 @@ public sealed class BodyMotion
                 if (joint == "as")
                 {
                     string[] moment = value.Split('@');
-                    var pose = Get(moment[0]).At(Recipe.Number(moment[1]));
+                    var pose = Get(moment[0]).At(DataFile.Number(moment[1]));
                     pose.Angles.CopyTo(angles, 0);
                     shift = pose.Shift;
                 }
-                else if (joint == "at") shift = Part.Vector(value);
+                else if (joint == "at") shift = ModelPart.Vector(value);
                 else if (joint.EndsWith('s') && joint != "hips")
                 {
-                    var turn = Part.Vector(value);
+                    var turn = ModelPart.Vector(value);
                     angles[Skeleton.Index(joint[..^1] + "R")] = turn;
                     angles[Skeleton.Index(joint[..^1] + "L")] = turn with { Y = -turn.Y, Z = -turn.Z };
                 }
-                else angles[Skeleton.Index(joint)] = Part.Vector(value);
+                else angles[Skeleton.Index(joint)] = ModelPart.Vector(value);
             }
-            motion.Keys.Add(new Key(Recipe.Number(words[0]), angles, shift));
+            motion.Keys.Add(new Key(DataFile.Number(words[0]), angles, shift));
         }
         return motion;
     }

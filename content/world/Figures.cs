@@ -8,7 +8,7 @@ public static class Figures
 
     /// <summary>The characters of the game by their names: a job, and the changes to its clothes.</summary>
     public static IEnumerable<(string Name, string Job, string Changes)> Cast =>
-        recipe["cast"].Lines.Select(static line => line.Split(' ', 3)).Select(static words => (words[0], words[1], words[2]));
+        data["cast"].Lines.Select(static line => line.Split(' ', 3)).Select(static words => (words[0], words[1], words[2]));
 
     /// <summary>The job and clothes of a character, or of nobody special in a job; null for another word.</summary>
     public static (string Job, string Changes)? Find(string name)
@@ -19,15 +19,15 @@ public static class Figures
         return null;
     }
 
-    private static readonly Recipe recipe = new("characters");
+    private static readonly DataFile data = new("characters");
 
     /// <summary>The body at rest, without a face. <paramref name="changes"/> such as "shirt=teal" go over the job's own.</summary>
     public static Model Body(string job, string changes = "")
     {
         var colors = Colors(job, changes);
         var builder = Builder(job);
-        foreach (string line in recipe["body"].Lines) Add(builder, line, colors);
-        foreach (string line in recipe["job " + job].Lines) Add(builder, line, colors);
+        foreach (string line in data["body"].Lines) Add(builder, line, colors);
+        foreach (string line in data["job " + job].Lines) Add(builder, line, colors);
         BakedShade.Apply(builder.Result, reach: 0.16f);
         return builder.Result;
     }
@@ -37,7 +37,7 @@ public static class Figures
     {
         var colors = Colors(job, changes);
         var builder = Builder(face);
-        foreach (string line in recipe["face " + face].Lines) Add(builder, line, colors);
+        foreach (string line in data["face " + face].Lines) Add(builder, line, colors);
         return builder.Result;
     }
 
@@ -47,7 +47,7 @@ public static class Figures
     {
         int blank = line.IndexOf(' ');
         string bone = line[..blank];
-        var part = Part.Parse(line[(blank + 1)..], colors);
+        var part = ModelPart.Parse(line[(blank + 1)..], colors);
         AddTo(bone, mirrored: false);
         if (bone.EndsWith('R')) AddTo(bone[..^1] + 'L', mirrored: true);
 
@@ -69,7 +69,7 @@ public static class Figures
     private static Dictionary<string, Color> Colors(string job, string changes)
     {
         var colors = new Dictionary<string, Color> { ["accent"] = Color.White };
-        string own = recipe["job " + job].Rest;
+        string own = data["job " + job].Rest;
         foreach (string word in (own[(own.IndexOf(' ') + 1)..] + " " + changes).Split(' ', StringSplitOptions.RemoveEmptyEntries))
         {
             string[] sides = word.Split('=');

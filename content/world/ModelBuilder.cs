@@ -3,7 +3,7 @@ namespace Game.Content;
 /// <summary>Turns the parts of a model into its triangles.</summary>
 public sealed class ModelBuilder
 {
-    private static readonly Recipe recipe = new("models");
+    private static readonly DataFile data = new("models");
     private static readonly Dictionary<string, Model> finished = [];
 
     private readonly Model model = new();
@@ -20,7 +20,7 @@ public sealed class ModelBuilder
         random = new Random(seed);
     }
 
-    public static IReadOnlyCollection<string> Names => recipe.Names;
+    public static IReadOnlyCollection<string> Names => data.Names;
 
     /// <summary>A model by name, shaded, made once.</summary>
     public static Model Get(string name)
@@ -38,7 +38,7 @@ public sealed class ModelBuilder
     private static Model Build(string name)
     {
         var builder = new ModelBuilder(Seed(name));
-        foreach (string line in recipe[name].Lines) builder.Add(Part.Parse(line));
+        foreach (string line in data[name].Lines) builder.Add(ModelPart.Parse(line));
         return builder.model;
     }
 
@@ -49,7 +49,7 @@ public sealed class ModelBuilder
         return (int)(hash & 0x7fffffff);
     }
 
-    public void Add(Part part, int bone = 0)
+    public void Add(ModelPart part, int bone = 0)
     {
         var other = part.Model is null ? null : Build(part.Model);
         for (int copy = 0; copy < part.Copies; copy++)
@@ -79,7 +79,7 @@ public sealed class ModelBuilder
     private static Matrix4x4 Turned(float degrees) => Matrix4x4.CreateFromQuaternion(Rotation3.Euler(0, degrees, 0));
 
     /// <summary>Grows with the length of what bends, and from its foot to its tip.</summary>
-    private static float Sway(Part part, Vector3 point)
+    private static float Sway(ModelPart part, Vector3 point)
     {
         switch (part.Shape)
         {
@@ -92,7 +92,7 @@ public sealed class ModelBuilder
         static float Bent(float share, float length) => 0.5f * length * MathF.Pow(Math.Clamp(share, 0, 1), 1.5f);
     }
 
-    private static void Finish(Solid solid, Part part)
+    private static void Finish(Solid solid, ModelPart part)
     {
         if (part.Top != 1)
         {
@@ -128,7 +128,7 @@ public sealed class ModelBuilder
             if (!edges.Contains((to, from))) solid.Face(0, to, from, Inner(from), Inner(to));
     }
 
-    private void Place(Solid solid, Part part, in Matrix4x4 place, int bone)
+    private void Place(Solid solid, ModelPart part, in Matrix4x4 place, int bone)
     {
         float lean = part.Smooth > 0 ? part.Smooth : smooth;
         var soft = new Vector3[solid.Points.Count];

@@ -14,14 +14,14 @@ public static class Palette
         int star = text.IndexOf('*');
         string name = star < 0 ? text : text[..star];
         var color = own is not null && own.TryGetValue(name, out var found) ? found : Get(name);
-        return star < 0 ? color : (color * Recipe.Number(text.AsSpan(star + 1))).WithAlpha(1);
+        return star < 0 ? color : (color * DataFile.Number(text.AsSpan(star + 1))).WithAlpha(1);
     }
 
     private static Dictionary<string, Color> Read()
     {
-        var recipe = new Recipe("palette");
+        var data = new DataFile("palette");
         var all = new Dictionary<string, Color>();
-        foreach (string name in recipe.Names) all[name] = Color.Hex(recipe[name].Rest);
+        foreach (string name in data.Names) all[name] = Color.Hex(data[name].Rest);
         return all;
     }
 }

@@ -5,7 +5,7 @@ public static class Shapes
 {
     private const float Degrees = MathF.PI / 180;
 
-    public static Solid Make(Part part, Random random) => part.Shape switch
+    public static Solid Make(ModelPart part, Random random) => part.Shape switch
     {
         "box" => Box(part[0], part[1], part[2], part.Bevel),
         "cyl" => Lathe([new(part[0], 0), new(part[1], part[2])], SidesOf(part, MathF.Max(part[0], part[1])), part),
@@ -21,16 +21,16 @@ public static class Shapes
         _ => throw new FormatException($"Unknown shape \"{part.Shape}\"."),
     };
 
-    private static int SidesOf(Part part, float radius) => part.Sides > 0 ? part.Sides : radius < 0.1f ? 6 : 9;
+    private static int SidesOf(ModelPart part, float radius) => part.Sides > 0 ? part.Sides : radius < 0.1f ? 6 : 9;
 
-    private static float Widest(Part part)
+    private static float Widest(ModelPart part)
     {
         float widest = 0;
         foreach (float[] pair in part.Sizes) widest = MathF.Max(widest, pair[0]);
         return widest;
     }
 
-    private static List<Vector2> Pairs(Part part, int first)
+    private static List<Vector2> Pairs(ModelPart part, int first)
     {
         var pairs = new List<Vector2>();
         for (int i = first; i < part.Sizes.Count; i++) pairs.Add(new Vector2(part.Sizes[i][0], part.Sizes[i][1]));
@@ -77,7 +77,7 @@ public static class Shapes
         return solid;
     }
 
-    private static Solid Lathe(List<Vector2> outline, int sides, Part part)
+    private static Solid Lathe(List<Vector2> outline, int sides, ModelPart part)
     {
         var solid = new Solid();
         var rings = new int[outline.Count][];
@@ -186,7 +186,7 @@ public static class Shapes
         return triangles;
     }
 
-    private static Solid Tube(Part part)
+    private static Solid Tube(ModelPart part)
     {
         var points = new List<Vector4>();
         var given = part.Sizes.ConvertAll(static s => new Vector4(s[0], s[1], s[2], s[3]));

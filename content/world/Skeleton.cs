@@ -22,11 +22,11 @@ public static class Skeleton
     private static Bone[] Read()
     {
         var bones = new List<Bone> { new("root", -1, Vector3.Zero) };
-        foreach (string line in new Recipe("characters")["bones"].Lines)
+        foreach (string line in new DataFile("characters")["bones"].Lines)
         {
             string[] words = line.Split(' ');
             int parent = words[1] == "-" ? 0 : bones.FindIndex(bone => bone.Name == words[1]);
-            bones.Add(new Bone(words[0], parent, Part.Vector(words[2])));
+            bones.Add(new Bone(words[0], parent, ModelPart.Vector(words[2])));
         }
         return [.. bones];
     }

@@ -7,8 +7,8 @@ public sealed class StageScenes : ContentPart
 {
     public override void Build(Pack pack)
     {
-        pack.AddScene("off/one/stage/stg_title", Stage.Build("title"));
-        pack.AddScene("off/one/stage/stg_01", Stage.Build("stg_01",
+        pack.AddScene("off/one/stage/stg_title", StageBuilder.Build("title"));
+        pack.AddScene("off/one/stage/stg_01", StageBuilder.Build("stg_01",
             MangroveCove.gimmicks.Select(static row => new Vector2(row.x_position, row.z_position))
                 .Concat(MangroveCove.facilities.Select(static row => new Vector2(row.x_position, row.z_position)))));
     }

@@ -4,9 +4,9 @@ namespace Desktop;
 
 internal static class EffectScenes
 {
-    public static void Particles(Stage stage)
+    public static void Particles(GalleryArea area)
     {
-        var world = WorldView.Open(stage, 0, 0, 1070, 480);
+        var world = WorldView.Open(area, 0, 0, 1070, 480);
         var disc = new Material(Shader.Find(BuiltInShaders.Blended)) { MainTexture = GalleryArt.Box(24, Color.White).Texture };
 
         var smoke = Add(world, "Smoke", -2.2f, disc);
@@ -39,11 +39,11 @@ internal static class EffectScenes
         comet.Add<Circling>();
 
         ParticleSystem[] all = [smoke, sparks, debris, rain];
-        stage.Button("Play", 0, 510, onClick: () => Array.ForEach(all, system => system.Play()));
-        stage.Button("Stop", 180, 510, onClick: () => Array.ForEach(all, system => system.Stop()));
-        stage.Button("Clear", 360, 510, onClick: () => Array.ForEach(all, system => system.Stop(clear: true)));
-        stage.Caption("Pace", 560, 510);
-        var pace = stage.Slider(560, 534, 300);
+        area.Button("Play", 0, 510, onClick: () => Array.ForEach(all, system => system.Play()));
+        area.Button("Stop", 180, 510, onClick: () => Array.ForEach(all, system => system.Stop()));
+        area.Button("Clear", 360, 510, onClick: () => Array.ForEach(all, system => system.Stop(clear: true)));
+        area.Caption("Pace", 560, 510);
+        var pace = area.Slider(560, 534, 300);
         pace.ValueChanged.Add(value => Array.ForEach(all, system => system.SimulationSpeed = value * 2));
         pace.Value = 0.5f;
     }

@@ -10,14 +10,14 @@ internal static class Gallery
 {
     private const string Option = "--scene=";
 
-    private static readonly (string Name, Action<Stage> Build)[] scenes =
+    private static readonly (string Name, Action<GalleryArea> Build)[] scenes =
     [
         ("Game kit", KitScene.Open), ("Buttons", ControlScenes.Buttons), ("Toggles", ControlScenes.Toggles), ("Sliders", ControlScenes.Sliders),
         ("Dropdown", ControlScenes.Dropdowns), ("Input", ControlScenes.Inputs),
         ("Scrolling", ScrollScenes.Lists), ("Scrollbars", ScrollScenes.Bars), ("Dragging", ScrollScenes.Dragging),
         ("Text", TextScenes.Sizes), ("Wrapping", TextScenes.Wrapping), ("Marks", TextScenes.Marks),
-        ("Images", PictureScenes.Images), ("Filling", PictureScenes.Filling), ("Masks", PictureScenes.Masks), ("Shaders", PictureScenes.Shaders),
-        ("Groups", PictureScenes.Groups), ("Layout", PictureScenes.Layouts),
+        ("Images", ImageScenes.Images), ("Filling", ImageScenes.Filling), ("Masks", ImageScenes.Masks), ("Shaders", ImageScenes.Shaders),
+        ("Groups", ImageScenes.Groups), ("Layout", ImageScenes.Layouts),
         ("Island", IslandScenes.Life), ("Contacts", PhysicsScenes.Contacts), ("Ways", PhysicsScenes.Ways), ("Motion", MotionScenes.States), ("Cutscene", MotionScenes.Cutscene), ("Particles", EffectScenes.Particles),
         ("Sound", SystemScenes.Sound), ("Touches", SystemScenes.Touches), ("Services", SystemScenes.Services),
     ];
@@ -53,7 +53,7 @@ internal static class Gallery
         page.SetParent(root, keepWorld: false);
         page.Size = new Vector2(1334, 750);
 
-        var frame = new Stage(page, null!);
+        var frame = new GalleryArea(page, null!);
         var log = frame.Write("", 240, 712, 1070, color: GalleryArt.Sand);
         frame.Write(scenes[index].Name, 240, 16, 800, 48, 40, 700);
         float step = 718f / scenes.Length, height = step - 3;
@@ -65,7 +65,7 @@ internal static class Gallery
             frame.Write(scenes[i].Name, 16, 0, 170, height, 18, 600, TextAnchor.MiddleLeft, parent: entry.Transform);
             entry.Add<Button>().Clicked.Add(() => Show(scene));
         }
-        var area = frame.Add<LayoutElement>(240, 80, 1070, 620, name: "Stage").UITransform;
-        scenes[index].Build(new Stage(area, log));
+        var area = frame.Add<LayoutElement>(240, 80, 1070, 620, name: "Area").UITransform;
+        scenes[index].Build(new GalleryArea(area, log));
     }
 }

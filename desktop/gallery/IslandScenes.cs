@@ -2,7 +2,7 @@ using Engine;
 
 namespace Desktop;
 
-/// <summary>Characters of the game on the first stage.</summary>
+/// <summary>Characters of the game on the first area.</summary>
 internal static class IslandScenes
 {
     private const string Things = "xor/one/gimmick_object/", Cast = "xor/one/character/", Items = "xor/one/item_model/item_0000";
@@ -17,16 +17,16 @@ internal static class IslandScenes
     ];
 
     /// <summary>They find their way from side to side, also round a barricade that comes and goes; others swing and die.</summary>
-    public static void Life(Stage stage)
+    public static void Life(GalleryArea area)
     {
         var templates = new List<string> { Axe, Knife, Puffs, Things + "barricade", Cast + "rusk", Cast + "fenn" };
         foreach (string name in walkers) templates.Add(Cast + name);
         foreach (var (thing, _, _, _) in things)
             if (!templates.Contains(Things + thing)) templates.Add(Things + thing);
-        stage.Tell("Fetching the island …");
-        IslandView.Open(stage, [.. templates], island =>
+        area.Tell("Fetching the island …");
+        IslandView.Open(area, [.. templates], island =>
         {
-            stage.Tell("");
+            area.Tell("");
             foreach (var (thing, x, z, turn) in things) island.Add(Things + thing, new Vector3(x, 0, z), turn);
             var barricades = new SceneObject("Barricades");
             barricades.Transform.SetParent(island.Root!.Transform, keepWorld: false);
@@ -42,14 +42,14 @@ internal static class IslandScenes
             var deaths = hunted.Add<Repeat>();
             (deaths.Every, deaths.Act) = (2.4f, turn => hunted.CrossFade((turn % 3) switch { 0 => "dead", 1 => "wakeup", _ => "idle_weakness" }, 0.2f));
 
-            stage.Button("Barricades", 0, 510, 200, onClick: () =>
+            area.Button("Barricades", 0, 510, 200, onClick: () =>
             {
                 barricades.ActiveSelf = !barricades.ActiveSelf;
                 island.Surface.Build();
             });
-            stage.Button("Run / walk", 220, 510, 200, onClick: () => crew.ForEach(walker => walker.Runs = !walker.Runs));
-            stage.Button("Swing", 440, 510, onClick: () => crew.ForEach(walker => Swing(walker.Body)));
-            stage.Button("Die", 620, 510, onClick: () => crew.ForEach(walker => walker.IsDead = !walker.IsDead));
+            area.Button("Run / walk", 220, 510, 200, onClick: () => crew.ForEach(walker => walker.Runs = !walker.Runs));
+            area.Button("Swing", 440, 510, onClick: () => crew.ForEach(walker => Swing(walker.Body)));
+            area.Button("Die", 620, 510, onClick: () => crew.ForEach(walker => walker.IsDead = !walker.IsDead));
         });
     }
 

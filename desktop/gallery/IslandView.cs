@@ -5,7 +5,7 @@ using Servers;
 
 namespace Desktop;
 
-/// <summary>The first stage out of the packed content, shown in a picture on the gallery's stage and gone with it.</summary>
+/// <summary>The first area out of the packed content, shown in a picture on the gallery's area and gone with it.</summary>
 internal sealed class IslandView : Component
 {
     private static FileServer? files;
@@ -19,9 +19,9 @@ internal sealed class IslandView : Component
     public NavigationSurface Surface { get; private set; } = null!;
 
     /// <param name="templates">What else is to be loaded, for <see cref="Add"/>.</param>
-    public static void Open(Stage stage, string[] templates, Action<IslandView> onReady)
+    public static void Open(GalleryArea area, string[] templates, Action<IslandView> onReady)
     {
-        var picture = stage.Add<RawImage>(0, 0, 1070, 480);
+        var picture = area.Add<RawImage>(0, 0, 1070, 480);
         var view = picture.Add<IslandView>();
         picture.Texture = view.target = new RenderTexture(1070, 480, samples: 4);
         view.onReady = onReady;
@@ -50,7 +50,7 @@ internal sealed class IslandView : Component
     {
         yield return Run(OpenContent());
         loader = Add<AssetLoader>();
-        loader.LoadScene(new AssetPath("off/one/stage/stg_01"), additive: true);
+        loader.LoadScene(new AssetPath("off/one/area/stg_01"), additive: true);
         foreach (var path in wanted) loader.Load<SceneObject>(path);
         yield return loader.Wait();
         Root = SceneObject.Find("stg_01");

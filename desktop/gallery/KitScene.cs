@@ -6,16 +6,16 @@ namespace Desktop;
 /// <summary>The controls of the game itself, out of its packed content: one sheet with all of them, to be tried out.</summary>
 internal sealed class KitScene : Component, PageEvent.IReceiver
 {
-    private Stage stage = null!;
+    private GalleryArea area = null!;
 
-    public static void Open(Stage stage)
+    public static void Open(GalleryArea area)
     {
-        var scene = stage.Add<KitScene>(0, 0, 1334, 750);
-        scene.stage = stage;
+        var scene = area.Add<KitScene>(0, 0, 1334, 750);
+        scene.area = area;
         scene.Run(scene.Load());
     }
 
-    public void OnReceive(PageEvent ev) => stage.Tell($"The page is told \"{ev.name}\" with the id {ev.id}.");
+    public void OnReceive(PageEvent ev) => area.Tell($"The page is told \"{ev.name}\" with the id {ev.id}.");
 
     private IEnumerator Load()
     {
@@ -27,7 +27,7 @@ internal sealed class KitScene : Component, PageEvent.IReceiver
         loader.LoadAndInstantiate<SceneObject>(new AssetPath("xor/one/ui_prefab/kitsheet"), Transform);
         yield return loader.Wait();
         // The sheet is as large as the screen.
-        Transform.LocalScale = new Vector3(stage.Area.Width / 1334);
+        Transform.LocalScale = new Vector3(area.Transform.Width / 1334);
         Transform.FindDeep("Focused").Get<InputFieldEx>()!.Activate();
         Transform.FindDeep("Open").Get<DropdownEx>()!.Show();
     }

@@ -6,19 +6,19 @@ internal static class MotionScenes
 {
     private static readonly string[] joints = ["hips", "spine", "head", "armR", "armL", "legR", "legL"];
 
-    public static void States(Stage stage)
+    public static void States(GalleryArea area)
     {
-        var world = WorldView.Open(stage, 0, 0, 1070, 480);
+        var world = WorldView.Open(area, 0, 0, 1070, 480);
         var figures = new Animator[5];
         for (int i = 0; i < figures.Length; i++) figures[i] = AddFigure(world, new Vector3(i * 1.1f - 2.2f, 0, 0));
         string[] states = ["idle", "walk", "swing", "dead"];
         for (int i = 0; i < states.Length; i++)
         {
             string state = states[i];
-            stage.Button(state, i * 180, 510, onClick: () => Array.ForEach(figures, figure => figure.CrossFade(state, 0.2f)));
+            area.Button(state, i * 180, 510, onClick: () => Array.ForEach(figures, figure => figure.CrossFade(state, 0.2f)));
         }
-        stage.Caption("Pace", 760, 510);
-        var pace = stage.Slider(760, 534, 300);
+        area.Caption("Pace", 760, 510);
+        var pace = area.Slider(760, 534, 300);
         pace.ValueChanged.Add(value => Array.ForEach(figures, figure => figure.Speed = value * 2));
         pace.Value = 0.5f;
         figures[1].Play("walk");
@@ -26,9 +26,9 @@ internal static class MotionScenes
         figures[3].Play("dead");
     }
 
-    public static void Cutscene(Stage stage)
+    public static void Cutscene(GalleryArea area)
     {
-        var world = WorldView.Open(stage, 0, 0, 1070, 480);
+        var world = WorldView.Open(area, 0, 0, 1070, 480);
         var hero = AddFigure(world, new Vector3(-3, 0, 0));
         var lamp = world.AddBox("Lamp", new Vector3(1.6f, 0, 0), new Vector3(0.2f, 1, 0.2f), GalleryArt.Gold);
 
@@ -61,14 +61,14 @@ internal static class MotionScenes
         director.SetBinding(camera, world.Camera);
         director.SetBinding(lit, lamp);
         director.SetBinding(signals, director.Add<Listener>());
-        director.Get<Listener>()!.Stage = stage;
-        director.Stopped += _ => stage.Tell("The end.");
+        director.Get<Listener>()!.Area = area;
+        director.Stopped += _ => area.Tell("The end.");
         director.Wrap = DirectorWrap.None;
         director.Evaluate();
 
-        stage.Button("Play", 0, 510, onClick: director.Play);
-        stage.Button("Pause", 180, 510, onClick: director.Pause);
-        stage.Button("Skip", 360, 510, onClick: () =>
+        area.Button("Play", 0, 510, onClick: director.Play);
+        area.Button("Pause", 180, 510, onClick: director.Pause);
+        area.Button("Skip", 360, 510, onClick: () =>
         {
             director.Time = director.Duration;
             director.Evaluate();
@@ -77,8 +77,8 @@ internal static class MotionScenes
 
     private sealed class Listener : Component, INotificationReceiver
     {
-        public Stage Stage = null!;
-        public void OnNotify(Director origin, Marker notification, object? context) => Stage.Tell(notification.Name);
+        public GalleryArea Area = null!;
+        public void OnNotify(Director origin, Marker notification, object? context) => Area.Tell(notification.Name);
     }
 
     private static TimelineClip Clip(float start, float duration, string motion) =>

@@ -8,28 +8,28 @@ internal static class PhysicsScenes
     private const int WalkerLayer = 10, FloorLayer = 12;
 
     /// <summary>Walkers among walls and crates; areas light up while someone is in them.</summary>
-    public static void Contacts(Stage stage)
+    public static void Contacts(GalleryArea area)
     {
-        var world = OpenWorld(stage);
+        var world = OpenWorld(area);
         foreach (var (x, z, width, depth) in new[] { (-5f, 0f, 0.2f, 6.2f), (5, 0, 0.2f, 6.2f), (0, -3, 10, 0.2f), (0, 3, 10, 0.2f), (0, 0.5f, 0.4f, 3) })
             AddSolid(world, "Wall", new Vector3(x, 0, z), new Vector3(width, 0.5f, depth), GalleryArt.Reef);
 
-        for (int i = 0; i < 4; i++) AddArea(world, new Vector3(i * 2.4f - 3.6f, 0.01f, i % 2 * 2.4f - 1.2f), stage);
+        for (int i = 0; i < 4; i++) AddArea(world, new Vector3(i * 2.4f - 3.6f, 0.01f, i % 2 * 2.4f - 1.2f), area);
         for (int i = 0; i < 6; i++) AddWalker<Wanderer>(world, new Vector3(i * 1.5f - 3.75f, 0, -2.2f), i * 60);
 
         var crates = new List<RigidBody>();
-        stage.Button("Drop a crate", 0, 510, 200, onClick: () =>
+        area.Button("Drop a crate", 0, 510, 200, onClick: () =>
         {
             var place = new Vector3(Random.Shared.NextSingle() * 8 - 4, 3, Random.Shared.NextSingle() * 4 - 2);
             crates.Add(AddSolid(world, "crate", place, new Vector3(0.5f), GalleryArt.Gold).Add<RigidBody>());
         });
-        stage.Button("Blast", 220, 510, onClick: () => crates.ForEach(crate => crate.AddExplosionForce(500, new Vector3(0, -1, 0), 8)));
+        area.Button("Blast", 220, 510, onClick: () => crates.ForEach(crate => crate.AddExplosionForce(500, new Vector3(0, -1, 0), 8)));
     }
 
     /// <summary>Walkers find their way from side to side, also round a fence that comes and goes. Posts mark the way of the first.</summary>
-    public static void Ways(Stage stage)
+    public static void Ways(GalleryArea area)
     {
-        var world = OpenWorld(stage);
+        var world = OpenWorld(area);
         Navigation.AgentTypes.Clear();
         Navigation.AgentTypes.Add(new AgentType(0, "Walker", 0.25f));
         foreach (var (x, z, turn) in new[] { (-2.6f, 1.3f, 30f), (-2.4f, -1.5f, 70), (2.5f, 0.2f, 10), (2.9f, -2, 50) })
@@ -45,17 +45,17 @@ internal static class PhysicsScenes
             for (int post = 0; i == 0 && post < 8; post++)
                 walker.Posts.Add(world.AddBox("Post", Vector3.Zero, new Vector3(0.08f, 0.3f, 0.08f), GalleryArt.Gold).Owner);
         }
-        stage.Button("Fence on / off", 0, 510, 200, onClick: () =>
+        area.Button("Fence on / off", 0, 510, 200, onClick: () =>
         {
             fence.Owner.ActiveSelf = !fence.Owner.ActiveSelf;
             surface.Build();
         });
     }
 
-    private static WorldView OpenWorld(Stage stage)
+    private static WorldView OpenWorld(GalleryArea area)
     {
         Physics.LayerMatrix[WalkerLayer, FloorLayer] = false;
-        var world = WorldView.Open(stage, 0, 0, 1070, 480);
+        var world = WorldView.Open(area, 0, 0, 1070, 480);
         world.Camera.Transform.Position = new Vector3(0, 7, -7.5f);
         world.Camera.Transform.LookAt(new Vector3(0, 0, -0.5f));
         var floor = world.Add<BoxCollider>("Floor", new Vector3(0, -1, 0));
@@ -70,12 +70,12 @@ internal static class PhysicsScenes
         return box;
     }
 
-    private static void AddArea(WorldView world, Vector3 place, Stage stage)
+    private static void AddArea(WorldView world, Vector3 place, GalleryArea area)
     {
         var size = new Vector3(1.6f, 0.02f, 1.6f);
-        var area = world.AddBox("Area", place, size, GalleryArt.ReefLight).Add<Area>();
-        (area.Stage, area.Dark, area.Lit) = (stage, WorldView.MakeBox(size, GalleryArt.ReefLight), WorldView.MakeBox(size, GalleryArt.Gold));
-        var box = area.Add<BoxCollider>();
+        var trigger = world.AddBox("Area", place, size, GalleryArt.ReefLight).Add<TriggerArea>();
+        (trigger.Area, trigger.Dark, trigger.Lit) = (area, WorldView.MakeBox(size, GalleryArt.ReefLight), WorldView.MakeBox(size, GalleryArt.Gold));
+        var box = trigger.Add<BoxCollider>();
         (box.Size, box.Center, box.IsTrigger) = (new Vector3(1.6f, 1, 1.6f), new Vector3(0, 0.5f, 0), true);
     }
 
@@ -93,9 +93,9 @@ internal static class PhysicsScenes
         return walker;
     }
 
-    private sealed class Area : Component
+    private sealed class TriggerArea : Component
     {
-        public Stage Stage = null!;
+        public GalleryArea Area = null!;
         public Mesh Dark = null!, Lit = null!;
 
         private int visitors;
@@ -107,7 +107,7 @@ internal static class PhysicsScenes
         {
             visitors += change;
             Get<MeshRenderer>()!.Mesh = visitors > 0 ? Lit : Dark;
-            Stage.Tell($"A {other.Name} {what}.");
+            Area.Tell($"A {other.Name} {what}.");
         }
     }
 

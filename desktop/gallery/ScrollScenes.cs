@@ -4,49 +4,49 @@ namespace Desktop;
 
 internal static class ScrollScenes
 {
-    public static void Lists(Stage stage)
+    public static void Lists(GalleryArea area)
     {
-        stage.Caption("Elastic, with momentum", 0, 0);
-        var list = stage.ScrollView(0, 28, 320, 500, 312, 40 * 56);
+        area.Caption("Elastic, with momentum", 0, 0);
+        var list = area.ScrollView(0, 28, 320, 500, 312, 40 * 56);
         for (int i = 0; i < 40; i++)
         {
             int number = i + 1;
-            var row = stage.Panel(4, 4 + i * 56, 304, 48, list.Content);
-            stage.Write($"Row {number}", 16, 0, 150, 48, 18, 600, TextAnchor.MiddleLeft, parent: row.Transform);
-            var get = stage.Button("Get", 216, 4, 80, 40, () => stage.Tell($"Row {number} taken."), row.Transform);
+            var row = area.Panel(4, 4 + i * 56, 304, 48, list.Content);
+            area.Write($"Row {number}", 16, 0, 150, 48, 18, 600, TextAnchor.MiddleLeft, parent: row.Transform);
+            var get = area.Button("Get", 216, 4, 80, 40, () => area.Tell($"Row {number} taken."), row.Transform);
         }
-        list.ValueChanged.Add(at => stage.Tell($"At {at.Y:0.000}"));
+        list.ValueChanged.Add(at => area.Tell($"At {at.Y:0.000}"));
 
-        stage.Caption("Clamped", 360, 0);
-        var cards = stage.ScrollView(360, 28, 400, 160, 12 * 130, 152);
+        area.Caption("Clamped", 360, 0);
+        var cards = area.ScrollView(360, 28, 400, 160, 12 * 130, 152);
         cards.MovementType = MovementType.Clamped;
         for (int i = 0; i < 12; i++)
-            stage.Write($"Card {i + 1}", 16, 16, 100, parent: stage.Panel(4 + i * 130, 4, 122, 144, cards.Content).Transform);
+            area.Write($"Card {i + 1}", 16, 16, 100, parent: area.Panel(4 + i * 130, 4, 122, 144, cards.Content).Transform);
 
-        stage.Caption("Smaller than the view: springs back to its edge", 360, 220);
-        var small = stage.ScrollView(360, 248, 400, 160, 200, 80);
+        area.Caption("Smaller than the view: springs back to its edge", 360, 220);
+        var small = area.ScrollView(360, 248, 400, 160, 200, 80);
         (small.Horizontal, small.Vertical) = (true, true);
-        stage.Panel(4, 4, 192, 72, small.Content);
+        area.Panel(4, 4, 192, 72, small.Content);
     }
 
-    public static void Bars(Stage stage)
+    public static void Bars(GalleryArea area)
     {
         string[] names = ["Always there", "Hidden when not needed", "Gives its room to the view"];
         for (int mode = 0; mode < 3; mode++)
             for (int size = 0; size < 2; size++)
             {
                 float x = mode * 350, y = 28 + size * 290;
-                if (size == 0) stage.Caption(names[mode], x, 0);
-                var scroll = stage.ScrollView(x, y, 320, 260, size == 0 ? 600 : 200, size == 0 ? 500 : 150);
+                if (size == 0) area.Caption(names[mode], x, 0);
+                var scroll = area.ScrollView(x, y, 320, 260, size == 0 ? 600 : 200, size == 0 ? 500 : 150);
                 (scroll.Horizontal, scroll.Vertical) = (true, true);
                 scroll.Viewport.Fill(0, 20, 20, 0);
-                var across = stage.Scrollbar(0, 236, 292, 16, Direction.LeftToRight, scroll.Transform);
-                var upright = stage.Scrollbar(296, 0, 16, 232, Direction.BottomToTop, scroll.Transform);
+                var across = area.Scrollbar(0, 236, 292, 16, Direction.LeftToRight, scroll.Transform);
+                var upright = area.Scrollbar(296, 0, 16, 232, Direction.BottomToTop, scroll.Transform);
                 (scroll.HorizontalBar, scroll.VerticalBar) = (across, upright);
                 scroll.HorizontalBarVisibility = scroll.VerticalBarVisibility = (ScrollbarVisibility)mode;
                 scroll.HorizontalBarSpacing = scroll.VerticalBarSpacing = 4;
                 var content = scroll.Content!;
-                stage.Picture(GalleryArt.Checker(16, GalleryArt.ReefLight, GalleryArt.Lagoon), 0, 0, content.Width, content.Height, content, ImageType.Tiled);
+                area.Image(GalleryArt.Checker(16, GalleryArt.ReefLight, GalleryArt.Lagoon), 0, 0, content.Width, content.Height, content, ImageType.Tiled);
             }
     }
 
@@ -88,14 +88,14 @@ internal static class ScrollScenes
         public void OnPointerExit(PointerData data) => Get<Image>()!.Color = Color.White;
     }
 
-    public static void Dragging(Stage stage)
+    public static void Dragging(GalleryArea area)
     {
-        stage.Caption("Drag the cards onto the places", 0, 0);
-        for (int i = 0; i < 4; i++) stage.Bed(i * 160, 200, 140, 140).Add<Place>();
+        area.Caption("Drag the cards onto the places", 0, 0);
+        for (int i = 0; i < 4; i++) area.Bed(i * 160, 200, 140, 140).Add<Place>();
         for (int i = 0; i < 3; i++)
         {
-            var card = stage.Panel(10 + i * 160, 40, 120, 120);
-            stage.Write($"Card {i + 1}", 0, 0, 120, 120, 18, 600, TextAnchor.MiddleCenter, parent: card.Transform);
+            var card = area.Panel(10 + i * 160, 40, 120, 120);
+            area.Write($"Card {i + 1}", 0, 0, 120, 120, 18, 600, TextAnchor.MiddleCenter, parent: card.Transform);
             card.Add<Card>();
         }
     }

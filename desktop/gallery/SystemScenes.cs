@@ -4,54 +4,54 @@ namespace Desktop;
 
 internal static class SystemScenes
 {
-    public static void Sound(Stage stage)
+    public static void Sound(GalleryArea area)
     {
         var speaker = new SceneObject("Speaker");
-        speaker.Transform.SetParent(stage.Area, keepWorld: false);
+        speaker.Transform.SetParent(area.Transform, keepWorld: false);
         var flat = speaker.Add<AudioSource>();
         var loop = speaker.Add<AudioSource>();
         loop.Clip = Tone(220, 2, static _ => 0.15f);
         loop.Loops = true;
 
-        stage.Caption("Flat, as often as it is pressed", 0, 0);
+        area.Caption("Flat, as often as it is pressed", 0, 0);
         float[] notes = [262, 294, 330, 392, 440, 523];
         for (int i = 0; i < notes.Length; i++)
         {
             var clip = Tone(notes[i], 0.8f, static t => 0.3f * MathF.Exp(-t * 6));
-            stage.Button(notes[i].ToString(), i * 120, 28, 104, onClick: () =>
+            area.Button(notes[i].ToString(), i * 120, 28, 104, onClick: () =>
             {
                 flat.Clip = clip;
                 flat.Play();
             });
         }
 
-        stage.Caption("Loop", 0, 130);
-        stage.Toggle(0, 158).ValueChanged.Add(on =>
+        area.Caption("Loop", 0, 130);
+        area.Toggle(0, 158).ValueChanged.Add(on =>
         {
             if (on) loop.Play();
             else loop.Stop();
         });
-        stage.Caption("Volume", 120, 130);
-        var volume = stage.Slider(120, 162, 300);
+        area.Caption("Volume", 120, 130);
+        var volume = area.Slider(120, 162, 300);
         volume.ValueChanged.Add(value => loop.Volume = value);
         volume.Value = 1;
 
-        stage.Caption("From a place: 30 units to the left, here, 30 to the right", 0, 240);
+        area.Caption("From a place: 30 units to the left, here, 30 to the right", 0, 240);
         var ear = new SceneObject("Ear") { Tag = "MainCamera" }.Add<Camera>();
         ear.CullingMask = 0;
         ear.ClearMode = ClearMode.Nothing;
         ear.Depth = -10;
-        ear.Transform.SetParent(stage.Area, keepWorld: false);
+        ear.Transform.SetParent(area.Transform, keepWorld: false);
         var placed = new SceneObject("Placed").Add<AudioSource>();
         placed.Transform.SetParent(ear.Transform, keepWorld: false);
         (placed.IsPositional, placed.Loops, placed.Clip) = (true, true, Tone(330, 1, static t => 0.5f * MathF.Exp(-t * 8)));
         placed.RollOff = Curve.Line(0, 1, 1, 0.1f);
-        stage.Toggle(0, 268).ValueChanged.Add(on =>
+        area.Toggle(0, 268).ValueChanged.Add(on =>
         {
             if (on) placed.Play();
             else placed.Stop();
         });
-        var place = stage.Slider(120, 272, 500);
+        var place = area.Slider(120, 272, 500);
         place.ValueChanged.Add(value => placed.Transform.Position = ear.Transform.Position + ear.Transform.Right * (value * 60 - 30));
         place.Value = 0.5f;
     }
@@ -67,13 +67,13 @@ internal static class SystemScenes
         return new AudioClip(samples, 1, 24000);
     }
 
-    public static void Touches(Stage stage)
+    public static void Touches(GalleryArea area)
     {
-        stage.Caption("Mouse and fingers, W A S D and the space bar", 0, 0);
-        var area = stage.Panel(0, 28, 1070, 440);
-        area.Add<KeyStick>();
-        area.Add<TouchMarks>().Stage = stage;
-        var pressed = stage.Button("Space", 880, 380, onClick: () => stage.Tell("The button was clicked."));
+        area.Caption("Mouse and fingers, W A S D and the space bar", 0, 0);
+        var panel = area.Panel(0, 28, 1070, 440);
+        panel.Add<KeyStick>();
+        panel.Add<TouchMarks>().Area = area;
+        var pressed = area.Button("Space", 880, 380, onClick: () => area.Tell("The button was clicked."));
         pressed.Add<KeyPress>().Key = Key.Space;
     }
 
@@ -83,16 +83,16 @@ internal static class SystemScenes
         private readonly List<Image> discs = [];
         private Text text = null!;
 
-        public Stage Stage = null!;
+        public GalleryArea Area = null!;
 
-        protected override void OnStart() => text = Stage.Write("", 0, 490, 1070, 100);
+        protected override void OnStart() => text = Area.Write("", 0, 490, 1070, 100);
 
         protected override void OnFrame()
         {
             var touches = Input.Touches;
             while (discs.Count < touches.Count)
             {
-                var disc = Stage.Picture(GalleryArt.Box(30, GalleryArt.Gold.WithAlpha(0.6f)), 0, 0, 60, 60, Transform);
+                var disc = Area.Image(GalleryArt.Box(30, GalleryArt.Gold.WithAlpha(0.6f)), 0, 0, 60, 60, Transform);
                 disc.RaycastTarget = false;
                 discs.Add(disc);
             }
@@ -109,18 +109,18 @@ internal static class SystemScenes
         }
     }
 
-    public static void Services(Stage stage)
+    public static void Services(GalleryArea area)
     {
         Ads.Initialize("gallery");
-        Ads.Finished += (_, result) => stage.Tell($"The video was {result}.");
-        stage.Button("Video", 0, 28, onClick: () => Ads.Show("gallery"));
-        stage.Button("Share", 180, 28, onClick: () => Share.Show("Come to the island", "https://example.org"));
-        stage.Button("Browser", 360, 28, onClick: () => Browser.Open("https://example.org"));
-        stage.Caption("A web page", 0, 130);
+        Ads.Finished += (_, result) => area.Tell($"The video was {result}.");
+        area.Button("Video", 0, 28, onClick: () => Ads.Show("gallery"));
+        area.Button("Share", 180, 28, onClick: () => Share.Show("Come to the island", "https://example.org"));
+        area.Button("Browser", 360, 28, onClick: () => Browser.Open("https://example.org"));
+        area.Caption("A web page", 0, 130);
         string page = "http://127.0.0.1:1/";
-        var view = stage.Add<LayoutElement>(0, 158, 600, 400).Add<WebView>();
-        var address = stage.Input(page, 620, 158, 440);
-        stage.Button("Load", 620, 230, onClick: () =>
+        var view = area.Add<LayoutElement>(0, 158, 600, 400).Add<WebView>();
+        var address = area.Input(page, 620, 158, 440);
+        area.Button("Load", 620, 230, onClick: () =>
         {
             var corners = new Vector3[4];
             ((UITransform)view.Transform).GetWorldCorners(corners);
@@ -130,7 +130,7 @@ internal static class SystemScenes
             view.IsVisible = true;
             view.Load(address.Text);
         });
-        view.LoadFinished = _ => stage.Tell("The page was loaded.");
-        view.LoadFailed = stage.Tell;
+        view.LoadFinished = _ => area.Tell("The page was loaded.");
+        view.LoadFailed = area.Tell;
     }
 }

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Desktop;
 
-/// <summary>A small world of its own, shown in a picture on the stage and gone with it.</summary>
+/// <summary>A small world of its own, shown in a picture on the area and gone with it.</summary>
 internal sealed class WorldView : Component
 {
     public const int Layer = 9;
@@ -36,9 +36,9 @@ internal sealed class WorldView : Component
     /// <summary>What solid things are made of.</summary>
     public Material Solid { get; } = new(solid);
 
-    public static WorldView Open(Stage stage, float x, float y, float width, float height)
+    public static WorldView Open(GalleryArea area, float x, float y, float width, float height)
     {
-        var picture = stage.Add<RawImage>(x, y, width, height);
+        var picture = area.Add<RawImage>(x, y, width, height);
         var view = picture.Add<WorldView>();
         picture.Texture = view.target = new RenderTexture((int)width * 2, (int)height * 2, samples: 4);
         view.Root = new SceneObject("World");

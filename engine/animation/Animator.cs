@@ -109,7 +109,7 @@ public sealed partial class Animator : Component
     }
 
     /// <summary>Shows clips from outside in place of the controller's, until <see cref="HandBack"/>.</summary>
-    internal void Show(ReadOnlySpan<ClipShare> clips, Vector3 offset)
+    internal void Show(ReadOnlySpan<WeightedClip> clips, Vector3 offset)
     {
         isDriven = true;
         pose ??= new AnimatorPose(Transform);

@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>Plays the states of one layer of an animator, and fades from one to the next.</summary>
 internal sealed class LayerPlayer(Animator animator, MotionLayer layer, int index)
 {
-    private Playing current, next;
+    private PlayingState current, next;
     private float fade, faded;
 
     // A cross-fade or jump asked for since the last evaluation; the last one counts.
@@ -97,7 +97,7 @@ internal sealed class LayerPlayer(Animator animator, MotionLayer layer, int inde
         if (playing.Clip is { Events.Length: > 0 }) playing.CallEvents(animator.Owner);
     }
 
-    private Playing New(MotionState state, float offset) => new(state, animator.Bind(state), Animator.Hash(layer.Name, state.Name), offset);
+    private PlayingState New(MotionState state, float offset) => new(state, animator.Bind(state), Animator.Hash(layer.Name, state.Name), offset);
 
     private void Enter(MotionState state, float seconds, float offset)
     {

@@ -50,7 +50,7 @@ public static class BuiltIn
         var type = ClassRegister.Find(link.ClassName);
         if (type is null) return null;
         var found = Find(link.Asset, type) ?? (type == typeof(Shader) ? Shader.Find(link.Asset) : null);
-        return found is null ? null : Parts.Of(found).ElementAtOrDefault(link.Part);
+        return found is null ? null : BundleParts.Of(found).ElementAtOrDefault(link.Part);
     }
 
     internal static void Reset()

@@ -39,7 +39,7 @@ public sealed class BundleWriter(string name, Func<EngineObject, (string Bundle,
             var (itemName, roots, isScene) = items[i];
             string className = isScene ? BundleEntry.SceneClass : roots[0].GetType().FullName!;
             data.Entries.Add(new BundleEntry(itemName, className, writer.Position));
-            var parts = Parts.Of(roots);
+            var parts = BundleParts.Of(roots);
             partOf.Clear();
             for (int part = 0; part < parts.Count; part++) partOf[parts[part]] = part;
             if (isScene || roots[0] is SceneObject) WriteTrees(writer, roots);
@@ -95,7 +95,7 @@ public sealed class BundleWriter(string name, Func<EngineObject, (string Bundle,
             Component component => component.Transform.Root.Owner,
             _ => part,
         };
-        var link = LinkTo(root, Parts.Of(root).IndexOf(part));
+        var link = LinkTo(root, BundleParts.Of(root).IndexOf(part));
         if (!links.TryGetValue(link, out int index)) links[link] = index = links.Count;
         return (index + 1) * 2;
     }

@@ -6,14 +6,14 @@ namespace Engine;
 public static class Capture
 {
     /// <summary>The whole screen as it is now.</summary>
-    public static Texture2D Screen() => Read(Drawing.Picture);
+    public static Texture2D Screen() => Read(Drawing.Target);
 
     public static Texture2D Read(RenderTexture source)
     {
         var texture = new Texture2D(source.Width, source.Height);
         if (Gpu.IsOpen) GpuTarget.Of(source).Read(texture.Pixels);
         // Where nothing opaque was drawn the window shows black, so alpha means nothing here.
-        if (ReferenceEquals(source, Drawing.Picture))
+        if (ReferenceEquals(source, Drawing.Target))
             for (int i = 3; i < texture.Pixels.Length; i += 4) texture.Pixels[i] = 255;
         return texture;
     }

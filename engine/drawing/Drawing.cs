@@ -13,17 +13,17 @@ internal static class Drawing
     private static readonly ConcurrentQueue<EngineObject> abandoned = [];
     private static readonly List<Camera> cameras = [];
     private static readonly DrawList list = new();
-    private static Painter? painter;
-    private static RenderTexture? picture;
+    private static CameraRenderer? renderer;
+    private static RenderTexture? target;
 
     /// <summary>What cameras without a target draw into. The window shows a copy of it.</summary>
-    public static RenderTexture Picture
+    public static RenderTexture Target
     {
         get
         {
-            picture ??= new RenderTexture(Screen.Width, Screen.Height, samples: 4) { Name = "screen" };
-            if (picture.Width != Screen.Width || picture.Height != Screen.Height) picture.Resize(Screen.Width, Screen.Height);
-            return picture;
+            target ??= new RenderTexture(Screen.Width, Screen.Height, samples: 4) { Name = "screen" };
+            if (target.Width != Screen.Width || target.Height != Screen.Height) target.Resize(Screen.Width, Screen.Height);
+            return target;
         }
     }
 
@@ -31,14 +31,14 @@ internal static class Drawing
     {
         Gpu.Open(gl);
         FrameValues.Open();
-        painter = new Painter();
+        renderer = new CameraRenderer();
         DeviceInfo.GraphicsDevice = gl.GetStringS(StringName.Renderer);
     }
 
     public static void Close()
     {
         if (!Gpu.IsOpen) return;
-        (painter, picture) = (null, null);
+        (renderer, target) = (null, null);
         GpuTexture.Reset();
         Gpu.Close();
     }
@@ -62,7 +62,7 @@ internal static class Drawing
     {
         while (abandoned.TryDequeue(out var asset)) EngineObject.DestroyNow(asset);
         // One a frame: the first use of a shader takes longer than a frame has.
-        while (painter is not null && fresh.TryPeek(out var material) && (material == null || !painter.WarmUp(material, Picture)))
+        while (renderer is not null && fresh.TryPeek(out var material) && (material == null || !renderer.WarmUp(material, Target)))
             fresh.Dequeue();
         // Hooks may switch cameras on and off.
         cameras.Clear();
@@ -74,7 +74,7 @@ internal static class Drawing
             try
             {
                 list.Fill(camera);
-                painter?.Draw(camera, list, camera.Target ?? Picture);
+                renderer?.Draw(camera, list, camera.Target ?? Target);
             }
             catch (Exception exception)
             {
@@ -83,7 +83,7 @@ internal static class Drawing
         }
         Camera.Current = null;
         list.Clear();
-        painter?.DrawOverlays(Canvases, Picture);
+        renderer?.DrawOverlays(Canvases, Target);
     }
 
     public static void Reset()

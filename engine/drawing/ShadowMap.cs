@@ -17,12 +17,12 @@ internal sealed unsafe class ShadowMap
     public void Skip() => Matrix = Nowhere;
 
     /// <summary>Draws what throws shadows, of the layers that the camera sees.</summary>
-    public void Draw(Light light, int mask, Painter painter)
+    public void Draw(Light light, int mask, CameraRenderer cameraRenderer)
     {
         Begin(Place(light), light.ShadowResolution);
         var frustum = new Frustum(Matrix);
         foreach (var renderer in Drawing.Renderers)
-            if (renderer.CastsShadow && (mask & 1 << renderer.Owner.Layer) != 0 && frustum.Sees(renderer.Bounds)) painter.DrawShadow(renderer);
+            if (renderer.CastsShadow && (mask & 1 << renderer.Owner.Layer) != 0 && frustum.Sees(renderer.Bounds)) cameraRenderer.DrawShadow(renderer);
         End();
     }
 

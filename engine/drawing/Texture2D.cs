@@ -83,11 +83,11 @@ public sealed partial class Texture2D : Texture
         if (file.Length > 0) pixels = null;
     }
 
-    public byte[] EncodePng() => Picture.Encode(Pixels, width, height, format);
+    public byte[] EncodePng() => ImageCodec.Encode(Pixels, width, height, format);
 
     private byte[] Decode()
     {
-        if (file.Length > 0 && Picture.Decode(file, width, height, format) is { } decoded) return decoded;
+        if (file.Length > 0 && ImageCodec.Decode(file, width, height, format) is { } decoded) return decoded;
         return new byte[width * height * BytesPerPixel];
     }
 }

@@ -28,7 +28,7 @@ public static class Navigation
         set
         {
             groundLayers = value;
-            Ground.Forget();
+            GroundHeights.Forget();
         }
     }
 

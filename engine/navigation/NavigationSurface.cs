@@ -26,7 +26,7 @@ public sealed partial class NavigationSurface : Component
     private int left, bottom, width, depth;
     private float agentRadius;
     private bool[] free = [];
-    private readonly Areas areas = new();
+    private readonly ConnectedAreas areas = new();
 
     /// <summary>Of the grid it had at its last build.</summary>
     internal Vector3 Middle => new((left + width / 2f) * Navigation.CellSize, 0, (bottom + depth / 2f) * Navigation.CellSize);
@@ -55,7 +55,7 @@ public sealed partial class NavigationSurface : Component
         if (free.Length < CellCount) free = new bool[CellCount];
 
         PhysicsWorld.FollowObjects();
-        for (int cell = 0; cell < CellCount; cell++) free[cell] = !float.IsNaN(Ground.UnderCell(left + cell % width, bottom + cell / width));
+        for (int cell = 0; cell < CellCount; cell++) free[cell] = !float.IsNaN(GroundHeights.UnderCell(left + cell % width, bottom + cell / width));
         done.Clear();
         ApplyModifiers(agent);
         BlockObstacles(agent, middle);
@@ -113,7 +113,7 @@ public sealed partial class NavigationSurface : Component
     internal Vector3 MiddleOf(int cell)
     {
         int x = left + cell % width, z = bottom + cell / width;
-        return new Vector3(Navigation.MiddleOf(x), Ground.UnderCell(x, z), Navigation.MiddleOf(z));
+        return new Vector3(Navigation.MiddleOf(x), GroundHeights.UnderCell(x, z), Navigation.MiddleOf(z));
     }
 
     /// <summary>Whether all cells on the straight way between two places are free.</summary>

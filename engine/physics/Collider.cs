@@ -132,7 +132,7 @@ public abstract partial class Collider : Component
     internal void Place()
     {
         PlaceNumber++;
-        if ((Navigation.GroundLayers >> Owner.Layer & 1) != 0) Ground.Forget();
+        if ((Navigation.GroundLayers >> Owner.Layer & 1) != 0) GroundHeights.Forget();
         var newScale = Vector3.Abs(Transform.WorldScale);
         if (newScale != scale)
         {
@@ -189,7 +189,7 @@ public abstract partial class Collider : Component
     private void Detach()
     {
         if (!IsOn) return;
-        if ((Navigation.GroundLayers >> Owner.Layer & 1) != 0) Ground.Forget();
+        if ((Navigation.GroundLayers >> Owner.Layer & 1) != 0) GroundHeights.Forget();
         RemoveShapes();
         Rigid?.Colliders.Remove(this);
         Rigid = null;

@@ -32,14 +32,14 @@ internal static class SavedKind
     /// <summary>The form for a type that is only known at run time, as the generator would choose it.</summary>
     public static Type FormOf(Type type)
     {
-        if (type == typeof(string)) return typeof(TextForm);
-        if (type.IsArray) return Make(typeof(ArrayForm<,>), type.GetElementType()!, FormOf(type.GetElementType()!));
+        if (type == typeof(string)) return typeof(TextFormatter);
+        if (type.IsArray) return Make(typeof(ArrayFormatter<,>), type.GetElementType()!, FormOf(type.GetElementType()!));
         if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>))
-            return Make(typeof(ListForm<,>), type.GenericTypeArguments[0], FormOf(type.GenericTypeArguments[0]));
-        if (type.IsInterface || typeof(EngineObject).IsAssignableFrom(type)) return Make(typeof(ReferenceForm<>), type);
+            return Make(typeof(ListFormatter<,>), type.GenericTypeArguments[0], FormOf(type.GenericTypeArguments[0]));
+        if (type.IsInterface || typeof(EngineObject).IsAssignableFrom(type)) return Make(typeof(ReferenceFormatter<>), type);
         if (type.IsAssignableTo(Make(typeof(ISavedRecord<>), type)))
-            return Make(type.GetCustomAttribute<SavedAttribute>() is { Shared: true } ? typeof(SharedForm<>) : typeof(RecordForm<>), type);
-        if (type.IsValueType && RawSize(type) == Size(type)) return Make(typeof(RawForm<>), type);
+            return Make(type.GetCustomAttribute<SavedAttribute>() is { Shared: true } ? typeof(SharedFormatter<>) : typeof(RecordFormatter<>), type);
+        if (type.IsValueType && RawSize(type) == Size(type)) return Make(typeof(RawFormatter<>), type);
         throw new NotSupportedException($"Values of type {type} can't be saved.");
     }
 

@@ -31,17 +31,17 @@ public sealed class SavedReader
     internal void StartAt(int position) => (Position, state) = (position, default);
 
     /// <summary>The stored value, or <paramref name="value"/> when there is none.</summary>
-    public T Field<T, TForm>(string name, T value) where TForm : ISavedForm<T>
+    public T Field<T, TFormatter>(string name, T value) where TFormatter : ISavedFormatter<T>
     {
         var fields = state.Layout.Fields;
-        if (state.Next >= fields.Count || fields[state.Next].Name != name || fields[state.Next].Kind != TForm.Kind)
+        if (state.Next >= fields.Count || fields[state.Next].Name != name || fields[state.Next].Kind != TFormatter.Kind)
         {
-            int index = fields.IndexOf(new SavedField(name, TForm.Kind));
+            int index = fields.IndexOf(new SavedField(name, TFormatter.Kind));
             if (index < 0) return value;
             GoTo(index);
         }
         state.Next++;
-        return TForm.Read(this);
+        return TFormatter.Read(this);
     }
 
     /// <summary>What is read until <see cref="Leave"/> are the fields of an object of this class.</summary>

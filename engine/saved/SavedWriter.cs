@@ -22,14 +22,14 @@ public sealed class SavedWriter
     internal ReadOnlySpan<byte> Written => data.AsSpan(0, Position);
 
     /// <summary>One field. Every object of a class must write the same ones.</summary>
-    public void Field<T, TForm>(string name, T value) where TForm : ISavedForm<T>
+    public void Field<T, TFormatter>(string name, T value) where TFormatter : ISavedFormatter<T>
     {
-        var field = new SavedField(name, TForm.Kind);
+        var field = new SavedField(name, TFormatter.Kind);
         if (next == layout.Fields.Count) layout.Fields.Add(field);
         else if (layout.Fields[next] != field)
             throw new InvalidOperationException($"{layout.Name} writes {name} where another object wrote {layout.Fields[next].Name}.");
         next++;
-        TForm.Write(this, value);
+        TFormatter.Write(this, value);
     }
 
     /// <summary>Everything written until the result is disposed are the fields of this object.</summary>

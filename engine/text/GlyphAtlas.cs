@@ -2,48 +2,48 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>A glyph's picture: its place in the atlas, and where it lies from a whole pixel near the pen, y up.</summary>
-internal readonly record struct GlyphPicture(int X, int Y, int Width, int Height, int Left, int Bottom);
+/// <summary>A drawn glyph: its place in the atlas, and where it lies from a whole pixel near the pen, y up.</summary>
+internal readonly record struct AtlasGlyph(int X, int Y, int Width, int Height, int Left, int Bottom);
 
 /// <summary>
-/// The pictures of all glyphs in use in one texture. Each is made for the exact size and quarter of a pixel at which
+/// All glyphs in use, drawn into one texture. Each is made for the exact size and quarter of a pixel at which
 /// it stands, so that it can be drawn on whole pixels and is sharp. When the texture is full all are thrown away.
 /// </summary>
 internal static class GlyphAtlas
 {
     private const int SmallestSide = 1024, LargestSide = 4096, Gap = 2;
 
-    private static readonly Dictionary<ulong, GlyphPicture> pictures = [];
+    private static readonly Dictionary<ulong, AtlasGlyph> glyphs = [];
     private static int side = SmallestSide, nextX = Gap, nextY = Gap, rowHeight;
     private static Texture2D? texture;
 
-    /// <summary>Grows whenever the pictures move: texture coordinates from before are wrong then.</summary>
+    /// <summary>Grows whenever the glyphs move: texture coordinates from before are wrong then.</summary>
     public static int Version { get; private set; }
 
     public static Texture2D Texture => texture ??= new Texture2D(side, side, TextureFormat.Alpha) { Name = "Glyphs" };
 
-    /// <summary>The picture of a character; one without size for blanks.</summary>
-    public static GlyphPicture Get(FontFace face, int character, float size, bool italic, int quarter)
+    /// <summary>The drawn glyph of a character; one without size for blanks.</summary>
+    public static AtlasGlyph Get(FontFace face, int character, float size, bool italic, int quarter)
     {
         // 8 bits for the face, 21 for the character, 3 for quarter and slant, the rest for the size in 64ths.
         ulong key = (uint)face.Number | (ulong)(uint)character << 8 | (ulong)(uint)quarter << 29 | (italic ? 1ul << 31 : 0) | (ulong)(size * 64) << 32;
-        if (!pictures.TryGetValue(key, out var picture)) pictures[key] = picture = Draw(face, character, size, italic, quarter);
-        return picture;
+        if (!glyphs.TryGetValue(key, out var glyph)) glyphs[key] = glyph = Draw(face, character, size, italic, quarter);
+        return glyph;
     }
 
-    /// <summary>Texture coordinates of a picture: left, bottom, right, top.</summary>
-    public static Vector4 UV(in GlyphPicture picture) =>
-        new Vector4(picture.X, picture.Y, picture.X + picture.Width, picture.Y + picture.Height) / side;
+    /// <summary>Texture coordinates of a glyph: left, bottom, right, top.</summary>
+    public static Vector4 UV(in AtlasGlyph glyph) =>
+        new Vector4(glyph.X, glyph.Y, glyph.X + glyph.Width, glyph.Y + glyph.Height) / side;
 
     private static void Clear()
     {
-        pictures.Clear();
+        glyphs.Clear();
         nextX = nextY = Gap;
         rowHeight = 0;
         Version++;
     }
 
-    private static unsafe GlyphPicture Draw(FontFace face, int character, float size, bool italic, int quarter)
+    private static unsafe AtlasGlyph Draw(FontFace face, int character, float size, bool italic, int quarter)
     {
         using var outline = face.Outline(character, size, italic);
         if (outline is null) return default;
@@ -59,7 +59,7 @@ internal static class GlyphAtlas
         nextX += width + Gap;
         rowHeight = Math.Max(rowHeight, height);
 
-        // Skia counts rows from the top, the texture from the bottom: the picture is drawn upside down.
+        // Skia counts rows from the top, the texture from the bottom: the glyph is drawn upside down.
         var pixels = Texture.Pixels;
         fixed (byte* target = &pixels[y * side + x])
         {
@@ -70,7 +70,7 @@ internal static class GlyphAtlas
             surface.Flush();
         }
         Texture.MarkChanged(y, y + height);
-        return new GlyphPicture(x, y, width, height, left, -top - height);
+        return new AtlasGlyph(x, y, width, height, left, -top - height);
     }
 
     /// <summary>Finds room at the end of the last row or in a new one, or makes room.</summary>

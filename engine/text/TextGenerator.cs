@@ -128,16 +128,16 @@ public sealed class TextGenerator
                 ref readonly var item = ref items[c];
                 float left = MathF.Floor(place.X);
                 int quarter = (int)((place.X - left) * 4);
-                var picture = item.IsBlank ? default : GlyphAtlas.Get(item.Face, item.Character, item.Size, item.IsItalic, quarter);
-                AddQuad(picture, picture.Width == 0 ? new Vector2(place.X, baseline) : new Vector2(left, baseline), item.Color);
+                var glyph = item.IsBlank ? default : GlyphAtlas.Get(item.Face, item.Character, item.Size, item.IsItalic, quarter);
+                AddQuad(glyph, glyph.Width == 0 ? new Vector2(place.X, baseline) : new Vector2(left, baseline), item.Color);
             }
         }
     }
 
-    private void AddQuad(in GlyphPicture picture, Vector2 pen, Color32 color)
+    private void AddQuad(in AtlasGlyph glyph, Vector2 pen, Color32 color)
     {
-        float x = pen.X + picture.Left, y = pen.Y + picture.Bottom, right = x + picture.Width, top = y + picture.Height;
-        var uv = GlyphAtlas.UV(picture);
+        float x = pen.X + glyph.Left, y = pen.Y + glyph.Bottom, right = x + glyph.Width, top = y + glyph.Height;
+        var uv = GlyphAtlas.UV(glyph);
         vertices.Add(new UIVertex(new Vector3(x, top, 0), color, new Vector2(uv.X, uv.W)));
         vertices.Add(new UIVertex(new Vector3(right, top, 0), color, new Vector2(uv.Z, uv.W)));
         vertices.Add(new UIVertex(new Vector3(right, y, 0), color, new Vector2(uv.Z, uv.Y)));

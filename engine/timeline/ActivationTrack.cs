@@ -3,9 +3,9 @@ namespace Engine;
 /// <summary>Its object is active exactly while the head is on a clip.</summary>
 public partial class ActivationTrack : TimelineTrack
 {
-    public override TimelineBehaviour MakeTrackMixer(Director director, int clipCount) => new Mixer();
+    public override TimelineBehaviour MakeTrackMixer(Director director, int clipCount) => new TrackMixer();
 
-    private sealed class Mixer : TimelineBehaviour
+    private sealed class TrackMixer : TimelineBehaviour
     {
         public override void OnMixFrame(in MixFrame frame)
         {

@@ -9,11 +9,11 @@ public partial class AnimationTrack : TimelineTrack
     /// <summary>Shifts the place that the clips give to the object itself.</summary>
     [Saved] public Vector3 PositionOffset;
 
-    public override TimelineBehaviour MakeTrackMixer(Director director, int clipCount) => new Mixer(this);
+    public override TimelineBehaviour MakeTrackMixer(Director director, int clipCount) => new TrackMixer(this);
 
-    private sealed class Mixer(AnimationTrack track) : TimelineBehaviour
+    private sealed class TrackMixer(AnimationTrack track) : TimelineBehaviour
     {
-        private readonly List<ClipShare> shares = [];
+        private readonly List<WeightedClip> shares = [];
         private Animator? animator;
 
         public override void OnMixFrame(in MixFrame frame)
@@ -29,7 +29,7 @@ public partial class AnimationTrack : TimelineTrack
             shares.Clear();
             foreach (var input in frame.Inputs)
                 if (input.Weight > 0 && input.Behaviour is Playable { Clip: { } clip } && clip != null)
-                    shares.Add(new ClipShare(clip, clip.Loops && clip.Length > 0 ? input.Time % clip.Length : input.Time, input.Weight));
+                    shares.Add(new WeightedClip(clip, clip.Loops && clip.Length > 0 ? input.Time % clip.Length : input.Time, input.Weight));
             if (shares.Count > 0) animator.Show(System.Runtime.InteropServices.CollectionsMarshal.AsSpan(shares), track.PositionOffset);
         }
 

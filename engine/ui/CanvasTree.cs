@@ -12,7 +12,7 @@ internal sealed class CanvasTree
     private readonly record struct Above(float Alpha, bool TakesPointers, RectMask? Mask);
 
     private readonly List<RectMask> masks = [];
-    private readonly CanvasFill fill = new();
+    private readonly CanvasBatcher fill = new();
     private int glyphVersion;
 
     /// <summary>The canvas draws into something new.</summary>

@@ -79,11 +79,11 @@ public sealed class SavedGenerator : IIncrementalGenerator
 
         /// <summary>Texts, arrays and lists are never null unless their type says so.</summary>
         public string IfNull => type.NullableAnnotation == NullableAnnotation.Annotated ? ""
-            : IsOf("TextForm") ? " ?? \"\"" : IsOf("ArrayForm") || IsOf("ListForm") ? " ?? []" : "";
+            : IsOf("TextFormatter") ? " ?? \"\"" : IsOf("ArrayFormatter") || IsOf("ListFormatter") ? " ?? []" : "";
 
         public string Copied(string from) =>
-            IsOf("RawForm") || IsOf("TextForm") ? $"{from}.{name}"
-            : IsOf("ReferenceForm") ? $"copier.Ref({from}.{name})"
+            IsOf("RawFormatter") || IsOf("TextFormatter") ? $"{from}.{name}"
+            : IsOf("ReferenceFormatter") ? $"copier.Ref({from}.{name})"
             : $"{Form}.Copy({from}.{name}, copier)";
 
         private bool IsOf(string form) => Form!.StartsWith("global::Engine." + form);

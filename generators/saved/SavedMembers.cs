@@ -32,18 +32,18 @@ internal static class SavedMembers
     public static string? Form(ITypeSymbol type)
     {
         string name = type.ToDisplayString(Names.Full);
-        if (type.SpecialType == SpecialType.System_String) return "global::Engine.TextForm";
+        if (type.SpecialType == SpecialType.System_String) return "global::Engine.TextFormatter";
         if (type is IArrayTypeSymbol { Rank: 1 } array)
-            return Form(array.ElementType) is { } item ? $"global::Engine.ArrayForm<{array.ElementType.ToDisplayString(Names.Full)}, {item}>" : null;
+            return Form(array.ElementType) is { } item ? $"global::Engine.ArrayFormatter<{array.ElementType.ToDisplayString(Names.Full)}, {item}>" : null;
         if (type is INamedTypeSymbol { Name: "List", TypeArguments.Length: 1 } list
             && list.ContainingNamespace.ToDisplayString() == "System.Collections.Generic")
-            return Form(list.TypeArguments[0]) is { } item ? $"global::Engine.ListForm<{list.TypeArguments[0].ToDisplayString(Names.Full)}, {item}>" : null;
-        if (type.TypeKind == TypeKind.TypeParameter) return $"global::Engine.AnyForm<{name}>";
-        if (type.TypeKind == TypeKind.Interface || type.IsEngineObject()) return $"global::Engine.ReferenceForm<{name}>";
-        if (Size(type).Size > 0) return $"global::Engine.RawForm<{name}>";
+            return Form(list.TypeArguments[0]) is { } item ? $"global::Engine.ListFormatter<{list.TypeArguments[0].ToDisplayString(Names.Full)}, {item}>" : null;
+        if (type.TypeKind == TypeKind.TypeParameter) return $"global::Engine.AnyFormatter<{name}>";
+        if (type.TypeKind == TypeKind.Interface || type.IsEngineObject()) return $"global::Engine.ReferenceFormatter<{name}>";
+        if (Size(type).Size > 0) return $"global::Engine.RawFormatter<{name}>";
         if (IsRecord(type))
             return type.Attribute(Names.Saved) is { } saved && saved.NamedArguments.Any(static a => a is { Key: "Shared", Value.Value: true })
-                ? $"global::Engine.SharedForm<{name}>" : $"global::Engine.RecordForm<{name}>";
+                ? $"global::Engine.SharedFormatter<{name}>" : $"global::Engine.RecordFormatter<{name}>";
         return null;
     }
 

@@ -46,7 +46,7 @@ public sealed class DrawingTests
     }
 
     [Fact]
-    public void DepthDecidesUnlessAnOrderIsGiven() => Unseen.Run(() =>
+    public void DepthDecidesUnlessAnOrderIsGiven() => OffscreenWindow.Run(() =>
     {
         Eye().CullingMask = ~(1 << 8);
         Square(50, 50, 20, 60, red);
@@ -65,7 +65,7 @@ public sealed class DrawingTests
     });
 
     [Fact]
-    public void CanvasesAndRenderersShareOneOrder() => Unseen.Run(() =>
+    public void CanvasesAndRenderersShareOneOrder() => OffscreenWindow.Run(() =>
     {
         var eye = Eye();
         eye.CullingMask = 1 << 5;
@@ -96,7 +96,7 @@ public sealed class DrawingTests
     [Theory]
     [InlineData(1)]
     [InlineData(4)]
-    public void ALaterCameraShowsWhatAnEarlierOneDrew(int samples) => Unseen.Run(() =>
+    public void ALaterCameraShowsWhatAnEarlierOneDrew(int samples) => OffscreenWindow.Run(() =>
     {
         RenderTexture.MostSamples = 4;
         var first = Eye(depth: -1);
@@ -124,7 +124,7 @@ public sealed class DrawingTests
     });
 
     [Fact]
-    public void CommandListsDrawAndCopy() => Unseen.Run(() =>
+    public void CommandListsDrawAndCopy() => OffscreenWindow.Run(() =>
     {
         var eye = Eye();
         eye.Target = new RenderTexture(200, 100);
@@ -157,7 +157,7 @@ public sealed class DrawingTests
     });
 
     [Fact]
-    public void TheSunThrowsShadows() => Unseen.Run(() =>
+    public void TheSunThrowsShadows() => OffscreenWindow.Run(() =>
     {
         var eye = Eye();
         eye.Transform.Position = new Vector3(0, 50, 0);
@@ -200,7 +200,7 @@ public sealed class DrawingTests
     });
 
     [Fact]
-    public void MeshesFollowTheirBones() => Unseen.Run(() =>
+    public void MeshesFollowTheirBones() => OffscreenWindow.Run(() =>
     {
         Eye();
         var still = Square(50, 50, 10, 20, red);
@@ -221,7 +221,7 @@ public sealed class DrawingTests
     });
 
     [Fact]
-    public void ABrokenShaderDrawsPinkAndSaysWhy() => Unseen.Run(() =>
+    public void ABrokenShaderDrawsPinkAndSaysWhy() => OffscreenWindow.Run(() =>
     {
         string logged = "";
         void Keep(LogLevel level, string text) => logged += text;
@@ -235,7 +235,7 @@ public sealed class DrawingTests
     });
 
     [Fact]
-    public void KeywordsAndTexturesChangeWhatIsShown() => Unseen.Run(() =>
+    public void KeywordsAndTexturesChangeWhatIsShown() => OffscreenWindow.Run(() =>
     {
         Eye();
         var shader = new Shader

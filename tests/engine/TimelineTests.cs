@@ -33,9 +33,9 @@ public sealed class TimelineTests : IDisposable
 
     private sealed class Spy(List<string> heard) : TimelineTrack
     {
-        public override TimelineBehaviour MakeTrackMixer(Director director, int clipCount) => new Mixer(heard);
+        public override TimelineBehaviour MakeTrackMixer(Director director, int clipCount) => new TrackMixer(heard);
 
-        private sealed class Mixer(List<string> heard) : TimelineBehaviour
+        private sealed class TrackMixer(List<string> heard) : TimelineBehaviour
         {
             public override void OnClipPlay() => heard.Add("begin");
             public override void OnMixerRemove() => heard.Add("remove");

@@ -134,7 +134,7 @@ public partial class RenderManager : ComponentSingleton<RenderManager>
     {
         if (!enablePerlinNoiseCamera) return Vector3.Zero;
         float t = Time.Now * noiseParam.noiseSpeed;
-        var wanted = new Vector3(Chance.Noise(t, t + 5), Chance.Noise(t + 10, t + 15), Chance.Noise(t + 25, t + 20) * 0.5f);
+        var wanted = new Vector3(RandomNumbers.Noise(t, t + 5), RandomNumbers.Noise(t + 10, t + 15), RandomNumbers.Noise(t + 25, t + 20) * 0.5f);
         noiseParam.tmpRot = MathUtility.AngleClamp(wanted * noiseParam.noiseCoeff);
         return Vectors.Lerp(noiseParam.nowRot, noiseParam.tmpRot, Time.Delta * noiseParam.angleAttenRate);
     }

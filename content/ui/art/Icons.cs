@@ -7,7 +7,7 @@ public static class Icons
 {
     private static readonly int[] sizes = [24, 32, 40, 56];
     private static readonly Dictionary<(string, int), Sprite> sprites = [];
-    private static readonly Recipe outlines = new("icons");
+    private static readonly DataFile outlines = new("icons");
 
     public static IReadOnlyCollection<string> Names => outlines.Names;
 
@@ -48,7 +48,7 @@ public static class Icons
                 StrokeCap = SKStrokeCap.Round,
                 BlendMode = line[0] is 'C' or 'X' ? SKBlendMode.DstOut : SKBlendMode.SrcOver,
                 Style = line[0] switch { 'F' => SKPaintStyle.StrokeAndFill, 'C' => SKPaintStyle.Fill, _ => SKPaintStyle.Stroke },
-                StrokeWidth = line[0] == 'F' ? 2 : blank > 1 ? Recipe.Number(line.AsSpan(1, blank - 1)) : 0,
+                StrokeWidth = line[0] == 'F' ? 2 : blank > 1 ? DataFile.Number(line.AsSpan(1, blank - 1)) : 0,
             };
             canvas.DrawPath(path, paint);
         }

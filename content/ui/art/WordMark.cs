@@ -15,12 +15,12 @@ public static class WordMark
     };
 
     /// <summary>A picture twice as large as it is shown.</summary>
-    public static byte[] Png() => Once.Make("word mark 1", () => Draw("BRACKWATER"));
+    public static byte[] Png() => BuildCache.Get("word mark 1", () => Draw("BRACKWATER"));
 
     private static byte[] Draw(string text)
     {
         using var outline = new SKPathBuilder();
-        var letters = new Recipe("letters");
+        var letters = new DataFile("letters");
         float x = 0;
         for (int i = 0; i < text.Length; i++)
         {
@@ -28,7 +28,7 @@ public static class WordMark
             string[] parts = letters[text[i].ToString()].Rest.Split(' ', 2);
             using var letter = SKPath.ParseSvgPathData(parts[1]);
             outline.AddPath(letter, x, 0);
-            x += Recipe.Number(parts[0]);
+            x += DataFile.Number(parts[0]);
         }
         using var word = outline.Detach();
         word.FillType = SKPathFillType.EvenOdd;

@@ -13,8 +13,8 @@ internal static unsafe class GpuTexture
         if (texture == null) return White;
         switch (texture)
         {
-            case Texture2D picture when picture.GpuId == 0 || picture.ChangedTo > 0:
-                Upload(picture);
+            case Texture2D image when image.GpuId == 0 || image.ChangedTo > 0:
+                Upload(image);
                 break;
             case RenderTexture target:
                 GpuTarget.Of(target).Resolve();
@@ -40,26 +40,26 @@ internal static unsafe class GpuTexture
         }
     }
 
-    private static void Upload(Texture2D picture)
+    private static void Upload(Texture2D texture)
     {
-        bool color = picture.Format == TextureFormat.Color;
+        bool color = texture.Format == TextureFormat.Color;
         var format = color ? PixelFormat.Rgba : PixelFormat.Red;
-        bool isNew = picture.GpuId == 0;
-        if (isNew) picture.GpuId = Gpu.GL.GenTexture();
-        Gpu.EditTexture(picture.GpuId);
-        int width = picture.Width, from = picture.ChangedFrom, rows = picture.ChangedTo - from;
-        fixed (byte* pixels = picture.Pixels)
+        bool isNew = texture.GpuId == 0;
+        if (isNew) texture.GpuId = Gpu.GL.GenTexture();
+        Gpu.EditTexture(texture.GpuId);
+        int width = texture.Width, from = texture.ChangedFrom, rows = texture.ChangedTo - from;
+        fixed (byte* pixels = texture.Pixels)
         {
             if (isNew)
                 Gpu.GL.TexImage2D(TextureTarget.Texture2D, 0, color ? InternalFormat.Rgba8 : InternalFormat.R8,
-                    (uint)width, (uint)picture.Height, 0, format, PixelType.UnsignedByte, pixels);
+                    (uint)width, (uint)texture.Height, 0, format, PixelType.UnsignedByte, pixels);
             else
                 Gpu.GL.TexSubImage2D(TextureTarget.Texture2D, 0, 0, from, (uint)width, (uint)rows, format,
-                    PixelType.UnsignedByte, pixels + from * width * picture.BytesPerPixel);
+                    PixelType.UnsignedByte, pixels + from * width * texture.BytesPerPixel);
         }
-        if (picture.Filter == TextureFilter.Layered) Gpu.GL.GenerateMipmap(TextureTarget.Texture2D);
-        picture.ChangedFrom = picture.ChangedTo = 0;
-        picture.DropPixels();
+        if (texture.Filter == TextureFilter.Layered) Gpu.GL.GenerateMipmap(TextureTarget.Texture2D);
+        texture.ChangedFrom = texture.ChangedTo = 0;
+        texture.DropPixels();
         if (!isNew || color) return;
         // One byte a pixel reads as white with that alpha.
         Set(TextureParameterName.TextureSwizzleR, (int)GLEnum.One);

@@ -75,10 +75,10 @@ public sealed class GameWorld : IDisposable
 
     public static void Until(Func<bool> condition, string what)
     {
-        var patience = new Patience(what);
+        var limit = new WaitLimit(what);
         while (!condition())
         {
-            patience.Check($"\"{TopPage}\" is open.");
+            limit.Check($"\"{TopPage}\" is open.");
             Frame();
         }
     }
@@ -156,8 +156,8 @@ public sealed class GameWorld : IDisposable
         string folder = Directory.CreateTempSubdirectory("brackwater-content-").FullName;
         AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(folder, recursive: true);
         Runtime.Reset();
-        Packer.Run(Everything.Parts(), folder, Everything.IsShipped);
-        tables = [.. new Tables(Path.Combine(folder, FileServer.FolderName)).All.OfType<ISingletonAsset>()];
+        Packer.Run(AllContent.Parts(), folder, AllContent.IsShipped);
+        tables = [.. new ServerTables(Path.Combine(folder, FileServer.FolderName)).All.OfType<ISingletonAsset>()];
         return folder;
     }
 }

@@ -9,28 +9,28 @@ namespace ClientTests;
 
 public sealed class AssetCacheTests : IDisposable
 {
-    private readonly Island island = new();
+    private readonly AssetWorld world = new();
     private AssetCache cache;
 
     public AssetCacheTests()
     {
-        island.Pack(pack =>
+        world.Pack(pack =>
         {
             for (int i = 0; i < 6; i++) pack.Add($"xor/one/lamp/lamp_{i}", new Lamp { light = i });
             pack.Add("xor/all/post/a", Game.Content.TableWriter.Write<PostContainer.Row>([new(1, PostType.Sns)]));
         });
-        Assert.True(island.Update());
-        cache = island.Manager.cache;
+        Assert.True(world.Update());
+        cache = world.Manager.cache;
     }
 
-    public void Dispose() => island.Dispose();
+    public void Dispose() => world.Dispose();
 
     [Fact]
     public void What_nobody_holds_goes_one_a_frame_the_longest_unused_first()
     {
-        var holder = island.Loader.Add<AssetLoader>();
+        var holder = world.Loader.Add<AssetLoader>();
         var handles = Enumerable.Range(0, 6).Select(i => holder.Load<Lamp>(Lamp(i))).ToList();
-        island.Finish();
+        world.Finish();
         int size = (int)cache.cachedSize, others = cache.assets.list.count - 6;
         cache.assetCacheLimitCount = others + 3;
         cache.bundleCacheLimitCount = 1;
@@ -51,38 +51,38 @@ public sealed class AssetCacheTests : IDisposable
     [Fact]
     public void A_clearing_empties_it_in_one_frame_but_for_what_is_held()
     {
-        var lamp = island.Load<Lamp>(Lamp(1));
-        var holder = island.Loader.Add<AssetLoader>();
+        var lamp = world.Load<Lamp>(Lamp(1));
+        var holder = world.Loader.Add<AssetLoader>();
         holder.Load<Lamp>(Lamp(2));
-        island.Finish();
+        world.Finish();
         EngineObject.DestroyNow(holder);
         cache.RequestClearCache();
         Runtime.Frame();
         Assert.False(cache.isRequestingClearCache);
         Assert.Null(cache.GetAsset(Lamp(2), typeof(Lamp), false, false));
         Assert.Same(lamp, cache.GetAsset(Lamp(1), typeof(Lamp), false, false).obj);
-        Assert.Equal(2, island.Load<Lamp>(Lamp(2)).light);
+        Assert.Equal(2, world.Load<Lamp>(Lamp(2)).light);
     }
 
     [Fact]
     public void A_table_is_the_instance_of_its_class_while_it_is_loaded()
     {
         var path = new AssetPath("xor/all/post/a");
-        var holder = island.Loader.Add<AssetLoader>();
+        var holder = world.Loader.Add<AssetLoader>();
         holder.Load<PostContainer>(path);
-        island.Finish();
+        world.Finish();
         var table = PostContainer.instance;
         Assert.Equal(PostType.Sns, table.Get(1).post_type);
 
         // The same asset, loaded once more with all others of its bundle: the one that goes first leaves it to the other.
-        var second = island.Loader.Load<DataAsset>(path, AssetLoadFlag.LoadAllAssets);
-        island.Finish();
+        var second = world.Loader.Load<DataAsset>(path, AssetLoadFlag.LoadAllAssets);
+        world.Finish();
         EngineObject.DestroyNow(holder);
         Clear();
         Assert.Same(table, second.GetAsset<PostContainer>());
         Assert.Equal(PostType.Sns, PostContainer.instance.Get(1).post_type);
 
-        island.Loader.ReleaseAllAssetLoadObjects();
+        world.Loader.ReleaseAllAssetLoadObjects();
         Clear();
         Assert.Null(PostContainer.instance);
     }
@@ -93,7 +93,7 @@ public sealed class AssetCacheTests : IDisposable
         var sleeper = new SceneObject("sleeper") { ActiveSelf = false };
         var holder = sleeper.Add<AssetLoader>();
         holder.Load<Lamp>(Lamp(3));
-        island.Finish();
+        world.Finish();
         Clear();
         Assert.NotNull(cache.GetAsset(Lamp(3), typeof(Lamp), false, false));
         EngineObject.DestroyNow(sleeper);

@@ -40,8 +40,8 @@ public class PackerTests
 
     private static void Refuses(string address, string reason, Action<Pack> build)
     {
-        using var island = new Island();
-        string message = Assert.Throws<InvalidOperationException>(() => island.Pack(build)).Message;
+        using var world = new AssetWorld();
+        string message = Assert.Throws<InvalidOperationException>(() => world.Pack(build)).Message;
         Assert.StartsWith(address, message);
         Assert.Contains(reason, message);
     }

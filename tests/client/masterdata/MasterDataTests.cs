@@ -13,18 +13,18 @@ namespace ClientTests;
 /// <summary>The tables of the game as they are packed: they load, and what one names stands in the other.</summary>
 public sealed class MasterDataTests : IDisposable
 {
-    private readonly Island island = new();
+    private readonly AssetWorld world = new();
 
-    public void Dispose() => island.Dispose();
+    public void Dispose() => world.Dispose();
 
     [Fact]
     public void All_tables_are_loaded_by_their_loaders()
     {
-        island.Pack(new MasterData().Build);
-        Assert.True(island.Update());
-        island.Loader.Add<InitialContainerLoader>();
-        island.Loader.Add<ContainerLoader>();
-        island.Finish();
+        world.Pack(new MasterData().Build);
+        Assert.True(world.Update());
+        world.Loader.Add<InitialContainerLoader>();
+        world.Loader.Add<ContainerLoader>();
+        world.Finish();
 
         var tables = typeof(ItemContainer).Assembly.GetTypes()
             .Where(type => type.IsDefined(typeof(TableAttribute), false) && !type.Name.EndsWith("LocationContainer"))
@@ -38,15 +38,15 @@ public sealed class MasterDataTests : IDisposable
         GimmickContainer.instance.Get(10000008).templatePath(ref template);
         Assert.Equal("xor/one/gimmick_object/crate", template.ToString());
 
-        var places = island.Load<GimmickLocationContainer>(new AssetPath("xor/one/gimmick_location", 1), AssetLoadFlag.Numeric | AssetLoadFlag.UseBundle);
+        var places = world.Load<GimmickLocationContainer>(new AssetPath("xor/one/gimmick_location", 1), AssetLoadFlag.Numeric | AssetLoadFlag.UseBundle);
         Assert.True(places.Get(10000001).Get(1).x_position < 0);
     }
 
     [Fact]
     public void What_tables_name_stands_in_the_others()
     {
-        island.Pack(new MasterData().Build);
-        var tables = new Tables(island.Server.Folder);
+        world.Pack(new MasterData().Build);
+        var tables = new ServerTables(world.Server.Folder);
 
         for (var row = CraftContainer.instance.GetTop(); row.isValid; row.Next())
         {
@@ -118,8 +118,8 @@ public sealed class MasterDataTests : IDisposable
     [Fact]
     public void Names_and_repair_points_depend_on_role_and_character()
     {
-        island.Pack(new MasterData().Build);
-        _ = new Tables(island.Server.Folder);
+        world.Pack(new MasterData().Build);
+        _ = new ServerTables(world.Server.Folder);
         var coconut = ItemContainer.instance.Get(1107);
         Assert.Equal(("Coconut", "Tainted coconut"), (coconut.GetItemNameBySpecificRole(PlayerType.Drifters), coconut.GetItemNameBySpecificRole(PlayerType.Psychopath)));
         Assert.Equal("", ItemContainer.instance.Get(5).GetItemNameBySpecificRole(PlayerType.Drifters));

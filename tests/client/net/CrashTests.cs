@@ -14,7 +14,7 @@ public class CrashTests
     [Fact]
     public void What_was_answered_outlives_a_crash_of_the_servers()
     {
-        using var client = new StandIns();
+        using var client = new ServerWorld();
         string content = Path.Combine(client.Folder, "content");
         Packer.Run([new MasterData()], content, static _ => false);
         int sent = 0, answered = 0, id = 0;
@@ -33,7 +33,7 @@ public class CrashTests
             Send();
             int before = answered;
             var life = Stopwatch.StartNew();
-            StandIns.Until(() => answered > before + 1 && life.ElapsedMilliseconds > 50 + crash * 17);
+            ServerWorld.Until(() => answered > before + 1 && life.ElapsedMilliseconds > 50 + crash * 17);
             servers.Kill();
 
             void Send()

@@ -108,7 +108,7 @@ public class HttpClientTests : IDisposable
         Assert.Equal(-1, client.SendPost(ref uri, "", null));
         Assert.NotNull(uri);
         Assert.Equal((0, "Send busy. now sendding... " + Address), errors.Single());
-        StandIns.Until(() => first != null);
+        ServerWorld.Until(() => first != null);
         Assert.Equal((200, "hello"), first);
         Assert.False(client.isBusy);
         Assert.Equal(-1, client.Retry());
@@ -139,12 +139,12 @@ public class HttpClientTests : IDisposable
         client.timeoutTime = 30;
         answer = http => { http.Abort(); return Task.CompletedTask; };
         client.Retry();
-        StandIns.Until(() => retry != null);
+        ServerWorld.Until(() => retry != null);
 
         answer = static http => http.Response.WriteAsync("at last");
         late.SetResult();
         Assert.Equal(0, retry());
-        StandIns.Until(() => !client.isBusy);
+        ServerWorld.Until(() => !client.isBusy);
         Assert.Equal("once", lastBody);
         Assert.Equal((0, "HttpClient on disconnection"), Post("", "http://127.0.0.1:1/", () => client.OnDisconnection = null));
     }
@@ -166,7 +166,7 @@ public class HttpClientTests : IDisposable
         before?.Invoke();
         (long, string)? result = null;
         Assert.Equal(0, client.SendPost(address ?? Address, body, (code, text) => result = (code, text)));
-        StandIns.Until(() => result != null);
+        ServerWorld.Until(() => result != null);
         return result.Value;
     }
 }

@@ -13,7 +13,7 @@ namespace ClientTests.Net;
 
 public class LoginTests : IDisposable
 {
-    private readonly StandIns servers = new();
+    private readonly ServerWorld servers = new();
     private readonly List<string> log = [];
     private readonly Action<string, Action, bool> usual = UserManager.OpenErrorMessage;
     private List<string> told = [];
@@ -69,7 +69,7 @@ public class LoginTests : IDisposable
         servers.Servers.Login.Maintenance = "Back at noon.";
         bool isBack = false;
         servers.User.Login(null, _ => isBack = true);
-        StandIns.Until(() => close != null);
+        ServerWorld.Until(() => close != null);
         Assert.False(isBack);
         close();
         Assert.True(isBack);
@@ -98,11 +98,11 @@ public class LoginTests : IDisposable
         servers.Servers.Spoil = method => method == "login" ? Status(200, """{"res_code":-10,"res_str":"Back at noon."}""") : null;
         bool isBack = false;
         servers.User.Login(null, _ => isBack = true);
-        StandIns.Until(() => isBack);
+        ServerWorld.Until(() => isBack);
 
         var results = new List<int>();
         Assert.True(NetworkManager.ilogin.SendInheritCodeEnter2("new device", "WRONGCODE1", (code, _) => results.Add(code)));
-        StandIns.Until(() => results.Count > 0);
+        ServerWorld.Until(() => results.Count > 0);
         Assert.Equal([(int)SvErr.InheritCodeNotExist], results);
     }
 
@@ -129,7 +129,7 @@ public class LoginTests : IDisposable
 
             told.Clear();
             servers.User.Login(_ => servers.User.SendEnableDiff(() => told.Add("in")), null);
-            StandIns.Until(() => told.Count > 0, $"the end of {step} ({name})");
+            ServerWorld.Until(() => told.Count > 0, $"the end of {step} ({name})");
             Assert.DoesNotContain("in", told);
             Assert.False(servers.User.isBusy, name);
 

@@ -13,7 +13,7 @@ namespace ClientTests.Net;
 /// <summary>What the player can do to his account, from the client's callers to the servers' files and back.</summary>
 public class PlayerTests : IDisposable
 {
-    private readonly StandIns servers = new();
+    private readonly ServerWorld servers = new();
 
     public PlayerTests() => servers.LogIn();
 
@@ -41,7 +41,7 @@ public class PlayerTests : IDisposable
             Assert.Equal(0, send.Invoke(null, [Activator.CreateInstance(parameters[0].ParameterType), answered, refused]));
         }
         Assert.Equal(71, open.Count);
-        StandIns.Until(() => open.Count == 0);
+        ServerWorld.Until(() => open.Count == 0);
     }
 
     [Fact]
@@ -82,7 +82,7 @@ public class PlayerTests : IDisposable
         {
             SvErr? result = null;
             send(name, (code, _) => result = code);
-            StandIns.Until(() => result != null);
+            ServerWorld.Until(() => result != null);
             return (result.Value, User.userName);
         }
     }
@@ -272,13 +272,13 @@ public class PlayerTests : IDisposable
             return System.Threading.Tasks.Task.CompletedTask;
         };
         SocialsvProtoGen.Send(new GetPresentSendData { presentid = [1] }, _ => isDone = true);
-        StandIns.Until(() => isLost);
+        ServerWorld.Until(() => isLost);
         SocialsvProtoGen.onErrorRecvCall -= lose;
         Assert.Equal(money, User.userInfo.money);
 
         servers.Servers.Spoil = null;
         HttpClient.instance.Retry();
-        StandIns.Until(() => isDone);
+        ServerWorld.Until(() => isDone);
         Assert.Equal(money + 500, User.userInfo.money);
         Assert.Equal(1, Ask<GetPresentListReceiveData>(done => SocialsvProtoGen.Send(new GetPresentListSendData(), done)).limited_num);
     }
@@ -301,10 +301,10 @@ public class PlayerTests : IDisposable
         {
             bool isIn = NetworkManager.isValidLogin;
             if (!isIn) User.GateinOnly(_ => isIn = true, null);
-            StandIns.Until(() => isIn);
+            ServerWorld.Until(() => isIn);
             int? result = null;
             Assert.True(NetworkManager.ilogin.SendInheritCodeEnter2("new device", inheritCode, (code, _) => result = code));
-            StandIns.Until(() => result != null);
+            ServerWorld.Until(() => result != null);
             return (SvErr)result;
         }
     }
@@ -314,7 +314,7 @@ public class PlayerTests : IDisposable
         T answer = default;
         bool isDone = false;
         send(record => (answer, isDone) = (record, true));
-        StandIns.Until(() => isDone, typeof(T).Name);
+        ServerWorld.Until(() => isDone, typeof(T).Name);
         return answer;
     }
 
@@ -326,7 +326,7 @@ public class PlayerTests : IDisposable
             result = (SvErr)code;
             return false;
         });
-        StandIns.Until(() => result != null);
+        ServerWorld.Until(() => result != null);
         return result.Value;
     }
 

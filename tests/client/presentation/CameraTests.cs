@@ -98,13 +98,13 @@ public sealed class CameraTests : IDisposable
     [Fact]
     public void The_managers_can_be_packed()
     {
-        using var island = new Island();
-        island.Pack(pack =>
+        using var world = new AssetWorld();
+        world.Pack(pack =>
         {
             foreach (var manager in Managers.All()) pack.Add("xor/one/managers/" + manager.Name, manager);
         });
-        Assert.True(island.Update());
-        var sounds = island.Load<SceneObject>(new AssetPath("xor/one/managers/SoundManager"));
+        Assert.True(world.Update());
+        var sounds = world.Load<SceneObject>(new AssetPath("xor/one/managers/SoundManager"));
         Assert.Equal(1, sounds.Get<TZKSoundManager>().sfxRollOffCurve.At(0.1f));
     }
 

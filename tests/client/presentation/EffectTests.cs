@@ -11,13 +11,13 @@ namespace ClientTests;
 /// <summary>Effects from their packed templates to their end. Frames last a thirtieth of a second.</summary>
 public sealed class EffectTests : IDisposable
 {
-    private readonly Island island = new();
+    private readonly AssetWorld world = new();
     private EffectManager manager;
 
     public void Dispose()
     {
         EffectManager.nameToPath = null;
-        island.Dispose();
+        world.Dispose();
     }
 
     [Fact]
@@ -48,7 +48,7 @@ public sealed class EffectTests : IDisposable
     {
         Start("ef_plain");
         manager.LoadAhead("ef_missing");
-        island.Finish();
+        world.Finish();
         Assert.False(manager.IsLoaded("ef_missing"));
         Assert.Null(manager.Create("ef_missing"));
         manager.PlayOneShot(Vector3.One, "ef_missing");
@@ -61,7 +61,7 @@ public sealed class EffectTests : IDisposable
         Assert.True(effect == null);
         Assert.Null(manager.Create("ef_plain"));
         manager.LoadAhead("ef_plain");
-        island.Finish();
+        world.Finish();
         Assert.NotNull(manager.Create("ef_plain"));
     }
 
@@ -184,12 +184,12 @@ public sealed class EffectTests : IDisposable
     private void Start(SceneObject template)
     {
         string name = template.Name;
-        island.Pack(pack => pack.Add("xor/one/ef_prefab/" + name, template));
-        Assert.True(island.Update());
+        world.Pack(pack => pack.Add("xor/one/ef_prefab/" + name, template));
+        Assert.True(world.Update());
         EffectManager.nameToPath = (string effect, out AssetPath path) => path = new AssetPath(AssetPacking.one, AssetEncrypt.xor, "ef_prefab", effect);
         manager = new SceneObject("Effects").Add<EffectManager>();
         manager.LoadAhead(name);
-        island.Finish();
+        world.Finish();
     }
 
     private static void Wait(int frames)

@@ -13,23 +13,23 @@ namespace ClientTests;
 /// <summary>The game's sounds out of their bundles, and the clicks of its controls.</summary>
 public sealed class GameSoundTests : IDisposable
 {
-    private readonly Island island = new();
+    private readonly AssetWorld world = new();
     private readonly TZKSoundManager sounds;
 
     public GameSoundTests()
     {
-        island.Pack(pack =>
+        world.Pack(pack =>
         {
             new MasterData().Build(pack);
             new SoundGroups().Build(pack);
         });
-        Assert.True(island.Update());
-        island.Loader.Add<InitialContainerLoader>();
-        island.Finish();
+        Assert.True(world.Update());
+        world.Loader.Add<InitialContainerLoader>();
+        world.Finish();
         sounds = new SceneObject("Sounds").Add<TZKSoundManager>();
     }
 
-    public void Dispose() => island.Dispose();
+    public void Dispose() => world.Dispose();
 
     [Fact]
     public void Every_sound_is_there_and_clean()
@@ -83,7 +83,7 @@ public sealed class GameSoundTests : IDisposable
     public void Music_is_silent_for_a_jingle_and_comes_back()
     {
         GameUtility.PlayBGM(SOUND_ID.BGM_Title);
-        island.Finish();
+        world.Finish();
         Wait(5);
         var music = sounds.Get<AudioSource>();
         float volume = music.Volume;

@@ -54,8 +54,8 @@ public sealed class Peer : IDisposable
         {
             int size = socket.Send(bytes[..int.Min(most, bytes.Length)]);
             // The client doesn't wait for what is on its way, and on a busy machine even this way takes a moment.
-            var patience = new Patience("the bytes");
-            while (clientSocket.GetValue(Client) is Socket client && client.Available < size) patience.Check();
+            var limit = new WaitLimit("the bytes");
+            while (clientSocket.GetValue(Client) is Socket client && client.Available < size) limit.Check();
             Client.Poll();
         }
     }

@@ -70,9 +70,9 @@ public sealed class RealtimeTests
 
         public void Until(Func<bool> condition, string what)
         {
-            for (var patience = new Patience(what); !condition(); Thread.Sleep(1))
+            for (var limit = new WaitLimit(what); !condition(); Thread.Sleep(1))
             {
-                patience.Check();
+                limit.Check();
                 Runtime.Frame(0.25);
                 Client.Poll();
             }

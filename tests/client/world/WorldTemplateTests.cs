@@ -13,15 +13,15 @@ namespace ClientTests;
 /// <summary>Models and characters as they come out of their bundles.</summary>
 public sealed class WorldTemplateTests : IDisposable
 {
-    private readonly Island island = new();
+    private readonly AssetWorld world = new();
 
-    public void Dispose() => island.Dispose();
+    public void Dispose() => world.Dispose();
 
     [Fact]
     public void Every_model_that_the_tables_name_is_there()
     {
-        Pack(new MasterData(), new Cast(), new Things(), new Animals());
-        _ = new Tables(island.Server.Folder);
+        Pack(new MasterData(), new Characters(), new Props(), new Animals());
+        _ = new ServerTables(world.Server.Folder);
         var missing = new List<string>();
         for (var row = CharModelContainer.instance.GetTop(); row.isValid; row.Next()) Check(row.asset_name);
         for (var row = GimmickContainer.instance.GetTop(); row.isValid; row.Next()) Check(row.templatePath);
@@ -41,15 +41,15 @@ public sealed class WorldTemplateTests : IDisposable
         }
         void Look(string address)
         {
-            if (island.Load<SceneObject>(new AssetPath(address)) == null) missing.Add(address);
+            if (world.Load<SceneObject>(new AssetPath(address)) == null) missing.Add(address);
         }
     }
 
     [Fact]
     public void A_character_swings_and_lets_go_while_it_walks()
     {
-        Pack(new Cast());
-        var figure = EngineObject.Copy(island.Load<SceneObject>(new AssetPath("xor/one/character/perry")));
+        Pack(new Characters());
+        var figure = EngineObject.Copy(world.Load<SceneObject>(new AssetPath("xor/one/character/perry")));
         var animator = figure.Get<Animator>();
         var hand = figure.GetInChildren<SkinnedMeshRenderer>().BoneTransforms[Skeleton.Index("handR")];
         animator.CrossFade("walk", 0.2f);
@@ -92,12 +92,12 @@ public sealed class WorldTemplateTests : IDisposable
 
     private void Pack(params ContentPart[] parts)
     {
-        island.Pack(pack =>
+        world.Pack(pack =>
         {
             new WorldMaterials().Build(pack);
             new FigureMotions().Build(pack);
             foreach (var part in parts) part.Build(pack);
         });
-        Assert.True(island.Update());
+        Assert.True(world.Update());
     }
 }

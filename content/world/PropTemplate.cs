@@ -1,0 +1,101 @@
+namespace Game.Content;
+
+/// <summary>The common parts of templates for things: models, and the shapes that bodies meet.</summary>
+internal static class PropTemplate
+{
+    public enum Shape
+    {
+        None,
+        /// <summary>Solid up to the height of a character.</summary>
+        Box,
+        Round,
+        /// <summary>Only the trunk stands in the way.</summary>
+        Trunk,
+        /// <summary>Feels who steps in, and lets him.</summary>
+        Trap,
+    }
+
+    private const int ItemLayer = 25;
+
+    private static readonly Mesh shade = WorldMeshes.From(WorldMeshes.Shade, "shade");
+
+    /// <summary>Has its collider on itself, where the game looks for it.</summary>
+    public static SceneObject Make(string name, Shape shape, in Bounds model)
+    {
+        var thing = new SceneObject(name);
+        if (shape == Shape.None) return thing;
+        var body = thing.Add<RigidBody>();
+        (body.IsKinematic, body.UseGravity) = (true, false);
+        float reach = MathF.Max(model.Extents.X, model.Extents.Z);
+        switch (shape)
+        {
+            case Shape.Box:
+                float height = MathF.Min(model.Max.Y, 1.2f);
+                var box = thing.Add<BoxCollider>();
+                (box.Size, box.Center) = (new Vector3(model.Size.X * 0.92f, height, model.Size.Z * 0.92f), new Vector3(model.Center.X, height / 2, model.Center.Z));
+                break;
+            case Shape.Trap:
+                var area = thing.Add<SphereCollider>();
+                (area.Radius, area.Center, area.IsTrigger) = (reach, new Vector3(0, 0.2f, 0), true);
+                break;
+            default:
+                var pillar = thing.Add<CapsuleCollider>();
+                pillar.Radius = shape == Shape.Trunk ? 0.3f : reach * 0.8f;
+                pillar.Height = MathF.Max(1.2f, pillar.Radius * 2);
+                pillar.Center = new Vector3(0, pillar.Height / 2, 0);
+                break;
+        }
+        return thing;
+    }
+
+    /// <summary>Lies on the ground and hangs in hands alike.</summary>
+    public static SceneObject MakeItem(string model)
+    {
+        var item = new SceneObject { Layer = ItemLayer };
+        var area = item.Add<SphereCollider>();
+        (area.Radius, area.Center, area.IsTrigger) = (0.35f, new Vector3(0, 0.15f, 0), true);
+        var renderer = AddModel(item, "model", model).Get<MeshRenderer>();
+        renderer.Owner.Layer = ItemLayer;
+        renderer.SharedMaterial = WorldMaterials.Figure;
+        return item;
+    }
+
+    public static SceneObject AddModel(SceneObject parent, string name, string model)
+    {
+        var child = AddChild(parent, name);
+        var renderer = child.Add<MeshRenderer>();
+        (renderer.Mesh, renderer.SharedMaterial) = (WorldMeshes.Get(model), WorldMaterials.Thing);
+        return child;
+    }
+
+    /// <summary>The dark spot on the ground below.</summary>
+    public static void AddShade(SceneObject parent, float radius)
+    {
+        var spot = AddChild(parent, "shade").Add<MeshRenderer>();
+        (spot.Mesh, spot.SharedMaterial, spot.CastsShadow) = (shade, WorldMaterials.Disc, false);
+        spot.Transform.LocalPosition = new Vector3(0, 0.012f, 0);
+        spot.Transform.LocalScale = new Vector3(radius, 1, radius);
+    }
+
+    /// <summary>How wide the spot under a model is: only the trunk of a tree stands on the ground.</summary>
+    public static float ShadeOf(string model)
+    {
+        if (model is "palm" or "tree") return 0.6f;
+        var reach = ModelBuilder.Get(model).Bounds.Extents;
+        return MathF.Max(reach.X, reach.Z) * 1.15f;
+    }
+
+    public static void Fade(SceneObject model, float alpha)
+    {
+        var block = new PropertyBlock();
+        block.Set(PropertyId.Color, Color.White.WithAlpha(alpha));
+        model.Get<MeshRenderer>().Block = block;
+    }
+
+    public static SceneObject AddChild(SceneObject parent, string name)
+    {
+        var child = new SceneObject(name);
+        child.Transform.SetParent(parent.Transform, keepWorld: false);
+        return child;
+    }
+}

@@ -1,0 +1,242 @@
+namespace Game.Content;
+
+/// <summary>
+/// Builds a stage from its layout: light and air, ground and sea, what stands there and who is there. Makes plain scene
+/// objects, so the result can be a scene, a template or a screenshot.
+/// </summary>
+public sealed partial class StageBuilder
+{
+    private static readonly DataFile layouts = new("stages"), lights = new("lights");
+
+    private static readonly int[] peaks = [29, 220, 94]; // seeds of rocks that end in a peak
+
+    private readonly DataFile.Block layout;
+    private readonly Island island;
+    private readonly Random random;
+    private readonly Scenery scenery;
+    private readonly Material water = new(WorldMaterials.Water) { Name = "water" };
+    private readonly List<(Vector2 Place, float Radius)> taken = [];
+    private readonly List<Raft> rafts = [];
+    private Vector2 from;
+    private int islets;
+
+    public readonly SceneObject Root;
+
+    private StageBuilder(string name)
+    {
+        layout = layouts[name];
+        random = new Random(ModelBuilder.Seed(name));
+        Root = new SceneObject(name);
+        float sandy = 0.62f;
+        foreach (string line in layout.Lines)
+            if (line.StartsWith("sandy ", StringComparison.Ordinal)) sandy = DataFile.Number(line.AsSpan(6));
+        island = new Island(sandy);
+        scenery = new Scenery(Root);
+    }
+
+    public static IReadOnlyCollection<string> Names => layouts.Names;
+
+    /// <param name="occupied">Where the game will put things, so that no grass grows through them.</param>
+    public static SceneObject Build(string name, IEnumerable<Vector2> occupied = null)
+    {
+        var stage = new StageBuilder(name);
+        if (occupied is not null) stage.taken.AddRange(occupied.Select(static place => (place, 0.7f)));
+        stage.Run();
+        return stage.Root;
+    }
+
+    private void Run()
+    {
+        string strew = null;
+        Vector2 center = new(0, 13);
+        float radius = 26;
+        foreach (string line in layout.Lines)
+        {
+            string[] words = line.Split(' ');
+            switch (words[0])
+            {
+                case "light": AddAir(words[1]); break;
+                case "eye": AddCamera(ModelPart.Vector(words[1]), ModelPart.Vector(words[2]), DataFile.Number(words[3])); break;
+                case "shadow":
+                    var at = ModelPart.Vector(words[1]);
+                    PlaceShadow(at);
+                    center = new Vector2(at.X, at.Y);
+                    break;
+                case "strew": strew = line; break;
+                case "sandy": break;
+                case "drift": Drift(Pair(words[1])); break;
+                case "walkable":
+                    radius = float.MaxValue;
+                    AddFloor();
+                    break;
+                case "from": from = Pair(words[1]); break;
+                case "path": island.Paths.Add(new Island.Path(from + Pair(words[1]), from + Pair(words[2]), DataFile.Number(words[3]))); break;
+                case "glow": AddGlow(ModelPart.Vector(words[1])); break;
+                case "islet": AddIslet(DataFile.Numbers(words[1])); break;
+                case "cloud": AddCloud(DataFile.Numbers(words[1])); break;
+                case "pennants": AddPennants(ModelPart.Vector(words[1]), ModelPart.Vector(words[2])); break;
+                default:
+                    if (Figures.Find(words[0]) is var (job, changes)) AddFigure(words, job, changes);
+                    else AddThing(words[0], DataFile.Numbers(words[1]), words);
+                    break;
+            }
+        }
+        AddGround(center, radius);
+        if (strew is not null) Strew(strew.Split(' '));
+        scenery.Build();
+    }
+
+    private static Vector2 Pair(string text) => ModelPart.Vector(text) is var v ? new Vector2(v.X, v.Y) : default;
+
+    private static Matrix4x4 Place(Vector3 place, Vector3 turn = default, float size = 1) => Matrix4x4.CreateScale(size)
+        * Matrix4x4.CreateFromQuaternion(Rotation3.Euler(turn)) * Matrix4x4.CreateTranslation(place);
+
+    private static Vector3 OnGround(Vector2 place) => new(place.X, Island.Height(Island.Inland(place)), place.Y);
+
+    private Transform AddEmpty(string name)
+    {
+        var made = new SceneObject(name).Transform;
+        made.SetParent(Root.Transform, keepWorld: false);
+        return made;
+    }
+
+    /// <summary>Something that throws no shadow.</summary>
+    private MeshRenderer Add(string name, Mesh mesh, Material material)
+    {
+        var renderer = AddEmpty(name).Add<MeshRenderer>();
+        (renderer.Mesh, renderer.SharedMaterial, renderer.CastsShadow) = (mesh, material, false);
+        return renderer;
+    }
+
+    private void AddGround(Vector2 center, float radius)
+    {
+        scenery.AddWide(Scenery.Kind.Ground, island.Ground(center, radius));
+        Add("Sea", WorldMeshes.Sea(), water);
+        // The game widens what bears this tag when the raft leaves; our sea reaches to the horizon as it is.
+        AddEmpty("Water").Owner.Tag = "Water";
+        var turns = Vector4.Zero;
+        for (int i = 0; i < Math.Min(rafts.Count, 4); i++)
+        {
+            water.Set("_Body" + i, new Vector4(rafts[i].Center, rafts[i].Half.X, rafts[i].Half.Y));
+            turns[i] = rafts[i].Turn * MathF.PI / 180;
+        }
+        water.Set("_Turn", turns);
+    }
+
+    private void AddThing(string name, float[] at, string[] words)
+    {
+        float At(int index, float otherwise) => at.Length > index ? at[index] : otherwise;
+        var place = from + new Vector2(at[0], at[1]);
+        float size = At(3, 1), height = At(4, 0);
+        var model = ModelBuilder.Get(name);
+        var reach = model.Bounds.Extents * size;
+        if (height < 0)
+        {
+            AddRaft(name, new Vector3(place.X, height, place.Y), At(2, 0), size, new Vector2(reach.X, reach.Z));
+            return;
+        }
+        var foot = height == 0 ? OnGround(place) : new Vector3(place.X, height, place.Y);
+        scenery.Add(Scenery.Kind.Thing, model, Place(foot, words.Length > 2 ? ModelPart.Vector(words[2]) : new Vector3(0, At(2, 0), 0), size));
+        float radius = MathF.Max(reach.X, reach.Z);
+        if (height < 0.3f) AddSpot(place, PropTemplate.ShadeOf(name) * size, WorldMeshes.Shade);
+        taken.Add((place, name is "palm" or "tree" ? 0.5f : radius));
+    }
+
+    private void AddSpot(Vector2 place, float radius, Model spot) =>
+        scenery.Add(Scenery.Kind.Spot, spot, Matrix4x4.CreateScale(radius, 1, radius) * Place(OnGround(place) + new Vector3(0, 0.012f, 0)));
+
+    /// <summary>What a fire gives to the ground round it and to the air above.</summary>
+    private void AddGlow(Vector3 at)
+    {
+        var place = from + new Vector2(at.X, at.Y);
+        AddSpot(place, at.Z, WorldMeshes.Disc(Color.Hex("#FF9E47").WithAlpha(0.34f)));
+        var sparks = WorldParticles.Sparks().Transform;
+        sparks.SetParent(Root.Transform, keepWorld: false);
+        sparks.LocalPosition = OnGround(place) + new Vector3(0, 0.5f, 0);
+    }
+
+    private void AddIslet(float[] at)
+    {
+        var part = new ModelPart { Shape = "rock", Colors = [Palette.Get("stoned")], Seed = peaks[islets++ % peaks.Length] };
+        part.Sizes.Add([at[2], at[3], at[2] * 0.7f]);
+        var builder = new ModelBuilder(3);
+        builder.Add(part);
+        var model = builder.Result;
+        for (int i = 0; i < model.Corners.Count; i += 3)
+        {
+            float height = (model.Corners[i].Position.Y + model.Corners[i + 1].Position.Y + model.Corners[i + 2].Position.Y) / 3;
+            if (height < at[3] * 0.62f) continue;
+            for (int k = i; k < i + 3; k++) model.Corners[k] = model.Corners[k] with { Color = Palette.Get("mossd") };
+        }
+        scenery.Add(Scenery.Kind.Ground, model, Place(new Vector3(from.X + at[0], Island.SeaLevel - at[3] * 0.4f, from.Y + at[1])));
+    }
+
+    private void AddCloud(float[] at)
+    {
+        var builder = new ModelBuilder(ModelBuilder.Seed(at[0].ToString()));
+        for (int i = -2; i <= 2; i++)
+        {
+            float width = i == 0 ? 2.2f : i is -1 or 1 ? 1.7f : 1.1f;
+            var part = new ModelPart { Shape = "tuft", Colors = [Palette.Get("white")], Place = new Vector3(i * 0.8f, 0, 0.2f * (i & 1)) };
+            part.Sizes.Add([width, width * 0.6f, width * 0.8f]);
+            builder.Add(part);
+        }
+        var model = builder.Result;
+        for (int i = 0; i < model.Corners.Count; i++)
+        {
+            var position = model.Corners[i].Position;
+            model.Corners[i] = model.Corners[i] with { Position = position with { Y = MathF.Max(position.Y, -0.1f) } };
+        }
+        var cloud = Add("Cloud", WorldMeshes.From(model, "cloud"), WorldMaterials.Far);
+        cloud.Transform.LocalPosition = new Vector3(from.X + at[0], at[1], from.Y + at[2]);
+        cloud.Transform.LocalScale = new Vector3(at[3]);
+    }
+
+    private void AddPennants(Vector3 start, Vector3 end)
+    {
+        const int marks = 16;
+        const float sag = 0.62f;
+        Vector3 On(float t) => Vector3.Lerp(start, end, t) - new Vector3(0, 4 * sag * t * (1 - t), 0);
+        var builder = new ModelBuilder(5);
+        var rope = new ModelPart { Shape = "tube", Colors = [Palette.Get("drift")], Sides = 4 };
+        for (int i = 0; i <= marks; i++)
+        {
+            var p = On((float)i / marks);
+            rope.Sizes.Add([p.X, p.Y, p.Z, 0.014f]);
+        }
+        builder.Add(rope);
+        string[] cloth = ["cream", "teal", "mustard", "red"];
+        for (int i = 0; i < marks; i++)
+        {
+            var p = On((i + 0.5f) / marks);
+            var mark = i % 4 == 3 ? ModelPart.Parse("use lamp") : ModelPart.Parse($"plate .012 -.11,0 .11,0 0,-.24 {cloth[(i - i / 4) % 4]} ^");
+            mark.Place = p;
+            builder.Add(mark);
+        }
+        scenery.Add(Scenery.Kind.Thing, builder.Result, Place(new Vector3(from.X, 0, from.Y)));
+    }
+
+    /// <summary>Grass, flowers, pebbles and shells.</summary>
+    private void Strew(string[] words)
+    {
+        int tries = int.Parse(words[1]);
+        Vector2 x = Pair(words[2]), z = Pair(words[3]);
+        for (int i = 0; i < tries; i++)
+        {
+            var place = new Vector2(x.X + (x.Y - x.X) * random.NextSingle(), z.X + (z.Y - z.X) * random.NextSingle());
+            float size = 0.75f + 0.5f * random.NextSingle(), turn = random.NextSingle() * 360, luck = random.NextSingle();
+            float inland = Island.Inland(place);
+            if (inland < 0.3f || taken.Exists(thing => Vector2.Distance(thing.Place, place) < thing.Radius + 0.1f)) continue;
+            float grass = island.Grass(place);
+            string name;
+            if (grass > 0)
+            {
+                bool thick = grass < 1.1f || Island.Noise(place + new Vector2(3, 9), 2.4f) > 0.55f;
+                name = luck < (thick ? 0.75f : 0.16f) ? "grass" : luck > 0.93f ? "flower" : null;
+            }
+            else name = luck < 0.05f ? "grass" : luck < 0.2f ? "pebbles" : luck < 0.25f ? "shell" : null;
+            if (name is null) continue;
+            scenery.Add(Scenery.Kind.Ground, ModelBuilder.Get(name), Place(OnGround(place), new Vector3(0, turn, 0), size));
+        }
+    }
+}

@@ -1,0 +1,40 @@
+namespace Game.Content;
+
+/// <summary>Small effects that belong to the world itself.</summary>
+public sealed class WorldParticles : ContentPart
+{
+    public override void Build(Pack pack) => pack.Add("xor/one/ef_prefab/run_puffs", RunPuffs());
+
+    /// <summary>Glowing bits that rise from a fire and die in the air.</summary>
+    public static SceneObject Sparks()
+    {
+        var sparks = new SceneObject("sparks").Add<ParticleSystem>();
+        sparks.Transform.LocalEuler = new Vector3(-90, 0, 0); // they fly along the forward axis
+        (sparks.Rate, sparks.MaxCount, sparks.SourceRadius, sparks.SourceAngle) = (5, 20, 0.16f, 14);
+        (sparks.Lifetime, sparks.Speed) = (new FloatRange(1.2f, 2.6f), new FloatRange(0.45f, 0.9f));
+        sparks.Size = new FloatRange(0.7f, 1.3f);
+        sparks.SizeOverLife = Curve.Line(0, 1, 1, 0.2f);
+        sparks.Force = new Vector3(0.12f, 0, 0.05f);
+        sparks.SpinPerAxis = new Vector3(90, 130, 0);
+        sparks.Facing = ParticleFacing.World;
+        sparks.ParticleMesh = WorldMeshes.From(ModelBuilder.Get("spark"), "spark");
+        (sparks.SharedMaterial, sparks.CastsShadow) = (WorldMaterials.Solid, false);
+        return sparks.Owner;
+    }
+
+    /// <summary>Sand thrown up behind a runner's heels, as long as he gets on.</summary>
+    private static SceneObject RunPuffs()
+    {
+        var puffs = new SceneObject("run_puffs").Add<ParticleSystem>();
+        puffs.InWorld = true;
+        (puffs.Rate, puffs.RateByWay, puffs.MaxCount) = (0, 2.6f, 6);
+        (puffs.Source, puffs.Speed, puffs.Lifetime) = (ParticleShape.Point, 0, 0.5f);
+        puffs.Size = new FloatRange(0.17f, 0.22f);
+        puffs.SizeOverLife = Curve.Line(0, 1, 1, 0.35f);
+        puffs.StartTurn = new FloatRange(0, 360);
+        puffs.Facing = ParticleFacing.World;
+        puffs.ParticleMesh = WorldMeshes.From(ModelBuilder.Get("puff"), "puff");
+        (puffs.SharedMaterial, puffs.CastsShadow) = (WorldMaterials.Solid, false);
+        return puffs.Owner;
+    }
+}

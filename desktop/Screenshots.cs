@@ -1,0 +1,37 @@
+using Engine;
+
+namespace Desktop;
+
+/// <summary>Saves what the window would show: for those who have no display, and for tests.</summary>
+internal sealed class Screenshots : Component
+{
+    /// <summary>A picture after the first second; then the program ends.</summary>
+    public static void TakeOne(string path) => Make().Run(One(path));
+
+    /// <summary>A picture every few seconds, each in place of the last.</summary>
+    public static void TakeOften(string path)
+    {
+        Log.Info($"The picture is saved every few seconds: {path}\nCtrl+C ends the game.");
+        Make().Run(Often(path));
+    }
+
+    private static Screenshots Make() => new SceneObject("Screenshots") { SurvivesLoads = true }.Add<Screenshots>();
+
+    private static IEnumerator One(string path)
+    {
+        yield return Wait.Seconds(1);
+        yield return Wait.EndOfFrame;
+        Capture.Save(path).Wait();
+        Runtime.Quit();
+    }
+
+    private static IEnumerator Often(string path)
+    {
+        for (float next = 1; ; next += 5)
+        {
+            yield return Wait.Until(() => Time.UnscaledNow >= next);
+            yield return Wait.EndOfFrame;
+            Capture.Save(path);
+        }
+    }
+}

@@ -1,4 +1,0 @@
-namespace Engine;
-
-/// <summary>A moment of a clip and its part in a mix.</summary>
-internal readonly record struct ClipShare(AnimationClip Clip, double Seconds, float Weight);

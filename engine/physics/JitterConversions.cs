@@ -1,0 +1,12 @@
+using Jitter2.LinearMath;
+
+namespace Engine;
+
+/// <summary>The same numbers under the names of either library.</summary>
+internal static class JitterConversions
+{
+    public static JVector ToJitter(this Vector3 value) => new(value.X, value.Y, value.Z);
+    public static JQuaternion ToJitter(this Quaternion value) => new(value.X, value.Y, value.Z, value.W);
+    public static Vector3 ToNumerics(this JVector value) => new(value.X, value.Y, value.Z);
+    public static Quaternion ToNumerics(this JQuaternion value) => new(value.X, value.Y, value.Z, value.W);
+}

@@ -1,0 +1,200 @@
+using System.Runtime.InteropServices;
+using SDL;
+using Silk.NET.OpenGL;
+using static SDL.SDL3;
+
+namespace Engine;
+
+/// <summary>
+/// The window of the program and what drives it. A process has one; without it the runtime works on, headless. With
+/// no display it draws all the same, only unseen.
+/// </summary>
+public static unsafe class Window
+{
+    private static readonly List<PosixSignalRegistration> signals = [];
+    private static SDL_Window* window;
+    private static SDL_GLContextState* context;
+
+    public static bool IsOpen => window != null;
+
+    /// <summary>There is no display: everything is drawn, and <see cref="Capture"/> can save it.</summary>
+    public static bool IsOffscreen { get; private set; }
+
+    /// <summary>What happened since the last frame, in its order. <see cref="Input"/> takes it over.</summary>
+    public static List<WindowEvent> Events { get; } = [];
+
+    /// <summary>Text that other programs can paste, and theirs.</summary>
+    public static string Clipboard
+    {
+        get => IsOpen ? SDL_GetClipboardText() ?? "" : clipboard;
+        set
+        {
+            clipboard = value;
+            if (IsOpen) SDL_SetClipboardText(value);
+        }
+    }
+
+    private static string clipboard = "";
+
+    /// <summary>Opens the window; the size is that of its picture. False, with a line in the log, when there can be none.</summary>
+    public static bool Open(string title, int width, int height, bool offscreen = false)
+    {
+        if (IsOpen) return true;
+        // Without the first a short click comes twice under some window managers, without the second the click that
+        // brings the window to the front is lost.
+        SDL_SetHint("SDL_VIDEO_X11_XINPUT2"u8, "0"u8);
+        SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);
+        SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
+        SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8);
+        IsOffscreen = offscreen;
+        if (!offscreen && !SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
+        {
+            Log.Warning($"There is no display ({SDL_GetError()}): the game is drawn unseen.");
+            IsOffscreen = true;
+        }
+        if (IsOffscreen)
+        {
+            SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
+            if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) return Fail("Nothing can be drawn");
+        }
+
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GL_CONTEXT_PROFILE_CORE);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_FLAGS, (int)SDL_GL_CONTEXT_FORWARD_COMPATIBLE_FLAG);
+        window = SDL_CreateWindow(title, width, height, SDL_WindowFlags.SDL_WINDOW_OPENGL
+            | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
+        if (window == null) return Fail("The window can't be opened");
+        context = SDL_GL_CreateContext(window);
+        if (context == null) return Fail("OpenGL 3.3 is missing");
+        SDL_GL_SetSwapInterval(0);
+        SDL_SetWindowMinimumSize(window, 320, 180);
+        if (!IsOffscreen) Fit(width, height);
+        Drawing.Open(GL.GetApi(name => SDL_GL_GetProcAddress(name)));
+        ReadSize();
+
+        // Else both would end the process at once, in the middle of a frame.
+        signals.Add(PosixSignalRegistration.Create(PosixSignal.SIGTERM, QuitLater));
+        signals.Add(PosixSignalRegistration.Create(PosixSignal.SIGINT, QuitLater));
+        return true;
+    }
+
+    /// <summary>Frames, one after another, until the program is asked to end. Then everyone is told and the window closes.</summary>
+    public static void Run()
+    {
+        const ulong length = 1_000_000_000 / Runtime.FramesPerSecond;
+        ulong next = SDL_GetTicksNS(), last = next - length;
+        Background.FramesWait = IsOffscreen;
+        if (!IsOffscreen) Mixer.Open();
+        while (!Runtime.IsQuitting)
+        {
+            TakeEvents();
+            ulong now = SDL_GetTicksNS();
+            Runtime.Frame((now - last) / 1e9);
+            last = now;
+            Show();
+            if (Time.FrameCount == 1)
+            {
+                Log.Info($"{DeviceInfo.GraphicsDevice}; first frame {Time.SinceStart:0.00} s after the start.");
+            }
+
+            next += length;
+            now = SDL_GetTicksNS();
+            if (now < next) SDL_DelayNS(next - now);
+            else next = now;
+        }
+        Runtime.End();
+        Mixer.Close();
+        Close();
+    }
+
+    /// <summary>Collects what happened to the window since the last call; the next frame takes it over.</summary>
+    public static void TakeEvents()
+    {
+        SDL_Event e;
+        while (SDL_PollEvent(&e)) WindowEvents.Translate(e, Events);
+    }
+
+    /// <summary>Brings the drawn frame to the window.</summary>
+    public static void Show()
+    {
+        int width, height;
+        SDL_GetWindowSizeInPixels(window, &width, &height);
+        GpuTarget.Of(Drawing.Target).CopyToWindow(width, height);
+        SDL_GL_SwapWindow(window);
+    }
+
+    public static void Close()
+    {
+        if (!IsOpen) return;
+        Drawing.Close();
+        SDL_GL_DestroyContext(context);
+        SDL_DestroyWindow(window);
+        window = null;
+        context = null;
+        SDL_Quit();
+        foreach (var signal in signals) signal.Dispose();
+        signals.Clear();
+    }
+
+    /// <summary>From now on keys also write text. The area, in screen pixels, is kept free by on-screen keyboards.</summary>
+    public static void StartTextInput(Rect area)
+    {
+        if (!IsOpen) return;
+        float density = SDL_GetWindowPixelDensity(window);
+        var place = new SDL_Rect
+        {
+            x = (int)(area.X / density), y = (int)((Screen.Height - area.YMax) / density),
+            w = (int)(area.Width / density), h = (int)(area.Height / density),
+        };
+        SDL_SetTextInputArea(window, &place, 0);
+        SDL_StartTextInput(window);
+    }
+
+    public static void StopTextInput()
+    {
+        if (IsOpen) SDL_StopTextInput(window);
+    }
+
+    /// <summary>Pixels of the picture for each unit in which the system counts window places.</summary>
+    internal static float PixelDensity => IsOpen ? SDL_GetWindowPixelDensity(window) : 1;
+
+    // Some systems count pixels whatever their size: there the window grows with the display's scale. It stays within
+    // the display.
+    private static void Fit(int width, int height)
+    {
+        float scale = SDL_GetWindowDisplayScale(window) / SDL_GetWindowPixelDensity(window);
+        if (!(scale >= 1)) scale = 1;
+        SDL_Rect free;
+        if (SDL_GetDisplayUsableBounds(SDL_GetDisplayForWindow(window), &free))
+            scale = Math.Min(scale, Math.Min(free.w / (float)width, free.h / (float)height));
+        if (scale == 1) return;
+        SDL_SetWindowSize(window, (int)(width * scale), (int)(height * scale));
+        SDL_SetWindowPosition(window, (int)SDL_WINDOWPOS_CENTERED, (int)SDL_WINDOWPOS_CENTERED);
+        SDL_SyncWindow(window);
+    }
+
+    internal static void ReadSize()
+    {
+        int width, height;
+        SDL_GetWindowSizeInPixels(window, &width, &height);
+        Screen.Dpi = 96 * Math.Max(SDL_GetWindowDisplayScale(window), 1);
+        Screen.Resize(width, height);
+    }
+
+    private static void QuitLater(PosixSignalContext signal)
+    {
+        signal.Cancel = true;
+        Runtime.Quit();
+    }
+
+    private static bool Fail(string what)
+    {
+        Log.Error($"{what}: {SDL_GetError()}. On Debian the packages libgl1, libegl1 and libgl1-mesa-dri are needed.");
+        if (window != null) SDL_DestroyWindow(window);
+        window = null;
+        context = null;
+        SDL_Quit();
+        return false;
+    }
+}

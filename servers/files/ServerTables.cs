@@ -1,0 +1,50 @@
+using System.IO;
+using System.Linq;
+using Quoll;
+
+namespace Servers;
+
+/// <summary>
+/// The master data as the servers see it: read out of the folder that the file server serves, with each general table as
+/// the instance of its class, as in the game.
+/// </summary>
+public sealed class ServerTables
+{
+    private readonly Dictionary<string, EngineObject> byAddress = [];
+
+    /// <summary>Reads all tables of the newest content in a folder.</summary>
+    public ServerTables(string folder)
+    {
+        string platform = AssetBundleUtility.GetActivePlatformName();
+        var catalogueName = AssetBundleUtility.GetManifestFileName(new AsciiString(platform));
+        var cataloguePath = new AssetPath(AssetLoadManager.ManifestCategoryNameBase, catalogueName, AsciiString.empty);
+        var catalogue = (AssetBundleManifestInfo?)Read(cataloguePath, catalogueName, $"{folder}/{platform}/{FileServer.VersionIn(folder)}")
+            ?? throw new InvalidDataException($"There is no content in {folder}.");
+
+        AsciiString name = default, fileName = default;
+        for (var file = catalogue.data.begin; file.isValid; file = file.next)
+        {
+            file.GetAssetBundleName(ref name);
+            string address = name.ToString();
+            if (!address.Contains("/container/") && !address.Contains("_location/")) continue;
+            fileName.Clear();
+            file.GetFileName(ref fileName);
+            byAddress[address] = Read(new AssetPath(name), fileName, $"{folder}/{platform}/{fileName}")
+                ?? throw new InvalidDataException($"{address} can't be read.");
+        }
+    }
+
+    public IEnumerable<EngineObject> All => byAddress.Values;
+
+    /// <summary>The table of a stage, by its address.</summary>
+    public T Get<T>(string address) where T : KeyColumnContainerBase => (T)byAddress[address];
+
+    private static EngineObject? Read(in AssetPath path, in AsciiString fileName, string file)
+    {
+        if (Files.Read(file) is not { } bytes || AssetLoadManager.LoadBundle(path, fileName, bytes) is not { } bundle) return null;
+        var asset = bundle.LoadAll().FirstOrDefault();
+        bundle.Unload(destroyLoaded: false);
+        if (asset is ISingletonAsset table) table._SetInstance();
+        return asset;
+    }
+}

@@ -1,0 +1,139 @@
+using System;
+using Engine;
+using Game;
+using Quoll;
+using Servers;
+using Xunit;
+using Trouble = Servers.FileServer.Trouble;
+
+namespace ClientTests.App;
+
+/// <summary>The way of a new player from the title to his name, with everything that can go wrong on it.</summary>
+public sealed class FirstStartTests : IDisposable
+{
+    private readonly GameWorld game = new();
+
+    public void Dispose() => game.Dispose();
+
+    /// <summary>Whatever a server does wrong, the player is told and can try again.</summary>
+    [Theory]
+    [InlineData("gatein"), InlineData("login"), InlineData("CreateAccount"), InlineData("Connect"), InlineData("GetOnceDiffResultAll")]
+    public void EveryFailedRequestLeadsBackToTheTitle(string method)
+    {
+        Agree();
+        Trouble[] troubles = [FileServer.Missing, FileServer.Foreign, FileServer.Cut, static async (http, _) => http.Response.StatusCode = 500];
+        foreach (var trouble in troubles)
+        {
+            bool isSpoilt = false;
+            game.Servers.Spoil = asked => (isSpoilt |= asked.Equals(method, StringComparison.OrdinalIgnoreCase)) ? trouble : null;
+            GameWorld.Tap("AutoLogin");
+            GameWorld.Reach("SystemMessage");
+            if (!isSpoilt) break; // the account was made all the same, so nobody asks for it again
+            GameWorld.Tap("[OK]");
+            GameWorld.Reach("TitleTop");
+        }
+        game.Servers.Spoil = null;
+        if (GameWorld.TopPage == "TitleTop") GameWorld.Tap("AutoLogin");
+        DownloadAndName();
+    }
+
+    [Fact]
+    public void ADownloadThatFailsGoesOnWhenThePlayerWants()
+    {
+        Agree();
+        game.Files.Spoil = static _ => FileServer.Missing;
+        GameWorld.Tap("AutoLogin");
+        GameWorld.Reach("SystemMessage"); // no catalogue
+        GameWorld.Tap("[OK]");
+        GameWorld.Reach("TitleTop");
+
+        game.Files.Spoil = static path => path.Length > 20 ? FileServer.Missing : null;
+        GameWorld.Tap("AutoLogin");
+        GameWorld.Reach("SystemMessage");
+        GameWorld.Tap("[OK]");
+        GameWorld.Reach("SystemYesNo");
+        game.Files.Spoil = null;
+        GameWorld.Tap("[YES]");
+        GameWorld.Reach("CreateUser");
+    }
+
+    /// <summary>At each moment of the first start the program may be ended: the next start leads to a name all the same.</summary>
+    [Fact]
+    public void ThePlayerCanStopAtAnyMoment()
+    {
+        Agree();
+        GameWorld.Tap("AutoLogin");
+        var chance = new Random(7);
+        for (int i = 0; i < 12; i++)
+        {
+            int frames = chance.Next(5, 150);
+            for (int frame = 0; frame < frames; frame++)
+            {
+                if (GameWorld.TopPage == "SystemMessage" && !PageManager.instance.isChanging) GameWorld.Tap("[OK]");
+                GameWorld.Frame();
+            }
+            game.Start(isKilled: true);
+            GameWorld.Reach("TitleTop");
+            GameWorld.Tap("AutoLogin");
+        }
+        DownloadAndName();
+    }
+
+    /// <summary>Until there is more behind it, the way into the game ends at the title: it can be gone again.</summary>
+    [Fact]
+    public void ThePlayerCanStartAgainAndAgain()
+    {
+        Agree();
+        GameWorld.Tap("AutoLogin");
+        DownloadAndName();
+        for (int i = 0; i < 3; i++)
+        {
+            var title = PageManager.instance.normalContext.FindPage<TitleTop>();
+            GameWorld.Tap("AutoLogin");
+            GameWorld.Until(() => title == null, "the end of the title before");
+            GameWorld.Reach("TitleTop");
+            Assert.Equal("Marisol", UserManager.instance.userName);
+        }
+    }
+
+    /// <summary>What the device keeps may be gone in part: the game fetches it again.</summary>
+    [Fact]
+    public void SpoiltFilesAreFetchedAgain()
+    {
+        Agree();
+        GameWorld.Tap("AutoLogin");
+        DownloadAndName();
+        string[] stored = System.IO.Directory.GetFiles(Engine.Files.PrivateFolder + "/data", "*", System.IO.SearchOption.AllDirectories);
+        Assert.NotEmpty(stored);
+        foreach (string file in stored) System.IO.File.WriteAllText(file, "spoilt");
+        game.Start();
+        GameWorld.Reach("TitleTop");
+        GameWorld.Tap("AutoLogin");
+        GameWorld.Until(() => CharModelContainer.instance != null, "the tables");
+    }
+
+    // What the player agrees to on the title, without the panel
+    private static void Agree()
+    {
+        GameWorld.Reach("TitleTop");
+        PlayerPrefsWrapper.RegisterTosVersion(new Version(99, 0, 0));
+        PlayerPrefsWrapper.RegisterPrivacyPolicyVersion(new Version(99, 0, 0));
+    }
+
+    private static void DownloadAndName()
+    {
+        GameWorld.Until(() => GameWorld.TopPage is "SystemMessage" or "CreateUser", "the question for the download");
+        if (GameWorld.TopPage == "SystemMessage")
+        {
+            GameWorld.Reach("SystemMessage");
+            GameWorld.Tap("[OK]");
+        }
+        GameWorld.Reach("CreateUser");
+        var input = SceneObject.Find("Canvases").GetInChildren<InputFieldEx>();
+        input.Text = "Marisol";
+        GameWorld.Tap("Create");
+        GameWorld.Reach("SystemYesNo");
+        GameWorld.Tap("[YES]");
+        GameWorld.Reach("TitleTop");
+    }
+}

@@ -1,0 +1,142 @@
+using System;
+using System.Collections.Generic;
+using System.IO;
+using System.Linq;
+using Engine;
+using Game.Content;
+using Quoll;
+using Servers;
+using Xunit;
+using Path = System.IO.Path;
+
+namespace ClientTests;
+
+public partial class Lamp : DataAsset
+{
+    [Saved] public int light;
+    [Saved] public Lamp next;
+}
+
+public partial class LampPost : Component
+{
+    [Saved] public Lamp lamp;
+}
+
+/// <summary>A client with storage of its own, packed content for it, and a server that serves the content.</summary>
+public sealed class AssetWorld : IDisposable
+{
+    public static readonly AssetPath First = new("xor/one/lamp/first"), Second = new("off/one/lamp/second"), Third = new("not/dir/lamp/more/third");
+
+    private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("assets-");
+
+    public readonly FileServer Server;
+    public AssetLoadManager Manager { get; private set; }
+    public AssetLoader Loader { get; set; }
+
+    public AssetWorld()
+    {
+        Server = new FileServer(Path.Combine(folder.FullName, FileServer.FolderName));
+        Restart();
+    }
+
+    public void Dispose()
+    {
+        Server.Dispose();
+        Runtime.Reset();
+        folder.Delete(recursive: true);
+    }
+
+    /// <summary>Lamps that refer to the one before them, in bundles of all three kinds; the first is shipped.</summary>
+    public Packer Pack(int firstLight = 1, int secondLight = 2) => Pack(pack =>
+    {
+        var first = new Lamp { light = firstLight };
+        var second = new Lamp { light = secondLight, next = first };
+        pack.Add(First.ToString(), first);
+        pack.Add(Second.ToString(), second);
+        pack.Add(Third.ToString(), new Lamp { light = 3, next = second }, new Lamp { Name = "fourth", light = 4 });
+    });
+
+    public Packer Pack(Action<Pack> build) => Packer.Run([new Part(build)], folder.FullName, name => name == First.ToString());
+
+    /// <summary>What a newly started program has: only what is on the disk.</summary>
+    public void Restart()
+    {
+        Runtime.Reset();
+        Files.ShippedFolder = Path.Combine(folder.FullName, "shipped");
+        Files.PrivateFolder = Path.Combine(folder.FullName, "private");
+        var main = new SceneObject("Main") { SurvivesLoads = true };
+        Manager = main.Add<AssetLoadManager>();
+        Manager.downloadTimeout = -1; // however slow this machine is
+        main.Add<InstantiateManager>();
+        Loader = main.Add<AssetLoader>();
+        Manager.LoadInternalManifest(withSaved: true, ignoreLoadError: true);
+        Finish();
+    }
+
+    /// <summary>Fetches the server's catalogue and what it lists, saves the catalogue and starts anew, as the game does.</summary>
+    public bool Update()
+    {
+        if (!FetchCatalogue()) return false;
+        var files = new AssetBundleFiles();
+        Assert.True(files.Initialize(mainIsReserving: true));
+        files.AddNeedDownloadAll(excludeInternal: true);
+        var downloader = Loader.Add<AssetBundleDownloader>();
+        if (downloader.StartDownload(files))
+        {
+            Finish();
+            Assert.True(downloader.isFinished);
+            Assert.Equal(1, downloader.progress);
+        }
+        if (!Manager.SaveReservingMainManifest()) return false;
+        Restart();
+        return true;
+    }
+
+    public bool FetchCatalogue()
+    {
+        string version = Server.Version.ToString();
+        Manager.SetDownloadURL(Server.Address + AssetBundleUtility.GetActivePlatformName());
+        if (!Manager.LoadMainManifest(version, version, addCacheAvoidQuery: true, useDirect: false)) return false;
+        Finish();
+        return Manager.reserveManifest != null;
+    }
+
+    /// <summary>The asset after its load has ended; null when it failed.</summary>
+    public T Load<T>(AssetPath path, AssetLoadFlag flags = 0) where T : class
+    {
+        var handle = Loader.Load<T>(path, flags);
+        Finish();
+        Assert.False(Loader.isLoading);
+        return handle.GetAsset<T>();
+    }
+
+    /// <summary>Runs frames until nothing is loading.</summary>
+    public void Finish()
+    {
+        var limit = new WaitLimit("the end of the load");
+        while (Manager.isLoading)
+        {
+            limit.Check();
+            Runtime.Frame();
+        }
+    }
+
+    /// <summary>The files asked for since the last call.</summary>
+    public List<string> Requests()
+    {
+        var requests = Server.Requests.ToList();
+        Server.Requests.Clear();
+        return requests;
+    }
+
+    public string StoredFile(AssetPath path)
+    {
+        Assert.True(Manager.GetAssetBundleName(path, false, out _, out _, out var record, true) >= 0);
+        return record.localStorageFilePath;
+    }
+
+    private sealed class Part(Action<Pack> build) : ContentPart
+    {
+        public override void Build(Pack pack) => build(pack);
+    }
+}

@@ -1,0 +1,91 @@
+using System;
+using System.Diagnostics;
+using System.IO;
+using System.Threading.Tasks;
+using Xunit;
+
+namespace SampleTests;
+
+/// <summary>Walks the sample pages as a player does: with a mouse and the Escape key, in a window on a screen of its own.</summary>
+public sealed class WalkTests : IDisposable
+{
+    private readonly Process screen, program;
+    private readonly string display;
+
+    public WalkTests()
+    {
+        // It finds a free number and tells it.
+        screen = Start("Xvfb", "-displayfd", "1", "-screen", "0", "1334x750x24");
+        display = ":" + Next(screen);
+        program = Start("dotnet", typeof(WalkTests).Assembly.Location, "--plain");
+    }
+
+    public void Dispose()
+    {
+        program.Kill();
+        screen.Kill();
+    }
+
+    [Fact]
+    public void PagesAreWalkedWithMouseAndBackKey()
+    {
+        Assert.Equal("open: SampleTitle", Next(program));
+
+        // A window over the page: closed by its button, by the back key and by a tap beside it.
+        foreach (string close in new[] { "530 477", "Escape", "80 300" })
+        {
+            Do("534 600", "SampleTitle SampleQuestion");
+            Do(close, "SampleTitle");
+        }
+
+        // The start page asks before it is left.
+        Do("Escape", "SampleTitle SystemYesNo");
+        Do("530 477", "SampleTitle");
+
+        // Another scene brings a menu in a context of its own, whose buttons open pages of the first one.
+        Do("240 600", "SampleRoom GlobalMenu");
+        Do("1254 64", "SampleRoom SampleHelp GlobalMenu");
+        Do("80 64", "SampleRoom GlobalMenu");
+        Do("Escape", "SampleTitle");
+    }
+
+    [Fact]
+    public void ButtonsInAListThatWasDraggedStillWork()
+    {
+        Assert.Equal("open: SampleTitle", Next(program));
+        Do("830 600", "SampleLists");
+        Hand("mousemove 300 600 mousedown 1 mousemove 300 560 sleep 0.1 mousemove 300 300");
+        Assert.Equal("dragged", Next(program));
+        Hand("mouseup 1");
+        string row = Next(program);
+        Do(row, "SampleLists SampleNote");
+        Do("667 462", "SampleLists");
+        Do("80 64", "SampleTitle");
+    }
+
+    /// <summary>Clicks on a place, or presses a key, and waits for the pages that are open afterwards.</summary>
+    private void Do(string what, string pages)
+    {
+        Hand(char.IsDigit(what[0]) ? $"mousemove {what} click 1" : "key " + what);
+        Assert.Equal((what, "open: " + pages), (what, Next(program)));
+    }
+
+    private void Hand(string actions)
+    {
+        using var hand = Start("xdotool", actions.Split(' '));
+        hand.WaitForExit();
+    }
+
+    private Process Start(string file, params string[] arguments)
+    {
+        var start = new ProcessStartInfo(file, arguments) { RedirectStandardOutput = true, RedirectStandardError = file != "dotnet" };
+        if (display is not null) start.Environment["DISPLAY"] = display;
+        return Process.Start(start);
+    }
+
+    private static string Next(Process process)
+    {
+        var line = Task.Run(process.StandardOutput.ReadLine);
+        return line.Wait(120_000) ? line.Result : "nothing";
+    }
+}
