@@ -1,0 +1,18 @@
+namespace Game;
+
+/// <summary>What a key can do in a match.</summary>
+public enum MatchAction
+{
+    None,
+    MoveUp, MoveLeft, MoveDown, MoveRight,
+    Attack,
+
+    /// <summary>What stands before the player: help up, open, get on.</summary>
+    Use,
+
+    Skill1, Skill2, Skill3, Skill4,
+    Capsule1, Capsule2,
+    Item1, Item2, Item3, Item4, Item5, Item6, Item7, Item8, Weapon,
+    Stamp1, Stamp2, Stamp3, Stamp4, HelpStamp,
+    Craft, Missions, Help,
+}

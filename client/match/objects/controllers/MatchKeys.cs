@@ -1,0 +1,49 @@
+namespace Game;
+
+/// <summary>The keys of the match. Controls get theirs through an <see cref="ActionKey"/>.</summary>
+public static class MatchKeys
+{
+    private static readonly Key[] keys = new Key[Enum.GetValues<MatchAction>().Length];
+
+    static MatchKeys()
+    {
+        Set(MatchAction.MoveUp, Key.W, Key.A, Key.S, Key.D);
+        Set(MatchAction.Attack, Key.Space);
+        Set(MatchAction.Use, Key.F);
+        Set(MatchAction.Skill1, Key.Q, Key.E, Key.R, Key.T);
+        Set(MatchAction.Capsule1, Key.Z, Key.X);
+        Set(MatchAction.Item1, Key.Digit1, Key.Digit2, Key.Digit3, Key.Digit4, Key.Digit5, Key.Digit6, Key.Digit7, Key.Digit8, Key.Digit9);
+        Set(MatchAction.Stamp1, Key.Y, Key.U, Key.I, Key.O, Key.P);
+        Set(MatchAction.Craft, Key.C, Key.M, Key.H);
+    }
+
+    private static bool wasInUse;
+    private static int seenFrame;
+
+    /// <summary>The player has a keyboard at hand: from the first key of the match until a finger touches the screen.</summary>
+    public static bool isInUse
+    {
+        get
+        {
+            if (seenFrame == Time.FrameCount) return wasInUse;
+            seenFrame = Time.FrameCount;
+            foreach (var touch in Input.Touches)
+                if (touch.Began && touch.Id != 0) wasInUse = touch.Id >= Input.KeyTouches;
+            for (var action = MatchAction.MoveUp; action <= MatchAction.MoveRight; action++) wasInUse |= Input.KeyDown(Get(action));
+            return wasInUse;
+        }
+    }
+
+    public static Key Get(MatchAction action) => keys[(int)action];
+
+    /// <summary>As it stands on the key, or "" for an action without one.</summary>
+    public static string GetName(MatchAction action) => Get(action) switch
+    {
+        Key.None => "",
+        >= Key.Digit0 and <= Key.Digit9 and var digit => ((char)('0' + (digit - Key.Digit0))).ToString(),
+        var key => key.ToString(),
+    };
+
+    /// <summary>The first action and those after it.</summary>
+    private static void Set(MatchAction first, params Key[] keys) => keys.CopyTo(MatchKeys.keys, (int)first);
+}

@@ -1,0 +1,107 @@
+using System;
+using System.Collections.Generic;
+using System.Numerics;
+using Engine;
+using Game;
+using Quoll;
+using Xunit;
+
+namespace ClientTests.Match;
+
+/// <summary>Stick, buttons and keys of a match, as the player's character hears of them.</summary>
+public sealed class MatchInputTests : IDisposable
+{
+    private readonly UIWorld world = UIWorld.Create();
+    private readonly List<Vector3> moves = [];
+    private readonly PlayerInput input;
+
+    public MatchInputTests()
+    {
+        var area = world.Add<InputArea>(667, 375, 1334, 750);
+        area.SetMain();
+        input = new SceneObject("Match").Add<PlayerInput>();
+        input.onInputMove = moves.Add;
+        Runtime.Frame();
+    }
+
+    public void Dispose() => Runtime.Reset();
+
+    [Theory]
+    [InlineData(500, 0, 1, 0)] // beyond the edge
+    [InlineData(0, 150, 0, 0.5f)]
+    [InlineData(-300, 300, -0.7071f, 0.7071f)]
+    public void A_stick_begins_where_the_finger_begins_to_drag(float x, float y, float stickX, float stickZ)
+    {
+        Vector2 press = new(600, 300), start = press + new Vector2(20);
+        Input.Press(1, press);
+        Runtime.Frame();
+        Input.Move(1, start);
+        Runtime.Frame();
+        Assert.Equal([Vector3.Zero], moves);
+
+        Input.Move(1, start + new Vector2(x, y));
+        Runtime.Frame();
+        Assert.Equal(new Vector3(stickX, 0, stickZ), moves[^1], Close);
+
+        moves.Clear();
+        Input.Release(1, start);
+        for (int i = 0; i < 5; i++) Runtime.Frame();
+        Assert.Equal(Vector3.Zero, moves[^1]);
+        Assert.Single(moves, move => move == Vector3.Zero);
+    }
+
+    [Fact]
+    public void Keys_walk_in_the_frame_in_which_they_are_pressed()
+    {
+        Input.Press(Key.W);
+        Runtime.Frame();
+        Assert.Equal([Vector3.UnitZ], moves);
+        Input.Press(Key.D);
+        Runtime.Frame();
+        Assert.Equal(Vector3.Normalize(new Vector3(1, 0, 1)), moves[^1], Close);
+
+        moves.Clear();
+        Input.Release(Key.W);
+        Input.Release(Key.D);
+        for (int i = 0; i < 3; i++) Runtime.Frame();
+        Assert.Equal([Vector3.Zero], moves);
+    }
+
+    [Fact]
+    public void Keys_do_nothing_under_a_window()
+    {
+        world.Add<Button>(667, 375, 1334, 750);
+        Input.Press(Key.W);
+        Runtime.Frame();
+        Assert.Empty(moves);
+    }
+
+    [Fact]
+    public void Controls_show_their_keys_while_the_player_uses_them()
+    {
+        TextEx name = null;
+        world.Build<ButtonEx>(1200, 100, 80, 80, button =>
+        {
+            button.clickEventName = "UseSkill";
+            name = world.Add<TextEx>(0, 0, 20, 20, button.Transform);
+            var key = button.Add<ActionKey>();
+            (key.action, key.label) = (MatchAction.Skill1, name);
+        });
+        Runtime.Frame();
+        Assert.Equal("Q", name.Content);
+        Assert.False(name.Owner.Active);
+
+        Input.Press(Key.Q);
+        Runtime.Frame();
+        Assert.True(name.Owner.Active);
+        Input.Release(Key.Q);
+        UIWorld.Wait(0.5f);
+        Assert.Equal("UseSkill", world.Told());
+
+        Input.Press(1, new Vector2(300, 300));
+        Runtime.Frame();
+        Assert.False(name.Owner.Active);
+    }
+
+    private static bool Close(Vector3 a, Vector3 b) => Vector3.Distance(a, b) < 1e-3f;
+}
