@@ -4,8 +4,8 @@ using Game.Content;
 // A picture of all effects or of one stage after so many seconds, to be looked at while working on them.
 if (args is ["--picture", var stage, var path, .. var moment])
 {
-    float seconds = moment is [var text] ? float.Parse(text) : 0.15f;
-    return stage == "effects" ? EffectScreenshot.Take(seconds, path) : StageScreenshot.Take(stage, path, seconds);
+    float seconds = moment is [var text, ..] ? float.Parse(text) : 0.15f;
+    return stage == "effects" ? EffectScreenshot.Take(seconds, path) : StageScreenshot.Take(stage, path, seconds, moment.Length > 1 ? moment[1..] : []);
 }
 
 // Packs all content, by default into the folder from which builds of the game take it.

@@ -13,7 +13,7 @@ internal static class Buffs
     public static readonly BuffContainer.Row[] rows =
     [
         new(Swift, "Swift", Trigger.None, 0, 0, [(RateMoveSpeed, Rate, 3000)], true),
-        new(Strong, "Strong", Trigger.None, 0, 0, [(Atk, Rate, 10000)], true),
+        new(Strong, "Strong", Trigger.None, 0, 0, [(Atk, Rate, 5000)], true),
         new(Roomy, "Roomy", Trigger.None, 0, 0, [(InventorySlot, Fixed, 2)], false),
         new(Handy, "Handy", Trigger.None, 0, 0, [(RateRepair, Rate, 5000)], true),
         new(Shielded, "Shielded", Trigger.Damage, 1, 0, [(StatusInvincibleDamage, Fixed, 1)], true),

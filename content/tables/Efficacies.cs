@@ -26,7 +26,7 @@ internal static class Efficacies
         new(1102, 1, Actor, AttachBuff, Buffs.Swift, 20),
         new(1102, 2, Actor, AttachBuff, Buffs.Handy, 20),
 
-        new(2001, 1, Actor, ToggleBuff, Buffs.FarSighted),
+        new(2001, 1, Actor, ToggleBuff, Buffs.FarSighted, 8),
         new(2002, 1, Field, CreateGimmick, Gimmicks.Mine),
         new(2003, 1, Field, CreateGimmick, Gimmicks.Smoke),
         new(2004, 1, Actor, Resurrection, 5000),
@@ -38,6 +38,6 @@ internal static class Efficacies
         new(SnareHit, 1, Target, DamageHp, 15),
         new(SnareHit, 2, Target, AttachBuff, Buffs.Stunned, 3),
         new(KegHit, 1, All, DamageHp, 60),
-        new(TaintedFood, 1, Actor, AttachBuff, Buffs.Poisoned, 15),
+        new(TaintedFood, 1, Actor, AttachBuff, Buffs.Poisoned, 6),
     ];
 }

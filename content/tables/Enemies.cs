@@ -1,14 +1,14 @@
 namespace Game.Content;
 
-/// <summary>Speeds are distances in a fiftieth of a second: .03 is a walk, .08 more than a drifter can run.</summary>
+/// <summary>Speeds are distances in a fiftieth of a second: .03 is a walk, .1 as fast as a drifter runs.</summary>
 internal static class Enemies
 {
     public const int Bee = 1, Rabbit = 2, Snake = 3;
 
     public static readonly EnemyContainer.Row[] rows =
     [
-        new(Bee, "Bee", 1, true, 0.035f, 0.075f, EnemyViews.Wide, EnemyViews.Around, true, 2, isTargetLock: true),
-        new(Rabbit, "Rabbit", 2, false, 0.03f, 0.08f),
-        new(Snake, "Snake", 3, true, 0.02f, 0.055f, EnemyViews.Narrow, EnemyViews.Wide, true, 3),
+        new(Bee, "Bee", 1, true, 0.035f, 0.095f, EnemyViews.Wide, EnemyViews.Around, true, 2, isTargetLock: true),
+        new(Rabbit, "Rabbit", 2, false, 0.03f, 0.12f),
+        new(Snake, "Snake", 3, true, 0.02f, 0.07f, EnemyViews.Narrow, EnemyViews.Wide, true, 3),
     ];
 }

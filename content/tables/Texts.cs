@@ -27,7 +27,7 @@ internal static class Texts
         new("Download", 0, "The island has to be fetched first: {0}.\nAfter that the game starts at once."),
         new("LoadingScreen", 0, "Looking for land…"),
 
-        new("Tips", 1, "Logs, stones and gears repair the raft. Everything else is for crafting and eating."),
+        new("Tips", 1, "Logs, stones, gears, rope and cloth all go into the raft. The rest is for eating."),
         new("Tips", 2, "Each character is good with one material. The coloured line under an item shows it."),
         new("Tips", 3, "A weakened friend has half a minute. Stay close to get them up again."),
         new("Tips", 4, "Sea chests open for two only. Call somebody over."),

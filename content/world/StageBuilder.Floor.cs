@@ -5,7 +5,7 @@ public sealed partial class StageBuilder
 {
     private const int GroundLayer = 12, FloorLayer = 11;
 
-    /// <summary>Flat to the beach, then down into the water, where nobody goes. Once to stand on and once for rays that look for floors.</summary>
+    /// <summary>Once to stand on, and once for rays that look for floors.</summary>
     private void AddFloor()
     {
         var mesh = new Mesh { Name = "floor" };
@@ -18,5 +18,14 @@ public sealed partial class StageBuilder
             floor.Owner.Layer = layer;
             floor.Add<MeshCollider>().Mesh = mesh;
         }
+    }
+
+    /// <summary>Stands in the way like a pillar.</summary>
+    private void AddBody(Vector2 place, float radius)
+    {
+        var body = AddEmpty("Body").Add<CapsuleCollider>();
+        body.Transform.LocalPosition = new Vector3(place.X, 0.5f, place.Y);
+        // As wide at the feet as at the head of whoever bumps into it.
+        (body.Radius, body.Height) = (radius, 2 * radius + 1);
     }
 }

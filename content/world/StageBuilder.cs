@@ -68,12 +68,17 @@ public sealed partial class StageBuilder
                 case "walkable":
                     radius = float.MaxValue;
                     AddFloor();
+                    Root.GetInChildren<Light>(inactiveToo: true).Add<StageSun>();
                     break;
                 case "from": from = Pair(words[1]); break;
                 case "path": island.Paths.Add(new Island.Path(from + Pair(words[1]), from + Pair(words[2]), DataFile.Number(words[3]))); break;
                 case "glow": AddGlow(ModelPart.Vector(words[1])); break;
                 case "islet": AddIslet(DataFile.Numbers(words[1])); break;
                 case "cloud": AddCloud(DataFile.Numbers(words[1])); break;
+                case "landmark":
+                    AddThing(words[1], DataFile.Numbers(words[2]), []);
+                    AddBody(Pair(words[2]), DataFile.Number(words[3]));
+                    break;
                 case "pennants": AddPennants(ModelPart.Vector(words[1]), ModelPart.Vector(words[2])); break;
                 default:
                     if (Figures.Find(words[0]) is var (job, changes)) AddFigure(words, job, changes);
@@ -232,7 +237,7 @@ public sealed partial class StageBuilder
             if (grass > 0)
             {
                 bool thick = grass < 1.1f || Island.Noise(place + new Vector2(3, 9), 2.4f) > 0.55f;
-                name = luck < (thick ? 0.75f : 0.16f) ? "grass" : luck > 0.93f ? "flower" : null;
+                name = luck < (thick ? 0.75f : 0.16f) ? "grass" : luck > 0.93f ? "flower" : luck > 0.91f ? "fern" : null;
             }
             else name = luck < 0.05f ? "grass" : luck < 0.2f ? "pebbles" : luck < 0.25f ? "shell" : null;
             if (name is null) continue;

@@ -1,0 +1,116 @@
+namespace Game.Content;
+
+/// <summary>The triangles of the land. Where one lies across the edge of a meadow, it is cut in two along that edge.</summary>
+public sealed partial class Island
+{
+    private static readonly Color mossd = Palette.Get("mossd"), mossl = Palette.Get("mossl"), path = Palette.Get("path"),
+        sandl = Palette.Get("sandl"), wet = Palette.Get("wet"), sand = Palette.Get("sand");
+
+    // So near to the edge of a meadow a corner counts as lying on it: no slivers.
+    private const float OnEdge = 0.06f;
+
+    /// <summary>A corner of the ground, with the grass at it.</summary>
+    private readonly record struct Corner(Vector2 Place, float Grass);
+
+    /// <summary>The land within a distance of a point; the whole island without one.</summary>
+    public Model Ground(Vector2 center = default, float radius = float.MaxValue)
+    {
+        var model = new Model();
+        float row = Side * MathF.Sqrt(3) / 2;
+        var random = new Random(7);
+        int columns = (int)(36 / Side), rows = (int)(26 / row);
+        var points = new Corner[2 * columns + 1, 2 * rows + 1];
+        for (int j = 0; j <= 2 * rows; j++)
+        {
+            for (int i = 0; i <= 2 * columns; i++)
+            {
+                var p = new Vector2((i - columns + 0.5f * (j & 1)) * Side, (j - rows) * row);
+                p += new Vector2(random.NextSingle() - 0.5f, random.NextSingle() - 0.5f) * (2 * 0.13f);
+                if (Vector2.Distance(p, center) >= radius + 2) continue;
+                p = Pull(p);
+                points[i, j] = new Corner(p, Grass(p));
+            }
+        }
+        for (int j = 0; j < 2 * rows; j++)
+        {
+            for (int i = 0; i < 2 * columns; i++)
+            {
+                Corner a = points[i, j], b = points[i + 1, j], c = points[i, j + 1], d = points[i + 1, j + 1];
+                if ((j & 1) == 0)
+                {
+                    Cut(a, c, b);
+                    Cut(b, c, d);
+                }
+                else
+                {
+                    Cut(a, c, d);
+                    Cut(a, d, b);
+                }
+            }
+        }
+        return model;
+
+        void Cut(Corner a, Corner b, Corner c)
+        {
+            if (Vector2.Distance((a.Place + b.Place + c.Place) / 3, center) > radius) return;
+            float shade = 1 + 0.03f * (random.NextSingle() * 2 - 1);
+            // Turned until only the first corner lies on its side of the edge.
+            for (int i = 0; i < 3; i++)
+            {
+                int side = SideOf(a);
+                if (side != 0 && SideOf(b) != side && SideOf(c) != side && SideOf(b) + SideOf(c) != 0)
+                {
+                    Corner ab = SideOf(b) == 0 ? b : Between(a, b), ac = SideOf(c) == 0 ? c : Between(a, c);
+                    Triangle(a.Place, ab.Place, ac.Place, side > 0, shade);
+                    if (ab != b) Triangle(ab.Place, b.Place, c.Place, side < 0, shade);
+                    if (ac != c) Triangle(ab.Place, c.Place, ac.Place, side < 0, shade);
+                    return;
+                }
+                (a, b, c) = (b, c, a);
+            }
+            Triangle(a.Place, b.Place, c.Place, SideOf(a) + SideOf(b) + SideOf(c) > 0, shade);
+        }
+
+        void Triangle(Vector2 a, Vector2 b, Vector2 c, bool isMeadow, float shade)
+        {
+            var middle = (a + b + c) / 3;
+            float inland = Inland(middle);
+            if (inland < -4.5f) return;
+            var color = (ColorAt(middle, inland, isMeadow) * shade).WithAlpha(1);
+            Vector3 p = Stand(a), q = Stand(b), r = Stand(c);
+            var normal = Vectors.Normalize(Vector3.Cross(q - p, r - p));
+            foreach (var corner in (ReadOnlySpan<Vector3>)[p, q, r]) model.Corners.Add(new Model.Corner(corner, normal, color, false, 0));
+        }
+    }
+
+    /// <summary>1 in a meadow, -1 outside, 0 on its edge.</summary>
+    private static int SideOf(Corner spot) => MathF.Abs(spot.Grass) < OnEdge ? 0 : MathF.Sign(spot.Grass);
+
+    private static Corner Between(Corner a, Corner b) => new(Vector2.Lerp(a.Place, b.Place, a.Grass / (a.Grass - b.Grass)), 0);
+
+    private static Color ColorAt(Vector2 middle, float inland, bool isMeadow)
+    {
+        float m = Noise(middle + new Vector2(11, 5), 2.4f);
+        if (inland < Beach) return Color.Lerp(wet, sand, (inland - 0.2f) / 1.1f);
+        return isMeadow ? Color.Lerp(mossd, mossl, 1.5f * m - 0.25f) : Color.Lerp(path, sandl, 0.1f + 0.75f * m);
+    }
+
+    /// <summary>Moves a point onto the shoreline or the edge of the flat land where that runs close by, so that triangles follow it.</summary>
+    private static Vector2 Pull(Vector2 p)
+    {
+        float inland = Inland(p);
+        if (MathF.Abs(inland) < 0.35f) return Along(p, inland, Inland);
+        return MathF.Abs(inland - Beach) < 0.35f ? Along(p, inland - Beach, static q => Inland(q) - Beach) : p;
+    }
+
+    private static Vector2 Along(Vector2 p, float value, Func<Vector2, float> field)
+    {
+        const float step = 0.05f;
+        var slope = new Vector2(field(p + new Vector2(step, 0)) - value, field(p + new Vector2(0, step)) - value) / step;
+        float square = slope.LengthSquared();
+        var move = square < 0.05f ? Vector2.Zero : slope * (-value / square);
+        return move.Length() > 0.38f ? p : p + move;
+    }
+
+    private static Vector3 Stand(Vector2 p) => new(p.X, Height(Inland(p)), p.Y);
+}
