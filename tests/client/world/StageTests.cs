@@ -15,7 +15,7 @@ public sealed class StageTests : IDisposable
 {
     private const int Ground = 1 << 12;
 
-    private readonly Island island = new();
+    private readonly AssetWorld island = new();
 
     public void Dispose() => island.Dispose();
 
@@ -26,7 +26,7 @@ public sealed class StageTests : IDisposable
         {
             new MasterData().Build(pack);
             new StageScenes().Build(pack);
-            new Things().Build(pack);
+            new Props().Build(pack);
             new WorldMaterials().Build(pack);
         });
         Assert.True(island.Update());
@@ -36,7 +36,7 @@ public sealed class StageTests : IDisposable
         Assert.Equal("StageLight", SceneObject.Find("Sun").Tag);
         Assert.NotNull(SceneObject.Find("Water"));
 
-        _ = new Tables(island.Server.Folder);
+        _ = new ServerTables(island.Server.Folder);
         var things = new List<(string Name, Vector3 Place)>();
         var gimmicks = island.Load<GimmickLocationContainer>(new AssetPath("xor/one/gimmick_location", 1), AssetLoadFlag.Numeric | AssetLoadFlag.UseBundle);
         for (var kind = gimmicks.GetTop(); kind.isValid; kind.Next())
