@@ -7,6 +7,7 @@ namespace Engine;
 public readonly record struct Color(float R, float G, float B, float A = 1)
 {
     public static readonly Color White = new(1, 1, 1), Black = new(0, 0, 0), Clear = new(0, 0, 0, 0);
+    public static readonly Color Red = new(1, 0, 0), Yellow = new(1, 1, 0), Green = new(0, 1, 0), Blue = new(0, 0, 1);
 
     public Color WithAlpha(float alpha) => this with { A = alpha };
     public Vector4 ToVector() => new(R, G, B, A);

@@ -35,5 +35,10 @@ public partial class ActionsvMsgPackGen
     public static IPacketData CreateAny(uint index) =>
         CreateData(index)
         ?? CommonMsgPackGen.CreateData(index)
-        ?? ActionsvUserMsgPackGen.CreateData(index);
+        ?? ActionsvUserMsgPackGen.CreateData(index)
+        ?? IngameMsgPackGen.CreateData(index)
+        ?? PlayerMsgPackGen.CreateData(index)
+        ?? FieldMsgPackGen.CreateData(index)
+        ?? EnemyMsgPackGen.CreateData(index)
+        ?? FacilityMsgPackGen.CreateData(index);
 }

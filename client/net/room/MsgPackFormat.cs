@@ -45,6 +45,12 @@ public static class MsgPackFormat
 
     public static void Pack(this ref MessagePackWriter packer, IMsgPackRecord value) => value.PackToMessage(ref packer);
 
+    public static void Pack(this ref MessagePackWriter packer, List<short> values)
+    {
+        packer.WriteArrayHeader(values.count);
+        for (int i = 0; i < values.count; i++) packer.Pack(values.datas[i]);
+    }
+
     public static void Pack(this ref MessagePackWriter packer, List<int> values)
     {
         packer.WriteArrayHeader(values.count);
@@ -82,6 +88,13 @@ public static class MsgPackFormat
 
     // The records of a list are new each time, so that a handler may keep them; the list itself is emptied when its
     // packet goes back to the pool. The header refuses a count that the rest of the message cannot hold.
+    public static void Unpack(this ref MessagePackReader reader, out List<short> values)
+    {
+        int count = reader.ReadArrayHeader();
+        values = new List<short>(count);
+        for (int i = 0; i < count; i++) values.Add(reader.ReadInt16());
+    }
+
     public static void Unpack(this ref MessagePackReader reader, out List<int> values)
     {
         int count = reader.ReadArrayHeader();

@@ -1,0 +1,63 @@
+namespace Game;
+
+// What the template sets.
+public partial class InGameTop
+{
+    [Saved] public PlayerStatus playerStatus;
+
+    // Drifter or psychopath: on the status panel, and in the announcement at the start
+    [Saved] public SplitAlphaImage img_PlayerTypeIcon;
+    [Saved] public TextEx txt_PlayerTypeText;
+    [Saved] public Image[] img_psychopathRedUIs = [];
+    [Saved] public TextEx txt_NoticePlayerTypeText, txt_NoticePlayerTypeDescriptionText;
+    [Saved] public Image img_NoticePlayerTypeBG;
+    [Saved] public TweenGroup tw_NoticePlayerTypeTween;
+    [Saved] public Color[] noticePlayerTypeColors = [Color.White, Color.Red], noticePlayerTypeBGColors = [Color.White, Color.Red];
+
+    /// <summary>The others are still loading.</summary>
+    [Saved] public SceneObject go_LoadingWait;
+
+    // Controls of those who play, and of those who are dead or aboard
+    [Saved] public SceneObject go_InFieldPlayerButtonRoot, go_DeadPlayerButtonRoot, go_DeadPlayerButtonLayout;
+    [Saved] public TextEx txt_EscapeFailedStateText, txt_EscapeSuccessStateText;
+    [Saved] public ButtonEx btn_CraftBtn;
+    [Saved] public ItemSlotUI ui_ItemSlotUI;
+    [Saved] public CapsuleSlotUI ui_CapsuleSlotUI;
+    [Saved] public SkillSlotUI ui_SkillSlotUI;
+    [Saved] public StampListUI ui_stampList;
+
+    [Saved] public QuestStatus ui_QuestStatus;
+    [Saved] public RemainTime cmp_RemainTime;
+    [Saved] public RepairGauge repairGauge;
+    [Saved] public UITransform rt_CompassRoot;
+
+    [Saved] public DynamicList scoreList;
+    [Saved] public CanvasGroup scoreListCanvasGroup;
+
+    /// <summary>All that follows, which goes when the players have escaped.</summary>
+    [Saved] public SceneObject go_NotifyGroup;
+
+    [Saved] public NoticeGlobalEvent tw_NoticeGlobalEventTween;
+    [Saved] public NoticeMission tw_NoticeMissionTween;
+    [Saved] public TweenGroup tw_NoticeNotOperationTween;
+    [Saved] public TextEx txt_NoticeNotOperationCause, txt_NoticeNotOperationSubText;
+    [Saved] public TweenGroup tw_NoticeBreakSlotTween;
+    [Saved] public TextEx txt_BreakSlotMessage;
+    [Saved] public TweenGroup tw_NoticeFacilityBonusTween, tw_NoticeCompleteRepair;
+    [Saved] public TweenGroup tw_GetRepairPointTween;
+    [Saved] public TextEx txt_GetRepairPointTween;
+    [Saved] public TweenGroup tw_NoticeDeadCauseTween;
+    [Saved] public TextEx txt_DeadCause;
+
+    // Each with a group that opens it and one that closes it
+    [Saved] public SceneObject go_NoticeCoopTween, go_CountDownTween, go_NoticeGimmickMessageTween;
+    [Saved] public TextEx txt_CoopText, txt_CountDown, txt_GimmickMessage;
+
+    // Start, time and end
+    [Saved] public TweenGroup tw_StartDirectionTween;
+    [Saved] public TextEx[] txt_StartDirectionTexts = [];
+    [Saved] public TweenGroup tw_NoticeRemainTimeTween;
+    [Saved] public TextEx txt_RemainTime;
+    [Saved] public TweenGroup tw_QuestFailedToResultTween;
+    [Saved] public Graphic drifterLoseImage, psychopathWinImage;
+}

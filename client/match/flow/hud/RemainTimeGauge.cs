@@ -1,0 +1,17 @@
+namespace Game;
+
+/// <summary>A ring above a gimmick that stands for a time only.</summary>
+public partial class RemainTimeGauge : Component
+{
+    [Saved] public Image img_Gauge;
+
+    /// <summary>What is left, from 1 to 0.</summary>
+    public float nowRate { get; private set; }
+
+    public bool isShow => Owner.Active;
+
+    public void Initialize(float rate) => UpdateGauge(rate);
+    public void UpdateGauge(float rate) { }
+    public void Show() => Owner.ActiveSelf = true;
+    public void Hide() => Owner.ActiveSelf = false;
+}

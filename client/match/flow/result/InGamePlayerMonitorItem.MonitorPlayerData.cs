@@ -1,0 +1,23 @@
+namespace Game;
+
+public partial class InGamePlayerMonitorItem
+{
+    /// <summary>A player as the result screens show him.</summary>
+    public class MonitorPlayerData
+    {
+        public int userID;
+        public string userName = "";
+        public int modelID;
+        public bool isModelKira;
+        public int score;
+        public bool isPsychopath, isDead, isMVP;
+        public RankColorType rank;
+        public int userTitleID;
+
+        /// <summary>What the detail button sends; without a name, that of its template.</summary>
+        public string buttonEventName = "";
+        public int buttonEventID;
+
+        public InGameManager.ResultPlayerInfo resultInfo;
+    }
+}

@@ -1,0 +1,10 @@
+namespace Game;
+
+/// <summary>Tells a facility who walks up to it.</summary>
+public partial class FacilityAccessTrigger : Component
+{
+    [Saved] public FacilityObject facilityObject;
+
+    protected override void OnAreaEnter(Collider other) { }
+    protected override void OnAreaExit(Collider other) { }
+}

@@ -1,0 +1,15 @@
+namespace Game;
+
+public partial class FacilityObject
+{
+    /// <summary>What the facility gives on top for a while.</summary>
+    public class BonusInfo
+    {
+        public List<IngameMsgPackGen.FacilityBonusItem> itemList;
+        public float remainTime;
+
+        public void Initialize(List<IngameMsgPackGen.FacilityBonusItem> items, float time) { }
+        public void Update(float dt) { }
+        public void Clear() { }
+    }
+}

@@ -1,0 +1,11 @@
+namespace Game;
+
+/// <summary>The boat at the raft's place: smoking while it is broken.</summary>
+public partial class BoatObject : Component
+{
+    [Saved] public Transform effectRoot;
+
+    public FacilityState state { get; private set; } = FacilityState.Break;
+
+    public void ChangeState(FacilityState state) { }
+}

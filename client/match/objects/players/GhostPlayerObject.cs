@@ -1,0 +1,16 @@
+namespace Game;
+
+/// <summary>What a dead player leaves behind. The server's records don't touch it.</summary>
+public class GhostPlayerObject : PlayerObject
+{
+    protected bool isDeathAttackModel;
+
+    public override bool isDead => true;
+
+    public override void UpdatePlayerData(IngameMsgPackGen.PlayerData data, bool isInit) { }
+
+    /// <summary>It goes away after one motion.</summary>
+    public void SetDeathAttackModel() => isDeathAttackModel = true;
+
+    protected override void OnEndMotion(int layerIndex) { }
+}

@@ -1,0 +1,161 @@
+namespace Quoll;
+
+/// <summary>Plays timelines of events: once or in a loop, at any speed, with pauses. Its user updates it once a frame.</summary>
+public class TimeEventProcessor : ProceduralEventProcessor
+{
+    private const float first = ProceduralEventData.firstFrameTime, last = ProceduralEventData.lastFrameTime;
+
+    /// <summary>When a timeline has ended; another may be started right here.</summary>
+    public OnEndTimelineCallback onEndTimelineCallback;
+
+    private int eventIndex, eventLoopCount; // the next event, and the pass in which it lies
+    private float beforeTime = -1; // of the clock; below 0 for none yet
+    private bool isEnding;
+
+    public delegate void OnEndTimelineCallback(TimeEventProcessor processor);
+
+    public TimeEventData timeEventData { get; private set; }
+    public TimeEventData.TimelineInfo timelineInfo { get; private set; }
+    public bool isPlay { get; private set; }
+    public bool isLoop { get; private set; }
+    public bool isPause { get; private set; }
+
+    /// <summary>Seconds of all passes.</summary>
+    public float progressTime { get; private set; }
+    public float speed { get; set; } = 1;
+
+    public override ProceduralEventData eventData => timeEventData;
+
+    public void Initialize(IProceduralEventProcessor owner, TimeEventData data)
+    {
+        Clear();
+        (this.owner, timeEventData) = (owner, data);
+        if (data != null) data.Initialize();
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        SuspendReflexive();
+        (owner, timeEventData) = (null, null);
+        Stop();
+        (isLoop, speed, beforeTime) = (false, 1, -1);
+    }
+
+    public override void OnUpdate()
+    {
+        if (timeEventData == null) return;
+        base.OnUpdate();
+        ProgressTimelineEvent(isUpdate: true);
+    }
+
+    /// <summary>Ends the timeline that plays and starts another from its beginning.</summary>
+    public void StartTimeline(string name, bool isLoop, bool isExecuteEndEvent)
+    {
+        if (!EndTimeline(isExecuteEndEvent) || timeEventData == null) return;
+        timelineInfo = Array.Find(timeEventData.timelineInfos, info => info.name == name);
+        if (timelineInfo is null) return;
+        (this.isLoop, isPlay, beforeTime) = (isLoop, true, Time.Now);
+        if (ExecuteEvent(first)) ExecuteEvent(0);
+    }
+
+    /// <summary>False when an event or the callback has started something else.</summary>
+    public bool EndTimeline(bool isExecuteEndEvent)
+    {
+        SuspendReflexive();
+        if (timeEventData == null || timelineInfo is null) return true;
+        // An end event may end the timeline itself; it isn't run again for that.
+        if (isExecuteEndEvent && !isEnding)
+        {
+            isEnding = true;
+            bool goesOn = ProgressTimelineEvent(isUpdate: false) && ExecuteEvent(last);
+            isEnding = false;
+            if (!goesOn) return false;
+        }
+        Stop();
+        if (onEndTimelineCallback is null) return true;
+        BeginCheckSuspendedReflexive();
+        onEndTimelineCallback(this);
+        return !EndCheckSuspendedReflexive();
+    }
+
+    public void SetPause(bool isPause)
+    {
+        if (this.isPause == isPause) return;
+        this.isPause = isPause;
+        if (timeEventData == null || timelineInfo is null) return;
+        if (isPause) ProgressTime();
+        else beforeTime = Time.Now;
+    }
+
+    public override EngineObject GetObject(string name) => timeEventData == null ? null : timeEventData.GetObject(name);
+
+    private void Stop()
+    {
+        timelineInfo = null;
+        isPlay = isPause = isEnding = false;
+        (progressTime, eventIndex, eventLoopCount) = (0, 0, 0);
+    }
+
+    private void ProgressTime()
+    {
+        if (timelineInfo is null) return;
+        float now = Time.Now;
+        if (beforeTime < 0) beforeTime = now;
+        progressTime += speed * float.Max(now - beforeTime, 0);
+        beforeTime = now;
+    }
+
+    private bool ProgressTimelineEvent(bool isUpdate)
+    {
+        if (timelineInfo is null || isPause) return true;
+        ProgressTime();
+        if (!ExecuteEvent(progressTime)) return false;
+        if (isUpdate && !isLoop && timelineInfo is not null && progressTime >= timelineInfo.timeLength) EndTimeline(isExecuteEndEvent: true);
+        return true;
+    }
+
+    /// <summary>Runs the events up to a time, through as many passes as have gone by.</summary>
+    private bool ExecuteEvent(float now)
+    {
+        if (timeEventData == null || timelineInfo is null || isPause) return true;
+        var infos = timelineInfo.eventInfos;
+        bool isEdge = now is first or last;
+        int lastPass = -1;
+        if (isEdge) eventLoopCount = eventIndex = 0;
+        else
+        {
+            // A loop without length would have no end of passes.
+            if (isLoop && timelineInfo.timeLength > 0)
+            {
+                lastPass = (int)MathF.Floor(now / timelineInfo.timeLength);
+                now -= timelineInfo.timeLength * lastPass;
+            }
+            now = float.Min(now, timelineInfo.timeLength);
+            if (lastPass != -1 && eventLoopCount > lastPass) return true;
+        }
+
+        while (true)
+        {
+            while (eventIndex < infos.Length)
+            {
+                var info = infos[eventIndex];
+                bool isDue = info is not null && (now == last ? info.time == last : info.time != last && (info.time != first || now == first))
+                    && (info.loop == -1 || info.loop == eventLoopCount);
+                if (isDue && info.time > now && lastPass <= eventLoopCount) return true;
+                eventIndex++;
+                if (isDue && EngineObject.Exists(owner))
+                {
+                    BeginCheckSuspendedReflexive();
+                    owner.OnProceduralEvent(this, info);
+                    if (EndCheckSuspendedReflexive()) return false;
+                }
+                if (isPause) return true;
+            }
+            if (lastPass == -1) return true;
+            eventLoopCount++;
+            eventIndex = 0;
+            if (eventLoopCount > lastPass) return true;
+        }
+    }
+}
