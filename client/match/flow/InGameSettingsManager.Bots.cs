@@ -114,6 +114,6 @@ public partial class InGameSettingsManager
 
         /// <summary>Whether a bot answers a stamp now. Only late in the match, and then by chance.</summary>
         public bool IsReplyCondition(float remainTime, float repairProgress) =>
-            (remainTime <= replyConditionRemainTime || repairProgress >= replyConditionRepairProgress) && replyConditionRate > Chance.Range(0, 100);
+            (remainTime <= replyConditionRemainTime || repairProgress >= replyConditionRepairProgress) && replyConditionRate > RandomNumbers.Range(0, 100);
     }
 }

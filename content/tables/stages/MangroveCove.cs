@@ -1,7 +1,7 @@
+namespace Game.Content.Stages;
+
 using Gimmick = Game.Content.Gimmicks;
 using Facility = Game.Content.Facilities;
-
-namespace Game.Content.Stages;
 
 /// <summary>
 /// The first stage: 60 by 40, the sea beyond z 19, the raft on its shore and the camp beside it. Wood grows in the middle,
