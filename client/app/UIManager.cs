@@ -96,6 +96,14 @@ public sealed partial class UIManager : UISystemManager
 
     public static Vector2 ScreenToCanvas(Vector2 screen) => isValid ? (screen - instance.halfScreenSize) * instance.screenToCanvas : default;
 
+    /// <summary>For signs in the world that smoke must not hide.</summary>
+    public void ShowThroughSmoke(Graphic graphic) => graphic.Material = graphic switch
+    {
+        SplitAlphaImage => frontThanSmokeSplitAlphaImageMaterial,
+        Text => frontThanSmokeTextMaterial,
+        _ => frontThanSmokeImageMaterial,
+    };
+
     /// <summary>To be called when the screen has another size.</summary>
     public void UpdateConvertParams()
     {

@@ -6,10 +6,20 @@ public static class ItemContainerExtension
     // Specialty rates and repair bonuses are counted in ten-thousandths, 10000 being the plain value.
     private const int One = 10000;
 
+    /// <summary>As the player of this client knows it.</summary>
+    public static string GetItemNameBySelfRole(this ItemContainer.Access item) =>
+        item.GetItemNameBySpecificRole(InGameManager.isValid ? InGameManager.instance.selfPlayerType : PlayerType.Drifters);
+
+    /// <summary>Repair points that the player of this client gets for it.</summary>
+    public static int GetItemPointBySelfRole(this ItemContainer.Access item) =>
+        PlayerManager.isValid && PlayerManager.instance.selfPlayer is { data: { } data } player
+            ? item.GetItemPoint(data.type, player.controller.originalModelId, player.status.repair) : 0;
+
+    /// <summary>Outside of a match nobody has a role.</summary>
     public static string GetItemNameBySpecificRole(this ItemContainer.Access item, PlayerType role)
     {
         if (!item.isValid) return "";
-        string other = role == PlayerType.Psychopath ? item.nameForPsychopass : "";
+        string other = role == PlayerType.Psychopath && PlayerManager.isValid ? item.nameForPsychopass : "";
         return string.IsNullOrEmpty(other) ? item.name : other;
     }
 

@@ -1,22 +1,70 @@
 namespace Game;
 
-/// <summary>Says where the camera is to be: behind and above the player it follows.</summary>
-[HookOrder(90)]
+/// <summary>
+/// Says where the camera is to be: behind and above the player it follows, always looking the same way. It stands on the
+/// point that the camera looks at.
+/// </summary>
+[HookOrder(HookOrders.CameraController)]
 public partial class CameraController : Component
 {
+    private InGameSettingsManager.CameraController setting;
+    private Transform mainCamera;
+
+    // The closing scene has a camera of its own.
+    private bool endUpdate;
+
     public PlayerObject target { get; set; }
 
     /// <summary>The player has second sight: the camera looks from far above.</summary>
     public bool clairvoyance { get; set; }
 
     /// <summary>Weather that travels with the player.</summary>
-    public SceneObject effectObject;
+    public SceneObject effectObject { get; set; }
 
     /// <param name="immediate">Cut there instead of gliding.</param>
-    public void SetTarget(PlayerObject target, bool immediate) { }
-    public void OnUpdatePlayerState(IngameMsgPackGen.PlayerData data) { }
-    public void SetEffectObject(SceneObject effectObject) { }
+    public void SetTarget(PlayerObject target, bool immediate)
+    {
+        this.target = target;
+        if (immediate)
+        {
+            Follow();
+            RenderManager.instance.ResetSmoothPosition();
+        }
+        if (target == null || effectObject == null) return;
+        effectObject.Transform.SetParent(target.Transform, keepWorld: false);
+        effectObject.Transform.SetAsLast();
+    }
 
-    /// <summary>Once per frame; after a leap of the player at once.</summary>
-    public void Follow() { }
+    public void OnUpdatePlayerState(IngameMsgPackGen.PlayerData data)
+    {
+        bool hasSecondSight = (data.state & 1u << (int)PlayerState.SecondSight) != 0;
+        if (hasSecondSight == clairvoyance) return;
+        clairvoyance = hasSecondSight;
+        RenderManager.instance.cameraController = this;
+    }
+
+    /// <summary>Every frame, and at once after a leap of the player.</summary>
+    public void Follow()
+    {
+        if (endUpdate) return;
+        float height = setting.height, distance = setting.distance;
+        if (target != null)
+        {
+            var position = target.Owner.Active ? target._position : target.Transform.Position;
+            Transform.Position = position + Vector3.UnitY * setting.targeHeight;
+            if (target.actionID == CharacterObject.ActionID.attack && target.attackType == PlayerObject.AttackType.Bow) height = setting.bowHeight;
+        }
+        if (clairvoyance) (height, distance) = (setting.clairvoyanceHeight, setting.clairvoyanceDistance);
+        mainCamera.Position = Transform.Position - Transform.Forward * distance + Vector3.UnitY * height;
+        mainCamera.LookAt(Transform.Position);
+        endUpdate = InGameManager.isValid && InGameManager.instance.isPlayClearEventScene;
+    }
+
+    protected override void OnCreate()
+    {
+        mainCamera = RenderManager.instance.mainCameraTransform;
+        setting = InGameSettingsManager.instance.cameraController;
+    }
+
+    protected override void OnLateFrame() => Follow();
 }

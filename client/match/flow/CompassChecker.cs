@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>On an object of the stage that the compass points to while the camera doesn't see it.</summary>
 public partial class CompassChecker : Component
 {
-    /// <summary>Also the index of the marker's icon.</summary>
+    /// <summary>Also the index of the mark's icon.</summary>
     public enum CompassType { Caution, BaseCamp, Treasure }
 
     [Flags]
@@ -15,16 +15,54 @@ public partial class CompassChecker : Component
     /// <summary>From which progress on, and before which, it shows.</summary>
     [Saved] public QuestProgress _showProgressMore = QuestProgress.Raft, _hideProgressMore = QuestProgress.Escape;
 
-    /// <summary>The marker goes with the object.</summary>
+    /// <summary>The mark goes with the object.</summary>
     [Saved] public bool isHideOnDisable;
+
+    // Seen in this frame, and in the one before
+    private bool _isRenderNow = true, _isRenderOld = true;
 
     public CompassInfo compassInfo { get; private set; }
 
-    public bool isRender => default;
+    public bool isRender => _isRenderNow || _isRenderOld;
 
-    public void InitCompassInfo() { }
-    public void UpdateCompassInfo() { }
-    public void ChangeState() { }
+    public void UpdateCompassInfo() => compassInfo.isOn = !isRender;
+
+    public void ChangeState()
+    {
+        if (!InGameManager.isValid || compassInfo is null) return;
+        UpdateCompassInfo();
+        InGameManager.instance.OnChangeStateCompassChecker(Id, compassInfo);
+    }
+
+    protected override void OnStart() => compassInfo = new CompassInfo
+    {
+        instanceID = Id, type = compassType, transform = Transform, showPlayerTypeFlag = showPlayerType,
+        showProgressMore = _showProgressMore, hideProgressMore = _hideProgressMore,
+    };
+
+    protected override void OnBeforeRender(Camera camera)
+    {
+        if (camera.Owner.Tag == "MainCamera") OnSeen();
+    }
+
+    protected override void OnFrame()
+    {
+        bool wasSeen = _isRenderOld;
+        (_isRenderOld, _isRenderNow) = (_isRenderNow, false);
+        if (wasSeen && !_isRenderOld) ChangeState();
+    }
+
+    protected override void OnDisabled()
+    {
+        if (isHideOnDisable && InGameManager.isValid && InGameManager.instance.questProgress <= QuestProgress.StandbyEscape) OnSeen();
+    }
+
+    private void OnSeen()
+    {
+        bool isNew = !isRender;
+        _isRenderNow = true;
+        if (isNew) ChangeState();
+    }
 
     public class CompassInfo
     {
@@ -32,7 +70,7 @@ public partial class CompassChecker : Component
         public CompassType type;
         public Transform transform;
 
-        /// <summary>Out of sight, so the marker may show.</summary>
+        /// <summary>Out of sight, so the mark may show.</summary>
         public bool isOn;
 
         public PlayerTypeFlag showPlayerTypeFlag;

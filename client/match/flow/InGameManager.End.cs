@@ -1,16 +1,83 @@
 namespace Game;
 
-// How a match ends: somebody escapes, or nobody does.
+// How a match ends. The client never works it out: the server says that players are aboard, that the raft leaves, or that all
+// is lost, and at last who did how well.
 public partial class InGameManager
 {
-    public void OnRecvQuestProgressNotice(QuestProgress progress) { }
-    public void OnRecvEscapeGimmickNotice(int userId, PlayerEscapeState state) { }
+    /// <summary>The closing scene is event scene 1, told where the raft lies.</summary>
+    private const int clearEventScene = 2000001;
+
+    public void OnRecvQuestProgressNotice(QuestProgress progress)
+    {
+        PageManager.instance.SetNotifyFlags((ulong)Page.NotifyFlag.NoticeUpdateQuestProgress);
+        questProgress = progress;
+        noticeQuestProgress?.Invoke(progress);
+    }
+
+    /// <summary>A player has boarded the raft, or got off.</summary>
+    public void OnRecvEscapeGimmickNotice(int userId, PlayerEscapeState state)
+    {
+        if (GetPlayer(userId) is not { } player) return;
+        if (player.chara != null && !player.chara.isEscaped) SetEscapeState(player, state);
+        if (userId != selfUserId) return;
+        if (FacilityManager.isValid) FacilityManager.instance.HideAccessIcon();
+        if (GimmickManager.isValid) GimmickManager.instance.HideAccessIcon();
+    }
 
     /// <summary>The raft leaves with these players.</summary>
-    public void OnRecvStartEscapeGimmickNotice(List<int> userIds) { }
+    public void OnRecvStartEscapeGimmickNotice(List<int> userIds)
+    {
+        if (isSendRetire) return;
+        for (int i = 0; i < userIds.count; i++)
+            if (GetPlayer(userIds.datas[i]) is { } player) SetEscapeState(player, PlayerEscapeState.Escape);
+        // The scene looks far out over the sea.
+        if (SceneObject.FindByTag("Water") is var water && water != null) water.Transform.LocalScale *= new Vector3(3, 3, 1);
+        var page = InGameTop.current;
+        if (page != null) page.FinishDeadCameraDirection();
+        CloseInGameWindowPage();
+    }
 
     /// <summary>Closes the craft menu and the help.</summary>
     public void CloseInGameWindowPage() { }
 
-    public void OnRecvResultNotice(IngameMsgPackGen.ResultNotice notice) { }
+    public void OnRecvResultNotice(IngameMsgPackGen.ResultNotice notice)
+    {
+        recvResultReward = new ResultReward { before = { exp = beforeUserInfo.exp, level = beforeUserInfo.level } };
+        var players = recvResultNotice = new List<ResultPlayerInfo>(notice.player_list.count);
+        int best = 0;
+        for (int i = 0; i < notice.player_list.count; i++)
+        {
+            var data = notice.player_list.datas[i];
+            var player = new ResultPlayerInfo { userID = data.userid, type = data.type, state = data.state, rank = data.rank };
+            AddScores(player, data.score_list);
+            players.Add(player);
+            best = int.Max(best, player.totalScore);
+            if (data.userid == selfUserId) recvResultReward.result = data.result;
+        }
+        if (best == 0 || players.count < 2) return;
+        for (int i = 0; i < players.count; i++) players.datas[i].isMvp = players.datas[i].totalScore == best;
+    }
+
+    private static void SetEscapeState(PlayerManager.PlayerInfo player, PlayerEscapeState state)
+    {
+        if (player.data is null) return;
+        player.data.escape_state = state;
+        player.OnUpdatePlayerData(player.data, isMove: false);
+    }
+
+    /// <summary>The lines of a player's score. What the score table doesn't know doesn't count.</summary>
+    private static void AddScores(ResultPlayerInfo player, List<IngameMsgPackGen.ResultScore> scores)
+    {
+        for (int i = 0; i < scores.count; i++)
+        {
+            var (id, score) = (scores.datas[i].scoreid, scores.datas[i].score);
+            if (score == 0 || id <= 0 || ScoreContainer.instance.Get(id) is not { isValid: true } row) continue;
+            player.scoreList.Add(new ScoreData
+            {
+                rank = row.rank, scoreName = row.score_comment, addPattern = row.score_pattern, addScore = score,
+                count = row.score != 0 ? score / row.score : 0,
+            });
+            player.totalScore += score;
+        }
+    }
 }

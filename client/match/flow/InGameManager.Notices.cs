@@ -3,25 +3,81 @@ namespace Game;
 // What the room server says of players and their belongings. What this client doesn't know is passed over.
 public partial class InGameManager
 {
-    public void RecvPlayerStatus(IngameMsgPackGen.StatusNotice notice) { }
-    public void RecvStatusNotice(PlayerMsgPackGen.StatusNotice notice) { }
-    public void RecvPlayerDamage(int userId, PlayerMsgPackGen.RecvDamage notice) { }
-    public void RecvAttackStateNotice(int userId, bool isReady, int itemId) { }
-    public void RecvNoticePlayerState(int userId, PlayerState state, AssetLoader loader) { }
-    public void RecvEfficacyNotice(FieldMsgPackGen.EfficacyNotice notice) { }
-    public void OnRecvPlayerWarp(int ownerId, PlayerMsgPackGen.Warp notice) { }
+    public void RecvPlayerStatus(IngameMsgPackGen.StatusNotice notice)
+    {
+        if (PlayerManager.isValid) PlayerManager.instance.OnRecvStatusNotice(notice);
+    }
 
-    public void RecvUseSkillRes(PlayerMsgPackGen.UseSkillRes res) { }
-    public void RecvUseSkillNotice(PlayerMsgPackGen.UseSkillNotice notice) { }
-    public void RecvAppearSkill(PlayerMsgPackGen.AppearSkill notice) { }
-    public void RecvDisappearSkill(PlayerMsgPackGen.DisappearSkill notice) { }
-    public void RecvUseCapsuleRes(PlayerMsgPackGen.UseCapsuleRes res) { }
-    public void RecvUseCapsuleNotice(PlayerMsgPackGen.UseCapsuleNotice notice) { }
-    public void RecvUseStampNotice(PlayerMsgPackGen.UseStampNotice notice) { }
+    public void RecvStatusNotice(PlayerMsgPackGen.StatusNotice notice) => GetPlayer(notice.userid)?.OnUpdateStatus(notice.status);
 
-    public void RecvUpdateItemSlot(int botUserId, int slot, int itemId, int num, int useCount) { }
-    public void RecvUpdateEquipSlot(int botUserId, IngameMsgPackGen.InventoryItem item) { }
-    public void RecvUpdateCapsuleSlot(int botUserId, IngameMsgPackGen.InventoryItem item) { }
-    public void RecvWeaponUpdate(int itemId) { }
-    public void RecvNoticeBreakSlot(List<int> slots) { }
+    public void RecvPlayerDamage(int userId, PlayerMsgPackGen.RecvDamage notice)
+    {
+        if (!PlayerManager.isValid) return;
+        PlayerManager.instance.OnRecvPlayerDamage(new RecvDamageData
+        {
+            selfID = userId, botID = notice.bot_userid, hp = notice.remain_hp, damage = notice.damage, causeType = notice.cause_type, causeId = notice.cause_id,
+        });
+        if (notice.cause_type != DamageCauseType.Gimmick || !trapHitPlayer.TryGetValue(notice.cause_id, out var trap)) return;
+        var row = GimmickContainer.instance.Get(trap.gimmickID);
+        if (row.isValid && row.isShowTrap && trap.userID == PlayerManager.instance.selfPlayer?.id) noticeRecvHitTrap?.Invoke();
+    }
+
+    public void RecvAttackStateNotice(int userId, bool isReady, int itemId)
+    {
+        if (GetPlayer(userId) is { } player && player.recvCtrl != null) player.recvCtrl.OnUpdateAttactState(isReady, itemId);
+    }
+
+    public void RecvEfficacyNotice(FieldMsgPackGen.EfficacyNotice notice)
+    {
+        for (int i = 0; i < notice.reports.count; i++)
+        {
+            var report = notice.reports.datas[i];
+            if (report.type == EfficacyTargetType.Player) GetPlayer(report.id)?.OnApplyEfficacy(notice.actor_id, report.efficacy);
+        }
+    }
+
+    public void OnRecvPlayerWarp(int userId, PlayerMsgPackGen.Warp notice)
+    {
+        if (notice.bot_userid != 0) userId = notice.bot_userid;
+        PlayerWarpWorker.instance?.RequestWarpPlayer(userId, notice.pos);
+        if (userId == selfUserId) CloseInGameWindowPage();
+    }
+
+    public void RecvUseStampNotice(PlayerMsgPackGen.UseStampNotice notice)
+    {
+        if (!StampScreenManager.isValid || StampScreenManager.instance.stampManager is not { } stamps) return;
+        int target = notice.stamp_userid.Front();
+        if (target != 0 && isBotManager) PlayerManager.instance.AddHateToNameStamp(notice.userid, target);
+        stamps.AddStamp(notice.userid, new Stamp(notice.userid, notice.stampid, target));
+    }
+
+    // Slots, each of a bot or, with id 0, of the player of this client
+
+    public void RecvUpdateItemSlot(int botUserId, int slot, int itemId, int num, int useCount)
+    {
+        if (botUserId != 0) PlayerManager.instance.BotRecvItem(botUserId, slot, itemId, num, useCount);
+        else ItemManager.instance.UpdateItemNum(slot, itemId, num, useCount);
+    }
+
+    public void RecvUpdateEquipSlot(int botUserId, IngameMsgPackGen.InventoryItem item)
+    {
+        if (botUserId != 0) PlayerManager.instance.BotRecvWeapon(botUserId, item.itemid);
+        else RecvWeaponUpdate(item.itemid);
+    }
+
+    public void RecvUpdateCapsuleSlot(int botUserId, IngameMsgPackGen.InventoryItem item)
+    {
+        if (botUserId != 0) PlayerManager.instance.BotUpdateCapsuleNum(botUserId, item.slot_no, item.itemid, 1);
+        else ItemManager.instance.UpdateCapsuleNum(item.slot_no, item.itemid, 1);
+    }
+
+    public void RecvWeaponUpdate(int itemId) => ItemManager.instance.equipmentManager.UpdateEquipment(itemId);
+
+    public void RecvNoticeBreakSlot(List<int> slots)
+    {
+        var items = new List<int>(slots.count);
+        for (int i = 0; i < slots.count; i++)
+            if (ItemManager.instance.GetItem(slots.datas[i]) is { } item) items.Add(item.id);
+        noticeBreakSlot?.Invoke(items);
+    }
 }

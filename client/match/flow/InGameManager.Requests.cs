@@ -1,38 +1,140 @@
 namespace Game;
 
-// What players and bots ask of the room server. A request that can't be made now is dropped.
+// What players and bots ask of the room server. A request that can't be made now is dropped; what comes of the others, the
+// server's notices tell.
 public partial class InGameManager
 {
-    public void SendPlayerMove(int userId, bool isBot, Vector3 position, float yaw, uint state) { }
-    public void SendPlayerAttackState(int userId, bool isBot, Vector3 position, float yaw, bool isReady) { }
-    public void SendHiPlayerFromPlayer(int attackerId, bool isBot, PlayerObject target, int bulletUniqId) { }
-    public void SendHitEnemyFromPlayer(int attackerId, bool isBot, EnemyModelBase target, int bulletUniqId) { }
-    public void SendHitGimmick(int attackerId, bool isBot, Gimmick gimmick, int bulletUniqId) { }
-    public void SendAttackFacility(int bulletUniqId, int botUserId) { }
-    public void SendAccessGimmick(int userId, bool isBot, int gimmickUniqId, GimmickAccessType accessType, int accessIndex) { }
-    public void SendGetItem(int userId, bool isBot, int itemUniqId) { }
-    public void SendPutItem(int userId, bool isBot, int slot) { }
-    public void SendPutEquip(int userId, bool isBot) { }
+    /// <summary>The raft has left, or nobody will leave any more: there is nothing to ask for.</summary>
+    private bool isOver => questProgress > QuestProgress.StandbyEscape;
 
-    /// <summary>False when it can't be used now.</summary>
-    public bool SendUseCapsule(int userId, bool isBot, int slot) => default;
+    private static int selfUserId => UserManager.instance == null ? 0 : UserManager.instance.userId;
+    private static bool isBotManager => PlayerManager.isValid && PlayerManager.instance.isBotManager;
+
+    public void SendPlayerMove(int userId, bool isBot, Vector3 position, float yaw, uint state)
+    {
+        if (GetRoom(isBot) is { } room && GetPlayer(userId) is { isDead: false }) room.SendMove(userId, isBot, position, yaw, state);
+    }
+
+    public void SendPlayerAttackState(int userId, bool isBot, Vector3 position, float yaw, bool isReady) =>
+        GetRoom(isBot)?.SendUpdateAttackState(userId, isBot, position, yaw, isReady);
+
+    public void SendHiPlayerFromPlayer(int attackerId, bool isBot, PlayerObject target, int bulletUniqId) =>
+        SendAttackCharacter(attackerId, isBot, target, target.id, isPlayer: true, bulletUniqId);
+
+    public void SendHitEnemyFromPlayer(int attackerId, bool isBot, EnemyModelBase target, int bulletUniqId) =>
+        SendAttackCharacter(attackerId, isBot, target, target.enemyUniqID, isPlayer: false, bulletUniqId);
+
+    public void SendHitGimmick(int attackerId, bool isBot, Gimmick gimmick, int bulletUniqId)
+    {
+        if (GetRoom(isBot) is not { } room) return;
+        if (gimmick.gimmickObject != null) AddShowDamageObj(gimmick.gimmickObject.Owner.Id);
+        room.SendAttackGimmick(attackerId, isBot, gimmick.id, bulletUniqId);
+    }
+
+    public void SendAttackFacility(int bulletUniqId, int botUserId) => GetRaft()?.AttackSend(bulletUniqId, botUserId);
+
+    public void SendRepairFacility(int userId, bool isBot) => GetRaft()?.RepairSend(userId, isBot);
+
+    public void SendAccessGimmick(int userId, bool isBot, int gimmickUniqId, GimmickAccessType accessType, int accessIndex)
+    {
+        if (GetRoom(isBot) is not { } room || !isGameStart || !GimmickManager.isValid || GimmickManager.instance.Get(gimmickUniqId) is not { } gimmick) return;
+        if (gimmick is RestGimmick) SitDown(gimmick.gimmickObject);
+        trapHitPlayer[gimmickUniqId] = new TrapHitData { userID = userId, gimmickID = gimmick.gimmickContainerKey };
+        room.SendAccessGimmick(userId, isBot, gimmickUniqId, accessType, accessIndex);
+    }
 
     /// <summary>0 when sent, -1 when not allowed now, -2 while cooling down, -3 without uses left.</summary>
-    public int SendUseSkill(int userId, bool isBot, int slotIndex) => default;
+    public int SendUseSkill(int userId, bool isBot, int slotIndex)
+    {
+        if (GetRoom(isBot) is not { } room || GetActor(userId) is not { } player) return -1;
+        var character = player.chara;
+        if (character.GetSkillInfoByIndex(slotIndex) is not { } skill || character.isStuned || player.isDead) return -1;
+        bool isWeak = (player.data.state & 1u << (int)PlayerState.Weakness) != 0;
+        if (skill.skillSetting.use_condition switch { SkillUseCondition.Weakness => !isWeak, SkillUseCondition.Normal => isWeak, _ => false }) return -1;
+        if (skill.restUseCount == 0) return -3;
+        if (skill.remainCoolTime > 0) return -2;
+        if (!PlayerManager.instance.IsBot(userId)) skill.CreateUseEffect(character.Transform);
+        room.SendUseSkill(userId, isBot, skill.uniqID, character.Transform.Position, Vector3.Zero);
+        return 0;
+    }
 
-    public void SendOperationEscapeGimick(int userId, bool isBot, bool isReady) { }
+    public void SendOperationEscapeGimick(int userId, bool isBot, bool isReady) =>
+        GetRoom(isBot)?.SendOperationEscapeGimmick(userId, isBot, isReady ? PlayerEscapeState.Ready : PlayerEscapeState.None);
 
-    /// <summary>The raft leaves when the server says so.</summary>
+    /// <summary>Nothing to send: the raft leaves when the server says so.</summary>
     public void SendStartEscapeGimick() { }
 
-    public void SendStartRecover(int userId, bool isBot, int targetUserId) { }
-    public void SendEndRecover(int userId, bool isBot, int targetUserId) { }
-    public void SendUseStamp(int userId, bool isBot, int stampId, int targetUserId) { }
-    public void SendRepairFacility(int userId, bool isBot) { }
-    public void SendRetire() { }
+    public void SendStartRecover(int userId, bool isBot, int targetUserId)
+    {
+        if (GetRescuersRoom(userId, isBot) is not { } room) return;
+        int self = selfUserId;
+        if (!isBot && userId == self) RecoverLocalStamp(userId, "RecoverStamp", targetUserId);
+        else if (targetUserId == self) RecoverLocalStamp(userId, "RecoverStamp", 0);
+        room.SendStartRecover(userId, isBot, targetUserId);
+    }
+
+    public void SendEndRecover(int userId, bool isBot, int targetUserId) => GetRescuersRoom(userId, isBot)?.SendEndRecover(userId, isBot, targetUserId);
+
+    /// <param name="targetUserId">Whom it names; 0 for nobody.</param>
+    public void SendUseStamp(int userId, bool isBot, int stampId, int targetUserId) => GetRoom(isBot)?.SendUseStamp(userId, isBot, stampId, targetUserId);
+
+    /// <summary>Leaves the match. False when that can't be asked for any more.</summary>
+    public bool SendRetire()
+    {
+        if (GetRoom(isBot: false) is not { } room) return false;
+        if (isBotManager)
+        {
+            PlayerManager.instance.SetBotManager(false);
+            PlayerManager.instance.StopAllBot();
+        }
+        isInGameTopPageStart = false;
+        room.SendRetire();
+        return true;
+    }
 
     /// <summary>Lets a player say a text of the HUD, on this client alone.</summary>
-    public void RecoverLocalStamp(int senderUserId, string textKey, int recoverUserId) { }
+    public void RecoverLocalStamp(int senderUserId, string textKey, int recoverUserId)
+    {
+        var page = InGameTop.current;
+        if (page == null || GetPlayer(senderUserId) is not { } player || player.chara == null) return;
+        player.chara.LocalStamp(page.GetString(textKey), true);
+        recoverUserID = recoverUserId;
+    }
 
-    public void RecvUpdateGimmick(RecvGimmickData data) { }
+    private void SendAttackCharacter(int attackerId, bool isBot, ActionObject target, int targetId, bool isPlayer, int bulletUniqId)
+    {
+        if (GetRoom(isBot) is not { } room) return;
+        AddShowDamageObj(target.Owner.Id);
+        room.SendAttackCharacter(attackerId, isBot, targetId, isPlayer, bulletUniqId);
+    }
+
+    /// <summary>The player of this client sits down in the middle, with the back to it.</summary>
+    private static void SitDown(GimmickObject seat)
+    {
+        if (PlayerManager.instance.selfPlayer is not { data: { } data } player || player.chara == null || seat == null) return;
+        if ((data.state & 1u << (int)PlayerState.Rest) != 0) return;
+        player.chara._position = seat._collider.Bounds.Center;
+        player.chara._rotationOrigin = seat._rotationOrigin * Rotation3.AngleAxis(180, Vector3.UnitY);
+    }
+
+    // Who may ask, and whom
+
+    private static PlayerPacketHandler GetHandler() => RoomManager.isValid ? RoomManager.instance.playerHandler : null;
+
+    /// <summary>The way to the room; null while nobody, or no bot of this client, may ask for anything.</summary>
+    private PlayerPacketHandler GetRoom(bool isBot) => isOver || isBot && !isBotManager ? null : GetHandler();
+
+    private PlayerPacketHandler GetRescuersRoom(int userId, bool isBot) =>
+        GetActor(userId) is { isDead: false, data.escape_state: PlayerEscapeState.None } player && !player.chara.isWeakness ? GetRoom(isBot) : null;
+
+    private FacilityPacketHandler GetRaft()
+    {
+        var raft = isOver ? null : GetFacility(FacilityType.Raft);
+        return raft == null ? null : raft.handler;
+    }
+
+    private static PlayerManager.PlayerInfo GetPlayer(int userId) => PlayerManager.isValid ? PlayerManager.instance.GetPlayer(userId) : null;
+
+    /// <summary>A player with a character in the match.</summary>
+    private static PlayerManager.PlayerInfo GetActor(int userId) => GetPlayer(userId) is { data: not null } player && player.chara != null ? player : null;
 }

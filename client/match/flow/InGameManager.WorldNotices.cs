@@ -1,26 +1,109 @@
 namespace Game;
 
-// What the room server says of enemies, arrows, facilities, the weather and the bots.
+// What the room server says of enemies, arrows, facilities and the weather. Packets go back to their pools: what is kept is
+// copied.
 public partial class InGameManager
 {
-    public void RecvGenerateEnemy(PlayerMsgPackGen.ActivateEnemyLocation notice) { }
-    public void RecvControllEnemy(PlayerMsgPackGen.ControllEnemyNotice notice) { }
-    public void RecvEnemyMove(int uniqId, EnemyMsgPackGen.EnemyMoveNotice notice) { }
-    public void RecvEnemyWarp(int uniqId, EnemyMsgPackGen.WarpNotice notice) { }
-    public void RecvEnemyAttackNotice(int uniqId, EnemyMsgPackGen.EnemyAttackNotice notice) { }
-    public void RecvEnemyDamage(int uniqId, EnemyMsgPackGen.EnemyRecvDamage notice) { }
+    public void RecvGenerateEnemy(PlayerMsgPackGen.ActivateEnemyLocation notice)
+    {
+        if (!EnemyManager.isValid) return;
+        var enemies = new RecvEnemyData[notice.enemy_info.count];
+        for (int i = 0; i < enemies.Length; i++)
+        {
+            var info = notice.enemy_info.datas[i];
+            var place = info.position_info;
+            enemies[i] = new RecvEnemyData
+            {
+                uniq_id = info.uniqid, location_id = notice.locationid, status = new() { hp = info.status.hp },
+                posInfo = new() { pos = place.pos, euler_angle = place.euler_angle, aim_pos = place.aim_pos },
+            };
+        }
+        EnemyManager.instance.RecvGenerateEnemy(new RecvGenerateEnemyData { locationID = notice.locationid, enemyInfo = enemies });
+    }
 
-    public void RecvBulletNotice(FieldMsgPackGen.GenerateBulletNotice notice) { }
+    public void RecvControllEnemy(PlayerMsgPackGen.ControllEnemyNotice notice)
+    {
+        if (notice is null || !EnemyManager.isValid) return;
+        var data = new RecvControllEnemyData();
+        for (int i = 0; i < notice.controll_uniqid.count; i++) data.ctrl_uniq_ids.Add(notice.controll_uniqid.datas[i]);
+        EnemyManager.instance.RecvControllEnemy(data);
+    }
 
-    public void RecvFacilityInfomation(FacilityMsgPackGen.InfomationNotice notice) { }
-    public void OnRecvFacilityChangeState(FacilityType type, FacilityMsgPackGen.ChangeStateNotice notice) { }
-    public void OnRecvDamageFacilityNotice(FacilityType type, FacilityMsgPackGen.DamageFacilityNotice notice) { }
-    public void OnRecvFacilityBonusNotice(FacilityType type, List<IngameMsgPackGen.FacilityBonusItem> items, float time) { }
-    public void OnRecvFacilityRepairNotice(int point) { }
+    public void RecvEnemyMove(int uniqId, EnemyMsgPackGen.EnemyMoveNotice notice) =>
+        MoveEnemy(uniqId, notice.state, notice.target_info, notice.position_info, isWarp: false);
 
-    public void OnRecvGlobalEventNotice(GlobalEventNoticeType noticeType, FieldMsgPackGen.GlobalEventInfo info) { }
-    public void OnRecvGlobalSubEventNotice(FieldMsgPackGen.GlobalSubEventNotice notice) { }
+    public void RecvEnemyWarp(int uniqId, EnemyMsgPackGen.WarpNotice notice) =>
+        MoveEnemy(uniqId, notice.state, notice.target_info, notice.position_info, isWarp: true);
 
-    /// <summary>This client runs the listed bots from now on.</summary>
-    public void RecvChangeBotContorllerNotice(IngameMsgPackGen.ChangeBotContorllerNotice notice) { }
+    public void RecvEnemyAttackNotice(int uniqId, EnemyMsgPackGen.EnemyAttackNotice notice)
+    {
+        var place = notice.position_info;
+        if (EnemyManager.isValid) EnemyManager.instance.RecvEnemyAttack(uniqId, notice.state, notice.is_moveable, place.pos, place.euler_angle, place.aim_pos);
+    }
+
+    public void RecvEnemyDamage(int uniqId, EnemyMsgPackGen.EnemyRecvDamage notice)
+    {
+        if (EnemyManager.isValid) EnemyManager.instance.RecvEnemyDamage(uniqId, notice.remain_hp, notice.damage, notice.cause_type, notice.cause_id);
+    }
+
+    public void RecvBulletNotice(FieldMsgPackGen.GenerateBulletNotice notice)
+    {
+        var info = notice.info;
+        GetActor(info.userid)?.chara.OnCreateBullet(info.uniqid, info.userid, info.transform.pos, info.transform.rotation, info.itemid);
+    }
+
+    public void RecvFacilityInfomation(FacilityMsgPackGen.InfomationNotice notice)
+    {
+        repairGaugeProgress = notice.complete_rate;
+        noticeFacilityInfomation?.Invoke(notice.complete_rate, notice.stack_point);
+    }
+
+    public void OnRecvFacilityChangeState(FacilityType type, FacilityMsgPackGen.ChangeStateNotice notice)
+    {
+        if (GetFacility(type) is var facility && facility != null) facility.ChangeState(notice.facility_state);
+        if (notice.facility_state == FacilityState.Complete)
+            ShowSelfStamp(selfPlayerType == PlayerType.Psychopath ? "RepairCompletePsychopath" : "RepairCompleteDrifter");
+    }
+
+    public void OnRecvDamageFacilityNotice(FacilityType type, FacilityMsgPackGen.DamageFacilityNotice notice)
+    {
+        if (GetFacility(type) is var facility && (facility == null || facility.handler is null)) return;
+        noticeDamageFacility?.Invoke(new RecvDamageData
+        {
+            selfID = facility.facilityID, hp = notice.remain_hp, damage = notice.damage, causeType = notice.cause_type, causeId = notice.cause_id,
+        });
+    }
+
+    public void OnRecvFacilityBonusNotice(FacilityType type, List<IngameMsgPackGen.FacilityBonusItem> items, float time)
+    {
+        if (GetFacility(type) is var facility && (facility == null || facility.handler is null)) return;
+        facility.UpdateBonus(items, time);
+        noticeFacilityBonus?.Invoke(facility.bonusInfo);
+    }
+
+    /// <summary>What the player of this client has just added to the raft, or taken from it.</summary>
+    public void OnRecvFacilityRepairNotice(int point) => noticeGetFacilityRepairPoint?.Invoke(point);
+
+    public void OnRecvGlobalEventNotice(GlobalEventNoticeType noticeType, FieldMsgPackGen.GlobalEventInfo info)
+    {
+        if (info is null or { event_type: GlobalEventType.None }) return;
+        globalEventData = new GlobalEventInfo { noticeType = noticeType, eventType = info.event_type, restTime = info.rest_time };
+        for (int i = 0; i < info.parameter.count; i++) globalEventData.parameterType.Add(info.parameter.datas[i].type);
+        noticeStartGlobalEvent?.Invoke(globalEventData);
+    }
+
+    public void OnRecvGlobalSubEventNotice(FieldMsgPackGen.GlobalSubEventNotice notice)
+    {
+        globalSubEventData = new GlobalSubEventInfo { parameter_type = notice.parameter_type };
+        for (int i = 0; i < notice.parameter.count; i++) globalSubEventData.parameter.Add(notice.parameter.datas[i]);
+        noticeGlobalSubEvent?.Invoke();
+    }
+
+    private static void MoveEnemy(int uniqId, int state, EnemyMsgPackGen.EnemyTargetInfo target, EnemyMsgPackGen.EnemyPositionInfo place, bool isWarp)
+    {
+        if (EnemyManager.isValid)
+            EnemyManager.instance.RecvEnemyMove(uniqId, state, target.target_id, target.is_target_player, isWarp, place.pos, place.euler_angle, place.aim_pos);
+    }
+
+    private static FacilityObject GetFacility(FacilityType type) => FacilityManager.isValid ? FacilityManager.instance.GetFacilityObject(type) : null;
 }

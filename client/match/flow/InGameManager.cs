@@ -29,7 +29,7 @@ public partial class InGameManager : ComponentSingleton<InGameManager>
     public ResultReward recvResultReward { get; set; }
 
     /// <summary>As the player was when the match began.</summary>
-    public ResultBeforeUserInfo beforeUserInfo { get; set; }
+    public ResultBeforeUserInfo beforeUserInfo { get; set; } = new();
 
     public GlobalEventInfo globalEventData { get; set; }
     public GlobalSubEventInfo globalSubEventData { get; set; }
@@ -56,7 +56,7 @@ public partial class InGameManager : ComponentSingleton<InGameManager>
     private SceneObject wall;
 
     /// <summary>Objects that this client has hit: only those show their damage.</summary>
-    private List<int> selfAttackIbjInstanceIDs;
+    private readonly List<int> selfAttackIbjInstanceIDs = new();
 
     public PlayerType selfPlayerType => RoomManager.isValid && RoomManager.instance.startData is { } data ? data.selfPlayerType : PlayerType.Drifters;
 
@@ -67,15 +67,37 @@ public partial class InGameManager : ComponentSingleton<InGameManager>
     public void FinishSrartDirection() => isDirectionStartCountDown = false;
 
     /// <summary>Keeps the player in place until the battle starts.</summary>
-    public void CreateLoadingWall(Vector3 position) { }
+    public void CreateLoadingWall(Vector3 position)
+    {
+        isGameStart = false;
+        var template = InGameSettingsManager.instance.gameSetting.loadingWall;
+        if (template == null) return;
+        wall = Copy(template);
+        wall.Transform.Position = position;
+        wall.Transform.Rotation = Quaternion.Identity;
+    }
 
-    public void DestroyLoadingWall() { }
+    public void DestroyLoadingWall()
+    {
+        Destroy(wall);
+        wall = null;
+        isGameStart = true;
+    }
 
-    public void AddShowDamageObj(int instanceId) { }
-    public void RemoveShowDamageObj(int instanceId) { }
+    public void AddShowDamageObj(int instanceId)
+    {
+        if (selfAttackIbjInstanceIDs.IndexOf(instanceId) < 0) selfAttackIbjInstanceIDs.Add(instanceId);
+    }
+
+    public void RemoveShowDamageObj(int instanceId) => selfAttackIbjInstanceIDs.Remove(instanceId);
 
     /// <summary>Whether this client has hit the object.</summary>
-    public bool IsShowDamage(int instanceId, bool remove) => default;
+    public bool IsShowDamage(int instanceId, bool remove) =>
+        remove ? selfAttackIbjInstanceIDs.Remove(instanceId) : selfAttackIbjInstanceIDs.IndexOf(instanceId) >= 0;
 
-    protected override void OnCreate() { }
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        if (UserManager.instance != null && UserManager.instance.userInfo is { } user) beforeUserInfo = new ResultBeforeUserInfo { exp = user.exp, level = user.level };
+    }
 }

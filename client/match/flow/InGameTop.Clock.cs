@@ -1,11 +1,95 @@
+using System.Globalization;
+using SOUND_ID = Game.TZKSoundManager.SOUND_ID;
+
 namespace Game;
 
-// The count-down, the clock and how it ends.
+// From the start of the battle to its last second.
 public partial class InGameTop
 {
-    public void BattleStart(float remainSeconds) { }
-    public void UpdateQuestProgress(QuestProgress progress) { }
-    public void ShowNoContest(bool isLate) { }
-    public static RemainTimeDispType NextRemainTimeDispType(RemainTimeDispType now) => default;
-    public override void OnPageStart() { }
+    /// <summary>The last seconds are counted aloud.</summary>
+    private const int countDownStartTime = 5;
+
+    private float startTime, endTime;
+    private bool displayRemainingTime;
+    private RemainTimeDispType remainTimeDispType = RemainTimeDispType.Remain30;
+    private int showStartDirectionState;
+
+    /// <summary>The seconds left on the clock; -1 before it runs.</summary>
+    public int ingametopRemainTime { get; set; } = -1;
+
+    /// <summary>The next announcement of the remaining time.</summary>
+    public enum RemainTimeDispType { None = -1, Remain10 = 10, Remain30 = 30 }
+
+    /// <summary>The room says that the match runs.</summary>
+    public void BattleStart(float remainSeconds)
+    {
+        InGameManager.instance.isDirectionStartCountDown = true;
+        displayRemainingTime = true;
+        (startTime, endTime) = (Time.Now, remainSeconds);
+        UpdateRemainingTime();
+        go_LoadingWait.ActiveSelf = false;
+        InGameManager.instance.DestroyLoadingWall();
+        UpdateQuestProgress(InGameManager.instance.questProgress);
+        tw_NoticePlayerTypeTween.PlayTweens();
+        BattleStartDirection();
+    }
+
+    /// <summary>The room has said it while the match was still being built.</summary>
+    private void StartNoticedBattle()
+    {
+        if (!displayRemainingTime && RoomManager.instance.changeSceneNoticeCL is { } notice)
+            BattleStart(float.Max(0, notice.remainningTime - (Time.Now - notice.receivedTime)));
+    }
+
+    /// <summary>3, 2, 1, go: the second tween of the group runs from 0 to 1, a quarter for each.</summary>
+    private void BattleStartDirection()
+    {
+        showStartDirectionState = -1;
+        tw_StartDirectionTween.ResetTweens();
+        tw_StartDirectionTween.onComplete = InGameManager.instance.FinishSrartDirection;
+        if (tw_StartDirectionTween.tweenArray is [_, var count, ..]) count.onUpdate = () => UpdateStartDirection(count.value.x);
+        tw_StartDirectionTween.PlayTweens();
+    }
+
+    private void UpdateStartDirection(float progress)
+    {
+        int state = int.Clamp((int)(progress * 4), 0, 3);
+        if (state == showStartDirectionState) return;
+        showStartDirectionState = state;
+        if (state == 3) InGameManager.instance.FinishSrartDirection();
+        GameUtility.PlaySE2D(state == 3 ? SOUND_ID.SE_CountDownBattleStartEnd : SOUND_ID.SE_CountDown);
+        var color = noticePlayerTypeColors[(int)InGameManager.instance.selfPlayerType];
+        for (int i = 0; i < txt_StartDirectionTexts.Length; i++)
+        {
+            var text = txt_StartDirectionTexts[i];
+            text.Owner.ActiveSelf = i == state;
+            text.Color = color;
+        }
+    }
+
+    private void UpdateRemainingTime()
+    {
+        var match = InGameManager.instance;
+        if (!displayRemainingTime || match.isPlayClearEventScene || match.recvResultNotice is not null) return;
+        int seconds = ingametopRemainTime = int.Max(0, (int)MathF.Floor(endTime - (Time.Now - startTime)));
+        if (!cmp_RemainTime.UpdateTime(this, seconds)) return;
+        match.SetRemainTime(seconds);
+        AnnounceRemainTime(seconds);
+        if (seconds > countDownStartTime) return;
+        if (seconds == countDownStartTime) countDownOpenTween.PlayTweens();
+        else if (seconds == 0) countDownCloseTween.PlayTweens();
+        txt_CountDown.Content = Number(seconds);
+        GameUtility.PlaySE2D(seconds == 0 ? SOUND_ID.SE_CountDownBattleFinishEnd : SOUND_ID.SE_CountDown);
+    }
+
+    /// <summary>Once at half a minute and once at ten seconds.</summary>
+    private void AnnounceRemainTime(int seconds)
+    {
+        if (seconds > (int)remainTimeDispType) return;
+        txt_RemainTime.Content = GetString("RemainGameTime", Number((int)remainTimeDispType));
+        tw_NoticeRemainTimeTween.PlayTweens();
+        remainTimeDispType = remainTimeDispType == RemainTimeDispType.Remain30 ? RemainTimeDispType.Remain10 : RemainTimeDispType.None;
+    }
+
+    private static string Number(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

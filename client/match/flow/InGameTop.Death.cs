@@ -1,8 +1,108 @@
 namespace Game;
 
-// Deaths, and the view of a ghost.
+// Deaths: who it was, the last look at oneself, and the view of a ghost.
 public partial class InGameTop
 {
-    public void FinishDeadCameraDirection() { }
-    public void WarpGhostPosition(int direction) { }
+    private const float deathSeconds = 4;
+
+    private StepFunction deadCameraDirectionStep;
+
+    /// <summary>Whom the ghost watches: the place in the match's list of players; -1 before the player is there.</summary>
+    private int ghostIndex = -1;
+
+    public void UpdateOtherPlayer(IngameMsgPackGen.PlayerData data)
+    {
+        if (PlayerManager.instance.GetPlayer(data.userid) is { isDead: true } player) ShowDeadCause(player);
+    }
+
+    /// <summary>Ends the last look at once, with everything as it was before.</summary>
+    public void FinishDeadCameraDirection()
+    {
+        if (deadCameraDirectionStep is null) return;
+        deadCameraDirectionStep.Stop();
+        EndDeadDirection();
+    }
+
+    /// <summary>A ghost looks at the next player, or the one before.</summary>
+    public void WarpGhostPosition(int direction)
+    {
+        if (deadCameraDirectionStep is not null || InGameManager.instance.isSendRetire || cameraController == null || self is not { } player) return;
+        if (FindNextPlayer(player, direction) is not { } next) return;
+        if (player.isDead) PlayerWarpWorker.instance.RequestWarpPlayer(player.id, next.chara._position);
+        else cameraController.SetTarget(next.chara, immediate: true);
+    }
+
+    /// <summary>Once for each death that concerns the player of this client.</summary>
+    private void ShowDeadCause(PlayerManager.PlayerInfo dead)
+    {
+        if (InGameManager.instance.isSendRetire || dead.lastAttackerType == DamageCauseType.None || dead.showDeadCause) return;
+        bool byPlayer = dead.lastAttackerType == DamageCauseType.Player;
+        if (dead == self)
+        {
+            if (byPlayer && dead.lastAttackerId == dead.id) return;
+            txt_DeadCause.Content = GetString("DeadCauseMessage", GetLastAttackerName(dead));
+            deadCameraDirectionStep = Run(DeadDirection());
+        }
+        else
+        {
+            if (!byPlayer || dead.lastAttackerId != self?.id || GetMemberName(dead.id) is not { } name) return;
+            txt_DeadCause.Content = GetString("KillMessage", name);
+        }
+        dead.showDeadCause = true;
+        tw_NoticeDeadCauseTween.PlayTweens();
+    }
+
+    private static string GetLastAttackerName(PlayerManager.PlayerInfo dead) => dead.lastAttackerType switch
+    {
+        DamageCauseType.Player or DamageCauseType.Arrow => GetMemberName(dead.lastAttackerId),
+        DamageCauseType.Gimmick => GimmickContainer.instance.Get(dead.lastAttackerId) is { isValid: true } gimmick ? gimmick.name : null,
+        _ => null,
+    } ?? StringContainer.GetText("Unknown", 0);
+
+    private static string GetMemberName(int userId) => RoomManager.instance.GetRoomMemberInfo(userId)?.name;
+
+    /// <summary>The world slows down, and the camera looks the player in the face.</summary>
+    private IEnumerator DeadDirection()
+    {
+        InGameManager.instance.CloseInGameWindowPage();
+        var character = self.chara;
+        RenderManager.instance.disableTrackPlayer = true;
+        character.animator.Speed = 0.3f;
+        var lens = RenderManager.instance.mainCamera.Transform;
+        lens.Position = character._position + character.Transform.Forward * 1.5f + Vector3.UnitY * 2;
+        lens.LookAt(character._position);
+        yield return Wait.Seconds(deathSeconds);
+        EndDeadDirection();
+        if (self.controller is SelfController controller && controller != null) controller.OnDeadDirectionEnd();
+    }
+
+    private void EndDeadDirection()
+    {
+        deadCameraDirectionStep = null;
+        if (self is { } player && player.chara != null) player.chara.animator.Speed = 1;
+        if (!RenderManager.isValid) return;
+        RenderManager.instance.disableTrackPlayer = false;
+        RenderManager.instance.ResetSmoothPosition();
+    }
+
+    private PlayerManager.PlayerInfo FindNextPlayer(PlayerManager.PlayerInfo player, int direction)
+    {
+        int count = startData.playerData.count, start = ghostIndex;
+        for (int i = 1; i < count; i++)
+        {
+            ghostIndex = (start + direction * i + count * i) % count;
+            int id = startData.playerData.datas[ghostIndex].userid;
+            if (player.isDead && id == player.id || PlayerManager.instance.GetPlayer(id) is not { data.escape_state: PlayerEscapeState.None } next) continue;
+            if (next.chara != null && next.chara.Owner.Active) return next;
+        }
+        ghostIndex = start;
+        return null;
+    }
+
+    private int IndexOf(int userId)
+    {
+        for (int i = 0; i < startData.playerData.count; i++)
+            if (startData.playerData.datas[i].userid == userId) return i;
+        return -1;
+    }
 }

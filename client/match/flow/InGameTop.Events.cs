@@ -1,18 +1,153 @@
 namespace Game;
 
-// The player's taps.
+// What the player taps, on the HUD or in the world, arrives as a page event and leaves as a request.
 public partial class InGameTop
 {
-    public override bool OnEvent(PageEvent ev) => default;
-    public override void OnNotify(ulong flags) { }
+    public const string PRE_NOTICE_GLOBAL_EVENT = "PreNoticeGlobalEvent", EXEC_GLOBAL_EVENT = "ExecNoticeGlobalEvent";
+    public const string END_GLOBAL_EVENT = "EndNoticeGlobalEvent", UPDATE_GLOBAL_EVENT = "UpdateNoticeGlobalEvent";
 
-    /// <summary>The order of the missions: the greater sort value first, then by key.</summary>
-    public int Compare(ScoreContainer.Access x, ScoreContainer.Access y) => default;
+    private double lastStampSendTime = double.NegativeInfinity;
 
-    /// <summary>A row of the mission list; an empty one when there is none.</summary>
-    public ScoreContainer.Access GetScoreTable(int index) => default;
+    public override bool OnEvent(PageEvent ev)
+    {
+        var match = InGameManager.instance;
+        bool isWaiting = match.isDirectionStartCountDown || !match.isGameStart;
+        switch (ev.name)
+        {
+            case "Retire" when isWaiting:
+            case "ToInGameHelp" when isWaiting || match.questProgress > QuestProgress.StandbyEscape:
+                return true;
+            case "Retire":
+                Retire();
+                break;
+            case "MissionList":
+                OpenMissionList();
+                break;
+            case "CloseMissionList":
+                ShowMissionList(false);
+                break;
+            case "DeadCameraLeft":
+                WarpGhostPosition(-1);
+                break;
+            case "DeadCameraRight":
+                WarpGhostPosition(1);
+                break;
+            case "GimmickNotifyEnter":
+                txt_GimmickMessage.Content = StringContainer.GetText("GimmickNotifyMessage", ev.id);
+                gimmickMessageOpenTween.PlayTweens();
+                break;
+            case "GimmickNotifyExit":
+                gimmickMessageCloseTween.PlayTweens();
+                break;
+            case "CreateRaftGimmick":
+                if (match.boatObject != null) match.boatObject.ChangeState(FacilityState.Complete);
+                break;
+            case PRE_NOTICE_GLOBAL_EVENT:
+                PreNoticeGlobalEvent((GlobalEventType)ev.id);
+                break;
+            case EXEC_GLOBAL_EVENT:
+                ExecNoticeGlobalEvent(new InGameManager.GlobalEventInfo { eventType = (GlobalEventType)ev.id, restTime = 15 });
+                break;
+            case END_GLOBAL_EVENT:
+                ForceEndGlobalEvent();
+                break;
+            case UPDATE_GLOBAL_EVENT:
+                NoticeGlobalSubEvent();
+                break;
+            default:
+                if (self is { } player) Request(match, player, ev);
+                break;
+        }
+        return base.OnEvent(ev);
+    }
 
+    public override void OnNotify(ulong flags)
+    {
+        if (CheckNotifyFlag(flags, NotifyFlag.NoticeUpdateEscapeSelf)) repairGauge.UpdateGaugeTopText();
+        base.OnNotify(flags);
+    }
+
+    // Only the number of players that a thing still waits for is shown.
     public void OnCreateGimmick(int id, Gimmick gimmick) { }
     public void OnDestroyGimmick(int id, Gimmick gimmick) { }
-    public void OnUpdateGimmick(int id, Gimmick gimmick) { }
+
+    public void OnUpdateGimmick(int id, Gimmick gimmick)
+    {
+        if (gimmick.accessUserIdList.IndexOf(UserManager.instance.userId) >= 0) txt_CoopText.Content = GetString("CoopText", Number(gimmick.remainAccessNum));
+    }
+
+    private void Request(InGameManager match, PlayerManager.PlayerInfo player, PageEvent ev)
+    {
+        switch (ev.name)
+        {
+            case "UseSkill":
+                int result = match.SendUseSkill(player.id, false, ev.id);
+                if (result == -3) NoticeMessage(MessageNoUsesLeft);
+                else if (result == -2) NoticeMessage(MessageCoolingDown);
+                break;
+            case "UseCapsule":
+                match.SendUseCapsule(player.id, false, ev.id);
+                break;
+            case "PutItem":
+                match.SendPutItem(player.id, false, ev.id);
+                break;
+            case "PutWeapon":
+                match.SendPutEquip(player.id, false);
+                break;
+            case "FieldItemGet":
+                // There is one hand for weapons.
+                if (IsWeapon(player.data?.equipmentid ?? 0) && IsWeapon(GetFieldItem(ev))) match.SendPutEquip(player.id, false);
+                match.SendGetItem(player.id, false, ev.id);
+                break;
+            case "Stamp":
+                SendStamp(match, player, ev.id, 0);
+                break;
+            case "NameStamp":
+                SendStamp(match, player, StampContainer.instance.GetStampBaseId(StampType.Name), ev.id);
+                break;
+            case "StartRecover":
+                match.SendStartRecover(player.id, false, ev.id);
+                break;
+            case "EndRecover":
+                match.SendEndRecover(player.id, false, ev.id);
+                break;
+            case "Click_Escape":
+                match.SendStartEscapeGimick();
+                break;
+            case "RaftGimmick":
+                match.SendOperationEscapeGimick(player.id, false, isReady: true);
+                break;
+            case "Click_GetOff":
+                match.SendOperationEscapeGimick(player.id, false, isReady: false);
+                break;
+            case "FacilityRaft" when ev.id == player.id:
+                match.SendRepairFacility(player.id, false);
+                break;
+            case "CoopGimmick" or "RestGimmick":
+                match.SendAccessGimmick(player.id, false, ev.id, GimmickAccessType.AccessGimmick, 0);
+                break;
+        }
+    }
+
+    private static int GetFieldItem(PageEvent ev)
+    {
+        var item = ev.sender == null ? null : ev.sender.GetInParents<FieldItemObject>();
+        return item == null ? 0 : item.itemID;
+    }
+
+    private static bool IsWeapon(int itemId) => itemId > 0 && ItemContainer.instance.Get(itemId) is { isValid: true, type: ItemType.Equip };
+
+    private void SendStamp(InGameManager match, PlayerManager.PlayerInfo player, int stampId, int targetId)
+    {
+        if (!CanSendStamp() || player.chara == null) return;
+        if (player.chara.isAnger)
+        {
+            NoticeMessage(MessageAngry);
+            return;
+        }
+        lastStampSendTime = Time.UnscaledExact;
+        match.SendUseStamp(player.id, false, stampId, targetId);
+    }
+
+    private bool CanSendStamp() => Time.UnscaledExact - lastStampSendTime >= InGameSettingsManager.instance.playerObject.stampInterval;
 }

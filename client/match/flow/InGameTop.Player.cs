@@ -1,19 +1,97 @@
 namespace Game;
 
-// The player's own state, and messages.
+// The player's own side of the match: role, state and the controls that go with them.
 public partial class InGameTop
 {
-    public override void UpdateUI() { }
-    public void UpdateButtonUI() { }
-    public void UpdatePlayerUI(IngameMsgPackGen.PlayerData data) { }
-    public void UpdateOtherPlayer(IngameMsgPackGen.PlayerData data) { }
+    private static readonly Color psychopathColor = Color.Hex("#FF8460");
 
-    public void NoticeMessage(int row) { }
-    public void NoticeMessage(int row, params object[] args) { }
-    public void NoticeNotOperationPsychopath() { }
+    // Each of these notices has a group that opens it and one that closes it.
+    private TweenGroup noticeCoopOpenTween, noticeCoopCloseTween, countDownOpenTween, countDownCloseTween;
+    private TweenGroup gimmickMessageOpenTween, gimmickMessageCloseTween;
 
-    public void OnUseSkill() { }
-    public void OnUpdateSkillNum() { }
-    public void OnDisguise(PlayerController controller) { }
-    public void OnRemoveDisguise(PlayerController controller) { }
+    public override void UpdateUI()
+    {
+        var type = InGameManager.instance.selfPlayerType;
+        var color = type == PlayerType.Psychopath ? psychopathColor : Color.White;
+        img_PlayerTypeIcon.Color = txt_PlayerTypeText.Color = color;
+        foreach (var image in img_psychopathRedUIs) image.Color = color;
+        txt_NoticePlayerTypeText.Color = txt_NoticePlayerTypeDescriptionText.Color = noticePlayerTypeColors[(int)type];
+        img_NoticePlayerTypeBG.Color = noticePlayerTypeBGColors[(int)type];
+
+        txt_PlayerTypeText.Content = GetString($"PlayerType_{type}");
+        txt_NoticePlayerTypeText.Content = GetString("NoticePlayerType", txt_PlayerTypeText.Content);
+        txt_NoticePlayerTypeDescriptionText.Content = GetString($"PlayerTypeDescription{type}");
+        UpdateButtonUI();
+        base.UpdateUI();
+    }
+
+    /// <summary>Who plays, who is aboard and who is dead have different controls.</summary>
+    public void UpdateButtonUI()
+    {
+        bool isInField = true, isAboard = false, isDead = false;
+        if (self is { } player)
+        {
+            isDead = player.isDead;
+            if (isDead) playerStatus.Owner.ActiveSelf = ui_ItemSlotUI.Owner.ActiveSelf = btn_CraftBtn.Owner.ActiveSelf = false;
+            var state = player.data?.escape_state ?? PlayerEscapeState.None;
+            isInField = !isDead && state == PlayerEscapeState.None;
+            isAboard = !isDead && state == PlayerEscapeState.Ready;
+            if (ghostIndex < 0) ghostIndex = IndexOf(player.id);
+        }
+        go_InFieldPlayerButtonRoot.ActiveSelf = isInField;
+        go_DeadPlayerButtonRoot.ActiveSelf = isAboard || isDead;
+        txt_EscapeSuccessStateText.Enabled = isAboard;
+        txt_EscapeFailedStateText.Enabled = isDead;
+    }
+
+    /// <summary>There is news of the player of this client.</summary>
+    public void UpdatePlayerUI(IngameMsgPackGen.PlayerData data)
+    {
+        playerStatus.OnStatusUpdate(data);
+        UpdateButtonUI();
+        if (cameraController != null) cameraController.OnUpdatePlayerState(data);
+        ShowCoop((data.state & 1u << (int)PlayerState.AccessGimmick) != 0);
+        if (self is not { } player) return;
+        if (player.chara != null) ui_stampList.UpdateUI(!CanSendStamp(), player.chara.isWeakness, player.isDead, player.chara.isAnger);
+        if (player.isDead) ShowDeadCause(player);
+    }
+
+    /// <summary>Everything as before the first notice.</summary>
+    private void InitUI(IngameMsgPackGen.PlayerData data)
+    {
+        (noticeCoopOpenTween, noticeCoopCloseTween) = FindGroups(go_NoticeCoopTween);
+        (countDownOpenTween, countDownCloseTween) = FindGroups(go_CountDownTween);
+        (gimmickMessageOpenTween, gimmickMessageCloseTween) = FindGroups(go_NoticeGimmickMessageTween);
+        foreach (var group in (TweenGroup[])
+        [
+            tw_NoticePlayerTypeTween, tw_NoticeNotOperationTween, tw_QuestFailedToResultTween, tw_NoticeBreakSlotTween, tw_NoticeFacilityBonusTween,
+            tw_StartDirectionTween, tw_GetRepairPointTween, tw_NoticeRemainTimeTween, tw_NoticeCompleteRepair, tw_NoticeDeadCauseTween,
+            noticeCoopOpenTween, countDownOpenTween, gimmickMessageOpenTween,
+        ]) group.ResetTweens();
+        tw_NoticeGlobalEventTween.ResetTween();
+        tw_NoticeMissionTween.ResetTween();
+        go_NoticeCoopTween.ActiveSelf = go_LoadingWait.ActiveSelf = false;
+
+        bool isPsychopath = startData.selfPlayerType == PlayerType.Psychopath;
+        txt_GetRepairPointTween.Content = "";
+        if (isPsychopath) txt_GetRepairPointTween.Color = psychopathColor;
+        playerStatus.Initialize(isPsychopath, data);
+        repairGauge.Initialize(this);
+        txt_EscapeSuccessStateText.Content = GetString("EscapeSuccessText");
+        txt_EscapeFailedStateText.Content = GetString(isPsychopath ? "PsychopathDeadText" : "EscapeFailedText");
+
+        static (TweenGroup, TweenGroup) FindGroups(SceneObject notice) => (TweenGroup.Find(notice, "Open"), TweenGroup.Find(notice, "Close"));
+    }
+
+    /// <summary>Shown while the player holds something that takes several.</summary>
+    private void ShowCoop(bool isShown)
+    {
+        if (isShown == go_NoticeCoopTween.ActiveSelf) return;
+        if (isShown)
+        {
+            go_NoticeCoopTween.ActiveSelf = true;
+            noticeCoopOpenTween.PlayTweens();
+        }
+        else if (!noticeCoopCloseTween.isPlaying) noticeCoopCloseTween.PlayTweens(() => go_NoticeCoopTween.ActiveSelf = false);
+    }
 }

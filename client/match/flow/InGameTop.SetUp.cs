@@ -1,15 +1,200 @@
+using System.Runtime.CompilerServices;
+using SOUND_ID = Game.TZKSoundManager.SOUND_ID;
+
 namespace Game;
 
-// Builds the match.
+// Builds the match from what the room server sent at its start. All of it lies under one object, which stays when the HUD
+// closes: the result screens still show the players.
 public partial class InGameTop
 {
-    public override IEnumerator OnInitialize(PageEvent ev) => null;
+    private RoomManager.StartDataCL startData;
+    private Transform root;
 
-    /// <summary>The opening scene is loaded: the room may begin.</summary>
-    public void OnReady() { }
+    public override IEnumerator OnInitialize(PageEvent ev)
+    {
+        startData = RoomManager.instance.startData;
+        BotPlayerObject.settingsDriftersBotIndex = 0;
+        yield return TZKSoundManager.instance.LoadGroup(TZKSoundManager.SOUND_GROUP_ME);
+        GameUtility.PlayBGM(SOUND_ID.BGM_InGameMain);
+        yield return UIManager.instance.InGameInitialize();
+        UIManager.instance.OpenLoadingScreen();
+        var canvas = GetInParents<Canvas>();
+        if (canvas != null) GraphicRaycaster3D.inGameTopOrderInLayer = canvas.SortingOrder;
+        loader = Owner.GetOrAdd<AssetLoader>();
+        yield return LoadState(startData.stageID);
 
-    public override IEnumerator OnQueryFinal(PageEvent ev) => null;
-    public override IEnumerator OnFinalize(PageEvent ev) => null;
+        yield return CreateManagers();
+        yield return ItemManager.instance.Initialize();
+        ui_CapsuleSlotUI.Initialize();
+        onUseCapsule = Attach(ItemManager.instance.capsuleUpdate, ui_CapsuleSlotUI.UpdateUI);
+        Create<FacilityManager>("FacilityManager");
+        if (startData.isBotManager) PlayerManager.instance.SetBotManager(true);
+        InGameManager.instance.OnRecvQuestProgressNotice(startData.questProgress);
+        InGameManager.instance.OnRecvGlobalEventNotice(GlobalEventNoticeType.Occur, startData.global_event_info);
 
-    public void OnEscapeFadeOut() { }
+        InitUI(RoomManager.instance.selfStartData);
+        for (int i = 0; i < startData.playerData.count; i++) CreatePlayer(startData.playerData.datas[i]);
+        while (isBusy) yield return null;
+        PlayerManager.instance.BotInitialBehaviour();
+        ui_stampList.Initialize();
+        ui_ItemSlotUI.Initialize();
+        onItemUpdate = Attach(ItemManager.instance.itemUpdate, ui_ItemSlotUI.UpdateUI);
+        ItemManager.instance.equipmentManager.SetEquipUpdateCallback(id =>
+        {
+            ui_ItemSlotUI.UpdateUI();
+            self?.chara.Equip(id);
+        });
+
+        var render = RenderManager.instance;
+        render.mainCamera.RemoveAllCommands();
+        var gimmicks = Create<GimmickManager>("GimmickManager");
+        render.cameraEventSender.Clear();
+        render.cameraEventSender.Register(gimmicks);
+        gimmicks.eventReceiver = this;
+        yield return gimmicks.InitializeStage(startData.stageID, startData);
+        Create<BulletManager>("BulletManager");
+        yield return FacilityManager.instance.LoadFacility(loader, startData.stageID, startData);
+        yield return EnemyManager.instance.InitLocation(startData.stageID, startData.enemyLocation);
+
+        LoadEffects();
+        while (EffectManager.instance.isLoading) yield return null;
+        FillSlots();
+        UpdateUI();
+        PlayerWarpWorker.Create();
+        UIManager.instance.CloseLoadingScreen();
+        yield return base.OnInitialize(ev);
+        ShowRaftBonus();
+    }
+
+    /// <summary>The stage in place of the scene before.</summary>
+    private IEnumerator LoadState(int stageId)
+    {
+        loader.LoadScene(new AssetPath($"off/one/stage/stg_{stageId:D2}"), additive: false);
+        while (loader.isLoading) yield return null;
+    }
+
+    private IEnumerator CreateManagers()
+    {
+        root = new SceneObject("InGameRoot").Transform;
+        root.Owner.Add<InGameManager>();
+        foreach (string name in (string[])["ingamesetting", "playermanager", "enemymanager"])
+            loader.LoadAndInstantiate<SceneObject>(new AssetPath("xor/one/setting/" + name), root);
+        yield return loader.Wait();
+        // Out of sight: templates lie under it.
+        InGameSettingsManager.instance.Transform.Position = new Vector3(100, 0, 100);
+        Create<ItemManager>("ItemManager");
+        ListenToMatch();
+    }
+
+    private void ListenToMatch()
+    {
+        var match = InGameManager.instance;
+        match.noticeQuestProgress = UpdateQuestProgress;
+        match.noticeMessage = NoticeMessage;
+        match.noticeNotOperationPsychopath = NoticeNotOperationPsychopath;
+        match.noticeStartGlobalEvent = NoticeStartGlobalEvent;
+        match.noticeGlobalSubEvent = NoticeGlobalSubEvent;
+        match.onUpdateCompass = OnUpdateCompass;
+        match.noticeBreakSlot = OnNoticeBreakItem;
+        match.noticeMission = OnNoticeMission;
+        match.noticeGetFacilityRepairPoint = OnNoticeGetFacilityRepair;
+        match.noticeRecvDeathSkill = OnNoticeRecvDeathSkill;
+        match.noticeFailedUseSkill = OnNoticeFailedUseSkill;
+        match.noticeRecvHitTrap = OnNoticeRecvHitTrap;
+        match.noticeFacilityInfomation = OnNoticeFacilityInfomation;
+        match.noticeFacilityBonus = OnNoticeFacilityBonus;
+        match.noticeDamageFacility = OnNoticeDamageFacility;
+    }
+
+    private void CreatePlayer(IngameMsgPackGen.PlayerData data)
+    {
+        bool isSelf = data.userid == UserManager.instance.userId;
+        var position = data.transform.pos;
+        if (Physics.RayCast(position + Vector3.UnitY * 5, -Vector3.UnitY, out var ground, 10, MatchLayers.GroundMask)) position = ground.Point;
+        Busy();
+        PlayerManager.instance.CreatePlayer(loader, data.modelid, data.is_model_kira > 0, data.userid, isSelf, data.userid < 0, data.type, position, player =>
+        {
+            Unbusy();
+            if (isSelf) SetUpSelf(player, data);
+            else player.SetupData(data, null, UpdateOtherPlayer);
+        });
+        if (!isSelf) return;
+        // Who returns into a running match has nothing to wait for.
+        if (RoomManager.instance.changeSceneNoticeCL is null) InGameManager.instance.CreateLoadingWall(data.transform.pos);
+        else StartNoticedBattle();
+    }
+
+    private void SetUpSelf(PlayerManager.PlayerInfo player, IngameMsgPackGen.PlayerData data)
+    {
+        player.SetupData(data, startData.playerStatus, UpdatePlayerUI);
+        ui_SkillSlotUI.Initialize(player.chara.GetSkillList());
+        cameraController = Create<CameraController>("CameraCtrl");
+        cameraController.SetTarget(player.chara, immediate: true);
+    }
+
+    /// <summary>What capsules, skills and buffs show, so that nothing has to be waited for later.</summary>
+    private static void LoadEffects()
+    {
+        for (var row = CapsuleContainer.instance.GetTop(); row.isValid; row.Next())
+        {
+            AsciiString name = default;
+            row.fx_name(ref name);
+            Load(name.ToString());
+        }
+        for (var row = SkillContainer.instance.GetTop(); row.isValid; row.Next())
+        {
+            AsciiString name = default;
+            row.fx_name(ref name);
+            Load(name.ToString());
+        }
+        foreach (var setting in InGameSettingsManager.instance.playerObject.buffFxSettings) Load(setting.name);
+
+        static void Load(string name)
+        {
+            if (!string.IsNullOrEmpty(name)) EffectManager.instance.LoadAhead(name);
+        }
+    }
+
+    /// <summary>What the players have with them, and what lies on the ground.</summary>
+    private void FillSlots()
+    {
+        var match = InGameManager.instance;
+        var items = startData.initInventory;
+        for (int slot = 0; slot < Inventory.itemSlotMax && items.count > 0; slot++)
+        {
+            var item = items.Find(static (item, slot) => item.slot_no == slot, slot);
+            match.RecvUpdateItemSlot(0, slot, item?.itemid ?? 0, item is null ? 0 : 1, 0);
+        }
+        if (items.count > 0) PageManager.instance.SetNotifyFlags((ulong)NotifyFlag.UpdateUI);
+        for (int i = 0; i < startData.groundItemList.count; i++) ItemManager.instance.PopFieldItem(startData.groundItemList.datas[i]);
+        if (startData.initCapsuleInventory.count > 0)
+        {
+            ItemManager.instance.InitializeCapsuleSlots(startData.initCapsuleInventory);
+            ui_CapsuleSlotUI.UpdateUI();
+        }
+        for (int i = 0; i < startData.botCapsule.count; i++)
+        {
+            var bot = startData.botCapsule.datas[i];
+            if (PlayerManager.instance.GetPlayer(bot.userid) is not { } player || player.botCtrl == null) continue;
+            for (int k = 0; k < bot.capsule_inventory.count; k++)
+                if (bot.capsule_inventory.datas[k] is { } capsule) player.botCtrl.UpdateCapsuleNum(capsule.slot_no, capsule.itemid, 1);
+        }
+    }
+
+    private void ShowRaftBonus()
+    {
+        for (int i = 0; i < startData.facility_location.count; i++)
+        {
+            var facility = startData.facility_location.datas[i];
+            if (facility.facilityid != 0 && FacilityContainer.instance.Get(facility.facilityid) is { isValid: true, type: FacilityType.Raft })
+                InGameManager.instance.OnRecvFacilityBonusNotice(FacilityType.Raft, facility.bonus_item, facility.bonus_rest_time);
+        }
+    }
+
+    private T Create<T>(string name) where T : Component, new()
+    {
+        var child = new SceneObject(name);
+        child.Transform.SetParent(root, keepWorld: false);
+        return child.Add<T>();
+    }
 }

@@ -3,13 +3,40 @@ namespace Game;
 /// <summary>Puts players where they are to be; while that is held back, it remembers who is to go where.</summary>
 public class PlayerWarpWorker : Singleton<PlayerWarpWorker>
 {
-    private bool available;
-    private List<WarpRequest> warpRequests;
+    private readonly List<WarpRequest> warpRequests = new(4);
+    private bool available = true;
 
-    public override void OnSCreate() { }
+    public void RequestWarpPlayer(int playerId, Vector3 position)
+    {
+        if (!available)
+        {
+            warpRequests.Add(new WarpRequest { playerId = playerId, position = position });
+            return;
+        }
+        Warp(playerId, position);
+        var page = InGameTop.current;
+        if (page == null || page.cameraController == null || !PlayerManager.isValid || PlayerManager.instance.selfPlayer?.id != playerId) return;
+        // The view cuts there; it would glide across the whole stage.
+        page.cameraController.Follow();
+        RenderManager.instance.ResetSmoothPosition();
+    }
 
-    public void RequestWarpPlayer(int playerId, Vector3 position) { }
-    public void SetAvailable(bool available) { }
+    /// <summary>What has waited happens first, in its order.</summary>
+    public void SetAvailable(bool available)
+    {
+        if (available && !this.available)
+            while (warpRequests.count > 0)
+            {
+                var request = warpRequests.PopFront();
+                Warp(request.playerId, request.position);
+            }
+        this.available = available;
+    }
+
+    private static void Warp(int playerId, Vector3 position)
+    {
+        if (PlayerManager.isValid) PlayerManager.instance.WarpPlayerPosition(playerId, position);
+    }
 
     public struct WarpRequest
     {

@@ -54,5 +54,8 @@ public partial class RoomManager
     {
         public float remainningTime; // seconds
         public bool reconnect;
+
+        /// <summary>When it came. What has passed since is gone from the time that remains.</summary>
+        public readonly float receivedTime = Time.Now;
     }
 }

@@ -4,7 +4,7 @@ namespace Game;
 /// Owner of the main camera. The game moves <see cref="mainCameraTransform"/>; the camera follows smoothly, sways a little on
 /// the way and shakes when asked to. What it sees lands in a texture that the UI shows behind everything.
 /// </summary>
-[HookOrder(100)]
+[HookOrder(HookOrders.RenderManager)]
 public partial class RenderManager : ComponentSingleton<RenderManager>
 {
     // A target that moves less in a frame stands still.
@@ -33,6 +33,12 @@ public partial class RenderManager : ComponentSingleton<RenderManager>
     public Transform forTimeline { get; private set; }
 
     public RenderTexture renderTex { get; private set; }
+
+    /// <summary>Tells others when the main camera is about to draw.</summary>
+    public CameraEventSender cameraEventSender { get; private set; }
+
+    /// <summary>That of the match, if there is one.</summary>
+    public CameraController cameraController { get; set; }
 
     /// <summary>Off: the camera is fixed to its target.</summary>
     public bool enabledCameraSmooth
@@ -88,6 +94,7 @@ public partial class RenderManager : ComponentSingleton<RenderManager>
         Screen.Resized += OnScreenResized;
         mainCamera.Target = renderTex;
         mainCamera.RemoveAllCommands();
+        cameraEventSender = mainCamera.Owner.GetOrAdd<CameraEventSender>();
         forTimeline = mainCamera.Transform;
         mainCameraTransform = new SceneObject("MainCameraMove").Transform;
         mainCameraTransform.SetParent(_transform, keepWorld: false);
@@ -125,7 +132,9 @@ public partial class RenderManager : ComponentSingleton<RenderManager>
         if (shake.isValid) shaken.Y += shake.Update(Time.Delta);
         forTimeline.Position = shaken;
         forTimeline.Rotation = rotation;
-        mainCamera.FieldOfView = Vectors.Lerp(mainCamera.FieldOfView, isMoving ? smoothParam.movedFov : smoothParam.defaultFov, Time.Delta);
+        // Second sight shows enough already.
+        bool isWide = isMoving && (cameraController == null || !cameraController.clairvoyance);
+        mainCamera.FieldOfView = Vectors.Lerp(mainCamera.FieldOfView, isWide ? smoothParam.movedFov : smoothParam.defaultFov, Time.Delta);
     }
 
     private void OnScreenResized() => renderTex.Resize(Screen.Width, Screen.Height);

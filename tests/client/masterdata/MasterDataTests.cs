@@ -121,6 +121,8 @@ public sealed class MasterDataTests : IDisposable
         world.Pack(new MasterData().Build);
         _ = new ServerTables(world.Server.Folder);
         var coconut = ItemContainer.instance.Get(1107);
+        Assert.Equal("Coconut", coconut.GetItemNameBySpecificRole(PlayerType.Psychopath)); // outside of matches there are no roles
+        new SceneObject("Players").Add<PlayerManager>();
         Assert.Equal(("Coconut", "Tainted coconut"), (coconut.GetItemNameBySpecificRole(PlayerType.Drifters), coconut.GetItemNameBySpecificRole(PlayerType.Psychopath)));
         Assert.Equal("", ItemContainer.instance.Get(5).GetItemNameBySpecificRole(PlayerType.Drifters));
 

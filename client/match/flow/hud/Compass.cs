@@ -13,8 +13,53 @@ public partial class Compass : Component
     private CompassChecker.CompassInfo info;
     private bool isShow;
 
-    public void UpdateInfo(CompassChecker.CompassInfo info) { }
-    public bool UpdateUI() => default;
-    public void Show() { }
-    public void Hide() { }
+    public void UpdateInfo(CompassChecker.CompassInfo info)
+    {
+        this.info = info;
+        for (int i = 0; i < img_CompassIcons.Length; i++) img_CompassIcons[i].Enabled = i == (int)info.type;
+        if (info.isOn && UpdateUI()) Show();
+        else Hide();
+    }
+
+    /// <summary>Moves to where it belongs now. False when it has nothing to say.</summary>
+    public bool UpdateUI()
+    {
+        if (!IsWanted() || info.transform == null || PlayerManager.instance.selfPlayer is not { } player || player.chara == null) return false;
+        var way = info.transform.Position - player.chara._position;
+        float longest = float.Max(float.Abs(way.X), float.Abs(way.Z));
+        if (longest == 0) return false;
+        // On the border of the area. The camera always looks along z.
+        var place = (new Vector2(way.X, way.Z) / longest + Vector2.One) / 2;
+        recttrans.AnchorMin = recttrans.AnchorMax = recttrans.Pivot = place;
+        recttrans.AnchoredPosition = Vector2.Zero;
+        return true;
+    }
+
+    public void Show()
+    {
+        isShow = true;
+        Owner.ActiveSelf = true;
+    }
+
+    public void Hide()
+    {
+        isShow = false;
+        Owner.ActiveSelf = false;
+    }
+
+    protected override void OnCreate() => Hide();
+
+    protected override void OnFrame()
+    {
+        if (isShow && !UpdateUI()) Hide();
+    }
+
+    /// <summary>Fog and the like take the compass from the players.</summary>
+    private bool IsWanted()
+    {
+        var match = InGameManager.instance;
+        return match != null && PlayerManager.isValid && match.questProgress <= QuestProgress.StandbyEscape
+            && match.questProgress >= info.showProgressMore && match.questProgress < info.hideProgressMore
+            && !(match.globalEventData is { noticeType: GlobalEventNoticeType.Occur } weather && weather.IsIncludeParam(GlobalEventParameterType.OffCompass));
+    }
 }

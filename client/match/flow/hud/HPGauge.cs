@@ -4,25 +4,67 @@ namespace Game;
 public partial class HPGauge : Component
 {
     [Saved] public Image img_Gauge, img_Back, img_GaugeCover;
-    [Saved] public TweenGroup twn_HPGauge, twn_HPGaugeAlwaysVisible, twn_Poison;
+
+    /// <summary>The second tween of each, a plain one from 0 to 1, leads the bar from the old value to the new one.</summary>
+    [Saved] public TweenGroup twn_HPGauge, twn_HPGaugeAlwaysVisible;
+
+    [Saved] public TweenGroup twn_Poison;
     [Saved] public ImageProgress imp_GaugeBG;
     [Saved] public Vector3 nonWoodGimmickHPGaugePos;
 
+    private TweenGroup targetTweenGroup;
+    private TweenAction barTween;
+    private float now, oldNow, max, defaultDirectionTime;
+    private bool isCharacter;
+
     public bool poison
     {
-        get => default;
-        set { }
+        get => twn_Poison.IsLooping();
+        set => twn_Poison.Loop(value);
     }
 
-    public void Initialize(float now, float max, bool isAlwaysVisible, bool isCharacter) { }
+    public void Initialize(float now, float max, bool isAlwaysVisible, bool isCharacter)
+    {
+        if (max <= 0) return;
+        (this.now, oldNow, this.max, this.isCharacter) = (now, now, max, isCharacter);
+        targetTweenGroup = isAlwaysVisible ? twn_HPGaugeAlwaysVisible : twn_HPGauge;
+        if (targetTweenGroup.tweenArray is [_, var bar, ..])
+        {
+            barTween = bar;
+            defaultDirectionTime = bar.duration;
+            bar.onUpdate = DrawBar;
+        }
+        imp_GaugeBG.progress = now / max;
+        if (!isAlwaysVisible) targetTweenGroup.ResetTweens();
+        if (!isCharacter || !IsSeenThroughSmoke()) return;
+        foreach (var image in (Image[])[img_Gauge, img_Back, img_GaugeCover]) UIManager.instance.ShowThroughSmoke(image);
+    }
 
     /// <param name="damage">What has just been taken from it.</param>
-    public void UpdateGauge(float now, float damage) { }
-    public void UpdateGauge(float now) { }
+    public void UpdateGauge(float now, float damage) => Draw(now, now + damage);
+    public void UpdateGauge(float now) => Draw(now, this.now);
 
     /// <summary>Without showing it.</summary>
-    public void UpdateGaugeParam(float now, float max) { }
+    public void UpdateGaugeParam(float now, float max) => (this.now, this.max) = (now, max);
 
     /// <summary>Trees carry it higher than the other gimmicks.</summary>
-    public void SetAdjustHPGaugePosition(ItemMaterialType materialType) { }
+    public void SetAdjustHPGaugePosition(ItemMaterialType materialType)
+    {
+        if (materialType != ItemMaterialType.Wood) img_Back.Transform.LocalPosition = nonWoodGimmickHPGaugePos;
+    }
+
+    private void Draw(float to, float from)
+    {
+        if (max == 0) return;
+        (now, oldNow) = (to, from);
+        targetTweenGroup.ResetTweens();
+        if (barTween is not null) barTween.duration = defaultDirectionTime * (isCharacter && now <= 0 ? 0.75f : 1);
+        targetTweenGroup.PlayTweens();
+    }
+
+    private void DrawBar() => imp_GaugeBG.progress = float.Clamp((oldNow - (oldNow - now) * barTween.value.x) / max, 0, 1);
+
+    /// <summary>The eyes of a sniper.</summary>
+    private static bool IsSeenThroughSmoke() =>
+        RoomManager.isValid && RoomManager.instance.selfStartData is { } self && CharModelContainer.instance.Get(self.modelid) is { isValid: true, job_type: AvatarJobType.Sniper };
 }

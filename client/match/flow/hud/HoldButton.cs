@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Sends its event when it is pressed, and another when it is released too early. It fills up while held.</summary>
+/// <summary>Sends its event when it is pressed, and another when it is let go too early. It fills up while held.</summary>
 public partial class HoldButton : LongDownableButton
 {
     [Saved] public string cancelEventName = "";
@@ -8,7 +8,41 @@ public partial class HoldButton : LongDownableButton
 
     private bool hold;
 
-    public override void OnPointerDown(PointerData data) { }
-    public override void OnPointerUp(PointerData data) { }
-    public override void OnPointerClick(PointerData data) { }
+    public void SetEventReceiver(PageEvent.IReceiver receiver) => _eventReceiver = receiver;
+
+    public override void OnPointerDown(PointerData data)
+    {
+        SendClickEvent(data);
+        hold = true;
+        base.OnPointerDown(data);
+    }
+
+    public override void OnPointerUp(PointerData data)
+    {
+        LetGo();
+        base.OnPointerUp(data);
+    }
+
+    /// <summary>All has been said when it was pressed.</summary>
+    public override void OnPointerClick(PointerData data) => hold = false;
+
+    protected override void OnLateFrame()
+    {
+        if (hold && longDownTime > 0) Image.FillAmount = 1 - longDownTimer / longDownTime;
+    }
+
+    /// <summary>A button that vanishes under the finger is never released.</summary>
+    protected override void OnDisabled()
+    {
+        LetGo();
+        base.OnDisabled();
+    }
+
+    private void LetGo()
+    {
+        if (!hold) return;
+        hold = false;
+        Image.FillAmount = 1;
+        if (cancelEventName != "" && longDownTimer - Time.UnscaledDelta > 0) PageEvent.Send(Owner, cancelEventName, cancelEventID, ref _eventReceiver, null);
+    }
 }

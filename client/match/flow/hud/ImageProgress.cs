@@ -1,21 +1,30 @@
 namespace Game;
 
-/// <summary>A bar that shrinks towards one of its ends.</summary>
+/// <summary>A bar that shrinks towards one of its ends. In the template it is drawn full.</summary>
 public partial class ImageProgress : Component
 {
     [Saved] public UITransform image;
     [Saved] public Origin origin;
 
-    private Vector3 deafaultPos;
     private Vector2 deafaultSize;
 
     public enum Origin { Left, Right, Top, Bottom }
 
     /// <summary>From 0 to 1.</summary>
-    public float progress { set { } }
+    public float progress
+    {
+        set => image.Size = origin is Origin.Left or Origin.Right ? deafaultSize with { X = deafaultSize.X * value } : deafaultSize with { Y = deafaultSize.Y * value };
+    }
 
-    /// <summary>Takes the bar's size now for that of a full one.</summary>
-    public void InitDefaultSize() { }
+    /// <summary>Takes the bar's size now for that of a full one, and fixes its end where that is.</summary>
+    public void InitDefaultSize()
+    {
+        deafaultSize = image.Size;
+        var pivot = origin is Origin.Left or Origin.Bottom ? Vector2.Zero : Vector2.One;
+        var moved = (pivot - image.Pivot) * deafaultSize;
+        image.Pivot = pivot;
+        image.LocalPosition += new Vector3(moved, 0);
+    }
 
     protected override void OnCreate() => InitDefaultSize();
 }

@@ -8,6 +8,17 @@ public partial class QuestStatus : Component
 
     private QuestProgress progress;
 
-    public void OnUpdateQuest(QuestProgress progress) { }
-    public void UpdateText() { }
+    public void OnUpdateQuest(QuestProgress progress)
+    {
+        this.progress = progress;
+        UpdateText();
+        tw_QuestStatus.ResetTweens();
+        tw_QuestStatus.PlayTweens();
+    }
+
+    public void UpdateText()
+    {
+        string text = StringContainer.GetText("QuestProgress", (int)progress);
+        if (text != "") txt_QuestProgress.Content = text;
+    }
 }

@@ -7,8 +7,20 @@ public partial class RemainTime : Component
 
     /// <summary>From so many seconds on, in this colour.</summary>
     [Saved] public int hurryUpTime = 30;
-    [Saved] public Color hurryUpColor = Color.Red;
+    [Saved] public Color hurryUpColor = new(1, 0, 0);
+
+    private int oldTimeSec = -1;
 
     /// <summary>True when it shows something else now. A clock that has reached 0 stays there.</summary>
-    public bool UpdateTime(PageBase page, int seconds) => default;
+    public bool UpdateTime(PageBase page, int seconds)
+    {
+        if (oldTimeSec == 0 || seconds == oldTimeSec) return false;
+        oldTimeSec = seconds;
+        var time = Temporary.GetStringBuilder();
+        time.Append((char)('0' + seconds / 600)).Append((char)('0' + seconds / 60 % 10)).Append(':');
+        time.Append((char)('0' + seconds % 60 / 10)).Append((char)('0' + seconds % 10));
+        txt_Time.SetText(ref time);
+        if (seconds <= hurryUpTime) txt_Remain.Color = txt_Time.Color = hurryUpColor;
+        return true;
+    }
 }

@@ -11,7 +11,9 @@ public partial class RemainTimeGauge : Component
     public bool isShow => Owner.Active;
 
     public void Initialize(float rate) => UpdateGauge(rate);
-    public void UpdateGauge(float rate) { }
+    public void UpdateGauge(float rate) => img_Gauge.FillAmount = nowRate = rate;
     public void Show() => Owner.ActiveSelf = true;
     public void Hide() => Owner.ActiveSelf = false;
+
+    protected override void OnCreate() => UIManager.instance.ShowThroughSmoke(img_Gauge);
 }

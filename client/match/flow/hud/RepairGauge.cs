@@ -6,19 +6,20 @@ public partial class RepairGauge : Component
     [Saved] public ImageProgress repairProgress;
     [Saved] public TweenGroup twn_repair_bar;
 
-    // Items that count for more at the moment
-    [Saved] public FacilityBonusIcon bonusIconPrefab;
-    [Saved] public Transform t_BonusIconGroup;
-
     /// <summary>Flashes when the raft is damaged.</summary>
     [Saved] public SceneObject go_shipDamage;
 
     [Saved] public Image img_repair_bar;
-    [Saved] public Color repairBarCompleteColor = Color.Yellow;
+    [Saved] public Color repairBarCompleteColor = new(1, 0.92f, 0.016f);
     [Saved] public TweenGroup twn_UpdateRepairGaugeTween;
     [Saved] public EffectCtrl gaugeUpdateFx;
+
+    /// <summary>What to do with the finished raft.</summary>
     [Saved] public TextEx txt_gaugeMax;
     [Saved] public TweenGroup twn_gaugeMaxText;
+
+    private int update_rate;
+    private Page owner;
 
     /// <summary>Points towards the next step of the repair.</summary>
     public int currentStackPoint { get; private set; }
@@ -26,11 +27,63 @@ public partial class RepairGauge : Component
     /// <summary>In percent.</summary>
     public float progress { get; private set; }
 
-    public void Initialize(Page page) { }
-    public void OnGaugeUpdate(int rate, int stackPoint, bool isFromServer) { }
-    public void UpdateGaugeTopText() { }
-    public void OnBonusUpdate(Page page, AssetLoader loader, FacilityObject.BonusInfo bonus) { }
-    public FacilityBonusIcon GetBonusIcon() => null;
-    public void UpdateBonusRemainTime() { }
-    public void InitRepairEffect() { }
+    public void Initialize(Page page)
+    {
+        owner = page;
+        var facilities = RoomManager.instance.startData.facility_location;
+        var raft = facilities.Find(static data => data.facilityid != 0 && FacilityContainer.instance.Get(data.facilityid) is { isValid: true, type: FacilityType.Raft });
+        if (raft is not null) OnGaugeUpdate(raft.complete_rate, 0, isFromServer: false);
+        go_shipDamage.ActiveSelf = false;
+        twn_UpdateRepairGaugeTween.ResetTweens();
+        InitRepairEffect();
+    }
+
+    public void OnGaugeUpdate(int rate, int stackPoint, bool isFromServer)
+    {
+        currentStackPoint = stackPoint;
+        progress = rate;
+        int change = rate - update_rate;
+        update_rate = rate;
+        repairProgress.progress = rate * 0.01f;
+        if (rate >= 100) ShowComplete();
+        else twn_repair_bar.Loop(!twn_repair_bar.IsLooping());
+        if (change < 0 && ActiveAndEnabled)
+        {
+            go_shipDamage.ActiveSelf = false;
+            go_shipDamage.ActiveSelf = true;
+        }
+        if (change > 0 && gaugeUpdateFx != null)
+        {
+            gaugeUpdateFx.Owner.ActiveSelf = true;
+            gaugeUpdateFx.ResetPlay();
+        }
+        if (rate < 100 && isFromServer) twn_UpdateRepairGaugeTween.PlayTweens();
+    }
+
+    public void UpdateGaugeTopText()
+    {
+        if (!InGameManager.isValid || !PlayerManager.isValid || PlayerManager.instance.selfPlayer?.data is not { } player) return;
+        txt_gaugeMax.Enabled = InGameManager.instance.questProgress <= QuestProgress.StandbyEscape && player.escape_state == PlayerEscapeState.None;
+        if (txt_gaugeMax.Enabled) txt_gaugeMax.Content = owner.GetString($"ReairGaugeMax_{player.type}");
+    }
+
+    /// <summary>Its sparks fly right above the HUD's canvas.</summary>
+    public void InitRepairEffect()
+    {
+        var canvas = GetInParents<Canvas>(inactiveToo: true);
+        if (gaugeUpdateFx != null && canvas != null) Utility.SetSortingOrder(gaugeUpdateFx.Transform, canvas.SortingOrder + 1);
+    }
+
+    protected override void OnFrame() => UpdateBonusRemainTime();
+
+    private void ShowComplete()
+    {
+        twn_repair_bar.Loop(false);
+        img_repair_bar.Color = repairBarCompleteColor;
+        if (owner == null) return;
+        twn_UpdateRepairGaugeTween.StopTweens();
+        UpdateGaugeTopText();
+        twn_gaugeMaxText.ResetTweens();
+        twn_gaugeMaxText.PlayTweens();
+    }
 }

@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>A row of the list of missions.</summary>
+/// <summary>A row of the list of missions: what is done is white.</summary>
 public partial class ScoreListItem : DynamicListItemBase
 {
-    private static readonly Color completeColor = Color.White, baseColor = Color.Black, hoshiBaseColor = new(64 / 255f, 64 / 255f, 64 / 255f);
+    private static readonly Color completeColor = Color.White, baseColor = Color.Black, hoshiBaseColor = new Color32(64, 64, 64);
 
     [Saved] public SplitAlphaImage img_hoshi;
     [Saved] public TextEx txt_ScoreName;
@@ -11,5 +11,14 @@ public partial class ScoreListItem : DynamicListItemBase
     private InGameTop page;
 
     public void Initialize(InGameTop page) => this.page = page;
-    public override void UpdateItem(int index, int xIndex, int yIndex) { }
+
+    public override void UpdateItem(int index, int xIndex, int yIndex)
+    {
+        base.UpdateItem(index, xIndex, yIndex);
+        var row = page.GetScoreTable(index);
+        bool isGot = row.isValid && InGameManager.instance.IsGotScore(row.container_key);
+        txt_ScoreName.Content = row.isValid ? row.score_comment : "";
+        img_hoshi.Color = isGot ? completeColor : hoshiBaseColor;
+        txt_ScoreName.Color = isGot ? completeColor : baseColor;
+    }
 }

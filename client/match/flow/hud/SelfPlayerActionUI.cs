@@ -10,7 +10,31 @@ public partial class SelfPlayerActionUI : Component
     private bool isUpdate;
     private float timer;
 
-    public void Charge() { }
-    public void Hide() { }
-    public void UpdateChargeUI() { }
+    public void Charge()
+    {
+        isUpdate = true;
+        img_FillBG.Owner.ActiveSelf = true;
+    }
+
+    public void Hide()
+    {
+        isUpdate = false;
+        timer = 0;
+        img_FillBG.Owner.ActiveSelf = false;
+    }
+
+    public void UpdateChargeUI() => img_FillBG.FillAmount = timer / MAX_TIME;
+
+    protected override void OnCreate()
+    {
+        UIManager.instance.ShowThroughSmoke(img_FillBG);
+        UIManager.instance.ShowThroughSmoke(img_icon);
+    }
+
+    protected override void OnFrame()
+    {
+        if (!isUpdate || timer >= MAX_TIME) return;
+        timer = float.Min(timer + Time.Delta, MAX_TIME);
+        UpdateChargeUI();
+    }
 }

@@ -1,14 +1,49 @@
 namespace Game;
 
-/// <summary>A capsule that the player can use.</summary>
+/// <summary>A capsule that the player can use. A used one goes.</summary>
 public partial class CapsuleSlotItem : SlotItemBase
 {
     private int slotIndex = -1;
 
     public bool isLoadingIcon { get; private set; }
 
-    public void Initialize(AssetLoader loader, TextureSpriteList atlas, int slotIndex) { }
-    public void UpdateItem() { }
-    public override void EmptyUI() { }
-    public override void SlotUI(int capsuleId, int num) { }
+    public void Initialize(AssetLoader loader, TextureSpriteList atlas, int slotIndex)
+    {
+        InitializeInternal(loader, atlas);
+        this.slotIndex = btn_ItemSlotItem.clickEventID = slotIndex;
+        UpdateItem();
+    }
+
+    public void UpdateItem()
+    {
+        if (slotIndex < 0) return;
+        var capsule = ItemManager.instance.GetCapsule(slotIndex);
+        Owner.ActiveSelf = capsule is { empty: false };
+        if (capsule is { empty: false }) SlotUI(capsule.id, capsule.num);
+        else EmptyUI();
+    }
+
+    public override void EmptyUI()
+    {
+        isEmpty = true;
+        imgID = 0;
+        img_Icon.Enabled = false;
+    }
+
+    public override void SlotUI(int capsuleId, int num)
+    {
+        if (CapsuleContainer.instance.Get(capsuleId) is not { isValid: true } capsule)
+        {
+            EmptyUI();
+            return;
+        }
+        isEmpty = false;
+        if (!SetIcon(capsule.iconid)) return;
+        isLoadingIcon = true;
+        TextureUtility.LoadCapsuleIcon(loader, capsule.iconid, (sprite, id) =>
+        {
+            ShowIcon(sprite, id);
+            isLoadingIcon = false;
+        });
+    }
 }

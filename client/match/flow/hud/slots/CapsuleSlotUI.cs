@@ -9,6 +9,13 @@ public partial class CapsuleSlotUI : Component
 
     public bool isLoadingIcon => Array.Exists(slotItems, slot => slot.isLoadingIcon);
 
-    public void Initialize() { }
-    public void UpdateUI() { }
+    public void Initialize()
+    {
+        for (int i = 0; i < slotItems.Length; i++) slotItems[i].Initialize(loader, commonAtlas, i);
+    }
+
+    public void UpdateUI()
+    {
+        foreach (var slot in slotItems) slot.UpdateItem();
+    }
 }

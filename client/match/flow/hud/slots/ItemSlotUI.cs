@@ -9,15 +9,19 @@ public partial class ItemSlotUI : Component
     [Saved] public EquipmentSlotItem equipmentSlot;
     [Saved] public AssetLoader loader;
 
-    // How worn the weapon is: never shown
-    [Saved] public SceneObject durabilityRoot;
-    [Saved] public Image durabilityGauge;
-    [Saved] public TextEx durabilityRemainCount;
+    public void Initialize()
+    {
+        for (int i = 0; i < slotItems.Length; i++) slotItems[i].Initialize(loader, i);
+        equipmentSlot.Initialize(loader, commonAtlas);
+        equipmentEmptyImage.Enabled = equipmentSlot.isEmpty;
+    }
 
-    [Saved] public SceneObject selectSlot;
+    public void UpdateUI()
+    {
+        foreach (var slot in slotItems) slot.UpdateItem();
+        equipmentSlot.UpdateItem();
+        equipmentEmptyImage.Enabled = equipmentSlot.isEmpty;
+    }
 
-    public void Initialize() { }
-    public void UpdateUI() { }
-    public void UpdateSelectWeaponDurability() { }
     public UITransform GetSlotTransform(int slot) => slotItems[slot].rectTrans;
 }

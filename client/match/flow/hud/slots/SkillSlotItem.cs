@@ -1,19 +1,67 @@
+using System.Globalization;
+
 namespace Game;
 
 /// <summary>A skill of the player's: its icon, the uses left, and how long until it can be used again.</summary>
 public partial class SkillSlotItem : Component
 {
     [Saved] public SplitAlphaImage img_Icon;
-    [Saved] public Image img_Gauge, img_bg;
+
+    /// <summary>Covers the rest of the time as a sector.</summary>
+    [Saved] public Image img_Gauge;
+
+    [Saved] public Image img_bg;
     [Saved] public TextEx txt_Name, txt_Time, txt_RestUseCount;
     [Saved] public ButtonEx button;
-    [Saved] public Color usableColor = Color.Green, unusableColor = Color.Red;
+    [Saved] public Color usableColor = new(0, 1, 0), unusableColor = new(1, 0, 0);
 
     private AssetLoader loader;
     private int slotIndex = -1, skillID = -1, imgID = -1;
-    private string infiniteText = "";
 
-    public void Initialize(AssetLoader loader, int slotIndex, int skillID) { }
-    public void UpdateSlot() { }
-    public void UpdateGauge(float rate, int remainSeconds) { }
+    /// <summary>What is written, so that a text is made only for a new number.</summary>
+    private int shownSeconds = -1;
+
+    private PlayerObject.SkillInfo skill =>
+        PlayerManager.isValid && PlayerManager.instance.selfPlayer is { } player && player.chara != null ? player.chara.GetSkillInfoByIndex(slotIndex) : null;
+
+    public void Initialize(AssetLoader loader, int slotIndex, int skillID)
+    {
+        (this.loader, this.slotIndex, this.skillID) = (loader, slotIndex, skillID);
+        button.clickEventID = slotIndex;
+        UpdateSlot();
+    }
+
+    public void UpdateSlot()
+    {
+        if (slotIndex < 0 || SkillContainer.instance.Get(skillID) is not { isValid: true } row) return;
+        txt_Name.Content = row.name;
+        if (row.iconid != imgID)
+        {
+            imgID = row.iconid;
+            TextureUtility.LoadSkillIcon(loader, row.iconid, (sprite, id) =>
+            {
+                if (img_Icon != null && id == imgID) img_Icon.spriteData = sprite;
+            });
+        }
+        if (skill is not { } now) return;
+        txt_RestUseCount.Content = now.restUseCount < 0 ? StringContainer.GetText("Skill", 0) : now.restUseCount.ToString(CultureInfo.InvariantCulture);
+        if (now.restUseCount == 0) txt_Time.Enabled = false;
+    }
+
+    /// <param name="rate">What is left of the time, from 1 to 0.</param>
+    public void UpdateGauge(float rate, int remainSeconds)
+    {
+        if (slotIndex < 0) return;
+        img_Gauge.FillAmount = rate;
+        img_bg.Color = rate <= 0 ? usableColor : unusableColor;
+        txt_Time.Enabled = remainSeconds > 0 && skill is { restUseCount: not 0 };
+        if (!txt_Time.Enabled || remainSeconds == shownSeconds) return;
+        shownSeconds = remainSeconds;
+        txt_Time.Content = remainSeconds.ToString(CultureInfo.InvariantCulture);
+    }
+
+    protected override void OnFrame()
+    {
+        if (skill is { } now) UpdateGauge(now.coolTime > 0 ? now.remainCoolTimeRate : 0, (int)MathF.Ceiling(now.remainCoolTime));
+    }
 }

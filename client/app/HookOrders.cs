@@ -1,0 +1,17 @@
+namespace Game;
+
+/// <summary>The order of the hooks of a frame where it matters. All others come first, by age.</summary>
+public static class HookOrders
+{
+    /// <summary>After the controllers, whose decisions they carry out.</summary>
+    public const int ActionObjects = 10;
+
+    /// <summary>Where the camera is to be, once its player has moved.</summary>
+    public const int CameraController = 90;
+
+    /// <summary>The camera itself.</summary>
+    public const int RenderManager = 100;
+
+    /// <summary>What goes by the camera's place, or by that of things on the screen.</summary>
+    public const int FacesCamera = 200;
+}

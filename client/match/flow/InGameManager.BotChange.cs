@@ -1,0 +1,38 @@
+namespace Game;
+
+public partial class InGameManager
+{
+    /// <summary>The client that ran the bots is gone. This one takes these over, each as it stands.</summary>
+    public void RecvChangeBotContorllerNotice(IngameMsgPackGen.ChangeBotContorllerNotice notice)
+    {
+        if (!PlayerManager.isValid || notice?.bot_list is not { } bots) return;
+        for (int i = 0; i < bots.count; i++)
+            if (GetActor(bots.datas[i].userid) is { data.escape_state: PlayerEscapeState.None } player) TakeOver(player, bots.datas[i]);
+        PlayerManager.instance.BotInitialBehaviour();
+        PlayerManager.instance.SetBotManager(true);
+    }
+
+    private static void TakeOver(PlayerManager.PlayerInfo player, IngameMsgPackGen.BotData bot)
+    {
+        var body = player.chara.Owner;
+        // At once: the next controller comes onto the same object.
+        DestroyNow(player.recvCtrl);
+        player.recvCtrl = null;
+        player.chara.SetupChangeBotContorller(out var footPrints, out var footPrintsSmoke);
+        var character = player.chara = PlayerManager.instance.InitializePlayerObject(body, isBot: true, isBotManager: true, noFootStamp: true);
+        var deadGauge = body.GetInChildren<DeadGauge>(inactiveToo: true);
+        float weaknessTime = deadGauge == null ? 0 : deadGauge.weaknessTime;
+        character.SetupChangeBotContorller(body.GetInChildren<HPGauge>(inactiveToo: true), deadGauge, footPrints, footPrintsSmoke);
+
+        var controller = body.Add<BotController>();
+        controller.SetBotData(player.id, player.data.modelid, player.data.type, (BotPlayerObject)character);
+        PlayerManager.instance.AddBot(player.id, controller);
+        controller.Initialize(isBot: true);
+        player.controller = player.botCtrl = controller;
+        RoomManager.instance.SetupBotSkill(player.id, bot.skill_data);
+        for (int i = 0; i < bot.inventory.count; i++) controller.RecvItem(bot.inventory.datas[i].slot_no, bot.inventory.datas[i].itemid, 1, 0);
+        controller.RecvWeapon(bot.equip_inventory.itemid);
+        player.SetupData(player.data, null, player.onUpdatePlayerData);
+        if (deadGauge != null) deadGauge.SetWeaknessTime(weaknessTime);
+    }
+}

@@ -1,0 +1,60 @@
+namespace Game;
+
+// What players and bots do with items and capsules. The server moves them; its notices change the inventories.
+public partial class InGameManager
+{
+    private const float putDistance = 0.25f;
+
+    // Right and forward of where the dropped things land, one after the other around the player
+    private static readonly Vector2[] putDirections = [new(-1, 1), new(-1, 0), new(-1, -1), new(1, -1), new(1, 0), new(1, 1)];
+
+    public void SendGetItem(int userId, bool isBot, int itemUniqId)
+    {
+        if (GetRoom(isBot) is not { } room) return;
+        if (ItemManager.instance.GetItemType(itemUniqId) == ItemType.Equip) room.SendGetEquip(userId, isBot, itemUniqId);
+        else if (isBot || !ItemManager.instance.IsInventoryFull()) room.SendGetItem(userId, isBot, itemUniqId);
+        else ShowSelfStamp("ItemLimit");
+    }
+
+    public void SendPutItem(int userId, bool isBot, int slot)
+    {
+        if (GetRoom(isBot) is not { } room || GetActor(userId) is not { } player || player.chara.isStuned) return;
+        // What a bot carries lies elsewhere.
+        if (userId != selfUserId || ItemManager.instance.GetItem(slot) is not { empty: false } item) return;
+        player.chara.SetInValidItemContact(item.id);
+        room.SendPutItem(userId, isBot, slot, GetPutPosition(player.chara), 0);
+    }
+
+    public void SendPutEquip(int userId, bool isBot)
+    {
+        if (GetRoom(isBot) is not { } room || GetActor(userId) is not { } player || player.chara.equipmentId <= 0 || player.chara.isStuned) return;
+        player.chara.SetInValidItemContact(player.chara.equipmentId);
+        room.SendPutEquip(userId, isBot, GetPutPosition(player.chara));
+    }
+
+    /// <summary>False when it can't be used now.</summary>
+    public bool SendUseCapsule(int userId, bool isBot, int slot)
+    {
+        if (isBot && !isBotManager || GetHandler() is not { } room) return false;
+        if (GetActor(userId) is not { isDead: false } player || player.chara.isStuned || player.chara.isWeakness) return false;
+        if (userId != selfUserId || ItemManager.instance.GetCapsule(slot) is not { empty: false } capsule) return false;
+        var row = CapsuleContainer.instance.Get(capsule.id);
+        room.SendUseCapsule(userId, isBot, slot, player.chara._position, row.isValid && row.is_apply_rot ? player.chara.Transform.Euler : Vector3.Zero);
+        return true;
+    }
+
+    private Vector3 GetPutPosition(PlayerObject player)
+    {
+        var (right, forward) = (putDirections[putIndex].X, putDirections[putIndex].Y);
+        putIndex = (putIndex + 1) % PUT_INDEX_MAX;
+        return player._position + Vector3.Normalize(player.Transform.Right * right + player.Transform.Forward * forward) * putDistance;
+    }
+
+    /// <summary>Lets the player of this client say a text of the HUD, on this client alone.</summary>
+    private static void ShowSelfStamp(string textKey)
+    {
+        var page = InGameTop.current;
+        if (page != null && PlayerManager.isValid && PlayerManager.instance.selfPlayer is { } player && player.chara != null)
+            player.chara.LocalStamp(page.GetString(textKey), true);
+    }
+}

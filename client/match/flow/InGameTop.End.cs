@@ -1,0 +1,134 @@
+using SOUND_ID = Game.TZKSoundManager.SOUND_ID;
+
+namespace Game;
+
+// The ways out of a match. Each waits for the server's result, but for that of a match that the server calls off.
+public partial class InGameTop
+{
+    public void UpdateQuestProgress(QuestProgress progress)
+    {
+        ui_QuestStatus.OnUpdateQuest(progress);
+        UpdateCompass();
+        if (progress > QuestProgress.StandbyEscape) repairGauge.UpdateGaugeTopText();
+        switch (progress)
+        {
+            case QuestProgress.StandbyEscape:
+                GameUtility.PlaySE2D(SOUND_ID.SE_CompleteShipRepair);
+                GameUtility.PlayBGM(SOUND_ID.BGM_InGameHurryUp);
+                break;
+            // Who has retired sees no farewell, but has to get home as well.
+            case QuestProgress.Escape when InGameManager.instance.isSendRetire:
+                Run(ToResult());
+                break;
+            case QuestProgress.Escape:
+                OnGameClear();
+                GameUtility.PlayBGM(SOUND_ID.BGM_InGameHurryUp);
+                break;
+            case QuestProgress.Failure:
+                InGameManager.instance.CloseInGameWindowPage();
+                Run(ToResultTween());
+                break;
+        }
+    }
+
+    public override void OnPageStart()
+    {
+        base.OnPageStart();
+        isPageStart = true;
+        if (InGameManager.instance.isPlayClearEventScene) Run(ToResult());
+        else OnReady();
+    }
+
+    /// <summary>The player can be seen, and the room may begin.</summary>
+    public void OnReady()
+    {
+        var room = RoomManager.instance;
+        if (room.isNoContest)
+        {
+            ShowNoContest(isLate: true);
+            return;
+        }
+        room.recvInGameNoContestCallback = () => ShowNoContest(isLate: false);
+        if (isReady) return;
+        isReady = true;
+        // Who returns is expected already.
+        if (!room.restartFlag) room.ChangeScene();
+        room.restartFlag = false;
+        InGameManager.instance.isInGameTopPageStart = true;
+        StartNoticedBattle();
+        Run(ShowLoadingWait());
+    }
+
+    /// <summary>The server has called the match off; late when this client was still loading.</summary>
+    public void ShowNoContest(bool isLate) => PageManager.instance.OpenErrorMessage(GetString("NO_CONTEST"), () =>
+    {
+        if (NetworkManager.iact is { } connection) connection.onCatchException = null;
+        ButtonEx.ClearDown();
+        RoomManager.instance.LeaveRoom();
+        if (isLate) Scenes.Load("Reset");
+        else PostEvent("ToNoContest");
+    });
+
+    /// <summary>Somebody takes longer than a moment.</summary>
+    private IEnumerator ShowLoadingWait()
+    {
+        yield return Wait.Seconds(1);
+        go_LoadingWait.ActiveSelf = !displayRemainingTime;
+    }
+
+    private void Retire()
+    {
+        var match = InGameManager.instance;
+        if (match.questProgress > QuestProgress.StandbyEscape) return;
+        PageManager.instance.OpenSystemYesNo(StringContainer.GetText("InGameRetire", 0), isYes =>
+        {
+            // Meanwhile the raft may have left: then the player stays until the end.
+            if (!isYes || !match.SendRetire()) return;
+            match.SetSendRetire(true);
+            go_DeadPlayerButtonLayout.ActiveSelf = false;
+        });
+    }
+
+    private void OnGameClear()
+    {
+        InGameManager.instance.isInGameTopPageStart = false;
+        PlayerManager.instance.StopAllBot();
+        GimmickManager.instance.OnGameClear();
+        go_NotifyGroup.ActiveSelf = false;
+    }
+
+    /// <summary>Says who has won, and clears the stage.</summary>
+    private IEnumerator ToResultTween()
+    {
+        PlayerManager.instance.StopAllBot();
+        bool stays = !InGameManager.instance.isSendRetire, isPsychopath = InGameManager.instance.selfPlayerType == PlayerType.Psychopath;
+        drifterLoseImage.Enabled = stays && !isPsychopath;
+        psychopathWinImage.Enabled = stays && isPsychopath;
+        tw_QuestFailedToResultTween.PlayTweens();
+        while (tw_QuestFailedToResultTween.isPlaying) yield return null;
+
+        var players = new List<PlayerManager.PlayerInfo>(5);
+        PlayerManager.instance.GetAllPlayer(players);
+        for (int i = 0; i < players.count; i++) HideSigns(players.datas[i]);
+        yield return ToResult();
+    }
+
+    private static void HideSigns(PlayerManager.PlayerInfo player)
+    {
+        if (player.controller != null) player.controller.ShowNamePlate(false);
+        player.ClearBuff();
+        var character = player.chara;
+        if (character == null) return;
+        character.StopFootPrints(isClear: true);
+        character.ShowHPGauge(false);
+        if (character.deadGauge != null) character.deadGauge.Hide();
+        character.InvincibleEnd();
+        if (character.equipCtrl != null) character.equipCtrl.ShowAttachEffect(false);
+    }
+
+    private IEnumerator ToResult()
+    {
+        while (InGameManager.instance.recvResultNotice is null) yield return null;
+        PostEvent("ToResult");
+    }
+}

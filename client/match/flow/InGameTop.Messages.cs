@@ -1,0 +1,70 @@
+namespace Game;
+
+// Short messages: texts of the group "ExceptionDisplayComment" by their rows. The server has rows of its own there.
+public partial class InGameTop
+{
+    private const int MessageDeathSkill = 2, MessageTrap = 3, MessageDisguise = 4, MessageCoolingDown = 10, MessageNoUsesLeft = 11;
+    private const int MessageAngry = 1 << (int)PlayerState.Anger;
+
+    private StepFunction breakSlotStep;
+    private readonly List<int> brokenItems = new();
+
+    /// <param name="args">For the places {0}, {1} … of the text.</param>
+    public void NoticeMessage(int row, params object[] args)
+    {
+        string text = StringContainer.GetText("ExceptionDisplayComment", row);
+        if (string.IsNullOrEmpty(text)) return;
+        ShowNotOperation(args.Length > 0 ? Format(text, args) : text, withSubText: false);
+    }
+
+    public void NoticeNotOperationPsychopath() => ShowNotOperation(GetString("NotOperationPsychopass"), withSubText: true);
+
+    public void OnUseSkill() => ui_SkillSlotUI.UpdateSkill();
+
+    public void OnUpdateSkillNum()
+    {
+        if (self is { } player && player.chara != null) ui_SkillSlotUI.UpdateSkillNum(player.chara.GetSkillList());
+    }
+
+    /// <summary>The player of this client looks like somebody else now.</summary>
+    public void OnDisguise(PlayerController controller)
+    {
+        if (self is not { } player || player.controller != controller) return;
+        if (startData.playerData.Find(static (data, id) => data.userid == id, controller.disguiseInfo.disguiseUserId) is { } other)
+            NoticeMessage(MessageDisguise, other.name);
+    }
+
+    public void OnRemoveDisguise(PlayerController controller) { }
+
+    private void ShowNotOperation(string cause, bool withSubText)
+    {
+        txt_NoticeNotOperationSubText.Owner.ActiveSelf = withSubText;
+        txt_NoticeNotOperationCause.Content = cause;
+        tw_NoticeNotOperationTween.ResetTweens();
+        tw_NoticeNotOperationTween.PlayTweens();
+    }
+
+    private void NoticeMessage(int row) => NoticeMessage(row, []);
+    private void OnNoticeRecvDeathSkill() => NoticeMessage(MessageDeathSkill);
+    private void OnNoticeRecvHitTrap() => NoticeMessage(MessageTrap);
+    private void OnNoticeFailedUseSkill(SvErr error) => NoticeMessage((int)error);
+
+    private void OnNoticeBreakItem(List<int> items)
+    {
+        for (int i = 0; i < items.count; i++) brokenItems.Add(items.datas[i]);
+        if (breakSlotStep is null or { IsDone: true }) breakSlotStep = Run(ShowBrokenItems());
+    }
+
+    /// <summary>One after the other.</summary>
+    private IEnumerator ShowBrokenItems()
+    {
+        while (brokenItems.count > 0)
+        {
+            if (ItemContainer.instance.Get(brokenItems.PopFront()) is not { isValid: true } item) continue;
+            txt_BreakSlotMessage.Content = item.name + GetString("BreakItem");
+            tw_NoticeBreakSlotTween.ResetTweens();
+            tw_NoticeBreakSlotTween.PlayTweens();
+            while (tw_NoticeBreakSlotTween.isPlaying) yield return null;
+        }
+    }
+}

@@ -1,0 +1,92 @@
+using SOUND_ID = Game.TZKSoundManager.SOUND_ID;
+
+namespace Game;
+
+// Weather events and the compass.
+public partial class InGameTop
+{
+    /// <summary>The one that is shown now.</summary>
+    private GlobalEventBase execGlobalEvent;
+
+    private readonly List<Compass> compassList = new();
+
+    public void PreNoticeGlobalEvent(GlobalEventType type)
+    {
+        if (isPageStart) tw_NoticeGlobalEventTween.PlayTween(this, type);
+    }
+
+    /// <summary>Shows an event in place of the one before.</summary>
+    public void ExecNoticeGlobalEvent(InGameManager.GlobalEventInfo info)
+    {
+        ForceEndGlobalEvent();
+        string name = info.eventType switch
+        {
+            GlobalEventType.Trunade => "GlobalEventTrunade",
+            GlobalEventType.HeavyRain or GlobalEventType.Bomb => "GlobalEventThunderstorm",
+            GlobalEventType.Fog => "GlobalEventFog",
+            GlobalEventType.Fire => "GlobalEventFire",
+            _ => null,
+        };
+        if (name is not null && GetTemplate(name) is var template && template != null) StartWeather(template, info);
+        GameUtility.PlaySE2D(SOUND_ID.SE_GlobalEventNotic);
+    }
+
+    public void ForceEndGlobalEvent()
+    {
+        if (execGlobalEvent != null) execGlobalEvent.EndEvent(false);
+        execGlobalEvent = null;
+    }
+
+    public void NoticeGlobalSubEvent()
+    {
+        if (execGlobalEvent != null) execGlobalEvent.UpdateEvent();
+    }
+
+    public void EndNoticeGlobalEvent(InGameManager.GlobalEventInfo info)
+    {
+        execGlobalEvent = null;
+        UpdateCompass();
+    }
+
+    /// <summary>Marks and what they point to go together in pairs.</summary>
+    public void UpdateCompass()
+    {
+        var match = InGameManager.instance;
+        if (match == null || match.questProgress > QuestProgress.StandbyEscape) return;
+        var targets = match.compassInfo.list;
+        for (int i = 0; i < compassList.count && i < targets.count; i++)
+            if (targets.datas[i].value.transform != null) compassList.datas[i].UpdateInfo(targets.datas[i].value);
+    }
+
+    private void NoticeStartGlobalEvent(InGameManager.GlobalEventInfo info)
+    {
+        if (info.noticeType == GlobalEventNoticeType.Advance) PreNoticeGlobalEvent(info.eventType);
+        else ExecNoticeGlobalEvent(info);
+    }
+
+    private void StartWeather(SceneObject template, InGameManager.GlobalEventInfo info)
+    {
+        // Fog lies below the controls.
+        bool isBehind = info.eventType == GlobalEventType.Fog;
+        var copy = Copy(template, isBehind ? go_InFieldPlayerButtonRoot.Transform : Transform);
+        if (isBehind) copy.Transform.SetAsFirst();
+        var weather = copy.Get<GlobalEventBase>();
+        if (weather == null) return;
+        if (info.restTime > 0)
+        {
+            execGlobalEvent = weather;
+            weather.Init(this, info, EndNoticeGlobalEvent);
+            return;
+        }
+        weather.EndEvent(true);
+        EndNoticeGlobalEvent(info);
+    }
+
+    /// <param name="isAdded">There is one more thing to point to.</param>
+    private void OnUpdateCompass(bool isAdded)
+    {
+        if (isAdded && GetTemplate("Compass") is var template && template != null && Copy(template, rt_CompassRoot).Get<Compass>() is var mark && mark != null)
+            compassList.Add(mark);
+        UpdateCompass();
+    }
+}

@@ -1,0 +1,17 @@
+namespace Game;
+
+/// <summary>Groups that loop while a state lasts. Their first tween is switched on with them: in the template it is off.</summary>
+public static class LoopTweens
+{
+    public static bool IsLooping(this TweenGroup group) => group.tweenArray is [{ active: true }, ..];
+
+    /// <summary>Starts or ends it; a group that does so already goes on.</summary>
+    public static void Loop(this TweenGroup group, bool isOn)
+    {
+        if (group.tweenArray is not [var first, ..] || first.active == isOn) return;
+        if (!isOn) group.StopTweens();
+        first.active = isOn;
+        group.ResetTweens();
+        if (isOn) group.PlayTweens();
+    }
+}

@@ -1,0 +1,41 @@
+namespace Game;
+
+/// <summary>The physics layers of a match and which of them know of each other.</summary>
+public static class MatchLayers
+{
+    /// <summary>Rays from above find floors on these two; nothing bumps into them, for characters keep their height.</summary>
+    public const int Floor = 11, Ground = 12;
+
+    public const int Player = 10;
+    public const int Dead = 13;
+
+    /// <summary>What players strike and shoot with, and what everybody else does.</summary>
+    public const int PlayerAttack = 16, EnemyAttack = 17;
+
+    /// <summary>A character on its way along received places.</summary>
+    public const int Synced = 20;
+
+    /// <summary>Where lightning strikes; for rays only.</summary>
+    public const int LightningRod = 23;
+
+    public const int Item = 25;
+
+    /// <summary>Areas that tell a player that something is near.</summary>
+    public const int Notify = 26;
+
+    public const int GroundMask = 1 << Ground;
+
+    public static void Apply()
+    {
+        var matrix = Physics.LayerMatrix;
+        foreach (int layer in (ReadOnlySpan<int>)[Floor, Ground, Dead, LightningRod])
+            for (int other = 0; other < 32; other++) matrix[layer, other] = false;
+
+        foreach (int attack in (ReadOnlySpan<int>)[PlayerAttack, EnemyAttack])
+            foreach (int other in (ReadOnlySpan<int>)[PlayerAttack, EnemyAttack, Item, Notify]) matrix[attack, other] = false;
+        matrix[Item, Notify] = matrix[Item, Item] = matrix[Notify, Notify] = false;
+
+        // Nobody stands in the way of a character that others see elsewhere by now.
+        matrix[Synced, Synced] = matrix[Synced, Player] = false;
+    }
+}

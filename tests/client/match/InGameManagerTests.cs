@@ -1,0 +1,109 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using Engine;
+using Game;
+using Game.Content;
+using Servers;
+using Xunit;
+
+namespace ClientTests.Match;
+
+/// <summary>What the hub of a match keeps for the HUD and the result screens.</summary>
+public sealed class InGameManagerTests : IDisposable
+{
+    private readonly AssetWorld world = new();
+    private readonly InGameManager match = new SceneObject("Match").Add<InGameManager>();
+
+    public void Dispose() => world.Dispose();
+
+    [Fact]
+    public void Each_mission_is_announced_once()
+    {
+        int notices = 0;
+        match.noticeMission = () => notices++;
+        match.RecvNoticeMission(Many<long>(7, 8, 7));
+        Assert.Equal([7, 8], match.directionScorePool);
+
+        match.EndDirectionScore(7);
+        match.RecvNoticeMission(Many<long>(7, 9));
+        Assert.Equal([8, 9], match.directionScorePool);
+        Assert.Equal([7, 8, 9], match.getScoreList);
+
+        // Known from before a return into the match: nothing to announce.
+        match.AddRecvScoreID(5, isDirection: false, isCallback: true);
+        match.SetDirectedScoreID(5);
+        Assert.Equal([8, 9], match.directionScorePool);
+        Assert.Equal(3, notices);
+    }
+
+    [Fact]
+    public void Only_own_hits_show_their_damage_and_only_once()
+    {
+        match.AddShowDamageObj(3);
+        match.AddShowDamageObj(3);
+        Assert.False(match.IsShowDamage(4, remove: true));
+        Assert.True(match.IsShowDamage(3, remove: false));
+        Assert.True(match.IsShowDamage(3, remove: true));
+        Assert.False(match.IsShowDamage(3, remove: true));
+    }
+
+    [Fact]
+    public void The_result_lists_what_earned_points_and_names_the_best()
+    {
+        world.Pack(new MasterData().Build);
+        _ = new ServerTables(world.Server.Folder);
+        var row = ScoreContainer.instance.GetTop();
+        while (row.score is 0 or 1) row.Next();
+
+        Receive(
+            (1, [(row.container_key, row.score * 3), (row.container_key, 0), (-1, 50), (123456, 50)]),
+            (2, [(row.container_key, row.score)]),
+            (3, [(row.container_key, row.score * 3 + 1)]));
+        var line = Assert.Single(match.recvResultNotice.datas[0].scoreList);
+        Assert.Equal((row.score_comment, 3, row.score * 3), (line.scoreName, line.count, line.addScore));
+        Assert.Equal([false, false, true], match.recvResultNotice.Select(player => player.isMvp));
+
+        Receive((1, [(row.container_key, row.score)]), (2, [(row.container_key, row.score)]));
+        Assert.Equal([true, true], match.recvResultNotice.Select(player => player.isMvp));
+
+        // Alone, or without points, nobody is the best.
+        Receive((1, [(row.container_key, row.score)]));
+        Assert.False(match.recvResultNotice.datas[0].isMvp);
+        Receive((1, []), (2, []));
+        Assert.DoesNotContain(match.recvResultNotice, player => player.isMvp);
+
+        Receive();
+        Assert.Empty(match.recvResultNotice);
+        Assert.Equal(IngameResult.None, match.recvResultReward.result);
+    }
+
+    [Fact]
+    public void Weather_without_a_kind_changes_nothing()
+    {
+        var told = new List<GlobalEventType>();
+        match.noticeStartGlobalEvent = info => told.Add(info.eventType);
+        var info = new FieldMsgPackGen.GlobalEventInfo { event_type = GlobalEventType.Fog, rest_time = 20, parameter = new() };
+        info.parameter.Add(new FieldMsgPackGen.GlobalEventParameterInfo { type = GlobalEventParameterType.OffCompass });
+        match.OnRecvGlobalEventNotice(GlobalEventNoticeType.Occur, info);
+        match.OnRecvGlobalEventNotice(GlobalEventNoticeType.Occur, new FieldMsgPackGen.GlobalEventInfo());
+        Assert.Equal([GlobalEventType.Fog], told);
+        Assert.True(match.globalEventData.IsIncludeParam(GlobalEventParameterType.OffCompass));
+        match.globalEventData.isEnd = true;
+        Assert.False(match.globalEventData.IsIncludeParam(GlobalEventParameterType.OffCompass));
+    }
+
+    private void Receive(params (int UserId, (int Id, int Score)[] Scores)[] players)
+    {
+        var notice = new IngameMsgPackGen.ResultNotice { player_list = new() };
+        foreach (var (userId, scores) in players)
+        {
+            var player = new IngameMsgPackGen.ResultPlayerData { userid = userId, score_list = new() };
+            foreach (var (id, score) in scores) player.score_list.Add(new IngameMsgPackGen.ResultScore { scoreid = id, score = score });
+            notice.player_list.Add(player);
+        }
+        match.OnRecvResultNotice(notice);
+    }
+
+    private static Quoll.Collections.List<T> Many<T>(params T[] items) => new(items);
+}
