@@ -9,6 +9,9 @@ public sealed class GameInitializer : Component
     {
         while (!AppInitializer.isCompleted) yield return null;
         Add<UserManager>();
+        if (!ActionObjectUpdater.isValid) Add<ActionObjectUpdater>();
+        MatchLayers.Apply();
+        ProceduralEventFormat.InitializeID();
         Add<TouchEffect>();
         PageManager.instance.mainContext.Change("TitleTop");
         Destroy(this);

@@ -91,6 +91,21 @@ internal sealed class EffectBuilder(string name)
         return root;
     }
 
+    /// <summary>Goes on until it is stopped, and moves along with a character. What came all at once comes again and again.</summary>
+    public SceneObject FinishLoop(float seconds = 1)
+    {
+        for (int i = 0; i < root.Transform.ChildCount; i++)
+        {
+            var system = root.Transform.Child(i).Get<ParticleSystem>();
+            (system.Loops, system.Duration, system.InWorld) = (true, seconds, false);
+            if (system.Bursts.Length > 0) (system.Rate, system.Bursts) = (system.Bursts[0].Count.To / seconds, []);
+        }
+        var effect = root.Add<EffectCtrl>();
+        effect.flags |= EffectCtrl.Flag.IsLoop;
+        effect.Reset();
+        return root;
+    }
+
     private ParticleSystem Burst(Mesh shape, Material material, string colors, int count, float seconds, float size)
     {
         var owner = new SceneObject(shape == null ? "spark" : shape.Name);

@@ -72,6 +72,7 @@ internal static class PropTemplate
     public static void AddShade(SceneObject parent, float radius)
     {
         var spot = AddChild(parent, "shade").Add<MeshRenderer>();
+        spot.Owner.Tag = MotionModelBase.ignoreTag;
         (spot.Mesh, spot.SharedMaterial, spot.CastsShadow) = (shade, WorldMaterials.Disc, false);
         spot.Transform.LocalPosition = new Vector3(0, 0.012f, 0);
         spot.Transform.LocalScale = new Vector3(radius, 1, radius);

@@ -23,7 +23,7 @@ public sealed class WorldParticles : ContentPart
     }
 
     /// <summary>Sand thrown up behind a runner's heels, as long as he gets on.</summary>
-    private static SceneObject RunPuffs()
+    public static SceneObject RunPuffs()
     {
         var puffs = new SceneObject("run_puffs").Add<ParticleSystem>();
         puffs.InWorld = true;
@@ -36,5 +36,19 @@ public sealed class WorldParticles : ContentPart
         puffs.ParticleMesh = WorldMeshes.From(ModelBuilder.Get("puff"), "puff");
         (puffs.SharedMaterial, puffs.CastsShadow) = (WorldMaterials.Solid, false);
         return puffs.Owner;
+    }
+
+    /// <summary>Prints that stay on the ground for a while. Whoever reads tracks sees them in the players' colours.</summary>
+    public static SceneObject FootPrints()
+    {
+        var prints = new SceneObject("foot_prints").Add<ParticleSystem>();
+        prints.InWorld = true;
+        (prints.Rate, prints.RateByWay, prints.MaxCount) = (0, 3.2f, 24);
+        (prints.Source, prints.SourceSize, prints.Speed, prints.Lifetime) = (ParticleShape.Box, new Vector3(0.16f, 0, 0), 0, 5);
+        (prints.Size, prints.SizeOverLife) = (0.1f, Curve.Line(0, 1, 1, 0.5f));
+        (prints.Facing, prints.ParticleMesh) = (ParticleFacing.World, EffectShapes.Glow);
+        (prints.ColorFrom, prints.ColorTo) = (Palette.Get("woodd").WithAlpha(0.3f), Palette.Get("woodd").WithAlpha(0.3f));
+        (prints.SharedMaterial, prints.CastsShadow) = (WorldMaterials.Disc, false);
+        return prints.Owner;
     }
 }

@@ -3,74 +3,90 @@ namespace Game;
 /// <summary>An object of the match that moves, animates or takes hits, driven by the <see cref="ActionObjectUpdater"/>.</summary>
 public abstract partial class ActionObject : MotionModelBase, IActionObjectUpdate, IEventColliderProcessor, IAnimatorMoveTransfer, IBulletProcessor
 {
+    private const float motionFadeTime = 0.2f;
+
     /// <summary>What the object is doing: one of the numbers in its class's ActionID.</summary>
     public int actionID { get; set; }
 
     /// <summary>The server's id of the player, gimmick, facility or enemy.</summary>
     public int id { get; set; }
 
-    /// <summary>Null for an object that has none.</summary>
+    /// <summary>The first on the object or below it; null for an object that has none.</summary>
     public RigidBody _rigidbody { get; set; }
     public Collider _collider { get; set; }
-
-    /// <summary>Gathered for the next physics step, then zero again.</summary>
-    public Vector3 _velocity { get; set; }
-
-    /// <summary>Where gauges and plates hang.</summary>
-    public Transform hudTrans { get; set; }
 
     public Action<Collider> OnCreateEventColliderCallback;
 
     protected InGameSettingsManager.ActionObject setting;
     protected EventColliderProcessor eventColliderProcessor;
-    protected RotationSmooth rotationSmooth;
 
-    public Vector3 _position { get; set; }
+    public override void Initialize(AnimEventData animEventData)
+    {
+        setting = InGameSettingsManager.instance.actionObject;
+        _rigidbody = GetInChildren<RigidBody>();
+        _collider = GetInChildren<Collider>();
+        // Kept when the model changes: its open capsules still have to be taken away.
+        eventColliderProcessor ??= new EventColliderProcessor();
+        eventColliderProcessor.Initialize(this, _transform, _rigidbody);
+        base.Initialize(animEventData);
+        var rootMotion = GetInChildren<AnimatorMoveTransfer>();
+        if (rootMotion != null) rootMotion.SetOwner(this);
+    }
 
-    /// <summary>As it is. Setting it ends a turn under way.</summary>
-    public Quaternion _rotationOrigin { get; set; }
+    public virtual void FrameUpdate() => animEventProcessor?.OnUpdate();
 
-    /// <summary>As it is to be: where a turn under way leads.</summary>
-    public Quaternion _rotation { get; set; }
-    public Vector3 _forward { get; set; }
+    public virtual void FrameLateUpdate() => eventColliderProcessor?.OnLateUpdate();
 
-    public override void Initialize(AnimEventData animEventData) { }
+    public override void OnProceduralEvent(ProceduralEventProcessor processor, ProceduralEventData.EventInfo eventInfo)
+    {
+        base.OnProceduralEvent(processor, eventInfo);
+        switch ((ProceduralEventFormat.ID)eventInfo.enumValue)
+        {
+            case ProceduralEventFormat.ID.EVENT_COLLIDER:
+                var collider = eventColliderProcessor.OnAnimEvent(eventInfo);
+                if (collider != null) OnCreateEventColliderCallback?.Invoke(collider);
+                break;
+            case ProceduralEventFormat.ID.SHOT_BULLET:
+                if (BulletManager.isValid) BulletManager.instance.CreateBullet(eventInfo, id, this, null);
+                break;
+        }
+    }
 
-    public virtual void FrameUpdate() { }
-    public virtual void FrameLateUpdate() { }
-    public virtual void PhysicsUpdate() { }
-
-    public override void OnProceduralEvent(ProceduralEventProcessor processor, ProceduralEventData.EventInfo eventInfo) { }
     public virtual void OnHitEventCollider(int id, Collider destCollider, CapsuleCollider sourceCollider, Transform sourceNode) { }
-    public virtual void OnAnimatorMove() { }
-    public virtual BulletHitResult OnHitBulletCollider(BulletObject bullet, Collider destCollider) => default;
+    public virtual BulletHitResult OnHitBulletCollider(BulletObject bullet, Collider destCollider) => BulletHitResult.None;
     public virtual void OnDeleteBullet(BulletObject bullet) { }
 
-    /// <summary>Turns there little by little.</summary>
-    public virtual void SetRotationSmooth(Quaternion rotation) { }
-
-    public virtual bool IsApplyRootMotion() => default;
-    public virtual void SetApplyRootMotion(bool isApply) { }
-
     public virtual bool IsActable(int actionID) => true;
-    public virtual void ActIdle() { }
 
-    /// <summary>Ends the running action and starts another; motion 0 leaves the motion as it is.</summary>
-    public virtual void ActBase(int actionID, int motionHash, bool isReplay) { }
-    protected virtual void OnActBaseStart(int motionHash) { }
-    public virtual void EndAction() { }
+    public virtual void ActIdle() => ActBase(ActionID.idle, MotionHashs.idle, isReplay: false);
 
-    /// <summary>Hands the gathered velocity to the rigid body.</summary>
-    protected virtual void ApplyVelocity() { }
-
-    protected override void OnCreate() { }
-    protected override void OnDisabled() { }
-
-    /// <summary>A turn under way.</summary>
-    protected struct RotationSmooth
+    /// <summary>Ends the running action and starts another. Motion 0 leaves the motion as it is.</summary>
+    public virtual void ActBase(int actionID, int motionHash, bool isReplay)
     {
-        public bool enabled;
-        public Quaternion rotation;
+        EndAction();
+        this.actionID = actionID;
+        OnActBaseStart(motionHash);
+        if (motionHash != 0 && (isReplay || !IsPlayingMotion(motionHash, 0))) PlayMotion(motionHash, motionFadeTime, 0);
+    }
+
+    protected virtual void OnActBaseStart(int motionHash) { }
+
+    public virtual void EndAction()
+    {
+        if (!isInitialized || actionID == ActionID.none) return;
+        actionID = ActionID.none;
+        animEventProcessor?.SetDisableToNextChangeMotion(0);
+    }
+
+    // An object that comes back is driven again.
+    protected override void OnEnabled()
+    {
+        if (ActionObjectUpdater.isValid) ActionObjectUpdater.instance.Register(this);
+    }
+
+    protected override void OnDisabled()
+    {
+        if (ActionObjectUpdater.isValid) ActionObjectUpdater.instance.Unregister(this);
     }
 
     public static class ActionID

@@ -1,11 +1,48 @@
 namespace Game;
 
-/// <summary>Drives all that acts in a match, in the order in which it came.</summary>
+/// <summary>
+/// Drives all that acts in a match, in the order in which it came. It runs after the controllers, so that what they decide
+/// shows in the same frame and the same physics step.
+/// </summary>
+[HookOrder(HookOrders.ActionObjects)]
 public class ActionObjectUpdater : ComponentSingleton<ActionObjectUpdater>
 {
     public readonly List<IActionObjectUpdate> actionObjects = new(128);
 
     public void Register(IActionObjectUpdate actionObject) => actionObjects.Add(actionObject);
+
     public void Unregister(IActionObjectUpdate actionObject) => actionObjects.Remove(actionObject);
+
     public void Clear() => actionObjects.Clear();
+
+    protected override void OnFrame() => Pass(static actionObject => actionObject.FrameUpdate());
+
+    protected override void OnLateFrame() => Pass(static actionObject => actionObject.FrameLateUpdate());
+
+    protected override void OnPhysicsStep() => Pass(static actionObject => actionObject.PhysicsUpdate());
+
+    protected override void OnRemove()
+    {
+        base.OnRemove();
+        Clear();
+    }
+
+    // Objects may come and go during a pass: those that come take part from the next one on.
+    private void Pass(Action<IActionObjectUpdate> update)
+    {
+        for (int i = 0, count = actionObjects.count; i < count; i++)
+        {
+            var actionObject = actionObjects.datas[i];
+            if (!Exists(actionObject)) continue;
+            try
+            {
+                update(actionObject);
+            }
+            catch (Exception exception)
+            {
+                // The others go on.
+                Log.Exception(exception, actionObject as EngineObject);
+            }
+        }
+    }
 }

@@ -5,10 +5,34 @@ public partial class CharacterObject
     /// <summary>Puts a character on another physics layer for as long as an action lasts.</summary>
     public class ActionLayerChange
     {
-        public SceneObject target;
-        public int defaultLayer = 10, changeLayer = 10, changeLayerActionID = ActionID.chageDefault;
+        public SceneObject target { get; private set; }
+        public int defaultLayer { get; private set; } = MatchLayers.Player;
+        public int changeLayer { get; private set; } = MatchLayers.Player;
+        public int changeLayerActionID { get; private set; } = ActionID.chageDefault;
 
-        public void Chnage(int layer, int actionID) { }
-        public void Reset(int actionID) { }
+        private bool isChanged => changeLayerActionID != ActionID.chageDefault;
+
+        public void SetTarget(SceneObject target)
+        {
+            this.target = target;
+            if (!isChanged) defaultLayer = target.Layer;
+        }
+
+        public void Chnage(int layer, int actionID)
+        {
+            if (actionID == changeLayerActionID) return;
+            if (!isChanged) (defaultLayer, changeLayer) = (target.Layer, layer);
+            target.Layer = layer;
+            changeLayerActionID = actionID;
+        }
+
+        /// <summary>Another action has begun.</summary>
+        public void Reset(int actionID)
+        {
+            if (actionID == changeLayerActionID || !isChanged) return;
+            // A layer that somebody else has set since, such as that of the dead, stays.
+            if (target.Layer == changeLayer) target.Layer = defaultLayer;
+            changeLayerActionID = ActionID.chageDefault;
+        }
     }
 }

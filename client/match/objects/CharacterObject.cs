@@ -3,42 +3,86 @@ namespace Game;
 /// <summary>Whatever walks in a match: moved step by step on its own client, along received places on the others.</summary>
 public abstract partial class CharacterObject : ActionObject
 {
+    private const float skyHeight = 50;
+
+    /// <summary>The controller has said how to move since the velocity was last applied.</summary>
     protected bool newInputVelocity;
+
     protected readonly List<Renderer> renderers = new(2);
     protected ParticleSystem[] footPrintsFxs, footPrintsSmokeFxs;
-    public readonly ActionLayerChange actionLayerChange = new();
-    protected readonly List<MoveVelocitySync> moveVelocitySyncList = new();
 
-    /// <summary>What a character does where a received move ends.</summary>
-    public enum EndMoveState { None, Walk, Run, Dead }
+    public readonly ActionLayerChange actionLayerChange = new();
 
     public virtual float speedRate => 3;
 
-    public override void Initialize(AnimEventData animEventData) { }
-    public override void PhysicsUpdate() { }
-    public override bool IsActable(int actionID) => default;
-    protected override void OnActBaseStart(int motionHash) { }
+    public override void Initialize(AnimEventData animEventData)
+    {
+        base.Initialize(animEventData);
+        actionLayerChange.SetTarget(Owner);
+        var found = Temporary.rendererList;
+        Owner.GetAllInChildren(found, inactiveToo: true);
+        renderers.Clear();
+        foreach (var renderer in found)
+            if (renderer is MeshRenderer or SkinnedMeshRenderer) renderers.Add(renderer);
+        found.Clear();
+    }
+
+    public override void PhysicsUpdate()
+    {
+        MoveVelocitySyncUpdate();
+        base.PhysicsUpdate();
+    }
+
+    public override bool IsActable(int actionID) => this.actionID switch
+    {
+        ActionID.attack => actionID != ActionID.move,
+        ActionID.damage or ActionID.dead or ActionID.rest => false,
+        _ => base.IsActable(actionID),
+    };
 
     /// <summary>Once a physics step, with a velocity before the speed rate.</summary>
-    public virtual void ActMoveVelocity(Vector3 velocity) { }
+    public virtual void ActMoveVelocity(Vector3 velocity) => UpdateMoveVelocity(velocity);
 
-    /// <summary>Moves to a place within a time, then faces a yaw.</summary>
-    public virtual void ActMoveVelocitySync(Vector3 targetPos, float time, float endDir, EndMoveState state) { }
-
-    public virtual void ActAttack() { }
-    public virtual void ActDead() { }
-    public void ActDamage() { }
-
-    protected virtual void UpdateMoveVelocity(Vector3 velocity) { }
-    protected virtual int GetMoveMotionHash() => default;
-    protected virtual int GetMoveMotionHashSync(int motionHash) => default;
-
-    /// <summary>Blinks for two seconds.</summary>
-    public void InvincibleStart() { }
-    public void InvincibleEnd() { }
+    public virtual void ActAttack() => ActBase(ActionID.attack, MotionHashs.attack, isReplay: true);
+    public virtual void ActDead() => ActBase(ActionID.dead, MotionHashs.dead, isReplay: false);
+    public void ActDamage() => ActBase(ActionID.damage, MotionHashs.damage, isReplay: false);
 
     /// <summary>Puts the character on the ground below a place.</summary>
-    public void OnWarp(Vector3 position) { }
+    public void OnWarp(Vector3 position)
+    {
+        var above = position with { Y = skyHeight };
+        if (Physics.RayCast(above, -Vector3.UnitY, out var hit, 2 * skyHeight, MatchLayers.GroundMask)) position = hit.Point;
+        _position = position;
+        _transform.Position = position;
+        StopMoveSync();
+    }
+
+    protected virtual void UpdateMoveVelocity(Vector3 velocity)
+    {
+        newInputVelocity = true;
+        bool isMoving = velocity != Vector3.Zero;
+        if (isMoving)
+        {
+            velocity.Y = 0;
+            SetRotationSmooth(Rotation3.Look(velocity));
+        }
+        if (!IsApplyRootMotion()) _velocity = velocity * speedRate;
+        if (isMoving) ActMove(GetMoveMotionHash());
+    }
+
+    protected virtual int GetMoveMotionHash() => _velocity.Length() > speedRate / 2 ? MotionHashs.run : MotionHashs.walk;
+
+    protected override void OnActBaseStart(int motionHash)
+    {
+        base.OnActBaseStart(motionHash);
+        actionLayerChange.Reset(actionID);
+    }
+
+    // Whoever moves on goes on with the same motion.
+    private void ActMove(int motionHash)
+    {
+        if (actionID != ActionID.move || !IsPlayingMotion(motionHash, 0)) ActBase(ActionID.move, motionHash, isReplay: false);
+    }
 
     public new static class ActionID
     {

@@ -3,11 +3,14 @@ namespace Game;
 /// <summary>Tints a set of renderers and leaves their materials as they are.</summary>
 public class RendererProperty
 {
+    private static readonly int accentId = PropertyId.Of("_Tint");
+
     /// <summary>Filled by the owner.</summary>
     public readonly List<Renderer> renderers = new();
 
     private readonly PropertyBlock property = new();
     private Color _mainColor = Color.White;
+    private Color? _accent;
 
     public Color mainColor
     {
@@ -21,10 +24,27 @@ public class RendererProperty
         }
     }
 
+    /// <summary>A player's colour on the parts of the clothes that show it. It outlasts <see cref="Clear"/>.</summary>
+    public Color? accent
+    {
+        get => _accent;
+        set
+        {
+            if (_accent == value) return;
+            _accent = value;
+            if (value is { } color) property.Set(accentId, color);
+            else Clear();
+            UpdateProperty();
+        }
+    }
+
+    public bool isEmpty => property.IsEmpty;
+
     /// <summary>The renderers show their materials' own colours again.</summary>
     public void Clear()
     {
         property.Clear();
+        if (_accent is { } color) property.Set(accentId, color);
         var material = renderers.count > 0 ? renderers.datas[0].SharedMaterial : null;
         if (material != null) _mainColor = material.Color;
         UpdateProperty();
@@ -33,6 +53,7 @@ public class RendererProperty
     /// <summary>Also for renderers that were added later.</summary>
     public void UpdateProperty()
     {
-        for (int i = 0; i < renderers.count; i++) renderers.datas[i].Block = property;
+        for (int i = 0; i < renderers.count; i++)
+            if (renderers.datas[i] != null) renderers.datas[i].Block = property;
     }
 }

@@ -1,7 +1,7 @@
 namespace Quoll;
 
 /// <summary>Turns its object toward the camera, or parallel to the screen.</summary>
-[HookOrder(200)]
+[HookOrder(HookOrders.FacesCamera)]
 public partial class TransformBillboard : TransformCameraBasedModifierBase
 {
     [Saved] public LookAtTarget lookAtTarget;

@@ -1,7 +1,7 @@
 namespace Quoll;
 
 /// <summary>Holds chosen axes of its object's place, rotation and size at values in the world, or relative to another object.</summary>
-[HookOrder(200)]
+[HookOrder(HookOrders.FacesCamera)]
 public partial class TransformConstraint : TransformModifierBase
 {
     [Saved] public VectorKeepParam position, rotation;

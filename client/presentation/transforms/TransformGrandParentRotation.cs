@@ -1,7 +1,7 @@
 namespace Quoll;
 
 /// <summary>Moves with its parent, but turns with an object further up.</summary>
-[HookOrder(200)]
+[HookOrder(HookOrders.FacesCamera)]
 public partial class TransformGrandParentRotation : TransformModifierBase
 {
     /// <summary>How many parents up that object is.</summary>

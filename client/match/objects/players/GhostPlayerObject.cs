@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>What a dead player leaves behind. The server's records don't touch it.</summary>
 public class GhostPlayerObject : PlayerObject
 {
-    protected bool isDeathAttackModel;
+    private bool isDeathAttackModel;
 
     public override bool isDead => true;
 
@@ -12,5 +12,9 @@ public class GhostPlayerObject : PlayerObject
     /// <summary>It goes away after one motion.</summary>
     public void SetDeathAttackModel() => isDeathAttackModel = true;
 
-    protected override void OnEndMotion(int layerIndex) { }
+    protected override void OnEndMotion(int layerIndex)
+    {
+        base.OnEndMotion(layerIndex);
+        if (isDeathAttackModel) Destroy(Owner);
+    }
 }

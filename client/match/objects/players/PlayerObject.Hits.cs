@@ -1,18 +1,97 @@
 namespace Game;
 
+// What the player's swings and arrows touch, and what the player walks over. The controller reports it; the server decides.
 public partial class PlayerObject
 {
-    public override void OnHitEventCollider(int id, Collider destCollider, CapsuleCollider sourceCollider, Transform sourceNode) { }
-    public override BulletHitResult OnHitBulletCollider(BulletObject bullet, Collider destCollider) => default;
+    /// <summary>What the running swing has hit already.</summary>
+    protected readonly EventColliderHitList<ActionObject> hitList = new();
 
-    /// <summary>What an arrow of this player can hit there; null for nothing.</summary>
-    public ActionObject GetHitBulletObject(Collider collider) => default;
+    // An item just put down isn't picked up again at once.
+    private int invalidContactItemID;
+    private float invalidContactTimer;
 
-    public void OnCreateBullet(int uniqid, int ownerUserID, Vector3 position, float dir, int itemID) { }
+    public override void OnProceduralEvent(ProceduralEventProcessor processor, ProceduralEventData.EventInfo eventInfo)
+    {
+        switch ((ProceduralEventFormat.ID)eventInfo.enumValue)
+        {
+            // Arrows fly when the server says so.
+            case ProceduralEventFormat.ID.SHOT_BULLET: return;
+            case ProceduralEventFormat.ID.FACE_CHANGE:
+                PlayMotion(eventInfo.GetIntParamSafe(0), motionFadeTime, faceLayer);
+                break;
+            case ProceduralEventFormat.ID.SOUND_SE:
+                PlaySE3D(_position, GetSwingSound((TZKSoundManager.SOUND_ID)eventInfo.GetIntParamSafe(0)));
+                break;
+        }
+        base.OnProceduralEvent(processor, eventInfo);
+    }
 
-    protected override void OnAreaEnter(Collider other) { }
+    public override void OnHitEventCollider(int id, Collider destCollider, CapsuleCollider sourceCollider, Transform sourceNode)
+    {
+        var target = destCollider.GetInParents<ActionObject>();
+        if (hitList.AddHitObject(id, target) && Exists(noticeEventCollider))
+            noticeEventCollider.OnHitEventCollider(id, destCollider, sourceCollider, sourceNode);
+    }
+
+    public override BulletHitResult OnHitBulletCollider(BulletObject bullet, Collider destCollider)
+    {
+        if (!hitList.AddHitObject(id, destCollider.GetInParents<ActionObject>())) return BulletHitResult.None;
+        if (Exists(noticeBullet)) return noticeBullet.OnHitBulletCollider(bullet, destCollider);
+        var target = GetHitBulletObject(destCollider);
+        if (target == null) return BulletHitResult.None;
+        return target is PlayerObject ? BulletHitResult.DeferredRemove : BulletHitResult.ImmediateRemove;
+    }
+
+    /// <summary>What this player can hurt there; null for nothing.</summary>
+    public ActionObject GetHitBulletObject(Collider collider)
+    {
+        var target = collider.GetInParents<ActionObject>();
+        return target switch
+        {
+            GimmickObject or FacilityObject => target,
+            EnemyModelBase { status: { isDead: false } } => target,
+            PlayerObject { isWeakness: false, isDead: false } player when player.id != id => target,
+            _ => null,
+        };
+    }
+
+    /// <summary>An arrow that the server has let fly.</summary>
+    public void OnCreateBullet(int uniqid, int ownerUserID, Vector3 position, float dir, int itemID)
+    {
+        var row = EquipmentContainer.instance.Get(itemID);
+        if (!row.isValid || !BulletManager.isValid) return;
+        float speed = row.bullet_speed;
+        BulletManager.instance.CreateBullet(arrowBulletName, position, Rotation3.Euler(0, dir, 0), uniqid, ownerUserID, this,
+            bullet => bullet.controller.SetSpeed(speed));
+    }
 
     /// <summary>False for an item that the player has just put down.</summary>
-    public bool IsContact(int itemID) => default;
-    public void SetInValidItemContact(int itemID) { }
+    public bool IsContact(int itemID) => itemID != invalidContactItemID || invalidContactTimer <= 0;
+
+    public void SetInValidItemContact(int itemID) =>
+        (invalidContactItemID, invalidContactTimer) = (itemID, InGameSettingsManager.instance.selfController.invalidItemContactTime);
+
+    protected override void OnAreaEnter(Collider other)
+    {
+        if (other.Owner.Layer != MatchLayers.Item || !PlayerManager.isValid) return;
+        var item = other.Get<FieldItemObject>();
+        if (item == null || !IsContact(item.itemID)) return;
+        // Those whom other clients run pick things up there.
+        if (PlayerManager.instance.GetPlayer(id) is { controller: SelfController controller }) controller.SendGetItem(item, id);
+    }
+
+    private void UpdateItemContact()
+    {
+        if (invalidContactTimer <= 0) return;
+        invalidContactTimer -= Time.Delta;
+        if (invalidContactTimer <= 0) (invalidContactItemID, invalidContactTimer) = (0, 0);
+    }
+
+    // One sound stands for all swings: anything heavier than a knife sounds so too.
+    private TZKSoundManager.SOUND_ID GetSwingSound(TZKSoundManager.SOUND_ID id)
+    {
+        if (id != TZKSoundManager.SOUND_ID.SE_AttackKnife || equipmentId < 1) return id;
+        var row = EquipmentContainer.instance.Get(equipmentId);
+        return row.isValid && row.type != EquipmentType.Knife ? TZKSoundManager.SOUND_ID.SE_AttackHammer : id;
+    }
 }

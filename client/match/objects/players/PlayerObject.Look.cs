@@ -2,16 +2,117 @@ namespace Game;
 
 public partial class PlayerObject
 {
-    public void Equip(int equipmentId) { }
+    private static readonly PropertyBlock tint = new();
+
+    /// <summary>What each renderer shows when it isn't hidden.</summary>
+    private readonly Dictionary<Renderer, Material[]> defaultMaterialDict = new();
+
+    private SceneObject aimObj;
+    private EffectCtrl kiraFxCtrl;
+
+    /// <summary>Takes an item into the hand; -1 or 0 for none.</summary>
+    public void Equip(int equipmentId)
+    {
+        if (!originalModelData.isValid || equipCtrl == null) return;
+        equipCtrl.AttachModel(equipmentId, originalJobType);
+        this.equipmentId = equipmentId;
+
+        bool isAiming = attackType == AttackType.Bow && isSelf;
+        if (isAiming && aimObj == null) aimObj = InstantiateUtility.Instantiate(playerSetting.bowAimPrefab, _transform);
+        if (aimObj != null) aimObj.ActiveSelf = isAiming;
+        if (equipmentId > 0) GameUtility.PlaySE2D(TZKSoundManager.SOUND_ID.SE_GetEquip);
+    }
 
     /// <summary>The model that shows, and with <paramref name="isOriginal"/> the player's own.</summary>
-    public void SetupModelInfo(int modelId, bool isKira, bool isOriginal) { }
+    public void SetupModelInfo(int modelId, bool isKira, bool isOriginal)
+    {
+        modelData = CharModelContainer.instance.Get(modelId);
+        if (isOriginal) originalModelData = modelData;
+        if (kiraFxCtrl != null) kiraFxCtrl.Delete();
+        kiraFxCtrl = null;
+        if (!isKira || playerSetting.kiraModelFxSetting is not { } setting) return;
+        var anchor = equipCtrl != null ? equipCtrl.kiraEfBaseTransform : null;
+        kiraFxCtrl = CreateEffect(setting.name, setting.color, anchor != null ? anchor : _transform);
+    }
 
-    public EffectCtrl CreateEffect(string effectName, Color color, Transform parent) => default;
+    /// <summary>Null for no name, and for an effect that isn't loaded.</summary>
+    public EffectCtrl CreateEffect(string effectName, Color color, Transform parent)
+    {
+        if (string.IsNullOrEmpty(effectName) || !EffectManager.isValid) return null;
+        var effect = EffectManager.instance.Create(effectName, parent != null ? parent : _transform);
+        if (effect == null) return null;
+        effect.Enabled = true;
+        tint.Set(PropertyId.Color, color);
+        effect.Owner.GetAllInChildren(Temporary.rendererList, inactiveToo: true);
+        foreach (var renderer in Temporary.rendererList) renderer.Block = tint;
+        Temporary.rendererList.Clear();
+        return effect;
+    }
 
     /// <summary>Shows another model in place of the present one, with the same item in its hand.</summary>
-    public void ChangeModel(SceneObject modelObject, bool isHideOld) { }
+    public void ChangeModel(SceneObject modelObject, bool isHideOld)
+    {
+        int held = equipmentId;
+        Equip(0);
+        ShowOwnMaterials();
+        if (equipCtrl != null) equipCtrl.ChangeStealthMaterial(false, null);
 
-    public void SetPlayerColor(Color color) { }
-    public void UpdateStealth() { }
+        if (isHideOld) model.ActiveSelf = false;
+        modelObject.ActiveSelf = true;
+        equipCtrl = modelObject.GetInChildren<PlayerEquipCtrl>();
+        Equip(held);
+        base.Initialize(animEventProcessor?.animEventDataList.Front());
+        TakeModel();
+        UpdateStealth();
+        EndAction();
+        EndSubAction();
+    }
+
+    /// <summary>In the clothes, and on the ground for those who read tracks.</summary>
+    public void SetPlayerColor(Color color)
+    {
+        this.color = color;
+        rendererProperty.accent = color;
+        if (localUserJob != AvatarJobType.Adventure || footPrintsFxs is null) return;
+        foreach (var print in footPrintsFxs) print.Material.Color = color;
+    }
+
+    public void UpdateStealth()
+    {
+        rendererProperty.Clear();
+        var hidden = isSelf && playerSetting.selfStealthMaterial != null ? playerSetting.selfStealthMaterial : playerSetting.otherStealthMaterial;
+        if (!isStealth) ShowOwnMaterials();
+        else
+            for (int i = 0; i < renderers.count; i++)
+            {
+                var materials = new Material[renderers.datas[i].SharedMaterials.Length];
+                Array.Fill(materials, hidden);
+                renderers.datas[i].SharedMaterials = materials;
+            }
+        if (equipCtrl != null) equipCtrl.ChangeStealthMaterial(isStealth, hidden);
+        if (renderers.count > 0 && renderers.datas[0].SharedMaterial is var material && material != null) rendererProperty.mainColor = material.Color;
+        if (isStealth) StopFootPrints(isClear: false);
+        else PlayFootPrints();
+    }
+
+    /// <summary>After the base has looked over the model that shows now.</summary>
+    private void TakeModel()
+    {
+        model = animator != null ? animator.Owner : null;
+        equipCtrl = GetInChildren<PlayerEquipCtrl>();
+        for (int i = 0; i < renderers.count; i++) defaultMaterialDict[renderers.datas[i]] = renderers.datas[i].SharedMaterials;
+    }
+
+    private void ShowOwnMaterials()
+    {
+        for (int i = 0; i < renderers.count; i++)
+            if (renderers.datas[i] != null && defaultMaterialDict.TryGetValue(renderers.datas[i], out var own)) renderers.datas[i].SharedMaterials = own;
+    }
+
+    private void TurnModel()
+    {
+        if (model == null) return;
+        var turn = adjustModelAngle ? Rotation3.Euler(playerSetting.modelAdjustLocalAngle) * _transform.Rotation : _transform.Rotation;
+        if (model.Transform.Rotation != turn) model.Transform.Rotation = turn;
+    }
 }

@@ -2,14 +2,96 @@ namespace Game;
 
 public partial class PlayerObject
 {
-    public override float speedRate => default;
+    // Physics steps that the last input counts for. Input comes once a frame, which has one step or two.
+    private const int longestWithoutInput = 6;
 
-    public override void ActMoveVelocity(Vector3 velocity) { }
-    public override void PhysicsUpdate() { }
-    protected override int GetMoveMotionHash() => default;
-    protected override int GetMoveMotionHashSync(int motionHash) => default;
-    protected override void ApplyVelocity() { }
+    // A wall faced this squarely stops the player; at any other angle the way goes along it.
+    private const float facesWall = -0.1f;
 
-    public void PlayFootPrints() { }
-    public void StopFootPrints(bool isClear) { }
+    // Degrees by which somebody who walks along an edge is kept off it.
+    private const float edgeTurn = 5;
+
+    // How far back the face of a drop is looked for
+    private const float dropFaceDistance = 10;
+
+    private int inputNothingFrame;
+
+    private bool isSlow => isWeakness || isPoisoned;
+
+    public override float speedRate =>
+        (isSlow ? playerSetting.weaknessSpeedRate : playerSetting.speedRate) * (isBot ? botSetting.botSpeedRate : 1) * currentSpeedRate;
+
+    protected override int GetMoveMotionHash() => isSlow ? MotionHashs.walk_weakness : base.GetMoveMotionHash();
+
+    protected override int GetMoveMotionHashSync(int motionHash) => isSlow ? MotionHashs.walk_weakness : motionHash;
+
+    public override void ActMoveVelocity(Vector3 velocity)
+    {
+        if (rest) return;
+        if (IsActable(CharacterObject.ActionID.move)) base.ActMoveVelocity(subAction == SubAction.None ? velocity : velocity * playerSetting.attackMoveRate);
+        else if (bowCtrl && velocity != Vector3.Zero) SetRotationSmooth(Rotation3.Look(velocity with { Y = 0 }));
+    }
+
+    public override void PhysicsUpdate()
+    {
+        if (!PlayerManager.isValid) return;
+        // The others were led over good ground by their own clients, and bots by their navigation.
+        if (isSelf) KeepOnGround();
+        base.PhysicsUpdate();
+    }
+
+    // Between two inputs the body goes on as it was.
+    protected override void ApplyVelocity()
+    {
+        if (isSelf && !newInputVelocity && inputNothingFrame < longestWithoutInput)
+        {
+            inputNothingFrame++;
+            return;
+        }
+        base.ApplyVelocity();
+        (newInputVelocity, inputNothingFrame) = (false, 0);
+    }
+
+    /// <summary>Looks ahead for ground at the player's height. Where it ends, the way goes on along the edge.</summary>
+    private void KeepOnGround()
+    {
+        if (_velocity == Vector3.Zero && _rigidbody.Velocity == Vector3.Zero) return;
+        bool isGrounded = HasGround(ProbeAhead(_rigidbody.Velocity), out _);
+
+        float speed = _velocity.Length();
+        var direction = speed < 0.0001f || actionID == ActionObject.ActionID.idle ? _forward : _velocity;
+        var probe = ProbeAhead(direction);
+        if (!HasGround(probe, out var hit))
+        {
+            var settings = InGameSettingsManager.instance.selfController;
+            // Ground too far below, or else the face of the drop, tells how the edge runs.
+            bool hasEdge = hit.Collider != null || Physics.RayCast(probe - Vector3.UnitY * settings.groundCheckDistance,
+                -direction, out hit, dropFaceDistance, MatchLayers.GroundMask);
+            if (hasEdge) AdjustVelocity(hit, speed, direction);
+            else _velocity = Vector3.Zero;
+        }
+        // No sliding on over the edge
+        if (!isGrounded && _velocity == Vector3.Zero) _rigidbody.Velocity = Vector3.Zero;
+    }
+
+    private Vector3 ProbeAhead(Vector3 direction) =>
+        _position + Vector3.UnitY + Vectors.Normalize(direction) * InGameSettingsManager.instance.selfController.groundCheckForwardDistance;
+
+    /// <summary>Whether there is ground below a point that isn't far below the player's feet.</summary>
+    private bool HasGround(Vector3 position, out CastHit hit)
+    {
+        var settings = InGameSettingsManager.instance.selfController;
+        return Physics.RayCast(position, -Vector3.UnitY, out hit, settings.groundCheckDistance, MatchLayers.GroundMask)
+            && _position.Y - hit.Point.Y <= settings.groundCheckThreshold;
+    }
+
+    private void AdjustVelocity(in CastHit hit, float speed, Vector3 direction)
+    {
+        var normal = hit.Normal with { Y = 0 };
+        if (Vector3.Dot(normal, _forward) < facesWall) return;
+        var along = Vectors.ProjectOnPlane(Vectors.Normalize(direction), normal) with { Y = 0 };
+        float side = Vector3.Dot(new Vector3(normal.Z, 0, -normal.X), _forward);
+        along = Vector3.Transform(along, Rotation3.Euler(0, MathF.Sign(side) * edgeTurn, 0)) * speed;
+        _velocity = HasGround(ProbeAhead(along), out _) ? along with { Y = _velocity.Y } : new Vector3(0, _velocity.Y, 0);
+    }
 }

@@ -1,11 +1,152 @@
+using StampType = Game.StampType;
+
 namespace Game;
 
+// The server owns health, states, escape and speed. Each record shows at once.
 public partial class PlayerObject
 {
-    /// <summary>Applies a record of the server; the first one of a player also gives the id, the gauges and the skills.</summary>
-    public virtual void UpdatePlayerData(IngameMsgPackGen.PlayerData data, bool isInit) { }
-    public virtual void UpdatePlayerStatus(IngameMsgPackGen.PlayerStatus status) { }
+    /// <summary>The server's speeds are parts of this.</summary>
+    private const float fullMoveSpeed = 10000;
 
-    public void UpdateHPGauge(int remainHp, int damage, uint state) { }
-    public void ShowHPGauge(bool isShow) { }
+    // As the server's state bits said last
+    public bool isStealth { get; private set; }
+    public bool isWeakness { get; private set; }
+    public bool isPoisoned { get; private set; }
+    public bool isStuned { get; private set; }
+    public bool isAnger { get; private set; }
+    public bool rest { get; private set; }
+    protected bool dead;
+
+    /// <summary>The player has left the island; nothing changes that.</summary>
+    public bool isEscaped { get; private set; }
+
+    private float currentSpeedRate = 1;
+
+    /// <summary>Applies a record of the server. The first one of a player also gives the id, the gauges and the skills.</summary>
+    public virtual void UpdatePlayerData(IngameMsgPackGen.PlayerData data, bool isInit)
+    {
+        if (isInit) SetupPlayer(data);
+        else if (data.userid != id) return;
+
+        bool isLocalUser = IsLocalUser(data.userid);
+        if (Has(data, PlayerStateMask.Stealth) != isStealth)
+        {
+            isStealth = !isStealth;
+            UpdateStealth();
+        }
+
+        bool wasDead = dead;
+        dead = Has(data, PlayerStateMask.Dead);
+        if (dead && !wasDead) OnDie(isLocalUser);
+
+        if (hpGauge != null) hpGauge.UpdateGaugeParam(data.hp, data.hpMax);
+        UpdateCondition(data, isLocalUser, isInit);
+        UpdateEscape(data, isLocalUser);
+
+        bool isResting = !dead && Has(data, PlayerStateMask.Rest);
+        if (isResting == rest) return;
+        rest = isResting;
+        if (rest) ActBase(CharacterObject.ActionID.rest, CharacterObject.MotionHashs.rest, isReplay: false);
+        else if (!dead) ActBase(CharacterObject.ActionID.wakeup, CharacterObject.MotionHashs.wakeup, isReplay: false);
+    }
+
+    public virtual void UpdatePlayerStatus(IngameMsgPackGen.PlayerStatus status)
+    {
+        currentSpeedRate = status.move_speed / fullMoveSpeed;
+        if (ItemManager.isValid) ItemManager.instance.itemUpdate?.Invoke();
+        if (hpGauge != null) hpGauge.UpdateGaugeParam(status.hp, status.hpMax);
+    }
+
+    private void OnDie(bool isLocalUser)
+    {
+        ActDead();
+        if (!isLocalUser) onDeadCallback?.Invoke();
+        Notify(Page.NotifyFlag.NoticeUpdatePlayerStatus);
+        PlaySE3D(_position, TZKSoundManager.SOUND_ID.SE_PlayerDead);
+        ShowHPGauge(false);
+        adjustModelAngle = false;
+    }
+
+    // Weakened, poisoned, stunned: the pose follows in the same record. The dead are none of these and stay as they lie.
+    private void UpdateCondition(IngameMsgPackGen.PlayerData data, bool isLocalUser, bool isInit)
+    {
+        bool wasWeak = isWeakness, wasPoisoned = isPoisoned, wasStunned = isStuned;
+        isWeakness = !dead && Has(data, PlayerStateMask.Weakness);
+        isPoisoned = !dead && Has(data, PlayerStateMask.Poison);
+        isStuned = !dead && Has(data, PlayerStateMask.Stun);
+        isAnger = !dead && Has(data, PlayerStateMask.Anger);
+
+        bool isOtherPose = (isWeakness || isPoisoned) != (wasWeak || wasPoisoned);
+        if (!dead && (isStuned && !wasStunned && !rest || isOtherPose && actionID == ActionObject.ActionID.idle)) ActIdle();
+
+        if (hpGauge != null)
+        {
+            if (isPoisoned != wasPoisoned) hpGauge.poison = isPoisoned;
+            if (isPoisoned && !isLocalUser) hpGauge.UpdateGauge(data.hp);
+        }
+        if (isWeakness != wasWeak && !isInit)
+        {
+            if (isWeakness) OnWeaken(isLocalUser);
+            else OnRecover(data, isLocalUser);
+        }
+        UpdateDeadGauge(isLocalUser);
+    }
+
+    private void OnWeaken(bool isLocalUser)
+    {
+        if (isLocalUser) Notify(Page.NotifyFlag.NoticeUpdatePlayerStatus);
+        AddStamp(StampContainer.instance.GetStampBaseId(StampType.Relief), null);
+        PlaySE3D(_position, TZKSoundManager.SOUND_ID.SE_PlayerWeakness);
+    }
+
+    /// <summary>Rescued, or dead.</summary>
+    private void OnRecover(IngameMsgPackGen.PlayerData data, bool isLocalUser)
+    {
+        if (isLocalUser) Notify(Page.NotifyFlag.NoticeUpdatePlayerStatus);
+        if (dead) return;
+        PlaySE3D(_position, TZKSoundManager.SOUND_ID.SE_PlayerRevive);
+        if (!isLocalUser && localUserJob == AvatarJobType.Sniper && hpGauge != null) hpGauge.UpdateGauge(data.hp);
+        // Thanks go to whoever this client's player has helped.
+        if (InGameManager.isValid && (isLocalUser || InGameManager.instance.recoverUserID == id))
+            InGameManager.instance.RecoverLocalStamp(id, "RecoverRecvStamp", 0);
+    }
+
+    // Ready: on the raft, out of sight until it leaves.
+    private void UpdateEscape(IngameMsgPackGen.PlayerData data, bool isLocalUser)
+    {
+        if (isEscaped) return;
+        bool hasRetired = InGameManager.isValid && InGameManager.instance.isSendRetire;
+        bool isVisible = data.escape_state == PlayerEscapeState.None || data.escape_state == PlayerEscapeState.Escape && !hasRetired;
+        if (Owner.ActiveSelf != isVisible) Owner.ActiveSelf = isVisible;
+        if (isLocalUser && data.escape_state != PlayerEscapeState.None) Notify(Page.NotifyFlag.NoticeUpdateEscapeSelf);
+        isEscaped = data.escape_state == PlayerEscapeState.Escape;
+    }
+
+    private void SetupPlayer(IngameMsgPackGen.PlayerData data)
+    {
+        id = data.userid;
+        CreateGauges(data);
+        SetupSkills(data.userid);
+    }
+
+    private static bool Has(IngameMsgPackGen.PlayerData data, PlayerStateMask state) => (data.state & (uint)state) != 0;
+
+    private static bool IsLocalUser(int userid) => UserManager.isValid && userid == UserManager.instance.userId;
+
+    /// <summary>What this client's player is by trade. Some see more than others.</summary>
+    private static AvatarJobType localUserJob
+    {
+        get
+        {
+            if (!RoomManager.isValid || !UserManager.isValid || RoomManager.instance.startData is not { } start) return AvatarJobType.None;
+            var self = start.playerData.Find(static player => IsLocalUser(player.userid));
+            var row = self is null ? default : CharModelContainer.instance.Get(self.modelid);
+            return row.isValid ? row.job_type : AvatarJobType.None;
+        }
+    }
+
+    private static void Notify(Page.NotifyFlag flag)
+    {
+        if (PageManager.isValid) PageManager.instance.SetNotifyFlags((ulong)flag);
+    }
 }

@@ -5,28 +5,51 @@ public partial class PlayerObject
     /// <summary>A skill that a player has got.</summary>
     public class SkillInfo
     {
-        public readonly IngameMsgPackGen.SkillData skillData;
-        public readonly SkillContainer.Access skillSetting;
-
         /// <summary>0 for a skill without a motion.</summary>
         public readonly int animStateID;
+
+        public readonly SkillContainer.Access skillSetting;
 
         /// <summary>Seconds until it is ready.</summary>
         public float remainCoolTime;
 
         /// <summary>-1 for any number.</summary>
         public int restUseCount;
-        public EffectCtrl effect;
 
-        public SkillInfo(IngameMsgPackGen.SkillData skillData) => this.skillData = skillData;
+        private EffectCtrl effect;
 
-        public int id => skillData.skillid;
-        public int uniqID => skillData.skill_uniqid;
-        public float coolTime => skillData.cool_time;
-        public float remainCoolTimeRate => remainCoolTime / coolTime;
+        // The server's record goes back to its pool.
+        public SkillInfo(IngameMsgPackGen.SkillData skillData)
+        {
+            (id, uniqID, coolTime, restUseCount) = (skillData.skillid, skillData.skill_uniqid, skillData.cool_time, skillData.rest_use_count);
+            skillSetting = SkillContainer.instance.Get(id);
+            if (skillSetting.isValid) animStateID = skillSetting.GetMotionHash();
+        }
 
-        public void OnUse(float nextCoolTime, int restUseCount) { }
-        public EffectCtrl CreateUseEffect(Transform parent) => default;
-        public void Update(float deltaTime) { }
+        /// <summary>The skill's row in its table.</summary>
+        public int id { get; }
+
+        /// <summary>This one among all skills of the match.</summary>
+        public int uniqID { get; }
+
+        public float coolTime { get; }
+
+        /// <summary>From 1, just used, to 0.</summary>
+        public float remainCoolTimeRate => coolTime > 0 ? remainCoolTime / coolTime : 0;
+
+        public void OnUse(float nextCoolTime, int restUseCount) => (remainCoolTime, this.restUseCount) = (nextCoolTime, restUseCount);
+
+        /// <summary>The effect of using it; the one that still plays, if there is one.</summary>
+        public EffectCtrl CreateUseEffect(Transform parent)
+        {
+            if (effect != null && effect.isPlaying) return effect;
+            string name = skillSetting.isValid ? skillSetting.GetEffectName() : "";
+            return name == "" || !EffectManager.isValid ? null : effect = EffectManager.instance.Create(name, parent);
+        }
+
+        public void Update(float deltaTime)
+        {
+            if (restUseCount != 0 && remainCoolTime > 0) remainCoolTime = float.Max(remainCoolTime - deltaTime, 0);
+        }
     }
 }

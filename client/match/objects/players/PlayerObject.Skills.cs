@@ -2,23 +2,105 @@ namespace Game;
 
 public partial class PlayerObject
 {
-    public void AddSkill(PlayerMsgPackGen.AppearSkill appearSkill) { }
-    public void RemoveSkill(PlayerMsgPackGen.DisappearSkill disappearSkill) { }
-    public void ActSkill(int uniqID) { }
-    public void ActSkillSync(int skillID) { }
+    protected readonly List<SkillInfo> skills = new(4);
 
-    public SkillInfo GetSkillInfoByUniqID(int uniqID) => default;
-    public SkillInfo GetSkillInfoByID(int skillID) => default;
-    public SkillInfo GetSkillInfoByIndex(int index) => default;
-    public int GetSkillIndex(int uniqID) => default;
+    /// <summary>New skills begin by cooling down.</summary>
+    public void AddSkill(PlayerMsgPackGen.AppearSkill appearSkill)
+    {
+        for (int i = 0; i < appearSkill.skill_list.count; i++)
+        {
+            var skill = new SkillInfo(appearSkill.skill_list.datas[i]);
+            skill.remainCoolTime = skill.coolTime;
+            skills.Add(skill);
+        }
+    }
+
+    public void RemoveSkill(PlayerMsgPackGen.DisappearSkill disappearSkill)
+    {
+        for (int i = 0; i < disappearSkill.skill_uniqids.count; i++) skills.Remove(GetSkillInfoByUniqID(disappearSkill.skill_uniqids.datas[i]));
+    }
+
+    public void ActSkill(int uniqID)
+    {
+        if (GetSkillInfoByUniqID(uniqID) is not { } skill) return;
+        ActBase(ActionID.skill, skill.animStateID, isReplay: false);
+        if (!isBot) LocalSkillStamp(skill);
+    }
+
+    /// <summary>The skill of a player whom another client runs.</summary>
+    public void ActSkillSync(int skillID)
+    {
+        var row = SkillContainer.instance.Get(skillID);
+        if (row.isValid) ActBase(ActionID.skill, row.GetMotionHash(), isReplay: false);
+    }
+
+    public SkillInfo GetSkillInfoByUniqID(int uniqID) => GetSkillInfoByIndex(GetSkillIndex(uniqID));
+
+    public SkillInfo GetSkillInfoByID(int skillID)
+    {
+        for (int i = 0; i < skills.count; i++)
+            if (skills.datas[i].id == skillID) return skills.datas[i];
+        return null;
+    }
+
+    public SkillInfo GetSkillInfoByIndex(int index) => (uint)index < (uint)skills.count ? skills.datas[index] : null;
+
+    public int GetSkillIndex(int uniqID)
+    {
+        for (int i = 0; i < skills.count; i++)
+            if (skills.datas[i].uniqID == uniqID) return i;
+        return -1;
+    }
+
     public List<SkillInfo> GetSkillList() => skills;
 
-    public void CopySkillForGhost(PlayerObject deadPlayer) { }
+    /// <summary>A ghost goes on with the skills of its body.</summary>
+    public void CopySkillForGhost(PlayerObject deadPlayer)
+    {
+        for (int i = 0; i < deadPlayer.skills.count; i++)
+        {
+            var skill = deadPlayer.skills.datas[i];
+            if (skill.uniqID != 0 && GetSkillIndex(skill.uniqID) < 0) skills.Add(skill);
+        }
+    }
 
     /// <summary>The match begins: all skills start to cool down.</summary>
-    public void OnChangeSceneNotice() { }
+    public void OnChangeSceneNotice()
+    {
+        for (int i = 0; i < skills.count; i++) skills.datas[i].remainCoolTime = skills.datas[i].coolTime;
+    }
 
     /// <summary>A text over the player that only this client shows.</summary>
-    public void LocalStamp(string text, bool isShortTime) { }
-    public void LocalSkillStamp(SkillInfo skillInfo) { }
+    public void LocalStamp(string text, bool isShortTime)
+    {
+        if (string.IsNullOrEmpty(text) || isDead || id == 0) return;
+        AddStamp(StampContainer.instance.GetStampBaseId(isShortTime ? StampType.Search : StampType.Greeting), text);
+    }
+
+    /// <summary>Says which skill the player uses.</summary>
+    public void LocalSkillStamp(SkillInfo skillInfo)
+    {
+        int stampId = StampContainer.instance.GetStampBaseId(StampType.Relief) + skillInfo.id + 10;
+        var row = StampContainer.instance.Get(stampId);
+        if (!row.isValid || !PlayerManager.isValid || PlayerManager.instance.selfPlayer?.data is not { } self) return;
+        if (row.check_type == PlayerState.SecondSight && Has(self, PlayerStateMask.SecondSight)) return;
+        AddStamp(stampId, string.Format(row.displayText, skillInfo.skillSetting.name));
+    }
+
+    private void SetupSkills(int userid)
+    {
+        if (!RoomManager.isValid || RoomManager.instance.startData is not { } start) return;
+        if (IsLocalUser(userid)) Add(start.selfPlayerSkillList);
+        else if (isBot && userid == start.botSkillUserID) Add(start.botPlayerSkillList);
+
+        void Add(List<IngameMsgPackGen.SkillData> datas)
+        {
+            for (int i = 0; i < datas.count; i++) skills.Add(new SkillInfo(datas.datas[i]));
+        }
+    }
+
+    private void AddStamp(int stampId, string text)
+    {
+        if (StampScreenManager.isValid) StampScreenManager.instance.stampManager?.AddStamp(id, new Stamp(id, stampId, text));
+    }
 }

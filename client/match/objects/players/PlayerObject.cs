@@ -10,69 +10,95 @@ public partial class PlayerObject : CharacterObject
 
     private static readonly int[] eventLayers = [0, 1];
 
-    /// <summary>That of the player's name and tracks.</summary>
-    public Color color = Color.White;
-
-    // As the server's state bits said last
-    public bool isStealth, isWeakness, isPoisoned, isStuned, isAnger;
-    protected bool rest, dead;
-
-    public bool isEscaped;
-    public SubAction subAction;
-
-    // Made aside: null until they are there
-    public DeadGauge deadGauge;
-    public HPGauge hpGauge;
-    public HoldAccessIcon recoverAccessIcon;
+    /// <summary>That of the player's name, clothes and tracks.</summary>
+    public Color color { get; private set; } = Color.White;
 
     public PlayerEquipCtrl equipCtrl;
+
+    /// <summary>The item in the hand; 0 for none.</summary>
+    public int equipmentId;
 
     /// <summary>The model stands turned by the settings' angle.</summary>
     public bool adjustModelAngle = true;
 
-    /// <summary>The item in the hand; 0 for none.</summary>
-    public int equipmentId;
+    /// <summary>In the smoke that hides players.</summary>
     public bool inSmoke;
-
-    /// <summary>An item that may not be picked up yet.</summary>
-    public int invalidContactItemID;
-    public bool isInvalidCreateFootStamp;
-
-    public InGameSettingsManager.PlayerObject playerSetting;
-    public InGameSettingsManager.BotPlayerSettings botSetting;
 
     /// <summary>The player's own model, and the one that shows.</summary>
     public CharModelContainer.Access originalModelData, modelData;
     public SceneObject model;
 
-    protected readonly EventColliderHitList<ActionObject> hitList = new();
-    protected readonly List<SkillInfo> skills = new(4);
+    protected InGameSettingsManager.PlayerObject playerSetting;
+    protected InGameSettingsManager.BotPlayerSettings botSetting;
     protected IEventColliderProcessor noticeEventCollider;
     protected IBulletProcessor noticeBullet;
     protected Action onDeadCallback;
 
-    public enum SubAction { None, SlotAction }
+    private bool isInvalidCreateFootStamp;
 
-    protected override int[] eventLayer => eventLayers;
+    public PlayerObject.AttackType attackType => equipCtrl != null ? equipCtrl.attackType : AttackType.EmptyHand;
 
-    public AttackType attackType => default;
-    public AvatarJobType jobType => default;
-    public AvatarJobType originalJobType => default;
-    public int modelId => default;
-    public float INVALID_CONTACT_TIME => default;
+    /// <summary>Of the model that shows, which may be a disguise.</summary>
+    public AvatarJobType jobType => modelData.isValid ? modelData.job_type : AvatarJobType.None;
+
+    public AvatarJobType originalJobType => originalModelData.isValid ? originalModelData.job_type : AvatarJobType.Normal;
+
+    public int modelId => modelData.isValid ? modelData.container_key : 0;
 
     public virtual bool isDead => dead;
 
-    public override void Initialize(AnimEventData animEventData) { }
+    protected override int[] eventLayer => eventLayers;
 
-    public void SetNoticeEvent(IEventColliderProcessor eventCollider, IBulletProcessor bullet) { }
-    public void SetOnDeadCallback(Action callback) { }
-    public void SetInvalidCreateFootStamp(bool isInvalid) { }
-    public void SetInSmoke(bool inSmoke) { }
+    /// <summary>The character of this client's player.</summary>
+    private bool isSelf => PlayerManager.isValid && PlayerManager.instance.selfPlayer is { } self && self.chara == this;
 
-    /// <summary>Takes over the display pieces of the object that played this bot before.</summary>
-    public void SetupChangeBotContorller(HPGauge hpGauge, DeadGauge deadGauge, ParticleSystem[] footPrintsFxs, ParticleSystem[] footPrintsSmokeFxs) { }
-    public void SetupChangeBotContorller(out ParticleSystem[] footPrintsFxs, out ParticleSystem[] footPrintsSmokeFxs) => footPrintsFxs = footPrintsSmokeFxs = default;
+    private bool isBot => PlayerManager.isValid && PlayerManager.instance.IsBot(id);
+
+    public override void Initialize(AnimEventData animEventData)
+    {
+        playerSetting = InGameSettingsManager.instance.playerObject;
+        botSetting = InGameSettingsManager.instance.botPlayerSettings;
+        Owner.SetLayerDeep(MatchLayers.Player);
+
+        // Players keep their height: it changes with their place only.
+        var body = Owner.GetOrAdd<RigidBody>();
+        (body.UseGravity, body.Freeze) = (false, Freeze.PositionY | Freeze.Rotation);
+        var capsule = Owner.GetOrAdd<CapsuleCollider>();
+        (capsule.Radius, capsule.Height, capsule.Center) = (0.3f, 1, new Vector3(0, 0.48f, 0));
+        capsule.Material = playerSetting.physicMaterial;
+        OnCreateEventColliderCallback = static collider => collider.Owner.Layer = MatchLayers.PlayerAttack;
+
+        base.Initialize(animEventData);
+        TakeModel();
+        if (!isInvalidCreateFootStamp) CreateFootPrints();
+    }
+
+    /// <summary>Who hears what this player's swings and arrows hit.</summary>
+    public void SetNoticeEvent(IEventColliderProcessor eventCollider, IBulletProcessor bullet) =>
+        (noticeEventCollider, noticeBullet) = (eventCollider, bullet);
+
+    public void SetOnDeadCallback(Action callback) => onDeadCallback = callback;
+
+    /// <summary>Before <see cref="Initialize"/>: the foot prints come from elsewhere.</summary>
+    public void SetInvalidCreateFootStamp(bool isInvalid) => isInvalidCreateFootStamp = isInvalid;
+
+    public void SetInSmoke(bool inSmoke) => this.inSmoke = inSmoke;
+
+    public override void FrameUpdate()
+    {
+        base.FrameUpdate();
+        if (isWeakness && deadGauge != null) deadGauge.UpdateWeaknessRemainGauge();
+        UpdateHitStop();
+        UpdateItemContact();
+        TurnModel();
+        TurnFootPrints();
+        for (int i = 0; i < skills.count; i++) skills.datas[i].Update(Time.Delta);
+    }
+
+    private static void PlaySE3D(Vector3 position, TZKSoundManager.SOUND_ID id)
+    {
+        if (SoundManagerBase.isValid) TZKSoundManager.instance.PlaySE3D(position, id);
+    }
 
     public new static class ActionID
     {

@@ -1,0 +1,78 @@
+namespace Game;
+
+// What shows a player's health over the head, and under somebody who is down. Both are made aside and missing until then.
+public partial class PlayerObject
+{
+    public HPGauge hpGauge { get; private set; }
+    public DeadGauge deadGauge { get; private set; }
+
+    /// <summary>Held by others for a rescue.</summary>
+    public HoldAccessIcon recoverAccessIcon { get; private set; }
+
+    private bool isDeadGaugeShown;
+
+    /// <summary>Shows what a hit has left. Only those who look closely see the health of others that they didn't hit themselves.</summary>
+    public void UpdateHPGauge(int remainHp, int damage, uint state)
+    {
+        var match = InGameManager.instance;
+        bool seesAll = isSelf || localUserJob == AvatarJobType.Sniper;
+        if (hpGauge == null || !seesAll && !match.IsShowDamage(Owner.Id, remove: true)) return;
+        if (match.questProgress <= QuestProgress.StandbyEscape) ShowHPGauge(true);
+        hpGauge.UpdateGauge(remainHp, damage);
+    }
+
+    public void ShowHPGauge(bool isShow)
+    {
+        if (hpGauge != null) hpGauge.Owner.ActiveSelf = isShow;
+    }
+
+    /// <summary>Takes over the display pieces of the object that played this bot before.</summary>
+    public void SetupChangeBotContorller(HPGauge hpGauge, DeadGauge deadGauge, ParticleSystem[] footPrintsFxs, ParticleSystem[] footPrintsSmokeFxs)
+    {
+        (this.hpGauge, this.deadGauge) = (hpGauge, deadGauge);
+        if (footPrintsFxs is not null) this.footPrintsFxs = footPrintsFxs;
+        if (footPrintsSmokeFxs is not null) this.footPrintsSmokeFxs = footPrintsSmokeFxs;
+        if (deadGauge != null) recoverAccessIcon = deadGauge.Get<HoldAccessIcon>();
+    }
+
+    public void SetupChangeBotContorller(out ParticleSystem[] footPrintsFxs, out ParticleSystem[] footPrintsSmokeFxs) =>
+        (footPrintsFxs, footPrintsSmokeFxs) = (this.footPrintsFxs, this.footPrintsSmokeFxs);
+
+    private void CreateGauges(IngameMsgPackGen.PlayerData data)
+    {
+        var templates = InGameSettingsManager.instance.gameSetting;
+        bool isLocalUser = IsLocalUser(data.userid);
+        // The record goes back to its pool before the gauge is made.
+        var (hp, hpMax, isAlwaysVisible) = (data.hp, data.hpMax, !isLocalUser && localUserJob == AvatarJobType.Sniper);
+        if (hpGauge == null)
+            InstantiateManager.Request(this, templates.hpGauge, () =>
+            {
+                hpGauge = InstantiateManager.current.instantiatedSceneObject.Get<HPGauge>();
+                hpGauge.Initialize(hp, hpMax, isAlwaysVisible, isCharacter: true);
+            }, hudTrans);
+        if (deadGauge == null)
+            InstantiateManager.Request(this, templates.deadGauge, () =>
+            {
+                deadGauge = InstantiateManager.current.instantiatedSceneObject.Get<DeadGauge>();
+                deadGauge.Initialize();
+                recoverAccessIcon = deadGauge.Get<HoldAccessIcon>();
+                UpdateDeadGauge(isLocalUser);
+            }, _transform);
+    }
+
+    /// <summary>The ring under a player who is down. The others can hold it for a rescue.</summary>
+    private void UpdateDeadGauge(bool isLocalUser)
+    {
+        if (deadGauge == null || recoverAccessIcon == null || isDeadGaugeShown == isWeakness) return;
+        isDeadGaugeShown = isWeakness;
+        if (!isWeakness)
+        {
+            deadGauge.Hide();
+            return;
+        }
+        deadGauge.Show(!isLocalUser);
+        recoverAccessIcon.button.Enabled = !isLocalUser;
+        float holdTime = UserManager.isValid && UserManager.instance.serverConstInfo is { } constants ? constants.player_recover_time_from_weakness : 0;
+        recoverAccessIcon.Initialize(holdTime, "StartRecover", id, "EndRecover", id);
+    }
+}

@@ -1,0 +1,37 @@
+using EventInfo = Quoll.ProceduralEventData.EventInfo;
+
+namespace Game.Content;
+
+/// <summary>What can happen at a moment of a motion. Times count from the beginning of its clip.</summary>
+public static class MotionEvents
+{
+    /// <summary>The events of a state; before its name comes that of its layer, unless it is the base layer.</summary>
+    public static AnimEventData.StateInfo On(string state, params EventInfo[] events) => new() { name = state, eventInfos = events };
+
+    /// <summary>
+    /// Hits what is inside an upright capsule at a place in the character's own space. A swing that takes longer than a moment
+    /// strikes several times; everything is hit once.
+    /// </summary>
+    public static EventInfo Strike(float time, Vector3 place, float radius, float height = 1) => new()
+    {
+        name = nameof(ProceduralEventFormat.ID.EVENT_COLLIDER),
+        time = time,
+        intParams = [0],
+        floatParams = [place.X, place.Y, place.Z, radius, height, 0, 0, 0],
+    };
+
+    public static EventInfo Sound(float time, TZKSoundManager.SOUND_ID id) => new()
+    {
+        name = nameof(ProceduralEventFormat.ID.SOUND_SE),
+        time = time,
+        intParams = [(int)id],
+    };
+
+    /// <summary>From the beginning of the motion on.</summary>
+    public static EventInfo Face(int state) => new()
+    {
+        name = nameof(ProceduralEventFormat.ID.FACE_CHANGE),
+        time = ProceduralEventData.firstFrameTime,
+        intParams = [state],
+    };
+}

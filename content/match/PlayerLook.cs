@@ -1,0 +1,57 @@
+using static Game.BuffParamType;
+using EffectSetting = Game.InGameSettingsManager.PlayerObject.EffectSetting;
+
+namespace Game.Content;
+
+/// <summary>How the characters of players look in a match: their colours, tracks and buffs, hidden ones and ghosts.</summary>
+internal static class PlayerLook
+{
+    /// <summary>What remains of a dead player, and what others see of him as a ghost.</summary>
+    public static readonly Material Ghost = Veil("ghost", "p3", 0.42f);
+
+    /// <summary>A hidden player to the others, and to himself.</summary>
+    private static readonly Material hidden = Veil("hidden", "white", 0.07f), hiddenSelf = Veil("hidden_self", "white", 0.35f);
+
+    public static void Fill(InGameSettingsManager.PlayerObject player)
+    {
+        player.physicMaterial = new PhysicsMaterial { Name = "player" }; // slides along whatever is in the way
+        player.playerColors = [Palette.Get("p1"), Palette.Get("p2"), Palette.Get("p3"), Palette.Get("p4"), Palette.Get("p5")];
+        (player.footprintsEffectPrefab, player.footprintsSmokeEffectPrefab) = (WorldParticles.FootPrints(), WorldParticles.RunPuffs());
+        (player.otherStealthMaterial, player.selfStealthMaterial) = (hidden, hiddenSelf);
+
+        player.bowAimPrefab = BowAim();
+
+        // Effects of capsules have colours of their own.
+        Array.Fill(player.capsuleFxColors, Color.White);
+        player.kiraModelFxSetting = new EffectSetting { name = BuffEffects.Glitter, color = Palette.Get("fire") };
+        player.buffFxSettings = new EffectSetting[(int)StatusAnger + 1];
+        for (int i = 0; i < player.buffFxSettings.Length; i++)
+        {
+            var (name, color) = (BuffParamType)i switch
+            {
+                MaxHp => (BuffEffects.Strength, "p5"),
+                Atk => (BuffEffects.Strength, "p1"),
+                RateMoveSpeed => (BuffEffects.Strength, "p3"),
+                RateRepair => (BuffEffects.Strength, "p2"),
+                StatusInvincibleDamage => (BuffEffects.Shield, "p3"),
+                StatusStun => (BuffEffects.Stun, "fire"),
+                StatusPoison => (BuffEffects.Poison, "p4"),
+                StatusAnger => (BuffEffects.Anger, "ember"),
+                _ => ("", "white"),
+            };
+            player.buffFxSettings[i] = new EffectSetting { name = name, color = Palette.Get(color) };
+        }
+    }
+
+    /// <summary>A strip of light on the ground where the arrow will fly.</summary>
+    private static SceneObject BowAim()
+    {
+        var aim = new SceneObject("bow_aim");
+        var strip = PropTemplate.AddChild(aim, "strip").Add<MeshRenderer>();
+        (strip.Mesh, strip.SharedMaterial, strip.CastsShadow) = (EffectShapes.Glow, new Material(WorldMaterials.Disc) { Name = "aim", Color = Palette.Get("cream").WithAlpha(0.55f) }, false);
+        (strip.Transform.LocalPosition, strip.Transform.LocalScale) = (new Vector3(0, 0.03f, 2.6f), new Vector3(0.07f, 1, 2));
+        return aim;
+    }
+
+    private static Material Veil(string name, string color, float alpha) => new(WorldMaterials.Figure) { Name = name, Color = Palette.Get(color).WithAlpha(alpha) };
+}
