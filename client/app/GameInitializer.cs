@@ -13,6 +13,7 @@ public sealed class GameInitializer : Component
         MatchLayers.Apply();
         ProceduralEventFormat.InitializeID();
         Add<TouchEffect>();
+        Add<RoomManager>();
         PageManager.instance.mainContext.Change("TitleTop");
         Destroy(this);
     }

@@ -7,32 +7,24 @@ public static class SVTime
 {
     private static double svTime;
     private static double lastLocalTime;
-    private static DateTime svDateTime;
-    private static DateTime lastLocalDateTime;
 
     /// <summary>Offers a time that the server has just sent, in seconds since 1970.</summary>
     public static void SetSVTime(double seconds)
     {
         double now = Time.UnscaledNow;
         if (svTime != 0 && svTime - lastLocalTime <= seconds - now) return;
-        svDateTime = CreateSVDateTime(seconds);
         svTime = seconds;
         lastLocalTime = now;
-        lastLocalDateTime = DateTime.Now;
     }
 
     /// <summary>The server's time in seconds since 1970; without a sample the time since the start.</summary>
     public static double GetNowTime() => svTime + (Time.UnscaledNow - lastLocalTime);
 
-    /// <summary>The server's time as a local date.</summary>
-    public static DateTime GetNowDataTime() => svDateTime + (DateTime.Now - lastLocalDateTime);
+    /// <summary>The server's time as a local date; without a sample the device's own.</summary>
+    public static DateTime GetNowDataTime() => svTime == 0 ? DateTime.Now : CreateSVDateTime(GetNowTime());
 
     public static DateTime CreateSVDateTime(double seconds) => DateTime.UnixEpoch.AddSeconds(seconds).ToLocalTime();
 
     /// <summary>Forgets the sample, for the next server.</summary>
-    public static void ResetSvTime()
-    {
-        svTime = lastLocalTime = 0;
-        svDateTime = lastLocalDateTime = default;
-    }
+    public static void ResetSvTime() => svTime = lastLocalTime = 0;
 }

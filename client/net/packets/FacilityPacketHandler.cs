@@ -1,9 +1,58 @@
+using Packets = Game.FacilityMsgPackGen;
+
 namespace Game;
 
-/// <summary>One facility's end of the line: reports repairs and attacks, and receives how it fares.</summary>
+/// <summary>A facility's end of the line: reports repairs and attacks, and receives how the facilities of its type fare.</summary>
 public class FacilityPacketHandler(ActionsvClient act, FacilityType type)
     : FacilityMsgPackHandlerGen(act.Hub, PacketOwnerType.Facility, (int)type)
 {
-    public void RepairSend(int id, bool isBot) { }
-    public void AttackSend(int bulletUniqId, int botUserId) { }
+    private FacilityType Type => (FacilityType)OwnerId;
+
+    public void RepairSend(int id, bool isBot)
+    {
+        var request = Packets.RepairFacility.Get();
+        request.bot_userid = isBot ? id : 0;
+        SendPacket(ref request);
+    }
+
+    /// <summary>A bot's id is 0 when the own player attacks.</summary>
+    public void AttackSend(int bulletUniqId, int botUserId)
+    {
+        var request = Packets.AttackFacility.Get();
+        request.bullet_uniqid = bulletUniqId;
+        request.bot_userid = botUserId;
+        request.timestamp = SVTime.GetNowTime();
+        SendPacket(ref request);
+    }
+
+    protected override bool OnRecvInfomationNotice(Packets.InfomationNotice data, bool hurry)
+    {
+        if (InGameManager.isValid) InGameManager.instance.RecvFacilityInfomation(data);
+        return true;
+    }
+
+    protected override bool OnRecvChangeStateNotice(Packets.ChangeStateNotice data, bool hurry)
+    {
+        if (InGameManager.isValid) InGameManager.instance.OnRecvFacilityChangeState(Type, data);
+        return true;
+    }
+
+    protected override bool OnRecvDamageFacilityNotice(Packets.DamageFacilityNotice data, bool hurry)
+    {
+        if (InGameManager.isValid) InGameManager.instance.OnRecvDamageFacilityNotice(Type, data);
+        return true;
+    }
+
+    protected override bool OnRecvFacilityBonusNotice(Packets.FacilityBonusNotice data, bool hurry)
+    {
+        if (InGameManager.isValid) InGameManager.instance.OnRecvFacilityBonusNotice(Type, data.item, data.rest_time);
+        return true;
+    }
+
+    // The points that a bot has gained are shown to nobody.
+    protected override bool OnRecvRepairFacilityNotice(Packets.RepairFacilityNotice data, bool hurry)
+    {
+        if (data.bot_userid == 0 && InGameManager.isValid) InGameManager.instance.OnRecvFacilityRepairNotice(data.get_point);
+        return true;
+    }
 }

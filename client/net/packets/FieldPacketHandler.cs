@@ -1,7 +1,68 @@
 namespace Game;
 
-/// <summary>Receives what happens on the field and brings it to the managers of the match.</summary>
+/// <summary>Brings what happens on the field to the managers of the match, once they stand.</summary>
 public class FieldPacketHandler(ActionsvClient act)
     : FieldMsgPackHandlerGen(act.Hub, PacketOwnerType.Field, (int)RoomSvType.Action)
 {
+    protected override bool OnRecvGenerateGimmickNotice(FieldMsgPackGen.GenerateGimmickNotice data, bool hurry)
+    {
+        var (pos, rot) = (data.pos, data.rot);
+        if (GimmickManager.isValid)
+            GimmickManager.instance.CreateGimmick(data.uniqid, data.gimmickkey, pos.X, pos.Y, pos.Z, rot.X, rot.Y, rot.Z, data.is_visible == 1);
+        return true;
+    }
+
+    protected override bool OnRecvItemUpdateNotice(FieldMsgPackGen.ItemUpdateNotice data, bool hurry)
+    {
+        if (!ItemManager.isValid) return true;
+        var items = data.ground_item_list;
+        for (int i = 0; i < items.count; i++)
+        {
+            if (data.update_type == ItemUpdateType.Remove) ItemManager.instance.DeleteFieldItem(items.datas[i].uniqid);
+            else if (data.update_type == ItemUpdateType.Add) ItemManager.instance.PopFieldItem(items.datas[i]);
+        }
+        return true;
+    }
+
+    protected override bool OnRecvDestroyGimmickNotice(FieldMsgPackGen.DestroyGimmickNotice data, bool hurry)
+    {
+        if (GimmickManager.isValid) GimmickManager.instance.DestroyGimmick(data.uniqid, data.is_timeover != 0);
+        return true;
+    }
+
+    protected override bool OnRecvUpdateGimmickNotice(FieldMsgPackGen.UpdateGimmickNotice data, bool hurry)
+    {
+        if (GimmickManager.isValid) GimmickManager.instance.UpdateGimmickParameter(data);
+        return true;
+    }
+
+    protected override bool OnRecvGenerateBulletNotice(FieldMsgPackGen.GenerateBulletNotice data, bool hurry)
+    {
+        if (InGameManager.isValid) InGameManager.instance.RecvBulletNotice(data);
+        return true;
+    }
+
+    protected override bool OnRecvGenerateGimmickLocationNotice(FieldMsgPackGen.GenerateGimmickLocationNotice data, bool hurry)
+    {
+        if (GimmickManager.isValid) GimmickManager.instance.CreateGimmick(data.uniqid, data.gimmickkey, data.locationkey);
+        return true;
+    }
+
+    protected override bool OnRecvGlobalEventNotice(FieldMsgPackGen.GlobalEventNotice data, bool hurry)
+    {
+        if (InGameManager.isValid) InGameManager.instance.OnRecvGlobalEventNotice(data.notice_type, data.event_info);
+        return true;
+    }
+
+    protected override bool OnRecvGlobalSubEventNotice(FieldMsgPackGen.GlobalSubEventNotice data, bool hurry)
+    {
+        if (InGameManager.isValid) InGameManager.instance.OnRecvGlobalSubEventNotice(data);
+        return true;
+    }
+
+    protected override bool OnRecvEfficacyNotice(FieldMsgPackGen.EfficacyNotice data, bool hurry)
+    {
+        if (InGameManager.isValid) InGameManager.instance.RecvEfficacyNotice(data);
+        return true;
+    }
 }

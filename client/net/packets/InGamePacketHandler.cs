@@ -1,7 +1,58 @@
 namespace Game;
 
-/// <summary>Receives what the server says about the match as a whole.</summary>
+/// <summary>Receives what the server says about the match as a whole. The match hears of it only once it stands.</summary>
 public class InGamePacketHandler(ActionsvClient act)
     : IngameMsgPackHandlerGen(act.Hub, PacketOwnerType.Server, (int)RoomSvType.Action + 1)
 {
+    protected override bool OnRecvFailStart(IngameMsgPackGen.FailStart data, bool hurry)
+    {
+        MaltPacketHandler.EndStay(data.res.code);
+        return true;
+    }
+
+    protected override bool OnRecvStart(IngameMsgPackGen.Start data, bool hurry)
+    {
+        if (!RoomManager.isValid) return true;
+        RoomManager.instance.SetData(data);
+        RoomManager.instance.recvInGameStartCallback?.Invoke();
+        return true;
+    }
+
+    protected override bool OnRecvResultNotice(IngameMsgPackGen.ResultNotice data, bool hurry)
+    {
+        if (InGameManager.isValid) InGameManager.instance.OnRecvResultNotice(data);
+        return true;
+    }
+
+    protected override bool OnRecvQuestProgressNotice(IngameMsgPackGen.QuestProgressNotice data, bool hurry)
+    {
+        if (InGameManager.isValid) InGameManager.instance.OnRecvQuestProgressNotice(data.quest_state);
+        return true;
+    }
+
+    protected override bool OnRecvStatusNotice(IngameMsgPackGen.StatusNotice data, bool hurry)
+    {
+        if (InGameManager.isValid) InGameManager.instance.RecvPlayerStatus(data);
+        return true;
+    }
+
+    protected override bool OnRecvGetScoreNotice(IngameMsgPackGen.GetScoreNotice data, bool hurry)
+    {
+        if (InGameManager.isValid) InGameManager.instance.RecvNoticeMission(data.scoreids);
+        return true;
+    }
+
+    protected override bool OnRecvChangeBotContorllerNotice(IngameMsgPackGen.ChangeBotContorllerNotice data, bool hurry)
+    {
+        if (InGameManager.isValid) InGameManager.instance.RecvChangeBotContorllerNotice(data);
+        return true;
+    }
+
+    protected override bool OnRecvCancelNotice(IngameMsgPackGen.CancelNotice data, bool hurry)
+    {
+        if (!RoomManager.isValid) return true;
+        RoomManager.instance.SetNotContest();
+        RoomManager.instance.recvInGameNoContestCallback?.Invoke();
+        return true;
+    }
 }

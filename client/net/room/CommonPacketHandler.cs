@@ -5,7 +5,12 @@ public sealed class CommonPacketHandler(PacketHub hub) : CommonMsgPackHandlerGen
 {
     private const float PingInterval = 5;
 
+    // A line that has broken without a word is noticed by them. Pings are counted, not seconds: a frame may take long.
+    private const int MostMissedPongs = 4;
+
     private float pingTime;
+    private int missedPongs;
+    private int connection;
 
     public void SendPing(float fps)
     {
@@ -25,7 +30,10 @@ public sealed class CommonPacketHandler(PacketHub hub) : CommonMsgPackHandlerGen
         pingTime += Time.UnscaledDelta;
         if (pingTime < PingInterval) return;
         pingTime = 0;
-        SendPing(Main.isValid ? Main.instance.fps : 0);
+        if (connection != Hub.Connection) missedPongs = 0;
+        connection = Hub.Connection;
+        if (++missedPongs > MostMissedPongs) Hub.Client.CatchException(new TimeoutException("The server has fallen silent."));
+        else SendPing(Main.isValid ? Main.instance.fps : 0);
     }
 
     protected override bool OnRecvPing(CommonMsgPackGen.Ping data, bool hurry)
@@ -36,6 +44,7 @@ public sealed class CommonPacketHandler(PacketHub hub) : CommonMsgPackHandlerGen
 
     protected override bool OnRecvPong(CommonMsgPackGen.Pong data, bool hurry)
     {
+        missedPongs = 0;
         SVTime.SetSVTime(data.time);
         return true;
     }

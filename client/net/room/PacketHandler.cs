@@ -8,12 +8,13 @@ public abstract class PacketHandler
     public readonly PacketOwnerType OwnerType;
     public readonly int OwnerId;
 
-    private readonly PacketHub hub;
+    protected readonly PacketHub Hub;
+
     private readonly PacketHandlerQueue[] queues = new PacketHandlerQueue[(int)PacketLine.Talk + 1];
 
     protected PacketHandler(PacketHub hub, PacketOwnerType ownerType, int ownerId)
     {
-        this.hub = hub;
+        Hub = hub;
         OwnerType = ownerType;
         OwnerId = ownerId;
         for (int line = 0; line < queues.Length; line++) queues[line] = new PacketHandlerQueue(hub, this);
@@ -23,7 +24,7 @@ public abstract class PacketHandler
     /// <summary>Sends the packet in this owner's name and returns it to its pool.</summary>
     public void SendPacket<T>(ref T data) where T : class, IPacketData
     {
-        hub.Client.SendPacket(this, data);
+        Hub.Client.SendPacket(this, data);
         data = null;
     }
 

@@ -8,15 +8,12 @@ namespace Game;
 /// </summary>
 public partial class RoomManager : ComponentSingleton<RoomManager>
 {
-    /// <summary>The open rooms of other players, as last asked for; null before the first answer.</summary>
-    public List<RoomInfo> roomList;
-
     public readonly List<RoomMember> roomMemeber = new();
     public readonly IntKeyDictionary<string> memberNames = new();
     public readonly IntKeyDictionary<int> memberTitleIDs = new();
 
     /// <summary>The number that others type to enter the room; -1 for none.</summary>
-    public int roomPassword { get; private set; }
+    public int roomPassword { get; private set; } = -1;
 
     /// <summary>Where the room runs and what opens its door; null outside.</summary>
     public RoomSvForkResponse roomInfo { get; private set; }
@@ -41,16 +38,9 @@ public partial class RoomManager : ComponentSingleton<RoomManager>
     public FieldPacketHandler fieldHandler { get; private set; }
 
     public bool restartFlag;
+
+    /// <summary>The room was entered by the search for a rank match.</summary>
     public bool isJoinRankMatch { get; private set; }
-
-    /// <summary>What the match starts with; null before its start.</summary>
-    public StartDataCL startData { get; private set; }
-
-    /// <summary>The own player's entry in the start data.</summary>
-    public IngameMsgPackGen.PlayerData selfStartData { get; private set; }
-
-    public bool isNoContest { get; private set; }
-    public ChangeSceneNoticeCL changeSceneNoticeCL { get; private set; }
 
     /// <summary>Run when the server answers that the player has left.</summary>
     public Action cbSendleaveRoom { get; private set; }
@@ -58,39 +48,94 @@ public partial class RoomManager : ComponentSingleton<RoomManager>
     /// <summary>Seconds until the search for players ends; -1 for none.</summary>
     public double matchingRemainTime { get; private set; } = -1;
 
-    public bool isGameStartState => default;
-    public bool isReadyOkAllMember => default;
-    public bool isRecvStartInGame => startData is not null;
+    /// <summary>The match in the room is under way: who enters now joins it again.</summary>
+    public bool isGameStartState => GetEnteringRoomInfo() is { ingame_state: > IngameRoomState.Loading };
 
-    public void GetRoomList(Action callback) { }
-    public void CreateRoom(RoomEntranceType entranceType, string name, string comment, Action callback, Action failCallback) { }
-    public void EnterRoom(long roomId, long ownerId, bool isBot, Action callback, Action failCallback) { }
-    public void EnterPasswordRoom(int number, Action callback, Action failCallback) { }
-    public void JoinRankMatch(Action<bool> callback) { }
-    public void RoomInBot(BotReserveMemberInfo[] bots) { }
+    public bool isReadyOkAllMember
+    {
+        get
+        {
+            for (int i = 0; i < roomMemeber.count; i++)
+                if (!roomMemeber.datas[i].readyFlag) return false;
+            return roomMemeber.count > 0;
+        }
+    }
 
-    public void Readiness(int psychopathHopeFlag) { }
-    public void CancelReadiness() { }
-    public void StartOwner() { }
-    public void ChangeScene() { }
-    public void LeaveRoom(Action callback = null) { }
-    public void Clear() { }
-    public void DetachHandlers() { }
-    public void DetachHandler(PacketHandler handler) { }
-    public void ClearRoomMemberInfo() { }
+    public void Readiness(int psychopathHopeFlag) => playerHandler.SendReady(psychopathHopeFlag);
+    public void CancelReadiness() => playerHandler.SendReadyCancel();
 
-    public void SetData(IngameMsgPackGen.Start start) { }
-    public void SetupBotSkill(int userId, List<IngameMsgPackGen.SkillData> skills) { }
-    public void SetChangeSceneNotice(float remainingTime, bool reconnect) { }
-    public void ResetChangeSceneNoticeCL() => changeSceneNoticeCL = null;
-    public void SetNotContest() => isNoContest = true;
-    public void SetMatchingRemainTime(double endTime) { }
+    /// <summary>The owner asks the server to start the match.</summary>
+    public void StartOwner() => playerHandler.SendStartOwner();
+
+    /// <summary>Tells the server that the match stands and may begin.</summary>
+    public void ChangeScene() => playerHandler?.SendChangeScene();
+
+    /// <summary>Ends the stay and the connection. The server's answer, if it still comes, runs the callback.</summary>
+    public void LeaveRoom(Action callback = null)
+    {
+        cbSendleaveRoom = () =>
+        {
+            callback?.Invoke();
+            cbSendleaveRoom = null;
+        };
+        // Who hangs up doesn't care whether the line still stands.
+        if (NetworkManager.isValidAct) NetworkManager.iact.onCatchException = null;
+        if (NetworkManager.isConnectedAct) userHandler?.SendLeave();
+        DetachHandlers();
+        userHandler = null;
+        playerHandler = null;
+        ingameHandler = null;
+        fieldHandler = null;
+    }
+
+    /// <summary>Forgets the room and everything about its match. The callback for a cancelled match stays.</summary>
+    public void Clear()
+    {
+        roomList?.Clear();
+        ClearRoomMemberInfo();
+        startData = null;
+        selfStartData = null;
+        isNoContest = false;
+        DetachHandlers();
+        recvJoinNoticeCallback = null;
+        recvLeaveNoticeCallback = null;
+        recvReadyCallback = null;
+        recvInGameStartCallback = null;
+        matchingRemainTime = -1;
+        SVTime.ResetSvTime();
+    }
+
+    /// <summary>Stops listening and closes the connection.</summary>
+    public void DetachHandlers()
+    {
+        roomInfo = null;
+        DetachHandler(userHandler);
+        for (int i = 0; i < otherUserHandlerList.count; i++) DetachHandler(otherUserHandlerList.datas[i]);
+        DetachHandler(playerHandler);
+        for (int i = 0; i < otherPlayerHandlerList.count; i++) DetachHandler(otherPlayerHandlerList.datas[i]);
+        DetachHandler(ingameHandler);
+        DetachHandler(fieldHandler);
+        otherUserHandlerList.Clear();
+        otherPlayerHandlerList.Clear();
+        if (NetworkManager.isValidAct) NetworkManager.iact.Close();
+    }
+
+    public void DetachHandler(PacketHandler handler)
+    {
+        if (handler is not null && NetworkManager.isValidAct) NetworkManager.iact.Hub.DetachHandler(handler);
+    }
+
+    public void ClearRoomMemberInfo()
+    {
+        roomPassword = -1;
+        ClearMembers();
+    }
+
     public void SetRoomPassword(int password) => roomPassword = password;
     public void SetJoinRoomOwnerID(long ownerId) => joinRoomOwnerID = ownerId;
     public void ResetJoinRankMatch() => isJoinRankMatch = false;
 
-    public RoomInfo GetRoomInfo(int index) => default;
-    public RoomMember GetRoomMemberInfo(int userId) => default;
-    public int GetRoomMemberStampIndex(int userId) => default;
-    public RoomInfo GetEnteringRoomInfo() => default;
+    /// <summary>Takes the end of the search in seconds since 1970; 0 and below stand for none.</summary>
+    public void SetMatchingRemainTime(double endTime) =>
+        matchingRemainTime = endTime > 0 ? (SVTime.CreateSVDateTime(endTime) - SVTime.GetNowDataTime()).TotalSeconds : endTime;
 }

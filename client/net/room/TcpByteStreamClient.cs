@@ -18,6 +18,9 @@ public class TcpByteStreamClient
 
     private const int ConnectTimeoutMsec = 5000;
 
+    // What a frame has time for; the rest is read in the next one.
+    private const int MostReadAtOnce = 1 << 18;
+
     private Socket client;
     private byte[] recvStream = new byte[1024];
     private int received;
@@ -45,7 +48,7 @@ public class TcpByteStreamClient
         try
         {
             if (client.Available == 0) return;
-            while (client.Available > 0)
+            for (int most = received + MostReadAtOnce; received < most && client.Available > 0;)
             {
                 if (received == recvStream.Length) Array.Resize(ref recvStream, received * 2);
                 received += client.Receive(recvStream.AsSpan(received));

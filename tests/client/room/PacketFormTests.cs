@@ -33,6 +33,38 @@ public sealed class PacketFormTests
                 },
             }
         },
+        { "91 01", new PlayerMsgPackGen.Ready { psychopath_hope_flag = 1 } },
+        { "92 D1012C C3", new PlayerMsgPackGen.ChangeSceneNotice { remaining_time = 300, reconnect = true } },
+        { "93 D100C8 90 00", new PlayerMsgPackGen.UseStamp { stampid = 200 } },
+        { "95 FD 01 05 07 00", new PlayerMsgPackGen.FieldDamage { bot_userid = -3, target_type = DamageCauseType.Player, target_id = 5, cause_type = DamageCauseType.ThunderBolt } },
+        { "93 00 00 92 D1F054 A0", new PlayerMsgPackGen.ExceptionDisplayComment { res = { code = -4012 } } },
+        { "94 90 93000300 9193010200 FF", new PlayerMsgPackGen.InventoryUpdateNotice { equip_inventory = { itemid = 3 }, capsule_inventory = { new() { slot_no = 1, itemid = 2 } }, bot_userid = -1 } },
+        {
+            "93 92 92 93CA3F800000CA00000000CA40000000 CA42B40000 CB40934A0000000000 02 00",
+            new PlayerMsgPackGen.Move { target = { transform = { pos = new(1, 0, 2), rotation = 90 }, timestamp = 1234.5 }, state = 2 }
+        },
+        // The state comes last here, not between position and target.
+        {
+            "93 93 93CA3F800000CA00000000CA00000000 93CA00000000CA00000000CA00000000 93CA00000000CA00000000CA00000000 92 05C3 01",
+            new EnemyMsgPackGen.Warp { position_info = { pos = new(1, 0, 0) }, target_info = { target_id = 5, is_target_player = true }, state = 1 }
+        },
+        // Buffs are records in records.
+        {
+            "93 01 05 91 93 01 FF 91 98 07 01 90 90 90 91 91 93 04 06 CB40934A0000000000 90 90",
+            new FieldMsgPackGen.EfficacyNotice
+            {
+                actor_type = EfficacyTargetType.Player, actor_id = 5,
+                reports =
+                {
+                    new()
+                    {
+                        type = EfficacyTargetType.Player, id = -1,
+                        efficacy = { new() { efficacyid = 7, sortid = 1, buff = { new() { buff = { buffid = 4, uniqid = 6, end_time = 1234.5 } } } } },
+                    },
+                },
+            }
+        },
+        { "91 93 00 FF D103E8", new VoicechatMsgPackGen.VoiceChatSend { buffer = { 0, -1, 1000 } } },
     };
 
     // Signed numbers never take an unsigned form, texts never the length of one byte.
@@ -93,6 +125,16 @@ public sealed class PacketFormTests
         packet.UnpackFromMessage(ref reader);
         Assert.Equal([1, 2, 3], packet.list);
     }
+
+    [Theory]
+    [InlineData(209u, typeof(IngameMsgPackGen.StatusNotice))]
+    [InlineData(350u, typeof(PlayerMsgPackGen.Move))]
+    [InlineData(510u, typeof(FieldMsgPackGen.EfficacyNotice))]
+    [InlineData(610u, typeof(EnemyMsgPackGen.WarpNotice))]
+    [InlineData(701u, typeof(FacilityMsgPackGen.InfomationNotice))]
+    [InlineData(205u, null)]
+    [InlineData(405u, null)] // nobody speaks yet
+    public void IndexNamesOnePacketOfAllFamilies(uint index, Type type) => Assert.Equal(type, ActionsvMsgPackGen.CreateAny(index)?.GetType());
 
     private static byte[] Write(IPacketData packet)
     {

@@ -1,0 +1,63 @@
+namespace Game;
+
+// Who is in the room.
+public partial class RoomManager
+{
+    public RoomMember GetRoomMemberInfo(int userId)
+    {
+        for (int i = 0; i < roomMemeber.count; i++)
+            if (roomMemeber.datas[i].userid == userId) return roomMemeber.datas[i];
+        return null;
+    }
+
+    /// <summary>The member's place among the others, the own player left out; -1 for a stranger.</summary>
+    public int GetRoomMemberStampIndex(int userId)
+    {
+        int index = 0;
+        for (int i = 0; i < roomMemeber.count; i++)
+        {
+            int member = roomMemeber.datas[i].userid;
+            if (member == userId) return index;
+            if (member != UserManager.instance.userId) index++;
+        }
+        return -1;
+    }
+
+    internal void SetMembers(List<ActionsvUserMsgPackGen.UserActionsvInfo> members)
+    {
+        ClearMembers();
+        for (int i = 0; i < members.count; i++) AddMember(members.datas[i]);
+    }
+
+    internal void AddMember(ActionsvUserMsgPackGen.UserActionsvInfo info)
+    {
+        roomMemeber.Add(new RoomMember(info));
+        memberNames[info.userid] = info.name;
+        memberTitleIDs[info.userid] = info.titleid;
+    }
+
+    // The name stays: messages about the match still need it.
+    internal void RemoveMember(int userId)
+    {
+        if (GetRoomMemberInfo(userId) is { } member) roomMemeber.Remove(member);
+        Forget(otherUserHandlerList, userId);
+        Forget(otherPlayerHandlerList, userId);
+    }
+
+    private void ClearMembers()
+    {
+        roomMemeber.Clear();
+        memberNames.Clear();
+        memberTitleIDs.Clear();
+    }
+
+    private static void Forget<T>(List<T> handlers, int userId) where T : PacketHandler
+    {
+        for (int i = 0; i < handlers.count; i++)
+        {
+            if (handlers.datas[i].OwnerId != userId) continue;
+            handlers.RemoveAt(i);
+            return;
+        }
+    }
+}
