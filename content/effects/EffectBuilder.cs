@@ -12,6 +12,7 @@ internal sealed class EffectBuilder(string name)
     private static readonly Gradient fade = new() { Alphas = [new(0, 1), new(0.4f, 0.85f), new(1, 0)] };
 
     private readonly SceneObject root = new(name);
+    private float seconds = 0.1f;
 
     /// <summary>Bits that burst out, turn over and fall.</summary>
     public EffectBuilder Chips(Mesh shape, string colors, int count, float size = 0.16f, float speed = 2.8f, float seconds = 0.7f)
@@ -78,6 +79,33 @@ internal sealed class EffectBuilder(string name)
         return this;
     }
 
+    /// <summary>The model itself, which flies to pieces.</summary>
+    public EffectBuilder Breaks(string model, float speed = 2.2f) => Add(Breakage.Make(model, speed));
+
+    /// <summary>A tree that falls over and raises dust and leaves where its crown lands.</summary>
+    public EffectBuilder Falls(string tree, Vector3 toward, float stump, float height)
+    {
+        Puffs("sandl/mossl", 9, 0.42f, 1.7f, 0.9f).Chips(EffectShapes.Leaf, "leaf/mossl", 22, 0.24f, 3, 1.3f).Later(0.92f, toward * height);
+        return Add(Breakage.Fell(tree, toward, stump));
+    }
+
+    /// <summary>Lets the last two kinds of particles come at another time and place.</summary>
+    private void Later(float delay, Vector3 place)
+    {
+        for (int i = root.Transform.ChildCount - 2; i < root.Transform.ChildCount; i++)
+        {
+            root.Transform.Child(i).LocalPosition += place;
+            root.Transform.Child(i).Get<ParticleSystem>().StartDelay = delay;
+        }
+    }
+
+    private EffectBuilder Add(SceneObject played)
+    {
+        played.Transform.SetParent(root.Transform, keepWorld: false);
+        seconds = 2.2f;
+        return this;
+    }
+
     /// <summary>Lifts what was added so far off the ground.</summary>
     public EffectBuilder At(float height)
     {
@@ -87,7 +115,9 @@ internal sealed class EffectBuilder(string name)
 
     public SceneObject Finish()
     {
-        root.Add<EffectCtrl>().Reset();
+        var control = root.Add<EffectCtrl>();
+        control.Reset();
+        control.time = seconds;
         return root;
     }
 

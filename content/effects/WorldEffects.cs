@@ -22,9 +22,14 @@ public sealed class WorldEffects : ContentPart
         new EffectBuilder("hit_machine").Chips(Bolt, "metal/rust", 3, 0.09f).Sparks("fire/white", 9).At(0.6f),
         new EffectBuilder("hit_player").Flash("cream", 0.45f).Sparks("white/fire", 7, 2.6f, 0.3f).At(0.7f),
 
-        new EffectBuilder("break_wood").Chips(Splinter, "cut/bark", 16, 0.24f, 3.6f, 0.9f).Puffs("sandl/sand", 7, 0.5f, 1.6f, 0.9f),
-        new EffectBuilder("break_stone").Chips(Pebble, "stonel/stoned", 16, 0.2f, 3.2f, 0.9f).Puffs("stonel/stone", 7, 0.5f, 1.6f, 0.9f),
-        new EffectBuilder("break_machine").Chips(Bolt, "metal/rust", 8, 0.14f, 3.6f, 0.9f).Chips(Pebble, "metald/rust", 6, 0.16f).Sparks("fire/ember", 14, 4.5f, 0.5f).Puffs("stoned", 5, 0.45f, 1.4f, 0.9f),
+        new EffectBuilder("fall_palm").Falls("palm", Vector3.UnitX, 0.17f, 3.4f).Chips(Splinter, "cut/bark", 10, 0.2f, 2.6f, 0.8f),
+        new EffectBuilder("fall_tree").Falls("tree", Vector3.UnitZ, 0.2f, 2.2f).Chips(Splinter, "cut/bark", 10, 0.2f, 2.6f, 0.8f),
+        new EffectBuilder("break_rock").Breaks("rubble", 1.9f).Chips(Pebble, "stonel/stoned", 16, 0.16f, 3.2f, 0.9f).Puffs("stonel/stone", 9, 0.6f, 1.8f, 1),
+        new EffectBuilder("break_crate").Breaks("crate").Chips(Splinter, "cut/bark", 12, 0.18f, 3.6f, 0.8f).Puffs("sandl/sand", 6, 0.45f, 1.6f, 0.8f),
+        new EffectBuilder("break_chest").Breaks("chest", 2.6f).Chips(Splinter, "cut/bark", 14, 0.2f, 3.6f, 0.8f).Sparks("fire/white", 18, 3.8f, 0.7f).Puffs("sandl/sand", 8, 0.5f, 1.8f, 0.9f),
+        new EffectBuilder("break_fence").Breaks("fence").Chips(Splinter, "cut/bark", 14, 0.2f, 3.4f, 0.8f).Puffs("sandl/sand", 6, 0.45f, 1.6f, 0.8f),
+        new EffectBuilder("break_wreck").Breaks("machine", 2.4f).Chips(Bolt, "metal/rust", 10, 0.12f, 3.8f, 0.9f).Sparks("fire/ember", 18, 4.5f, 0.5f).Puffs("stoned/stone", 7, 0.5f, 1.6f, 1),
+        new EffectBuilder("break_trap").Breaks("trap", 2).Chips(Bolt, "metal/rust", 5, 0.08f, 2.8f).Sparks("fire/white", 10, 3.4f, 0.4f),
         new EffectBuilder("explosion").Flash("fire", 2.2f, 0.22f).Ring("cream", 2.4f, 0.4f).Flames("ember/fire", 12, 0.8f, 3.6f, 0.55f).Puffs("stone/stoned", 14, 0.8f, 3.4f, 1.3f, 1.2f)
             .Chips(Splinter, "wood/ink", 12, 0.2f, 5.5f, 1).Sparks("fire/ember", 20, 7, 0.6f, 0.05f),
         new EffectBuilder("vanish").Puffs("cream/white", 9, 0.4f, 1.3f, 0.6f).Motes("cream", 6, 0.9f, 0.7f),

@@ -17,15 +17,15 @@ internal static class Gimmicks
     // Bots pass by what takes a player to open once the time runs out. So whatever blows alone can break takes none.
     public static readonly GimmickContainer.Row[] rows =
     [
-        new(Palm, "Palm", 24, 0, Template("palm"), Kind.MaterialDrop, 0, "hit_wood", "", "break_wood", dropItemMaterialType: Material.Wood, receiveDamageSoundId: SE_HitObjectWood, destroySoundId: SE_BreakObject),
-        new(Tree, "Tree", 36, 0, Template("tree"), Kind.MaterialDrop, 0, "hit_wood", "", "break_wood", dropItemMaterialType: Material.Wood, receiveDamageSoundId: SE_HitObjectWood, destroySoundId: SE_BreakObject),
-        new(Rock, "Rock", 36, 0, Template("rock"), Kind.MaterialDrop, 0, "hit_stone", "", "break_stone", dropItemMaterialType: Material.Stone, receiveDamageSoundId: SE_HitObjectStone, destroySoundId: SE_BreakObject),
-        new(Wreck, "Wreck", 48, 0, Template("machine"), Kind.MaterialDrop, 0, "hit_machine", "", "break_machine", dropItemMaterialType: Material.Machine, receiveDamageSoundId: SE_HitObjectMachine, destroySoundId: SE_BreakObject),
+        new(Palm, "Palm", 24, 0, Template("palm"), Kind.MaterialDrop, 0, "hit_wood", "", "fall_palm", dropItemMaterialType: Material.Wood, receiveDamageSoundId: SE_HitObjectWood, destroySoundId: SE_BreakObject),
+        new(Tree, "Tree", 36, 0, Template("tree"), Kind.MaterialDrop, 0, "hit_wood", "", "fall_tree", dropItemMaterialType: Material.Wood, receiveDamageSoundId: SE_HitObjectWood, destroySoundId: SE_BreakObject),
+        new(Rock, "Rock", 36, 0, Template("rock"), Kind.MaterialDrop, 0, "hit_stone", "", "break_rock", dropItemMaterialType: Material.Stone, receiveDamageSoundId: SE_HitObjectStone, destroySoundId: SE_BreakObject),
+        new(Wreck, "Wreck", 48, 0, Template("machine"), Kind.MaterialDrop, 0, "hit_machine", "", "break_wreck", dropItemMaterialType: Material.Machine, receiveDamageSoundId: SE_HitObjectMachine, destroySoundId: SE_BreakObject),
         new(Mine, "Buried mine", 1, 1, Template("mine"), Kind.Trap, 0, "", "vanish", "explosion", 90, receiveDamageSoundId: SE_HitObjectMachine, destroySoundId: SE_BreakObject, radius: 1.5f, cameraShakeType: Shake.High, isShowTrap: true),
         new(Smoke, "Smoke", 0, 1, Template("smoke"), Kind.Unbreakable, 0, "", "vanish", "", 10),
-        new(Snare, "Snare", 12, 1, Template("trap"), Kind.Trap, 0, "hit_machine", "", "break_machine", receiveDamageSoundId: SE_HitObjectMachine, destroySoundId: SE_BreakObject, radius: 0.6f, cameraShakeType: Shake.Middle, isShowTrap: true, isIgnoreReturnHomeNav: true),
-        new(Crate, "Crate", 20, 1, Template("crate"), Kind.MaterialDrop, 0, "hit_wood", "", "break_wood", dropItemMaterialType: Material.Question, receiveDamageSoundId: SE_HitObjectWood, destroySoundId: SE_BreakObject),
-        new(CrateForTwo, "Sea chest", 20, 2, Template("crate_for_two"), Kind.MaterialDrop, 0, "hit_wood", "", "break_wood", dropItemMaterialType: Material.Question, receiveDamageSoundId: SE_HitObjectWood, destroySoundId: SE_BreakObject, notifyRadius: 2.5f),
+        new(Snare, "Snare", 12, 1, Template("trap"), Kind.Trap, 0, "hit_machine", "", "break_trap", receiveDamageSoundId: SE_HitObjectMachine, destroySoundId: SE_BreakObject, radius: 0.6f, cameraShakeType: Shake.Middle, isShowTrap: true, isIgnoreReturnHomeNav: true),
+        new(Crate, "Crate", 20, 1, Template("crate"), Kind.MaterialDrop, 0, "hit_wood", "", "break_crate", dropItemMaterialType: Material.Question, receiveDamageSoundId: SE_HitObjectWood, destroySoundId: SE_BreakObject),
+        new(CrateForTwo, "Sea chest", 20, 2, Template("crate_for_two"), Kind.MaterialDrop, 0, "hit_wood", "", "break_chest", dropItemMaterialType: Material.Question, receiveDamageSoundId: SE_HitObjectWood, destroySoundId: SE_BreakObject, notifyRadius: 2.5f),
         new(Shelter, "Shelter", 0, 1, Template("rest"), Kind.Rest, notifyRadius: 2),
         new(Campfire, "Campfire", 0, 1, Template("fire"), Kind.FireCamp, Facilities.Bonfire, notifyRadius: 2),
         new(Distiller, "Distiller", 0, 1, Template("distiller"), Kind.WaterDistillation, Facilities.Distiller, notifyRadius: 2),
@@ -33,7 +33,7 @@ internal static class Gimmicks
         new(Idol, "Idol", 0, 1, Template("idol"), Kind.Unbreakable),
 
         new(FalseTreasure, "False treasure", 1, 1, Template("false_treasure"), Kind.Trap, 0, "hit_wood", "vanish", "explosion", 60, receiveDamageSoundId: SE_HitObjectWood, destroySoundId: SE_BreakObject, radius: 1.2f, cameraShakeType: Shake.Middle, isShowTrap: true),
-        new(Barricade, "Barricade", 60, 0, Template("barricade"), Kind.MaterialDrop, 0, "hit_wood", "vanish", "break_wood", 30, true, receiveDamageSoundId: SE_HitObjectWood, destroySoundId: SE_BreakObject, isIgnoreReturnHomeNav: true),
+        new(Barricade, "Barricade", 60, 0, Template("barricade"), Kind.MaterialDrop, 0, "hit_wood", "vanish", "break_fence", 30, true, receiveDamageSoundId: SE_HitObjectWood, destroySoundId: SE_BreakObject, isIgnoreReturnHomeNav: true),
         new(PowderKeg, "Powder keg", 1, 1, Template("powder_keg"), Kind.Trap, 0, "hit_wood", "", "explosion", 5, true, receiveDamageSoundId: SE_HitObjectWood, destroySoundId: SE_BreakObject, radius: 2.5f, cameraShakeType: Shake.High, isShowTrap: true),
     ];
 

@@ -22,6 +22,9 @@ public sealed class ModelBuilder
 
     public static IReadOnlyCollection<string> Names => data.Names;
 
+    /// <summary>The parts of a model, one a line.</summary>
+    public static IReadOnlyList<string> LinesOf(string name) => data[name].Lines;
+
     /// <summary>A model by name, shaded, made once.</summary>
     public static Model Get(string name)
     {
