@@ -18,6 +18,12 @@ public sealed class WorldMaterials : ContentPart
     /// <summary>Soft discs and streaks, which show the colours of their corners.</summary>
     public static readonly Material Disc = new(WorldShaders.Disc()) { Name = "disc" };
 
+    /// <summary>A plate that somebody stands on.</summary>
+    public static readonly Material Lit = new(Thing) { Name = "lit", Color = Color.Hex("#FFE08A") * 1.5f };
+
+    /// <summary>Laid over gimmicks within reach.</summary>
+    public static readonly Material Highlight = new(WorldShaders.Highlight()) { Name = "highlight" };
+
     public static readonly Material Sky = new(WorldShaders.Sky()) { Name = "sky" };
 
     /// <summary>Each stage has a material of its own for its sea.</summary>
@@ -26,7 +32,7 @@ public sealed class WorldMaterials : ContentPart
     public override void Build(Pack pack)
     {
         pack.Add("xor/all/world_material/water", Water);
-        foreach (var material in new[] { Solid, Thing, Figure, Far, Disc, Sky }) pack.Add("xor/all/world_material/" + material.Name, material);
+        foreach (var material in new[] { Solid, Thing, Figure, Far, Disc, Lit, Highlight, Sky }) pack.Add("xor/all/world_material/" + material.Name, material);
     }
 
     private static Material With(Material source, string name, string property, float value)

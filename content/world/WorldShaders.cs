@@ -41,6 +41,25 @@ public static class WorldShaders
 
         """;
 
+    /// <summary>Places a corner of a low-poly thing and lets it sway in the wind.</summary>
+    private const string SolidVertex = """
+        out vec4 tint;
+        out vec3 place, side;
+        out vec2 kind;
+        void main() {
+            mat4 toWorld = placement();
+            tint = color;
+            kind = vec2(floor(uv.x), uv.y);
+            place = (toWorld * vec4(position, 1)).xyz;
+            side = mat3(toWorld) * normal;
+            float sway = fract(uv.x), gust = time * 1.3 + place.x * .4 + place.z * .25;
+            place += sway * (dot(side, side) < 1e-6
+                ? vec3(.2 * sin(time * 5. + place.z * 3.), .3 * sin(time * 9. + place.x * 9.) + .1, .2 * sin(time * 6.3 + place.x * 4.))
+                : .09 * vec3(sin(gust), .8 * sin(gust * 1.7), .6 * cos(gust * .8)));
+            gl_Position = worldToClip * vec4(place, 1);
+        }
+        """;
+
     /// <summary>
     /// Low-poly things. Colour alpha is the baked shade; a normal of zero length glows. UV: x is 1 and more on what lets
     /// light through, its fraction how far a corner sways; y is 1 where the renderer's tint applies.
@@ -51,23 +70,7 @@ public static class WorldShaders
         Name = fades ? "World/Fading" : "World/Solid",
         Blend = fades ? Blend.Alpha : Blend.Off,
         RenderQueue = fades ? RenderQueue.LastOpaque : RenderQueue.Opaque,
-        Vertex = """
-            out vec4 tint;
-            out vec3 place, side;
-            out vec2 kind;
-            void main() {
-                mat4 toWorld = placement();
-                tint = color;
-                kind = vec2(floor(uv.x), uv.y);
-                place = (toWorld * vec4(position, 1)).xyz;
-                side = mat3(toWorld) * normal;
-                float sway = fract(uv.x), gust = time * 1.3 + place.x * .4 + place.z * .25;
-                place += sway * (dot(side, side) < 1e-6
-                    ? vec3(.2 * sin(time * 5. + place.z * 3.), .3 * sin(time * 9. + place.x * 9.) + .1, .2 * sin(time * 6.3 + place.x * 4.))
-                    : .09 * vec3(sin(gust), .8 * sin(gust * 1.7), .6 * cos(gust * .8)));
-                gl_Position = worldToClip * vec4(place, 1);
-            }
-            """,
+        Vertex = SolidVertex,
         Fragment = Air + """
             in vec4 tint;
             in vec3 place, side;
@@ -92,6 +95,28 @@ public static class WorldShaders
                 color *= mix(ground, sky, n.y * .5 + .5) * tint.a * (1. + .15 * _Rim) + light * lit * open * mix(1., tint.a, .45);
                 color += edge * ((.35 + .65 * max(n.y, 0.)) * sky * .9 + light * against * against * .55 * open);
                 result = vec4(finish(fade(color, way, _Haze)), _Color.a);
+            }
+            """,
+    };
+
+    /// <summary>The light on things within reach: drawn over them, strongest at their edges and the nearer the player is.</summary>
+    public static Shader Highlight() => new()
+    {
+        Name = "World/Highlight",
+        Blend = Blend.Alpha,
+        DepthWrite = false,
+        RenderQueue = RenderQueue.Transparent,
+        Vertex = SolidVertex,
+        Fragment = """
+            in vec4 tint;
+            in vec3 place, side;
+            in vec2 kind;
+            out vec4 result;
+            uniform vec4 _Color = vec4(1);
+            uniform float _DistanceRatio = 1.;
+            void main() {
+                float edge = dot(side, side) < 1e-6 ? 0. : 1. - abs(dot(normalize(side), normalize(eye - place)));
+                result = vec4(_Color.rgb, smoothstep(0., .5, _DistanceRatio) * (.1 + .65 * edge * edge + .05 * sin(time * 4.)));
             }
             """,
     };

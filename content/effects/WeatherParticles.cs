@@ -1,0 +1,135 @@
+namespace Game.Content;
+
+/// <summary>Rain, storm, smoke and lightning, as the weather and a few things on the island bring them.</summary>
+internal static class WeatherParticles
+{
+    private static readonly Color drop = Color.Hex("#CFEAF2").WithAlpha(0.42f), flash = Color.Hex("#EAF6FF");
+
+    private static readonly Curve swell = new(new(0, 0.3f, 4, 4), new(0.4f, 1, 0.5f, 0.5f), new(1, 0, -1.5f, 0));
+    private static readonly Curve open = new(new(0, 0.1f, 3, 3), new(1, 1, 0.2f, 0));
+    private static readonly Gradient fade = new() { Alphas = [new(0, 1), new(0.4f, 0.7f), new(1, 0)] };
+
+    /// <summary>Falls all round whom it hangs on, and rings where it lands.</summary>
+    public static SceneObject Rain()
+    {
+        var rain = Loop("rain", null, WorldMaterials.Disc, rate: 1000, seconds: 0.55f);
+        // They fly forward, which is down and a little with the wind.
+        (rain.Transform.LocalPosition, rain.Transform.LocalEuler) = (new Vector3(0.6f, 6.5f, 3), new Vector3(84, -90, 0));
+        (rain.Source, rain.SourceSize, rain.Speed) = (ParticleShape.Box, new Vector3(20, 22, 0.5f), (12, 15));
+        (rain.Facing, rain.Length, rain.Size) = (ParticleFacing.Velocity, 26, (0.011f, 0.018f));
+        (rain.ColorFrom, rain.ColorTo) = (drop, drop);
+
+        var rings = Loop("rings", EffectShapes.Ring, WorldMaterials.Disc, rate: 70, seconds: 0.4f);
+        rings.Transform.SetParent(rain.Transform, keepWorld: false);
+        (rings.Transform.Position, rings.Transform.Rotation) = (new Vector3(0, 0.03f, 3), Quaternion.Identity);
+        (rings.Source, rings.SourceSize, rings.Speed) = (ParticleShape.Box, new Vector3(20, 0.01f, 18), 0);
+        (rings.Size, rings.SizeOverLife, rings.ColorOverLife) = ((0.1f, 0.2f), open, fade);
+        (rings.ColorFrom, rings.ColorTo) = (drop, drop);
+        return rain.Owner;
+    }
+
+    /// <summary>Sand and leaves that the wind drives round.</summary>
+    public static SceneObject Storm()
+    {
+        var sand = Loop("storm", EffectShapes.Puff, WorldMaterials.Solid, rate: 26, seconds: 1.6f);
+        sand.Transform.LocalEuler = new Vector3(0, 90, 0);
+        (sand.Source, sand.SourceSize, sand.Speed) = (ParticleShape.Box, new Vector3(18, 3, 16), (7, 11));
+        (sand.Size, sand.SizeOverLife, sand.Spin) = ((0.15f, 0.4f), swell, (-90, 90));
+        (sand.ColorFrom, sand.ColorTo) = (Palette.Get("sandl"), Palette.Get("sand"));
+
+        var leaves = Loop("leaves", EffectShapes.Leaf, WorldMaterials.Solid, rate: 30, seconds: 1.5f);
+        leaves.Transform.SetParent(sand.Transform, keepWorld: false);
+        (leaves.Source, leaves.SourceSize, leaves.Speed, leaves.Force) = (ParticleShape.Box, new Vector3(18, 4, 16), (8, 13), new Vector3(0, 1.5f, 0));
+        (leaves.Size, leaves.SpinPerAxis, leaves.StartTurn) = ((0.14f, 0.22f), new Vector3(500, 300, 200), (0, 360));
+        (leaves.ColorFrom, leaves.ColorTo) = (Palette.Get("leaf"), Palette.Get("mossl"));
+        return sand.Owner;
+    }
+
+    /// <summary>A cloud that one can hide in. It thins out once it is stopped.</summary>
+    public static SceneObject Cloud()
+    {
+        var smoke = Loop("cloud", EffectShapes.Puff, WorldMaterials.Solid, rate: 22, seconds: 2.2f);
+        smoke.Transform.LocalEuler = new Vector3(-90, 0, 0);
+        (smoke.Source, smoke.SourceRadius, smoke.Speed, smoke.Drag) = (ParticleShape.Hemisphere, 1.3f, (0.2f, 0.6f), 0.8f);
+        (smoke.Size, smoke.SizeOverLife, smoke.StartTurn, smoke.Spin) = ((1, 1.7f), swell, (0, 360), (-25, 25));
+        (smoke.ColorFrom, smoke.ColorTo) = (Palette.Get("stonel"), Palette.Get("white"));
+        return smoke.Owner;
+    }
+
+    /// <summary>A column over something that smoulders.</summary>
+    public static SceneObject Smoke()
+    {
+        var smoke = Loop("smoke", EffectShapes.Puff, WorldMaterials.Solid, rate: 4, seconds: 2.6f);
+        smoke.Transform.LocalEuler = new Vector3(-90, 0, 0);
+        (smoke.Source, smoke.SourceRadius, smoke.SourceAngle, smoke.Speed) = (ParticleShape.Cone, 0.1f, 8, (0.7f, 1));
+        (smoke.Size, smoke.SizeOverLife, smoke.Force, smoke.StartTurn) = ((0.3f, 0.5f), swell, new Vector3(0.2f, 0, 0.05f), (0, 360));
+        (smoke.ColorFrom, smoke.ColorTo) = (Palette.Get("stone"), Palette.Get("stoned"));
+        return smoke.Owner;
+    }
+
+    /// <summary>The burning end of a fuse.</summary>
+    public static SceneObject Fuse()
+    {
+        var sparks = Loop("fuse", null, WorldMaterials.Disc, rate: 45, seconds: 0.3f);
+        sparks.Transform.LocalEuler = new Vector3(-90, 0, 0);
+        (sparks.Source, sparks.SourceAngle, sparks.SourceRadius, sparks.Speed, sparks.Gravity) = (ParticleShape.Cone, 60, 0.01f, (1, 2.2f), 0.6f);
+        (sparks.Facing, sparks.Length, sparks.Size) = (ParticleFacing.Velocity, 4, 0.025f);
+        (sparks.ColorFrom, sparks.ColorTo) = (Palette.Get("fire"), Palette.Get("white"));
+        return sparks.Owner;
+    }
+
+    /// <summary>
+    /// The place glows first; then the bolt strikes, twice in a blink, throws up earth and leaves a burnt spot.
+    /// The first system plays all others along.
+    /// </summary>
+    /// <param name="delay">Seconds from the first glow to the blow.</param>
+    public static ParticleSystem Bolt(float delay, float radius)
+    {
+        var warning = Burst("bolt", EffectShapes.Ring, 1, 0, delay, radius * 2.2f);
+        (warning.SizeOverLife, warning.ColorFrom, warning.ColorTo) = (Curve.Line(0, 1, 1, 0.45f), flash, flash);
+        Add(Burst("glow", EffectShapes.Glow, 1, 0, delay + 0.1f, radius), flash.WithAlpha(0.5f)).SizeOverLife = Curve.Line(0, 0.2f, 1, 1);
+
+        foreach (var (name, late, seconds, turn) in new[] { ("strike", 0f, 0.1f, 20), ("again", 0.17f, 0.14f, 200) })
+            Add(Burst(name, EffectShapes.Lightning, 1, delay + late, seconds, 1), flash).StartRotation = new Vector3(0, turn, 0);
+        Add(Burst("flare", EffectShapes.Glow, 1, delay, 0.35f, radius * 3.4f), flash.WithAlpha(0.85f)).ColorOverLife = fade;
+        var spot = Add(Burst("burnt", EffectShapes.Glow, 1, delay + 0.05f, 4, radius * 0.9f), Palette.Get("ink").WithAlpha(0.8f));
+        (spot.ColorOverLife, spot.Transform.LocalPosition) = (new Gradient { Alphas = [new(0, 1), new(0.6f, 1), new(1, 0)] }, new Vector3(0, 0.015f, 0));
+
+        var earth = Add(Burst("earth", EffectShapes.Pebble, 22, delay, 0.9f, 0.16f), Palette.Get("wet"));
+        (earth.Source, earth.SourceAngle, earth.Speed, earth.Gravity) = (ParticleShape.Cone, 50, (2.5f, 6), 1);
+        (earth.SharedMaterial, earth.SpinPerAxis, earth.SizeOverLife) = (WorldMaterials.Solid, new Vector3(300, 200, 90), Curve.Line(0, 1, 1, 0.3f));
+        earth.Transform.LocalEuler = new Vector3(-90, 0, 0);
+        var steam = Add(Burst("steam", EffectShapes.Puff, 9, delay + 0.05f, 1.4f, 0.6f), Palette.Get("white"));
+        (steam.Source, steam.SourceRadius, steam.Speed, steam.Drag, steam.Force) = (ParticleShape.Hemisphere, 0.3f, (0.5f, 1.6f), 1.6f, new Vector3(0, 0.9f, 0));
+        (steam.SharedMaterial, steam.SizeOverLife) = (WorldMaterials.Solid, swell);
+        steam.Transform.LocalEuler = new Vector3(-90, 0, 0);
+        return warning;
+
+        ParticleSystem Add(ParticleSystem part, Color color)
+        {
+            part.Transform.SetParent(warning.Transform, keepWorld: false);
+            (part.ColorFrom, part.ColorTo) = (color, color);
+            return part;
+        }
+    }
+
+    private static ParticleSystem Loop(string name, Mesh shape, Material material, float rate, float seconds)
+    {
+        var system = new SceneObject(name).Add<ParticleSystem>();
+        (system.SharedMaterial, system.CastsShadow, system.ParticleMesh) = (material, false, shape);
+        (system.Facing, system.InWorld) = (ParticleFacing.World, true);
+        (system.Rate, system.Lifetime, system.MaxCount) = (rate, (seconds * 0.8f, seconds), (int)(rate * seconds) + 4);
+        return system;
+    }
+
+    private static ParticleSystem Burst(string name, Mesh shape, int count, float delay, float seconds, float size)
+    {
+        var system = Loop(name, shape, WorldMaterials.Disc, 0, seconds);
+        (system.Loops, system.PlaysWhenEnabled, system.Duration, system.StartDelay) = (false, false, 0.1f, delay);
+        (system.Bursts, system.MaxCount, system.Source, system.Speed) = ([new ParticleBurst(0, count)], count, ParticleShape.Point, 0);
+        system.Size = count == 1 ? size : (size * 0.5f, size);
+        if (count == 1) system.Lifetime = seconds;
+        system.Transform.LocalPosition = new Vector3(0, 0.04f, 0);
+        return system;
+    }
+}
