@@ -90,7 +90,10 @@ internal static class WeatherParticles
         Add(Burst("glow", EffectShapes.Glow, 1, 0, delay + 0.1f, radius), flash.WithAlpha(0.5f)).SizeOverLife = Curve.Line(0, 0.2f, 1, 1);
 
         foreach (var (name, late, seconds, turn) in new[] { ("strike", 0f, 0.1f, 20), ("again", 0.17f, 0.14f, 200) })
-            Add(Burst(name, EffectShapes.Lightning, 1, delay + late, seconds, 1), flash).StartRotation = new Vector3(0, turn, 0);
+        {
+            var bolt = Add(Burst(name, EffectShapes.Lightning, 1, delay + late, seconds, 1), flash);
+            (bolt.StartRotation, bolt.SharedMaterial) = (new Vector3(0, turn, 0), WorldMaterials.Solid);
+        }
         Add(Burst("flare", EffectShapes.Glow, 1, delay, 0.35f, radius * 3.4f), flash.WithAlpha(0.85f)).ColorOverLife = fade;
         var spot = Add(Burst("burnt", EffectShapes.Glow, 1, delay + 0.05f, 4, radius * 0.9f), Palette.Get("ink").WithAlpha(0.8f));
         (spot.ColorOverLife, spot.Transform.LocalPosition) = (new Gradient { Alphas = [new(0, 1), new(0.6f, 1), new(1, 0)] }, new Vector3(0, 0.015f, 0));

@@ -17,15 +17,14 @@ internal static class PropTemplate
 
     private const int ItemLayer = 25;
 
-    private static readonly Mesh shade = WorldMeshes.From(WorldMeshes.Shade, "shade");
+    private static readonly Mesh shade = WorldMeshes.From(WorldMeshes.Shade, "shade"),
+        glow = WorldMeshes.From(WorldMeshes.Disc(Color.Hex("#FF9E47").WithAlpha(0.34f)), "firelight");
 
     /// <summary>Has its collider on itself, where the game looks for it.</summary>
     public static SceneObject Make(string name, Shape shape, in Bounds model)
     {
         var thing = new SceneObject(name);
         if (shape == Shape.None) return thing;
-        var body = thing.Add<RigidBody>();
-        (body.IsKinematic, body.UseGravity) = (true, false);
         float reach = MathF.Max(model.Extents.X, model.Extents.Z);
         switch (shape)
         {
@@ -41,8 +40,8 @@ internal static class PropTemplate
             default:
                 var pillar = thing.Add<CapsuleCollider>();
                 pillar.Radius = shape == Shape.Trunk ? 0.3f : reach * 0.8f;
-                pillar.Height = MathF.Max(1.2f, pillar.Radius * 2);
-                pillar.Center = new Vector3(0, pillar.Height / 2, 0);
+                // As wide at the feet as at the head of whoever bumps into it.
+                (pillar.Height, pillar.Center) = (1 + pillar.Radius * 2, new Vector3(0, 0.5f, 0));
                 break;
         }
         return thing;
@@ -75,6 +74,15 @@ internal static class PropTemplate
         spot.Owner.Tag = MotionModelBase.ignoreTag;
         (spot.Mesh, spot.SharedMaterial, spot.CastsShadow) = (shade, WorldMaterials.Disc, false);
         spot.Transform.LocalPosition = new Vector3(0, 0.012f, 0);
+        spot.Transform.LocalScale = new Vector3(radius, 1, radius);
+    }
+
+    /// <summary>The light that a fire throws on the ground.</summary>
+    public static void AddGlow(SceneObject parent, float radius)
+    {
+        var spot = AddChild(parent, "glow").Add<MeshRenderer>();
+        (spot.Mesh, spot.SharedMaterial, spot.CastsShadow) = (glow, WorldMaterials.Disc, false);
+        spot.Transform.LocalPosition = new Vector3(0, 0.014f, 0);
         spot.Transform.LocalScale = new Vector3(radius, 1, radius);
     }
 

@@ -27,6 +27,7 @@ public sealed class StageTests : IDisposable
             new MasterData().Build(pack);
             new StageScenes().Build(pack);
             new Props().Build(pack);
+            new GimmickTemplates().Build(pack);
             new WorldMaterials().Build(pack);
         });
         Assert.True(island.Update());

@@ -20,7 +20,7 @@ public sealed class WorldTemplateTests : IDisposable
     [Fact]
     public void Every_model_that_the_tables_name_is_there()
     {
-        Pack(new MasterData(), new Characters(), new Props(), new Animals());
+        Pack(new MasterData(), new Characters(), new Props(), new GimmickTemplates(), new FacilityTemplates(), new Animals());
         _ = new ServerTables(world.Server.Folder);
         var missing = new List<string>();
         for (var row = CharModelContainer.instance.GetTop(); row.isValid; row.Next()) Check(row.asset_name);

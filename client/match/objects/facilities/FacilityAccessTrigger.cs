@@ -5,6 +5,11 @@ public partial class FacilityAccessTrigger : Component
 {
     [Saved] public FacilityObject facilityObject;
 
-    protected override void OnAreaEnter(Collider other) { }
+    protected override void OnAreaEnter(Collider other)
+    {
+        var player = other.Get<PlayerObject>();
+        if (player != null) facilityObject.OnAccessTriggerEnter(player);
+    }
+
     protected override void OnAreaExit(Collider other) { }
 }

@@ -5,5 +5,21 @@ public partial class FacilityBonusIcon : Component
 {
     [Saved] public SplitAlphaImage img_ItemIcon;
 
-    public void Initialize(AssetLoader loader, int iconId, int rate) { }
+    private int imgID = -1;
+
+    public void Initialize(AssetLoader loader, int iconId, int rate)
+    {
+        if (iconId == imgID) return;
+        imgID = iconId;
+        img_ItemIcon.Enabled = false;
+        TextureUtility.LoadIcon(loader, iconId, Show);
+    }
+
+    // One asked for earlier may still arrive.
+    private void Show(ImageEx.SpriteData sprite, int id)
+    {
+        if (img_ItemIcon == null || id != imgID || sprite.sprite == null) return;
+        img_ItemIcon.spriteData = sprite;
+        img_ItemIcon.Enabled = true;
+    }
 }

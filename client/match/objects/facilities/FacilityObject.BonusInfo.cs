@@ -8,8 +8,8 @@ public partial class FacilityObject
         public List<IngameMsgPackGen.FacilityBonusItem> itemList;
         public float remainTime;
 
-        public void Initialize(List<IngameMsgPackGen.FacilityBonusItem> items, float time) { }
-        public void Update(float dt) { }
-        public void Clear() { }
+        public void Initialize(List<IngameMsgPackGen.FacilityBonusItem> items, float time) => (itemList, remainTime) = (items, time);
+        public void Update(float dt) => remainTime = float.Max(remainTime - dt, 0);
+        public void Clear() => Initialize(null, 0);
     }
 }

@@ -3,6 +3,8 @@ namespace Game;
 /// <summary>One fixed installation. Its looks follow the state that the server gives it; players use it by walking up to it.</summary>
 public partial class FacilityObject : ActionObject
 {
+    private const float iconDistance = 2;
+
     // Set by the template
     [Saved] public int facilityID;
     [Saved] public AccessIcon icon_AccessIcon;
@@ -27,27 +29,102 @@ public partial class FacilityObject : ActionObject
     /// <summary>Where the ship of the final scene sails.</summary>
     [Saved] public BoxCollider goalDirectionShipArea;
 
+    private QuestProgress questProgress = QuestProgress.SizeofQuestProgress; // from then on the icon shows
+
     public FacilityType type { get; private set; } = FacilityType.Raft;
     public BonusInfo bonusInfo { get; } = new();
+
+    /// <summary>The road to the server and back.</summary>
     public FacilityPacketHandler handler { get; private set; }
 
     /// <summary>The gimmick that stands for this facility; 0 for none.</summary>
     public int gimmickObjectUniqID { get; private set; }
 
     public FacilityState facilityState { get; private set; }
-    public Vector3 iconPos => default;
-    public Vector3 escapePos => default;
-    public Vector3 shipAttackPos => default;
+
+    public Vector3 iconPos => (accessIconOverridePosition != null ? accessIconOverridePosition : _transform).Position;
+    public Vector3 escapePos => botGoal != null ? botGoal.Position : Vector3.Zero;
+    public Vector3 shipAttackPos => activateObjectsOfState is [var first, ..] && first != null ? first.Transform.Position : _transform.Position;
     public BoxCollider GoalDirectionShipArea => goalDirectionShipArea;
 
-    public void Initialize(FacilityState state) { }
-    public void ChangeState(FacilityState state) { }
-    public void UpdateBonus(List<IngameMsgPackGen.FacilityBonusItem> items, float time) { }
-    public void SetGimmickObjectUniqID(int id) { }
-    public void HideAccessIcon() { }
-    public void OnAccessTriggerEnter(PlayerObject player) { }
+    public void Initialize(FacilityState state)
+    {
+        var row = FacilityContainer.instance.Get(facilityID);
+        if (!row.isValid) return;
+        id = facilityID;
+        base.Initialize(null);
+        if (icon_AccessIcon != null)
+        {
+            icon_AccessIcon.Initialize(eventName, accessIconEventID);
+            icon_AccessIcon.SetShow(false);
+        }
+        if (row.type == FacilityType.Raft) questProgress = QuestProgress.Raft;
+        type = row.type;
+        if (NetworkManager.isValid) handler = new FacilityPacketHandler(NetworkManager.iact, type);
+        if (createPrefab != null) InstantiateManager.Request(this, createPrefab, OnBesideCreated, _transform);
+        ChangeState(state);
+    }
+
+    public void ChangeState(FacilityState state)
+    {
+        facilityState = state;
+        Owner.ActiveSelf = true;
+        if (breakEff != null) breakEff.Owner.ActiveSelf = state == FacilityState.Break;
+        for (int i = 0; i < activateObjectsOfState.Length; i++)
+            if (activateObjectsOfState[i] != null) activateObjectsOfState[i].ActiveSelf = i == (int)state;
+    }
+
+    public void UpdateBonus(List<IngameMsgPackGen.FacilityBonusItem> items, float time) => bonusInfo.Initialize(items, time);
+
+    public void SetGimmickObjectUniqID(int id) => gimmickObjectUniqID = id;
+
+    public void HideAccessIcon()
+    {
+        if (icon_AccessIcon != null) icon_AccessIcon.SetShow(false);
+    }
+
+    /// <summary>The player has walked up: the page repairs or boards, by the state.</summary>
+    public void OnAccessTriggerEnter(PlayerObject player)
+    {
+        if (PlayerManager.isValid && PlayerManager.instance.selfPlayer?.chara == player)
+            HudEvents.SendToHud(eventName, gimmickObjectUniqID != 0 ? gimmickObjectUniqID : player.id);
+    }
+
     public void OnAccessTriggerExit(PlayerObject player) { }
 
-    public override void FrameUpdate() { }
-    protected override void OnDisabled() { }
+    public override void FrameUpdate()
+    {
+        base.FrameUpdate();
+        if (!InGameManager.isValid || !PlayerManager.isValid) return;
+        bonusInfo.Update(Time.Delta);
+        var progress = InGameManager.instance.questProgress;
+        if (progress > QuestProgress.StandbyEscape)
+            foreach (var shown in activateObjectsOfState)
+                if (shown != null) shown.ActiveSelf = false;
+        if (progress >= questProgress && icon_AccessIcon != null && PlayerManager.instance.selfPlayer?.data is { escape_state: PlayerEscapeState.None })
+            icon_AccessIcon.UpdateAccessIconShowState(iconPos, iconDistance);
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        bonusInfo.Clear();
+    }
+
+    private string eventName => (int)facilityState < accessIconEventNames.Length ? accessIconEventNames[(int)facilityState] : "";
+
+    private void OnBesideCreated()
+    {
+        var made = InstantiateManager.current.instantiatedSceneObject;
+        if (createObjectPosition != null)
+        {
+            made.Transform.Position = createObjectPosition.Position;
+            made.Transform.Rotation = createObjectPosition.Rotation;
+            made.Transform.LocalScale = createObjectPosition.LocalScale;
+        }
+        var boat = made.Get<BoatObject>();
+        if (boat == null || !InGameManager.isValid) return;
+        InGameManager.instance.boatObject = boat;
+        boat.ChangeState(FacilityState.Break);
+    }
 }

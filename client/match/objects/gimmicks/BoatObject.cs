@@ -7,5 +7,9 @@ public partial class BoatObject : Component
 
     public FacilityState state { get; private set; } = FacilityState.Break;
 
-    public void ChangeState(FacilityState state) { }
+    public void ChangeState(FacilityState state)
+    {
+        this.state = state;
+        if (effectRoot != null && state != FacilityState.Unfinished) effectRoot.Owner.ActiveSelf = state == FacilityState.Break;
+    }
 }

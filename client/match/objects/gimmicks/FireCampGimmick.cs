@@ -1,11 +1,17 @@
 namespace Game;
 
 /// <summary>A fire that somebody has built.</summary>
-public class FireCampGimmick(int id, GimmickObject gimmickObject, GimmickContainer.Access row, FacilityContainer.Access facility) : Gimmick(id, gimmickObject, row), IFacilityGimmick
+public class FireCampGimmick : Gimmick, IFacilityGimmick
 {
-    public float itemRepopInterval { get; } = facility.elapsedTime;
+    public FireCampGimmick(int id, GimmickObject gimmickObject, GimmickContainer.Access row, FacilityContainer.Access facility) : base(id, gimmickObject, row)
+    {
+        itemRepopInterval = facility.elapsedTime;
+        gimmickObject.InitializeTimer(this);
+    }
 
-    public override AccessParameter accessParameter => new("FireCampGimmick", this.id);
+    public float itemRepopInterval { get; }
+
+    public override AccessParameter accessParameter => new("FireCampGimmick", id);
 
     public override void OnTriggerEnter(Collider other) { }
 }

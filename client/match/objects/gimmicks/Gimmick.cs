@@ -3,6 +3,8 @@ namespace Game;
 /// <summary>What the server says of one gimmick. Its kinds differ in what a touch does and what their icon asks for.</summary>
 public abstract partial class Gimmick
 {
+    protected static readonly AccessParameter emptyAccessParameter = new(null, 0);
+
     /// <summary>The page event that using the gimmick sends.</summary>
     [Saved]
     public partial record struct AccessParameter(string eventName, int eventId)
@@ -11,42 +13,87 @@ public abstract partial class Gimmick
         public int eventId = eventId;
     }
 
-    protected static readonly AccessParameter emptyAccessParameter = new(null, 0);
+    protected Gimmick(int id, GimmickObject gimmickObject, GimmickContainer.Access row)
+    {
+        this.id = id;
+        this.gimmickObject = gimmickObject;
+        gimmickContainerKey = row.container_key;
+        endurance = row.endurance;
+        gimmickType = row.type;
+        dropItemMaterialType = row.dropItemMaterialType;
+        AsciiString path = default;
+        row.templatePath(ref path);
+        isTreasure = path.ToString().Contains("xor/one/gimmick_object/crate", StringComparison.Ordinal);
+    }
 
     public int id { get; }
     public int gimmickContainerKey { get; }
-    public int endurance { get; protected set; }
+    public int endurance { get; private set; }
 
     /// <summary>The user on each access point, 0 for a free one.</summary>
     public List<int> accessUserIdList { get; } = new(5);
 
     /// <summary>How many more players it takes, or still lets in.</summary>
-    public int remainAccessNum { get; protected set; }
+    public int remainAccessNum { get; private set; }
 
     public GimmickObject gimmickObject { get; }
     public GimmickType gimmickType { get; }
+    public ItemMaterialType dropItemMaterialType { get; }
 
     /// <summary>A crate with something good in it.</summary>
     public bool isTreasure { get; }
 
-    protected Gimmick(int id, GimmickObject gimmickObject, GimmickContainer.Access row) { }
-
     public abstract AccessParameter accessParameter { get; }
 
     /// <summary>Makes a gimmick of the kind that its row names; null for an unknown one.</summary>
-    public static Gimmick Create(int id, GimmickObject gimmickObject, GimmickContainer.Access row) => default;
+    public static Gimmick Create(int id, GimmickObject gimmickObject, GimmickContainer.Access row)
+    {
+        LoadEffects(row);
+        Gimmick made = row.type switch
+        {
+            GimmickType.MaterialDrop => new MaterialDropGimmick(id, gimmickObject, row),
+            GimmickType.Trap => new TrapGimmick(id, gimmickObject, row),
+            GimmickType.Unbreakable => new UnbreakableGimmick(id, gimmickObject, row),
+            GimmickType.Rest => new RestGimmick(id, gimmickObject, row),
+            GimmickType.FireCamp => new FireCampGimmick(id, gimmickObject, row, FacilityContainer.instance.Get(row.breakFacilityId)),
+            GimmickType.WaterDistillation => new WaterDistillationGimmick(id, gimmickObject, row, FacilityContainer.instance.Get(row.breakFacilityId)),
+            GimmickType.Raft => new RaftGimmick(id, gimmickObject, row),
+            _ => null,
+        };
+        made?.Initialize();
+        return made;
+    }
 
-    public virtual void Initialize() { }
-
-    /// <summary>Says farewell with effect and sound, then removes the object.</summary>
-    public virtual void Destroy(bool isTimeOver) { }
+    public virtual void Initialize() => gimmickObject.Initialize(this);
 
     /// <summary>Something has touched the body.</summary>
     public abstract void OnTriggerEnter(Collider other);
 
-    public void UpdateParameter(FieldMsgPackGen.UpdateGimmickNotice notice) { }
-    public void UpdateAccessPoint(FieldMsgPackGen.UpdateGimmickNotice notice) { }
+    public void UpdateParameter(FieldMsgPackGen.UpdateGimmickNotice notice)
+    {
+        endurance = notice.endurance;
+        remainAccessNum = notice.rest_access;
+        if (gimmickObject != null && InGameManager.isValid && InGameManager.instance.IsShowDamage(gimmickObject.Owner.Id, remove: true)
+            && gimmickObject.hpGauge != null) gimmickObject.hpGauge.UpdateGauge(endurance, notice.damage);
+        UpdateAccessPoint(notice);
+    }
 
-    /// <summary>Shows a hit at this place, turned towards the one who hit.</summary>
-    public void PlayDamageEffect(float x, float y, float z, Transform hitter) { }
+    public void UpdateAccessPoint(FieldMsgPackGen.UpdateGimmickNotice notice)
+    {
+        accessUserIdList.Clear();
+        for (int i = 0; i < notice.access_userid.count; i++) accessUserIdList.Add(notice.access_userid.datas[i]);
+        if (gimmickObject == null) return;
+
+        var points = gimmickObject.GetAccessPoints();
+        for (int i = 0; i < points.Length; i++)
+            if (points[i].assigned && !accessUserIdList.Contains(points[i].assignUser)) gimmickObject.UnassignAccessPoint(i);
+        for (int i = 0; i < accessUserIdList.count; i++)
+        {
+            int userId = accessUserIdList.datas[i];
+            var player = userId != 0 && PlayerManager.isValid ? PlayerManager.instance.GetPlayer(userId) : null;
+            if (player is not null) gimmickObject.AssignAccessPoint(player, i);
+        }
+        gimmickObject.ApplyAccessInfo();
+        gimmickObject.UpdateAccessPointMesh();
+    }
 }

@@ -6,6 +6,13 @@ namespace Game;
 /// </summary>
 public partial class GimmickManager : ComponentSingleton<GimmickManager>, IPrerenderEventReceive
 {
+    public IEventReceiver eventReceiver;
+
+    private readonly IntKeyDictionary<Gimmick> gimmicks = new();
+
+    /// <summary>What walkers on their way home don't mind.</summary>
+    private readonly List<NavigationModifier> comListIgnoreNavReturnHome = new();
+
     /// <summary>Hears of every gimmick that comes, changes or goes.</summary>
     public interface IEventReceiver
     {
@@ -17,38 +24,98 @@ public partial class GimmickManager : ComponentSingleton<GimmickManager>, IPrere
         void OnUpdateGimmick(int id, Gimmick gimmick);
     }
 
-    public IEventReceiver eventReceiver;
+    public IntKeyDictionary<Gimmick> All => gimmicks;
 
-    /// <summary>Where the gimmicks of the stage may stand.</summary>
-    public GimmickLocationContainer locationContainer { get; private set; }
+    public Gimmick Get(int id) => gimmicks.TryGetValue(id, out var gimmick) ? gimmick : null;
 
-    public IntKeyDictionary<Gimmick> All => default;
+    public bool IsExists(int id) => gimmicks.ContainsKey(id);
 
-    /// <summary>Sets up the gimmicks that stand there from the start.</summary>
-    public IEnumerator InitializeStage(int stageId, RoomManager.StartDataCL startData) => default;
+    public int GenerateNewId()
+    {
+        int id;
+        do id = RandomNumbers.Range(0, int.MaxValue);
+        while (IsExists(id) || loading.ContainsKey(id));
+        return id;
+    }
 
-    /// <summary>False when there is one with this id.</summary>
-    public bool CreateGimmick(int id, int gimmickKey, int locationKey) => default;
-    public bool CreateGimmick(int id, int gimmickKey, float x, float y, float z, float eulerX, float eulerY, float eulerZ, bool visible) => default;
+    public void DestroyGimmick(int id, bool isTimeOver)
+    {
+        // One that is still loading is dropped when it arrives.
+        loading.Remove(id);
+        var gimmick = Get(id);
+        if (gimmick is not null)
+        {
+            gimmick.Destroy(isTimeOver);
+            gimmicks.Remove(id);
+        }
+        if (Exists(eventReceiver)) eventReceiver.OnDestroyGimmick(id, gimmick);
+    }
 
-    /// <summary>Takes over an object that stands in the tutorial's stage.</summary>
-    public void CreateTutorialGimmick(SceneObject obj, int id, int gimmickKey, Vector3 position, Vector3 eulerAngles) { }
-
-    public void DestroyGimmick(int id, bool isTimeOver) { }
-    public void UpdateGimmickParameter(FieldMsgPackGen.UpdateGimmickNotice notice) { }
+    public void UpdateGimmickParameter(FieldMsgPackGen.UpdateGimmickNotice notice)
+    {
+        var gimmick = Get(notice.uniqid);
+        if (gimmick is null)
+        {
+            if (loading.TryGetValue(notice.uniqid, out var arriving)) arriving.Keep(notice);
+            return;
+        }
+        gimmick.UpdateParameter(notice);
+        if (notice.damage != 0 && notice.updaterid != UserManager.instance.userInfo?.userid) ShowHitOfOther(gimmick, notice.updaterid);
+        if (Exists(eventReceiver)) eventReceiver.OnUpdateGimmick(notice.uniqid, gimmick);
+    }
 
     /// <summary>The players have escaped: what stands for a time only goes now.</summary>
-    public void OnGameClear() { }
+    public void OnGameClear()
+    {
+        for (int i = gimmicks.list.count - 1; i >= 0; i--)
+        {
+            var gimmick = gimmicks.list.datas[i].value;
+            var row = GimmickContainer.instance.Get(gimmick.gimmickContainerKey);
+            if (row.isValid && row.destroySecond > 0) DestroyGimmick(gimmick.id, isTimeOver: false);
+        }
+    }
 
-    public void HideAccessIcon() { }
+    public void HideAccessIcon()
+    {
+        for (int i = 0; i < gimmicks.list.count; i++)
+        {
+            var shown = gimmicks.list.datas[i].value.gimmickObject;
+            if (shown != null) shown.HideAccessIcon();
+        }
+    }
 
-    /// <summary>Says whether walkers of this kind go round the gimmicks that don't matter on the way home.</summary>
-    public void UpdateSurfaceMode(int agentType, bool isReturnHome) { }
+    /// <summary>Says whether walkers of this kind mind the gimmicks that don't matter on the way home.</summary>
+    public void UpdateSurfaceMode(int agentType, bool isReturnHome)
+    {
+        for (int i = comListIgnoreNavReturnHome.count - 1; i >= 0; i--)
+        {
+            var modifier = comListIgnoreNavReturnHome.datas[i];
+            if (modifier == null) comListIgnoreNavReturnHome.RemoveAt(i);
+            else if (!isReturnHome) modifier.AgentTypes.Remove(agentType);
+            else if (!modifier.AgentTypes.Contains(agentType)) modifier.AgentTypes.Add(agentType);
+        }
+    }
 
-    public Gimmick Get(int id) => default;
-    public bool IsExists(int id) => default;
-    public int GenerateNewId() => default;
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        loader = Add<AssetLoader>();
+        PrepareHighlight();
+    }
 
-    public void OnPreRenderEvent() { }
-    public void FinishPreRenderEvent() { }
+    protected override void OnRemove()
+    {
+        if (mainCamera != null) mainCamera.RemoveCommands(highLightCommand);
+        base.OnRemove();
+    }
+
+    /// <summary>Where the striker's blow meets the gimmick, roughly. One's own blows show at once, when they hit.</summary>
+    private static void ShowHitOfOther(Gimmick gimmick, int strikerId)
+    {
+        var striker = PlayerManager.isValid ? PlayerManager.instance.GetPlayer(strikerId) : null;
+        if (striker is null || striker.chara == null || gimmick.gimmickObject == null || gimmick.gimmickObject._collider == null) return;
+        var middle = gimmick.gimmickObject._collider.Bounds.Center;
+        float height = striker.chara._collider.Bounds.Max.Y / 1.2f;
+        gimmick.PlayDamageEffect(middle.X, height, middle.Z, striker.chara._transform);
+    }
 }

@@ -7,6 +7,15 @@ public class GimmickNotifyTrigger : Component
 
     public void Initialize(GimmickObject gimmickObject) => this.gimmickObject = gimmickObject;
 
-    protected override void OnAreaEnter(Collider other) { }
-    protected override void OnAreaExit(Collider other) { }
+    protected override void OnAreaEnter(Collider other)
+    {
+        var player = other.Get<PlayerObject>();
+        if (player != null) gimmickObject.OnNotifyTriggerEnter(player);
+    }
+
+    protected override void OnAreaExit(Collider other)
+    {
+        var player = other.Get<PlayerObject>();
+        if (player != null) gimmickObject.OnNotifyTriggerExit(player);
+    }
 }

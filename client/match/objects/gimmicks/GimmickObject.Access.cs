@@ -1,8 +1,17 @@
 namespace Game;
 
-/// <summary>The points where players lay hands on the gimmick. The server says who has got which.</summary>
+// The points where players lay hands on the gimmick. The server says who has got which.
 public partial class GimmickObject
 {
+    [Saved] public AccessPoint[] accessPoints = [];
+    [Saved] public Material accessedMaterial, notAccessedMaterial;
+
+    /// <summary>Who walks onto an access point sends a page event, instead of asking the server for the point.</summary>
+    [Saved] public bool overrideCollisionTrigger;
+    [Saved] public Gimmick.AccessParameter overrideCollisionTriggerEvent;
+
+    private PlayerObject notifyTarget; // the player's own character while it is near
+
     /// <summary>One point, and the players who have it or have asked for it.</summary>
     [Saved]
     public partial struct AccessPoint
@@ -19,17 +28,103 @@ public partial class GimmickObject
     }
 
     public AccessPoint[] GetAccessPoints() => accessPoints;
-    public int GetAccessedCount() => default;
 
-    public void AssignAccessPoint(PlayerManager.PlayerInfo player, int index) { }
-    public void UnassignAccessPoint(int index) { }
-    public void ApplyAccessInfo() { }
-    public void UpdateAccessPointMesh() { }
+    public int GetAccessedCount()
+    {
+        int count = 0;
+        foreach (ref var point in accessPoints.AsSpan())
+            if (point.assigned) count++;
+        return count;
+    }
 
-    public void OnAccessTriggerEnter(PlayerObject player, int index) { }
-    public void OnAccessTriggerExit(PlayerObject player, int index) { }
+    public void AssignAccessPoint(PlayerManager.PlayerInfo player, int index)
+    {
+        if (!IsPoint(index)) return;
+        ref var point = ref accessPoints[index];
+        if (!point.assigned && point.assignUser == 0) (point.assigned, point.assignUser) = (true, player.id);
+    }
 
-    /// <summary>A player has come near enough for the gimmick to act on him.</summary>
-    public void OnNotifyTriggerEnter(PlayerObject player) { }
-    public void OnNotifyTriggerExit(PlayerObject player) { }
+    public void UnassignAccessPoint(int index)
+    {
+        if (!IsPoint(index)) return;
+        ref var point = ref accessPoints[index];
+        (point.assigned, point.assignUser) = (false, 0);
+        var trigger = point.transform != null ? point.transform.GetInChildren<Collider>() : null;
+        if (trigger == null) return;
+        // Who still stands there enters anew.
+        trigger.Enabled = false;
+        trigger.Enabled = true;
+    }
+
+    /// <summary>What the server has given away needs no asking any more.</summary>
+    public void ApplyAccessInfo()
+    {
+        foreach (ref var point in accessPoints.AsSpan())
+            if (point.assignUser != 0) point.reserveUserID = 0;
+    }
+
+    public void UpdateAccessPointMesh()
+    {
+        foreach (ref var point in accessPoints.AsSpan())
+            if (point.accessMesh != null) point.accessMesh.SharedMaterial = point.assigned ? accessedMaterial : notAccessedMaterial;
+    }
+
+    public void OnAccessTriggerEnter(PlayerObject player, int index)
+    {
+        if (!player.IsDrivenHere()) return;
+        if (overrideCollisionTrigger)
+        {
+            if (PlayerManager.instance.IsBot(player.id)) return;
+            var access = useStaticAccessParameter ? overrideCollisionTriggerEvent : gimmick.accessParameter;
+            HudEvents.SendToHud(access.eventName, access.eventId);
+            return;
+        }
+        if (player.isDead || !IsPoint(index) || accessPoints[index] is not { assignUser: 0, reserveUserID: 0 }) return;
+        SendAccess(player, index);
+        accessPoints[index].reserveUserID = player.id;
+    }
+
+    public void OnAccessTriggerExit(PlayerObject player, int index)
+    {
+        if (overrideCollisionTrigger || player.isDead || !IsPoint(index) || !player.IsDrivenHere()) return;
+        ref var point = ref accessPoints[index];
+        if (point.reserveUserID == 0 && point.assignUser != player.id) return;
+        SendAccess(player, index);
+        point.reserveUserID = 0;
+    }
+
+    /// <summary>A player has come so near that the gimmick has something to say, or hides him in its smoke.</summary>
+    public void OnNotifyTriggerEnter(PlayerObject player)
+    {
+        player.SetInSmoke(true);
+        if (selfPlayer?.chara != player) return;
+        notifyTarget = player;
+        Wake();
+        HudEvents.Send("GimmickNotifyEnter", gimmick.gimmickContainerKey);
+    }
+
+    public void OnNotifyTriggerExit(PlayerObject player)
+    {
+        player.SetInSmoke(false);
+        if (selfPlayer?.chara != player) return;
+        notifyTarget = null;
+        HudEvents.Send("GimmickNotifyExit", gimmick.gimmickContainerKey);
+    }
+
+    private bool IsPoint(int index) => index >= 0 && index < accessPoints.Length;
+
+    private void SendAccess(PlayerObject player, int index)
+    {
+        if (InGameManager.isValid)
+            InGameManager.instance.SendAccessGimmick(player.id, PlayerManager.instance.IsBot(player.id), gimmick.id, GimmickAccessType.AccessGimmick, index);
+    }
+
+    private void AddNotifyArea(float radius)
+    {
+        var area = new SceneObject("NotifyCollider") { Layer = MatchLayers.Notify };
+        area.Transform.SetParent(_transform, keepWorld: false);
+        var sphere = area.Add<SphereCollider>();
+        (sphere.Radius, sphere.IsTrigger) = (radius, true);
+        area.Add<GimmickNotifyTrigger>().Initialize(this);
+    }
 }

@@ -1,8 +1,14 @@
 namespace Game;
 
-/// <summary>What happens to a gimmick by time alone.</summary>
+// What happens to a gimmick by time alone.
 public partial class GimmickObject
 {
+    [Saved] public PopupSound popupSound = new();
+    [Saved] public DelayActivateCollider delayActivateCollider;
+
+    private Timer itemRepopTimer, destroyTimer;
+    private float popupSoundTimer; // -1 once it has sounded
+
     /// <summary>Counts up to its interval. Without one it is not valid.</summary>
     public struct Timer(float interval)
     {
@@ -27,7 +33,26 @@ public partial class GimmickObject
         public Collider[] activateColliders;
         [NotSaved] public float elapsedTime;
 
-        public void Update(float dt) { }
+        internal readonly bool isWaiting => elapsedTime < delayTime;
+
+        public void Update(float dt)
+        {
+            if (!isWaiting) return;
+            elapsedTime += dt;
+            if (!isWaiting) Switch(true);
+        }
+
+        internal void Begin()
+        {
+            elapsedTime = 0;
+            if (isWaiting) Switch(false);
+        }
+
+        private readonly void Switch(bool on)
+        {
+            foreach (var collider in activateColliders ?? [])
+                if (collider != null) collider.Enabled = on;
+        }
     }
 
     /// <summary>A sound some time after the gimmick has appeared.</summary>
@@ -37,5 +62,47 @@ public partial class GimmickObject
         public bool isEnable;
         public float delayTime;
         public TZKSoundManager.SOUND_ID soundID = TZKSoundManager.SOUND_ID.SE_GlobalEventThunder;
+    }
+
+    public void InitializeTimer(IFacilityGimmick facility) => itemRepopTimer = new Timer(facility.itemRepopInterval);
+
+    private void StartTimers(GimmickContainer.Access row)
+    {
+        destroyTimer = new Timer(row.destroySecond);
+        if (destroyTimer.valid && row.isShowDestroyGauge)
+            InstantiateManager.Request(this, InGameSettingsManager.instance.gameSetting.remainTimeGauge, OnTimeGaugeCreated, _transform);
+        delayActivateCollider.Begin();
+    }
+
+    private void OnTimeGaugeCreated()
+    {
+        destroyTimeGauge = InstantiateManager.current.instantiatedSceneObject.Get<RemainTimeGauge>();
+        destroyTimeGauge.Initialize(0);
+        destroyTimeGauge.Hide();
+    }
+
+    private void UpdateDestroyGauge(float dt)
+    {
+        if (destroyTimeGauge == null || !destroyTimer.valid) return;
+        float rate = destroyTimer.Update(dt);
+        destroyTimeGauge.UpdateGauge(rate);
+        if (!requestedDestroy)
+        {
+            if (!destroyTimeGauge.isShow) destroyTimeGauge.Show();
+        }
+        else if (rate >= 1)
+        {
+            destroyTimer = default;
+            if (destroyTimeGauge.isShow) destroyTimeGauge.Hide();
+        }
+    }
+
+    private void UpdatePopupSound(float dt)
+    {
+        if (gimmick is null || !popupSound.isEnable || popupSoundTimer < 0) return;
+        popupSoundTimer += dt;
+        if (popupSoundTimer < popupSound.delayTime) return;
+        GameUtility.PlaySE2D(popupSound.soundID);
+        popupSoundTimer = -1;
     }
 }

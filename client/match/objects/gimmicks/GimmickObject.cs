@@ -6,6 +6,9 @@ namespace Game;
 /// </summary>
 public partial class GimmickObject : ActionObject, IOnWillRenderEventReceiver
 {
+    private const string ignoredRendererTag = "InvisibleNavMeshModifier";
+    private const float iconDistance = 2.5f;
+
     // Set by the template
     [Saved] public RigidBody _rigidbodyField;
     [Saved] public Collider _colliderField;
@@ -17,19 +20,10 @@ public partial class GimmickObject : ActionObject, IOnWillRenderEventReceiver
 
     [Saved] public MeshRenderer[] highLightTargets = [];
     [Saved] public Transform accessIconOverridePosition;
-    [Saved] public AccessPoint[] accessPoints = [];
-    [Saved] public Material accessedMaterial, notAccessedMaterial;
 
-    /// <summary>Who walks onto an access point sends a page event, instead of asking the server for the point.</summary>
-    [Saved] public bool overrideCollisionTrigger;
-    [Saved] public Gimmick.AccessParameter overrideCollisionTriggerEvent;
-
-    /// <summary>The farewell, which the object outlives.</summary>
-    [Saved] public ParticleSystem waitDestroyParticle;
-    [Saved] public EffectCtrl waitDestroyFx;
-
-    [Saved] public PopupSound popupSound = new();
-    [Saved] public DelayActivateCollider delayActivateCollider;
+    private readonly System.Collections.Generic.List<MeshRenderer> meshRenderers = [];
+    private float seenDistance;
+    private int seenFrame = -1;
 
     /// <summary>Solid, and lit up when the player is near.</summary>
     public bool isValid { get; private set; }
@@ -37,33 +31,102 @@ public partial class GimmickObject : ActionObject, IOnWillRenderEventReceiver
     public Gimmick gimmick { get; private set; }
     public HPGauge hpGauge { get; private set; }
     public RemainTimeGauge destroyTimeGauge { get; private set; }
-
-    /// <summary>Squared distance to the player; not a number while nobody sees the gimmick.</summary>
-    public float distance { get; private set; } = float.NaN;
-
     public bool visible { get; private set; } = true;
-    public Vector3 iconPos => default;
 
-    public void Initialize(Gimmick gimmick) { }
-    public void InitializeTimer(IFacilityGimmick facility) { }
-    public void SetVisible(bool visible) { }
-    public void HideAccessIcon() { }
+    /// <summary>Squared distance to the player, measured when a camera is about to draw the gimmick; not a number while none does.</summary>
+    public float distance => seenFrame == Time.FrameCount ? seenDistance : float.NaN;
 
-    /// <summary>Makes it solid.</summary>
-    public void Activate() { }
+    // Gimmicks may stand there before the players come.
+    private static PlayerManager.PlayerInfo selfPlayer => PlayerManager.isValid ? PlayerManager.instance.selfPlayer : null;
 
-    /// <summary>Makes it a ghost.</summary>
-    public void Deactivate() { }
+    public Vector3 iconPos => (accessIconOverridePosition != null ? accessIconOverridePosition : _transform).Position;
 
-    /// <summary>Removes the object when its farewell is over.</summary>
-    public void RequestDestroy() { }
+    public void Initialize(Gimmick gimmick)
+    {
+        this.gimmick = gimmick;
+        id = gimmick.id;
+        base.Initialize(null);
+        if (accessIcon != null)
+        {
+            var access = useStaticAccessParameter ? staticAccessParameter : gimmick.accessParameter;
+            accessIcon.Initialize(access.eventName, access.eventId);
+        }
+        var row = GimmickContainer.instance.Get(gimmick.gimmickContainerKey);
+        if (!row.isValid) return;
 
-    public override void FrameUpdate() { }
-    public override void PhysicsUpdate() { }
-    public virtual void OnWillRenderEvent() { }
+        if (row.breakFacilityId > 0 && FacilityManager.isValid) FacilityManager.instance.LinkGimmick(row.breakFacilityId, gimmick.id);
+        StartTimers(row);
+        UpdateAccessPointMesh();
+        if (row.type == GimmickType.Unbreakable || row.endurance <= 0) return;
 
-    protected override void OnCreate() { }
-    protected override void OnAreaEnter(Collider other) { }
-    protected override void OnAreaExit(Collider other) { }
-    protected override void OnRemove() { }
+        var settings = InGameSettingsManager.instance.gameSetting;
+        InstantiateManager.Request(this, settings.hpGauge, () => OnGaugeCreated(row), hudTrans);
+        if (_collider != null) Deactivate();
+        else Activate();
+        if (row.notifyRadius > 0) AddNotifyArea(row.notifyRadius);
+    }
+
+    public void SetVisible(bool visible)
+    {
+        this.visible = visible;
+        foreach (var renderer in meshRenderers) renderer.Enabled = visible;
+    }
+
+    public void HideAccessIcon()
+    {
+        if (accessIcon != null) accessIcon.SetShow(false);
+    }
+
+    public virtual void OnWillRenderEvent()
+    {
+        if (gimmick is null || gimmick.gimmickType == GimmickType.Unbreakable) return;
+        var player = selfPlayer?.chara;
+        if (player == null) return;
+        seenDistance = Vector3.DistanceSquared(player._position, _transform.Position);
+        seenFrame = Time.FrameCount;
+    }
+
+    public override void FrameUpdate()
+    {
+        base.FrameUpdate();
+        if (!PlayerManager.isValid) return;
+        UpdateDestroyGauge(Time.Delta);
+        UpdateShudder(Time.Delta);
+        if (IsFarewellOver())
+        {
+            Destroy(Owner);
+            return;
+        }
+        if (notifyTarget != null && !notifyTarget.ActiveAndEnabled) OnNotifyTriggerExit(notifyTarget);
+        delayActivateCollider.Update(Time.Delta);
+        if (selfPlayer?.data is { escape_state: PlayerEscapeState.None })
+        {
+            if (accessIcon != null) accessIcon.UpdateAccessIconShowState(iconPos, iconDistance);
+            UpdatePopupSound(Time.Delta);
+        }
+        Rest();
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        (_rigidbody, _collider) = (_rigidbodyField, _colliderField);
+        Owner.GetAllInChildren(meshRenderers);
+        meshRenderers.RemoveAll(static renderer => renderer.Owner.Tag == ignoredRendererTag);
+        if (meshRenderers.Count > 0) meshRenderers[0].Add<WillRenderEventSender>().receiver = this;
+    }
+
+    protected override void OnRemove()
+    {
+        if (notifyTarget != null) HudEvents.Send("GimmickNotifyExit", gimmick.gimmickContainerKey);
+        base.OnRemove();
+    }
+
+    private void OnGaugeCreated(GimmickContainer.Access row)
+    {
+        hpGauge = InstantiateManager.current.instantiatedSceneObject.Get<HPGauge>();
+        hpGauge.Initialize(gimmick.endurance, row.endurance, isAlwaysVisible: false, isCharacter: false);
+        hpGauge.SetAdjustHPGaugePosition(row.dropItemMaterialType);
+        hudTrans.LocalPosition += Vector3.Transform(hudTrans.Forward, Quaternion.Conjugate(_transform.Rotation));
+    }
 }

@@ -1,11 +1,17 @@
 namespace Game;
 
 /// <summary>A water still that somebody has built.</summary>
-public class WaterDistillationGimmick(int id, GimmickObject gimmickObject, GimmickContainer.Access row, FacilityContainer.Access facility) : Gimmick(id, gimmickObject, row), IFacilityGimmick
+public class WaterDistillationGimmick : Gimmick, IFacilityGimmick
 {
-    public float itemRepopInterval { get; } = facility.elapsedTime;
+    public WaterDistillationGimmick(int id, GimmickObject gimmickObject, GimmickContainer.Access row, FacilityContainer.Access facility) : base(id, gimmickObject, row)
+    {
+        itemRepopInterval = facility.elapsedTime;
+        gimmickObject.InitializeTimer(this);
+    }
 
-    public override AccessParameter accessParameter => new("WaterDistilationGimmick", this.id);
+    public float itemRepopInterval { get; }
+
+    public override AccessParameter accessParameter => new("WaterDistilationGimmick", id);
 
     public override void OnTriggerEnter(Collider other) { }
 }

@@ -11,24 +11,78 @@ public partial class GlobalEventBase : Component
 
     protected InGameTop owner;
     protected InGameManager.GlobalEventInfo eventInfo;
+    private float timer;
+    private Action<InGameManager.GlobalEventInfo> endCallback;
 
-    public float[] noiseValues { get; protected set; }
-    public bool isStart { get; protected set; }
+    public float[] noiseValues { get; private set; }
+    public bool isStart { get; private set; }
     public int getNoiseValuesSize => perlinNoiseOneSideLength * perlinNoiseOneSideLength;
 
-    public virtual void Init(InGameTop page, InGameManager.GlobalEventInfo info, Action<InGameManager.GlobalEventInfo> endCallback) { }
+    /// <summary>What the weather's effects are put around; null before the match has one.</summary>
+    protected Transform followed => owner != null && owner.cameraController != null && owner.cameraController.target != null ? owner.cameraController.target.Transform : null;
+
+    public virtual void Init(InGameTop page, InGameManager.GlobalEventInfo info, Action<InGameManager.GlobalEventInfo> endCallback)
+    {
+        (owner, eventInfo, this.endCallback) = (page, info, endCallback);
+        isStart = true;
+        TimerCount(info.restTime);
+        ShowRepairGauge(false);
+    }
 
     /// <summary>Something has happened within the event.</summary>
     public virtual void UpdateEvent() { }
 
     /// <summary>Not finished: another event takes its place.</summary>
-    public virtual void EndEvent(bool finished) { }
+    public virtual void EndEvent(bool finished)
+    {
+        if (this == null) return;
+        if (finished) FinishGlobalEventData();
+        // One that was over before it began has hidden nothing.
+        if (isStart) ShowRepairGauge(true);
+        isStart = false;
+        endCallback?.Invoke(eventInfo);
+        OnPostEndEvent();
+    }
 
-    public void TimerCount(int seconds) { }
-    public void FinishGlobalEventData() { }
+    public void TimerCount(int seconds) => timer = seconds;
 
-    protected override void OnCreate() { }
-    protected override void OnFrame() { }
-    protected virtual void CreateNoiseData() { }
-    protected virtual void OnPostEndEvent() { }
+    public void FinishGlobalEventData()
+    {
+        if (eventInfo is not null) eventInfo.isEnd = true;
+    }
+
+    protected override void OnCreate()
+    {
+        if (tw_NoticeTween != null) tw_NoticeTween.ResetTweens();
+    }
+
+    protected override void OnFrame()
+    {
+        if (!isStart || timer <= 0) return;
+        timer -= Time.Delta;
+        if (timer <= 0) EndEvent(finished: true);
+    }
+
+    protected void PlayNotice()
+    {
+        if (owner != null && owner.isPageStart && tw_NoticeTween != null) tw_NoticeTween.PlayTweens();
+    }
+
+    protected virtual void CreateNoiseData()
+    {
+        int side = perlinNoiseOneSideLength;
+        if (noiseValues is null || noiseValues.Length != getNoiseValuesSize) noiseValues = new float[getNoiseValuesSize];
+        for (int i = 0; i < noiseValues.Length; i++)
+            noiseValues[i] = RandomNumbers.Noise(adjust * (i % side) / side, adjust * (i / side) / side);
+    }
+
+    protected virtual void OnPostEndEvent() => DestroyNow(Owner);
+
+    /// <summary>Once for each parameter that says so. The page counts.</summary>
+    private void ShowRepairGauge(bool isVisible)
+    {
+        if (eventInfo is null || owner == null) return;
+        for (int i = 0; i < eventInfo.parameterType.count; i++)
+            if (eventInfo.parameterType.datas[i] == GlobalEventParameterType.OffCompass) owner.SetVisibleRepairGauge(isVisible);
+    }
 }

@@ -6,7 +6,32 @@ public partial class GlobalEventFog : GlobalEventBase
     [Saved] public RawImageEx img_Filter, img_Filter2;
     [Saved] public TweenGroup finishTween;
 
-    public override void Init(InGameTop page, InGameManager.GlobalEventInfo info, Action<InGameManager.GlobalEventInfo> endCallback) { }
+    private Texture2D tex;
+    private Color32[] colors;
 
-    protected override void OnPostEndEvent() { }
+    public override void Init(InGameTop page, InGameManager.GlobalEventInfo info, Action<InGameManager.GlobalEventInfo> endCallback)
+    {
+        owner = page;
+        CreateTexture();
+        PlayNotice();
+        base.Init(page, info, endCallback);
+    }
+
+    protected override void OnPostEndEvent()
+    {
+        if (finishTween != null) finishTween.PlayTweens(() => Destroy(Owner));
+        else base.OnPostEndEvent();
+    }
+
+    protected override void OnRemove() => Destroy(tex);
+
+    private void CreateTexture()
+    {
+        CreateNoiseData();
+        if (tex == null || tex.Width != perlinNoiseOneSideLength) tex = new Texture2D(perlinNoiseOneSideLength, perlinNoiseOneSideLength);
+        if (colors is null || colors.Length != noiseValues.Length) colors = new Color32[noiseValues.Length];
+        for (int i = 0; i < colors.Length; i++) colors[i] = Color.White.WithAlpha(noiseValues[i]);
+        tex.SetPixels(colors);
+        img_Filter.Texture = img_Filter2.Texture = tex;
+    }
 }

@@ -6,15 +6,81 @@ public partial class GlobalEventThunderstorm : GlobalEventBase
     [Saved] public TweenGroup tw_ThunderTween;
     [Saved] public SceneObject effPerticleRainPrefab, effThunderBoltPrefab;
 
-    /// <summary>Frames between two looks at the noise. It flashes where the noise rises to the one value, and again after it has fallen to the other.</summary>
+    /// <summary>Frames to wait between two looks at the noise.</summary>
     [Saved] public int updateInterval = 1;
+
+    /// <summary>It flashes where the noise rises to the one value, and again only after it has fallen to the other.</summary>
     [Saved] public float onThreshold = 0.7f, offThreshold = 0.4f;
 
     [Saved] public Color dirLightColor = Color.White;
 
-    public override void Init(InGameTop page, InGameManager.GlobalEventInfo info, Action<InGameManager.GlobalEventInfo> endCallback) { }
-    public override void UpdateEvent() { }
+    private ParticleSystem rain;
+    private ThunderBolt thunderBolt;
+    private Light targetLight;
+    private Color defaultDirLightColor = Color.White;
+    private int noiseValuesIndex, interval;
+    private bool isFlush;
 
-    protected override void OnFrame() { }
-    protected override void OnRemove() { }
+    public override void Init(InGameTop page, InGameManager.GlobalEventInfo info, Action<InGameManager.GlobalEventInfo> endCallback)
+    {
+        owner = page;
+        CreateNoiseData();
+        PlayNotice();
+        if (effPerticleRainPrefab != null && followed != null) InstantiateManager.Request(this, effPerticleRainPrefab, OnRainCreated, followed);
+        if (thunderBolt == null && effThunderBoltPrefab != null && PlayerManager.isValid)
+            InstantiateManager.Request(this, effThunderBoltPrefab, OnBoltCreated, PlayerManager.instance.Transform);
+        ChangeLight();
+        base.Init(page, info, endCallback);
+    }
+
+    public override void UpdateEvent()
+    {
+        if (thunderBolt == null || !InGameManager.isValid) return;
+        if (InGameManager.instance.globalSubEventData is not { parameter_type: GlobalEventParameterType.Explosion, parameter.count: >= 2 } strike) return;
+        thunderBolt.Transform.Position = new Vector3(strike.parameter.datas[0], thunderBolt.initialPositionY, strike.parameter.datas[1]);
+        thunderBolt.StartEffect();
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (this == null || !isStart || noiseValues is null) return;
+        if (interval > 0)
+        {
+            interval--;
+            return;
+        }
+        interval = updateInterval;
+        noiseValuesIndex = (noiseValuesIndex + 1) % noiseValues.Length;
+        float noise = noiseValues[noiseValuesIndex];
+        bool wasFlash = isFlush;
+        isFlush = wasFlash ? noise > offThreshold : noise >= onThreshold;
+        if (!isFlush || wasFlash || tw_ThunderTween == null) return;
+        tw_ThunderTween.ResetTweens();
+        tw_ThunderTween.PlayTweens();
+    }
+
+    protected override void OnRemove()
+    {
+        if (rain != null) Destroy(rain.Owner);
+        if (thunderBolt != null) Destroy(thunderBolt.Owner);
+        if (targetLight != null) targetLight.Color = defaultDirLightColor;
+    }
+
+    private void OnRainCreated()
+    {
+        rain = InstantiateManager.current.instantiatedSceneObject.GetInChildren<ParticleSystem>();
+        if (owner != null && owner.cameraController != null) owner.cameraController.SetEffectObject(rain.Owner);
+    }
+
+    private void OnBoltCreated() => thunderBolt = InstantiateManager.current.instantiatedSceneObject.Get<ThunderBolt>();
+
+    private void ChangeLight()
+    {
+        var sun = SceneObject.FindByTag("StageLight");
+        targetLight = sun != null ? sun.Get<Light>() : null;
+        if (targetLight == null) return;
+        defaultDirLightColor = targetLight.Color;
+        targetLight.Color = dirLightColor;
+    }
 }

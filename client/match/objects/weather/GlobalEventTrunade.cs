@@ -5,7 +5,26 @@ public partial class GlobalEventTrunade : GlobalEventBase
 {
     [Saved] public SceneObject effectStormPrefab;
 
-    public override void Init(InGameTop page, InGameManager.GlobalEventInfo info, Action<InGameManager.GlobalEventInfo> endCallback) { }
+    private ParticleSystem trunadeArea;
 
-    protected override void OnRemove() { }
+    public override void Init(InGameTop page, InGameManager.GlobalEventInfo info, Action<InGameManager.GlobalEventInfo> endCallback)
+    {
+        owner = page;
+        PlayNotice();
+        if (effectStormPrefab != null && followed != null) InstantiateManager.Request(this, effectStormPrefab, OnStormCreated, followed.Parent);
+        base.Init(page, info, endCallback);
+    }
+
+    protected override void OnRemove()
+    {
+        if (trunadeArea != null) Destroy(trunadeArea.Owner);
+    }
+
+    private void OnStormCreated()
+    {
+        trunadeArea = InstantiateManager.current.instantiatedSceneObject.GetInChildren<ParticleSystem>();
+        if (followed == null) return;
+        trunadeArea.Transform.Position = followed.Position;
+        owner.cameraController.SetEffectObject(trunadeArea.Owner);
+    }
 }

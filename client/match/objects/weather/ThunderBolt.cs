@@ -1,21 +1,69 @@
 namespace Game;
 
-/// <summary>A bolt of lightning. Who stands where it strikes is thrown back and hurt; a lightning rod catches it.</summary>
+/// <summary>
+/// A bolt of lightning: first its place glows, then it strikes. Who stands there is thrown back and hurt; a lightning rod
+/// catches it.
+/// </summary>
 public partial class ThunderBolt : Component
 {
+    // The camera shakes less the further away it strikes, and no more from here on.
+    private const float shakeDistance = 14;
+
     [Saved] public ParticleSystem eff;
 
-    /// <summary>Seconds from the flash to the blow, and how long the blow lasts.</summary>
+    /// <summary>Seconds from the first glow to the blow, and how long the blow lasts.</summary>
     [Saved] public float collisionEventDelayTime = 0.5f, collisionEventDuration = 0.5f;
 
     [Saved] public float addForcePower = 5;
     [Saved] public SphereCollider collision;
     [Saved] public ThunderBoltCollision hitCollision;
 
+    private bool isStart, isStartCollisionEvent;
+    private float timer;
+
     public float initialPositionY { get; private set; }
 
-    public void StartEffect() { }
+    public void StartEffect()
+    {
+        var above = Transform.Position with { Y = 50 };
+        if (Physics.RayCast(above, -Vector3.UnitY, out var rod, 100, 1 << MatchLayers.LightningRod))
+        {
+            Log.Warning($"hit LightningRod: {rod.Point.Y}");
+            return;
+        }
+        hitCollision.Initialize(addForcePower, collision);
+        isStart = true;
+        eff.Stop(clear: true);
+        eff.Play();
+    }
 
-    protected override void OnCreate() { }
-    protected override void OnFrame() { }
+    protected override void OnCreate()
+    {
+        collision.Enabled = false;
+        initialPositionY = Transform.Position.Y;
+    }
+
+    protected override void OnFrame()
+    {
+        if (!isStart) return;
+        timer += Time.Delta;
+        if (timer < (isStartCollisionEvent ? collisionEventDuration : collisionEventDelayTime)) return;
+        timer = 0;
+        if (isStartCollisionEvent) isStart = isStartCollisionEvent = false;
+        else
+        {
+            isStartCollisionEvent = true;
+            Strike();
+        }
+        collision.Enabled = isStartCollisionEvent;
+    }
+
+    private void Strike()
+    {
+        if (TZKSoundManager.isValid) TZKSoundManager.instance.PlaySE3D(Transform.Position, TZKSoundManager.SOUND_ID.SE_GlobalEventThunder);
+        var player = PlayerManager.isValid ? PlayerManager.instance.selfPlayer?.chara : null;
+        if (player == null || !RenderManager.isValid) return;
+        float near = 1 - Vector3.Distance(player._position, Transform.Position) / shakeDistance;
+        if (near > 0) RenderManager.instance.ShakeCamera(0.5f, 0.35f * near, 7);
+    }
 }

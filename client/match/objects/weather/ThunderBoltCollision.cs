@@ -3,7 +3,19 @@ namespace Game;
 /// <summary>The place that a bolt strikes.</summary>
 public class ThunderBoltCollision : Component
 {
-    public void Initialize(float addForcePower, SphereCollider sphereCollider) { }
+    private float addForcePower;
+    private SphereCollider sphereCollider;
 
-    protected override void OnAreaEnter(Collider other) { }
+    public void Initialize(float addForcePower, SphereCollider sphereCollider) => (this.addForcePower, this.sphereCollider) = (addForcePower, sphereCollider);
+
+    // Each client speaks for its own characters, so that nobody is hurt once for every client.
+    protected override void OnAreaEnter(Collider other)
+    {
+        if (!InGameManager.isValid || InGameManager.instance.questProgress > QuestProgress.StandbyEscape) return;
+        var player = other.GetInParents<PlayerObject>();
+        if (player == null || player._rigidbody == null || !player.IsDrivenHere()) return;
+        player._rigidbody.AddExplosionForce(addForcePower, Transform.Position + sphereCollider.Center, sphereCollider.Radius);
+        bool isBot = PlayerManager.instance.IsBot(player.id);
+        RoomManager.instance.playerHandler.SendFieldDamage(player.id, isBot, DamageCauseType.Player, player.id, DamageCauseType.ThunderBolt, 0);
+    }
 }

@@ -1,0 +1,113 @@
+namespace Game;
+
+// Gimmicks on their way from their templates to their places. The server may change its mind until they are there.
+public partial class GimmickManager
+{
+    // So many copies a frame while the stage is set up.
+    private const float copyWeight = 0.125f;
+
+    private readonly IntKeyDictionary<Arrival> loading = new();
+    private AssetLoader loader;
+
+    /// <summary>Where the gimmicks of the stage may stand.</summary>
+    public GimmickLocationContainer locationContainer { get; private set; }
+
+    private readonly record struct Place(Vector3 position, Vector3 eulerAngles, bool? visible = null);
+
+    /// <summary>A gimmick that is still loading, and the last that the server has said of it.</summary>
+    private sealed class Arrival
+    {
+        public FieldMsgPackGen.UpdateGimmickNotice notice { get; private set; }
+
+        public void Keep(FieldMsgPackGen.UpdateGimmickNotice news)
+        {
+            // The notice goes back to its pool.
+            notice ??= new FieldMsgPackGen.UpdateGimmickNotice { access_userid = new List<int>() };
+            (notice.uniqid, notice.endurance, notice.rest_access) = (news.uniqid, news.endurance, news.rest_access);
+            notice.access_userid.Clear();
+            for (int i = 0; i < news.access_userid.count; i++) notice.access_userid.Add(news.access_userid.datas[i]);
+        }
+    }
+
+    /// <summary>Sets up the gimmicks that stand there from the start, and ends when all do.</summary>
+    public IEnumerator InitializeStage(int stageId, RoomManager.StartDataCL startData)
+    {
+        var table = loader.Load<GimmickLocationContainer>(new AssetPath("xor/one/gimmick_location", stageId), AssetLoadFlag.Numeric | AssetLoadFlag.UseBundle);
+        while (table.isLoading) yield return null;
+        locationContainer = table.GetAsset<GimmickLocationContainer>();
+        for (int i = 0; i < startData.gimmickLocations.count; i++)
+        {
+            var location = startData.gimmickLocations.datas[i];
+            CreateGimmick(location.gimmickid, location.gimmickContainerKey, location.locatonKey);
+        }
+        while (loading.list.count > 0) yield return null;
+    }
+
+    /// <summary>False when there is one with this id.</summary>
+    public bool CreateGimmick(int id, int gimmickKey, int locationKey)
+    {
+        var location = locationContainer == null ? default : locationContainer.Get(gimmickKey).Get(locationKey);
+        return Begin(id, gimmickKey, new Place(
+            new Vector3(location.x_position, location.y_position, location.z_position),
+            new Vector3(location.x_rotation, location.y_rotation, location.z_rotation)));
+    }
+
+    public bool CreateGimmick(int id, int gimmickKey, float x, float y, float z, float eulerX, float eulerY, float eulerZ, bool visible) =>
+        Begin(id, gimmickKey, new Place(new Vector3(x, y, z), new Vector3(eulerX, eulerY, eulerZ), visible));
+
+    /// <summary>Takes over an object that stands in the tutorial's stage.</summary>
+    public void CreateTutorialGimmick(SceneObject obj, int id, int gimmickKey, Vector3 position, Vector3 eulerAngles) =>
+        __CreateGimmick(obj, id, gimmickKey, new Place(position, eulerAngles));
+
+    private bool Begin(int id, int gimmickKey, Place place)
+    {
+        if (IsExists(id) || loading.ContainsKey(id)) return false;
+        var arrival = new Arrival();
+        loading.Add(id, arrival);
+        Run(Create(arrival, id, gimmickKey, place));
+        return true;
+    }
+
+    private IEnumerator Create(Arrival arrival, int id, int gimmickKey, Place place)
+    {
+        var row = GimmickContainer.instance.Get(gimmickKey);
+        AsciiString path = default;
+        if (row.isValid) row.templatePath(ref path);
+        var template = row.isValid ? loader.LoadAndInstantiate<SceneObject>(new AssetPath(in path), _transform, weight: copyWeight) : null;
+        while (template is { isLoading: true }) yield return null;
+
+        bool isWanted = loading.TryGetValue(id, out var latest) && latest == arrival;
+        if (isWanted) loading.Remove(id);
+        var copy = template?.instantiatedObject;
+        if (copy == null) yield break;
+        if (!isWanted)
+        {
+            Destroy(copy);
+            yield break;
+        }
+        __CreateGimmick(copy, id, gimmickKey, place);
+        if (arrival.notice is { } notice) UpdateGimmickParameter(notice);
+    }
+
+    private void __CreateGimmick(SceneObject obj, int id, int gimmickKey, Place place)
+    {
+        var gimmickObject = obj.Get<GimmickObject>();
+        var row = GimmickContainer.instance.Get(gimmickKey);
+        obj.Transform.Position = place.position;
+        obj.Transform.Euler = place.eulerAngles;
+        if (place.visible is { } visible) gimmickObject.SetVisible(visible);
+
+        var gimmick = Gimmick.Create(id, gimmickObject, row);
+        if (gimmick is null) return;
+        gimmicks.Add(id, gimmick, overwrite: false);
+        if (row.isIgnoreReturnHomeNav) AddIgnoredOnReturn(obj);
+        if (Exists(eventReceiver)) eventReceiver.OnCreateGimmick(id, gimmick);
+    }
+
+    private void AddIgnoredOnReturn(SceneObject obj)
+    {
+        var found = new System.Collections.Generic.List<NavigationModifier>();
+        obj.GetAllInChildren(found);
+        foreach (var modifier in found) comListIgnoreNavReturnHome.Add(modifier);
+    }
+}

@@ -1,0 +1,51 @@
+namespace Game;
+
+// The light on gimmicks within reach, in the colour of what the player's character is good at.
+public partial class GimmickManager
+{
+    private readonly CommandList highLightCommand = new("Gimmick HighLight");
+    private readonly PropertyBlock materialPropertyBlock = new();
+    private readonly int highlightColorProperty = PropertyId.Color, distanceRatioProperty = PropertyId.Of("_DistanceRatio");
+
+    private Camera mainCamera;
+    private Material highLightMaterial;
+    private float highLightMaxDistance; // squared
+
+    public void OnPreRenderEvent()
+    {
+        if (!InGameManager.isValid) return;
+        highLightCommand.Clear();
+        if (highLightMaterial == null || !PlayerManager.isValid) return;
+        var player = PlayerManager.instance.selfPlayer?.controller;
+        if (player == null) return;
+        var model = CharModelContainer.instance.Get(player.originalModelId);
+        for (int i = 0; i < gimmicks.list.count; i++)
+        {
+            var gimmick = gimmicks.list.datas[i].value;
+            var shown = gimmick.gimmickObject;
+            if (shown == null || !shown.isValid || !(shown.distance <= highLightMaxDistance)) continue;
+            Draw(shown, model.GetSpecialtyValue(gimmick.dropItemMaterialType));
+        }
+    }
+
+    public void FinishPreRenderEvent() => highLightCommand.Clear();
+
+    private void Draw(GimmickObject shown, int specialty)
+    {
+        var colors = InGameSettingsManager.instance.gameSetting.specialtyColors;
+        materialPropertyBlock.Set(highlightColorProperty, colors[int.Clamp(specialty - 1, 0, colors.Length - 1)]);
+        materialPropertyBlock.Set(distanceRatioProperty, float.Min(1, 1 - shown.distance / highLightMaxDistance));
+        foreach (var target in shown.highLightTargets)
+            if (target != null && target.Mesh != null)
+                highLightCommand.Draw(target.Mesh, target.Transform.LocalToWorld, highLightMaterial, 0, materialPropertyBlock);
+    }
+
+    private void PrepareHighlight()
+    {
+        var settings = InGameSettingsManager.instance.objectSettings.highlightSettings;
+        highLightMaterial = settings.highLightMaterial;
+        highLightMaxDistance = settings.highLightMaxDistance * settings.highLightMaxDistance;
+        mainCamera = RenderManager.isValid ? RenderManager.instance.GetMainCamera() : null;
+        if (mainCamera != null) mainCamera.AddCommands(CameraEvent.AfterOpaque, highLightCommand);
+    }
+}

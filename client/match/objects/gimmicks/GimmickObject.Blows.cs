@@ -1,0 +1,60 @@
+namespace Game;
+
+// How a gimmick gives way to a blow, and how it goes in the end.
+public partial class GimmickObject
+{
+    private const float shudderSeconds = 0.45f, shudderAngle = 5, shudderSpeed = 34;
+
+    /// <summary>The farewell, for which the object waits.</summary>
+    [Saved] public ParticleSystem waitDestroyParticle;
+    [Saved] public EffectCtrl waitDestroyFx;
+
+    /// <summary>What gives way: the model, not the body.</summary>
+    [Saved] public Transform shudderRoot;
+
+    private bool requestedDestroy;
+    private Vector3 shudderAxis;
+    private float shudderTime = shudderSeconds;
+
+    /// <summary>Leans away from the one who has struck, and swings back.</summary>
+    public void Shudder(Vector3 striker)
+    {
+        if (shudderRoot == null) return;
+        var away = Vectors.Normalize((_transform.Position - striker) with { Y = 0 });
+        shudderAxis = _transform.DirectionToLocal(Vector3.Cross(Vector3.UnitY, away));
+        shudderTime = 0;
+        Wake();
+    }
+
+    /// <summary>Removes the object when its farewell is over. Until then it is in nobody's way.</summary>
+    public void RequestDestroy()
+    {
+        if (waitDestroyParticle == null && waitDestroyFx == null)
+        {
+            Destroy(Owner);
+            return;
+        }
+        if (waitDestroyParticle != null && waitDestroyParticle.Loops) waitDestroyParticle.Stop();
+        if (waitDestroyFx != null && waitDestroyFx.isLoop) waitDestroyFx.Stop();
+        if (_collider != null) _collider.Enabled = false;
+        isValid = false;
+        requestedDestroy = true;
+        Wake();
+    }
+
+    private bool IsFarewellOver()
+    {
+        if (!requestedDestroy) return false;
+        if (waitDestroyFx != null) waitDestroyFx.OnUpdate();
+        return waitDestroyParticle != null && !waitDestroyParticle.IsAlive() || waitDestroyFx != null && waitDestroyFx.isEnd;
+    }
+
+    private void UpdateShudder(float dt)
+    {
+        if (shudderTime >= shudderSeconds) return;
+        shudderTime += dt;
+        float left = float.Max(1 - shudderTime / shudderSeconds, 0);
+        float angle = shudderAngle * left * left * MathF.Cos(shudderTime * shudderSpeed - 1);
+        shudderRoot.LocalRotation = Rotation3.AngleAxis(angle, shudderAxis);
+    }
+}

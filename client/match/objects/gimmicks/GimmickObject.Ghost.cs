@@ -1,0 +1,82 @@
+namespace Game;
+
+// A gimmick that appears on top of players lets them out before it becomes solid.
+public partial class GimmickObject
+{
+    private const float ghostAlpha = 0.2f;
+
+    private readonly List<int> overlapPlayerIDList = new();
+    private readonly PropertyBlock propertyBlock = new();
+    private bool changedTriggerFlag; // it is a ghost
+    private bool oldTriggerFlag;
+    private bool skipFixedUpdate = true;
+
+    /// <summary>Makes it solid.</summary>
+    public void Activate()
+    {
+        isValid = true;
+        if (!changedTriggerFlag) return;
+        _collider.IsTrigger = oldTriggerFlag;
+        changedTriggerFlag = false;
+        SetAlpha(1);
+    }
+
+    /// <summary>Makes it a ghost.</summary>
+    public void Deactivate()
+    {
+        isValid = false;
+        if (_collider != null)
+        {
+            if (!changedTriggerFlag) oldTriggerFlag = _collider.IsTrigger;
+            _collider.IsTrigger = true;
+        }
+        changedTriggerFlag = true;
+        skipFixedUpdate = true;
+        rendererProperty.Clear();
+        SetAlpha(ghostAlpha);
+        Wake();
+    }
+
+    public override void PhysicsUpdate()
+    {
+        if (!changedTriggerFlag) return;
+        // Who stands in it is known only after the next step.
+        if (!skipFixedUpdate && overlapPlayerIDList.count == 0) Activate();
+        skipFixedUpdate = false;
+        for (int i = overlapPlayerIDList.count - 1; i >= 0; i--)
+        {
+            var player = PlayerManager.isValid ? PlayerManager.instance.GetPlayer(overlapPlayerIDList.datas[i]) : null;
+            if (player is null || player.isDead) overlapPlayerIDList.RemoveAt(i);
+        }
+    }
+
+    protected override void OnAreaEnter(Collider other)
+    {
+        var player = other.Get<PlayerObject>();
+        if (player != null)
+        {
+            if (player.isDead) return;
+            if (changedTriggerFlag && !overlapPlayerIDList.Contains(player.id)) overlapPlayerIDList.Add(player.id);
+        }
+        if (!changedTriggerFlag) gimmick?.OnTriggerEnter(other);
+    }
+
+    protected override void OnAreaExit(Collider other)
+    {
+        if (!changedTriggerFlag) return;
+        var player = other.Get<PlayerObject>();
+        if (player == null) return;
+        overlapPlayerIDList.Remove(player.id);
+        if (overlapPlayerIDList.count == 0) Activate();
+    }
+
+    private void SetAlpha(float alpha)
+    {
+        foreach (var renderer in meshRenderers)
+        {
+            var material = renderer.SharedMaterial;
+            propertyBlock.Set(PropertyId.Color, (material != null ? material.Color : Color.White).WithAlpha(alpha));
+            renderer.Block = propertyBlock;
+        }
+    }
+}

@@ -1,0 +1,86 @@
+using Shape = Game.Content.PropTemplate.Shape;
+
+namespace Game.Content;
+
+/// <summary>Templates of the fixed installations, each in its three states.</summary>
+public sealed class FacilityTemplates : ContentPart
+{
+    // Where players work on the raft and board it, seen from its middle.
+    private static readonly Vector3 beach = new(0, 0, 2.1f);
+
+    public override void Build(Pack pack)
+    {
+        Add(Make(Facilities.Bonfire, Shape.Round, ["fire0", "fire1", "fire2"]));
+        Add(Make(Facilities.Distiller, Shape.Round, ["still0", "still1", "still2"]));
+        Add(Raft());
+        Add(Make(Facilities.Stores, Shape.Box, ["inventory", "inventory", "inventory"]));
+        Add(Make(Facilities.Camp, Shape.Box, ["camp", "camp", "camp"]));
+        Add(Make(Facilities.Landing, Shape.None, ["start", "start", "start"]));
+
+        void Add(FacilityObject facility) => pack.Add("xor/one/facility/fac_" + facility.facilityID, facility.Owner);
+    }
+
+    /// <param name="front">Where bots go who attack it.</param>
+    private static FacilityObject Make(int key, Shape shape, string[] models, Vector3 front = default)
+    {
+        var facility = PropTemplate.Make("", shape, ModelBuilder.Get(models[2]).Bounds).Add<FacilityObject>();
+        facility.facilityID = key;
+        facility.accessIconEventNames = ["", "", ""];
+        string[] states = ["unfinished", "broken", "complete"];
+        for (int i = 0; i < states.Length; i++)
+        {
+            var state = AddChild(facility, states[i], front);
+            PropTemplate.AddModel(state, "model", models[i]).Transform.LocalPosition = -front;
+            state.ActiveSelf = i == 0;
+            facility.activateObjectsOfState[i] = state;
+        }
+        if (key is not (Facilities.Raft or Facilities.Landing)) PropTemplate.AddShade(facility.Owner, PropTemplate.ShadeOf(models[2])); // those are flat
+        return facility;
+    }
+
+    private static FacilityObject Raft()
+    {
+        var raft = Make(Facilities.Raft, Shape.Box, ["raft0", "raft1", "raft2"], beach);
+        // Whoever walks up repairs the raft, or boards the finished one.
+        raft.accessIconEventNames = ["FacilityRaft", "FacilityRaft", "RaftGimmick"];
+        raft.botGoal = AddChild(raft, "Beach", beach).Transform;
+        raft.accessIconOverridePosition = AddChild(raft, "Icon", beach with { Y = 1.2f }).Transform;
+        var area = AddChild(raft, "Area", beach).Add<BoxCollider>();
+        (area.Size, area.Center, area.IsTrigger) = (new Vector3(4, 1, 1.4f), new Vector3(0, 0.5f, 0), true);
+        area.Add<FacilityAccessTrigger>().facilityObject = raft;
+
+        var smoke = WeatherParticles.Smoke();
+        smoke.Transform.SetParent(raft.Transform, keepWorld: false);
+        smoke.Transform.LocalPosition = new Vector3(0.7f, 0.9f, 0.4f);
+        raft.breakEff = smoke.Get<ParticleSystem>();
+
+        raft.createPrefab = Boat();
+        raft.createObjectPosition = AddChild(raft, "Boat", default).Transform;
+        // Only its size counts.
+        var ship = AddChild(raft, "ShipArea", default).Add<BoxCollider>();
+        (ship.Size, ship.Enabled) = (new Vector3(3.4f, 2, 3.4f), false);
+        raft.goalDirectionShipArea = ship;
+        return raft;
+    }
+
+    /// <summary>Timber that drifts beside the raft until it is complete.</summary>
+    private static SceneObject Boat()
+    {
+        var boat = new SceneObject("boat").Add<BoatObject>();
+        var timber = PropTemplate.AddChild(boat.Owner, "timber");
+        boat.effectRoot = timber.Transform;
+        foreach (var (place, turn) in new[] { (new Vector3(2.6f, -0.42f, -2.6f), 35f), (new Vector3(-2.9f, -0.45f, -2.2f), 100f), (new Vector3(0.6f, -0.44f, -3.6f), 78f) })
+        {
+            var log = PropTemplate.AddModel(timber, "log", "log");
+            (log.Transform.LocalPosition, log.Transform.LocalEuler, log.Transform.LocalScale) = (place, new Vector3(0, turn, 0), new Vector3(0.6f));
+        }
+        return boat.Owner;
+    }
+
+    private static SceneObject AddChild(FacilityObject facility, string name, Vector3 place)
+    {
+        var child = PropTemplate.AddChild(facility.Owner, name);
+        child.Transform.LocalPosition = place;
+        return child;
+    }
+}

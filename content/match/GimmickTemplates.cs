@@ -1,0 +1,103 @@
+using Shape = Game.Content.PropTemplate.Shape;
+
+namespace Game.Content;
+
+/// <summary>Templates of all that the gimmick table names: what can be broken, opened, used and fallen into.</summary>
+public sealed class GimmickTemplates : ContentPart
+{
+    public override void Build(Pack pack)
+    {
+        foreach (var gimmick in (ReadOnlySpan<GimmickObject>)
+        [
+            Make("palm", "palm", Shape.Trunk), Make("tree", "tree", Shape.Trunk), Make("rock", "rock", Shape.Round), Make("machine", "machine", Shape.Round),
+            Make("crate", "crate", Shape.Box), Make("idol", "idol", Shape.Box), Ignored(Make("barricade", "fence", Shape.Box)),
+            Make("mine", "mine", Shape.Trap), Ignored(Make("trap", "trap", Shape.Trap)), Make("false_treasure", "i.parcel", Shape.Trap),
+            Keg(), Smoke(), SeaChest(), Shelter(), Campfire(), Make("distiller", "still2", Shape.Round), Raft(),
+        ]) pack.Add("xor/one/gimmick_object/" + gimmick.Name, gimmick.Owner);
+    }
+
+    private static GimmickObject Make(string name, string model, Shape shape)
+    {
+        var thing = PropTemplate.Make(name, shape, ModelBuilder.Get(model).Bounds);
+        var models = PropTemplate.AddChild(thing, "models");
+        var shown = PropTemplate.AddModel(models, "model", model).Get<MeshRenderer>();
+        PropTemplate.AddShade(thing, PropTemplate.ShadeOf(model));
+        var gimmick = thing.Add<GimmickObject>();
+        gimmick._colliderField = thing.Get<Collider>();
+        gimmick.highLightTargets = [shown];
+        gimmick.shudderRoot = models.Transform;
+        return gimmick;
+    }
+
+    /// <summary>Bots on their way home go through it rather than round it.</summary>
+    private static GimmickObject Ignored(GimmickObject gimmick)
+    {
+        gimmick.Add<NavigationModifier>();
+        return gimmick;
+    }
+
+    /// <summary>Its fuse burns as long as it stands there.</summary>
+    private static GimmickObject Keg()
+    {
+        var keg = Make("powder_keg", "keg", Shape.Trap);
+        Put(WeatherParticles.Fuse(), keg, new Vector3(0.15f, 0.77f, 0.03f));
+        return keg;
+    }
+
+    /// <summary>Nobody can hit it, so it has no body. Who is in it is out of the bots' sight.</summary>
+    private static GimmickObject Smoke()
+    {
+        var smoke = new SceneObject("smoke").Add<GimmickObject>();
+        smoke.waitDestroyParticle = Put(WeatherParticles.Cloud(), smoke, default).Get<ParticleSystem>();
+        return smoke;
+    }
+
+    /// <summary>Opens when somebody stands on both plates beside it.</summary>
+    private static GimmickObject SeaChest()
+    {
+        var chest = Make("crate_for_two", "chest", Shape.Box);
+        chest.accessPoints = new GimmickObject.AccessPoint[2];
+        (chest.notAccessedMaterial, chest.accessedMaterial) = (WorldMaterials.Thing, WorldMaterials.Lit);
+        for (int i = 0; i < chest.accessPoints.Length; i++)
+        {
+            var plate = PropTemplate.AddModel(chest.Owner, "plate" + i, "plate");
+            plate.Transform.LocalPosition = new Vector3(i == 0 ? -1.3f : 1.3f, 0, 0);
+            var area = PropTemplate.AddChild(plate, "area");
+            var sphere = area.Add<SphereCollider>();
+            (sphere.Radius, sphere.Center, sphere.IsTrigger) = (0.3f, new Vector3(0, 0.3f, 0), true);
+            var trigger = area.Add<GimmickAccessTrigger>();
+            (trigger.gimmickObject, trigger.accessIdx) = (chest, i);
+            chest.accessPoints[i] = new GimmickObject.AccessPoint { transform = plate.Transform, accessMesh = plate.Get<MeshRenderer>() };
+        }
+        return chest;
+    }
+
+    private static GimmickObject Shelter()
+    {
+        var shelter = Make("rest", "rest", Shape.Trap);
+        return shelter;
+    }
+
+    private static GimmickObject Campfire()
+    {
+        var fire = Make("fire", "fire2", Shape.Round);
+        Put(WorldParticles.Sparks(), fire, new Vector3(0, 0.5f, 0));
+        PropTemplate.AddGlow(fire.Owner, 2.2f);
+        return fire;
+    }
+
+    /// <summary>The raft at sea is taken away by the name "ShipRoot" while another one sails.</summary>
+    private static GimmickObject Raft()
+    {
+        var raft = Make("raft", "raft2", Shape.Box);
+        raft.highLightTargets[0].Name = "ShipRoot";
+        return raft;
+    }
+
+    private static SceneObject Put(SceneObject part, GimmickObject on, Vector3 place)
+    {
+        part.Transform.SetParent(on.Transform, keepWorld: false);
+        part.Transform.LocalPosition += place;
+        return part;
+    }
+}

@@ -1,0 +1,91 @@
+using ActionType = Quoll.TweenAction.ActionType;
+
+namespace Game.Content;
+
+/// <summary>The weathers as the match's page brings them up: what lies over the screen, and what goes with the player.</summary>
+internal static class WeatherTemplates
+{
+    private static readonly Color mist = Color.Hex("#EAF0E6"), gloom = Color.Hex("#1B2C3F"), dust = Color.Hex("#D9B87C");
+
+    /// <summary>For the templates of that page, by their names.</summary>
+    public static SceneObject[] All() => [Fog(), Thunderstorm(), Storm(), Fire()];
+
+    /// <summary>Patches in two layers that drift past each other.</summary>
+    private static SceneObject Fog()
+    {
+        var (screen, weather) = Make<GlobalEventFog>("GlobalEventFog", fadesIn: 3);
+        screen.Inside("Haze").Fill(null, mist.WithAlpha(0.28f));
+        weather.img_Filter = Layer("Far", 0.62f, 0, 0.4f, 19);
+        weather.img_Filter2 = Layer("Near", 0.5f, 0.45f, 0.05f, 13);
+        weather.adjust = 5;
+        weather.finishTween = Tweens.Group(screen.Object, "Going", Tweens.Fade(1, 0, 2.5f));
+        return screen.Object;
+
+        RawImageEx Layer(string name, float alpha, float from, float to, float seconds)
+        {
+            var image = screen.Inside(name).Add<RawImageEx>();
+            (image.Color, image.RaycastTarget, image.UVRect) = (mist.WithAlpha(alpha), false, new Rect(from, from, 0.55f, 0.45f));
+            var drift = Tweens.Group(image.Owner, "Drift", new TweenAction(ActionType.UIRawImageUVOffset, image)
+            {
+                from = new Vector2(from, from), to = new Vector2(to, 0.5f - to), duration = seconds, animType = Tween.AnimType.PingPong,
+            });
+            drift.playOnCreate = true;
+            return image;
+        }
+    }
+
+    /// <summary>Under a dark sky, with rain round the player. The screen flashes with the far lightning; near bolts strike where the server says.</summary>
+    private static SceneObject Thunderstorm()
+    {
+        var (screen, weather) = Make<GlobalEventThunderstorm>("GlobalEventThunderstorm", fadesIn: 1.5f);
+        screen.Inside("Gloom").Fill(null, gloom.WithAlpha(0.3f));
+        var flash = screen.Inside("Flash").Fill(null, Color.White.WithAlpha(0));
+        weather.tw_ThunderTween = Tweens.Group(flash.Owner, "Flash", new TweenAction(ActionType.UIGraphicAlpha, flash)
+        {
+            from = 0f, to = 0.42f, duration = 0.45f,
+            animationCurve = new Curve(new CurveKey(0, 0), new CurveKey(0.08f, 1), new CurveKey(0.3f, 0.1f), new CurveKey(0.42f, 0.7f), new CurveKey(1, 0)),
+        });
+        weather.adjust = 8; // many hills in the noise: with few of them it would hardly ever flash
+        weather.dirLightColor = new Color(0.42f, 0.48f, 0.62f);
+        weather.effPerticleRainPrefab = WeatherParticles.Rain();
+        weather.effThunderBoltPrefab = Bolt();
+        return screen.Object;
+    }
+
+    private static SceneObject Storm()
+    {
+        var (screen, weather) = Make<GlobalEventTrunade>("GlobalEventTrunade", fadesIn: 1.5f);
+        screen.Inside("Dust").Fill(null, dust.WithAlpha(0.2f));
+        weather.effectStormPrefab = WeatherParticles.Storm();
+        return screen.Object;
+    }
+
+    private static SceneObject Fire()
+    {
+        var (screen, _) = Make<GlobalEventBase>("GlobalEventFire", fadesIn: 1.5f);
+        screen.Inside("Glow").Fill(null, Palette.Get("ember").WithAlpha(0.16f));
+        return screen.Object;
+    }
+
+    private static SceneObject Bolt()
+    {
+        const float radius = 1.2f;
+        var bolt = new SceneObject("ThunderBolt").Add<ThunderBolt>();
+        bolt.eff = WeatherParticles.Bolt(bolt.collisionEventDelayTime, radius);
+        bolt.eff.Transform.SetParent(bolt.Transform, keepWorld: false);
+        var area = PropTemplate.AddChild(bolt.Owner, "area");
+        bolt.collision = area.Add<SphereCollider>();
+        (bolt.collision.Radius, bolt.collision.Center, bolt.collision.IsTrigger) = (radius, new Vector3(0, 0.5f, 0), true);
+        bolt.hitCollision = area.Add<ThunderBoltCollision>();
+        return bolt.Owner;
+    }
+
+    private static (Area Screen, T Weather) Make<T>(string name, float fadesIn) where T : GlobalEventBase, new()
+    {
+        var screen = Area.Screen(name);
+        screen.Add<CanvasGroup>().BlocksRaycasts = false;
+        var coming = Tweens.Group(screen.Object, "Coming", Tweens.Fade(0, 1, fadesIn));
+        coming.playOnCreate = true;
+        return (screen, screen.Add<T>());
+    }
+}
