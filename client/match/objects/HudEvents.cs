@@ -13,7 +13,7 @@ public static class HudEvents
     /// <summary>To the HUD itself, whatever lies above it.</summary>
     public static void SendToHud(string name, int id)
     {
-        var hud = InGameTop.Find();
+        var hud = InGameTop.current;
         if (hud != null) hud.SendEvent(name, id);
     }
 }

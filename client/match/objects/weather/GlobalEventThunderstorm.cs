@@ -70,7 +70,7 @@ public partial class GlobalEventThunderstorm : GlobalEventBase
     private void OnRainCreated()
     {
         rain = InstantiateManager.current.instantiatedSceneObject.GetInChildren<ParticleSystem>();
-        if (owner != null && owner.cameraController != null) owner.cameraController.SetEffectObject(rain.Owner);
+        if (owner != null && owner.cameraController != null) owner.cameraController.effectObject = rain.Owner;
     }
 
     private void OnBoltCreated() => thunderBolt = InstantiateManager.current.instantiatedSceneObject.Get<ThunderBolt>();

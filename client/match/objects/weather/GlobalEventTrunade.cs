@@ -25,6 +25,6 @@ public partial class GlobalEventTrunade : GlobalEventBase
         trunadeArea = InstantiateManager.current.instantiatedSceneObject.GetInChildren<ParticleSystem>();
         if (followed == null) return;
         trunadeArea.Transform.Position = followed.Position;
-        owner.cameraController.SetEffectObject(trunadeArea.Owner);
+        owner.cameraController.effectObject = trunadeArea.Owner;
     }
 }
