@@ -7,7 +7,7 @@ namespace Game.Content;
 internal static class Efficacies
 {
     // The practice match takes the mine's damage from here.
-    public const int MineHit = 20000001, SnareHit = 20000002, KegHit = 20000003, TaintedFood = 20000004;
+    public const int MineHit = 20000001, SnareHit = 20000002, KegHit = 20000003, TaintedFood = 20000004, SnakeBite = 20000005;
 
     public static readonly EfficacyContainer.Row[] rows =
     [
@@ -39,5 +39,6 @@ internal static class Efficacies
         new(SnareHit, 2, Target, AttachBuff, Buffs.Stunned, 3),
         new(KegHit, 1, All, DamageHp, 60),
         new(TaintedFood, 1, Actor, AttachBuff, Buffs.Poisoned, 6),
+        new(SnakeBite, 1, Target, AttachBuff, Buffs.Poisoned, 3),
     ];
 }

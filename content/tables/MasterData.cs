@@ -17,6 +17,7 @@ public sealed class MasterData : ContentPart
         Add("enemyfield", EnemyFields.rows);
         Add("enemyview", EnemyViews.rows);
         Add("item", Items.rows);
+        Add("itemcrate", ItemCrates.rows);
         Add("equipment", Equipments.rows);
         Add("gimmick", Gimmicks.rows, Masked);
         Add("craft", Crafts.rows, Masked);

@@ -36,6 +36,8 @@ public sealed class ServerTables
 
     public IEnumerable<EngineObject> All => byAddress.Values;
 
+    public bool Has(string address) => byAddress.ContainsKey(address);
+
     /// <summary>The table of a stage, by its address.</summary>
     public T Get<T>(string address) where T : KeyColumnContainerBase => (T)byAddress[address];
 

@@ -1,0 +1,138 @@
+using System.Numerics;
+
+namespace Servers.Matches;
+
+/// <summary>What everybody carries: things picked up, put down, eaten and lost, and the weapon in the hand.</summary>
+internal sealed class Bags(Match match)
+{
+    private const float PickUpReach = 3, PutDownReach = 1.5f;
+
+    private double nextMeal;
+
+    public void OnGet(MatchPlayer player, int id)
+    {
+        if (!player.CanAct) return;
+        var item = match.Ground.Find(id);
+        if (item == null)
+        {
+            // A bot would stay beside it for good.
+            match.Clients.Send(match.Clients.Of(player), PacketOwnerType.Field, Match.FieldOwner, GroundItems.RemoveNotice(id));
+            return;
+        }
+        if (player.DistanceTo(item.pos) > PickUpReach) return;
+        if (ItemContainer.instance.Get(item.itemid).type == ItemType.Equip)
+        {
+            match.Ground.Remove(item);
+            if (player.Weapon != 0) match.Ground.Add(item.pos, player.Weapon);
+            player.Weapon = item.itemid;
+        }
+        else if (!TryPut(player, item.itemid)) match.Refuse(player, SvErr.ItemLimit);
+        else match.Ground.Remove(item);
+        Send(player);
+    }
+
+    public void OnPut(MatchPlayer player, int slot, Vector3 place)
+    {
+        if (!player.CanAct || (uint)slot >= MatchPlayer.BagSlots || player.Bag[slot] == 0) return;
+        int item = player.Bag[slot];
+        player.Bag[slot] = 0;
+        Send(player);
+        match.Ground.Add(Near(player, place), item);
+    }
+
+    public void OnPutWeapon(MatchPlayer player, Vector3 place)
+    {
+        if (!player.CanAct || player.Weapon == 0) return;
+        int weapon = player.Weapon;
+        player.Weapon = 0;
+        Send(player);
+        match.Ground.Add(Near(player, place), weapon);
+    }
+
+    public static bool TryPut(MatchPlayer player, int item)
+    {
+        int slot = player.FreeSlot();
+        if (slot >= 0) player.Bag[slot] = item;
+        return slot >= 0;
+    }
+
+    /// <summary>Takes a weapon into the hand; the old one falls to the ground.</summary>
+    public void Arm(MatchPlayer player, int weapon)
+    {
+        int old = player.Weapon;
+        player.Weapon = weapon;
+        if (old != 0) match.Ground.Add(player.Position, old);
+    }
+
+    public void DropAll(MatchPlayer player)
+    {
+        Span<int> dropped = stackalloc int[MatchPlayer.BagSlots + 1];
+        int count = 0;
+        foreach (int item in player.Bag)
+            if (item != 0) dropped[count++] = item;
+        if (player.Weapon != 0) dropped[count++] = player.Weapon;
+        Array.Clear(player.Bag);
+        player.Weapon = 0;
+        match.Ground.Add(player.Position, dropped[..count]);
+        Send(player);
+    }
+
+    /// <summary>Whoever is hurt eats what he finds in his bag: there is no button for it.</summary>
+    public void Tick()
+    {
+        if (match.Now < nextMeal) return;
+        nextMeal = match.Now + match.Rules.EatInterval;
+        foreach (var player in match.Players)
+            if (player.IsUp && player.Health < match.Rules.EatBelow) Eat(player);
+    }
+
+    public void Send(MatchPlayer player)
+    {
+        var notice = PlayerMsgPackGen.InventoryUpdateNotice.Get();
+        notice.bot_userid = Clients.BotId(player);
+        notice.equip_inventory.itemid = player.Weapon;
+        WriteItems(player.Bag, notice.inventory, withEmpty: false);
+        WriteItems(player.Capsules, notice.capsule_inventory, withEmpty: true);
+        match.Clients.SendOwn(player, notice);
+    }
+
+    public IngameMsgPackGen.BotData BotData(MatchPlayer bot)
+    {
+        var data = new IngameMsgPackGen.BotData { userid = bot.Id };
+        data.equip_inventory.itemid = bot.Weapon;
+        WriteItems(bot.Bag, data.inventory, withEmpty: false);
+        WriteItems(bot.Capsules, data.capsule_inventory, withEmpty: false);
+        match.Skills.Write(bot, data.skill_data);
+        return data;
+    }
+
+    public static void WriteItems(int[] items, Quoll.Collections.List<IngameMsgPackGen.InventoryItem> into, bool withEmpty)
+    {
+        for (int slot = 0; slot < items.Length; slot++)
+            if (items[slot] != 0 || withEmpty) into.Add(new() { slot_no = slot, itemid = items[slot] });
+    }
+
+    private void Eat(MatchPlayer player)
+    {
+        for (int slot = 0; slot < MatchPlayer.BagSlots; slot++)
+        {
+            var item = ItemContainer.instance.Get(player.Bag[slot]);
+            if (!item.isValid || !IsFood(player, item)) continue;
+            player.Bag[slot] = 0;
+            if (item.effectType1 == ItemEffectType.Poison) match.Effects.Apply(match.Rules.TaintedFood, player, player);
+            else match.Bodies.Heal(player, item.effectParameter1);
+            Send(player);
+            return;
+        }
+    }
+
+    // Only the psychopath sees what is wrong with a coconut.
+    private static bool IsFood(MatchPlayer player, ItemContainer.Access item) => item.materialType switch
+    {
+        ItemMaterialType.Food or ItemMaterialType.Water or ItemMaterialType.Herb => true,
+        ItemMaterialType.PoisonFood => !player.IsPsychopath && item.nameForPsychopass != "",
+        _ => false,
+    };
+
+    private static Vector3 Near(MatchPlayer player, Vector3 place) => player.DistanceTo(place) <= PutDownReach ? place with { Y = 0 } : player.Position;
+}

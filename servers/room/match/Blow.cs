@@ -1,0 +1,43 @@
+using static Game.EquipmentType;
+
+namespace Servers.Matches;
+
+/// <summary>What has done somebody harm, as clients are told, and the player behind it.</summary>
+internal readonly record struct Cause(DamageCauseType Type, int Id, MatchPlayer? Player = null);
+
+/// <summary>A blow that has hit, and what it takes from what.</summary>
+internal readonly record struct Blow(int Weapon, float Strength, Cause Cause)
+{
+    public int OnPlayers(MatchRules rules) => Take(Row is { isValid: true } row ? row.atk_to_player : rules.Hands.OnPlayers);
+
+    /// <summary>More with the right tool: an axe for wood, a hammer for stone and machines.</summary>
+    public int OnThing(MatchRules rules, ItemMaterialType material) => Take(OnThings(rules) * (IsRight(material) ? rules.RightTool : 1));
+
+    public int OnAnimal(MatchRules rules) => Take(OnThings(rules) * (Type == Knife ? rules.RightTool : 1));
+
+    public int OnRaft(MatchRules rules) => (int)(OnThings(rules) * (Type == Axe ? rules.AxeOnRaft : rules.OnRaft));
+
+    /// <summary>Seconds from one blow to the next. Some jobs are faster with their weapons.</summary>
+    public static float SwingLength(MatchPlayer player, MatchRules rules)
+    {
+        var type = EquipmentContainer.instance.Get(player.Weapon) is { isValid: true } row ? row.type : None;
+        var job = AvatarJobContainer.instance.Get(player.Job);
+        bool isExpert = type != None && job.isValid && (type == job.equipType1 || type == job.equipType2 || type == job.equipType3);
+        float length = type switch { Hammer or Axe => rules.HeavySwing, Bow => rules.BowSwing, _ => rules.HandSwing };
+        return isExpert ? length / job.param1 : length;
+    }
+
+    private EquipmentContainer.Access Row => EquipmentContainer.instance.Get(Weapon);
+    private EquipmentType Type => Row is { isValid: true } row ? row.type : None;
+
+    private int OnThings(MatchRules rules) => Row is { isValid: true } row ? row.atk : rules.Hands.OnThings;
+
+    private bool IsRight(ItemMaterialType material) => material switch
+    {
+        ItemMaterialType.Wood => Type == Axe,
+        ItemMaterialType.Stone or ItemMaterialType.Machine => Type == Hammer,
+        _ => false,
+    };
+
+    private int Take(float damage) => (int)MathF.Round(damage * Strength);
+}

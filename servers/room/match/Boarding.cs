@@ -1,0 +1,63 @@
+namespace Servers.Matches;
+
+/// <summary>Who is aboard the finished raft, and when it sails.</summary>
+internal sealed class Boarding(Match match)
+{
+    private const float Reach = 6;
+
+    private double sailsAt = double.PositiveInfinity;
+
+    /// <summary>The finished raft becomes a thing that one can board. Clients take the place of the last scene from it.</summary>
+    public void Open()
+    {
+        var spot = match.Stage.Raft;
+        for (var row = GimmickContainer.instance.GetTop(); row.isValid; row.Next())
+            if (row.type == GimmickType.Raft && row.breakFacilityId == spot.Kind)
+            {
+                match.Things.Put(new(match.NewId(), row.container_key, 0, spot.Position, spot.Turn));
+                return;
+            }
+    }
+
+    public void OnBoard(MatchPlayer player, PlayerEscapeState state)
+    {
+        if (match.Progress != QuestProgress.StandbyEscape) return;
+        if (state == PlayerEscapeState.Ready)
+        {
+            if (!player.CanAct || player.DistanceTo(match.Stage.Raft.Position) > Reach) return;
+            if (player.IsPsychopath)
+            {
+                match.Refuse(player, SvErr.FacilityNotUsePsychopassUser);
+                return;
+            }
+            match.Things.Free(player);
+            player.Escape = PlayerEscapeState.Ready;
+        }
+        else if (state == PlayerEscapeState.None && player.Escape == PlayerEscapeState.Ready) player.Escape = PlayerEscapeState.None;
+        else return;
+
+        var notice = PlayerMsgPackGen.EscapeGimmickNotice.Get();
+        notice.userid = player.Id;
+        notice.escape_state = player.Escape;
+        match.Clients.SendAbout(player, notice);
+    }
+
+    /// <summary>The raft sails when nobody is left who could come on foot, or some time after the first has boarded.</summary>
+    public void Tick()
+    {
+        if (match.Progress != QuestProgress.StandbyEscape) return;
+        bool isAnybodyAboard = false, isAnybodyAshore = false;
+        foreach (var player in match.Players)
+        {
+            if (player.IsPsychopath) continue;
+            isAnybodyAboard |= player.Escape == PlayerEscapeState.Ready && !player.HasLeft;
+            isAnybodyAshore |= player.IsUp;
+        }
+        if (!isAnybodyAboard) sailsAt = double.PositiveInfinity;
+        else
+        {
+            sailsAt = Math.Min(sailsAt, match.Now + match.Rules.Departure);
+            if (!isAnybodyAshore || match.Now >= sailsAt) match.Ending.Sail();
+        }
+    }
+}

@@ -1,0 +1,162 @@
+using static Game.ScoreAddPattern;
+
+namespace Servers.Matches;
+
+/// <summary>Health: what takes it, what gives it, who lies on the ground, who is helped up and who dies.</summary>
+internal sealed class Bodies(Match match)
+{
+    // As far as a rescuer may be off; more than the client's icon shows
+    private const float RescueReach = 3.5f;
+
+    public void SetUp(MatchPlayer player, int peopleInCrew)
+    {
+        var rules = match.Rules;
+        player.MostHealth = player.IsPsychopath
+            ? rules.PsychopathHealth + rules.PsychopathHealthPerPerson * peopleInCrew
+            : rules.DrifterHealth;
+        player.Health = player.MostHealth;
+    }
+
+    /// <summary>
+    /// Somebody is hurt. Damage can stop at some health: who has no more than that comes to no harm.
+    /// </summary>
+    public void Hurt(MatchPlayer victim, int damage, Cause cause, int stopAt = 0)
+    {
+        if (!victim.IsUp || damage <= 0 || victim.Health <= stopAt) return;
+        bool isShielded = match.Buffs.End(victim, BuffParamType.StatusInvincibleDamage);
+        if (!isShielded) victim.Health = Math.Max(victim.Health - damage, stopAt);
+        SendDamage(victim, damage, cause);
+        match.Things.WakeUp(victim);
+        if (cause.Player is { } attacker && attacker.Role != victim.Role)
+        {
+            victim.LastAttacker = attacker;
+            match.Scores.Add(attacker, victim.IsPsychopath ? PsychopathDamage : DriftersDamage);
+        }
+        if (victim.Health == 0) Fall(victim);
+    }
+
+    public void Heal(MatchPlayer player, int health) => player.Health = Math.Min(player.Health + health, player.MostHealth);
+
+    public void GetUp(MatchPlayer player, float share)
+    {
+        player.DownSince = double.NaN;
+        player.LastAttacker = null;
+        player.Health = Math.Max((int)(player.MostHealth * share), 1);
+        EndRescue(player.RescuedBy);
+
+        // The state first: the motion that the notice starts depends on it.
+        match.SendStatus();
+        var notice = PlayerMsgPackGen.NoticePlayerState.Get();
+        notice.state = PlayerState.RecoveredWeakness;
+        notice.userid = player.Id;
+        match.Clients.SendAbout(player, notice);
+    }
+
+    /// <summary>For good. The clients learn it with the next state, after any damage: a damaged body would get up again.</summary>
+    public void Die(MatchPlayer player, MatchPlayer? killer)
+    {
+        player.Health = 0;
+        player.DiedAt = match.Now;
+        player.DownSince = double.NaN;
+        if (killer != null) match.Scores.Add(killer, player.IsPsychopath ? PsychopathDeath : DriftersDeath);
+        LeaveField(player);
+        match.Buffs.Clear(player);
+    }
+
+    /// <summary>The reaper takes somebody, whatever his health.</summary>
+    public void Reap(MatchPlayer victim, MatchPlayer reaper)
+    {
+        if (!victim.IsHere) return;
+        var notice = PlayerMsgPackGen.NoticePlayerState.Get();
+        notice.state = PlayerState.DeathSkill;
+        notice.userid = victim.Id;
+        match.Clients.SendAbout(victim, notice);
+        int health = victim.Health;
+        victim.Health = 0;
+        SendDamage(victim, health, new(DamageCauseType.Player, reaper.Id));
+        Die(victim, reaper);
+    }
+
+    /// <summary>Nobody waits for a player any more who is dead or gone; what he carried stays behind.</summary>
+    public void LeaveField(MatchPlayer player)
+    {
+        EndRescue(player);
+        EndRescue(player.RescuedBy);
+        match.Things.Free(player);
+        match.Bags.DropAll(player);
+    }
+
+    public void SendDamage(MatchPlayer victim, int damage, Cause cause)
+    {
+        var notice = PlayerMsgPackGen.RecvDamage.Get();
+        notice.remain_hp = victim.Health;
+        notice.damage = damage;
+        notice.cause_type = cause.Type;
+        notice.cause_id = cause.Id;
+        notice.bot_userid = Clients.BotId(victim);
+        match.Clients.SendAbout(victim, notice);
+    }
+
+    // ---- Rescue
+
+    public void OnRescue(MatchPlayer rescuer, PlayerRecoverWeaknessState state, int victimId)
+    {
+        if (state == PlayerRecoverWeaknessState.End)
+        {
+            // Bots end a rescue without a name when they are not at one.
+            if (rescuer.Rescues?.Id == victimId) EndRescue(rescuer);
+            return;
+        }
+        if (state != PlayerRecoverWeaknessState.Begin || !rescuer.CanAct || rescuer.Rescues?.Id == victimId) return;
+        if (match.Find(victimId) is not { IsDown: true, RescuedBy: null } victim || rescuer.DistanceTo(victim.Position) > RescueReach) return;
+        EndRescue(rescuer);
+        match.Things.Free(rescuer);
+        rescuer.Rescues = victim;
+        rescuer.RescueSince = match.Now;
+        victim.RescuedBy = rescuer;
+    }
+
+    public void EndRescue(MatchPlayer? rescuer)
+    {
+        if (rescuer?.Rescues is not { } victim) return;
+        victim.RescuedBy = null;
+        rescuer.Rescues = null;
+    }
+
+    public void Tick()
+    {
+        foreach (var player in match.Players)
+        {
+            if (player.Rescues is { } victim) CarryOnRescue(player, victim);
+            if (!player.IsDown) continue;
+            double down = match.Now - player.DownSince;
+            if (!player.HasGotUpAlone && down >= match.Rules.AloneUpTime)
+            {
+                player.HasGotUpAlone = true;
+                GetUp(player, match.Rules.HealthAfterFall);
+            }
+            else if (down >= match.Rules.DownTime && player.RescuedBy == null) Die(player, player.LastAttacker);
+        }
+    }
+
+    private void CarryOnRescue(MatchPlayer rescuer, MatchPlayer victim)
+    {
+        if (!rescuer.CanAct || rescuer.DistanceTo(victim.Position) > RescueReach) EndRescue(rescuer);
+        else if (match.Now - rescuer.RescueSince >= RescueTime(rescuer))
+        {
+            if (rescuer.Role == victim.Role) match.Scores.Add(rescuer, PlayerResurrect);
+            GetUp(victim, match.Rules.HealthAfterFall);
+        }
+    }
+
+    private float RescueTime(MatchPlayer rescuer) => rescuer.Job == AvatarJobType.Medic
+        ? match.Rules.RescueTime / AvatarJobContainer.instance.Get(rescuer.Job).param1 : match.Rules.RescueTime;
+
+    private void Fall(MatchPlayer player)
+    {
+        player.DownSince = match.Now;
+        EndRescue(player);
+        match.Things.Free(player);
+        if (player.LastAttacker is { } attacker) match.Scores.Add(attacker, player.IsPsychopath ? PsychopathWeakness : DriftersWeakness);
+    }
+}

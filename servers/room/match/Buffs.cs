@@ -1,0 +1,174 @@
+using static Game.BuffParamType;
+using static Game.PacketOwnerType;
+
+namespace Servers.Matches;
+
+/// <summary>States that last for a while, and what they make of a player: his speed, strength, pockets and repairs.</summary>
+internal sealed class Buffs(Match match)
+{
+    private const int Params = 2;
+
+    /// <summary>Attaches a buff, or renews it, and returns what clients are told of it. It stays without a time.</summary>
+    public FieldMsgPackGen.BuffReport Attach(MatchPlayer player, int id, float seconds)
+    {
+        player.Buffs.RemoveAll(buff => buff.Id == id);
+        var row = BuffContainer.instance.Get(id);
+        var buff = new MatchPlayer.Buff
+        {
+            Id = id,
+            UniqId = match.NewId(),
+            EndsAt = seconds > 0 ? match.Now + seconds : double.PositiveInfinity,
+            NextPulse = row.trigger_type == BuffTriggerType.Cycle ? match.Now + row.trigger_value : double.PositiveInfinity,
+        };
+        player.Buffs.Add(buff);
+        Recount(player);
+        return ToPacket(buff);
+    }
+
+    public bool Has(MatchPlayer player, BuffParamType what) => Find(player, what) != null;
+
+    /// <summary>Ends what gives a player this state before its time; false when he has nothing such.</summary>
+    public bool End(MatchPlayer player, BuffParamType what)
+    {
+        if (Find(player, what) is not { } buff) return false;
+        player.Buffs.Remove(buff);
+        Recount(player);
+
+        var removal = new FieldMsgPackGen.BuffRemoveReport { buffid = buff.Id };
+        removal.uniqids.Add(buff.UniqId);
+        var step = new FieldMsgPackGen.EfficacyInfo();
+        step.buff_rm.Add(removal);
+        Report(player, player, step);
+        return true;
+    }
+
+    /// <summary>Tells everybody what somebody or something did to a player.</summary>
+    public void Report(MatchPlayer actor, MatchPlayer target, FieldMsgPackGen.EfficacyInfo step)
+    {
+        var notice = FieldMsgPackGen.EfficacyNotice.Get();
+        notice.actor_type = EfficacyTargetType.Player;
+        notice.actor_id = actor.Id;
+        notice.reports.Add(ReportOn(target, step));
+        match.Clients.SendToAll(Field, Match.FieldOwner, notice);
+    }
+
+    public static FieldMsgPackGen.EfficacyReport ReportOn(MatchPlayer target, FieldMsgPackGen.EfficacyInfo step)
+    {
+        var report = new FieldMsgPackGen.EfficacyReport { type = EfficacyTargetType.Player, id = target.Id };
+        report.efficacy.Add(step);
+        return report;
+    }
+
+    /// <summary>The dead have none; clients clear theirs by themselves.</summary>
+    public void Clear(MatchPlayer player)
+    {
+        player.Buffs.Clear();
+        Recount(player);
+    }
+
+    public void Tick()
+    {
+        foreach (var player in match.Players)
+            for (int i = player.Buffs.Count - 1; i >= 0; i--)
+            {
+                var buff = player.Buffs[i];
+                if (match.Now >= buff.NextPulse) Pulse(player, buff);
+                if (match.Now < buff.EndsAt) continue;
+                player.Buffs.RemoveAt(i);
+                Recount(player);
+            }
+    }
+
+    /// <summary>Works out anew what a player is worth, and tells it when it has changed.</summary>
+    public void Recount(MatchPlayer player)
+    {
+        var rules = match.Rules;
+        var model = CharModelContainer.instance.Get(player.User.modelid);
+        float speed = 1 + rules.SpeedPerLevel * (model.speed - 2), attack = 1;
+        int slots = model.inventory_slot + rules.ExtraPockets, repair = match.Raft.RepairRate;
+        player.BuffStates = 0;
+        foreach (var buff in player.Buffs)
+        {
+            var row = BuffContainer.instance.Get(buff.Id);
+            for (int i = 0; i < Params; i++)
+            {
+                int value = row.param1_value(i);
+                switch (row.param1_type(i))
+                {
+                    case Atk: attack += (float)value / Match.One; break;
+                    case RateMoveSpeed: speed *= 1 + (float)value / Match.One; break;
+                    case InventorySlot: slots += value; break;
+                    case RateRepair: repair += value; break;
+                    case var other: player.BuffStates |= StateOf(other); break;
+                }
+            }
+        }
+        player.Attack = attack;
+        if (!player.BuffStates.HasFlag(PlayerStateMask.Disguise)) player.Disguise = null;
+
+        var status = player.Status;
+        var now = ((int)(speed * match.Weather.WalkingSpeed * Match.One), Math.Min(slots, MatchPlayer.BagSlots), repair);
+        if (now == (status.move_speed, status.inventory_slot, status.repair)) return;
+        (status.move_speed, status.inventory_slot, status.repair) = now;
+        SendStatus(player);
+    }
+
+    public void SendStatus(MatchPlayer player)
+    {
+        var notice = PlayerMsgPackGen.StatusNotice.Get();
+        notice.userid = player.Id;
+        WriteStatus(player, notice.status);
+        match.Clients.SendAbout(player, notice);
+    }
+
+    public static void WriteStatus(MatchPlayer player, IngameMsgPackGen.PlayerStatus into)
+    {
+        into.hp = player.Health;
+        into.hpMax = player.MostHealth;
+        into.pow = player.Status.pow;
+        into.inventory_slot = player.Status.inventory_slot;
+        into.move_speed = player.Status.move_speed;
+        into.repair = player.Status.repair;
+    }
+
+    public static FieldMsgPackGen.BuffReport ToPacket(MatchPlayer.Buff buff)
+    {
+        var report = new FieldMsgPackGen.BuffReport();
+        report.buff.buffid = buff.Id;
+        report.buff.uniqid = buff.UniqId;
+        report.buff.end_time = double.IsInfinity(buff.EndsAt) ? 0 : buff.EndsAt;
+        return report;
+    }
+
+    private static MatchPlayer.Buff? Find(MatchPlayer player, BuffParamType what)
+    {
+        foreach (var buff in player.Buffs)
+        {
+            var row = BuffContainer.instance.Get(buff.Id);
+            for (int i = 0; i < Params; i++)
+                if (row.param1_type(i) == what) return buff;
+        }
+        return null;
+    }
+
+    // Poison weakens, it doesn't bring anybody down.
+    private void Pulse(MatchPlayer player, MatchPlayer.Buff buff)
+    {
+        var row = BuffContainer.instance.Get(buff.Id);
+        buff.NextPulse += row.trigger_value;
+        if (player.IsUp && row.param1_type(0) == StatusPoison && player.Health > match.Rules.AnimalsStopAt)
+            player.Health = Math.Max(player.Health - row.param1_value(0), match.Rules.AnimalsStopAt);
+    }
+
+    private static PlayerStateMask StateOf(BuffParamType type) => type switch
+    {
+        StatusStun => PlayerStateMask.Stun,
+        StatusPoison => PlayerStateMask.Poison,
+        StatusStealth => PlayerStateMask.Stealth,
+        StatusInvincibleDamage => PlayerStateMask.InvincibleDamage,
+        StatusSecondSight => PlayerStateMask.SecondSight,
+        StatusDisguise => PlayerStateMask.Disguise,
+        StatusAnger => PlayerStateMask.Anger,
+        _ => 0,
+    };
+}

@@ -1,0 +1,27 @@
+using System.Numerics;
+
+namespace Servers.Matches;
+
+/// <summary>Power-ups that players brought along. Each works once.</summary>
+internal sealed class Capsules(Match match)
+{
+    public void OnUse(MatchPlayer player, int slot, Vector3 turn)
+    {
+        if (!player.CanAct || (uint)slot >= MatchPlayer.CapsuleSlots) return;
+        var capsule = CapsuleContainer.instance.Get(player.Capsules[slot]);
+        if (!capsule.isValid || match.Buffs.Has(player, BuffParamType.StatusCantUseCapsule)) return;
+        player.Capsules[slot] = 0;
+
+        var answer = PlayerMsgPackGen.UseCapsuleRes.Get();
+        answer.slot_no = slot;
+        answer.bot_userid = Clients.BotId(player);
+        match.Clients.SendOwn(player, answer);
+
+        var notice = PlayerMsgPackGen.UseCapsuleNotice.Get();
+        notice.userid = player.Id;
+        notice.capsuleid = capsule.container_key;
+        match.Effects.Apply(capsule.efficacyid, player, player, notice.reports, turn: turn);
+        match.Clients.SendAbout(player, notice);
+        match.Bags.Send(player);
+    }
+}

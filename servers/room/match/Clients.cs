@@ -1,0 +1,127 @@
+using static Game.PacketOwnerType;
+
+namespace Servers.Matches;
+
+/// <summary>
+/// The people's programs: who is there, who runs the bots, and all that is sent. What a client has not seen while it was
+/// loading or away is made up for when it is back.
+/// </summary>
+internal sealed class Clients
+{
+    private readonly Match match;
+    private readonly List<Client> all = [];
+    private readonly int[] receivers = new int[Match.MostPlayers];
+
+    public Clients(Match match)
+    {
+        this.match = match;
+        foreach (var player in match.Players)
+            if (!player.IsBot) all.Add(new Client(player));
+        Manager = all.Count > 0 ? all[0] : null;
+    }
+
+    public enum State { Away, Loading, Waiting, Returning, Playing }
+
+    /// <summary>The one client that runs all bots.</summary>
+    public Client? Manager { get; private set; }
+
+    public IReadOnlyList<Client> All => all;
+
+    public Client? Find(int userId)
+    {
+        foreach (var client in all)
+            if (client.Player.Id == userId) return client;
+        return null;
+    }
+
+    /// <summary>Who plays somebody: his own client, or the bots' manager.</summary>
+    public Client? Of(MatchPlayer player) => player.IsBot ? Manager : Find(player.Id);
+
+    public bool IsAnybody(State state)
+    {
+        foreach (var client in all)
+            if (client.State == state) return true;
+        return false;
+    }
+
+    // ---- Sending
+
+    public void Send(Client? to, PacketOwnerType ownerType, int ownerId, IPacketData packet)
+    {
+        if (to != null && to.State != State.Away)
+        {
+            receivers[0] = to.Player.Id;
+            match.Host.Send(receivers.AsSpan(0, 1), ownerType, ownerId, packet);
+        }
+        packet.Release();
+    }
+
+    /// <summary>To all who play; others learn of it when they are back.</summary>
+    public void SendToAll(PacketOwnerType ownerType, int ownerId, IPacketData packet, Client? except = null)
+    {
+        int count = 0;
+        foreach (var client in all)
+            if (client.State == State.Playing && client != except) receivers[count++] = client.Player.Id;
+        if (count > 0) match.Host.Send(receivers.AsSpan(0, count), ownerType, ownerId, packet);
+        packet.Release();
+    }
+
+    /// <summary>Something about a player, to all. A bot's packets go under the name of who runs it.</summary>
+    public void SendAbout(MatchPlayer player, IPacketData packet, Client? except = null) =>
+        SendToAll(IngamePlayer, OwnerOf(player), packet, except);
+
+    /// <summary>Something that only who plays this player may hear.</summary>
+    public void SendOwn(MatchPlayer player, IPacketData packet) => Send(Of(player), IngamePlayer, OwnerOf(player), packet);
+
+    /// <summary>What packets name beside the owner: the bot, or 0 for a person.</summary>
+    public static int BotId(MatchPlayer player) => player.IsBot ? player.Id : 0;
+
+    private int OwnerOf(MatchPlayer player) => player.IsBot && Manager != null ? Manager.Player.Id : player.Id;
+
+    // ---- Coming and going
+
+    public void Leave(Client client)
+    {
+        client.State = State.Away;
+        client.AwaySince = match.Now;
+        if (client == Manager) HandOver();
+    }
+
+    /// <summary>Another client takes the bots, with all that they carry. Without one they stand still until somebody is back.</summary>
+    public void HandOver()
+    {
+        Manager = all.Find(static client => client.State == State.Playing);
+        if (Manager == null) return;
+        var notice = IngameMsgPackGen.ChangeBotContorllerNotice.Get();
+        foreach (var player in match.Players)
+            if (player.IsBot) notice.bot_list.Add(match.Bags.BotData(player));
+        Send(Manager, Server, Match.NoticeOwner, notice);
+    }
+
+    /// <summary>Who comes back while nobody runs the bots gets them with his start.</summary>
+    public void TakeBots(Client client) => Manager ??= client;
+
+    public sealed class Client(MatchPlayer player)
+    {
+        public readonly MatchPlayer Player = player;
+        public State State = State.Away;
+        public double AwaySince;
+
+        /// <summary>What stood and lay about when the client was told to build the match.</summary>
+        public readonly HashSet<int> KnownThings = [], KnownItems = [];
+
+        // Requests that he may still make; it refills all the time.
+        private double patience = MostAtOnce, countedAt;
+
+        private const double MostAtOnce = 600, MostPerSecond = 300;
+
+        public bool MayAsk(double now)
+        {
+            patience = Math.Min(MostAtOnce, patience + (now - countedAt) * MostPerSecond);
+            countedAt = now;
+            if (patience < 1) return false;
+            patience--;
+            return true;
+        }
+    }
+}

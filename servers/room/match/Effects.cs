@@ -1,0 +1,67 @@
+using System.Numerics;
+using static Game.EfficacyFuncType;
+using Reports = Quoll.Collections.List<Game.FieldMsgPackGen.EfficacyReport>;
+
+namespace Servers.Matches;
+
+/// <summary>Does what the steps of an efficacy say. Capsules, skills, traps and bad food are made of them.</summary>
+internal sealed class Effects(Match match)
+{
+    // Who is so near to the camp already is sent somewhere else.
+    private const float AtCamp = 8;
+
+    /// <summary>Applies an efficacy and tells everybody about the states that it brings.</summary>
+    public void Apply(int efficacy, MatchPlayer actor, MatchPlayer target, Cause cause = default)
+    {
+        var reports = new Reports();
+        Apply(efficacy, actor, target, reports, cause);
+        if (reports.count == 0) return;
+        var notice = FieldMsgPackGen.EfficacyNotice.Get();
+        notice.actor_type = EfficacyTargetType.Player;
+        notice.actor_id = actor.Id;
+        foreach (var report in reports) notice.reports.Add(report);
+        match.Clients.SendToAll(PacketOwnerType.Field, Match.FieldOwner, notice);
+    }
+
+    /// <summary>Applies an efficacy; the caller tells what it brought.</summary>
+    public void Apply(int efficacy, MatchPlayer actor, MatchPlayer target, Reports reports, Cause cause = default, Vector3 turn = default)
+    {
+        for (var step = EfficacyContainer.instance.Get(efficacy).GetTop(); step.isValid; step.Next())
+        {
+            var subject = step.side == EfficacyTargetSide.Actor ? actor : target;
+            switch (step.type)
+            {
+                case DamageHp or DamageHpDirect: match.Bodies.Hurt(subject, step.value1, cause); break;
+                case HealHp: match.Bodies.Heal(subject, step.value1); break;
+                case HealHpPer: match.Bodies.Heal(subject, (int)((long)subject.MostHealth * step.value1 / Match.One)); break;
+                case CreateGimmick: match.Things.Put(step.value1, actor, turn); break;
+                case RemoveBuff: match.Buffs.End(subject, BuffContainer.instance.Get(step.value1).param1_type(0)); break;
+                case ToggleBuff when match.Buffs.End(subject, BuffContainer.instance.Get(step.value1).param1_type(0)): break;
+                case AttachBuff or ToggleBuff when subject.IsHere:
+                    var info = new FieldMsgPackGen.EfficacyInfo { efficacyid = efficacy, sortid = step.key };
+                    info.buff.Add(match.Buffs.Attach(subject, step.value1, step.value2));
+                    reports.Add(Buffs.ReportOn(subject, info));
+                    break;
+                case JumpBaseCamp or JumpRandom or JumpBaseCampOrRandom: Jump(subject, step.type); break;
+                case Resurrection or ResurrectionRecover when subject.IsDown: match.Bodies.GetUp(subject, (float)step.value1 / Match.One); break;
+                case Death: match.Bodies.Reap(subject, actor); break;
+            }
+        }
+    }
+
+    private void Jump(MatchPlayer player, EfficacyFuncType how)
+    {
+        var place = match.Stage.Starts[player.Index % match.Stage.Starts.Count].Position;
+        if (how == JumpRandom || how == JumpBaseCampOrRandom && player.DistanceTo(place) < AtCamp)
+        {
+            var (x, z) = match.Random.Pick(match.Stage.Plan.Shores);
+            place = new(x, 0, z);
+        }
+        match.Things.Free(player);
+        match.Movement.Place(player, place);
+        var warp = PlayerMsgPackGen.Warp.Get();
+        warp.pos = place;
+        warp.bot_userid = Clients.BotId(player);
+        match.Clients.SendAbout(player, warp);
+    }
+}

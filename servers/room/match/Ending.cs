@@ -1,0 +1,222 @@
+using proto;
+using static Game.ScoreAddPattern;
+using Result = Game.IngameResult;
+
+namespace Servers.Matches;
+
+/// <summary>The ways in which a match ends, and what everybody made of it.</summary>
+internal sealed class Ending(Match match)
+{
+    private readonly bool[] areSettled = new bool[match.Players.Length];
+
+    public void Tick()
+    {
+        if (match.Elapsed >= match.Rules.Length)
+        {
+            // Who is aboard in time gets away.
+            if (Array.Exists(match.Players, static player => player.Escape == PlayerEscapeState.Ready && !player.HasLeft)) Sail();
+            else Fail();
+        }
+        else if (!Array.Exists(match.Players, HasHope)) Fail();
+        else if (IsForsaken()) Close();
+    }
+
+    /// <summary>The raft leaves with those who are aboard.</summary>
+    public void Sail()
+    {
+        // The progress first: the last scene is built by it.
+        match.SetProgress(QuestProgress.Escape);
+        var notice = PlayerMsgPackGen.StartEscapeGimmickNotice.Get();
+        foreach (var player in match.Players)
+        {
+            if (player.Escape != PlayerEscapeState.Ready || player.HasLeft) continue;
+            player.Escape = PlayerEscapeState.Escape;
+            notice.userid.Add(player.Id);
+        }
+        match.Clients.SendToAll(PacketOwnerType.IngamePlayer, match.Players[0].Id, notice);
+        End();
+    }
+
+    /// <summary>Somebody gives up, alone. The others see him vanish, and another runs the bots.</summary>
+    public void Retire(Clients.Client client)
+    {
+        var player = client.Player;
+        player.LeftAt = match.Now;
+        match.Bodies.LeaveField(player);
+        match.Clients.Send(client, PacketOwnerType.Server, Match.NoticeOwner, Match.ProgressNotice(QuestProgress.Failure));
+        match.Clients.Send(client, PacketOwnerType.Server, Match.NoticeOwner, ResultNotice());
+        Settle(player, Report());
+        match.Clients.Leave(client);
+        match.Animals.ShareOut();
+    }
+
+    private void Fail()
+    {
+        match.SetProgress(QuestProgress.Failure);
+        End();
+    }
+
+    private void End()
+    {
+        AddFinalScores();
+        match.Clients.SendToAll(PacketOwnerType.Server, Match.NoticeOwner, ResultNotice());
+        Close();
+    }
+
+    private void Close()
+    {
+        var report = Report();
+        foreach (var player in match.Players) Settle(player, report);
+        match.Finish();
+    }
+
+    private void Settle(MatchPlayer player, proto.IngameResult report)
+    {
+        if (player.IsBot || areSettled[player.Index]) return;
+        areSettled[player.Index] = true;
+        match.Host.Settle(report, player.IsPsychopath ? report.psychopath : Array.Find(report.drifter, drifter => drifter.userid == player.Id)!);
+    }
+
+    // Somebody in the crew is up, aboard, or will get up by himself.
+    private static bool HasHope(MatchPlayer player) =>
+        !player.IsPsychopath && !player.IsDead && !player.HasLeft && (!player.IsDown || !player.HasGotUpAlone);
+
+    // No person has been there for a while. The bots don't play for themselves.
+    private bool IsForsaken()
+    {
+        foreach (var client in match.Clients.All)
+            if (client.State != Clients.State.Away || !client.Player.HasLeft && match.Now - client.AwaySince < match.Rules.LongestAbsence) return false;
+        return true;
+    }
+
+    private void AddFinalScores()
+    {
+        int crew = 0, escaped = 0;
+        foreach (var player in match.Players)
+        {
+            if (player.IsPsychopath) continue;
+            crew++;
+            if (player.Escape == PlayerEscapeState.Escape) escaped++;
+        }
+        foreach (var player in match.Players)
+        {
+            if (player.HasLeft) continue;
+            if (player.IsPsychopath)
+            {
+                if (escaped == 0) match.Scores.Add(player, ResultEscapeFail);
+                match.Scores.Add(player, ResultEscapeFailOther, crew - escaped);
+            }
+            else if (player.Escape == PlayerEscapeState.Escape)
+            {
+                match.Scores.Add(player, ResultEscapeSuccess);
+                match.Scores.Add(player, ResultEscapeSuccessOther, escaped - 1);
+            }
+        }
+        AddMost(MaterialStoneMvp, static tally => tally.Stone);
+        AddMost(MaterialWoodMvp, static tally => tally.Wood);
+        AddMost(MaterialMachineMvp, static tally => tally.Machine);
+        AddMost(ObjectBreakMvp, static tally => tally.Broken);
+    }
+
+    private void AddMost(ScoreAddPattern what, Func<Tally, int> count)
+    {
+        int most = 1;
+        foreach (var player in match.Players)
+            if (!player.IsPsychopath) most = Math.Max(most, count(player.Tally));
+        foreach (var player in match.Players)
+            if (!player.IsPsychopath && !player.HasLeft && count(player.Tally) == most) match.Scores.Add(player, what);
+    }
+
+    private Result ResultOf(MatchPlayer player)
+    {
+        if (player.HasLeft) return Result.Retire;
+        bool hasWon = player.IsPsychopath
+            ? !Array.Exists(match.Players, static other => other.Escape == PlayerEscapeState.Escape)
+            : player.Escape == PlayerEscapeState.Escape;
+        return hasWon ? Result.Win : Result.Lose;
+    }
+
+    private IngameMsgPackGen.ResultNotice ResultNotice()
+    {
+        var notice = IngameMsgPackGen.ResultNotice.Get();
+        foreach (var player in match.Players)
+        {
+            var data = new IngameMsgPackGen.ResultPlayerData
+            {
+                userid = player.Id,
+                type = player.Role,
+                rank = player.User.rank,
+                state = (uint)player.State,
+                result = ResultOf(player),
+            };
+            match.Scores.Write(player, data.score_list);
+            notice.player_list.Add(data);
+        }
+        return notice;
+    }
+
+    private proto.IngameResult Report()
+    {
+        var report = new proto.IngameResult
+        {
+            stage_id = match.Stage.Id,
+            progress = match.Progress,
+            remaining_time = Math.Max((int)(match.Rules.Length - match.Elapsed), 0),
+            raft_complete_rate = match.Raft.Percent,
+            psychopath_skillid = [],
+            drifter = [],
+        };
+        foreach (var player in match.Players)
+        {
+            report.gimmick_break_num += player.Tally.Broken;
+            report.gimmick_cooperate_num += player.Tally.ChestsOpened;
+            if (!player.IsPsychopath)
+            {
+                report.drifter = [.. report.drifter, Report(player)];
+                continue;
+            }
+            report.psychopath = Report(player);
+            report.psychopath_skillid = [.. player.Skills.ConvertAll(static skill => skill.Id)];
+        }
+        return report;
+    }
+
+    private PlayerResultInfo Report(MatchPlayer player)
+    {
+        var (scores, tally) = (match.Scores, player.Tally);
+        int score = scores.Total(player);
+        return new()
+        {
+            userid = player.Id,
+            modelid = player.User.modelid,
+            result = ResultOf(player),
+            dead_time = SecondsUntil(player.DiedAt),
+            leave_time = SecondsUntil(player.LeftAt),
+            escape_time = player.Escape == PlayerEscapeState.Escape ? (int)match.Elapsed : 0,
+            is_escape = (sbyte)(player.Escape == PlayerEscapeState.Escape ? 1 : 0),
+            is_kill_psychopath = (sbyte)(scores.Count(player, PsychopathDeath) > 0 ? 1 : 0),
+            score = score,
+            money = (int)(score * match.Rules.MoneyPerPoint),
+            have_capsuleid = player.User.capsuleid,
+            have_help_capsuleid = player.User.help_capsuleid,
+            capsuleid = player.Capsules[0],
+            help_capsuleid = player.Capsules[1],
+            log_raft_repair_value = tally.Repaired,
+            log_raft_wood_value = tally.Wood,
+            log_raft_stone_value = tally.Stone,
+            log_raft_machine_value = tally.Machine,
+            log_raft_attack_value = tally.RaftDamage,
+            log_drif_resurrect_count = scores.Count(player, PlayerResurrect),
+            log_drif_attack_count = scores.Count(player, DriftersDamage),
+            log_psycho_attack_count = scores.Count(player, PsychopathDamage),
+            log_drif_weakness_count = scores.Count(player, DriftersWeakness),
+            log_psycho_weakness_count = scores.Count(player, PsychopathWeakness),
+            log_drif_death_count = scores.Count(player, DriftersDeath),
+            log_psycho_death_count = scores.Count(player, PsychopathDeath),
+            log_psycho_skill_use_count = [tally.SkillUses],
+        };
+    }
+
+    // Seconds of the match, 0 for what hasn't happened
+    private int SecondsUntil(double time) => double.IsNaN(time) ? 0 : Math.Max((int)(time - match.BeganAt), 1);
+}

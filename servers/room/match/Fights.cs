@@ -1,0 +1,126 @@
+using System.Numerics;
+
+namespace Servers.Matches;
+
+/// <summary>
+/// Blows and arrows. A client tells what its players hit; here it counts only if a swing or an arrow can have got there,
+/// and once for each target.
+/// </summary>
+internal sealed class Fights(Match match)
+{
+    // By how much and how long a client and the referee may disagree
+    private const float FarOff = 1.5f, LongAgo = 1.5f;
+
+    private const float ArmLength = 1.5f, ArrowLife = 1, Hurry = 0.7f;
+
+    private readonly Swing[] swings = Array.ConvertAll(match.Players, static _ => new Swing());
+    private readonly List<Arrow> arrows = [];
+    private readonly Dictionary<(int Attacker, int Target), double> blows = [];
+
+    public void OnAttackState(MatchPlayer player, PlayerAttackState state, CommonMsgPackGen.Transform from)
+    {
+        if (!player.CanAct || state == PlayerAttackState.None) return;
+        bool isBlow = state == PlayerAttackState.Execute;
+        if (isBlow && !TryStartSwing(player)) return;
+
+        var notice = PlayerMsgPackGen.AttackStateNotice.Get();
+        notice.state = state;
+        notice.itemid = player.Weapon;
+        notice.userid = player.Id;
+        match.Clients.SendAbout(player, notice, except: match.Clients.Of(player));
+
+        if (!isBlow) return;
+        match.Buffs.End(player, BuffParamType.StatusDisguise);
+        if (EquipmentContainer.instance.Get(player.Weapon) is { isValid: true, is_fire: true } bow) Shoot(player, from, bow.bullet_speed);
+    }
+
+    /// <summary>The weapon of a blow that can have hit the target; null when it can't.</summary>
+    public Blow? Judge(MatchPlayer attacker, int arrowId, int targetId, Vector3 target, float size)
+    {
+        if (!attacker.CanAct) return null;
+        if (FindArrow(arrowId) is { } arrow)
+        {
+            if (arrow.Shooter != attacker || arrow.IsSpent || !arrow.Reaches(target, size + FarOff)) return null;
+            arrow.IsSpent = true;
+            return new(arrow.Weapon, attacker.Attack, new(DamageCauseType.Arrow, arrowId, attacker));
+        }
+        var swing = swings[attacker.Index];
+        if (match.Now - swing.Start > LongAgo || attacker.DistanceTo(target) > ArmLength + size + FarOff || !swing.Hits.Add(targetId)) return null;
+        return new(attacker.Weapon, attacker.Attack, new(DamageCauseType.Player, attacker.Id, attacker));
+    }
+
+    public void OnHitPlayer(MatchPlayer attacker, int victimId, int arrowId)
+    {
+        if (match.Find(victimId) is not { IsUp: true } victim || victim == attacker) return;
+        if (Judge(attacker, arrowId, victimId, victim.Position, 0) is not { } blow || !IsAllowed(attacker, victimId)) return;
+        match.Bodies.Hurt(victim, blow.OnPlayers(match.Rules), blow.Cause);
+    }
+
+    /// <summary>False while the last blow of the same attacker protects the target.</summary>
+    public bool IsAllowed(MatchPlayer attacker, int targetId)
+    {
+        if (blows.TryGetValue((attacker.Id, targetId), out double last) && match.Now - last < match.Rules.Mercy) return false;
+        blows[(attacker.Id, targetId)] = match.Now;
+        return true;
+    }
+
+    public void Tick()
+    {
+        for (int i = arrows.Count - 1; i >= 0; i--)
+            if (match.Now - arrows[i].Start > ArrowLife + LongAgo) arrows.RemoveAt(i);
+    }
+
+    // A blow that the network has held up may follow the next at once, no more than that.
+    private bool TryStartSwing(MatchPlayer player)
+    {
+        var swing = swings[player.Index];
+        if (match.Now < swing.Next) return false;
+        float length = Blow.SwingLength(player, match.Rules) * Hurry;
+        swing.Next = Math.Max(swing.Next, match.Now - length) + length;
+        swing.Start = match.Now;
+        swing.Hits.Clear();
+        return true;
+    }
+
+    private void Shoot(MatchPlayer shooter, CommonMsgPackGen.Transform from, float speed)
+    {
+        var start = shooter.DistanceTo(from.pos) <= FarOff ? from.pos : shooter.Position + Vector3.UnitY;
+        float angle = float.IsFinite(from.rotation) ? float.DegreesToRadians(from.rotation) : 0;
+        var arrow = new Arrow(match.NewId(), shooter, shooter.Weapon, match.Now, new(start.X, start.Z), new(MathF.Sin(angle), MathF.Cos(angle)), speed * ArrowLife);
+        arrows.Add(arrow);
+
+        var notice = FieldMsgPackGen.GenerateBulletNotice.Get();
+        notice.info.uniqid = arrow.Id;
+        notice.info.userid = shooter.Id;
+        notice.info.itemid = shooter.Weapon;
+        notice.info.transform.pos = start;
+        notice.info.transform.rotation = from.rotation;
+        match.Clients.SendToAll(PacketOwnerType.Field, Match.FieldOwner, notice);
+    }
+
+    private Arrow? FindArrow(int id)
+    {
+        foreach (var arrow in arrows)
+            if (arrow.Id == id) return arrow;
+        return null;
+    }
+
+    private sealed class Swing
+    {
+        public double Start = double.NegativeInfinity, Next;
+        public readonly HashSet<int> Hits = [];
+    }
+
+    private sealed record Arrow(int Id, MatchPlayer Shooter, int Weapon, double Start, Vector2 From, Vector2 Way, float Range)
+    {
+        /// <summary>It has hit something.</summary>
+        public bool IsSpent;
+
+        public bool Reaches(Vector3 target, float tolerance)
+        {
+            var way = new Vector2(target.X, target.Z) - From;
+            float ahead = Vector2.Dot(way, Way), aside = (way - Way * ahead).Length();
+            return ahead > -tolerance && ahead <= Range + tolerance && aside <= tolerance;
+        }
+    }
+}

@@ -1,0 +1,194 @@
+using System.Numerics;
+
+namespace Servers.Matches;
+
+/// <summary>
+/// One match and its only referee: clients ask, and here it is decided and told to everybody. Each concern of a match is a
+/// class beside this one. The same seed and the same requests at the same times give the same match.
+/// </summary>
+public sealed partial class Match
+{
+    public const int MostPlayers = 5;
+
+    /// <summary>The whole of rates that tables count in ten-thousandths.</summary>
+    internal const int One = 10000;
+
+    /// <summary>Owner ids under which clients expect the packets of the match and of its field.</summary>
+    internal const int NoticeOwner = (int)RoomSvType.Action + 1, FieldOwner = (int)RoomSvType.Action;
+
+    internal readonly MatchRules Rules;
+    internal readonly Stage Stage;
+    internal readonly IMatchHost Host;
+    internal readonly Random Random;
+
+    /// <summary>In the order of the seats, which gives them their colours.</summary>
+    internal readonly MatchPlayer[] Players;
+
+    internal readonly Clients Clients;
+    internal readonly Movement Movement;
+    internal readonly Fights Fights;
+    internal readonly Bodies Bodies;
+    internal readonly Buffs Buffs;
+    internal readonly Effects Effects;
+    internal readonly Skills Skills;
+    internal readonly Capsules Capsules;
+    internal readonly GroundItems Ground;
+    internal readonly Bags Bags;
+    internal readonly Crafting Crafting;
+    internal readonly Things Things;
+    internal readonly Raft Raft;
+    internal readonly Boarding Boarding;
+    internal readonly Weather Weather;
+    internal readonly Animals Animals;
+    internal readonly Stamps Stamps;
+    internal readonly Scores Scores;
+    internal readonly Ending Ending;
+
+    private double nextTick;
+    private int lastId;
+
+    public Match(MatchRules rules, Stage stage, IReadOnlyList<MatchSeat> seats, int seed, IMatchHost host)
+    {
+        (Rules, Stage, Host, Random) = (rules, stage, host, new Random(seed));
+        Now = host.Now;
+        int psychopath = ChoosePsychopath(seats);
+        Players = new MatchPlayer[seats.Count];
+        for (int i = 0; i < seats.Count; i++)
+        {
+            Players[i] = new(seats[i].User, i, i == psychopath ? PlayerType.Psychopath : PlayerType.Drifters);
+            lastId = Math.Max(lastId, seats[i].User.userid);
+        }
+        int peopleInCrew = 0;
+        foreach (var player in Players)
+            if (!player.IsBot && !player.IsPsychopath) peopleInCrew++;
+
+        Clients = new(this);
+        Movement = new(this);
+        Fights = new(this);
+        Bodies = new(this);
+        Buffs = new(this);
+        Effects = new(this);
+        Skills = new(this);
+        Capsules = new(this);
+        Ground = new(this);
+        Bags = new(this);
+        Crafting = new(this);
+        Things = new(this);
+        Raft = new(this, peopleInCrew);
+        Boarding = new(this);
+        Weather = new(this);
+        Animals = new(this);
+        Stamps = new(this);
+        Scores = new(this);
+        Ending = new(this);
+
+        var starts = Stage.Starts.ToArray();
+        Random.Shuffle(starts);
+        foreach (var player in Players)
+        {
+            Bodies.SetUp(player, peopleInCrew);
+            Buffs.Recount(player);
+            Skills.Deal(player);
+            Movement.Place(player, starts[player.Index % starts.Length].Position);
+            player.Yaw = starts[player.Index % starts.Length].Turn.Y;
+        }
+        Things.LayOut();
+        Ground.LayOut();
+    }
+
+    /// <summary>The time of what is being decided.</summary>
+    internal double Now { get; private set; }
+
+    internal double BeganAt { get; private set; }
+    internal double Elapsed => Now - BeganAt;
+    internal QuestProgress Progress { get; private set; }
+
+    /// <summary>Everybody has loaded and the clock runs.</summary>
+    public bool IsRunning { get; private set; }
+
+    /// <summary>Nothing more will be sent.</summary>
+    public bool IsOver { get; private set; }
+
+    public void Tick()
+    {
+        if (IsOver || Host.Now < nextTick) return;
+        Now = Host.Now;
+        nextTick = Math.Max(nextTick, Now - Rules.StatusInterval) + Rules.StatusInterval;
+        if (!IsRunning)
+        {
+            WaitForClients();
+            return;
+        }
+        Movement.Tick();
+        Fights.Tick();
+        Buffs.Tick();
+        Bodies.Tick();
+        Bags.Tick();
+        Ground.Tick();
+        Things.Tick();
+        Weather.Tick();
+        Animals.Tick();
+        Raft.Tick();
+        Boarding.Tick();
+        if (!IsOver) Ending.Tick();
+        if (!IsOver) SendStatus();
+    }
+
+    // ---- For the concerns
+
+    /// <summary>Ids of things, items, arrows, buffs, skills and animals, none of them a player's.</summary>
+    internal int NewId() => ++lastId;
+
+    internal MatchPlayer? Find(int userId)
+    {
+        foreach (var player in Players)
+            if (player.Id == userId) return player;
+        return null;
+    }
+
+    /// <summary>Tells a person, in words that he reads, why something doesn't work.</summary>
+    internal void Refuse(MatchPlayer player, SvErr reason)
+    {
+        if (player.IsBot) return;
+        var notice = PlayerMsgPackGen.ExceptionDisplayComment.Get();
+        if (reason == SvErr.FacilityNotUsePsychopassUser) notice.res.code = (int)reason; // has a text of its own
+        else notice.string_id = (int)reason;
+        Clients.SendOwn(player, notice);
+    }
+
+    internal void SetProgress(QuestProgress progress)
+    {
+        Progress = progress;
+        Clients.SendToAll(PacketOwnerType.Server, NoticeOwner, ProgressNotice(progress));
+    }
+
+    internal static IngameMsgPackGen.QuestProgressNotice ProgressNotice(QuestProgress progress)
+    {
+        var notice = IngameMsgPackGen.QuestProgressNotice.Get();
+        notice.quest_state = progress;
+        return notice;
+    }
+
+    /// <summary>Where everybody is, and how he is. Clients draw the way between two of these.</summary>
+    internal void SendStatus()
+    {
+        var notice = IngameMsgPackGen.StatusNotice.Get();
+        foreach (var player in Players) notice.player_list.Add(player.ToPacket());
+        Clients.SendToAll(PacketOwnerType.Server, NoticeOwner, notice);
+    }
+
+    internal void Finish() => IsOver = true;
+
+    // Who wishes it; else a bot, because nobody else does; else anybody
+    private int ChoosePsychopath(IReadOnlyList<MatchSeat> seats)
+    {
+        var candidates = new List<int>();
+        foreach (var isCandidate in (Predicate<MatchSeat>[])[static seat => seat.WishesPsychopath, static seat => seat.User.userid < 0, static _ => true])
+        {
+            for (int i = 0; i < seats.Count; i++)
+                if (isCandidate(seats[i])) candidates.Add(i);
+            if (candidates.Count > 0) break;
+        }
+        return candidates[Random.Next(candidates.Count)];
+    }
+}

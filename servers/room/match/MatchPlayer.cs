@@ -1,0 +1,143 @@
+using System.Numerics;
+using proto;
+using static Game.PlayerStateMask;
+
+namespace Servers.Matches;
+
+/// <summary>A place in a match and who takes it. A negative user id is a bot's.</summary>
+public sealed record MatchSeat(UserRoomSvInfo User, bool WishesPsychopath = false);
+
+/// <summary>One of those on the island, as the referee knows him.</summary>
+internal sealed class MatchPlayer
+{
+    public const int BagSlots = 8;
+    public const int CapsuleSlots = 2;
+
+    public readonly UserRoomSvInfo User;
+    public readonly int Index;
+    public readonly PlayerType Role;
+    public readonly AvatarJobType Job;
+
+    public MatchPlayer(UserRoomSvInfo user, int index, PlayerType role)
+    {
+        User = user;
+        Index = index;
+        Role = role;
+        Job = CharModelContainer.instance.Get(user.modelid).job_type;
+        Capsules[0] = user.capsuleid;
+        Capsules[1] = user.help_capsuleid;
+    }
+
+    public int Id => User.userid;
+    public bool IsBot => Id < 0;
+    public bool IsPsychopath => Role == PlayerType.Psychopath;
+
+    // Body
+    public int Health, MostHealth;
+    public Vector3 Position;
+    public float Yaw;
+    public uint Gait;                                   // 0 stands, 1 walks, 2 runs
+    public double DownSince = double.NaN, DiedAt = double.NaN;
+    public bool HasGotUpAlone;
+    public PlayerEscapeState Escape;
+    public double LeftAt = double.NaN;                  // retired
+
+    public bool IsDown => !double.IsNaN(DownSince);
+    public bool IsDead => !double.IsNaN(DiedAt);
+    public bool HasLeft => !double.IsNaN(LeftAt);
+
+    /// <summary>On the island and alive, on foot or on the ground.</summary>
+    public bool IsHere => !IsDead && !HasLeft && Escape == PlayerEscapeState.None;
+
+    /// <summary>On his feet: he can be hurt.</summary>
+    public bool IsUp => IsHere && !IsDown;
+
+    /// <summary>On his feet and his own master.</summary>
+    public bool CanAct => IsUp && !BuffStates.HasFlag(PlayerStateMask.Stun);
+
+    // What he carries: item ids, 0 for nothing
+    public readonly int[] Bag = new int[BagSlots];
+    public readonly int[] Capsules = new int[CapsuleSlots];
+    public int Weapon;
+
+    // What lasts
+    public readonly List<Buff> Buffs = [];
+    public readonly List<Skill> Skills = [];
+
+    // What the buffs come to
+    public readonly IngameMsgPackGen.PlayerStatus Status = new();
+    public float Attack = 1;
+    public PlayerStateMask BuffStates;
+
+    public readonly Tally Tally = new();
+
+    // What he is at
+    public Thing? Uses;                                 // lies in a shelter, or stands on a plate of a chest
+    public MatchPlayer? Rescues, RescuedBy;
+    public double RescueSince;
+    public MatchPlayer? Disguise;
+    public MatchPlayer? LastAttacker;
+
+    public PlayerStateMask State
+    {
+        get
+        {
+            if (IsDead) return Dead;
+            var state = BuffStates;
+            if (Gait == 1) state |= Walk;
+            if (Gait == 2) state |= Run;
+            if (IsDown) state |= Weakness;
+            if (RescuedBy != null) state |= RecoverWeakness;
+            if (Rescues != null) state |= AccessWeakness;
+            if (Uses != null) state |= Uses.Row.type == GimmickType.Rest ? Rest : AccessGimmick;
+            if (HasLeft) state |= Leave;
+            return state;
+        }
+    }
+
+    // Written anew each time, and sent at once.
+    private readonly IngameMsgPackGen.PlayerData packet = new();
+
+    /// <summary>What everybody sees of him: in disguise, somebody else.</summary>
+    public IngameMsgPackGen.PlayerData ToPacket()
+    {
+        var look = (Disguise ?? this).User;
+        packet.userid = Id;
+        packet.name = look.name;
+        packet.type = Role;
+        packet.modelid = look.modelid;
+        packet.is_model_kira = User.is_model_kira;
+        packet.hp = Health;
+        packet.hpMax = MostHealth;
+        packet.pow = Status.pow;
+        packet.transform.pos = Position;
+        packet.transform.rotation = Yaw;
+        packet.state = (uint)State;
+        packet.equipmentid = Weapon;
+        packet.escape_state = HasLeft ? PlayerEscapeState.Ready : Escape; // hides who has left
+        packet.disguise_userid = Disguise?.Id ?? 0;
+        packet.disguise_is_model_kira = Disguise?.User.is_model_kira ?? 0;
+        return packet;
+    }
+
+    public int FreeSlot()
+    {
+        int slot = Array.IndexOf(Bag, 0);
+        return slot < Status.inventory_slot ? slot : -1;
+    }
+
+    public float DistanceTo(Vector3 place) => Vector2.Distance(new(Position.X, Position.Z), new(place.X, place.Z));
+
+    public sealed class Buff
+    {
+        public int Id, UniqId;
+        public double EndsAt, NextPulse;
+    }
+
+    public sealed class Skill
+    {
+        public int Id, UniqId, UsesLeft;
+        public float Wait;                              // at the start of the match
+        public double ReadyAt;
+    }
+}

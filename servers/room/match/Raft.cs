@@ -1,0 +1,142 @@
+using static Game.PacketOwnerType;
+
+namespace Servers.Matches;
+
+/// <summary>The raft: points for every piece brought to it, blows that undo them, and the parts that are lashed for good.</summary>
+internal sealed class Raft
+{
+    private const float Reach = 6;
+
+    private readonly Match match;
+    private readonly int goal;
+    private readonly int peopleInCrew;
+    private int best;
+    private bool hasBonusCome;
+
+    public Raft(Match match, int peopleInCrew)
+    {
+        this.match = match;
+        this.peopleInCrew = peopleInCrew;
+        goal = Math.Max((int)(FacilityContainer.instance.Get(match.Stage.Raft.Kind).needFacilityPoint * match.Rules.RaftShare), 1);
+    }
+
+    public int Points { get; private set; }
+    public int Percent => (int)((long)Points * 100 / goal);
+    public bool IsReady => Points >= goal;
+    public FacilityState State => IsReady ? FacilityState.Complete : FacilityState.Break;
+    public double BonusEndsAt { get; private set; } = double.NegativeInfinity;
+
+    /// <summary>What a repair is worth, in ten-thousandths: people are faster than bots, so a crew of many gets less.</summary>
+    public int RepairRate => (int)MathF.Round(Match.One * (1 - match.Rules.RepairLostPerPerson * Math.Max(peopleInCrew - 1, 0)));
+
+    private bool HasBonus => match.Now < BonusEndsAt;
+
+    /// <summary>
+    /// All materials leave the bag, the psychopath's too, who gets nothing for them. People keep their food; bots give
+    /// everything, because they don't leave the raft before their bag is empty.
+    /// </summary>
+    public void OnRepair(MatchPlayer player)
+    {
+        if (!player.CanAct || match.Progress != QuestProgress.Raft || player.DistanceTo(match.Stage.Raft.Position) > Reach) return;
+        int points = 0, pieces = 0;
+        for (int slot = 0; slot < MatchPlayer.BagSlots; slot++)
+        {
+            var item = ItemContainer.instance.Get(player.Bag[slot]);
+            if (!item.isValid || !player.IsBot && item.type != ItemType.Craft) continue;
+            player.Bag[slot] = 0;
+            int worth = item.GetItemPoint(player.Role, player.User.modelid, player.Status.repair);
+            if (HasBonus) worth = (int)MathF.Ceiling(worth * (1 + match.Rules.RaftBonus.Share));
+            if (worth > 0)
+            {
+                player.Tally.Bring(item.materialType, worth);
+                match.Scores.Add(player, ScoreAddPattern.FacilitySetMaterial);
+            }
+            points += worth;
+            pieces++;
+        }
+        if (pieces == 0) return;
+        Points = Math.Clamp(Points + points, 0, goal);
+        best = Math.Max(best, Points);
+
+        // The client's icons fly from the slots that the bag's notice has emptied, and add to the points it knows.
+        match.Bags.Send(player);
+        SendGain(player, points);
+        SendState();
+        if (IsReady) Finish();
+    }
+
+    public void OnAttack(MatchPlayer attacker, int arrowId)
+    {
+        if (match.Progress != QuestProgress.Raft || match.Fights.Judge(attacker, arrowId, 0, match.Stage.Raft.Position, Reach) is not { } blow) return;
+        if (!match.Fights.IsAllowed(attacker, 0)) return;
+        int lashed = best * match.Rules.RaftLocks / goal * goal / match.Rules.RaftLocks;
+        int lost = Math.Clamp(blow.OnRaft(match.Rules), 0, Points - lashed);
+        Points -= lost;
+        attacker.Tally.RaftDamage += lost;
+        if (lost > 0) match.Scores.Add(attacker, ScoreAddPattern.FacilityDamage);
+
+        var notice = FacilityMsgPackGen.DamageFacilityNotice.Get();
+        notice.remain_hp = Points;
+        notice.damage = lost;
+        notice.cause_type = blow.Cause.Type;
+        notice.cause_id = blow.Cause.Id;
+        match.Clients.SendToAll(Facility, (int)FacilityType.Raft, notice);
+        SendGain(attacker, -lost);
+        SendState();
+    }
+
+    /// <summary>A crew that is far behind gets more for everything for a while.</summary>
+    public void Tick()
+    {
+        var bonus = match.Rules.RaftBonus;
+        if (hasBonusCome || match.Elapsed < bonus.At) return;
+        hasBonusCome = true;
+        if (Points >= goal * bonus.IfBelow) return;
+        BonusEndsAt = match.Now + bonus.Length;
+        var notice = FacilityMsgPackGen.FacilityBonusNotice.Get();
+        WriteBonus(notice.item);
+        notice.rest_time = (int)bonus.Length;
+        match.Clients.SendToAll(Facility, (int)FacilityType.Raft, notice);
+    }
+
+    public FacilityMsgPackGen.InfomationNotice StateNotice()
+    {
+        var notice = FacilityMsgPackGen.InfomationNotice.Get();
+        notice.facility_state = State;
+        notice.complete_rate = Percent;
+        notice.stack_point = Points;
+        return notice;
+    }
+
+    public void Write(IngameMsgPackGen.FacilityData into)
+    {
+        into.state = State;
+        into.complete_rate = Percent;
+        if (!HasBonus) return;
+        WriteBonus(into.bonus_item);
+        into.bonus_rest_time = (int)(BonusEndsAt - match.Now);
+    }
+
+    // An item of 0 stands for all materials.
+    private void WriteBonus(Quoll.Collections.List<IngameMsgPackGen.FacilityBonusItem> into) =>
+        into.Add(new() { bonus_rate = (int)(match.Rules.RaftBonus.Share * Match.One) });
+
+    private void SendState() => match.Clients.SendToAll(Facility, (int)FacilityType.Raft, StateNotice());
+
+    private void SendGain(MatchPlayer player, int points)
+    {
+        var notice = FacilityMsgPackGen.RepairFacilityNotice.Get();
+        notice.get_point = points;
+        notice.bot_userid = Clients.BotId(player);
+        match.Clients.Send(match.Clients.Of(player), Facility, (int)FacilityType.Raft, notice);
+    }
+
+    private void Finish()
+    {
+        var notice = FacilityMsgPackGen.ChangeStateNotice.Get();
+        notice.facility_state = FacilityState.Complete;
+        match.Clients.SendToAll(Facility, (int)FacilityType.Raft, notice);
+        match.SetProgress(QuestProgress.StandbyEscape);
+        match.Boarding.Open();
+    }
+}

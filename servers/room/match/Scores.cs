@@ -1,0 +1,51 @@
+namespace Servers.Matches;
+
+/// <summary>What everybody has earned, counted by the patterns of the score table.</summary>
+internal sealed class Scores
+{
+    private readonly Match match;
+    private readonly int[][] counts;
+
+    // The rows of the table by role and pattern
+    private readonly (int Id, int Points)[,] rows = new (int, int)[2, (int)ScoreAddPattern.ObjectBreakMvp + 1];
+
+    public Scores(Match match)
+    {
+        this.match = match;
+        counts = Array.ConvertAll(match.Players, _ => new int[rows.GetLength(1)]);
+        for (var row = ScoreContainer.instance.GetTop(); row.isValid; row.Next())
+            rows[(int)row.player_type, (int)row.score_pattern] = (row.container_key, row.score);
+    }
+
+    /// <summary>The first time, the player's list of missions shows it as reached.</summary>
+    public void Add(MatchPlayer player, ScoreAddPattern what, int times = 1)
+    {
+        ref int count = ref counts[player.Index][(int)what];
+        bool isFirst = count == 0;
+        count += times;
+        int id = rows[(int)player.Role, (int)what].Id;
+        if (!isFirst || id == 0 || player.IsBot) return;
+        var notice = IngameMsgPackGen.GetScoreNotice.Get();
+        notice.scoreids.Add(id);
+        match.Clients.Send(match.Clients.Of(player), PacketOwnerType.Server, Match.NoticeOwner, notice);
+    }
+
+    public int Count(MatchPlayer player, ScoreAddPattern what) => counts[player.Index][(int)what];
+
+    public int Total(MatchPlayer player)
+    {
+        int total = 0;
+        for (int what = 0; what < counts[player.Index].Length; what++) total += counts[player.Index][what] * rows[(int)player.Role, what].Points;
+        return total;
+    }
+
+    public void Write(MatchPlayer player, Quoll.Collections.List<IngameMsgPackGen.ResultScore> into)
+    {
+        for (int what = 0; what < counts[player.Index].Length; what++)
+        {
+            var (id, points) = rows[(int)player.Role, what];
+            int count = counts[player.Index][what];
+            if (id != 0 && count != 0) into.Add(new() { scoreid = id, score = count * points });
+        }
+    }
+}

@@ -1,0 +1,105 @@
+using System.Numerics;
+
+namespace Servers.Matches;
+
+/// <summary>Wind, thunderstorms and fog by the stage's plan, each with a warning; and the lightning of a storm.</summary>
+internal sealed class Weather
+{
+    // A bolt strikes half a second after it is seen, and for half a second.
+    private const float BoltLife = 2.5f, FarOff = 1;
+
+    private readonly Match match;
+    private readonly float shift;
+    private readonly HashSet<int> struck = [];
+    private int next;
+    private bool isWarned;
+    private StagePlan.Weather? now;
+    private double endsAt, nextBolt, boltAt;
+    private Vector3 bolt;
+
+    public Weather(Match match)
+    {
+        this.match = match;
+        shift = match.Rules.WeatherShift * (match.Random.NextSingle() * 2 - 1);
+    }
+
+    /// <summary>Everybody's speed goes by this.</summary>
+    public float WalkingSpeed => now?.Type == GlobalEventType.Trunade ? match.Rules.SquallSpeed : 1;
+
+    public void Tick()
+    {
+        if (now != null && match.Now >= endsAt) Change(null);
+        if (now?.Type == GlobalEventType.HeavyRain && match.Now >= nextBolt) Strike();
+
+        var plan = match.Stage.Plan.Weathers;
+        if (next >= plan.Length) return;
+        var coming = plan[next];
+        if (!isWarned && match.Elapsed >= coming.WarnAt + shift)
+        {
+            isWarned = true;
+            Send(coming, GlobalEventNoticeType.Advance, coming.Length);
+        }
+        if (match.Elapsed < coming.At + shift) return;
+        next++;
+        isWarned = false;
+        endsAt = match.Now + coming.Length;
+        Send(coming, GlobalEventNoticeType.Occur, coming.Length);
+        Change(coming);
+    }
+
+    /// <summary>A client tells that a bolt has touched somebody whom it plays.</summary>
+    public void OnStruck(MatchPlayer player)
+    {
+        if (match.Now - boltAt > BoltLife || !player.IsUp || player.DistanceTo(bolt) > match.Rules.LightningReach + FarOff || !struck.Add(player.Id)) return;
+        match.Bodies.Hurt(player, match.Rules.LightningDamage, new(DamageCauseType.ThunderBolt, 0), stopAt: 1);
+    }
+
+    /// <summary>For those who come while it lasts.</summary>
+    public void Write(FieldMsgPackGen.GlobalEventInfo into)
+    {
+        if (now != null) Write(now, (float)(endsAt - match.Now), into);
+    }
+
+    private void Change(StagePlan.Weather? weather)
+    {
+        float speed = WalkingSpeed;
+        now = weather;
+        if (WalkingSpeed != speed)
+            foreach (var player in match.Players) match.Buffs.Recount(player);
+    }
+
+    // Near somebody in the open, but not where a mast draws it
+    private void Strike()
+    {
+        nextBolt = match.Now + match.Rules.LightningInterval;
+        var player = match.Random.Pick(match.Players);
+        if (!player.IsUp || player.Uses != null) return;
+        var place = new Vector2(player.Position.X, player.Position.Z);
+        foreach (var (x, z, reach) in match.Stage.Plan.LightningRods)
+            if (Vector2.Distance(place, new(x, z)) < reach) return;
+
+        bolt = new(MathF.Round(place.X), 0, MathF.Round(place.Y));
+        boltAt = match.Now;
+        struck.Clear();
+        var notice = FieldMsgPackGen.GlobalSubEventNotice.Get();
+        notice.parameter_type = GlobalEventParameterType.Explosion;
+        notice.parameter.Add((int)bolt.X);
+        notice.parameter.Add((int)bolt.Z);
+        match.Clients.SendToAll(PacketOwnerType.Field, Match.FieldOwner, notice);
+    }
+
+    private void Send(StagePlan.Weather weather, GlobalEventNoticeType type, float seconds)
+    {
+        var notice = FieldMsgPackGen.GlobalEventNotice.Get();
+        notice.notice_type = type;
+        Write(weather, seconds, notice.event_info);
+        match.Clients.SendToAll(PacketOwnerType.Field, Match.FieldOwner, notice);
+    }
+
+    private static void Write(StagePlan.Weather weather, float seconds, FieldMsgPackGen.GlobalEventInfo into)
+    {
+        into.event_type = weather.Type;
+        into.rest_time = (int)seconds;
+        foreach (var with in weather.With) into.parameter.Add(new() { type = with });
+    }
+}

@@ -1,0 +1,73 @@
+using System.Linq;
+using System.Numerics;
+using Game;
+using Xunit;
+using static ClientTests.Referee.MatchGame;
+
+namespace ClientTests.Referee;
+
+/// <summary>How clients come into a match, leave it and return, and who may know what.</summary>
+public sealed class ComingAndGoingTests
+{
+    [Fact]
+    public void A_match_begins_when_all_have_built_it()
+    {
+        var game = new MatchGame(people: 2, bots: 3, isStarted: false);
+        game.Ask<PlayerMsgPackGen.ChangeScene>(1);
+        game.Move(1, Vector3.Zero);
+        game.Wait(20);
+        Assert.Equal([typeof(IngameMsgPackGen.Start), typeof(PlayerMsgPackGen.ChangeSceneRes)], game.Sent.Select(sent => sent.Packet.GetType()).Distinct());
+
+        game.Ask<PlayerMsgPackGen.ChangeScene>(2);
+        game.Wait(0.1);
+        Assert.All(game.Views.Values, view => Assert.Equal(300, view.RemainingTime));
+        Assert.Equal(5, game.View.Players.Values.Select(player => player.transform.pos).Distinct().Count());
+    }
+
+    [Fact]
+    public void Who_loads_too_long_comes_in_later()
+    {
+        var game = new MatchGame(people: 2, bots: 3, isStarted: false);
+        game.Ask<PlayerMsgPackGen.ChangeScene>(2);
+        game.Wait(61);
+        Assert.Equal((int)SvErr.RoomFailStartIngame, game.Last<IngameMsgPackGen.CancelNotice>().res.code);
+        Assert.Equal((-1, 300), (game.View.RemainingTime, game.Views[2].RemainingTime));
+        Assert.Contains(game.Sent, sent => sent.Packet is IngameMsgPackGen.ChangeBotContorllerNotice && sent.To.SequenceEqual([2]));
+        Assert.True(game.Match.CanReturn(1));
+    }
+
+    [Theory]
+    [InlineData(2)]
+    [InlineData(-1)]
+    public void Only_who_plays_the_psychopath_knows_his_skills(int psychopath)
+    {
+        var game = new MatchGame(people: 3, bots: 2, psychopath: psychopath);
+        var starts = game.Views.Values.Select(view => view.Start).ToList();
+        Assert.Equal(psychopath == 2 ? [0, 2, 0] : [0, 0, 0], starts.Select(start => start.skill_list.count));
+        Assert.Equal(psychopath == 2 ? [0, 0, 0] : [2, 0, 0], starts.Select(start => start.bot_skill_list.skill_data.count));
+        Assert.Equal([true, false, false], starts.Select(start => start.is_bot_controller));
+        Assert.All(game.Sent.Where(sent => sent.Packet is PlayerMsgPackGen.InventoryUpdateNotice), sent => Assert.Single(sent.To));
+    }
+
+    [Fact]
+    public void Who_returns_sees_what_the_others_see()
+    {
+        var game = new MatchGame(people: 2, bots: 3, lying: [Log, Axe]);
+        game.Wait(30);
+        game.Match.Leave(1);
+        Assert.True(game.Views[2].RunsBots);
+        game.Take(2, Axe);
+        game.Gather(2, Palm);
+        game.Match.Return(1);
+        Assert.True(game.View.RemainingTime is > 200 and < 270);
+        Assert.False(game.View.Start.is_bot_controller);
+
+        // While his client builds the match, it goes on.
+        game.Gather(2, Tree);
+        game.Wait(50);
+
+        game.Move(1, game.PositionOf(1) + Vector3.UnitX);
+        game.Wait(3);
+        Assert.Equal(game.Views[2].ToString(), game.View.ToString());
+    }
+}

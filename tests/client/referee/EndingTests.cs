@@ -1,0 +1,135 @@
+using System.Linq;
+using System.Numerics;
+using Game;
+using Servers.Matches;
+using Xunit;
+using static ClientTests.Referee.MatchGame;
+
+namespace ClientTests.Referee;
+
+/// <summary>The raft's last part, and all ways in which a match ends.</summary>
+public sealed class EndingTests
+{
+    // A raft that one log finishes
+    private static readonly MatchRules quick = MatchRules.Default with { RaftShare = 0.01f };
+
+    [Fact]
+    public void The_crew_sails_when_all_are_aboard()
+    {
+        var game = new MatchGame(people: 3, bots: 2, psychopath: 3, rules: quick, lying: [Log]);
+        game.Take(1, Log);
+        game.Board(1);
+        Assert.DoesNotContain(game.Sent, sent => sent.Packet is PlayerMsgPackGen.EscapeGimmickNotice); // not finished yet
+        game.Repair(1);
+        Assert.Equal((100, QuestProgress.StandbyEscape), (game.View.RaftPercent, game.View.Progress));
+
+        game.Board(3);
+        Assert.Equal((int)SvErr.FacilityNotUsePsychopassUser, game.Last<PlayerMsgPackGen.ExceptionDisplayComment>().res.code);
+        foreach (int id in new[] { 1, 2, -1 }) game.Board(id);
+        game.Wait(1);
+        Assert.False(game.Match.IsOver);
+        game.Sent.Clear();
+        game.Board(-2);
+        game.Wait(0.2);
+
+        Assert.Equal([typeof(IngameMsgPackGen.QuestProgressNotice), typeof(PlayerMsgPackGen.StartEscapeGimmickNotice), typeof(IngameMsgPackGen.ResultNotice)],
+            game.Sent.Select(sent => sent.Packet.GetType()).Except([typeof(PlayerMsgPackGen.EscapeGimmickNotice), typeof(IngameMsgPackGen.StatusNotice), typeof(IngameMsgPackGen.GetScoreNotice)]));
+        Assert.Equal([1, 2, -1, -2], game.Last<PlayerMsgPackGen.StartEscapeGimmickNotice>().userid);
+        Assert.Equal([IngameResult.Win, IngameResult.Win, IngameResult.Lose], new[] { 1, 2, 3 }.Select(game.ResultOf));
+        Assert.True(game.Match.IsOver);
+
+        // A piece, the most wood, the escape, and three friends who came along
+        Assert.Equal(10 + 100 + 500 + 3 * 100, game.Settled.Single(player => player.userid == 1).score);
+        Assert.Equal([1, 2, 3], game.Settled.Select(player => player.userid));
+    }
+
+    [Fact]
+    public void The_raft_does_not_wait_for_ever()
+    {
+        var game = new MatchGame(people: 2, bots: 3, rules: quick, lying: [Log]);
+        game.Take(1, Log);
+        game.Repair(1);
+        game.Board(1);
+        game.Wait(14);
+        Assert.False(game.Match.IsOver);
+        game.Wait(1.5);
+        Assert.Equal([1], game.Last<PlayerMsgPackGen.StartEscapeGimmickNotice>().userid);
+        Assert.Equal([IngameResult.Win, IngameResult.Lose], new[] { 1, 2 }.Select(game.ResultOf));
+    }
+
+    [Fact]
+    public void When_the_time_is_over_the_psychopath_has_won()
+    {
+        var game = new MatchGame(people: 2, bots: 3, psychopath: 2);
+        game.Wait(299);
+        Assert.Equal(QuestProgress.Raft, game.View.Progress);
+        game.Wait(1.2);
+        Assert.Equal(QuestProgress.Failure, game.View.Progress);
+        Assert.Equal([IngameResult.Lose, IngameResult.Win], new[] { 1, 2 }.Select(game.ResultOf));
+        Assert.Equal(500 + 4 * 150, game.Settled.Single(player => player.userid == 2).score);
+    }
+
+    [Fact]
+    public void When_nobody_of_the_crew_can_get_up_any_more_it_is_lost()
+    {
+        var game = new MatchGame(people: 2, bots: 1, psychopath: 2, lying: [Axe]);
+        game.Take(2, Axe);
+        game.MeetAt(Vector3.Zero, 1, 2, -1);
+        game.BringDown(2, 1);
+        game.BringDown(2, -1);
+        game.Wait(5);
+        Assert.False(game.Match.IsOver); // they will get up alone
+        game.Wait(20);
+        game.BringDown(2, 1);
+        game.BringDown(2, -1);
+        game.Wait(0.2);
+        Assert.Equal(QuestProgress.Failure, game.View.Progress);
+    }
+
+    [Fact]
+    public void Who_retires_goes_alone_and_another_runs_the_bots()
+    {
+        var game = new MatchGame(people: 2, bots: 3, lying: [Log]);
+        game.Take(1, Log);
+        game.Ask<PlayerMsgPackGen.IngameLeave>(1);
+        Assert.Equal((QuestProgress.Failure, QuestProgress.Raft), (game.Views[1].Progress, game.Views[2].Progress));
+        Assert.Equal(IngameResult.Retire, game.ResultOf(1));
+        Assert.Equal([1], game.Settled.Select(player => player.userid));
+        Assert.True(game.Views[2].RunsBots);
+        game.Wait(0.2);
+        Assert.Equal(PlayerEscapeState.Ready, game.Views[2].Players[1].escape_state); // hidden
+        Assert.False(game.Match.CanReturn(1));
+        Assert.False(game.Match.IsOver);
+
+        game.Ask<PlayerMsgPackGen.IngameLeave>(2);
+        game.Wait(0.2);
+        Assert.True(game.Match.IsOver);
+        Assert.Equal([1, 2], game.Settled.Select(player => player.userid));
+    }
+
+    [Fact]
+    public void Without_people_a_match_ends_soon()
+    {
+        var game = new MatchGame();
+        game.Match.Leave(1);
+        game.Wait(59);
+        Assert.False(game.Match.IsOver);
+        game.Wait(2);
+        Assert.True(game.Match.IsOver);
+        Assert.Single(game.Settled);
+    }
+
+    [Fact]
+    public void A_finished_quarter_of_the_raft_stays()
+    {
+        var game = new MatchGame(people: 2, bots: 3, psychopath: 2, rules: MatchRules.Default with { RaftShare = 0.1f }, lying: [Log, Log, Log, Axe]);
+        game.Take(1, Log, Log, Log);
+        game.Repair(1);
+        Assert.Equal(30, game.View.RaftPoints); // of 85
+        game.Take(2, Axe);
+        game.Walk(2, game.Stage.Raft.Position);
+        for (int i = 0; i < 4; i++) game.Swing(2, () => game.Ask<FacilityMsgPackGen.AttackFacility>(2), wait: 1.1);
+        Assert.Equal(21, game.View.RaftPoints);
+        Assert.Equal(0, game.Last<FacilityMsgPackGen.DamageFacilityNotice>().damage);
+    }
+}

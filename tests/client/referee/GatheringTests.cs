@@ -1,0 +1,149 @@
+using System.Linq;
+using System.Numerics;
+using Game;
+using Xunit;
+using static ClientTests.Referee.MatchGame;
+
+namespace ClientTests.Referee;
+
+/// <summary>From trees, rocks and chests to the raft.</summary>
+public sealed class GatheringTests
+{
+    [Fact]
+    public void What_is_cut_and_carried_makes_the_raft_grow()
+    {
+        var game = new MatchGame(people: 2, bots: 3);
+        game.Gather(1, Palm);
+        Assert.Contains(game.Bag(1).Single(), new[] { Log, Rope });
+
+        game.Walk(1, game.Stage.Raft.Position);
+        game.Sent.Clear();
+        game.Repair(1);
+        Assert.Empty(game.Bag(1));
+        Assert.Equal(10, game.Views[2].RaftPoints); // 8, and Perry is good with wood; but two people get less for everything
+
+        // The icons fly from the slots that the bag's notice has emptied, and their points come on top of the last state.
+        Assert.Equal([typeof(PlayerMsgPackGen.InventoryUpdateNotice), typeof(FacilityMsgPackGen.RepairFacilityNotice), typeof(FacilityMsgPackGen.InfomationNotice)],
+            game.Sent.Select(sent => sent.Packet.GetType()).Except([typeof(IngameMsgPackGen.GetScoreNotice)]));
+        Assert.All(game.Sent.Where(sent => sent.Packet is FacilityMsgPackGen.RepairFacilityNotice), sent => Assert.Equal([1], sent.To));
+    }
+
+    [Theory]
+    [InlineData(0, Palm, 6)]
+    [InlineData(Axe, Palm, 2)]
+    [InlineData(Axe, Tree, 2)]
+    [InlineData(Axe, Rock, 3)]
+    [InlineData(Hammer, Rock, 2)]
+    [InlineData(Hammer, Wreck, 3)]
+    [InlineData(Knife, Crate, 3)]
+    public void The_right_tool_needs_fewer_blows(int weapon, int kind, int blows)
+    {
+        var game = new MatchGame(lying: weapon == 0 ? [] : [weapon]);
+        if (weapon != 0) game.Take(1, weapon);
+        int thing = game.Nearest(1, kind);
+        game.Walk(1, game.View.Things[thing].Position);
+        for (int i = 0; i < blows; i++)
+        {
+            Assert.True(game.View.Things.ContainsKey(thing));
+            game.Swing(1, () => game.HitThing(1, thing));
+        }
+        Assert.False(game.View.Things.ContainsKey(thing));
+    }
+
+    [Fact]
+    public void Broken_things_are_back_when_nobody_stands_there()
+    {
+        var game = new MatchGame();
+        int count = game.View.Things.Count;
+        game.Gather(1, Palm);
+        game.Wait(60);
+        Assert.Equal(count - 1, game.View.Things.Count);
+        game.Walk(1, game.PositionOf(1) + new Vector3(0, 0, -4));
+        game.Wait(1);
+        Assert.Equal(count, game.View.Things.Count);
+    }
+
+    [Fact]
+    public void A_full_bag_takes_no_more()
+    {
+        var game = new MatchGame(lying: [Log, Log, Stone, Stone, Gear]);
+        game.Take(1, Log, Log, Stone, Stone, Gear);
+        Assert.Equal([Log, Log, Stone, Stone], game.Bag(1)); // Perry's two pockets and two more
+        Assert.Contains(game.View.Ground.Values, item => item.Item == Gear);
+        Assert.Equal((int)SvErr.ItemLimit, game.Last<PlayerMsgPackGen.ExceptionDisplayComment>().string_id);
+
+        game.Ask<PlayerMsgPackGen.PutItem>(1, put => put.slot_no = 2);
+        Assert.Equal([Log, Log, Stone], game.Bag(1));
+        Assert.Equal(2, game.View.Ground.Values.Count(item => item.Item is Gear or Stone));
+    }
+
+    [Fact]
+    public void The_raft_takes_the_psychopaths_things_and_they_count_nothing()
+    {
+        var game = new MatchGame(people: 2, bots: 3, psychopath: 2, lying: [Log, Coconut, Coconut]);
+        game.Take(2, Log, Coconut);
+        game.Repair(2);
+        Assert.Equal([Coconut], game.Bag(2)); // people keep their food
+        Assert.Equal(0, game.View.RaftPoints);
+
+        game.Take(-1, Coconut);
+        game.Repair(-1);
+        Assert.Empty(game.Bag(-1)); // a bot would not leave the raft with it
+    }
+
+    [Fact]
+    public void Recipes_take_their_parts_or_tell_what_is_wrong()
+    {
+        const int axe = 103, taintedCoconut = 201;
+        var game = new MatchGame(lying: [Stone, Log, Rope]);
+        game.Take(1, Stone, Log);
+        game.Craft(1, axe);
+        Assert.Equal((int)SvErr.ItemNotEnough, game.Last<PlayerMsgPackGen.ExceptionDisplayComment>().string_id);
+        Assert.Equal([Stone, Log], game.Bag(1));
+
+        game.Take(1, Rope);
+        game.Craft(1, axe);
+        Assert.Empty(game.Bag(1));
+        Assert.Equal(Axe, game.Inventory(1).equip_inventory.itemid);
+
+        game.Sent.Clear();
+        game.Craft(1, taintedCoconut); // the psychopath's
+        game.Craft(1, 999);
+        Assert.Empty(game.Sent);
+    }
+
+    [Fact]
+    public void A_sea_chest_opens_for_two_at_once()
+    {
+        var game = new MatchGame();
+        int chest = game.Nearest(1, SeaChest);
+        var place = game.View.Things[chest].Position;
+        game.Walk(1, place + Vector3.UnitX);
+        game.Walk(-1, place - Vector3.UnitX);
+        game.Swing(1, () => game.HitThing(1, chest)); // does nothing
+
+        game.Use(1, chest, 0);
+        Assert.Equal([1, 0], game.Last<FieldMsgPackGen.UpdateGimmickNotice>().access_userid);
+        game.Wait(0.2);
+        Assert.True(game.Is(1, PlayerState.AccessGimmick));
+        game.Use(1, chest, 0); // steps off again
+        game.Use(-1, chest, 1);
+        Assert.Equal([0, -1], game.Last<FieldMsgPackGen.UpdateGimmickNotice>().access_userid);
+        Assert.Contains(chest, game.View.Things.Keys);
+
+        game.Use(1, chest, 0);
+        game.Wait(0.2);
+        Assert.DoesNotContain(chest, game.View.Things.Keys);
+        Assert.False(game.Is(1, PlayerState.AccessGimmick));
+        Assert.Equal(4, game.View.Ground.Values.Count(item => Vector3.Distance(item.Position, place) < 1)); // two gears, a cloth and a weapon
+    }
+
+    [Fact]
+    public void The_camp_feeds_who_waits_and_parcels_wash_ashore()
+    {
+        var game = new MatchGame();
+        game.Wait(65);
+        Assert.Single(game.View.Ground.Values, item => item.Item == Coconut); // no second one while the first lies there
+        Assert.Single(game.View.Ground.Values, item => item.Item == Parcel);
+    }
+}
