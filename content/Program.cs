@@ -1,9 +1,10 @@
 using System.Diagnostics;
 using Game.Content;
 
-// A picture of all effects or of one stage after so many seconds, to be looked at while working on them.
+// A picture of all effects, of the HUD, or of one stage after so many seconds, to be looked at while working on them.
 if (args is ["--picture", var stage, var path, .. var moment])
 {
+    if (stage == "hud") return HudScreenshot.Take(path, moment is [var what, ..] ? what : "play");
     float seconds = moment is [var text, ..] ? float.Parse(text) : 0.15f;
     return stage == "effects" ? EffectScreenshot.Take(seconds, path) : StageScreenshot.Take(stage, path, seconds, moment.Length > 1 ? moment[1..] : []);
 }

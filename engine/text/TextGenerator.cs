@@ -126,8 +126,8 @@ public sealed class TextGenerator
                 var place = characters[c];
                 if (place.Width <= 0) continue;
                 ref readonly var item = ref items[c];
-                float left = MathF.Floor(place.X);
-                int quarter = (int)((place.X - left) * 4);
+                float x = place.X + item.Indent, left = MathF.Floor(x);
+                int quarter = (int)((x - left) * 4);
                 var glyph = item.IsBlank ? default : GlyphAtlas.Get(item.Face, item.Character, item.Size, item.IsItalic, quarter);
                 AddQuad(glyph, glyph.Width == 0 ? new Vector2(place.X, baseline) : new Vector2(left, baseline), item.Color);
             }

@@ -11,6 +11,9 @@ internal sealed class TextLayout
         public FontFace Face;
         public int Character;
         public float Size, Advance;
+
+        /// <summary>Where in its room the character stands.</summary>
+        public float Indent;
         public Color32 Color;
         public bool IsItalic, IsBlank, EndsLine;
     }
@@ -68,12 +71,19 @@ internal sealed class TextLayout
             if (pair) character = char.ConvertToUtf32(text[i], text[i + 1]);
             bool isBlank = character is ' ' or '\t' or 0xa0 or 0x3000;
             var face = font.Face(character == '\t' ? ' ' : character, style.Style);
+            float advance = character == '\t' ? face.Advance(' ') * style.Size * 4 : IsUnseen(character) ? 0 : face.Advance(character) * style.Size, indent = 0;
+            if (settings.EvenDigits && character is >= '0' and <= '9')
+            {
+                float room = face.Advance('0') * style.Size;
+                (indent, advance) = ((room - advance) / 2, room);
+            }
             Items.Add(new Item
             {
                 Face = face,
                 Character = character,
                 Size = style.Size,
-                Advance = character == '\t' ? face.Advance(' ') * style.Size * 4 : IsUnseen(character) ? 0 : face.Advance(character) * style.Size,
+                Advance = advance,
+                Indent = indent,
                 Color = style.Color,
                 IsItalic = Font.IsItalic(style.Style),
                 IsBlank = isBlank,

@@ -9,7 +9,7 @@ public partial class Text : Graphic
     [Saved] private FontStyle fontStyle;
     [Saved] private TextAnchor alignment;
     [Saved] private float lineSpacing = 1;
-    [Saved] private bool wraps = true, truncates, bestFit, richText = true;
+    [Saved] private bool wraps = true, truncates, bestFit, richText = true, evenDigits;
 
     private TextGenerator? generator, layoutGenerator;
 
@@ -43,6 +43,9 @@ public partial class Text : Graphic
     /// <summary>Understands the marks b, i, size and color.</summary>
     public bool RichText { get => richText; set => Set(ref richText, value); }
 
+    /// <summary>All digits take the same room, so that a number that counts stands still.</summary>
+    public bool EvenDigits { get => evenDigits; set => Set(ref evenDigits, value); }
+
     /// <summary>Lays out what is drawn.</summary>
     public TextGenerator Generator => generator ??= new TextGenerator();
 
@@ -73,6 +76,7 @@ public partial class Text : Graphic
         MinSize = minSize,
         MaxSize = maxSize,
         RichText = richText,
+        EvenDigits = evenDigits,
         Color = Color,
         Pivot = UITransform.Pivot,
         Rect = size,

@@ -79,6 +79,7 @@ public partial class InGameTop
         if (seconds == countDownStartTime) countDownOpenTween.PlayTweens();
         else if (seconds == 0) countDownCloseTween.PlayTweens();
         txt_CountDown.Content = Number(seconds);
+        PlayTweenGroup(txt_CountDown.Owner, "Tick");
         GameUtility.PlaySE2D(seconds == 0 ? SOUND_ID.SE_CountDownBattleFinishEnd : SOUND_ID.SE_CountDown);
     }
 

@@ -104,7 +104,7 @@ public partial class InGameTop
         bool stays = !InGameManager.instance.isSendRetire, isPsychopath = InGameManager.instance.selfPlayerType == PlayerType.Psychopath;
         drifterLoseImage.Enabled = stays && !isPsychopath;
         psychopathWinImage.Enabled = stays && isPsychopath;
-        tw_QuestFailedToResultTween.PlayTweens();
+        if (stays) tw_QuestFailedToResultTween.PlayTweens();
         while (tw_QuestFailedToResultTween.isPlaying) yield return null;
 
         var players = new List<PlayerManager.PlayerInfo>(5);

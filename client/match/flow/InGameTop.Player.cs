@@ -3,8 +3,6 @@ namespace Game;
 // The player's own side of the match: role, state and the controls that go with them.
 public partial class InGameTop
 {
-    private static readonly Color psychopathColor = Color.Hex("#FF8460");
-
     // Each of these notices has a group that opens it and one that closes it.
     private TweenGroup noticeCoopOpenTween, noticeCoopCloseTween, countDownOpenTween, countDownCloseTween;
     private TweenGroup gimmickMessageOpenTween, gimmickMessageCloseTween;
@@ -12,9 +10,12 @@ public partial class InGameTop
     public override void UpdateUI()
     {
         var type = InGameManager.instance.selfPlayerType;
-        var color = type == PlayerType.Psychopath ? psychopathColor : Color.White;
-        img_PlayerTypeIcon.Color = txt_PlayerTypeText.Color = color;
-        foreach (var image in img_psychopathRedUIs) image.Color = color;
+        if (type == PlayerType.Psychopath)
+        {
+            img_PlayerTypeIcon.Color = psychopathColor;
+            txt_PlayerTypeText.Color = psychopathTextColor;
+            foreach (var image in img_psychopathRedUIs) image.Color = psychopathColor;
+        }
         txt_NoticePlayerTypeText.Color = txt_NoticePlayerTypeDescriptionText.Color = noticePlayerTypeColors[(int)type];
         img_NoticePlayerTypeBG.Color = noticePlayerTypeBGColors[(int)type];
 
@@ -40,7 +41,7 @@ public partial class InGameTop
         }
         go_InFieldPlayerButtonRoot.ActiveSelf = isInField;
         go_DeadPlayerButtonRoot.ActiveSelf = isAboard || isDead;
-        txt_EscapeSuccessStateText.Enabled = isAboard;
+        txt_EscapeSuccessStateText.Enabled = btn_GetOff.Owner.ActiveSelf = isAboard;
         txt_EscapeFailedStateText.Enabled = isDead;
     }
 
@@ -74,7 +75,7 @@ public partial class InGameTop
 
         bool isPsychopath = startData.selfPlayerType == PlayerType.Psychopath;
         txt_GetRepairPointTween.Content = "";
-        if (isPsychopath) txt_GetRepairPointTween.Color = psychopathColor;
+        if (isPsychopath) txt_GetRepairPointTween.Color = psychopathTextColor;
         playerStatus.Initialize(isPsychopath, data);
         repairGauge.Initialize(this);
         txt_EscapeSuccessStateText.Content = GetString("EscapeSuccessText");

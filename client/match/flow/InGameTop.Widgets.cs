@@ -6,12 +6,15 @@ public partial class InGameTop
     [Saved] public PlayerStatus playerStatus;
 
     // Drifter or psychopath: on the status panel, and in the announcement at the start
-    [Saved] public SplitAlphaImage img_PlayerTypeIcon;
+    [Saved] public Image img_PlayerTypeIcon;
     [Saved] public TextEx txt_PlayerTypeText;
     [Saved] public Image[] img_psychopathRedUIs = [];
     [Saved] public TextEx txt_NoticePlayerTypeText, txt_NoticePlayerTypeDescriptionText;
     [Saved] public Image img_NoticePlayerTypeBG;
     [Saved] public TweenGroup tw_NoticePlayerTypeTween;
+
+    /// <summary>What is red for a psychopath: discs, and what is written.</summary>
+    [Saved] public Color psychopathColor = Color.Red, psychopathTextColor = Color.Red;
     [Saved] public Color[] noticePlayerTypeColors = [Color.White, Color.Red], noticePlayerTypeBGColors = [Color.White, Color.Red];
 
     /// <summary>The others are still loading.</summary>
@@ -21,6 +24,9 @@ public partial class InGameTop
     [Saved] public SceneObject go_InFieldPlayerButtonRoot, go_DeadPlayerButtonRoot, go_DeadPlayerButtonLayout;
     [Saved] public TextEx txt_EscapeFailedStateText, txt_EscapeSuccessStateText;
     [Saved] public ButtonEx btn_CraftBtn;
+
+    /// <summary>For those aboard.</summary>
+    [Saved] public ButtonEx btn_GetOff;
     [Saved] public ItemSlotUI ui_ItemSlotUI;
     [Saved] public CapsuleSlotUI ui_CapsuleSlotUI;
     [Saved] public SkillSlotUI ui_SkillSlotUI;

@@ -52,7 +52,22 @@ public static class Art
         Disc = Round("disc", 80, 0),
         Ring = Round("ring", 80, 4),
         RingGauge = Round("ring_gauge", 48, 7),
+        StickRing = Round("stick_ring", 176, 3),
+        ActionDisc = Round("action_disc", 144, 0),
         Knob = KnobOf(32),
+        Band = Atlas.Add("band", 128, 4, default, static canvas =>
+        {
+            using var fade = SKShader.CreateLinearGradient(new SKPoint(0, 0), new SKPoint(128, 0),
+                [SKColors.Transparent, SKColors.White, SKColors.White, SKColors.Transparent], [0, 0.2f, 0.8f, 1], SKShaderTileMode.Clamp);
+            using var paint = new SKPaint { Shader = fade };
+            canvas.DrawRect(0, 0, 128, 4, paint);
+        }),
+        Pointer = Atlas.Add("pointer", 18, 24, default, static canvas =>
+        {
+            using var shape = SKPath.ParseSvgPathData("M0 0L17 12L0 24Z");
+            using var paint = new SKPaint { IsAntialias = true, Color = SKColors.White };
+            canvas.DrawPath(shape, paint);
+        }),
         Shade = Atlas.Add("shade", 6, 64, new Vector4(2, 0, 2, 0), static canvas => canvas.Body(new SKRect(0, 0, 6, 64), 0, SKColors.White, SKColors.White.WithAlpha(0)));
 
     private static readonly Dictionary<(ButtonKind, ButtonSize, ButtonState), Sprite> buttons = [];

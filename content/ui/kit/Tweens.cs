@@ -35,6 +35,34 @@ public static class Tweens
     public static TweenAction Spin(float seconds) =>
         new(ActionType.LocalAngleZ) { from = 0f, to = -360f, duration = seconds, animType = Tween.AnimType.Loop };
 
+    /// <summary>Comes, stays so long, and goes: what a notice does on its own object.</summary>
+    public static TweenGroup Notice(Area notice, string name, float seconds, float come = 0.25f, float go = 0.2f)
+    {
+        notice.Add<CanvasGroup>().Alpha = 0;
+        float total = come + seconds + go, there = come / total, leaves = 1 - go / total;
+        var stay = new Curve(Line(0, 0, 1 / there), new(there, 1, 0, 0), new(leaves, 1, 0, 0), new(1, 0, -1 / (1 - leaves), 0));
+        return Group(notice.Object, name, Fade(0, 1, total, stay), Rise(24, 0, come, Arrive));
+
+        static CurveKey Line(float at, float value, float slope) => new(at, value, slope, slope);
+    }
+
+    /// <summary>From 0 to 1, for whoever asks how far it is.</summary>
+    public static TweenAction Progress(Component on, float seconds) =>
+        new() { targetObject = on, valueType = Tween.ValueType.Float, from = 0f, to = 1f, duration = seconds };
+
+    /// <summary>There and back for ever.</summary>
+    public static TweenAction Pulse(Graphic graphic, float least, float seconds) => new(ActionType.UIGraphicAlpha)
+    {
+        targetObject = graphic, from = 1f, to = least, duration = seconds, animType = Tween.AnimType.PingPong,
+    };
+
+    /// <summary>A group that is switched on while a state lasts.</summary>
+    public static TweenGroup Loop(Component on, string name, TweenAction action)
+    {
+        action.active = false;
+        return Group(on.Owner, name, action);
+    }
+
     private static TweenAction Action(ActionType type, Float4 from, Float4 to, float seconds, Curve curve) =>
         new(type) { from = from, to = to, duration = seconds, animationCurve = curve, realTime = true };
 }

@@ -51,6 +51,14 @@ public sealed class TextTests : IDisposable
     }
 
     [Fact]
+    public void ANumberThatCountsStandsStill()
+    {
+        float Width(string text, bool even) => generator.GetPreferredWidth(text, Settings() with { EvenDigits = even });
+        Assert.NotEqual(Width("01:11", false), Width("02:38", false), 0.5f);
+        Assert.Equal(Width("01:11", true), Width("02:38", true), 0.01f);
+    }
+
+    [Fact]
     public void WhatWasMeasuredFits()
     {
         foreach (string text in new[] { "Marisol's crew", "W", "潮が満ちる", "Take <size=40>two</size> logs" })

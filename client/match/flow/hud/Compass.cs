@@ -3,6 +3,7 @@ namespace Game;
 /// <summary>At the edge of the screen, in the direction of something important out of sight.</summary>
 public partial class Compass : Component
 {
+    /// <summary>Points there.</summary>
     [Saved] public Image img_CompassDirection;
 
     /// <summary>One for each <see cref="CompassChecker.CompassType"/>.</summary>
@@ -32,6 +33,7 @@ public partial class Compass : Component
         var place = (new Vector2(way.X, way.Z) / longest + Vector2.One) / 2;
         recttrans.AnchorMin = recttrans.AnchorMax = recttrans.Pivot = place;
         recttrans.AnchoredPosition = Vector2.Zero;
+        img_CompassDirection.Transform.LocalEuler = new Vector3(0, 0, float.RadiansToDegrees(MathF.Atan2(way.Z, way.X)));
         return true;
     }
 

@@ -11,8 +11,18 @@ public partial class PlayerStatus : Component
         (PlayerState.Anger, "03_ingame_base_002_00", Color.Black),
     ];
 
-    [Saved] public SliderEx hpProgress;
-    [Saved] public SplitAlphaImage img_Status;
+    [Saved] public Slider hpProgress;
+
+    /// <summary>"86/120".</summary>
+    [Saved] public TextEx txt_Hp;
+
+    /// <summary>The sign of the player's role.</summary>
+    [Saved] public Image img_Role;
+    [Saved] public Sprite drifterIcon, psychopathIcon;
+
+    /// <summary>What ails the player: icon and word.</summary>
+    [Saved] public SceneObject go_Status;
+    [Saved] public Image img_Status;
     [Saved] public TextEx txt_StatusText;
     [Saved] public TweenGroup twn_hp_bar;
 
@@ -27,13 +37,15 @@ public partial class PlayerStatus : Component
     private LifeWarningState lifeWarningState;
     private uint update_state;
     private int defaultHpMax;
+    private (int, int) shownHp;
     private float defaultHpBgWidth;
 
     public enum LifeWarningState { None, Danger }
 
     public void Initialize(bool isPsychopath, IngameMsgPackGen.PlayerData data)
     {
-        img_Status.Owner.ActiveSelf = false;
+        img_Role.Sprite = isPsychopath ? psychopathIcon : drifterIcon;
+        go_Status.ActiveSelf = false;
         defaultHpMax = data.hpMax;
         defaultHpBgWidth = img_hp_bg.UITransform.Width;
     }
@@ -49,6 +61,7 @@ public partial class PlayerStatus : Component
         {
             img_hp_bg.UITransform.Width = defaultHpBgWidth * data.hpMax / defaultHpMax;
             hpProgress.Value = (float)data.hp / data.hpMax;
+            ShowHp(data.hp, data.hpMax);
         }
         twn_hp_bar.Loop((data.state & 1u << (int)PlayerState.Poison) != 0);
         UpdateLifeWarningEffect(data);
@@ -82,12 +95,21 @@ public partial class PlayerStatus : Component
     private void ShowState()
     {
         int index = Array.FindIndex(states, state => (update_state & 1u << (int)state.State) != 0);
-        img_Status.Owner.ActiveSelf = index >= 0;
+        go_Status.ActiveSelf = index >= 0;
         if (index < 0) return;
         var (state, sprite, color) = states[index];
         img_Status.Sprite = textureSpriteList.Get(sprite);
         img_Status.Color = color;
         txt_StatusText.Content = StringContainer.GetText("StatusText", 1 << (int)state);
+    }
+
+    private void ShowHp(int hp, int max)
+    {
+        if ((hp, max) == shownHp) return;
+        shownHp = (hp, max);
+        var text = Temporary.GetStringBuilder();
+        text.Append(hp).Append('/').Append(max);
+        txt_Hp.SetText(ref text);
     }
 
     private void SetWarning(float alpha) => img_lifeWarning.Color = img_lifeWarning.Color.WithAlpha(alpha);

@@ -6,6 +6,9 @@ public partial class RepairGauge : Component
     [Saved] public ImageProgress repairProgress;
     [Saved] public TweenGroup twn_repair_bar;
 
+    /// <summary>The progress in words.</summary>
+    [Saved] public TextEx txt_Rate;
+
     /// <summary>Flashes when the raft is damaged.</summary>
     [Saved] public SceneObject go_shipDamage;
 
@@ -44,6 +47,7 @@ public partial class RepairGauge : Component
         progress = rate;
         int change = rate - update_rate;
         update_rate = rate;
+        if (change != 0 || txt_Rate.Content == "") txt_Rate.Content = $"{rate}%";
         repairProgress.progress = rate * 0.01f;
         if (rate >= 100) ShowComplete();
         else twn_repair_bar.Loop(!twn_repair_bar.IsLooping());

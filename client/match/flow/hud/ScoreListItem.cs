@@ -5,7 +5,7 @@ public partial class ScoreListItem : DynamicListItemBase
 {
     private static readonly Color completeColor = Color.White, baseColor = Color.Black, hoshiBaseColor = new Color32(64, 64, 64);
 
-    [Saved] public SplitAlphaImage img_hoshi;
+    [Saved] public Image img_hoshi;
     [Saved] public TextEx txt_ScoreName;
 
     private InGameTop page;

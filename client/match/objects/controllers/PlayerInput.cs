@@ -18,6 +18,9 @@ public partial class PlayerInput : ComponentSingleton<PlayerInput>
     /// <summary>Somebody drags or holds a key.</summary>
     public bool isMoveStart { get; private set; }
 
+    /// <summary>It is a finger, not a key.</summary>
+    public bool isDragged { get; private set; }
+
     /// <summary>Where the drag was first seen, in pixels.</summary>
     public Vector2 moveStartPos { get; private set; }
 
@@ -44,7 +47,8 @@ public partial class PlayerInput : ComponentSingleton<PlayerInput>
     protected override void OnFrame()
     {
         var stick = GetKeys();
-        if (stick == Vector2.Zero && !GetDrag(out stick))
+        isDragged = stick == Vector2.Zero && GetDrag(out stick);
+        if (stick == Vector2.Zero && !isDragged)
         {
             if (isMoveStart) Move(Vector2.Zero);
             isMoveStart = false;

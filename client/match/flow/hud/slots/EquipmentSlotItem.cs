@@ -5,6 +5,9 @@ public partial class EquipmentSlotItem : SlotItemBase
 {
     [Saved] public SceneObject removeWeaponButton;
 
+    /// <summary>On the button that uses it.</summary>
+    [Saved] public SplitAlphaImage img_Action;
+
     public void Initialize(AssetLoader loader, TextureSpriteList atlas)
     {
         InitializeInternal(loader, atlas);
@@ -17,6 +20,12 @@ public partial class EquipmentSlotItem : SlotItemBase
         if (id > 0) SlotUI(id, 1);
         else EmptyUI();
         img_frame.Enabled = false;
-        Owner.ActiveSelf = removeWeaponButton.ActiveSelf = id > 0;
+        img_Action.Owner.ActiveSelf = Owner.ActiveSelf = removeWeaponButton.ActiveSelf = id > 0;
+    }
+
+    protected override void ShowIcon(ImageEx.SpriteData sprite, int id)
+    {
+        base.ShowIcon(sprite, id);
+        if (img_Icon != null && img_Icon.Enabled) img_Action.spriteData = sprite;
     }
 }

@@ -10,8 +10,15 @@ public partial class SkillSlotItem : Component
     /// <summary>Covers the rest of the time as a sector.</summary>
     [Saved] public Image img_Gauge;
 
+    /// <summary>A ring in the colour of ready or not.</summary>
     [Saved] public Image img_bg;
-    [Saved] public TextEx txt_Name, txt_Time, txt_RestUseCount;
+
+    [Saved] public TextEx txt_Time;
+
+    /// <summary>How often it can still be used; gone where that has no end.</summary>
+    [Saved] public SceneObject go_RestUseCount;
+    [Saved] public TextEx txt_RestUseCount;
+
     [Saved] public ButtonEx button;
     [Saved] public Color usableColor = new(0, 1, 0), unusableColor = new(1, 0, 0);
 
@@ -34,7 +41,6 @@ public partial class SkillSlotItem : Component
     public void UpdateSlot()
     {
         if (slotIndex < 0 || SkillContainer.instance.Get(skillID) is not { isValid: true } row) return;
-        txt_Name.Content = row.name;
         if (row.iconid != imgID)
         {
             imgID = row.iconid;
@@ -44,7 +50,8 @@ public partial class SkillSlotItem : Component
             });
         }
         if (skill is not { } now) return;
-        txt_RestUseCount.Content = now.restUseCount < 0 ? StringContainer.GetText("Skill", 0) : now.restUseCount.ToString(CultureInfo.InvariantCulture);
+        go_RestUseCount.ActiveSelf = now.restUseCount >= 0;
+        txt_RestUseCount.Content = now.restUseCount.ToString(CultureInfo.InvariantCulture);
         if (now.restUseCount == 0) txt_Time.Enabled = false;
     }
 
@@ -53,8 +60,10 @@ public partial class SkillSlotItem : Component
     {
         if (slotIndex < 0) return;
         img_Gauge.FillAmount = rate;
-        img_bg.Color = rate <= 0 ? usableColor : unusableColor;
-        txt_Time.Enabled = remainSeconds > 0 && skill is { restUseCount: not 0 };
+        bool isUsedUp = skill is { restUseCount: 0 };
+        img_bg.Color = rate <= 0 && !isUsedUp ? usableColor : unusableColor;
+        txt_Time.Enabled = remainSeconds > 0 && !isUsedUp;
+        img_Icon.Color = Color.White.WithAlpha(txt_Time.Enabled ? 0.16f : isUsedUp ? 0.4f : 1);
         if (!txt_Time.Enabled || remainSeconds == shownSeconds) return;
         shownSeconds = remainSeconds;
         txt_Time.Content = remainSeconds.ToString(CultureInfo.InvariantCulture);

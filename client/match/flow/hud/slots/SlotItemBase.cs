@@ -77,7 +77,7 @@ public partial class SlotItemBase : Component
     }
 
     /// <summary>The slot may show something else by now.</summary>
-    protected void ShowIcon(ImageEx.SpriteData sprite, int id)
+    protected virtual void ShowIcon(ImageEx.SpriteData sprite, int id)
     {
         if (this == null || id != imgID || isEmpty) return;
         img_Icon.spriteData = sprite;

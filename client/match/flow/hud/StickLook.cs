@@ -1,0 +1,26 @@
+namespace Game;
+
+/// <summary>Shows the stick: at its place while nobody drags, and then where the finger went down.</summary>
+public partial class StickLook : Component
+{
+    /// <summary>The knob moves within a ring of this radius.</summary>
+    [Saved] public float radius;
+    [Saved] public UITransform ring, knob;
+
+    private Vector3 home;
+    private bool isAtFinger;
+
+    protected override void OnStart() => home = ring.LocalPosition;
+
+    protected override void OnLateFrame()
+    {
+        var input = PlayerInput.instance;
+        if (input == null) return;
+        var stick = input.moveVelocity;
+        knob.AnchoredPosition = new Vector2(stick.X, stick.Z) * radius;
+        if (input.isDragged == isAtFinger) return;
+        isAtFinger = input.isDragged;
+        ring.LocalPosition = isAtFinger && ring.Parent is UITransform area && area.ScreenToLocal(input.moveStartPos, GetInParents<Canvas>().EventCamera, out var point)
+            ? new Vector3(point, home.Z) : home;
+    }
+}

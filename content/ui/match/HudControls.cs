@@ -1,0 +1,132 @@
+namespace Game.Content;
+
+/// <summary>What the player presses during a match.</summary>
+internal static class HudControls
+{
+    private const int StampCount = 4;
+
+    /// <summary>Round the action button, and further ones round those.</summary>
+    private static readonly Vector2[] skillPlaces = [new(1082, 638), new(1123, 539), new(1222, 498), new(994, 638), new(1025, 527), new(1130, 445)];
+
+    public static void Menu(Area page)
+    {
+        var missions = page.RoundButton("missions", "MissionList", 1126, 24, pin: Pin.TopRight);
+        missions.Key(MatchAction.Missions, 38, 38);
+        page.RoundButton("flag", "Retire", 1254, 24, pin: Pin.TopRight);
+    }
+
+    /// <summary>One for each of the others, and a call for help.</summary>
+    public static void Stamps(Area page, InGameTop hud)
+    {
+        var list = page.Add("Stamps", 24, 128, 136, 252, Pin.TopLeft);
+        var stamps = hud.ui_stampList = list.Add<StampListUI>();
+        stamps.loader = list.Add<AssetLoader>();
+        stamps.playerStamps = new StampObject[StampCount];
+        for (int i = 0; i < StampCount; i++) stamps.playerStamps[i] = Stamp(list, i * 52, MatchAction.Stamp1 + i);
+        stamps.helpStamp = Stamp(list, StampCount * 52, MatchAction.HelpStamp);
+    }
+
+    /// <summary>For those on the island.</summary>
+    public static void Playing(Area page, InGameTop hud)
+    {
+        var playing = page.Inside("Playing");
+        hud.go_InFieldPlayerButtonRoot = playing.Object;
+        Stick(playing);
+        var action = Action(playing);
+        Skills(playing, hud);
+        HudSlots.Capsules(playing, hud);
+        HudSlots.Items(page, hud, action);
+    }
+
+    /// <summary>For those aboard, and for ghosts.</summary>
+    public static void Watching(Area page, InGameTop hud)
+    {
+        var watching = page.Inside("Watching");
+        hud.go_DeadPlayerButtonRoot = watching.Object;
+        watching.Object.ActiveSelf = false;
+        hud.btn_GetOff = watching.Button("Get off", "Click_GetOff", 1016, 578, 222, ButtonKind.Secondary, pin: Pin.BottomRight);
+        var row = watching.Inside("Camera");
+        hud.go_DeadPlayerButtonLayout = row.Object;
+        row.RoundButton("left", "DeadCameraLeft", 944, 658, 64, pin: Pin.BottomRight);
+        row.RoundButton("right", "DeadCameraRight", 1246, 658, 64, pin: Pin.BottomRight);
+        var plate = row.Plate(1016, 658, 222, 64, Pin.BottomRight);
+        hud.txt_EscapeSuccessStateText = plate.Text("", Styles.Body, 0, 8, 222, align: TextAnchor.UpperCenter, lines: 2, name: "Aboard");
+        hud.txt_EscapeFailedStateText = plate.Text("", Styles.Body, 0, 8, 222, align: TextAnchor.UpperCenter, lines: 2, name: "Ghost");
+    }
+
+    private static StampObject Stamp(Area list, float y, MatchAction action)
+    {
+        var (button, body) = list.Pressable("Stamp", "", 0, y, 136, 44, Art.StampPlate);
+        var stamp = button.Add<StampObject>();
+        stamp.btn = button;
+        stamp.group = button.Add<CanvasGroup>();
+        body.Add("Disc", 8, 7, 30, 30).Fill(Art.Disc, UIColors.Cream);
+        stamp.icon = body.Add("Icon", 13, 12, 20, 20).Add<SplitAlphaImage>();
+        stamp.text = body.Text("", Styles.Label, 46, 10, 84, name: "Name");
+        stamp.go_PsychopathIs = body.Add("Mark", 0, 0, 0, 0).Object;
+        stamp.popTween = Tweens.Group(body.Object, "Pop", Tweens.Scale(0.9f, 1, 0.2f, Tweens.Arrive));
+        stamp.depopTween = Tweens.Group(body.Object, "Depop", Tweens.Scale(1, 1, 0.1f));
+        button.Key(action, 125, 11);
+        return stamp;
+    }
+
+    private static void Stick(Area playing)
+    {
+        var place = playing.Add("Stick", 56, 526, 176, 176, Pin.BottomLeft);
+        var look = place.Add<StickLook>();
+        var ring = place.Add("Ring", 0, 0, 176, 176);
+        ring.Fill(Art.StickRing, UIColors.Cream.WithAlpha(0.45f));
+        ring.Inside("Field", 3).Fill(Art.ActionDisc, UIColors.Ink.WithAlpha(0.14f));
+        for (int i = 0; i < 4; i++)
+        {
+            var arrow = ring.Inside("Way");
+            arrow.Image(Art.Pointer, 152, 80, 12, 16, UIColors.Cream.WithAlpha(0.6f));
+            arrow.Transform.LocalEuler = new Vector3(0, 0, i * 90);
+        }
+        var knob = ring.Add("Knob", 48, 48, 80, 80);
+        knob.Fill(Art.Disc, UIColors.Cream);
+        knob.Inside("Rim", 10).Fill(Art.Ring, UIColors.Sand);
+        (look.ring, look.knob, look.radius) = (ring.Transform, knob.Transform, 48);
+    }
+
+    private static SplitAlphaImage Action(Area playing)
+    {
+        var root = playing.Add("Action", 1150, 566, 144, 144, Pin.BottomRight);
+        root.Inside("Rim", -4).Fill(Art.ActionDisc, UIColors.Ink.WithAlpha(0.55f));
+        root.Add("Lip", 0, 6, 144, 144).Fill(Art.ActionDisc, Color.Hex("#B97B1E"));
+        var body = root.Inside("Body");
+        var button = root.Add<AttackButton>();
+        (button.Transition, button.tweenType) = (Transition.None, ButtonEx.TweenType.Type1Multi);
+        button.TargetGraphic = body.Fill(Art.ActionDisc, UIColors.Gold, takesPointers: true);
+        body.Icon("hand", 30, 30, 84, UIColors.Ink).Owner.Name = "Hand";
+        var weapon = body.Add("Weapon", 30, 30, 84, 84).Add<SplitAlphaImage>();
+        weapon.Color = UIColors.Ink;
+        button.Key(MatchAction.Attack, 61, 118);
+        return weapon;
+    }
+
+    private static void Skills(Area playing, InGameTop hud)
+    {
+        var row = playing.Inside("Skills");
+        var skills = hud.ui_SkillSlotUI = row.Add<SkillSlotUI>();
+        skills.loader = row.Add<AssetLoader>();
+        skills.skillSlots = new SkillSlotItem[skillPlaces.Length];
+        for (int i = 0; i < skillPlaces.Length; i++)
+        {
+            var (button, body) = row.Pressable("Skill", "UseSkill", skillPlaces[i].X - 40, skillPlaces[i].Y - 40, 80, 80, Art.Disc, UIColors.Ink.WithAlpha(0.78f), i, Pin.BottomRight);
+            var slot = skills.skillSlots[i] = button.Add<SkillSlotItem>();
+            slot.button = button;
+            slot.img_Icon = body.Add("Icon", 20, 20, 40, 40).Add<SplitAlphaImage>();
+            slot.img_Gauge = body.Inside("Cooling", 2).Fill(Art.Disc, UIColors.Ember.WithAlpha(0.62f));
+            (slot.img_Gauge.Type, slot.img_Gauge.FillMethod, slot.img_Gauge.FillOrigin, slot.img_Gauge.FillAmount) = (ImageType.Filled, FillMethod.Radial360, 2, 0);
+            slot.img_bg = body.Inside("Ring").Fill(Art.Ring, UIColors.Moss);
+            (slot.usableColor, slot.unusableColor) = (UIColors.Moss, Color.Hex("#B5482D"));
+            slot.txt_Time = body.Text("", Styles.Title, 0, 24, 80, align: TextAnchor.UpperCenter, name: "Seconds");
+            var rest = body.Add("Uses", 54, -2, 26, 26);
+            rest.Fill(Art.Disc, UIColors.Cream);
+            slot.go_RestUseCount = rest.Object;
+            slot.txt_RestUseCount = rest.Text("", Styles.Badge, 0, 5, 26, UIColors.Ink, TextAnchor.UpperCenter, name: "Number");
+            if (i < 4) button.Key(MatchAction.Skill1 + i, 29, 64);
+        }
+    }
+}

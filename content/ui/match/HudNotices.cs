@@ -1,0 +1,120 @@
+namespace Game.Content;
+
+/// <summary>What the HUD says in passing: one line or two in the upper middle, for two seconds.</summary>
+internal static class HudNotices
+{
+    private const float X = 447, Upper = 120, Lower = 192, Near = 560;
+    private static readonly Color winColor = UIColors.Gold, loseColor = Color.Hex("#FF8460");
+
+    public static void Draw(Area page, InGameTop hud)
+    {
+        var all = page.Inside("Notices");
+        hud.go_NotifyGroup = all.Object;
+
+        var weather = Place(all, "Weather", Upper, "bolt", UIColors.Ember);
+        var weatherNotice = hud.tw_NoticeGlobalEventTween = weather.Add<NoticeGlobalEvent>();
+        (weatherNotice.eventText_1, weatherNotice.eventText_2) = Lines(weather);
+        weatherNotice.tween = Tweens.Notice(weather, "Notice", 4);
+
+        (hud.txt_RemainTime, hud.tw_NoticeRemainTimeTween) = Say(all, "RemainTime", Upper, "clock", UIColors.Ember);
+        (hud.txt_DeadCause, hud.tw_NoticeDeadCauseTween) = Say(all, "DeadCause", Upper, "skull", UIColors.Ember, 4);
+        (var complete, hud.tw_NoticeCompleteRepair) = Say(all, "RaftComplete", Upper, "raft", UIColors.Gold, 4);
+        complete.Content = "The raft is ready to sail!";
+
+        var refused = Place(all, "Refused", Lower, "warning", UIColors.Shoal);
+        (hud.txt_NoticeNotOperationCause, hud.txt_NoticeNotOperationSubText) = Lines(refused);
+        hud.txt_NoticeNotOperationSubText.Content = "You are after something else.";
+        hud.tw_NoticeNotOperationTween = Tweens.Notice(refused, "Notice", 2);
+        (hud.txt_BreakSlotMessage, hud.tw_NoticeBreakSlotTween) = Say(all, "Broken", Lower, "hammer", UIColors.Shoal);
+        (var bonus, hud.tw_NoticeFacilityBonusTween) = Say(all, "Bonus", Lower, "raft", UIColors.Gold, 3);
+        bonus.Content = "Some things count for more now";
+        var mission = hud.tw_NoticeMissionTween = all.Add("MissionDone", 0, 0, 0, 0).Add<NoticeMission>();
+        (mission.missionText, mission.tween) = Say(all, "Mission", Lower, "star", UIColors.Gold);
+
+        (hud.go_NoticeCoopTween, hud.txt_CoopText) = Stay(all, "Together", "friends");
+        (hud.go_NoticeGimmickMessageTween, hud.txt_GimmickMessage) = Stay(all, "Near", "info");
+
+        var points = all.Add("Points", 903, 60, 160, 32, Pin.Top).Inside("Body");
+        hud.txt_GetRepairPointTween = points.Text("", Styles.Title, 0, 0, 160, UIColors.Gold, name: "Number").Shadowed();
+        hud.tw_GetRepairPointTween = Tweens.Notice(points, "Notice", 1.2f);
+
+        var waiting = Place(all, "Waiting", Upper, "refresh", UIColors.Shoal);
+        waiting.Text("Waiting for the others…", Styles.Label, 68, 20, 348);
+        hud.go_LoadingWait = waiting.Object;
+        var turning = waiting.Object.Transform.FindDeep("refresh");
+        Tweens.Group(turning.Owner, "Spin", Tweens.Spin(1.2f)).playOnCreate = true;
+        waiting.Object.ActiveSelf = false;
+    }
+
+    /// <summary>The role, and the count-down to the battle.</summary>
+    public static void Start(Area page, InGameTop hud)
+    {
+        var band = page.Add("Start", 0, 112, 1334, 104, Pin.Across | Pin.Top).Inside("Band");
+        hud.img_NoticePlayerTypeBG = band.Fill(Art.Band);
+        hud.noticePlayerTypeBGColors = [UIColors.Ink.WithAlpha(0.78f), Color.Hex("#2B0D08").WithAlpha(0.86f)];
+        hud.noticePlayerTypeColors = [UIColors.Cream, Color.Hex("#FF8460")];
+        (hud.psychopathColor, hud.psychopathTextColor) = (UIColors.EmberDeep, Color.Hex("#FF8460"));
+        hud.txt_NoticePlayerTypeText = band.Text("", Styles.PageTitle, 428, 10, 800, name: "Role");
+        hud.txt_NoticePlayerTypeDescriptionText = band.Text("", Styles.Name, 428, 61, 800, name: "Aim");
+        hud.tw_NoticePlayerTypeTween = Tweens.Notice(band, "Notice", 3.55f);
+
+        string[] words = ["3", "2", "1", "Go!"];
+        hud.txt_StartDirectionTexts = Array.ConvertAll(words, word =>
+        {
+            var text = band.Text(word, Styles.Result, 196, 12, 200, align: TextAnchor.UpperRight, name: word);
+            Tweens.Group(text.Owner, "Pop", Tweens.Scale(1.6f, 1, 0.2f, Tweens.Arrive)).playOnCreate = true;
+            text.Owner.ActiveSelf = false;
+            return text;
+        });
+    }
+
+    public static void End(Area page, InGameTop hud)
+    {
+        var count = page.Add("CountDown", 567, 210, 200, 80, Pin.Top);
+        hud.go_CountDownTween = count.Object;
+        count.Add<CanvasGroup>().Alpha = 0;
+        hud.txt_CountDown = count.Text("", Styles.Result, 0, 0, 200, align: TextAnchor.UpperCenter, name: "Number").Shadowed();
+        Tweens.Group(hud.txt_CountDown.Owner, "Tick", Tweens.Scale(1.6f, 1, 0.2f, Tweens.Arrive));
+        OpenAndClose(count);
+
+        var band = page.Add("Result", 0, 290, 1334, 170, Pin.Across).Inside("Band");
+        band.Fill(Art.Band, UIColors.Ink.WithAlpha(0.86f));
+        hud.drifterLoseImage = band.Text("Left behind", Styles.Result, 0, 45, 1334, loseColor, TextAnchor.UpperCenter, Pin.Across, "Lost");
+        hud.psychopathWinImage = band.Text("Nobody leaves", Styles.Result, 0, 45, 1334, winColor, TextAnchor.UpperCenter, Pin.Across, "Won");
+        hud.tw_QuestFailedToResultTween = Tweens.Notice(band, "Notice", 3);
+    }
+
+    /// <summary>A notice of one line.</summary>
+    private static (TextEx, TweenGroup) Say(Area all, string name, float y, string icon, Color disc, float seconds = 2)
+    {
+        var notice = Place(all, name, y, icon, disc);
+        return (notice.Text("", Styles.Label, 68, 20, 348, name: "Text"), Tweens.Notice(notice, "Notice", seconds));
+    }
+
+    /// <summary>One that stays as long as the player does.</summary>
+    private static (SceneObject, TextEx) Stay(Area all, string name, string icon)
+    {
+        var notice = Place(all, name, Near, icon, UIColors.Shoal);
+        notice.Add<CanvasGroup>().Alpha = 0;
+        OpenAndClose(notice);
+        return (notice.Object, notice.Text("", Styles.Label, 68, 20, 348, name: "Text"));
+    }
+
+    private static void OpenAndClose(Area notice)
+    {
+        Tweens.Group(notice.Object, "Open", Tweens.Fade(0, 1, 0.25f));
+        Tweens.Group(notice.Object, "Close", Tweens.Fade(1, 0, 0.2f));
+    }
+
+    /// <summary>Moves within its place.</summary>
+    private static Area Place(Area all, string name, float y, string icon, Color disc)
+    {
+        var notice = all.Add(name, X, y, 440, 64, y < 400 ? Pin.Top : Pin.Bottom).Inside("Notice");
+        notice.Fill(Art.NoticePlate);
+        notice.Medallion(icon, 8, 8, 48, 32, disc, disc == UIColors.Gold ? UIColors.Ink : Color.White);
+        return notice;
+    }
+
+    private static (TextEx, TextEx) Lines(Area notice) =>
+        (notice.Text("", Styles.Label, 68, 8, 348, name: "Title"), notice.Text("", Styles.Body, 68, 32, 348, UIColors.Sand, name: "Message"));
+}

@@ -1,0 +1,47 @@
+namespace Game.Content;
+
+/// <summary>
+/// The HUD of a match. Everything keeps to the edges, so that the world stays in view. What the player uses lies together
+/// and fades in when the battle starts.
+/// </summary>
+internal static class HudPage
+{
+    public static void Draw(Area page, InGameTop hud)
+    {
+        page.Add<AssetLoader>();
+        page.Add<PlayerInput>();
+        page.Shade(130, UIColors.Ink.WithAlpha(0.42f), atTop: true);
+        page.Shade(170, UIColors.Ink.WithAlpha(0.4f), atTop: false);
+        var warning = HudPanels.LifeWarning(page);
+
+        HudNotices.Start(page, hud);
+        var controls = page.Inside("Controls");
+        var shown = controls.Add<CanvasGroup>();
+        shown.Alpha = 0;
+        hud.tw_StartDirectionTween = Tweens.Group(controls.Object, "Start", Tweens.Fade(0, 1, 0.4f), Tweens.Progress(shown, 4));
+        HudPanels.Status(controls, hud, warning);
+        HudPanels.ClockAndRaft(controls, hud);
+        HudPanels.Compass(controls, hud);
+        HudPanels.Missions(controls, hud);
+        HudControls.Menu(controls);
+        HudControls.Stamps(controls, hud);
+        HudControls.Playing(controls, hud);
+        HudControls.Watching(controls, hud);
+
+        HudNotices.Draw(page, hud);
+        HudNotices.End(page, hud);
+    }
+
+    /// <summary>The key that presses a button, counted from the button's upper left corner; seen only by players with a keyboard.</summary>
+    public static void Key(this ButtonEx button, MatchAction action, float x, float y)
+    {
+        const float size = 22;
+        var sign = Area.Piece("Key", size, size);
+        sign.Transform.SetParent(button.TargetGraphic.UITransform, keepWorld: false);
+        sign.Transform.AnchorMin = sign.Transform.AnchorMax = new Vector2(0, 1);
+        sign.Transform.AnchoredPosition = new Vector2(x + size / 2, -y - size / 2);
+        sign.Fill(Art.Plain(8), UIColors.Cream);
+        var key = button.Add<ActionKey>();
+        (key.action, key.label) = (action, sign.Text("", Styles.Badge, 0, 3, size, UIColors.Ink, TextAnchor.UpperCenter, name: "Name"));
+    }
+}

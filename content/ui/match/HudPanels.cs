@@ -1,0 +1,163 @@
+namespace Game.Content;
+
+/// <summary>What the HUD tells of player and match all the time.</summary>
+internal static class HudPanels
+{
+    private const string Ailing = "03_ingame_base_002_00", Poisoned = "03_ingame_base_002_01", Stunned = "03_ingame_base_002_02";
+
+    public static void Status(Area page, InGameTop hud, RawImageEx warning)
+    {
+        var panel = page.Plate(24, 24, 392, 80, Pin.TopLeft);
+        var status = hud.playerStatus = panel.Add<PlayerStatus>();
+        status.img_lifeWarning = warning;
+
+        panel.Add("Rim", 8, 8, 64, 64).Fill(Art.Disc, UIColors.Gold);
+        var disc = panel.Add("Role", 11, 11, 58, 58);
+        hud.img_PlayerTypeIcon = disc.Fill(Art.Disc, UIColors.ReefLight);
+        status.img_Role = disc.Icon("ring", 11, 11, 36);
+        (status.drifterIcon, status.psychopathIcon) = (Icons.Get("ring", 36), Icons.Get("mask", 36));
+        hud.txt_PlayerTypeText = panel.Text("", Styles.Label, 84, 12, 100, name: "RoleName");
+
+        var state = panel.Add("State", 178, 12, 130, 24);
+        status.go_Status = state.Object;
+        status.img_Status = state.Icon("poison", 0, 2, 20);
+        status.txt_StatusText = state.Text("", Styles.Label, 26, 0, 104, UIColors.MossLight, name: "Name");
+        status.textureSpriteList = Sprites("match_states", (Ailing, "warning"), (Poisoned, "poison"), (Stunned, "stun"));
+
+        status.txt_Hp = panel.Text("", Styles.Label, 280, 12, 100, align: TextAnchor.UpperRight, name: "Health");
+        status.txt_Hp.EvenDigits = true;
+        status.hpProgress = panel.Gauge(84, 44, 296, 24, 1, UIColors.Moss);
+        var bed = status.hpProgress.UITransform;
+        // A greater health makes the bar longer, to the right.
+        KeepLeft(bed);
+        status.img_hp_bg = status.hpProgress.Get<ImageEx>();
+        var poison = status.hpProgress.Fill.Get<ImageEx>();
+        status.twn_hp_bar = Tweens.Loop(poison, "Poison", Tweens.Pulse(poison, 0.5f, 0.6f));
+    }
+
+    public static void ClockAndRaft(Area page, InGameTop hud)
+    {
+        var panel = page.Plate(439, 24, 456, 80, Pin.Top);
+        var clock = hud.cmp_RemainTime = panel.Add<RemainTime>();
+        clock.txt_Time = panel.Text("", Styles.PageTitle, 12, 16, 118, align: TextAnchor.UpperCenter, name: "Time");
+        clock.txt_Time.EvenDigits = true;
+        clock.hurryUpColor = Color.Hex("#FF8460");
+        panel.Add("Line", 138, 16, 2, 48).Fill(null, UIColors.Cream.WithAlpha(0.16f));
+
+        var quest = hud.ui_QuestStatus = panel.Add<QuestStatus>();
+        panel.Icon("raft", 156, 14, 24, UIColors.Gold);
+        var line = panel.Add("Quest", 188, 13, 190, 24).Inside("Body");
+        quest.txt_QuestProgress = line.Text("", Styles.Label, 0, 0, 190, name: "Text");
+        quest.tw_QuestStatus = Tweens.Group(line.Object, "Change", Tweens.Rise(12, 0, 0.25f, Tweens.Arrive));
+
+        Raft(panel, hud.repairGauge = panel.Inside("Raft").Add<RepairGauge>());
+    }
+
+    private static void Raft(Area panel, RepairGauge raft)
+    {
+        var area = panel.Add("Gauge", 156, 44, 284, 24);
+        area.Object.Transform.SetParent(raft.Transform, keepWorld: true);
+        raft.txt_Rate = area.Text("0%", Styles.Label, 184, -31, 100, UIColors.Gold, TextAnchor.UpperRight, name: "Rate");
+        area.Inside("Bed").Fill(Art.GaugeBed(24), UIColors.Abyss.WithAlpha(0.62f));
+        var bar = area.Add("Bar", 3, 3, 278, 18);
+        raft.img_repair_bar = bar.Fill(Art.GaugeFill(24), UIColors.Gold);
+        raft.repairBarCompleteColor = UIColors.Gold;
+        var shine = bar.Inside("Shine").Fill(Art.GaugeShine(24));
+        raft.repairProgress = raft.Add<ImageProgress>();
+        raft.repairProgress.image = bar.Transform;
+        raft.twn_repair_bar = Tweens.Loop(shine, "Work", Tweens.Pulse(shine, 0.4f, 0.8f));
+        foreach (float notch in (float[])[0.25f, 0.5f, 0.75f]) area.Add("Notch", 2 + notch * 278, 3, 2, 18).Fill(null, UIColors.Abyss.WithAlpha(0.55f));
+
+        var flash = area.Inside("Damage", -2);
+        flash.Fill(Art.GaugeBed(24), UIColors.Ember);
+        flash.Add<CanvasGroup>();
+        raft.go_shipDamage = flash.Object;
+        Tweens.Group(flash.Object, "Flash", Tweens.Fade(0.9f, 0, 0.5f, Tweens.Depart)).playOnCreate = true;
+
+        var more = area.Inside("More", -2);
+        more.Fill(Art.GaugeBed(24), UIColors.Gain);
+        more.Add<CanvasGroup>().Alpha = 0;
+        raft.twn_UpdateRepairGaugeTween = Tweens.Group(more.Object, "Gain", Tweens.Fade(0, 0.6f, 0.4f, new Curve(new(0, 0, 4, 4), new(0.3f, 1, 0, 0), new(1, 0, -2, -2))));
+
+        raft.txt_gaugeMax = area.Text("", Styles.Badge, 0, 4, 284, UIColors.Ink, TextAnchor.UpperCenter, name: "Finished");
+        raft.txt_gaugeMax.Enabled = false;
+        raft.twn_gaugeMaxText = Tweens.Group(raft.txt_gaugeMax.Owner, "Finished", Tweens.Scale(1.6f, 1, 0.25f, Tweens.Arrive));
+
+        // Beside the panel: what the raft takes gladly at the moment
+        var bonus = panel.Add("Bonus", 468, 8, 120, 36);
+        bonus.Add<LayoutRow>();
+        bonus.Object.ActiveSelf = false;
+        raft.t_BonusIconGroup = bonus.Transform;
+        var icon = Area.Piece("BonusIcon", 36, 36);
+        icon.Fill(Art.Disc, UIColors.Ink.WithAlpha(0.78f));
+        raft.bonusIconPrefab = icon.Add<FacilityBonusIcon>();
+        raft.bonusIconPrefab.img_ItemIcon = icon.Add("Icon", 6, 6, 24, 24).Add<SplitAlphaImage>();
+    }
+
+    /// <summary>Where something important lies that the camera doesn't see.</summary>
+    public static Area CompassMark()
+    {
+        var mark = Area.Piece("Compass", 56, 56);
+        var compass = mark.Add<Compass>();
+        compass.recttrans = mark.Transform;
+        var arrow = mark.Inside("Direction");
+        // Turns round the disc; the picture lies at its right.
+        compass.img_CompassDirection = arrow.Fill(null, Color.Clear);
+        arrow.Image(Art.Pointer, 54, 16, 18, 24, UIColors.Gold);
+        mark.Inside("Rim").Fill(Art.Disc, UIColors.Gold);
+        mark.Inside("Disc", 4).Fill(Art.Disc, UIColors.Ink);
+        compass.img_CompassIcons = Array.ConvertAll((string[])["warning", "raft", "chest"], icon => (Image)mark.Icon(icon, 12, 12, 32, UIColors.Gold));
+        return mark;
+    }
+
+    public static void Compass(Area page, InGameTop hud) => hud.rt_CompassRoot = page.Add("Compass", 184, 128, 1126, 500, Pin.Fill).Transform;
+
+    /// <summary>What there is to be done for points. Rows have a middle tone, since open ones are written in black.</summary>
+    public static void Missions(Area page, InGameTop hud)
+    {
+        var window = page.Add("Missions", 822, 96, 488, 250, Pin.TopRight);
+        var group = hud.scoreListCanvasGroup = window.Add<CanvasGroup>();
+        (group.Alpha, group.BlocksRaycasts) = (0, false);
+        window.Inside("Body").Fill(Art.Plate, takesPointers: true);
+
+        var row = Area.Piece("Mission", 472, 44);
+        row.Add("Body", 0, 2, 472, 40).Fill(Art.Plain(12), UIColors.Shoal);
+        var item = row.Add<ScoreListItem>();
+        item.img_hoshi = row.Icon("star", 12, 11, 22);
+        item.txt_ScoreName = row.Text("", Styles.Label, 46, 10, 416, name: "Name");
+        hud.scoreList = window.List(8, 8, 472, 234, row);
+        window.RoundButton("close", "CloseMissionList", 462, -14, 40);
+    }
+
+    /// <summary>A glow in ember round the screen.</summary>
+    public static RawImageEx LifeWarning(Area page)
+    {
+        const int width = 64, height = 36;
+        var pixels = new Color32[width * height];
+        for (int i = 0; i < pixels.Length; i++)
+        {
+            float x = MathF.Abs((i % width + 0.5f) / width * 2 - 1), y = MathF.Abs((i / width + 0.5f) / height * 2 - 1);
+            float edge = Math.Clamp((MathF.Sqrt(x * x * x * x + y * y * y * y) - 0.55f) / 0.6f, 0, 1);
+            pixels[i] = Color.White.WithAlpha(edge * edge * 0.6f);
+        }
+        var texture = new Texture2D(width, height) { Name = "life_warning" };
+        texture.SetPixels(pixels);
+        var glow = page.Inside("LifeWarning", -8).Add<RawImageEx>();
+        (glow.Texture, glow.Color, glow.RaycastTarget) = (texture, UIColors.Ember.WithAlpha(0), false);
+        return glow;
+    }
+
+    public static TextureSpriteList Sprites(string name, params (string Key, string Icon)[] icons)
+    {
+        var list = new TextureSpriteList { Name = name };
+        list.Set(Array.ConvertAll(icons, icon => (icon.Key, Icons.Get(icon.Icon, 20))));
+        return list;
+    }
+
+    /// <summary>Lets a rectangle grow to the right only.</summary>
+    public static void KeepLeft(UITransform place)
+    {
+        place.AnchoredPosition -= new Vector2(place.Pivot.X * place.Width, 0);
+        place.Pivot = place.Pivot with { X = 0 };
+    }
+}

@@ -1,0 +1,105 @@
+namespace Game.Content;
+
+/// <summary>What the player carries.</summary>
+internal static class HudSlots
+{
+    /// <summary>The colours in which a slot says what its item is good for.</summary>
+    private static readonly TextureSpriteList Uses = MakeUses();
+
+    public static void Capsules(Area playing, InGameTop hud)
+    {
+        var row = playing.Inside("Capsules");
+        var capsules = hud.ui_CapsuleSlotUI = row.Add<CapsuleSlotUI>();
+        capsules.loader = row.Add<AssetLoader>();
+        capsules.commonAtlas = Uses;
+        capsules.slotItems = new CapsuleSlotItem[Inventory.capsuleSlotMax];
+        for (int i = 0; i < capsules.slotItems.Length; i++)
+        {
+            var (button, body) = row.Pressable("Capsule", "UseCapsule", 1174 + i * 72, 362, 64, 64, Art.CapsuleSlot, id: i, pin: Pin.BottomRight);
+            // The second is the one that a friend or an ad has given.
+            body.Inside("Rim").Fill(Art.CapsuleFrame, i == 0 ? UIColors.Rarity[1] : UIColors.Gold);
+            capsules.slotItems[i] = Parts(button, body, button.Add<CapsuleSlotItem>(), 14, 14, 36);
+            button.Key(MatchAction.Capsule1 + i, 21, 50);
+        }
+    }
+
+    public static void Items(Area page, InGameTop hud, SplitAlphaImage action)
+    {
+        var row = page.Inside("Items");
+        var items = hud.ui_ItemSlotUI = row.Add<ItemSlotUI>();
+        items.loader = row.Add<AssetLoader>();
+        items.commonAtlas = Uses;
+        (items.start, items.middle) = (536 - page.Width / 2, 637 - page.Width / 2);
+        items.slotItems = new ItemSlotItem[Inventory.itemSlotMax];
+        for (int i = 0; i < items.slotItems.Length; i++)
+        {
+            var (button, body) = row.Pressable("Item", "PutItem", 536 + i * 80, 654, 72, 72, Art.SlotEmpty, id: i, pin: Pin.Bottom);
+            items.slotItems[i] = Item(button, body);
+            button.Key(MatchAction.Item1 + i, -6, -6);
+        }
+
+        var (held, heldBody) = row.Pressable("Weapon", "", 432, 638, 88, 88, Art.SlotHeld, pin: Pin.Bottom);
+        items.equipmentSlot = Parts(held, heldBody, held.Add<EquipmentSlotItem>(), 24, 12, 40);
+        items.equipmentSlot.img_Action = action;
+        var remove = heldBody.RoundButton("close", "PutWeapon", 62, -14, 40);
+        remove.UITransform.LocalScale = new Vector3(0.7f);
+        items.equipmentSlot.removeWeaponButton = remove.Owner;
+        remove.Key(MatchAction.Weapon, -6, -6);
+        items.equipmentEmptyImage = action.UITransform.Parent.FindChild("Hand").Get<ImageEx>();
+        hud.btn_CraftBtn = row.IconButton("craft", "ToCraft", 344, 654, 72, pin: Pin.Bottom);
+        // Until there is something to craft with
+        hud.btn_CraftBtn.Owner.ActiveSelf = false;
+    }
+
+    /// <summary>An item that flies from its slot to the raft.</summary>
+    public static Area ItemTemplate()
+    {
+        var slot = Area.Piece("ItemSlotItem", 72, 72);
+        var body = slot.Inside("Body");
+        var button = slot.Add<ButtonEx>();
+        (button.TargetGraphic, button.Transition) = (body.Fill(Art.SlotEmpty), Transition.None);
+        Item(button, body);
+        return slot;
+    }
+
+    private static ItemSlotItem Item(ButtonEx button, Area body)
+    {
+        var item = Parts(button, body, button.Add<ItemSlotItem>(), 8, 8, 40);
+        item.canvasGroup = button.Add<CanvasGroup>();
+        item.ingameSpliteList = Uses;
+        return item;
+    }
+
+    /// <summary>Frame, icon, points, name and use.</summary>
+    private static T Parts<T>(ButtonEx button, Area body, T slot, float x, float y, float icon) where T : SlotItemBase
+    {
+        slot.btn_ItemSlotItem = button;
+        slot.img_empty = body.Inside("Empty").Fill(null, Color.Clear);
+        slot.img_frame = body.Inside("Frame").Fill(Art.Slot);
+        slot.img_Icon = body.Add("Icon", x, y, icon, icon).Add<SplitAlphaImage>();
+        var points = body.Add("Points", body.Width - 42, 6, 36, 16);
+        slot.go_Point = points.Object;
+        slot.txt_GetPoint = points.Text("", Styles.Badge, 0, 0, 36, UIColors.Gold, TextAnchor.UpperRight, name: "Number");
+        var name = body.Add("ItemName", 0, body.Height - 25, body.Width, 16);
+        slot.go_ItemName = name.Object;
+        slot.txt_Name = name.Text("", Styles.Small, 0, 0, body.Width, align: TextAnchor.UpperCenter, name: "Name");
+        slot.img_forte = body.Image(Art.White, 14, body.Height - 7, body.Width - 28, 3, name: "Use");
+        return slot;
+    }
+
+    private static TextureSpriteList MakeUses()
+    {
+        // Sprites of one colour each, since the slots tint nothing.
+        var colours = new (string Key, Color Color)[]
+        {
+            ("UI_Bar_Fill_Red", UIColors.Ember), ("UI_Bar_Fill_Green", UIColors.Moss), ("UI_Bar_Fill_Orange", Color.Hex("#E58B45")),
+            ("UI_Bar_Fill_Blue", UIColors.Rarity[1]), ("UI_Bar_Fill_White", UIColors.Cream),
+            ("03_ingame_tmb_003_00", UIColors.Moss), ("03_ingame_tmb_003_01", UIColors.MossLight), ("03_ingame_tmb_003_02", UIColors.Gold),
+        };
+        var texture = new Texture2D(colours.Length * 4, 4) { Name = "item_uses" };
+        texture.SetPixels([.. Enumerable.Range(0, texture.Width * 4).Select(i => (Color32)colours[i % texture.Width / 4].Color)]);
+        var list = new TextureSpriteList { Name = "item_uses" };
+        list.Set([.. colours.Select((colour, i) => (colour.Key, new Sprite(texture) { Name = colour.Key, Rect = new Rect(new Vector2(i * 4 + 1, 1), new Vector2(2)) }))]);
+        return list;
+    }
+}

@@ -1,0 +1,62 @@
+namespace Game.Content;
+
+/// <summary>The pages of a running match.</summary>
+public sealed class MatchPages : Screens
+{
+    protected override void Define()
+    {
+        // The stage comes with the match, not with the page: the result screens show the players where they stood.
+        Scene("Match");
+        var hud = Page<InGameTop>("InGameTop", HudPage.Draw)
+            // Until there are result screens and a home to go to
+            .Restart("ToResult", "TitleTop").Restart("ToNoContest", "TitleTop")
+            .With(static page => page.clearHistory = true);
+        Template(HudSlots.ItemTemplate(), hud);
+        Template(HudPanels.CompassMark(), hud);
+        Texts(hud);
+    }
+
+    private static void Texts(PageDefinition hud) => hud
+        .Text("PlayerType_Drifters", "Drifter")
+        .Text("PlayerType_Psychopath", "Psychopath")
+        .Text("NoticePlayerType", "You are the {0}")
+        .Text("PlayerTypeDescriptionDrifters", Plain("Repair the raft and get away. One of you wants nobody to leave."))
+        .Text("PlayerTypeDescriptionPsychopath", Plain("Keep the raft from sailing. Let nobody know it is you."))
+        .Text("RemainGameTime", "{0} seconds left")
+        .Text("NO_CONTEST", "The match had to be called off. Nobody loses anything by it.")
+        .Text("ItemLimit", "My pockets are full")
+        .Text("ReturnShip", "Full! Back to the raft")
+        .Text("RecoverStamp", "Hold on, I'm here!")
+        .Text("RecoverRecvStamp", "Thank you!")
+        .Text("RepairCompleteDrifter", "The raft is ready!")
+        .Text("RepairCompletePsychopath", "They must not leave!")
+        .Text("RepairStampDrifters", "That will hold")
+        .Text("RepairStampDriftersShipAttack", "That did not help")
+        .Text("RepairStampPsychopath", "Nothing to break")
+        .Text("AttackStampPsychopath", "Back to driftwood!")
+        .Text("ReairGaugeMax_Drifters", "Get on the raft!")
+        .Text("ReairGaugeMax_Psychopath", "Stop them!")
+        .Text("EscapeSuccessText", "You're aboard.\n" + Soft("Waiting for the crew."))
+        .Text("EscapeFailedText", "You are a ghost now.\n" + Soft("Watch over your crew."))
+        .Text("PsychopathDeadText", "You are a ghost now.\n" + Soft("Watch them get away."))
+        .Text("DeadCauseMessage", "Struck down by {0}")
+        .Text("KillMessage", "You have struck down {0}")
+        .Text("CoopText", "It takes {0} more")
+        .Text("NotOperationPsychopass", "Not for you")
+        .Text("BreakItem", " is broken")
+        .Text("STR_MISSION", "done")
+        .Text("STR_BreakShield", "My shield is gone")
+        .Text("RemoveDisguise", "My mask is off")
+        .Text("STR_Trunade_1", "A whirlwind is coming").Text("STR_Trunade_2", "Hold on to your things")
+        .Text("STR_HeavyRain_1", "A thunderstorm is coming").Text("STR_HeavyRain_2", "Keep away from the tallest palms")
+        .Text("STR_Fog_1", "Fog is rolling in").Text("STR_Fog_2", "The compass won't help in it")
+        .Text("STR_Debris_1", "Wreckage washes ashore").Text("STR_Debris_2", "Look for it on the beach")
+        .Text("STR_Pirate_1", "Sails on the horizon").Text("STR_Pirate_2", "They don't bring presents")
+        .Text("STR_Bomb_1", "The sky is falling").Text("STR_Bomb_2", "Don't stand still")
+        .Text("STR_Fire_1", "The grass has caught fire").Text("STR_Fire_2", "Stay on the sand");
+
+    /// <summary>The role colours the whole line.</summary>
+    private static string Plain(string text) => $"<color=#FBF1DC>{text}</color>";
+
+    private static string Soft(string text) => $"<color=#D9CBA9>{text}</color>";
+}
