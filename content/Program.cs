@@ -6,7 +6,12 @@ if (args is ["--picture", var stage, var path, .. var moment])
 {
     if (stage == "hud") return HudScreenshot.Take(path, moment is [var what, ..] ? what : "play");
     float seconds = moment is [var text, ..] ? float.Parse(text) : 0.15f;
-    return stage == "effects" ? EffectScreenshot.Take(seconds, path) : StageScreenshot.Take(stage, path, seconds, moment.Length > 1 ? moment[1..] : []);
+    return stage switch
+    {
+        "effects" => EffectScreenshot.Take(seconds, path),
+        "signs" => SignScreenshot.Take(path),
+        _ => StageScreenshot.Take(stage, path, seconds, moment.Length > 1 ? moment[1..] : []),
+    };
 }
 
 // Packs all content, by default into the folder from which builds of the game take it.

@@ -12,20 +12,52 @@ public partial class AccessIcon : Component
     [Saved] public QuestProgress showSupportProgress = QuestProgress.SizeofQuestProgress;
 
     public static Color showColor => Color.White;
-    public static Color normalColor => Color.White;
-    public static Color notUselColor => Color.Red;
 
     /// <summary>A tap posts this event to the pages.</summary>
-    public void Initialize(string eventName, int eventID, int flag = 0) { }
+    public void Initialize(string eventName, int eventID)
+    {
+        canvas.Camera = RenderManager.instance.mainCamera;
+        btn.clickEventName = eventName;
+        btn.clickEventID = eventID;
+        btn.eventReceiver = PageManager.instance;
+    }
 
+    /// <summary>When the guide shows.</summary>
     public void SetShowGuide(QuestProgress progress) => showSupportProgress = progress;
 
-    /// <summary>Shows the button within the distance, the guide beyond it.</summary>
-    public void UpdateAccessIconShowState(Vector3 position, float distance) { }
+    /// <summary>Shows the button within the distance and beyond it, in its time, the guide.</summary>
+    public void UpdateAccessIconShowState(Vector3 position, float distance) => UpdateAccessIconShowState(position, distance, showColor);
 
-    /// <summary>The button stays visible and works within the distance.</summary>
-    public void UpdateButtonEnabled(Vector3 position, float distance) { }
+    /// <param name="color">Of the button.</param>
+    public void UpdateAccessIconShowState(Vector3 position, float distance, Color color)
+    {
+        if (distance <= 0 || !PlayerManager.isValid || PlayerManager.instance.selfPlayer is not { } player) return;
+        bool isNear = IsUsable(player, position, distance);
+        SetShow(isNear);
+        SetActive(supportIcon, !isNear && InGameManager.instance.questProgress == showSupportProgress);
+        if (isNear) SetColor(color);
+    }
 
-    public void SetShow(bool show) { }
-    public void SetColor(Color color) { }
+    /// <summary>Nothing here is of use any more.</summary>
+    public void Hide()
+    {
+        SetShow(false);
+        SetActive(supportIcon, false);
+    }
+
+    public void SetShow(bool show) => SetActive(btn.Owner, show);
+
+    public void SetColor(Color color)
+    {
+        if (btn.Image.Color != color) btn.Image.Color = color;
+    }
+
+    private static bool IsUsable(PlayerManager.PlayerInfo player, Vector3 position, float distance) =>
+        InGameManager.instance.questProgress <= QuestProgress.StandbyEscape
+        && player.chara != null && !player.isDead && Vector3.Distance(player.chara._position, position) < distance;
+
+    private static void SetActive(SceneObject part, bool active)
+    {
+        if (part != null && part.ActiveSelf != active) part.ActiveSelf = active;
+    }
 }

@@ -54,6 +54,7 @@ public static class Art
         RingGauge = Round("ring_gauge", 48, 7),
         StickRing = Round("stick_ring", 176, 3),
         ActionDisc = Round("action_disc", 144, 0),
+        RescueRing = Round("rescue_ring", 96, 7),
         Knob = KnobOf(32),
         Band = Atlas.Add("band", 128, 4, default, static canvas =>
         {

@@ -3,11 +3,69 @@ namespace Game;
 /// <summary>Drives a player by what the server reports: a person elsewhere, or a bot that another client runs.</summary>
 public partial class OtherPlayerController : PlayerController
 {
-    public override void Initialize(bool isBot) { }
+    // A move lasts a little longer than the wait for the next one, so that nobody stops in between.
+    private const float moveOverlap = 0.03f;
 
-    public void OnUpdateState(IngameMsgPackGen.PlayerData data) { }
-    public void OnUpdateEquip(IngameMsgPackGen.PlayerData data) { }
-    public void OnUpdateAttactState(bool isReady, int itemId) { }
-    public void OnAttackNotice(bool isUseStart) { }
-    public void OnUseSkill(int skillId) { }
+    private Vector3 prevPos;
+    private float prevRot;
+    private uint prevState;
+    private int prevEquipmentId;
+    private bool isUsekStart; // the item in the hand is in use
+
+    public override void Initialize(bool isBot)
+    {
+        bool isFirst = !isInitialized;
+        base.Initialize(isBot);
+        if (isFirst) playerObject._rigidbody.UseGravity = false;
+    }
+
+    public void OnUpdateState(IngameMsgPackGen.PlayerData data)
+    {
+        var (pos, rot, state) = (data.transform.pos, data.transform.rotation, data.state);
+        if (state == prevState && !GameUtility.IsChageMoveStatus(prevPos, prevRot, pos, rot)) return;
+
+        bool isAttack = Has(state, PlayerStateMask.Attack);
+        if (isAttack && !isUsekStart) OnAttackNotice(isUseStart: true);
+        else if (!isAttack && isUsekStart) OnAttackNotice(isUseStart: false);
+        playerObject.ActMoveVelocitySync(pos, InGameManager.instance.playerPeriodicInterval + moveOverlap, rot, GetEndState(state));
+        (prevPos, prevRot, prevState) = (pos, rot, state);
+    }
+
+    public void OnUpdateEquip(IngameMsgPackGen.PlayerData data)
+    {
+        if (data.equipmentid == prevEquipmentId) return;
+        prevEquipmentId = data.equipmentid;
+        Equip(data.equipmentid);
+    }
+
+    /// <summary>The notice may be ahead of the data that tell of the weapon.</summary>
+    public void OnUpdateAttactState(bool isReady, int itemId)
+    {
+        if (itemId != prevEquipmentId) Equip(itemId);
+        OnAttackNotice(isReady);
+    }
+
+    /// <summary>An end without a beginning plays all of the action.</summary>
+    public void OnAttackNotice(bool isUseStart)
+    {
+        if (isUseStart || !isUsekStart) playerObject.ActPlaySelectSlot();
+        if (!isUseStart) playerObject.ActPlaySelectSlotEnd();
+        isUsekStart = isUseStart;
+    }
+
+    public void OnUseSkill(int skillId) => playerObject.ActSkillSync(skillId);
+
+    private static CharacterObject.EndMoveState GetEndState(uint state) =>
+        Has(state, PlayerStateMask.Dead) ? CharacterObject.EndMoveState.Dead
+        : Has(state, PlayerStateMask.Run) ? CharacterObject.EndMoveState.Run
+        : Has(state, PlayerStateMask.Walk) ? CharacterObject.EndMoveState.Walk
+        : CharacterObject.EndMoveState.None;
+
+    private static bool Has(uint state, PlayerStateMask bit) => (state & (uint)bit) != 0;
+
+    private void Equip(int itemId)
+    {
+        int id = itemId > 0 ? itemId : -1;
+        if (id != playerObject.equipmentId) playerObject.Equip(id);
+    }
 }

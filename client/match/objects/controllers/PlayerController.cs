@@ -1,30 +1,57 @@
 namespace Game;
 
-/// <summary>What drives a player, whoever plays: keeps the name plate and the player's own model, also under a disguise.</summary>
+/// <summary>What drives a player, whoever plays. It keeps the name plate and the player's own model, also under a disguise.</summary>
 public abstract partial class PlayerController : ControllerBase
 {
     public PlayerObject playerObject { get; protected set; }
 
     /// <summary>The player's own model, also while another one shows.</summary>
-    public SceneObject originalModel { get; protected set; }
+    public SceneObject originalModel { get; private set; }
 
-    public int originalModelId { get; protected set; }
-    public bool isDisguise { get; protected set; }
-    public DisguiseInfo disguiseInfo;
+    public int originalModelId { get; private set; }
+
+    /// <summary>Null until it is made.</summary>
     public NamePlate namePlate { get; private set; }
 
-    public virtual void UpdatePlayerStatus(IngameMsgPackGen.PlayerStatus status) { }
-    public virtual void SetPlayerObject() { }
-
-    public void SetNamePlate(NamePlate plate) => namePlate = plate;
-    public void ShowNamePlate(bool show) { }
-    public void UpdateJobIcon() { }
-    public void OnUpdatePlayerData(PlayerManager.PlayerInfo player, IngameMsgPackGen.PlayerData data) { }
-    public void UpdateDisguise(IngameMsgPackGen.PlayerData data) { }
-
-    public struct DisguiseInfo
+    public override void Initialize(bool isBot)
     {
-        /// <summary>Whose looks the player has taken on; 0 for nobody's.</summary>
-        public int disguiseUserId;
+        bool isFirst = !isInitialized;
+        base.Initialize(isBot);
+        if (!isFirst) return;
+        SetPlayerObject();
+        originalModel = playerObject.model;
+        originalModelId = playerObject.modelId;
+    }
+
+    public virtual void SetPlayerObject() => playerObject = target as PlayerObject;
+
+    public virtual void UpdatePlayerStatus(IngameMsgPackGen.PlayerStatus status) { }
+
+    public void SetNamePlate(NamePlate plate)
+    {
+        namePlate = plate;
+        ShowNamePlate(!playerObject.isStealth);
+    }
+
+    public void ShowNamePlate(bool show)
+    {
+        if (namePlate != null) namePlate.Owner.ActiveSelf = show;
+    }
+
+    public void UpdateJobIcon()
+    {
+        if (namePlate != null) namePlate.UpdateJobIcon(playerObject.jobType);
+    }
+
+    /// <summary>After the character has taken over the data.</summary>
+    public void OnUpdatePlayerData(PlayerManager.PlayerInfo player, IngameMsgPackGen.PlayerData data)
+    {
+        bool isSeen = !playerObject.isStealth;
+        ShowNamePlate(isSeen);
+        for (int i = 0; i < player.buffList.count; i++) player.buffList.datas[i].ShowEffect(isSeen);
+        bool disguised = (data.state & (uint)PlayerStateMask.Disguise) != 0;
+        if (disguised == isDisguise) return;
+        isDisguise = disguised;
+        UpdateDisguise(data);
     }
 }

@@ -1,5 +1,6 @@
 namespace Game;
 
+/// <summary>A place for one kind of capsule.</summary>
 public class CapsuleSlot
 {
     public int id;

@@ -1,13 +1,54 @@
 namespace Game;
 
-/// <summary>An item on the ground.</summary>
+/// <summary>An item on the ground, with the icon through which it is picked up.</summary>
 public partial class FieldItemObject : MotionModelBase
 {
     public const float accessDistance = 2;
+
+    // That of the icon, and for whose specialty
+    private Color color;
+    private int colorOfModel;
 
     public int uniqID { get; private set; }
     public int itemID { get; private set; }
     public AccessIcon icon { get; private set; }
 
-    public void SetUp(int uniqID, int itemID) { }
+    public void SetUp(int uniqID, int itemID)
+    {
+        this.uniqID = uniqID;
+        this.itemID = itemID;
+        colorOfModel = 0;
+        Initialize(null);
+        if (icon != null) SetUpIcon();
+        else InstantiateManager.Request(this, InGameSettingsManager.instance.gameSetting.accessIcon, OnIcon, Transform, weight: 0.1f);
+    }
+
+    protected override void OnFrame()
+    {
+        if (animEventProcessor is not null) animEventProcessor.OnUpdate();
+        if (icon == null || !InGameManager.isValid) return;
+        if (InGameManager.instance.questProgress < QuestProgress.Escape) icon.UpdateAccessIconShowState(Transform.Position, accessDistance, GetColor());
+        else icon.Hide();
+    }
+
+    private void OnIcon()
+    {
+        icon = InstantiateManager.current.instantiatedSceneObject.Get<AccessIcon>();
+        var item = ItemContainer.instance.Get(itemID);
+        if (item.isValid) icon.SetShowGuide(item.showGuide);
+        SetUpIcon();
+    }
+
+    private void SetUpIcon() => icon.Initialize("FieldItemGet", uniqID);
+
+    /// <summary>Tells how much the player's own character makes of the material.</summary>
+    private Color GetColor()
+    {
+        var player = PlayerManager.instance.selfPlayer;
+        if (player is null || player.controller.originalModelId == colorOfModel) return color;
+        colorOfModel = player.controller.originalModelId;
+        int specialty = CharModelContainer.instance.Get(colorOfModel).GetSpecialtyValue(ItemContainer.instance.Get(itemID).materialType);
+        var colors = InGameSettingsManager.instance.gameSetting.specialtyColors;
+        return color = colors[int.Clamp(specialty - 1, 0, colors.Length - 1)];
+    }
 }

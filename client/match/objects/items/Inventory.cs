@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Game;
 
 /// <summary>What a player carries: items, a weapon, capsules.</summary>
@@ -13,18 +15,43 @@ public class Inventory
     /// <summary>The character, for bots.</summary>
     public int modelID;
 
+    public Inventory()
+    {
+        for (int i = 0; i < itemSlotMax; i++) itemSlots[i] = new ItemSlot();
+        for (int i = 0; i < capsuleSlotMax; i++) capsuleSlots[i] = new CapsuleSlot();
+    }
+
     /// <summary>Only so many item slots count.</summary>
-    public int inventoryMax = 3;
+    public int inventoryMax { get; protected set; } = 3;
 
-    public bool isFullSlot => default;
-    public bool isEmptySlot => default;
-    public int ItemCount => default;
+    public bool isFullSlot => ItemCount >= inventoryMax;
+    public bool isEmptySlot => ItemCount == 0;
 
-    public ItemSlot GetItem(int slot) => null;
-    public CapsuleSlot GetCapsule(int slot) => null;
-    public void UpdateItem(int slot, int itemId, int num, int useCount) { }
-    public void UpdateWeapon(int itemId, int num, int useCount) { }
-    public void UpdateCapsule(int slot, int capsuleId) { }
-    public void UpdateInventoryLimit(int max) { }
-    public string ItemSlotToString() => null;
+    public int ItemCount
+    {
+        get
+        {
+            int held = 0;
+            for (int i = 0; i < inventoryMax; i++)
+                if (!itemSlots[i].empty) held++;
+            return held;
+        }
+    }
+
+    /// <summary>Null for a slot that doesn't exist.</summary>
+    public ItemSlot GetItem(int slot) => (uint)slot < itemSlotMax ? itemSlots[slot] : null;
+    public CapsuleSlot GetCapsule(int slot) => (uint)slot < capsuleSlotMax ? capsuleSlots[slot] : null;
+
+    public void UpdateItem(int slot, int itemId, int num, int useCount) => GetItem(slot)?.Update(itemId, num, useCount);
+    public void UpdateWeapon(int itemId, int num, int useCount) => weapon.Update(itemId, num, useCount);
+    public void UpdateCapsule(int slot, int capsuleId) => GetCapsule(slot)?.Update(capsuleId, 1);
+    public void UpdateInventoryLimit(int max) => inventoryMax = int.Clamp(max, 0, itemSlotMax);
+
+    /// <summary>The ids of all slots, a comma behind each.</summary>
+    public string ItemSlotToString()
+    {
+        var text = new StringBuilder();
+        foreach (var slot in itemSlots) text.Append(CultureInfo.InvariantCulture, $"{slot.id},");
+        return text.ToString();
+    }
 }

@@ -1,18 +1,105 @@
 namespace Game;
 
+// The items on the ground. Their objects are hidden and used again, as items come and go all the time.
 public partial class ItemManager
 {
-    /// <summary>Loads the models of all items.</summary>
-    public IEnumerator Initialize() => null;
+    // So many of each kind wait from the start of the match.
+    private const int preparedItems = 2;
 
-    public SceneObject GetOriginalItemModel(int itemId) => null;
-    public void PopFieldItem(FieldMsgPackGen.GroundItem item) { }
-    public void DeleteFieldItem(int uniqid) { }
+    private readonly IntKeyDictionary<SceneObject> originalItemModels = new(32);
+    private readonly IntKeyDictionary<FieldItemObject> fieldItems = new(64);
+    private readonly IntKeyDictionary<List<FieldItemObject>> fieldItemPool = new(32);
+
+    // Placed by the server and not yet taken away. The objects of some are still being made.
+    private readonly IntKeyDictionary<bool> fieldItemUniqIdMap = new(64);
+
+    /// <summary>Loads the models of all items and makes the first ones for the ground.</summary>
+    public IEnumerator Initialize()
+    {
+        var loader = Owner.GetOrAdd<AssetLoader>();
+        var handles = new IntKeyDictionary<AssetLoadObject>(32);
+        for (var item = ItemContainer.instance.GetTop(); item.isValid; item.Next())
+            if (item.is_model)
+                handles.Add(item.container_key, loader.Load<SceneObject>(new AssetPath($"xor/one/item_model/item_{item.container_key:D8}")));
+        while (loader.isLoading) yield return null;
+        for (int i = 0; i < handles.list.count; i++)
+        {
+            ref var loaded = ref handles.list.datas[i];
+            var model = loaded.value.GetAsset<SceneObject>();
+            if (model == null) continue;
+            originalItemModels.Add(loaded.key, model);
+            yield return Run(Prepare(loaded.key, model));
+        }
+    }
+
+    /// <summary>The template that lies on the ground and hangs in the hand; null for an item without a model.</summary>
+    public SceneObject GetOriginalItemModel(int itemId) => originalItemModels[itemId];
+
+    public void PopFieldItem(FieldMsgPackGen.GroundItem item)
+    {
+        var (uniqid, itemid, x, z) = (item.uniqid, item.itemid, item.pos.X, item.pos.Z);
+        if (!fieldItemUniqIdMap.Add(uniqid, true)) return;
+        if (fieldItemPool[itemid] is { count: > 0 } pool)
+        {
+            Show(pool.PopFront(), uniqid, itemid, x, z);
+            return;
+        }
+        InstantiateManager.Request(this, GetOriginalItemModel(itemid), () =>
+        {
+            var made = InstantiateManager.current.instantiatedSceneObject;
+            if (fieldItemUniqIdMap.ContainsKey(uniqid)) Show(made.Add<FieldItemObject>(), uniqid, itemid, x, z);
+            else Destroy(made);
+        }, _transform);
+    }
+
+    public void DeleteFieldItem(int uniqid)
+    {
+        fieldItemUniqIdMap.Remove(uniqid);
+        if (fieldItems.TryGetValue(uniqid, out var item, withRemove: true)) Keep(item);
+    }
 
     /// <summary>Of an item on the ground.</summary>
-    public ItemType GetItemType(int uniqid) => default;
+    public ItemType GetItemType(int uniqid)
+    {
+        var item = GetFieldItem(uniqid);
+        var row = item == null ? default : ItemContainer.instance.Get(item.itemID);
+        return row.isValid ? row.type : ItemType.None;
+    }
 
-    public FieldItemObject GetFieldItem(int uniqid) => null;
-    public IntKeyDictionary<FieldItemObject> GetFieldItems() => null;
-    public void AccessFieldItemAll(Action<FieldItemObject> action) { }
+    public FieldItemObject GetFieldItem(int uniqid) => fieldItems[uniqid];
+    public IntKeyDictionary<FieldItemObject> GetFieldItems() => fieldItems;
+
+    public void AccessFieldItemAll(Action<FieldItemObject> action)
+    {
+        for (int i = 0; i < fieldItems.list.count; i++) action(fieldItems.list.datas[i].value);
+    }
+
+    private IEnumerator Prepare(int itemid, SceneObject model)
+    {
+        int made = 0;
+        for (int i = 0; i < preparedItems; i++)
+            InstantiateManager.Request(this, model, () =>
+            {
+                var item = InstantiateManager.current.instantiatedSceneObject.Add<FieldItemObject>();
+                item.SetUp(0, itemid);
+                Keep(item);
+                made++;
+            }, _transform, weight: 0.1f);
+        while (made < preparedItems) yield return null;
+    }
+
+    private void Show(FieldItemObject item, int uniqid, int itemid, float x, float z)
+    {
+        item.Owner.ActiveSelf = true;
+        item.Transform.Position = new Vector3(x, InGameSettingsManager.instance.fieldItemPutPositionY, z);
+        item.SetUp(uniqid, itemid);
+        fieldItems.Add(uniqid, item, overwrite: true);
+    }
+
+    private void Keep(FieldItemObject item)
+    {
+        item.Owner.ActiveSelf = false;
+        if (!fieldItemPool.TryGetValue(item.itemID, out var pool)) fieldItemPool.Add(item.itemID, pool = new List<FieldItemObject>());
+        pool.Add(item);
+    }
 }

@@ -7,23 +7,65 @@ public partial class ItemManager : ComponentSingleton<ItemManager>
     public IEquipmentManager equipmentManager { get; private set; }
 
     /// <summary>What has left a slot since the HUD looked last; the HUD empties the list.</summary>
-    public List<RemoveItemSlotData> removeItems { get; } = new();
+    public List<RemoveItemSlotData> removeItems { get; } = new(Inventory.itemSlotMax);
 
     public EventSender itemUpdate { get; private set; }
     public EventSender capsuleUpdate { get; private set; }
-    public EventSender itemUse { get; private set; }
-    public EventSender<int, float> itemGaugeUpdate { get; private set; }
 
-    public void UpdateItemNum(int slot, int itemId, int num, int useCount) { }
-    public void UpdateCapsuleNum(int slot, int capsuleId, int num) { }
-    public void OnUseCapsule(int slot) { }
-    public void InitializeCapsuleSlots(List<IngameMsgPackGen.InventoryItem> items) { }
-    public void UpdatePlayerStatus(IngameMsgPackGen.PlayerStatus status) { }
+    public void UpdateItemNum(int slot, int itemId, int num, int useCount)
+    {
+        var item = inventory.GetItem(slot);
+        if (item is null) return;
+        if (!item.empty && num <= 0) removeItems.Add(new RemoveItemSlotData { slot = slot, id = item.id });
+        item.Update(itemId, num, useCount);
+        itemUpdate.Invoke();
+        if (!item.empty) GameUtility.PlaySE2D(TZKSoundManager.SOUND_ID.SE_GetItem);
+    }
+
+    public void UpdateCapsuleNum(int slot, int capsuleId, int num)
+    {
+        var capsule = inventory.GetCapsule(slot);
+        if (capsule is null) return;
+        capsule.Update(capsuleId, num);
+        capsuleUpdate.Invoke();
+    }
+
+    public void OnUseCapsule(int slot)
+    {
+        var capsule = inventory.GetCapsule(slot);
+        if (capsule is null) return;
+        capsule.num = 0;
+        capsuleUpdate.Invoke();
+    }
+
+    public void InitializeCapsuleSlots(List<IngameMsgPackGen.InventoryItem> items)
+    {
+        for (int i = 0; i < items.count; i++) inventory.UpdateCapsule(items.datas[i].slot_no, items.datas[i].itemid);
+    }
+
+    public void UpdatePlayerStatus(IngameMsgPackGen.PlayerStatus status) => inventory.UpdateInventoryLimit(status.inventory_slot);
 
     public ItemSlot GetItem(int slot) => inventory.GetItem(slot);
     public CapsuleSlot GetCapsule(int slot) => inventory.GetCapsule(slot);
     public int GetInventoryCount() => inventory.ItemCount;
     public bool IsInventoryFull() => inventory.isFullSlot;
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        equipmentManager = new EquipmentManager();
+        itemUpdate = EventSender.Create();
+        capsuleUpdate = EventSender.Create();
+    }
+
+    protected override void OnRemove()
+    {
+        var (items, capsules) = (itemUpdate, capsuleUpdate);
+        itemUpdate = capsuleUpdate = null;
+        IEventSender.Release(ref items);
+        IEventSender.Release(ref capsules);
+        base.OnRemove();
+    }
 
     public struct RemoveItemSlotData
     {

@@ -6,7 +6,7 @@ public class ItemSlot
     public int id;
     public int num;
 
-    /// <summary>How often the item has been used, of a weapon how worn it is.</summary>
+    /// <summary>How often the item has been used; of a weapon, how worn it is.</summary>
     public int useCount;
 
     public ItemType type;
@@ -18,7 +18,8 @@ public class ItemSlot
         if (this.id != id)
         {
             this.id = id;
-            type = id > 0 ? ItemContainer.instance.Get(id).type : ItemType.None;
+            var item = ItemContainer.instance.Get(id);
+            type = item.isValid ? item.type : ItemType.None;
         }
         this.num = int.Max(num, 0);
         this.useCount = num < 1 ? 0 : useCount;

@@ -3,27 +3,71 @@ namespace Game;
 /// <summary>The ring under a downed player: it empties over the time in which somebody can still come to the rescue.</summary>
 public partial class DeadGauge : Component
 {
+    // Towards the camera, out of the model
+    private const float pull = 1;
+
     [Saved] public SplitAlphaImage img_Gauge;
     [Saved] public SplitAlphaImage img_Back;
     [Saved] public TweenGroup twn_HPGauge;
     [Saved] public CanvasGroup cmp_DeadGauge;
     [Saved] public SceneObject ef_TapGuide;
 
+    private Vector3 initialLocalPosition;
+    private bool isInitialized;
+
     /// <summary>Seconds spent down so far.</summary>
     public float weaknessTime { get; set; }
 
-    public void Initialize() { }
+    public void Initialize()
+    {
+        initialLocalPosition = Transform.LocalPosition;
+        isInitialized = true;
+        img_Gauge.FillAmount = 1;
+        Hide();
+    }
 
-    /// <param name="showEffect">Invite the others to tap.</param>
-    public void Show(bool showEffect) { }
-    public void Hide() { }
+    /// <param name="showEffect">Invite to tap.</param>
+    public void Show(bool showEffect)
+    {
+        Owner.ActiveSelf = true;
+        weaknessTime = 0;
+        img_Gauge.FillAmount = 1;
+        cmp_DeadGauge.Alpha = 1;
+        ef_TapGuide.ActiveSelf = showEffect;
+        AdjustPosition();
+    }
 
-    /// <summary>Pulls the gauge towards the camera, out of the model.</summary>
-    public void AdjustPosition() { }
+    public void Hide()
+    {
+        Owner.ActiveSelf = false;
+        ef_TapGuide.ActiveSelf = false;
+        cmp_DeadGauge.Alpha = 0;
+    }
 
-    public void UpdateWeaknessRemainGauge() { }
-    public void SetWeaknessTime(float time) { }
+    /// <summary>Pulls the gauge towards the camera, so that the model doesn't hide it.</summary>
+    public void AdjustPosition()
+    {
+        if (!isInitialized) return;
+        Transform.LocalPosition = initialLocalPosition;
+        var place = Transform.Position;
+        Transform.Position = place + Vectors.Normalize(RenderManager.instance.mainCamera.Transform.Position - place) * pull;
+    }
+
+    public void UpdateWeaknessRemainGauge() => SetWeaknessTime(weaknessTime + Time.Delta);
+
+    public void SetWeaknessTime(float time)
+    {
+        weaknessTime = time;
+        img_Gauge.FillAmount = 1 - time / UserManager.instance.serverConstInfo.player_dead_time_from_weakness;
+    }
 
     /// <summary>From 1, just gone down, to 0.</summary>
-    public float GetRemainValue() => default;
+    public float GetRemainValue() => img_Gauge.FillAmount;
+
+    protected override void OnCreate()
+    {
+        if (UIManager.instance != null) img_Gauge.Material = img_Back.Material = UIManager.instance.frontThanSmokeSplitAlphaImageMaterial;
+    }
+
+    protected override void OnFrame() => AdjustPosition();
 }

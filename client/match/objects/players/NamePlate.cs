@@ -9,14 +9,106 @@ public partial class NamePlate : Component
     [Saved] public SplitAlphaImage helpCapsuleIcon;
     [Saved] public AssetLoader loader;
 
+    /// <summary>Holds all of it, side by side.</summary>
+    [Saved] public LayoutRow row;
+
     private bool hideCapsule = true, hideHelpCapsule = true;
 
-    public void Initialize(int userId) { }
+    public void Initialize(int userId)
+    {
+        if (userId == UserManager.instance.userId)
+        {
+            userName.Transform.Parent.Owner.ActiveSelf = false;
+            jobIcon.Owner.ActiveSelf = false;
+        }
+        else ShowOther(userId);
+        HideCapsule(isHelp: false);
+        HideCapsule(isHelp: true);
+    }
 
     /// <summary>Another name, as while the player is disguised.</summary>
-    public void Initialize(string name, Color color) { }
+    public void Initialize(string name, Color color)
+    {
+        SetName(name);
+        userName.Color = color;
+        HideCapsule(isHelp: false);
+        HideCapsule(isHelp: true);
+    }
 
-    public void UpdateJobIcon(AvatarJobType job) { }
-    public void ShowCapsule(int capsuleId, bool isHelp) { }
-    public void HideCapsule(bool isHelp) { }
+    public void UpdateJobIcon(AvatarJobType job)
+    {
+        jobIcon.Owner.ActiveSelf = job != AvatarJobType.None;
+        if (job != AvatarJobType.None) jobIcon.UpdateJobIcon(job);
+        Fit();
+    }
+
+    /// <summary>Only for capsules that change the player.</summary>
+    public void ShowCapsule(int capsuleId, bool isHelp)
+    {
+        var capsule = CapsuleContainer.instance.Get(capsuleId);
+        if (loader == null || !capsule.isValid || !HasIcon(capsule.effect_type)) return;
+        IsHidden(isHelp) = false;
+        TextureUtility.LoadCapsuleIcon(loader, capsule.iconid, (sprite, _) =>
+        {
+            if (IsHidden(isHelp)) return;
+            var icon = Icon(isHelp);
+            icon.spriteData = sprite;
+            icon.Owner.ActiveSelf = true;
+            Fit();
+        });
+    }
+
+    public void HideCapsule(bool isHelp)
+    {
+        IsHidden(isHelp) = true;
+        Icon(isHelp).Owner.ActiveSelf = false;
+        Fit();
+    }
+
+    private static bool HasIcon(CapsuleEffectType effect) => effect
+        is CapsuleEffectType.MoveSpeedUp or CapsuleEffectType.HealHp or CapsuleEffectType.AtkUp or CapsuleEffectType.InventorySlotUp
+        or CapsuleEffectType.RepairUp or CapsuleEffectType.Protect or CapsuleEffectType.Stealth;
+
+    private ref bool IsHidden(bool isHelp) => ref isHelp ? ref hideHelpCapsule : ref hideCapsule;
+    private SplitAlphaImage Icon(bool isHelp) => isHelp ? helpCapsuleIcon : capsuleIcon;
+
+    private void ShowOther(int userId)
+    {
+        SetName(RoomManager.instance.GetRoomMemberInfo(userId)?.name ?? StringContainer.GetText("Unknown", 0));
+        if (PlayerManager.isValid && PlayerManager.instance.GetPlayer(userId) is { } player)
+        {
+            UpdateJobIcon(player.chara.jobType);
+            userName.Color = player.chara.color;
+        }
+        if (PlayerManager.selfStartJob == AvatarJobType.Sniper) ShowThroughSmoke();
+    }
+
+    private void SetName(string name)
+    {
+        userName.Content = name;
+        ((UITransform)userName.Transform.Parent).Size = userName.UITransform.Size = new Vector2(userName.PreferredWidth, userName.UITransform.Size.Y);
+        Fit();
+    }
+
+    /// <summary>The plate is as wide as what it shows; an empty one is gone.</summary>
+    private void Fit()
+    {
+        float width = 0;
+        for (int i = 0; i < row.Transform.ChildCount; i++)
+        {
+            var part = (UITransform)row.Transform.Child(i);
+            if (part.Owner.ActiveSelf) width += part.Size.X + row.Spacing;
+        }
+        row.Owner.ActiveSelf = width > 0;
+        row.UITransform.Size = new Vector2(width - row.Spacing + row.Padding.X + row.Padding.Z, row.UITransform.Size.Y);
+    }
+
+    private void ShowThroughSmoke()
+    {
+        var graphics = new System.Collections.Generic.List<Graphic>();
+        Owner.GetAllInChildren(graphics, inactiveToo: true);
+        foreach (var graphic in graphics)
+            if (graphic is SplitAlphaImage) graphic.Material = UIManager.instance.frontThanSmokeSplitAlphaImageMaterial;
+            else if (graphic is TextEx) graphic.Material = UIManager.instance.frontThanSmokeTextMaterial;
+    }
 }

@@ -1,19 +1,108 @@
+using HateLevel = Game.InGameSettingsManager.BotPlayerSettings.HateLevel;
+
 namespace Game;
 
-// What concerns the bots. Only the client that runs them listens.
+// What concerns the bots. Only the client that runs them has any.
 public partial class PlayerManager
 {
-    public void StopAllBot() { }
-    public void BotInitialUseCapsule(PlayerInfo player) { }
-    public void BotRecvItem(int botId, int slot, int itemId, int num, int useCount) { }
-    public void BotRecvWeapon(int botId, int itemId) { }
-    public void BotOnUseCapsule(int botId, int slot) { }
-    public void BotUpdateCapsuleNum(int botId, int slot, int capsuleId, int num) { }
-    public void BotKeepDistance(int botId, int userId) { }
-    public void BotInitialBehaviour() { }
-    public void BotAddHateShipAttack(int value, bool isArrow) { }
-    public void AddHateToAttackerBot(int attackerId, int damagedId, Vector3 attackerPosition) { }
+    /// <summary>A bot that this client runs.</summary>
+    public bool IsBot(int userId) => botControllerList.ContainsKey(userId);
+
+    public void AddBot(int userId, BotController controller) => botControllerList[userId] = controller;
+    public int GetBotCount() => botControllerList.list.count;
+
+    public void StopAllBot()
+    {
+        for (int i = 0; i < botControllerList.list.count; i++) botControllerList.list.datas[i].value.StopBot();
+    }
+
+    public void BotInitialUseCapsule(PlayerInfo player)
+    {
+        if (player.botCtrl != null) player.botCtrl.InitialUseCapsule();
+    }
+
+    public void BotRecvItem(int botId, int slot, int itemId, int num, int useCount)
+    {
+        if (FindBot(botId, out var bot)) bot.RecvItem(slot, itemId, num, useCount);
+    }
+
+    public void BotRecvWeapon(int botId, int itemId)
+    {
+        if (FindBot(botId, out var bot)) bot.RecvWeapon(itemId);
+    }
+
+    public void BotOnUseCapsule(int botId, int slot)
+    {
+        if (FindBot(botId, out var bot)) bot.OnUseCapsule(slot);
+    }
+
+    public void BotUpdateCapsuleNum(int botId, int slot, int capsuleId, int num)
+    {
+        if (FindBot(botId, out var bot)) bot.UpdateCapsuleNum(slot, capsuleId, num);
+    }
+
+    public void BotKeepDistance(int botId, int userId)
+    {
+        if (FindBot(botId, out var bot)) bot.KeepDistance(userId);
+    }
+
+    /// <summary>Deals out the starting roles: at most one bot looks for treasure, at most one other shoots from afar.</summary>
+    public void BotInitialBehaviour()
+    {
+        int count = GetBotCount(), treasure = RandomNumbers.Range(0, count);
+        bool hasLongRange = false;
+        for (int i = 0; i < count; i++)
+        {
+            var bot = botControllerList.list.datas[i].value;
+            if (bot == null || bot.playerObject == null) continue;
+            bool isLongRange = i != treasure && !hasLongRange
+                && RandomNumbers.Range(0, 100) > InGameSettingsManager.instance.botPlayerSettings.longrangeModeRate;
+            hasLongRange |= isLongRange;
+            bot.SetInitialBehavior(i == treasure, isLongRange);
+        }
+    }
+
+    public void BotAddHateShipAttack(int value, bool isArrow)
+    {
+        for (int i = 0; i < botControllerList.list.count; i++) botControllerList.list.datas[i].value.OnDamageShip(value, isArrow, true);
+    }
+
+    /// <summary>A player has struck another. The bots that saw it remember, and the one that was struck calls the name.</summary>
+    public void AddHateToAttackerBot(int attackerId, int damagedId, Vector3 attackerPosition)
+    {
+        if (attackerId == 0) return;
+        for (int i = 0; i < botControllerList.list.count; i++)
+        {
+            var (id, bot) = (botControllerList.list.datas[i].key, botControllerList.list.datas[i].value);
+            if (id == attackerId) continue;
+            if (id != damagedId)
+            {
+                if (bot.CheckLookAttackAddHate(damagedId)) bot.AddBotHate(HateLevel.LookAttackPlayer, attackerId, attackerPosition, isStampDelay: true);
+            }
+            else if (!bot.AddBotHate(HateLevel.RecvAttackPlayer, attackerId, attackerPosition, isStampDelay: false))
+                bot.SendNameStamp(GetApparentId(attackerId));
+        }
+    }
 
     /// <summary>Somebody has called a player's name.</summary>
-    public void AddHateToNameStamp(int senderId, int targetId) { }
+    public void AddHateToNameStamp(int senderId, int targetId)
+    {
+        for (int i = 0; i < botControllerList.list.count; i++)
+        {
+            var (id, bot) = (botControllerList.list.datas[i].key, botControllerList.list.datas[i].value);
+            if (bot.playerObject == null) continue;
+            if (id == targetId) bot.CheckReply(senderId);
+            else if (id != senderId) bot.AddBotHate(HateLevel.NameStamp, targetId, Vector3.Zero, isStampDelay: true);
+        }
+    }
+
+    private bool FindBot(int botId, out BotController bot)
+    {
+        bot = isBotManager ? botControllerList[botId] : null;
+        return bot != null;
+    }
+
+    /// <summary>Whom the others take a player for.</summary>
+    private int GetApparentId(int userId) =>
+        GetPlayer(userId) is { } player && (player.data.state & (uint)PlayerStateMask.Disguise) != 0 ? player.data.disguise_userid : userId;
 }

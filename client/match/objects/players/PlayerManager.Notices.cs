@@ -2,7 +2,96 @@ namespace Game;
 
 public partial class PlayerManager
 {
-    public void OnRecvStatusNotice(IngameMsgPackGen.StatusNotice notice) { }
-    public void OnRecvPlayerDamage(InGameManager.RecvDamageData damage) { }
-    public static CameraShakeStrength GetCameraShakeStrength(InGameManager.RecvDamageData damage) => default;
+    private const string shieldBreakText = "STR_BreakShield";
+
+    // Where a hit shows: from the middle of the player towards who struck
+    private const float hitEffectOffset = 0.5f;
+
+    /// <summary>Where everybody is and how they are. Somebody whose model still loads is left out.</summary>
+    public void OnRecvStatusNotice(IngameMsgPackGen.StatusNotice notice)
+    {
+        for (int i = 0; i < notice.player_list.count; i++)
+        {
+            var data = notice.player_list.datas[i];
+            GetPlayer(data.userid)?.OnUpdatePlayerData(data, isMove: true);
+        }
+    }
+
+    public void OnRecvPlayerDamage(InGameManager.RecvDamageData damage)
+    {
+        int damagedId = damage.botID != 0 ? damage.botID : damage.selfID;
+        if (GetPlayer(damagedId) is not { } player || player.chara == null) return;
+        if (damagedId == UserManager.instance.userId) InGameManager.instance.CloseInGameWindowPage();
+        int oldHp = player.data.hp;
+        ShowDamageStamp(player, damage, oldHp);
+        var direction = GetAttackDirection(player, damage);
+        PlayHitEffect(player.chara._position + direction * hitEffectOffset);
+        player.data.hp = damage.hp;
+        var strength = player == selfPlayer ? GetCameraShakeStrength(damage) : CameraShakeStrength.None;
+        player.OnDamage(damage, oldHp);
+        if (!player.isDead) player.chara.ActDamage();
+        if (strength == CameraShakeStrength.None) return;
+        var shake = InGameSettingsManager.instance.cameraController.damageCemaraShakeParams[(int)strength - 1];
+        RenderManager.instance.ShakeCamera(shake.duration, shake.power, shake.freq);
+    }
+
+    /// <summary>Deadly hits of players shake more; a gimmick's table row says how much it shakes.</summary>
+    public static CameraShakeStrength GetCameraShakeStrength(InGameManager.RecvDamageData damage)
+    {
+        switch (damage.causeType)
+        {
+            case DamageCauseType.Player or DamageCauseType.Arrow:
+                return damage.hp < 1 ? CameraShakeStrength.Middle : CameraShakeStrength.Low;
+            case DamageCauseType.Gimmick when GimmickManager.isValid && GimmickManager.instance.Get(damage.causeId) is { } gimmick:
+                var row = GimmickContainer.instance.Get(gimmick.gimmickContainerKey);
+                return row.isValid ? row.cameraShakeType : CameraShakeStrength.None;
+            default:
+                return CameraShakeStrength.None;
+        }
+    }
+
+    private static void ShowDamageStamp(PlayerInfo player, InGameManager.RecvDamageData damage, int oldHp)
+    {
+        bool isAbsorbed = player.isUseProtectedCapsule && damage.hp == oldHp && damage.damage > 0;
+        if (isAbsorbed) player.isUseProtectedCapsule = false;
+        if (!StampScreenManager.isValid) return;
+        var page = isAbsorbed ? InGameTop.current : null;
+        string text = page == null ? "" : page.GetString(shieldBreakText);
+        var stamp = text == "" ? new Stamp(player.id, damageStampId) : new Stamp(player.id, damageStampId, text);
+        StampScreenManager.instance.stampManager.AddStamp(player.id, stamp);
+    }
+
+    private static void PlayHitEffect(Vector3 position)
+    {
+        if (EffectManager.isValid)
+            EffectManager.instance.PlayOneShot(position, Quaternion.Identity, InGameSettingsManager.instance.gameSetting.hitEffectName);
+    }
+
+    /// <summary>From the player to who struck; zero for what comes from nowhere. Attacks also sound and make enemies.</summary>
+    private Vector3 GetAttackDirection(PlayerInfo player, InGameManager.RecvDamageData damage)
+    {
+        var at = player.chara._position;
+        if (damage.causeId == 0) return Vector3.Zero;
+        if (damage.causeType == DamageCauseType.Enemy)
+        {
+            var enemy = EnemyManager.isValid ? EnemyManager.instance.GetEnemy(damage.causeId) : null;
+            return enemy == null ? Vector3.Zero : Vectors.Normalize(enemy._position - at);
+        }
+        if (GetAttacker(damage) is not { } attacker || attacker.chara == null) return Vector3.Zero;
+        var from = attacker.chara._position;
+        AddHateToAttackerBot(attacker.id, player.id, from);
+        if (attacker.botCtrl != null) attacker.botCtrl.SetDontRescuePlayer(player.id);
+        if (TZKSoundManager.instance != null)
+            TZKSoundManager.instance.PlaySE3D(at, attacker.chara.equipmentId > 0 ? TZKSoundManager.SOUND_ID.SE_HitPlayerWeapon : TZKSoundManager.SOUND_ID.SE_HitPlayerNoWeapon);
+        return Vectors.Normalize(from - at);
+    }
+
+    /// <summary>Nobody for an arrow that is gone: its id says nothing about who shot it.</summary>
+    private PlayerInfo GetAttacker(InGameManager.RecvDamageData damage)
+    {
+        if (damage.causeType == DamageCauseType.Player) return GetPlayer(damage.causeId);
+        if (damage.causeType != DamageCauseType.Arrow || !BulletManager.isValid) return null;
+        var bullet = BulletManager.instance.Get(damage.causeId);
+        return bullet == null ? null : GetPlayer(bullet.userID);
+    }
 }

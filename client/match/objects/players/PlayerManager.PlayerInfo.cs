@@ -6,7 +6,7 @@ public partial class PlayerManager
     public partial class PlayerInfo
     {
         public int id;
-        public IngameMsgPackGen.PlayerData data;
+        public IngameMsgPackGen.PlayerData data = new();
         public readonly IngameMsgPackGen.PlayerStatus status = new();
         public PlayerObject chara;
         public PlayerController controller;
@@ -17,38 +17,61 @@ public partial class PlayerManager
         /// <summary>The controller, when this client runs the bot.</summary>
         public BotController botCtrl;
 
-        public readonly List<Buff> buffList = new(4);
-
-        // Who or what hurt the player last: a user id, a gimmick's table key or another cause's id
-        public DamageCauseType lastAttackerType;
-        public int lastAttackerId;
+        public Action<IngameMsgPackGen.PlayerData> onUpdatePlayerData;
 
         /// <summary>The message of the death has been shown.</summary>
         public bool showDeadCause;
 
-        /// <summary>A capsule's shield is up.</summary>
-        public bool isUseProtectedCapsule;
-
-        public Action<IngameMsgPackGen.PlayerData> onUpdatePlayerData;
-
         /// <summary>Has been dead once.</summary>
         public bool dead;
+
+        public PlayerInfo(int id, PlayerObject chara, PlayerController controller)
+        {
+            this.id = id;
+            this.chara = chara;
+            this.controller = controller;
+            recvCtrl = controller as OtherPlayerController;
+            botCtrl = controller as BotController;
+        }
 
         public bool isDead => chara != null && chara.isDead;
         public int modelId => chara != null ? chara.modelId : 0;
 
-        public void SetupData(IngameMsgPackGen.PlayerData data, IngameMsgPackGen.PlayerStatus status, Action<IngameMsgPackGen.PlayerData> onUpdate) { }
         public NamePlate GetNamePlate() => controller != null ? controller.namePlate : null;
 
-        public void OnUpdatePlayerData(IngameMsgPackGen.PlayerData data, bool isMove) { }
-        public void OnUpdateStatus(IngameMsgPackGen.PlayerStatus status) { }
-        public void OnDamage(InGameManager.RecvDamageData damage, IngameMsgPackGen.PlayerData data, int oldHp) { }
-        public void OnChangeLastAttacker(DamageCauseType type, int id) { }
-        public void OnSceneChangeNotice() { }
+        /// <summary>The first data of a player.</summary>
+        public void SetupData(IngameMsgPackGen.PlayerData data, IngameMsgPackGen.PlayerStatus status, Action<IngameMsgPackGen.PlayerData> onUpdate)
+        {
+            data.CopyTo(this.data);
+            if (chara != null) chara.UpdatePlayerData(this.data, isInit: true);
+            if (status is not null) OnUpdateStatus(status);
+            onUpdatePlayerData = onUpdate;
+            onUpdate?.Invoke(this.data);
+        }
 
-        /// <summary>Uses a capsule whose effect has no end, as at the start of the battle.</summary>
-        public void InitialUseCapsule(int slot, int capsuleId) { }
+        /// <param name="isMove">One of the regular reports, which also say where the player is.</param>
+        public void OnUpdatePlayerData(IngameMsgPackGen.PlayerData data, bool isMove)
+        {
+            if (data != this.data) data.CopyTo(this.data);
+            if (chara != null) chara.UpdatePlayerData(this.data, isInit: false);
+            onUpdatePlayerData?.Invoke(this.data);
+            if (controller != null) controller.OnUpdatePlayerData(this, this.data);
+            if (recvCtrl != null)
+            {
+                recvCtrl.OnUpdateEquip(this.data);
+                if (isMove) recvCtrl.OnUpdateState(this.data);
+            }
+            if (botCtrl != null && isMove) botCtrl.OnUpdateState(this.data);
+            if (dead || (this.data.state & (uint)PlayerStateMask.Dead) == 0) return;
+            dead = true;
+            ClearBuff();
+        }
 
-        public void SetUseProtecedCapsule(bool use) => isUseProtectedCapsule = use;
+        public void OnUpdateStatus(IngameMsgPackGen.PlayerStatus status)
+        {
+            status.CopyTo(this.status);
+            if (controller != null) controller.UpdatePlayerStatus(this.status);
+            if (chara != null) chara.UpdatePlayerStatus(this.status);
+        }
     }
 }

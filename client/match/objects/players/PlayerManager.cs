@@ -8,35 +8,93 @@ public partial class PlayerManager : ComponentSingleton<PlayerManager>
     /// <summary>The record of the player of this client.</summary>
     public PlayerInfo selfPlayer;
 
-    /// <summary>This client runs the bots.</summary>
-    public bool isBotManager { get; private set; }
-
     /// <summary>What happens in the motions of every player.</summary>
     [Saved] public AnimEventData animEvent;
 
     /// <summary>In the order of the ids, so bots come first.</summary>
-    public IntKeyDictionary<PlayerInfo> playerList { get; } = new();
+    public IntKeyDictionary<PlayerInfo> playerList { get; } = new(8);
 
     /// <summary>Filled only on the client that runs the bots.</summary>
-    public IntKeyDictionary<BotController> botControllerList { get; } = new();
+    public IntKeyDictionary<BotController> botControllerList { get; } = new(8);
+
+    /// <summary>This client runs the bots.</summary>
+    public bool isBotManager { get; private set; }
+
+    /// <summary>For models that come during the match.</summary>
+    public AssetLoader loader { get; private set; }
 
     public void SetBotManager(bool isBotManager) => this.isBotManager = isBotManager;
 
+    /// <summary>Null for a user who isn't here, or whose model is still loading.</summary>
     public PlayerInfo GetPlayer(int userId) => playerList[userId];
+
     public int GetPlayerIndex(int userId) => playerList.GetKeyIndex(userId);
 
     /// <summary>Null also for a player who has escaped.</summary>
-    public PlayerInfo GetPlayerForIndex(int index) => null;
+    public PlayerInfo GetPlayerForIndex(int index)
+    {
+        if ((uint)index >= (uint)playerList.list.count) return null;
+        var player = playerList.list.datas[index].value;
+        return player.chara != null && player.data.escape_state == PlayerEscapeState.None ? player : null;
+    }
 
-    public void GetAllPlayer(List<PlayerInfo> players) { }
-    public PlayerInfo GetPsychopathPlayer() => null;
+    public void GetAllPlayer(List<PlayerInfo> players)
+    {
+        players.Clear();
+        for (int i = 0; i < playerList.list.count; i++) players.Add(playerList.list.datas[i].value);
+    }
 
-    /// <summary>A bot that this client runs.</summary>
-    public bool IsBot(int userId) => botControllerList.ContainsKey(userId);
+    public PlayerInfo GetPsychopathPlayer()
+    {
+        for (int i = 0; i < playerList.list.count; i++)
+            if (playerList.list.datas[i].value is { data.type: PlayerType.Psychopath } player && player.chara != null) return player;
+        return null;
+    }
 
-    public void AddBot(int userId, BotController controller) => botControllerList[userId] = controller;
-    public int GetBotCount() => botControllerList.list.count;
+    /// <summary>The colour of a player's place in the match; null for somebody who was not there from the start.</summary>
+    public static Color? GetPlayerColor(int userId)
+    {
+        var players = RoomManager.isValid ? RoomManager.instance.startData?.playerData : null;
+        var colors = InGameSettingsManager.instance.playerObject.playerColors;
+        for (int i = 0; players is not null && i < players.count; i++)
+            if (players.datas[i].userid == userId && i < colors.Length) return colors[i];
+        return null;
+    }
 
-    public void PlayerUpdate(IngameMsgPackGen.PlayerData data) { }
-    public void WarpPlayerPosition(int userId, Vector3 position) { }
+    /// <summary>The job with which the player of this client has come, whatever the looks.</summary>
+    public static AvatarJobType selfStartJob
+    {
+        get
+        {
+            var data = RoomManager.isValid ? RoomManager.instance.selfStartData : null;
+            var model = data is null ? default : CharModelContainer.instance.Get(data.modelid);
+            return model.isValid ? model.job_type : AvatarJobType.None;
+        }
+    }
+
+    public bool IsDrifter(int userId) => GetPlayer(userId) is { data.type: PlayerType.Drifters };
+
+    public void PlayerUpdate(IngameMsgPackGen.PlayerData data) => GetPlayer(data.userid)?.OnUpdatePlayerData(data, isMove: false);
+
+    /// <summary>Puts a player somewhere at once.</summary>
+    public void WarpPlayerPosition(int userId, Vector3 position)
+    {
+        if (GetPlayer(userId) is not { } player || player.chara == null) return;
+        player.chara.StopFootPrints(isClear: false);
+        player.chara.OnWarp(position);
+        if (player.botCtrl != null) player.botCtrl.OnWarp();
+        player.chara.PlayFootPrints();
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        loader = Add<AssetLoader>();
+    }
+
+    /// <summary>Buffs run out.</summary>
+    protected override void OnFrame()
+    {
+        for (int i = 0; i < playerList.list.count; i++) playerList.list.datas[i].value.OnFrameUpdate();
+    }
 }

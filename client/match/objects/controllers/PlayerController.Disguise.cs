@@ -1,0 +1,74 @@
+namespace Game;
+
+// A disguise is another player's model over the own one, with that player's name and colour.
+public abstract partial class PlayerController
+{
+    private const int disguiseSkillId = 6;
+
+    public DisguiseInfo disguiseInfo;
+
+    private SceneObject disguiseModel;
+
+    public bool isDisguise { get; private set; }
+
+    public void UpdateDisguise(IngameMsgPackGen.PlayerData data)
+    {
+        if (isDisguise) PutOn(data.modelid, data.disguise_is_model_kira > 0, data.disguise_userid);
+        else TakeOff(data);
+        if (namePlate != null) namePlate.Initialize(data.name, GetPlateColor(data.disguise_userid));
+    }
+
+    private void PutOn(int modelId, bool isKira, int userId)
+    {
+        PlayerManager.instance.LoadModel(PlayerManager.instance.loader, modelId, Transform, model =>
+        {
+            if (model == null) return;
+            // Taken off while it loaded
+            if (!isDisguise || disguiseInfo.disguiseUserId != userId || disguiseModel != null)
+            {
+                Destroy(model);
+                return;
+            }
+            disguiseModel = model;
+            originalModel = playerObject.model;
+            Show(model, modelId, isKira);
+        });
+        disguiseInfo.disguiseUserId = userId;
+        var page = InGameTop.current;
+        if (page != null) page.OnDisguise(this);
+    }
+
+    private void TakeOff(IngameMsgPackGen.PlayerData data)
+    {
+        disguiseInfo.disguiseUserId = 0;
+        if (disguiseModel != null)
+        {
+            Show(originalModel, data.modelid, data.is_model_kira > 0);
+            Destroy(disguiseModel);
+            disguiseModel = null;
+        }
+        playerObject.GetSkillInfoByID(disguiseSkillId)?.CreateUseEffect(playerObject.Transform);
+        var page = InGameTop.current;
+        if (page == null) return;
+        playerObject.LocalStamp(page.GetString("RemoveDisguise"), isShortTime: true);
+        page.OnRemoveDisguise(this);
+    }
+
+    /// <summary>The model that shows is the first child: what the character looks for, it finds there.</summary>
+    private void Show(SceneObject model, int modelId, bool isKira)
+    {
+        model.Transform.SetAsFirst();
+        playerObject.ChangeModel(model, isHideOld: true);
+        playerObject.SetupModelInfo(modelId, isKira, isOriginal: false);
+        UpdateJobIcon();
+    }
+
+    /// <summary>That of the player whose looks these are.</summary>
+    private Color GetPlateColor(int userId) => PlayerManager.GetPlayerColor(userId) ?? playerObject.color;
+
+    public struct DisguiseInfo
+    {
+        /// <summary>Whose looks the player has taken on; 0 for nobody's.</summary>
+        public int disguiseUserId;
+    }
+}

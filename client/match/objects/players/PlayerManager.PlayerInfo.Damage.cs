@@ -1,0 +1,40 @@
+namespace Game;
+
+public partial class PlayerManager
+{
+    public partial class PlayerInfo
+    {
+        // Who or what hurt the player last: a user id, a gimmick's table key or another cause's id
+        public DamageCauseType lastAttackerType;
+        public int lastAttackerId;
+
+        public void OnDamage(InGameManager.RecvDamageData damage, int oldHp)
+        {
+            OnChangeLastAttacker(damage.causeType, damage.causeId);
+            OnUpdatePlayerData(data, isMove: false);
+            if (chara != null) chara.UpdateHPGauge(data.hp, oldHp - data.hp, data.state);
+        }
+
+        /// <summary>An arrow counts as the one who shot it, and is used up. A cause that is gone changes nobody's guilt.</summary>
+        public void OnChangeLastAttacker(DamageCauseType type, int id)
+        {
+            lastAttackerType = type;
+            switch (type)
+            {
+                case DamageCauseType.Arrow:
+                    var bullet = BulletManager.isValid ? BulletManager.instance.Get(id) : null;
+                    if (bullet == null) break;
+                    lastAttackerType = DamageCauseType.Player;
+                    lastAttackerId = bullet.userID;
+                    BulletManager.instance.Remove(id);
+                    break;
+                case DamageCauseType.Gimmick:
+                    if (GimmickManager.isValid && GimmickManager.instance.Get(id) is { } gimmick) lastAttackerId = gimmick.gimmickContainerKey;
+                    break;
+                default:
+                    lastAttackerId = id;
+                    break;
+            }
+        }
+    }
+}

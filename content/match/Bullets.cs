@@ -1,0 +1,17 @@
+namespace Game.Content;
+
+/// <summary>What flies: so far only arrows.</summary>
+public sealed class Bullets : ContentPart
+{
+    public override void Build(Pack pack)
+    {
+        // The model stands upright, arrows fly ahead.
+        var model = new SceneObject("arrow");
+        PropTemplate.AddModel(model, "model", "arrow").Transform.LocalEuler = new Vector3(90, 0, 0);
+        model.Transform.LocalPosition = new Vector3(0, 0, -0.3f);
+        pack.Add("xor/one/bullet/" + PlayerObject.arrowBulletName, new BulletData
+        {
+            model = model, radius = 0.12f, height = 0.24f, life = 0.9f, speed = 14, speedAnim = Curve.Constant(1),
+        });
+    }
+}

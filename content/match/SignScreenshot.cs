@@ -1,0 +1,40 @@
+namespace Game.Content;
+
+/// <summary>Draws the signs of a match, over the heads that they belong to, into a PNG file.</summary>
+public static class SignScreenshot
+{
+    public static int Take(string path)
+    {
+        if (!Window.Open("Signs", 1334, 750, offscreen: true)) return 1;
+        StageBuilder.Build("match");
+        var camera = new SceneObject("Camera") { Tag = "MainCamera" }.Add<Camera>();
+        (camera.FieldOfView, camera.Near, camera.Far, camera.Transform.Position) = (48, 0.2f, 1200, new Vector3(0, 4.3f, 1.8f));
+        camera.Transform.LookAt(new Vector3(0, 1.4f, 9.2f));
+
+        var plate = Hang(WorldSigns.NamePlate, new Vector3(-1.2f, 1.5f, 12.3f)).Get<NamePlate>();
+        plate.Initialize("Wren", UIColors.Players[3]);
+        plate.UpdateJobIcon(AvatarJobType.Adventure);
+        Hang(WorldSigns.Health, new Vector3(-1.2f, 1.5f, 12.3f));
+        Stand(WorldSigns.Rescue, new Vector3(0.75f, 0, 13.2f));
+        Stand(WorldSigns.AccessIcon, new Vector3(1.2f, 0, 9.6f));
+        Hang(WorldSigns.RemainTime, new Vector3(-4.4f, 1.5f, 13.9f));
+        for (int i = 0; i < 20; i++) Runtime.Frame();
+        Capture.Save(path).Wait();
+        Window.Close();
+        return 0;
+    }
+
+    private static void Stand(Func<SceneObject> make, Vector3 at) => Put(make, new SceneObject("place").Transform, at);
+
+    /// <summary>Under a node that faces the camera, as characters have one.</summary>
+    private static SceneObject Hang(Func<SceneObject> make, Vector3 at) => Put(make, new SceneObject("HUD").Add<TransformBillboard>().Transform, at);
+
+    private static SceneObject Put(Func<SceneObject> make, Transform node, Vector3 at)
+    {
+        node.Position = at;
+        SceneObject.MakeTemplates = true;
+        var template = make();
+        SceneObject.MakeTemplates = false;
+        return EngineObject.Copy(template, node);
+    }
+}

@@ -1,0 +1,195 @@
+using ActionType = Quoll.TweenAction.ActionType;
+
+namespace Game.Content;
+
+/// <summary>What hangs over players and things in the world: drawn like the UI, a hundred units to a metre.</summary>
+internal static class WorldSigns
+{
+    private const float Unit = 0.01f;
+
+    // In the order of the jobs
+    private static readonly string[] jobIcons = ["hand", "heart", "axe", "hammer", "bow", "fish"];
+
+    // Where the player's finger looks for buttons in the world
+    private const int TouchLayer = 21;
+
+    /// <summary>Name, job and capsules of another player, on a plate as wide as they need.</summary>
+    public static SceneObject NamePlate()
+    {
+        var (sign, root) = Sign("NamePlate", 240, 28, -0.22f);
+        var plate = root.Add<NamePlate>();
+        plate.loader = root.Add<AssetLoader>();
+        var row = sign.Inside("Row");
+        row.Fill(Art.Badge, UIColors.Ink.WithAlpha(0.72f));
+        plate.row = row.Add<LayoutRow>();
+        (plate.row.Padding, plate.row.Spacing, plate.row.Alignment) = (new Vector4(12, 0, 12, 0), 4, TextAnchor.MiddleCenter);
+        plate.jobIcon = Jobs(row);
+        plate.userName = row.Add("Name", 0, 0, 80, 24).Text("", Styles.Label, 0, 0, 80, name: "Text");
+        plate.capsuleIcon = Capsule(row, "Capsule");
+        plate.helpCapsuleIcon = Capsule(row, "HelpCapsule");
+        return Finish(root);
+    }
+
+    /// <summary>Health, for as long as it changes; some players always see it.</summary>
+    public static SceneObject Health()
+    {
+        var (sign, root) = Sign("HPGauge", 84, 12, -0.4f);
+        var gauge = root.Add<HPGauge>();
+        var group = sign.Add<CanvasGroup>();
+        var bed = sign.Inside("Bed");
+        gauge.img_Back = bed.Fill(Art.GaugeBed(12), UIColors.Abyss.WithAlpha(0.62f));
+        var fill = bed.Inside("Fill", 3);
+        gauge.img_Gauge = fill.Fill(Art.GaugeFill(12), UIColors.Moss);
+        gauge.img_GaugeCover = fill.Inside("Shine").Fill(Art.GaugeShine(12));
+        gauge.imp_GaugeBG = fill.Add<ImageProgress>();
+        (gauge.imp_GaugeBG.image, gauge.imp_GaugeBG.origin) = (fill.Transform, ImageProgress.Origin.Left);
+        gauge.nonWoodGimmickHPGaugePos = Vector3.Zero;
+
+        // It comes, stays a while and goes.
+        var seen = new TweenAction(ActionType.UICanvasGroupAlpha, group)
+        {
+            from = 0f, to = 1f, duration = 2.4f,
+            animationCurve = new Curve(new CurveKey(0, 0, 20, 20), new CurveKey(0.05f, 1), new CurveKey(0.85f, 1), new CurveKey(1, 0, -6, -6)),
+        };
+        gauge.twn_HPGauge = Tweens.Group(root, "Hit", seen, Falling(root));
+        gauge.twn_HPGaugeAlwaysVisible = Tweens.Group(root, "HitSeen", Jump(bed.Transform), Falling(root));
+        gauge.twn_Poison = Tweens.Group(root, "Poison", new TweenAction(ActionType.UIGraphicColor, gauge.img_Gauge)
+        {
+            from = Rgba(UIColors.Moss), to = Rgba(Color.Hex("#A58BD0")), duration = 0.6f, animType = Tween.AnimType.PingPong, active = false,
+        });
+        return Finish(root);
+    }
+
+    /// <summary>The time left of something that stands for a while only.</summary>
+    public static SceneObject RemainTime()
+    {
+        var (sign, root) = Sign("RemainTimeGauge", 48, 48, -0.1f);
+        root.Add<RemainTimeGauge>().img_Gauge = sign.RingGauge(0, 0, 1, UIColors.Gold);
+        return Finish(root);
+    }
+
+    /// <summary>The disc over something that can be used, and the guide that shows from afar.</summary>
+    public static SceneObject AccessIcon()
+    {
+        var (sign, root) = Sign("AccessIcon", 56, 56, 1.1f, turns: true);
+        var access = root.Add<AccessIcon>();
+        access.canvas = sign.Object.Get<Canvas>();
+        var (button, body) = Button<ButtonEx>(sign, 56, Art.RoundButton(56), Color.White);
+        // The game colours the ring.
+        button.TargetGraphic = body.Inside("Ring").Fill(Art.Ring);
+        body.Icon("hand", 12, 12, 32);
+        access.btn = button;
+        var guide = sign.Inside("Guide");
+        guide.Icon("down", 12, 12, 32, UIColors.Gold);
+        guide.Object.ActiveSelf = false;
+        access.supportIcon = guide.Object;
+        return Finish(root);
+    }
+
+    /// <summary>Over somebody who is down: the ring says how long yet, the heart is held to help.</summary>
+    public static SceneObject Rescue()
+    {
+        var (sign, root) = Sign("DeadGauge", 96, 96, 0.96f, turns: true);
+        var gauge = root.Add<DeadGauge>();
+        gauge.cmp_DeadGauge = sign.Add<CanvasGroup>();
+        gauge.img_Back = Ring(sign, "Back", UIColors.Ink.WithAlpha(0.62f));
+        gauge.img_Gauge = Ring(sign, "Left", UIColors.Ember);
+        (gauge.img_Gauge.Type, gauge.img_Gauge.FillMethod, gauge.img_Gauge.FillOrigin) = (ImageType.Filled, FillMethod.Radial360, 2);
+
+        var guide = sign.Inside("Guide");
+        Wave(guide, 0);
+        Wave(guide, 0.4f);
+        gauge.ef_TapGuide = guide.Object;
+
+        var hold = root.Add<HoldAccessIcon>();
+        var (button, body) = Button<HoldButton>(sign, 72, Art.Disc, UIColors.Moss);
+        // It is full at rest, and fills again while the button is held.
+        var held = body.Inside("Held").Fill(Art.Disc);
+        (held.Type, held.FillMethod, held.FillOrigin) = (ImageType.Filled, FillMethod.Radial360, 2);
+        button.TargetGraphic = held;
+        hold.holdButton = button;
+        hold.holdIcon = body.Icon("heart", 14, 14, 44, UIColors.Ink);
+        return Finish(root);
+    }
+
+    /// <param name="height">Above the node that it hangs under.</param>
+    /// <param name="turns">It has to face the camera by itself.</param>
+    private static (Area Sign, SceneObject Root) Sign(string name, float width, float height, float up, bool turns = false)
+    {
+        var root = new SceneObject(name);
+        root.Transform.LocalPosition = new Vector3(0, up, 0);
+        if (turns) root.Add<TransformBillboard>();
+        var sign = Area.Piece("Canvas", width, height);
+        sign.Transform.SetParent(root.Transform, keepWorld: false);
+        sign.Transform.LocalScale = new Vector3(Unit);
+        // What faces the camera points at it; a canvas is read from behind.
+        sign.Transform.LocalEuler = new Vector3(0, 180, 0);
+        var canvas = sign.Add<Canvas>();
+        (canvas.Mode, canvas.ScaleFactor) = (CanvasMode.World, 2);
+        return (sign, root);
+    }
+
+    /// <summary>The cameras of the UI don't look for signs, that of the world does.</summary>
+    private static SceneObject Finish(SceneObject root)
+    {
+        root.SetLayerDeep(0);
+        var touched = new System.Collections.Generic.List<BoxCollider>();
+        root.GetAllInChildren(touched, inactiveToo: true);
+        foreach (var area in touched) area.Owner.Layer = TouchLayer;
+        return root;
+    }
+
+    private static (T Button, Area Body) Button<T>(Area sign, float size, Sprite look, Color color) where T : ButtonEx, new()
+    {
+        var root = sign.Add("Button", (sign.Width - size) / 2, (sign.Height - size) / 2, size, size);
+        var body = root.Inside("Body");
+        var button = root.Add<T>();
+        (button.Transition, button.tweenType) = (Transition.None, ButtonEx.TweenType.Type1Multi);
+        button.TargetGraphic = body.Fill(look, color);
+        root.Add<BoxCollider>().Size = new Vector3(size, size, 4);
+        var rigid = root.Add<RigidBody>(); // else it would belong to the body of whoever carries the sign
+        (rigid.IsKinematic, rigid.UseGravity) = (true, false);
+        return (button, body);
+    }
+
+    private static AvatarJobIcon Jobs(Area row)
+    {
+        var place = row.Add("Job", 0, 0, 18, 18);
+        var jobs = place.Add<AvatarJobIcon>();
+        jobs.img_Icons = Array.ConvertAll(jobIcons, icon => Split(place.Inside(icon), Icons.Get(icon, 18), UIColors.Sand));
+        return jobs;
+    }
+
+    private static SplitAlphaImage Capsule(Area row, string name) => Split(row.Add(name, 0, 0, 20, 20), null, Color.White);
+
+    private static SplitAlphaImage Ring(Area sign, string name, Color color) => Split(sign.Inside(name), Art.RescueRing, color);
+
+    private static SplitAlphaImage Split(Area area, Sprite sprite, Color color)
+    {
+        var image = area.Add<SplitAlphaImage>();
+        (image.Sprite, image.Color, image.RaycastTarget) = (sprite, color, false);
+        return image;
+    }
+
+    /// <summary>A ring that widens and fades, again and again.</summary>
+    private static void Wave(Area guide, float delay)
+    {
+        var wave = guide.Inside("Wave");
+        var ring = wave.Fill(Art.Ring, UIColors.Cream);
+        var tweens = wave.Add<TweenGroup>();
+        tweens.playOnCreate = true;
+        tweens.tweenArray =
+        [
+            new TweenAction(ActionType.LocalScale, wave.Object.Transform) { from = new Vector3(1), to = new Vector3(1.5f), duration = 1.2f, delay = delay, animType = Tween.AnimType.Loop },
+            new TweenAction(ActionType.UIGraphicAlpha, ring) { from = 0.5f, to = 0f, duration = 1.2f, delay = delay, animType = Tween.AnimType.Loop },
+        ];
+    }
+
+    /// <summary>From what was to what is: the gauge itself reads the value.</summary>
+    private static TweenAction Falling(SceneObject gauge) =>
+        new() { targetObject = gauge, valueType = Tween.ValueType.Float, from = 0f, to = 1f, duration = 0.5f, animationCurve = Tweens.Arrive };
+
+    private static TweenAction Jump(Transform bed) => new(ActionType.LocalScale, bed) { from = new Vector3(1.2f), to = Vector3.One, duration = 0.25f, animationCurve = Tweens.Arrive };
+
+    private static Float4 Rgba(Color color) => new Vector4(color.R, color.G, color.B, color.A);
+}
