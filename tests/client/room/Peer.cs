@@ -2,7 +2,9 @@ using System;
 using System.Net;
 using System.Net.Sockets;
 using System.Reflection;
+using Game;
 using Kyv;
+using MessagePack;
 using Xunit;
 
 namespace ClientTests.Room;
@@ -60,11 +62,31 @@ public sealed class Peer : IDisposable
         }
     }
 
-    public string Receive(int size)
+    public string Receive(int size) => Convert.ToHexString(Read(size));
+
+    /// <summary>The packets that the client has sent since the last call, up to a ping that it sends now.</summary>
+    public System.Collections.Generic.List<IPacketData> ReceivePackets()
+    {
+        var packets = new System.Collections.Generic.List<IPacketData>();
+        Client.CommonHandler.SendPing(0);
+        while (true)
+        {
+            var reader = new MessagePackReader(Read(BitConverter.ToInt32(Read(4))));
+            reader.ReadArrayHeader();
+            var header = new CommonMsgPackGen.Header();
+            header.UnpackFromMessage(ref reader);
+            if (header.index == CommonMsgPackGen.Ping.INDEX) return packets;
+            var packet = ActionsvMsgPackGen.CreateAny(header.index);
+            packet.UnpackFromMessage(ref reader);
+            packets.Add(packet);
+        }
+    }
+
+    private byte[] Read(int size)
     {
         var bytes = new byte[size];
         for (int read = 0; read < size;) read += socket.Receive(bytes.AsSpan(read));
-        return Convert.ToHexString(bytes);
+        return bytes;
     }
 
     public void Dispose()

@@ -1,0 +1,177 @@
+using System;
+using System.IO;
+using System.Numerics;
+using ClientTests.Room;
+using Engine;
+using Game;
+using Game.Content;
+using proto;
+using Quoll;
+using Servers;
+using Xunit;
+using Path = System.IO.Path;
+
+namespace ClientTests.Match;
+
+/// <summary>
+/// A small match without pages and servers: the game's content, flat ground, the managers, and players where the test puts
+/// them. The test speaks as the server, through what the managers take from it.
+/// </summary>
+public sealed class MatchWorld : IDisposable
+{
+    /// <summary>The user of this client.</summary>
+    public const int Self = 5;
+
+    private static readonly string content = Pack();
+
+    /// <summary>The server's end of the line.</summary>
+    public readonly Peer Server = new();
+
+    public readonly AssetLoader Loader;
+    public readonly RoomManager Room;
+    public readonly InGameManager Game;
+    public readonly InGameSettingsManager Settings;
+    public readonly PlayerManager Players;
+    public readonly ItemManager Items;
+    public readonly BulletManager Bullets;
+
+    public MatchWorld(int selfModel = 1, PlayerType selfType = PlayerType.Drifters)
+    {
+        Runtime.Reset();
+        RandomNumbers.Seed(1);
+        ProceduralEventFormat.InitializeID();
+        MatchLayers.Apply();
+        Files.ShippedFolder = Path.Combine(content, "shipped");
+        Files.PrivateFolder = Path.Combine(content, "private");
+        EffectManager.nameToPath = static (string name, out AssetPath path) => path = new AssetPath("xor/one/ef_prefab/" + name);
+
+        var main = new SceneObject("Main") { SurvivesLoads = true };
+        var assets = main.Add<AssetLoadManager>();
+        main.Add<InstantiateManager>();
+        main.Add<ActionObjectUpdater>();
+        main.Add<EffectManager>();
+        assets.LoadInternalManifest(withSaved: false, ignoreLoadError: true);
+        Until(() => !assets.isLoading, "the catalogue");
+        _ = new ServerTables(Path.Combine(content, FileServer.FolderName));
+        LogIn(main.Add<UserManager>());
+        Room = main.Add<RoomManager>();
+        Set(Room, nameof(Room.playerHandler), new PlayerPacketHandler(Server.Client, Self));
+        Enter(selfModel, selfType);
+
+        AddGround();
+        var match = new SceneObject("Match");
+        Loader = match.Add<AssetLoader>();
+        Game = match.Add<InGameManager>();
+        Settings = Load("ingamesetting").Get<InGameSettingsManager>();
+        Players = Load("playermanager").Get<PlayerManager>();
+        Items = match.Add<ItemManager>();
+        var items = Items.Run(Items.Initialize());
+        Bullets = match.Add<BulletManager>();
+        Until(() => items.IsDone && !Bullets.Get<AssetLoader>().isLoading, "the items");
+        Game.isGameStart = Game.isInGameTopPageStart = true;
+    }
+
+    public void Dispose()
+    {
+        Server.Dispose();
+        Runtime.Reset();
+        EffectManager.nameToPath = null;
+    }
+
+    /// <summary>Puts a player on the ground; negative ids are bots that somebody else runs.</summary>
+    public PlayerManager.PlayerInfo Add(int userId, float x, float z, int modelId = 1, PlayerType type = PlayerType.Drifters)
+    {
+        var data = userId == Self ? Room.selfStartData : NewData(userId, modelId, type);
+        if (userId != Self) Room.startData.playerData.Add(data);
+        data.transform.pos = new Vector3(x, 0, z);
+        PlayerManager.PlayerInfo player = null;
+        Players.CreatePlayer(Loader, data.modelid, false, userId, userId == Self, userId < 0, data.type, data.transform.pos, made => player = made);
+        Until(() => player is not null, "the player");
+        player.SetupData(data, Room.startData.playerStatus, null);
+        Until(() => !InstantiateManager.instance.isRequesting, "what hangs over the player");
+        return player;
+    }
+
+    /// <summary>The server's regular report on one player, who has changed in some way.</summary>
+    public void Report(PlayerManager.PlayerInfo player, Action<IngameMsgPackGen.PlayerData> change)
+    {
+        var notice = IngameMsgPackGen.StatusNotice.Get();
+        var data = new IngameMsgPackGen.PlayerData();
+        player.data.CopyTo(data);
+        change(data);
+        notice.player_list.Add(data);
+        Players.OnRecvStatusNotice(notice);
+        notice.Release();
+    }
+
+    /// <summary>Lets a time pass, at 30 frames a second.</summary>
+    public static void Wait(float seconds)
+    {
+        for (int i = (int)MathF.Round(seconds * 30); i > 0; i--) Runtime.Frame();
+    }
+
+    public static void Until(Func<bool> condition, string what)
+    {
+        var limit = new WaitLimit(what);
+        while (!condition())
+        {
+            limit.Check();
+            Runtime.Frame();
+        }
+    }
+
+    private SceneObject Load(string setting)
+    {
+        SceneObject made = null;
+        Loader.LoadAndInstantiate<SceneObject>(new AssetPath("xor/one/setting/" + setting), Loader.Transform,
+            onInstantiated: () => made = AssetLoadManager.current.GetAsset<SceneObject>());
+        Until(() => made != null, setting);
+        return made;
+    }
+
+    private static void AddGround()
+    {
+        foreach (int layer in (int[])[MatchLayers.Floor, MatchLayers.Ground])
+        {
+            var box = new SceneObject("Ground") { Layer = layer }.Add<BoxCollider>();
+            (box.Center, box.Size) = (new Vector3(0, -0.5f, 0), new Vector3(60, 1, 40));
+        }
+    }
+
+    /// <summary>What the match needs of the account, without a log-in.</summary>
+    private static void LogIn(UserManager user)
+    {
+        Set(user, nameof(user.userId), Self);
+        Set(user, nameof(user.diffMgr), new DiffResultDataManagerGen
+        {
+            user = new UserInfo { userid = Self, level = 1 },
+            server_const = new ServerConstInfo { player_dead_time_from_weakness = 30, player_recover_time_from_weakness = 3 },
+        });
+    }
+
+    private void Enter(int selfModel, PlayerType selfType)
+    {
+        var start = IngameMsgPackGen.Start.Get();
+        start.stage_id = 1;
+        start.player_type = selfType;
+        start.player_list.Add(NewData(Self, selfModel, selfType));
+        (start.player_status.hp, start.player_status.hpMax, start.player_status.inventory_slot) = (120, 120, 5);
+        (start.player_status.move_speed, start.player_status.repair) = (10000, 10000);
+        Room.SetData(start);
+        start.Release();
+    }
+
+    private static IngameMsgPackGen.PlayerData NewData(int userId, int modelId, PlayerType type) =>
+        new() { userid = userId, name = "Player " + userId, type = type, modelid = modelId, hp = 120, hpMax = 120 };
+
+    private static void Set(object target, string property, object value) => target.GetType().GetProperty(property)!.SetValue(target, value);
+
+    private static string Pack()
+    {
+        string folder = Directory.CreateTempSubdirectory("brackwater-match-").FullName;
+        AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(folder, recursive: true);
+        Runtime.Reset();
+        Packer.Run(AllContent.Parts(), folder, static _ => true);
+        return folder;
+    }
+}
