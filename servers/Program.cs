@@ -2,6 +2,7 @@ using System.IO;
 using System.Text.Json;
 using System.Threading;
 using proto;
+using Servers.Matches;
 using Servers.Players;
 using Servers.Rooms;
 
@@ -30,8 +31,8 @@ public static class Program
         // Content lies beside the program, or where --content=FOLDER says.
         string content = Folder("--content=") ?? Path.Combine(AppContext.BaseDirectory, FileServer.FolderName);
         using var files = new FileServer(content);
-        if (files.Version != 0) _ = new ServerTables(content);
         using var rooms = new RoomServer();
+        if (files.Version != 0) rooms.Stages = Stage.ReadAll(new ServerTables(content));
         var players = new PlayerStore(Path.Combine(Files.PrivateFolder, "players"));
         using var web = new WebServer(new World(players, rooms) { ResourceUrl = files.Address, PatchVersion = files.Version });
 
@@ -41,6 +42,7 @@ public static class Program
             ["files"] = new { address = files.Address, version = files.Version },
             ["rooms"] = OpenRooms(rooms, args),
         };
+        rooms.Run();
         Console.Out.WriteLine(JsonSerializer.Serialize(found, new JsonSerializerOptions { IncludeFields = true }));
 
         while (Console.In.Read() >= 0) { }
@@ -58,7 +60,7 @@ public static class Program
             if (arg.Split('=') is not [("--room" or "--room-aes") and var kind, var users]) continue;
             lock (Work)
             {
-                var room = rooms.Open(kind == "--room" ? CryptoType.None : CryptoType.Aes);
+                var room = rooms.Open(new RoomSvForkRequest(), kind == "--room" ? CryptoType.None : CryptoType.Aes);
                 foreach (string user in users.Split(',')) seats.Add(room.Reserve(new UserRoomSvInfo { userid = int.Parse(user), name = "user " + user }));
             }
         }

@@ -6,10 +6,10 @@ using Servers.Social;
 namespace Servers;
 
 /// <summary>What the login, social and room servers share.</summary>
-public sealed class World(PlayerStore players, RoomServer rooms)
+public sealed class World
 {
-    public readonly PlayerStore Players = players;
-    public readonly Lobby Lobby = new(rooms);
+    public readonly PlayerStore Players;
+    public readonly Lobby Lobby;
 
     /// <summary>Local time, as the client's device shows it. Tests set their own.</summary>
     public Func<DateTime> Clock = static () => DateTime.Now;
@@ -47,11 +47,35 @@ public sealed class World(PlayerStore players, RoomServer rooms)
         user_stat_rank_match_entry_restrict = 4,
     };
 
-    /// <summary>A room reports how its match ended; everybody who plays for himself gets what he earned.</summary>
-    public void EndMatch(proto.IngameResult result)
+    private readonly RoomServer rooms;
+
+    public World(PlayerStore players, RoomServer rooms)
     {
-        foreach (var member in (PlayerResultInfo[])[.. result.drifter, result.psychopath])
-            if (Players.Has(member.userid)) new SocialMethods(this, Players[member.userid]).TakeMatchResult(result, member);
+        Players = players;
+        Lobby = new Lobby(rooms);
+        this.rooms = rooms;
+        rooms.OnSettled = (room, match, mine) => Settle(match, mine, room.Order.worker_type == WorkerType.RankMatch);
+    }
+
+    /// <summary>The stage that all matches of the day are played on.</summary>
+    public int Stage
+    {
+        get
+        {
+            var stages = new List<int>(rooms.Stages.Keys);
+            stages.Sort();
+            return stages.Count == 0 ? 1 : stages[Now.DayOfYear % stages.Count];
+        }
+    }
+
+    /// <summary>A player's part in a match is over: he gets what he has earned, once.</summary>
+    public void Settle(proto.IngameResult match, PlayerResultInfo mine, bool isRankMatch = false)
+    {
+        if (!Players.Has(mine.userid)) return;
+        var player = Players[mine.userid];
+        new SocialMethods(this, player).TakeMatchResult(match, mine);
+        if (isRankMatch && mine.result == Game.IngameResult.Retire)
+            player.SetStat(Constants.user_stat_rank_match_entry_restrict, 1, Text(Now));
         Players.Commit();
     }
 

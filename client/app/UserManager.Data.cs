@@ -10,7 +10,9 @@ namespace Game;
 public partial class UserManager
 {
     private static readonly TimeSpan NameChangeLock = TimeSpan.FromSeconds(300);
-    private static readonly TimeSpan RankMatchLock = TimeSpan.FromSeconds(180);
+
+    /// <summary>How long a player who has given up a rank match is kept out of the next.</summary>
+    public static readonly TimeSpan RankMatchLock = TimeSpan.FromSeconds(180);
 
     public UserInfo userInfo => diffMgr?.user;
     public PayPointInfo payPoint => diffMgr?.pay_point;

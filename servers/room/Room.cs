@@ -6,140 +6,99 @@ using proto;
 namespace Servers.Rooms;
 
 /// <summary>
-/// A room: who may join and who has. It listens on a port of its own, because the port must tell the key: a connection is
-/// enciphered from its first byte.
+/// A room: who may join, who has, and the match that they play. It listens on a port of its own, because the port must tell
+/// the key: a connection is enciphered from its first byte.
 /// </summary>
-public sealed class Room : IDisposable
+public sealed partial class Room : IDisposable
 {
     public const int MostMembers = 5;
 
+    private const int MostConnections = 2 * MostMembers; // more are not let in
+
+    // In seconds: until a connection must have joined, without a sign, the same while a stage is loaded, and until somebody must have come
+    private const double LongestGreeting = 10, LongestSilence = 20, LongestLoading = 90, LongestWait = 60;
+
     public readonly long Id;
 
-    /// <summary>The number that others type to find the room.</summary>
-    public readonly int OfferId = RandomNumberGenerator.GetInt32(10000, 100000);
+    /// <summary>Free play begins when the owner says so, a rank match by itself. To a room of no type no bots come by themselves.</summary>
+    public readonly RoomSvForkRequest Order;
 
-    private readonly CryptoType crypto;
+    private readonly RoomServer server;
     private readonly string key = RandomNumberGenerator.GetHexString(AesCryptographer.BlockSize);
+    private readonly AesCryptographer? cipher;
     private readonly TcpListener listener = new(IPAddress.Loopback, 0);
     private readonly List<RoomConnection> connections = [];
-    private readonly Dictionary<int, Seat> seats = [];
-    private readonly List<Seat> members = [];
-    private bool wasEntered;
+    private double closesAt;
 
-    public Room(long id, CryptoType crypto)
+    /// <param name="host">The owner, when no player is: a bot, who starts the match as soon as all are ready.</param>
+    internal Room(RoomServer server, long id, RoomSvForkRequest order, CryptoType crypto, UserRoomSvInfo? host)
     {
-        Id = id;
-        this.crypto = crypto;
+        (this.server, Id, Order) = (server, id, order);
+        cipher = AesCryptographer.Create(crypto, key);
+        closesAt = host == null ? Now + LongestWait : double.PositiveInfinity;
+        if (host != null) members.Add(this.host = new Member(host));
+        if (order.worker_type == WorkerType.FreePlay) FillUp();
         listener.Start();
     }
 
-    public int MemberCount => members.Count;
-
-    /// <summary>Everybody who came has gone again.</summary>
-    public bool IsOver => wasEntered && connections.Count == 0;
-
     /// <summary>Seconds since 1970: the one clock behind every time that a room tells.</summary>
-    public static double Now => (DateTime.UtcNow - DateTime.UnixEpoch).TotalSeconds;
+    public double Now => server.Now;
 
-    /// <summary>Keeps a place for a player, or for a bot, whose id is negative.</summary>
-    public RoomSvForkResponse Reserve(UserRoomSvInfo user)
-    {
-        var seat = new Seat(user, RandomNumberGenerator.GetHexString(32), RandomNumberGenerator.GetHexString(32));
-        seats[user.userid] = seat;
-        return new RoomSvForkResponse
-        {
-            host = IPAddress.Loopback.ToString(),
-            port = (ushort)((IPEndPoint)listener.LocalEndpoint).Port,
-            roomid = Id,
-            auth_token = seat.Token,
-            signature = seat.Signature,
-            crypto_type = crypto,
-            crypto_key = crypto == CryptoType.Aes ? key : "",
-        };
-    }
+    /// <summary>Nobody is here any more, and nobody will come.</summary>
+    public bool IsOver => connections.Count == 0 && (match?.IsOver ?? IsClosed);
 
-    /// <summary>Lets in who knocks, and every connection read and answer.</summary>
+    /// <summary>Nobody may come any more.</summary>
+    public bool IsClosed => Now >= closesAt;
+
+    public void Close() => closesAt = Now;
+
+    /// <summary>Lets in who knocks, hears everybody, lets the match go on, and tells everybody.</summary>
     public void Tick()
     {
-        while (listener.Pending())
-            connections.Add(new RoomConnection(this, listener.AcceptSocket(), AesCryptographer.Create(crypto, key)));
-
+        while (listener.Pending()) Connect(listener.AcceptSocket());
+        foreach (var connection in connections) connection.Receive();
         for (int i = connections.Count - 1; i >= 0; i--)
         {
             var connection = connections[i];
-            connection.Poll();
-            if (!connection.HasEnded) continue;
+            if (!connection.HasEnded && !IsLost(connection)) continue;
             connections.RemoveAt(i);
-            if (connection.User != null) Leave(connection.User);
-            connection.Close();
+            if (connection.User is { } user && user.Line == connection) Leave(user);
+            connection.Dispose();
         }
+        if (match == null) PrepareStart();
+        else TickMatch();
+        foreach (var connection in connections) connection.Flush();
+    }
+
+    /// <summary>Takes over a connection to a player's program.</summary>
+    public void Connect(Socket socket)
+    {
+        if (connections.Count < MostConnections) connections.Add(new RoomConnection(this, socket, cipher));
+        else socket.Dispose();
     }
 
     public void Dispose()
     {
         listener.Dispose();
-        foreach (var connection in connections) connection.Close();
+        foreach (var connection in connections) connection.Dispose();
+        cipher?.Dispose();
     }
 
-    /// <summary>The user takes the reserved seat; all others hear of it.</summary>
-    internal void Join(RoomUser user, ActionsvUserMsgPackGen.Join request)
+    private bool IsLost(RoomConnection connection) => connection.User == null
+        ? connection.Age > LongestGreeting
+        : connection.Silence > (match is { IsRunning: false } ? LongestLoading : LongestSilence);
+
+    // Each hears it in his own name, which his program knows.
+    private void SendToAll(PacketOwnerType ownerType, IPacketData packet, Member? except = null)
     {
-        var seat = FindSeat(request.userid, request.auth_token, request.signature);
-        if (seat == null || request.userid != user.OwnerId || request.roomid != Id) user.SendJoinRefused(SvErr.RoomJoinFailed);
-        else if (!Enter(seat, user)) user.SendJoinRefused(SvErr.RoomMemberFull);
-        else user.SendJoined(OfferId, members.ConvertAll(member => member.ToPacket()));
+        foreach (var member in members)
+            if (member != except) member.Line?.Write(writer.Write(ownerType, member.Id, packet, cipher));
+        packet.Release();
     }
 
-    internal void JoinBots(ActionsvUserMsgPackGen.JoinBot request)
+    private void Send(RoomConnection connection, PacketOwnerType ownerType, int ownerId, IPacketData packet)
     {
-        foreach (var bot in request.bot_list)
-        {
-            var seat = FindSeat(bot.userid, bot.auth_token, bot.signature);
-            if (seat != null && bot.userid < 0) Enter(seat, null);
-        }
-    }
-
-    internal void Leave(RoomUser user)
-    {
-        int place = members.FindIndex(member => member.Taker == user);
-        if (place < 0) return;
-        members.RemoveAt(place);
-        seats.Remove(user.OwnerId);
-        foreach (var member in members) member.Taker?.SendLeaveNotice(user.OwnerId);
-    }
-
-    private Seat? FindSeat(int userId, string token, string signature) =>
-        seats.TryGetValue(userId, out var seat) && seat.Token == token && seat.Signature == signature ? seat : null;
-
-    // Who comes again over a new connection keeps the place; the old connection no longer counts.
-    private bool Enter(Seat seat, RoomUser? taker)
-    {
-        if (!members.Contains(seat))
-        {
-            if (members.Count == MostMembers) return false;
-            foreach (var member in members) member.Taker?.SendJoinNotice(seat.ToPacket());
-            members.Add(seat);
-        }
-        seat.Taker = taker;
-        wasEntered = true;
-        return true;
-    }
-
-    private sealed class Seat(UserRoomSvInfo user, string token, string signature)
-    {
-        public readonly string Token = token;
-        public readonly string Signature = signature;
-
-        /// <summary>The player's end of the connection; none for a bot.</summary>
-        public RoomUser? Taker;
-
-        public ActionsvUserMsgPackGen.UserActionsvInfo ToPacket() => new()
-        {
-            userid = user.userid,
-            name = user.name,
-            rank = user.rank,
-            state = user.userid < 0 ? RoomMemberState.Ok : RoomMemberState.Ready,
-            titleid = user.titleid,
-        };
+        connection.Write(writer.Write(ownerType, ownerId, packet, cipher));
+        packet.Release();
     }
 }

@@ -1,46 +1,122 @@
 using System.Net.Sockets;
+using MessagePack;
 
 namespace Servers.Rooms;
 
-/// <summary>The room's end of a player's connection. It speaks for one user: the first who asks to join over it.</summary>
-public sealed class RoomConnection : MsgPackProtocolPacketClient
+/// <summary>
+/// The room's end of a player's connection. It never waits for the player: what a slow one has not taken yet is kept, up to a
+/// limit, and what a fast one sends is read a bit at a time.
+/// </summary>
+public sealed class RoomConnection : IDisposable
 {
-    // A client is silent while it loads a stage.
-    private const double MostSilence = 60;
+    // In bytes, and far more than a player has to say or to be told
+    private const int MostInATick = 1 << 13, MostWaiting = 1 << 20;
 
-    private double heardAt = Room.Now;
+    private readonly Room room;
+    private readonly Socket socket;
+    private readonly AesCryptographer? cipher;
+    private readonly PacketReader reader;
+    private readonly CommonMsgPackGen.Header header = new();
+
+    private readonly byte[] incoming = new byte[MostInATick * 2 + PacketWriter.PrefixSize]; // what a tick brings, and a message that it cuts
+    private int received;
+    private byte[] outgoing = new byte[1024];
+    private int waiting;
+    private readonly double openedAt;
+    private double heardAt;
 
     public RoomConnection(Room room, Socket socket, AesCryptographer? cipher)
     {
-        socket.SendTimeout = 5000;
-        Open(socket);
-        cryptographer = cipher;
-        _ = new ClockHandler(Hub);
-        Hub.OnUnkownHandlerOwner = packet =>
-        {
-            if (packet.OwnerType == PacketOwnerType.User && User == null) User = new RoomUser(Hub, room, packet.OwnerId);
-        };
+        (this.room, this.socket, this.cipher) = (room, socket, cipher);
+        reader = new PacketReader(Unpack, maxLength: MostInATick);
+        openedAt = heardAt = room.Now;
+        socket.Blocking = false;
+        if (socket.AddressFamily != AddressFamily.Unix) socket.NoDelay = true;
     }
 
-    public RoomUser? User { get; private set; }
+    /// <summary>Who speaks here; nobody before he has joined.</summary>
+    public Member? User;
 
-    public bool HasEnded => !connected || isClosedByPeer || Room.Now - heardAt > MostSilence;
+    /// <summary>The player has gone, or was given up. The connection is to be disposed of.</summary>
+    public bool HasEnded { get; private set; }
 
-    protected override int OnReceiveStream(byte[] buffer, int size)
+    /// <summary>Seconds since the player's program has connected.</summary>
+    public double Age => room.Now - openedAt;
+
+    /// <summary>Seconds since the player's program last gave a sign. It gives one every few seconds, except while it loads.</summary>
+    public double Silence => room.Now - heardAt;
+
+    public void Receive()
     {
-        heardAt = Room.Now;
-        return base.OnReceiveStream(buffer, size);
-    }
-
-    /// <summary>Answers pings with the server's time.</summary>
-    private sealed class ClockHandler(PacketHub hub) : CommonMsgPackHandlerGen(hub, PacketOwnerType.Server, 0)
-    {
-        protected override bool OnRecvPing(CommonMsgPackGen.Ping data, bool hurry)
+        if (HasEnded) return;
+        int size = socket.Receive(incoming.AsSpan(received, MostInATick), SocketFlags.None, out var error);
+        if (error == SocketError.WouldBlock) return;
+        if (error != SocketError.Success || size == 0)
         {
-            var pong = CommonMsgPackGen.Pong.Get();
-            pong.time = Room.Now;
-            SendPacket(ref pong);
-            return true;
+            HasEnded = true;
+            return;
         }
+        heardAt = room.Now;
+        received += size;
+        int consumed = reader.Read(incoming, received, cipher, out var fault);
+        HasEnded |= fault != null;
+        received -= consumed;
+        incoming.AsSpan(consumed, received).CopyTo(incoming);
+    }
+
+    /// <summary>Keeps the bytes for the next <see cref="Flush"/>.</summary>
+    public void Write(ReadOnlySpan<byte> bytes)
+    {
+        if (HasEnded) return;
+        if (outgoing.Length - waiting < bytes.Length) Array.Resize(ref outgoing, Math.Max(outgoing.Length * 2, waiting + bytes.Length));
+        bytes.CopyTo(outgoing.AsSpan(waiting));
+        waiting += bytes.Length;
+        HasEnded = waiting > MostWaiting;
+    }
+
+    /// <summary>Sends as much as the player takes now.</summary>
+    public void Flush()
+    {
+        if (waiting == 0 || HasEnded) return;
+        int sent = socket.Send(outgoing.AsSpan(0, waiting), SocketFlags.None, out var error);
+        HasEnded = error is not (SocketError.Success or SocketError.WouldBlock);
+        waiting -= sent;
+        outgoing.AsSpan(sent, waiting).CopyTo(outgoing);
+    }
+
+    public void Dispose()
+    {
+        HasEnded = true;
+        socket.Dispose();
+    }
+
+    private bool Unpack(ref MessagePackReader reader)
+    {
+        reader.ReadArrayHeader();
+        header.UnpackFromMessage(ref reader);
+        if (ActionsvMsgPackGen.CreateAny(header.index) is not { } packet) return false;
+        try
+        {
+            packet.UnpackFromMessage(ref reader);
+        }
+        catch
+        {
+            packet.Release();
+            throw;
+        }
+        try
+        {
+            room.Receive(this, header.owner_type, header.owner_id, packet);
+        }
+        catch (Exception exception)
+        {
+            // One request that the room can't cope with costs nobody the match.
+            Log.Exception(exception);
+        }
+        finally
+        {
+            packet.Release();
+        }
+        return true;
     }
 }

@@ -1,34 +1,80 @@
+using System.Diagnostics;
 using System.Threading;
+using proto;
+using Servers.Matches;
 
 namespace Servers.Rooms;
 
-/// <summary>Serves all rooms, a tick every few milliseconds, each on a port of its own.</summary>
+/// <summary>
+/// All rooms, each on a port of its own. The program runs them on a thread; tests call <see cref="Tick"/> and hand in a clock
+/// that they drive.
+/// </summary>
 public sealed class RoomServer : IDisposable
 {
-    private const int TickMsec = 5;
+    private const int TickMsec = 10;
 
+    /// <summary>The stages that can be played, by their ids.</summary>
+    public IReadOnlyDictionary<int, Stage> Stages = new Dictionary<int, Stage>();
+
+    public MatchRules Rules = MatchRules.Default;
+
+    /// <summary>Told about each player whose part in a match is over.</summary>
+    public Action<Room, proto.IngameResult, PlayerResultInfo>? OnSettled;
+
+    private readonly Func<double> clock;
     private readonly List<Room> rooms = [];
-    private readonly Thread thread;
+    private Thread? thread;
     private volatile bool isEnding;
     private long lastId;
 
-    public RoomServer()
+    /// <param name="clock">Seconds since 1970. The real ones by default, without the jumps of a clock that is set.</param>
+    public RoomServer(Func<double>? clock = null, int? seed = null)
+    {
+        double start = (DateTime.UtcNow - DateTime.UnixEpoch).TotalSeconds;
+        long startedAt = Stopwatch.GetTimestamp();
+        this.clock = clock ?? (() => start + Stopwatch.GetElapsedTime(startedAt).TotalSeconds);
+        Random = seed is { } number ? new Random(number) : new Random();
+        Now = this.clock();
+    }
+
+    /// <summary>The time of the tick, in seconds since 1970.</summary>
+    public double Now { get; private set; }
+
+    internal Random Random { get; }
+
+    /// <param name="order">Its number is the one by which players find the room.</param>
+    /// <param name="host">Owns the room when no player does.</param>
+    public Room Open(RoomSvForkRequest order, CryptoType crypto = CryptoType.Aes, UserRoomSvInfo? host = null)
+    {
+        var room = new Room(this, ++lastId, order, crypto, host);
+        rooms.Add(room);
+        return room;
+    }
+
+    public void Tick()
+    {
+        Now = clock();
+        for (int i = rooms.Count - 1; i >= 0; i--)
+        {
+            var room = rooms[i];
+            room.Tick();
+            if (!room.IsOver) continue;
+            rooms.RemoveAt(i);
+            room.Dispose();
+        }
+    }
+
+    /// <summary>Ticks by itself from now on.</summary>
+    public void Run()
     {
         thread = new Thread(Serve) { IsBackground = true, Name = "rooms" };
         thread.Start();
     }
 
-    public Room Open(CryptoType crypto)
-    {
-        var room = new Room(++lastId, crypto);
-        rooms.Add(room);
-        return room;
-    }
-
     public void Dispose()
     {
         isEnding = true;
-        thread.Join();
+        thread?.Join();
         foreach (var room in rooms) room.Dispose();
     }
 
@@ -36,15 +82,7 @@ public sealed class RoomServer : IDisposable
     {
         while (!isEnding)
         {
-            lock (Program.Work)
-            {
-                foreach (var room in rooms) room.Tick();
-                rooms.RemoveAll(static room =>
-                {
-                    if (room.IsOver) room.Dispose();
-                    return room.IsOver;
-                });
-            }
+            lock (Program.Work) Tick();
             Thread.Sleep(TickMsec);
         }
     }

@@ -7,72 +7,84 @@ namespace Servers.Social;
 /// <summary>The rooms that players can see and enter.</summary>
 public sealed class Lobby(RoomServer server)
 {
-    /// <summary>Fill a room, so that nobody has to play alone.</summary>
-    public static readonly List<UserRoomSvInfo> Bots =
-    [
-        new() { userid = -1, name = "Coral", modelid = 1, level = 1 },
-        new() { userid = -2, name = "Flint", modelid = 1, level = 1 },
-        new() { userid = -3, name = "Reed", modelid = 1, level = 1 },
-        new() { userid = -4, name = "Shelly", modelid = 1, level = 1 },
-    ];
+    private const int MostRooms = 200;
 
-    private readonly List<(Room Room, RoomInfo Info, WorkerType Type)> rooms = [];
+    private readonly List<Room> rooms = [];
 
-    public Room Open(WorkerType type, int ownerId, string ownerName, string? name, string? comment, RoomEntranceType entrance)
+    /// <summary>Opens a room. Each gets a number of its own, by which it is found.</summary>
+    /// <param name="host">Owns the room when no player does.</param>
+    public Room Open(RoomSvForkRequest order, UserRoomSvInfo? host = null)
     {
-        var room = server.Open(CryptoType.Aes);
-        rooms.Add((room, new RoomInfo
-        {
-            roomid = room.Id,
-            name = name ?? "",
-            comment = comment ?? "",
-            entrance_type = entrance,
-            offerid = room.OfferId,
-            state = RoomState.Open,
-            owner_userid = ownerId,
-            owner_name = ownerName,
-        }, type));
+        rooms.RemoveAll(static room => room.IsOver);
+        // Who opens another room has left the last one.
+        rooms.Find(room => room.Order.userid == order.userid && order.userid != 0 && room.State == IngameRoomState.Lobby)?.Close();
+        if (rooms.Count >= MostRooms) throw new Refusal(SvErr.RoomFull, "All rooms are taken.");
+        do order.offerid = Random.Shared.Next(10000, 100000);
+        while (rooms.Exists(room => room.Order.offerid == order.offerid));
+        var room = server.Open(order, host: host);
+        rooms.Add(room);
         return room;
     }
 
-    /// <summary>A resident's room is always among them.</summary>
-    public List<RoomInfo> List(int askerId)
+    /// <summary>The open rooms, and first of all the match that the asker has been cut off from. A resident's room is always among them.</summary>
+    public List<RoomInfo> List(int askerId, int stage)
     {
-        CloseEmpty();
-        var host = Resident.All[0];
-        if (!rooms.Exists(room => room.Info.owner_userid == host.Id && room.Room.MemberCount < Room.MostMembers))
-            Open(WorkerType.FreePlay, host.Id, host.Name, "Calm waters", "Everyone is welcome.", RoomEntranceType.Free);
+        var resident = Resident.All[0];
+        if (!rooms.Exists(room => room.Order.userid == resident.Id && IsOpen(room)))
+        {
+            var order = new RoomSvForkRequest
+            {
+                userid = resident.Id, user_name = resident.Name, worker_type = WorkerType.FreePlay,
+                room_name = "Calm waters", room_comment = "Everyone is welcome.", content_id = stage,
+            };
+            Open(order, new UserRoomSvInfo { userid = -1, name = resident.Name, modelid = 1, level = 1 });
+        }
 
         var list = new List<RoomInfo>();
-        foreach (var (room, info, type) in rooms)
-            if (type == WorkerType.FreePlay && info.entrance_type == RoomEntranceType.Free) list.Add(Seen(room, info, askerId));
+        foreach (var room in rooms)
+        {
+            if (room.CanReturn(askerId)) list.Insert(0, Seen(room, askerId));
+            else if (IsPublic(room) && !room.IsOver) list.Add(Seen(room, askerId));
+        }
         return list;
     }
 
-    public (Room Room, RoomInfo Info) Find(int askerId, Predicate<RoomInfo> isWanted)
-    {
-        CloseEmpty();
-        int found = rooms.FindIndex(room => isWanted(room.Info));
-        if (found < 0) throw new Refusal(SvErr.RoomNotFound, "There is no such room.");
-        var (room, info, _) = rooms[found];
-        if (room.MemberCount >= Room.MostMembers) throw new Refusal(SvErr.RoomMemberFull, "This room is full.");
-        return (room, Seen(room, info, askerId));
-    }
+    /// <summary>A room of the list.</summary>
+    public (Room Room, RoomInfo Info) Find(int askerId, long id) =>
+        Find(askerId, rooms.Find(room => room.Id == id && (IsPublic(room) || room.CanReturn(askerId))));
+
+    /// <summary>The room whose number the asker knows.</summary>
+    public (Room Room, RoomInfo Info) FindByNumber(int askerId, int number) =>
+        Find(askerId, rooms.Find(room => room.Order.offerid == number && room.Order.worker_type == WorkerType.FreePlay));
 
     /// <summary>A rank match that still takes players.</summary>
-    public Room FindMatch()
+    public Room FindMatch(int stage) => rooms.Find(static room => room.Order.worker_type == WorkerType.RankMatch && room.IsMatching)
+        ?? Open(new RoomSvForkRequest { worker_type = WorkerType.RankMatch, room_name = "", room_comment = "", user_name = "", content_id = stage });
+
+    private static (Room, RoomInfo) Find(int askerId, Room? room)
     {
-        CloseEmpty();
-        int open = rooms.FindIndex(static room => room.Type == WorkerType.RankMatch && room.Room.MemberCount < Room.MostMembers);
-        return open >= 0 ? rooms[open].Room : Open(WorkerType.RankMatch, 0, "", "", "", RoomEntranceType.Free);
+        if (room == null || !IsOpen(room) && !room.CanReturn(askerId)) throw new Refusal(SvErr.RoomNotFound, "There is no such room.");
+        if (room.IsFull && !room.CanReturn(askerId)) throw new Refusal(SvErr.RoomMemberFull, "This room is full.");
+        return (room, Seen(room, askerId));
     }
 
-    private void CloseEmpty() => rooms.RemoveAll(static room => room.Room.IsOver);
+    private static bool IsOpen(Room room) => room.State == IngameRoomState.Lobby && !room.IsClosed;
 
-    private static RoomInfo Seen(Room room, RoomInfo info, int askerId)
+    private static bool IsPublic(Room room) => room.Order is { worker_type: WorkerType.FreePlay, entrance_type: RoomEntranceType.Free };
+
+    // Clients hide rooms of their own. One that the player can return to has to be seen.
+    private static RoomInfo Seen(Room room, int askerId) => new()
     {
-        info.member_count = room.MemberCount;
-        info.is_self = (sbyte)(info.owner_userid == askerId ? 1 : 0);
-        return info;
-    }
+        roomid = room.Id,
+        name = room.Order.room_name,
+        comment = room.Order.room_comment,
+        entrance_type = room.Order.entrance_type,
+        offerid = room.Order.offerid,
+        state = RoomState.Open,
+        member_count = room.PlayerCount,
+        owner_userid = room.CanReturn(askerId) ? 0 : room.Order.userid,
+        owner_name = room.Order.user_name,
+        ingame_state = room.State,
+        is_self = (sbyte)(room.Order.userid == askerId ? 1 : 0),
+    };
 }

@@ -6,7 +6,6 @@ namespace Servers.Social;
 
 public sealed partial class SocialMethods
 {
-    private const int Stage = 1;
     private const int ReviewDay = 3; // by then a player knows whether he likes it
 
     // A week of gifts, then again from the start.
@@ -29,7 +28,7 @@ public sealed partial class SocialMethods
         {
             present_num = player.Presents.Count,
             login_bonus = bonus,
-            ingame = [new() { stage_id = Stage, next_tm = World.Unix(world.Now.Date.AddDays(1)) }],
+            ingame = [new() { stage_id = world.Stage, next_tm = World.Unix(world.Now.Date.AddDays(1)) }],
             ranking_reward = ranking,
         };
     }

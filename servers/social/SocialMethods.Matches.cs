@@ -14,14 +14,15 @@ public sealed partial class SocialMethods
         bool isPsychopath = mine == match.psychopath;
         int drifters = match.drifter.Length;
         int escaped = Count(static drifter => drifter.is_escape != 0), dead = Count(static drifter => drifter.dead_time > 0);
-        bool isWon = isPsychopath ? escaped == 0 : mine.is_escape != 0;
+        bool hasLeft = mine.result == Game.IngameResult.Retire, isWon = !hasLeft && (isPsychopath ? escaped == 0 : mine.is_escape != 0);
 
-        player.MatchExp += ExpForPlaying + mine.score / 4;
-        player.MatchRewards.Add(new() { type = RewardType.Money, num = MoneyForPlaying + mine.money });
+        player.MatchExp += (hasLeft ? 0 : ExpForPlaying) + mine.score / 4;
+        player.MatchRewards.Add(new() { type = RewardType.Money, num = (hasLeft ? 0 : MoneyForPlaying) + mine.money });
         player.WeekPoints += mine.score;
         UpdateRank(isWon);
         if (mine.have_capsuleid != 0 && mine.capsuleid == 0) UseCapsule(mine.have_capsuleid);
         if (mine.have_help_capsuleid != 0 && mine.help_capsuleid == 0) UseCapsule(mine.have_help_capsuleid);
+        if (hasLeft) return; // a match given up is none played
 
         CountMission(MissionCountType.GamePlay);
         CountRenovations(RenovationMissionType.IngamePlay);

@@ -5,42 +5,43 @@ namespace Servers.Social;
 
 public sealed partial class SocialMethods
 {
-    public GetActionsvRoomListReceiveData Answer(GetActionsvRoomListSendData request) => new() { rooms = [.. world.Lobby.List(player.Id)] };
+    public GetActionsvRoomListReceiveData Answer(GetActionsvRoomListSendData request) => new() { rooms = [.. world.Lobby.List(player.Id, world.Stage)] };
 
     public CreateActionsvRoomReceiveData Answer(CreateActionsvRoomSendData request)
     {
         CheckWords(request.room_name, SvErr.RoomNameNgString);
         CheckWords(request.room_comment, SvErr.RoomCommentNgString);
-        var room = world.Lobby.Open(WorkerType.FreePlay, player.Id, player.User.name, request.room_name, request.room_comment, request.entrance_type);
+        var room = world.Lobby.Open(new RoomSvForkRequest
+        {
+            userid = player.Id, user_name = player.User.name, worker_type = WorkerType.FreePlay,
+            room_name = request.room_name ?? "", room_comment = request.room_comment ?? "", entrance_type = request.entrance_type, content_id = world.Stage,
+        });
         return new() { res = room.Reserve(ForRoom()) };
     }
 
     public ReserveActionsvRoomReceiveData Answer(ReserveActionsvRoomSendData request)
     {
-        var (room, info) = world.Lobby.Find(player.Id, info => info.roomid == request.roomid);
+        var (room, info) = world.Lobby.Find(player.Id, request.roomid);
         return new() { res = room.Reserve(ForRoom()), room_info = info };
     }
 
     public ReserveActionsvRoomOfferIdReceiveData Answer(ReserveActionsvRoomOfferIdSendData request)
     {
-        var (room, info) = world.Lobby.Find(player.Id, info => info.offerid == request.offerid);
+        var (room, info) = world.Lobby.FindByNumber(player.Id, request.offerid);
         return new() { res = room.Reserve(ForRoom()), room_info = info };
     }
 
-    public MatchingActionsvRoomReceiveData Answer(MatchingActionsvRoomSendData request) => new() { res = world.Lobby.FindMatch().Reserve(ForRoom()) };
-
-    public ReserveBotActionsvRoomReceiveData Answer(ReserveBotActionsvRoomSendData request)
+    // Who has given up a rank match has to wait before the next.
+    public MatchingActionsvRoomReceiveData Answer(MatchingActionsvRoomSendData request)
     {
-        var (room, _) = world.Lobby.Find(player.Id, info => info.roomid == request.roomid);
-        return new()
-        {
-            bot_list = [.. Lobby.Bots.ConvertAll(bot =>
-            {
-                var seat = room.Reserve(bot);
-                return new BotReserveMemberInfo { userid = bot.userid, auth_token = seat.auth_token, signature = seat.signature };
-            })],
-        };
+        var left = player.Stats.Find(static stat => stat.statid == World.Constants.user_stat_rank_match_entry_restrict && stat.value != 0);
+        if (left != null && DateTime.TryParse(left.start_tm, out var since) && world.Now - since < UserManager.RankMatchLock)
+            throw new Refusal(SvErr.RoomRankMatchEntryRestrict, "You left a match a moment ago.");
+        return new() { res = world.Lobby.FindMatch(world.Stage).Reserve(ForRoom()) };
     }
+
+    public ReserveBotActionsvRoomReceiveData Answer(ReserveBotActionsvRoomSendData request) =>
+        new() { bot_list = world.Lobby.Find(player.Id, request.roomid).Room.ReserveBots() };
 
     // Gives what has come in since it was last asked: nothing is handed out twice.
     public FinishActionsvRoomReceiveData Answer(FinishActionsvRoomSendData request)

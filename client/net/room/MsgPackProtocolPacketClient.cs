@@ -7,16 +7,12 @@ public abstract class MsgPackProtocolPacketClient : MsgPackProtocolClient
 {
     public readonly PacketHub Hub;
 
-    private readonly CommonMsgPackGen.Header sendHeader = new();
-
     protected MsgPackProtocolPacketClient() => Hub = new PacketHub(this);
 
     /// <summary>Sends the packet in the name of the handler's owner and returns it to its pool.</summary>
     public void SendPacket(PacketHandler handler, IPacketData data)
     {
-        sendHeader.owner_type = handler.OwnerType;
-        sendHeader.owner_id = handler.OwnerId;
-        Send(sendHeader, data);
+        Send(handler.OwnerType, handler.OwnerId, data);
         data.Release();
     }
 

@@ -24,9 +24,17 @@ internal sealed class Ending(Match match)
     /// <summary>The raft leaves with those who are aboard.</summary>
     public void Sail()
     {
+        // The progress first: the last scene is built by it.
+        match.SetProgress(QuestProgress.Escape);
+        var notice = PlayerMsgPackGen.StartEscapeGimmickNotice.Get();
         foreach (var player in match.Players)
-            if (player.Escape == PlayerEscapeState.Ready && !player.HasLeft) player.Escape = PlayerEscapeState.Escape;
-        End(QuestProgress.Escape);
+        {
+            if (player.Escape != PlayerEscapeState.Ready || player.HasLeft) continue;
+            player.Escape = PlayerEscapeState.Escape;
+            notice.userid.Add(player.Id);
+        }
+        match.Clients.SendToAll(PacketOwnerType.IngamePlayer, match.Players[0].Id, notice);
+        End();
     }
 
     /// <summary>Somebody gives up, alone. The others see him vanish, and another runs the bots.</summary>
@@ -42,24 +50,17 @@ internal sealed class Ending(Match match)
         match.Animals.ShareOut();
     }
 
-    private void Fail() => End(QuestProgress.Failure);
-
-    private void End(QuestProgress progress)
+    private void Fail()
     {
-        AddFinalScores();
-        match.Progress = progress;
-        foreach (var client in match.Clients.All)
-            if (client.State == Clients.State.Playing) Tell(client);
-        Close();
+        match.SetProgress(QuestProgress.Failure);
+        End();
     }
 
-    /// <summary>Tells a client how it has ended. The progress first: the last scene is built by it.</summary>
-    public void Tell(Clients.Client client)
+    private void End()
     {
-        client.State = Clients.State.Playing;
-        match.Clients.Send(client, PacketOwnerType.Server, Match.NoticeOwner, Match.ProgressNotice(match.Progress));
-        if (match.Progress == QuestProgress.Escape) match.Clients.Send(client, PacketOwnerType.IngamePlayer, client.Player.Id, SailNotice());
-        match.Clients.Send(client, PacketOwnerType.Server, Match.NoticeOwner, ResultNotice());
+        AddFinalScores();
+        match.Clients.SendToAll(PacketOwnerType.Server, Match.NoticeOwner, ResultNotice());
+        Close();
     }
 
     private void Close()
@@ -133,14 +134,6 @@ internal sealed class Ending(Match match)
             ? !Array.Exists(match.Players, static other => other.Escape == PlayerEscapeState.Escape)
             : player.Escape == PlayerEscapeState.Escape;
         return hasWon ? Result.Win : Result.Lose;
-    }
-
-    private PlayerMsgPackGen.StartEscapeGimmickNotice SailNotice()
-    {
-        var notice = PlayerMsgPackGen.StartEscapeGimmickNotice.Get();
-        foreach (var player in match.Players)
-            if (player.Escape == PlayerEscapeState.Escape) notice.userid.Add(player.Id);
-        return notice;
     }
 
     private IngameMsgPackGen.ResultNotice ResultNotice()

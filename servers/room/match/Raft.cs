@@ -108,13 +108,6 @@ internal sealed class Raft
         return notice;
     }
 
-    public static FacilityMsgPackGen.ChangeStateNotice FinishNotice()
-    {
-        var notice = FacilityMsgPackGen.ChangeStateNotice.Get();
-        notice.facility_state = FacilityState.Complete;
-        return notice;
-    }
-
     public void Write(IngameMsgPackGen.FacilityData into)
     {
         into.state = State;
@@ -140,9 +133,10 @@ internal sealed class Raft
 
     private void Finish()
     {
-        match.Clients.SendToAll(Facility, (int)FacilityType.Raft, FinishNotice());
-        match.Progress = QuestProgress.StandbyEscape;
-        match.Clients.SendToAll(Server, Match.NoticeOwner, Match.ProgressNotice(match.Progress));
+        var notice = FacilityMsgPackGen.ChangeStateNotice.Get();
+        notice.facility_state = FacilityState.Complete;
+        match.Clients.SendToAll(Facility, (int)FacilityType.Raft, notice);
+        match.SetProgress(QuestProgress.StandbyEscape);
         match.Boarding.Open();
     }
 }

@@ -6,6 +6,7 @@ using Game;
 using Game.Content;
 using Quoll;
 using Servers;
+using Servers.Matches;
 using Servers.Players;
 using Servers.Rooms;
 using Xunit;
@@ -25,14 +26,22 @@ public sealed class GameWorld : IDisposable
     public readonly FileServer Files = new(Path.Combine(content, FileServer.FolderName));
     public readonly WebServer Servers;
     public readonly World World;
-    private readonly RoomServer rooms = new();
+
+    /// <summary>Its clock is the game's: a second there is one here.</summary>
+    public readonly RoomServer Rooms = new(static () => now);
 
     /// <summary>What the servers know of the game's tables.</summary>
     private static ISingletonAsset[] tables;
+    private static System.Collections.Generic.Dictionary<int, Stage> stages;
+
+    private static GameWorld current;
+    private static double now = 1_700_000_000;
 
     public GameWorld()
     {
-        World = new World(new PlayerStore(Path.Combine(Folder, "players")), rooms) { ResourceUrl = Files.Address, PatchVersion = Files.Version };
+        current = this;
+        Rooms.Stages = stages;
+        World = new World(new PlayerStore(Path.Combine(Folder, "players")), Rooms) { ResourceUrl = Files.Address, PatchVersion = Files.Version };
         Servers = new WebServer(World);
         Start();
     }
@@ -92,6 +101,8 @@ public sealed class GameWorld : IDisposable
         {
             Runtime.Frame();
             KeepTables();
+            now += Time.UnscaledDelta;
+            current.Rooms.Tick();
         }
         System.Threading.Thread.Yield();
     }
@@ -147,7 +158,7 @@ public sealed class GameWorld : IDisposable
         Runtime.Reset();
         Servers.Dispose();
         Files.Dispose();
-        rooms.Dispose();
+        Rooms.Dispose();
         Directory.Delete(Folder, recursive: true);
     }
 
@@ -157,7 +168,9 @@ public sealed class GameWorld : IDisposable
         AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(folder, recursive: true);
         Runtime.Reset();
         Packer.Run(AllContent.Parts(), folder, AllContent.IsShipped);
-        tables = [.. new ServerTables(Path.Combine(folder, FileServer.FolderName)).All.OfType<ISingletonAsset>()];
+        var read = new ServerTables(Path.Combine(folder, FileServer.FolderName));
+        tables = [.. read.All.OfType<ISingletonAsset>()];
+        stages = Stage.ReadAll(read);
         return folder;
     }
 }

@@ -242,7 +242,7 @@ public class PlayerTests : IDisposable
     {
         var me = new PlayerResultInfo { userid = User.userId, is_escape = 1, score = 1000, money = 20, log_raft_stone_value = 3 };
         lock (Servers.Program.Work)
-            servers.World.EndMatch(new proto.IngameResult { drifter = [me, new() { userid = -1 }], psychopath = { userid = -2 } });
+            servers.World.Settle(new proto.IngameResult { drifter = [me, new() { userid = -1 }], psychopath = { userid = -2 } }, me);
 
         int money = User.userInfo.money;
         var first = Finish();

@@ -1,0 +1,40 @@
+using proto;
+
+namespace Servers.Rooms;
+
+/// <summary>Those who take the empty seats, so that nobody has to play alone.</summary>
+public static class Bots
+{
+    private static readonly string[] names =
+        ["Coral", "Flint", "Reed", "Shelly", "Dune", "Kelp", "Pebble", "Marina", "Bram", "Tansy", "Gull", "Sorrel", "Cliff", "Misty", "Rusty", "Olive"];
+
+    /// <summary>A bot whom nobody in the room resembles, as long as there are names and characters left.</summary>
+    public static UserRoomSvInfo Make(int id, string? name, IReadOnlyList<Member> others, Random random)
+    {
+        var models = new List<int>();
+        for (var row = CharModelContainer.instance.GetTop(); row.isValid; row.Next())
+            if (row is { is_help: false, is_non_playable: false }) models.Add(row.container_key);
+        return new()
+        {
+            userid = id,
+            name = name ?? Pick(names, name => IsFree(other => other.User.name == name)),
+            modelid = Pick(models, model => IsFree(other => other.User.modelid == model)),
+            level = 1,
+        };
+
+        T Pick<T>(IReadOnlyList<T> all, Predicate<T> isFree)
+        {
+            int first = random.Next(all.Count);
+            for (int i = 0; i < all.Count; i++)
+                if (isFree(all[(first + i) % all.Count])) return all[(first + i) % all.Count];
+            return all[first];
+        }
+
+        bool IsFree(Predicate<Member> resembles)
+        {
+            foreach (var other in others)
+                if (resembles(other)) return false;
+            return true;
+        }
+    }
+}

@@ -1,0 +1,36 @@
+using System.Security.Cryptography;
+using proto;
+
+namespace Servers.Rooms;
+
+/// <summary>Somebody in a room, or expected there: a player with a connection, or a bot.</summary>
+public sealed class Member(UserRoomSvInfo user)
+{
+    public readonly UserRoomSvInfo User = user;
+
+    /// <summary>They open the door, to this user alone.</summary>
+    public readonly string Token = RandomNumberGenerator.GetHexString(32), Signature = RandomNumberGenerator.GetHexString(32);
+
+    /// <summary>Nothing for a bot, and for a player who has left a running match.</summary>
+    public RoomConnection? Line;
+
+    public bool IsReady = user.userid < 0, WishesPsychopath;
+
+    /// <summary>Frames a second, as the player's program measures them.</summary>
+    public float FrameRate;
+
+    /// <summary>When a player who has come back is to be let into the match.</summary>
+    public double ReturnsAt = double.PositiveInfinity;
+
+    public int Id => User.userid;
+    public bool IsBot => Id < 0;
+
+    public ActionsvUserMsgPackGen.UserActionsvInfo ToPacket() => new()
+    {
+        userid = Id,
+        name = User.name,
+        rank = User.rank,
+        state = IsReady ? RoomMemberState.Ok : RoomMemberState.Ready,
+        titleid = User.titleid,
+    };
+}

@@ -1,0 +1,78 @@
+using proto;
+using Servers.Matches;
+
+namespace Servers.Rooms;
+
+// The match in the room, and who hears what players say.
+public sealed partial class Room : IMatchHost
+{
+    // A program that comes back opens the room's page first.
+    private const double PauseBeforeReturn = 0.2;
+
+    private readonly PacketWriter writer = new();
+    private Match? match;
+
+    public IngameRoomState State => match switch
+    {
+        null => IngameRoomState.Lobby,
+        { IsOver: true } => IngameRoomState.Result,
+        { IsRunning: true } => IngameRoomState.Ingame,
+        _ => IngameRoomState.Loading,
+    };
+
+    /// <summary>The user has lost the connection to the match here.</summary>
+    public bool CanReturn(int userId) => match != null && match.CanReturn(userId);
+
+    void IMatchHost.Send(ReadOnlySpan<int> userIds, PacketOwnerType ownerType, int ownerId, IPacketData packet)
+    {
+        var bytes = writer.Write(ownerType, ownerId, packet, cipher);
+        foreach (var member in members)
+            if (userIds.Contains(member.Id)) member.Line?.Write(bytes);
+    }
+
+    void IMatchHost.Settle(proto.IngameResult result, PlayerResultInfo player)
+    {
+        player.log_fps_avg = members.Find(member => member.Id == player.userid)?.FrameRate ?? 0;
+        server.OnSettled?.Invoke(this, result, player);
+    }
+
+    private void TickMatch()
+    {
+        foreach (var member in members)
+        {
+            if (Now < member.ReturnsAt) continue;
+            member.ReturnsAt = double.PositiveInfinity;
+            match!.Return(member.Id);
+        }
+        match!.Tick();
+    }
+
+    /// <summary>Hears one packet. A player speaks only for himself: it must name him as its owner, or something that is nobody's.</summary>
+    internal void Receive(RoomConnection connection, PacketOwnerType ownerType, int ownerId, IPacketData packet)
+    {
+        var user = connection.User;
+        if (packet is CommonMsgPackGen.Ping ping)
+        {
+            if (user != null) user.FrameRate = ping.fps_avg;
+            var pong = CommonMsgPackGen.Pong.Get();
+            pong.time = Now;
+            Send(connection, PacketOwnerType.Server, 0, pong);
+            return;
+        }
+        if (packet is ActionsvUserMsgPackGen.Join join)
+        {
+            Join(connection, join);
+            return;
+        }
+        if (user == null || ownerType is PacketOwnerType.User or PacketOwnerType.IngamePlayer && ownerId != user.Id) return;
+        switch (packet)
+        {
+            case ActionsvUserMsgPackGen.Leave: Leave(user); break;
+            case ActionsvUserMsgPackGen.JoinBot bots when match == null: JoinBots(bots); break;
+            case PlayerMsgPackGen.Ready ready when match == null: SetReady(user, ready.psychopath_hope_flag == 1); break;
+            case PlayerMsgPackGen.ReadyCancel when match == null: CancelReady(user); break;
+            case PlayerMsgPackGen.StartOwner: StartByOwner(user); break;
+            default: match?.Receive(user.Id, ownerId, packet); break;
+        }
+    }
+}

@@ -1,0 +1,147 @@
+using System.Net;
+using proto;
+using Packets = Game.ActionsvUserMsgPackGen;
+
+namespace Servers.Rooms;
+
+// Who is in the room. Bots take the empty seats and make room for players.
+public sealed partial class Room
+{
+    private readonly Dictionary<int, Member> expected = [];
+    private readonly List<Member> members = [];
+    private readonly Member? host;
+
+    public int PlayerCount
+    {
+        get
+        {
+            int count = 0;
+            foreach (var member in members)
+                if (!member.IsBot) count++;
+            return count;
+        }
+    }
+
+    public bool IsFull => PlayerCount + (host == null ? 0 : 1) >= MostMembers;
+
+    /// <summary>Keeps a place for a player, or for a bot, whose id is negative. Who takes it must show what is in the answer.</summary>
+    public RoomSvForkResponse Reserve(UserRoomSvInfo user)
+    {
+        var seat = expected[user.userid] = new Member(user);
+        return new()
+        {
+            host = IPAddress.Loopback.ToString(),
+            port = (ushort)((IPEndPoint)listener.LocalEndpoint).Port,
+            roomid = Id,
+            auth_token = seat.Token,
+            signature = seat.Signature,
+            crypto_type = cipher == null ? CryptoType.None : CryptoType.Aes,
+            crypto_key = cipher == null ? "" : key,
+        };
+    }
+
+    /// <summary>Bots for the seats that are free, to be brought in by a player.</summary>
+    public BotReserveMemberInfo[] ReserveBots()
+    {
+        var bots = new List<BotReserveMemberInfo>();
+        for (int id = -1; members.Count + bots.Count < MostMembers; id--)
+        {
+            if (members.Exists(member => member.Id == id)) continue;
+            var seat = Reserve(Bots.Make(id, null, members, server.Random));
+            bots.Add(new() { userid = id, auth_token = seat.auth_token, signature = seat.signature });
+        }
+        return [.. bots];
+    }
+
+    private void Join(RoomConnection connection, Packets.Join request)
+    {
+        var seat = FindSeat(request.userid, request.auth_token, request.signature);
+        var refusal = seat == null || connection.User != null || request.roomid != Id ? SvErr.RoomJoinFailed : TakeSeat(seat, connection);
+        var answer = Packets.JoinRes.Get();
+        answer.res.code = (int)refusal;
+        if (refusal == SvErr.None)
+        {
+            answer.ingame_state = State;
+            answer.offerid = Order.offerid;
+            foreach (var member in members) answer.user_list.Add(member.ToPacket());
+            answer.matching_end_time = MatchingEnd;
+        }
+        Send(connection, PacketOwnerType.User, request.userid, answer);
+    }
+
+    private SvErr TakeSeat(Member seat, RoomConnection connection)
+    {
+        var known = members.Find(member => member.Id == seat.Id);
+        if (known?.Line is { } old)
+        {
+            // Who comes again over a new connection keeps the place; the old connection no longer counts.
+            old.User = null;
+            known.Line = null;
+            match?.Leave(known.Id);
+        }
+        if (match != null && (known == null || !match.CanReturn(known.Id))) return SvErr.RoomJoinFailed;
+        if (match == null && IsClosed) return SvErr.RoomNotFound;
+        if (known == null)
+        {
+            if (IsFull) return SvErr.RoomMemberFull;
+            if (members.Count == MostMembers) Remove(members.FindLast(member => member.IsBot && member != host)!);
+            Add(known = seat);
+        }
+        known.Line = connection;
+        connection.User = known;
+        closesAt = double.PositiveInfinity;
+        if (match != null) known.ReturnsAt = Now + PauseBeforeReturn;
+        return SvErr.None;
+    }
+
+    private void JoinBots(Packets.JoinBot request)
+    {
+        foreach (var bot in request.bot_list)
+            if (bot.userid < 0 && members.Count < MostMembers && FindSeat(bot.userid, bot.auth_token, bot.signature) is { } seat
+                && !members.Exists(member => member.Id == bot.userid)) Add(seat);
+    }
+
+    // Those who play on know each other by the list of members: it stays as it is until the match is over.
+    private void Leave(Member member)
+    {
+        if (member.Line != null) member.Line.User = null;
+        member.Line = null;
+        member.ReturnsAt = double.PositiveInfinity;
+        if (match != null)
+        {
+            match.Leave(member.Id);
+            return;
+        }
+        Remove(member);
+        if (member.Id == Order.userid || PlayerCount == 0 && host == null) Close(); // without its owner a room is none
+        else if (Order.worker_type == WorkerType.FreePlay) FillUp();
+    }
+
+    private void FillUp()
+    {
+        for (int id = -1; members.Count < MostMembers; id--)
+            if (!members.Exists(member => member.Id == id)) Add(new Member(Bots.Make(id, null, members, server.Random)));
+    }
+
+    private void Add(Member member)
+    {
+        members.Add(member);
+        if (Order.worker_type == WorkerType.RankMatch) WaitForPlayers();
+        var notice = Packets.JoinNotice.Get();
+        notice.user = member.ToPacket();
+        notice.matching_end_time = MatchingEnd;
+        SendToAll(PacketOwnerType.User, notice);
+    }
+
+    private void Remove(Member member)
+    {
+        members.Remove(member);
+        var notice = Packets.LeaveNotice.Get();
+        notice.userid = member.Id;
+        notice.matching_end_time = MatchingEnd;
+        SendToAll(PacketOwnerType.User, notice);
+    }
+
+    private Member? FindSeat(int userId, string token, string signature) =>
+        expected.TryGetValue(userId, out var seat) && seat.Token == token && seat.Signature == signature ? seat : null;
+}

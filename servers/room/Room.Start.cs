@@ -1,0 +1,83 @@
+using proto;
+using Servers.Matches;
+using Packets = Game.PlayerMsgPackGen;
+
+namespace Servers.Rooms;
+
+// From the first player to the start of the match.
+public sealed partial class Room
+{
+    // In seconds: how long a rank match waits for players, how long when no more fit in, and when the bots come before the start
+    private const double MatchingTime = 15, FullMatchingTime = 3, BotsBeforeStart = 1;
+
+    // A host looks round once more when all are ready.
+    private const double HostsPause = 2;
+
+    private double startsAt = double.PositiveInfinity;
+
+    /// <summary>Players can still come to a rank match.</summary>
+    public bool IsMatching => match == null && !IsFull && startsAt - Now > 2 * BotsBeforeStart;
+
+    // What clients are told; 0 stands for no search.
+    private double MatchingEnd => Order.worker_type == WorkerType.RankMatch && double.IsFinite(startsAt) ? startsAt : 0;
+
+    private bool AreAllReady => members.Count > 1 && members.TrueForAll(static member => member.IsReady);
+
+    private void WaitForPlayers() => startsAt = Math.Min(startsAt, Now + (IsFull ? FullMatchingTime : MatchingTime));
+
+    private void PrepareStart()
+    {
+        if (PlayerCount == 0) return;
+        if (Order.worker_type == WorkerType.RankMatch && Now >= startsAt - BotsBeforeStart) FillUp();
+        if (host != null) startsAt = AreAllReady ? Math.Min(startsAt, Now + HostsPause) : double.PositiveInfinity;
+        if (Now >= startsAt) Start();
+    }
+
+    // It may come again with another wish.
+    private void SetReady(Member member, bool wishesPsychopath)
+    {
+        member.IsReady = true;
+        member.WishesPsychopath = wishesPsychopath && member.User.level >= World.Constants.user_level_unlock_psychopath_select;
+        SendOwn(member, Packets.ReadyRes.Get());
+        var notice = Packets.ReadyNotice.Get();
+        notice.userid = member.Id;
+        SendToAll(PacketOwnerType.IngamePlayer, notice, except: member);
+    }
+
+    private void CancelReady(Member member)
+    {
+        member.IsReady = false;
+        SendOwn(member, Packets.ReadyCancelRes.Get());
+        var notice = Packets.ReadyCancelNotice.Get();
+        notice.userid = member.Id;
+        SendToAll(PacketOwnerType.IngamePlayer, notice, except: member);
+    }
+
+    private void StartByOwner(Member member)
+    {
+        bool mayStart = match == null && member.Id == Order.userid && AreAllReady;
+        var answer = Packets.StartOwnerRes.Get();
+        answer.res.code = (int)(mayStart ? SvErr.None : SvErr.RoomFailStartIngame);
+        SendOwn(member, answer);
+        if (mayStart) Start();
+    }
+
+    private void Start()
+    {
+        startsAt = double.PositiveInfinity;
+        if (!server.Stages.TryGetValue(Order.content_id, out var stage))
+        {
+            var notice = IngameMsgPackGen.FailStart.Get();
+            notice.res.code = (int)SvErr.RoomFailStartIngame;
+            foreach (var member in members) member.Line?.Write(writer.Write(PacketOwnerType.Server, (int)RoomSvType.Action + 1, notice, cipher));
+            notice.Release();
+            Close();
+            return;
+        }
+        var seats = members.ConvertAll(static member => new MatchSeat(member.User, member.WishesPsychopath));
+        match = new Match(server.Rules, stage, seats, server.Random.Next(), this);
+        match.Start();
+    }
+
+    private void SendOwn(Member member, IPacketData packet) => Send(member.Line!, PacketOwnerType.IngamePlayer, member.Id, packet);
+}
