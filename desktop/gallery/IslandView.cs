@@ -50,7 +50,7 @@ internal sealed class IslandView : Component
     {
         yield return Run(OpenContent());
         loader = Add<AssetLoader>();
-        loader.LoadScene(new AssetPath("off/one/area/stg_01"), additive: true);
+        loader.LoadScene(new AssetPath("off/one/stage/stg_01"), additive: true);
         foreach (var path in wanted) loader.Load<SceneObject>(path);
         yield return loader.Wait();
         Root = SceneObject.Find("stg_01");

@@ -89,9 +89,9 @@ public partial class GimmickObject : ActionObject, IOnWillRenderEventReceiver
     public override void FrameUpdate()
     {
         base.FrameUpdate();
+        UpdateShudder(Time.Delta);
         if (!PlayerManager.isValid) return;
         UpdateDestroyGauge(Time.Delta);
-        UpdateShudder(Time.Delta);
         if (IsFarewellOver())
         {
             Destroy(Owner);
