@@ -8,10 +8,10 @@ internal static class WeatherTemplates
     private static readonly Color mist = Color.Hex("#EAF0E6"), gloom = Color.Hex("#1B2C3F"), dust = Color.Hex("#D9B87C");
 
     /// <summary>For the templates of that page, by their names.</summary>
-    public static SceneObject[] All() => [Fog(), Thunderstorm(), Storm(), Fire()];
+    public static Area[] All() => [Fog(), Thunderstorm(), Storm(), Fire()];
 
     /// <summary>Patches in two layers that drift past each other.</summary>
-    private static SceneObject Fog()
+    private static Area Fog()
     {
         var (screen, weather) = Make<GlobalEventFog>("GlobalEventFog", fadesIn: 3);
         screen.Inside("Haze").Fill(null, mist.WithAlpha(0.28f));
@@ -19,7 +19,7 @@ internal static class WeatherTemplates
         weather.img_Filter2 = Layer("Near", 0.5f, 0.45f, 0.05f, 13);
         weather.adjust = 5;
         weather.finishTween = Tweens.Group(screen.Object, "Going", Tweens.Fade(1, 0, 2.5f));
-        return screen.Object;
+        return screen;
 
         RawImageEx Layer(string name, float alpha, float from, float to, float seconds)
         {
@@ -35,7 +35,7 @@ internal static class WeatherTemplates
     }
 
     /// <summary>Under a dark sky, with rain round the player. The screen flashes with the far lightning; near bolts strike where the server says.</summary>
-    private static SceneObject Thunderstorm()
+    private static Area Thunderstorm()
     {
         var (screen, weather) = Make<GlobalEventThunderstorm>("GlobalEventThunderstorm", fadesIn: 1.5f);
         screen.Inside("Gloom").Fill(null, gloom.WithAlpha(0.3f));
@@ -49,22 +49,22 @@ internal static class WeatherTemplates
         weather.dirLightColor = new Color(0.42f, 0.48f, 0.62f);
         weather.effPerticleRainPrefab = WeatherParticles.Rain();
         weather.effThunderBoltPrefab = Bolt();
-        return screen.Object;
+        return screen;
     }
 
-    private static SceneObject Storm()
+    private static Area Storm()
     {
         var (screen, weather) = Make<GlobalEventTrunade>("GlobalEventTrunade", fadesIn: 1.5f);
         screen.Inside("Dust").Fill(null, dust.WithAlpha(0.2f));
         weather.effectStormPrefab = WeatherParticles.Storm();
-        return screen.Object;
+        return screen;
     }
 
-    private static SceneObject Fire()
+    private static Area Fire()
     {
         var (screen, _) = Make<GlobalEventBase>("GlobalEventFire", fadesIn: 1.5f);
         screen.Inside("Glow").Fill(null, Palette.Get("ember").WithAlpha(0.16f));
-        return screen.Object;
+        return screen;
     }
 
     private static SceneObject Bolt()

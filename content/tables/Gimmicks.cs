@@ -14,6 +14,9 @@ internal static class Gimmicks
     public const int Campfire = 10000011, Distiller = 10000012, Raft = 10000013, Idol = 10000014;
     public const int FalseTreasure = 20000001, Barricade = 20000002, PowderKeg = 20000003;
 
+    // Only what has hit points notices who is near. No blows wear these down.
+    private const int Lasting = 30000;
+
     // Bots pass by what takes a player to open once the time runs out. So whatever blows alone can break takes none.
     public static readonly GimmickContainer.Row[] rows =
     [
@@ -22,13 +25,13 @@ internal static class Gimmicks
         new(Rock, "Rock", 36, 0, Template("rock"), Kind.MaterialDrop, 0, "hit_stone", "", "break_rock", dropItemMaterialType: Material.Stone, itemCrateID: ItemCrates.Stone, receiveDamageSoundId: SE_HitObjectStone, destroySoundId: SE_BreakObject),
         new(Wreck, "Wreck", 48, 0, Template("machine"), Kind.MaterialDrop, 0, "hit_machine", "", "break_wreck", dropItemMaterialType: Material.Machine, itemCrateID: ItemCrates.Machine, receiveDamageSoundId: SE_HitObjectMachine, destroySoundId: SE_BreakObject),
         new(Mine, "Buried mine", 1, 1, Template("mine"), Kind.Trap, 0, "", "vanish", "explosion", 90, receiveDamageSoundId: SE_HitObjectMachine, destroySoundId: SE_BreakObject, radius: 1.5f, cameraShakeType: Shake.High, isShowTrap: true),
-        new(Smoke, "Smoke", 0, 1, Template("smoke"), Kind.Unbreakable, 0, "", "vanish", "", 10),
+        new(Smoke, "Smoke", Lasting, 1, Template("smoke"), Kind.Rest, destroySecond: 10, notifyRadius: 1.7f),
         new(Snare, "Snare", 12, 1, Template("trap"), Kind.Trap, 0, "hit_machine", "", "break_trap", receiveDamageSoundId: SE_HitObjectMachine, destroySoundId: SE_BreakObject, radius: 0.6f, cameraShakeType: Shake.Middle, isShowTrap: true, isIgnoreReturnHomeNav: true),
         new(Crate, "Crate", 20, 1, Template("crate"), Kind.MaterialDrop, 0, "hit_wood", "", "break_crate", dropItemMaterialType: Material.Question, itemCrateID: ItemCrates.Crate, receiveDamageSoundId: SE_HitObjectWood, destroySoundId: SE_BreakObject),
         new(CrateForTwo, "Sea chest", 20, 2, Template("crate_for_two"), Kind.MaterialDrop, 0, "hit_wood", "", "break_chest", dropItemMaterialType: Material.Question, itemCrateID: ItemCrates.SeaChest, receiveDamageSoundId: SE_HitObjectWood, destroySoundId: SE_BreakObject, notifyRadius: 2.5f),
-        new(Shelter, "Shelter", 0, 1, Template("rest"), Kind.Rest, notifyRadius: 2),
-        new(Campfire, "Campfire", 0, 1, Template("fire"), Kind.FireCamp, Facilities.Bonfire, notifyRadius: 2),
-        new(Distiller, "Distiller", 0, 1, Template("distiller"), Kind.WaterDistillation, Facilities.Distiller, notifyRadius: 2),
+        new(Shelter, "Shelter", Lasting, 1, Template("rest"), Kind.Rest, notifyRadius: 2),
+        new(Campfire, "Campfire", Lasting, 1, Template("fire"), Kind.FireCamp, Facilities.Bonfire, notifyRadius: 2),
+        new(Distiller, "Distiller", Lasting, 1, Template("distiller"), Kind.WaterDistillation, Facilities.Distiller, notifyRadius: 2),
         new(Raft, "Raft", 0, 1, Template("raft"), Kind.Raft, Facilities.Raft),
         new(Idol, "Idol", 0, 1, Template("idol"), Kind.Unbreakable),
 

@@ -102,6 +102,7 @@ internal static class Texts
         new("ExceptionDisplayComment", 10, "This skill isn't ready yet."),
         new("ExceptionDisplayComment", 11, "This skill is used up."),
         new("ExceptionDisplayComment", 16777216, "You are too furious to talk."),
+        new("GimmickNotifyMessage", Gimmicks.Smoke, "Nobody finds you in here."),
         new("GimmickNotifyMessage", Gimmicks.CrateForTwo, "It takes two to open this chest."),
         new("GimmickNotifyMessage", Gimmicks.Shelter, "Rest here to get your strength back."),
         new("GimmickNotifyMessage", Gimmicks.Campfire, "Something tasty comes off this fire now and then."),

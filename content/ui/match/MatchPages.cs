@@ -13,6 +13,7 @@ public sealed class MatchPages : Screens
             .With(static page => page.clearHistory = true);
         Template(HudSlots.ItemTemplate(), hud);
         Template(HudPanels.CompassMark(), hud);
+        foreach (var weather in WeatherTemplates.All()) Template(weather, hud);
         Texts(hud);
     }
 
