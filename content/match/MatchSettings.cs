@@ -53,7 +53,7 @@ public sealed class MatchSettings : ContentPart
         (bots.playerSeachRange, bots.materialSeachRange, bots.itemSearchRange, bots.dangerSeachRange) = (8, 10, 4, 5);
         (bots.attackRange, bots.attackRayRange, bots.arrivalDistance, bots.homeArrivalDistance) = (1.5f, 1, 0.6f, 1.5f);
         (bots.itemGetDistance, bots.keepDistanceRange, bots.longrangeDistance) = (0.6f, 4, 20);
-        (bots.shipAttackNearRange, bots.shipAttackNearZ, bots.shipAttackLookRange, bots.shipAttackSearchArrowRange) = (4, 3, 8, 12);
+        (bots.shipAttackNearRange, bots.shipAttackNearZ, bots.shipAttackLookRange, bots.shipAttackSearchArrowRange) = (4, 1.5f, 8, 12);
         (bots.psychopathChaseRangeFromShip, bots.psychopathDefenceAreaRange, bots.notNearWhenNoticeAttackShipSeachRange) = (12, 8, 15);
 
         (bots.coopBoxSearchRange, bots.coopBoxSearchExpandRange, bots.coopBoxHelpStampAddRate) = (8, 16, 30);

@@ -80,7 +80,7 @@ public partial class FacilityObject : ActionObject
 
     public void HideAccessIcon()
     {
-        if (icon_AccessIcon != null) icon_AccessIcon.SetShow(false);
+        if (icon_AccessIcon != null) icon_AccessIcon.Hide();
     }
 
     /// <summary>The player has walked up: the page repairs or boards, by the state.</summary>

@@ -74,7 +74,7 @@ public partial class GimmickObject : ActionObject, IOnWillRenderEventReceiver
 
     public void HideAccessIcon()
     {
-        if (accessIcon != null) accessIcon.SetShow(false);
+        if (accessIcon != null) accessIcon.Hide();
     }
 
     public virtual void OnWillRenderEvent()

@@ -1,0 +1,89 @@
+using System;
+using System.IO;
+using System.Numerics;
+using BenchmarkDotNet.Attributes;
+using Engine;
+using Game;
+using Game.Content;
+using Quoll;
+using Servers;
+using Path = System.IO.Path;
+
+namespace Benchmarks;
+
+/// <summary>
+/// A frame on the first island without a window: 120 things stand there, 40 lie on the ground, and it rains. Aim: under
+/// half a millisecond, and no garbage.
+/// </summary>
+public class IslandFrame
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("brackwater-").FullName;
+
+    [GlobalSetup]
+    public void Open()
+    {
+        Runtime.Reset();
+        Packer.Run(AllContent.Parts(), folder, static _ => true);
+        Files.ShippedFolder = Path.Combine(folder, "shipped");
+        Files.PrivateFolder = Path.Combine(folder, "private");
+        MatchLayers.Apply();
+        EffectManager.nameToPath = static (string name, out AssetPath path) => path = new AssetPath("xor/one/ef_prefab/" + name);
+        var main = new SceneObject("Main") { SurvivesLoads = true };
+        var assets = main.Add<AssetLoadManager>();
+        main.Add<InstantiateManager>();
+        main.Add<ActionObjectUpdater>();
+        main.Add<EffectManager>();
+        SceneObject.MakeTemplates = true;
+        var render = Managers.Render();
+        SceneObject.MakeTemplates = false;
+        InstantiateUtility.Instantiate(render);
+        assets.LoadInternalManifest(withSaved: false, ignoreLoadError: true);
+        while (assets.isLoading) Runtime.Frame();
+        _ = new ServerTables(Path.Combine(folder, FileServer.FolderName));
+
+        var loader = main.Add<AssetLoader>();
+        loader.LoadScene(new AssetPath("off/one/stage/stg_01"), additive: true);
+        foreach (string setting in (string[])["ingamesetting", "playermanager"])
+            loader.LoadAndInstantiate<SceneObject>(new AssetPath("xor/one/setting/" + setting), main.Transform);
+        Wait(loader.Wait());
+        Furnish(main, loader);
+        for (int i = 0; i < 600; i++) Runtime.Frame();
+    }
+
+    [GlobalCleanup]
+    public void Close()
+    {
+        Runtime.Reset();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Benchmark]
+    public void Frame() => Runtime.Frame();
+
+    private static void Furnish(SceneObject main, AssetLoader loader)
+    {
+        var places = loader.Load<GimmickLocationContainer>(new AssetPath("xor/one/gimmick_location", 1), AssetLoadFlag.Numeric | AssetLoadFlag.UseBundle);
+        Wait(loader.Wait());
+        var start = new RoomManager.StartDataCL();
+        for (var kind = places.GetAsset<GimmickLocationContainer>().GetTop(); kind.isValid; kind.Next())
+            for (var row = kind.GetTop(); row.isValid; row.Next())
+                start.gimmickLocations.Add(new(start.gimmickLocations.count + 1, kind.container_key, row.key));
+        var gimmicks = main.Add<GimmickManager>();
+        Wait(gimmicks.Run(gimmicks.InitializeStage(1, start)));
+        for (int i = gimmicks.All.list.count; i < 120; i++) gimmicks.CreateGimmick(1000 + i, 10000002, (i - 105) * 1.8f, 0, -9.5f, 0, i * 30, 0, visible: true);
+
+        var items = main.Add<ItemManager>();
+        Wait(items.Run(items.Initialize()));
+        for (int i = 0; i < 40; i++)
+            items.PopFieldItem(new FieldMsgPackGen.GroundItem { uniqid = 5000 + i, itemid = 1001 + i % 4, pos = new Vector3(i % 10 * 4 - 18, 0, i / 10 * 5 - 8) });
+
+        var storm = loader.Load<SceneObject>(new AssetPath("xor/one/ui_prefab/globaleventthunderstorm"));
+        Wait(loader.Wait());
+        EngineObject.Copy(storm.GetAsset<SceneObject>().Get<GlobalEventThunderstorm>().effPerticleRainPrefab);
+    }
+
+    private static void Wait(StepFunction steps)
+    {
+        while (!steps.IsDone) Runtime.Frame();
+    }
+}

@@ -1,0 +1,61 @@
+using System;
+using System.Linq;
+using System.Numerics;
+using Engine;
+using Game;
+using Quoll.Collections;
+using Xunit;
+
+namespace ClientTests.Match;
+
+/// <summary>The raft, the camp and the other fixed installations.</summary>
+public sealed class FacilityTests : IDisposable
+{
+    private const int Raft = 3, Camp = 5;
+
+    private readonly MatchWorld world = new();
+    private readonly FacilityManager facilities = new SceneObject("Facilities").Add<FacilityManager>();
+
+    public void Dispose() => world.Dispose();
+
+    [Fact]
+    public void All_stand_when_the_set_up_goes_on()
+    {
+        // A finished raft is boarded through its gimmick, which may be there first.
+        facilities.LinkGimmick(Raft, 77);
+        Load((Raft, 18, FacilityState.Break, 10), (0, 0, FacilityState.Complete, 0), (999, 0, FacilityState.Complete, 0), (Camp, 14, FacilityState.Unfinished, 0));
+        var raft = facilities.GetFacilityObject(FacilityType.Raft);
+        Assert.Equal((77, new Vector3(0, 0, 18)), (raft.gimmickObjectUniqID, raft.Transform.Position));
+        Assert.NotNull(facilities.GetFacilityObject(FacilityType.Basecamp));
+        Assert.Null(facilities.GetFacilityObject(FacilityType.Bonfire));
+
+        Assert.Equal([false, true, false], Shown(raft));
+        Assert.True(raft.breakEff.Owner.Active);
+        Assert.Equal(10, raft.bonusInfo.remainTime, 0.5f);
+        MatchWorld.Wait(11);
+        Assert.Equal(0, raft.bonusInfo.remainTime);
+        Assert.False(world.Game.boatObject.effectRoot == null);
+
+        raft.ChangeState(FacilityState.Complete);
+        world.Game.boatObject.ChangeState(FacilityState.Complete);
+        Assert.Equal([false, false, true], Shown(raft));
+        Assert.False(raft.breakEff.Owner.Active || world.Game.boatObject.effectRoot.Owner.Active);
+
+        // They are away.
+        world.Game.questProgress = QuestProgress.Escape;
+        Runtime.Frame();
+        Assert.DoesNotContain(true, Shown(raft));
+    }
+
+    private void Load(params (int Key, float Z, FacilityState State, int Bonus)[] places)
+    {
+        var start = new RoomManager.StartDataCL();
+        foreach (var (key, z, state, bonus) in places)
+            start.facility_location.Add(new IngameMsgPackGen.FacilityData { facilityid = key, pos = new Vector3(0, 0, z), state = state, bonus_item = new(), bonus_rest_time = bonus });
+        var steps = facilities.Run(facilities.LoadFacility(world.Loader, 1, start));
+        MatchWorld.Until(() => steps.IsDone, "the facilities");
+        MatchWorld.Until(() => !Quoll.InstantiateManager.instance.isRequesting, "what stands beside them");
+    }
+
+    private static bool[] Shown(FacilityObject facility) => [.. facility.activateObjectsOfState.Select(state => state.ActiveSelf)];
+}

@@ -1,0 +1,160 @@
+using System;
+using System.Linq;
+using System.Numerics;
+using Engine;
+using Game;
+using Quoll;
+using Quoll.Collections;
+using Xunit;
+
+namespace ClientTests.Match;
+
+/// <summary>What stands on the island, as players and the server deal with it.</summary>
+public sealed class GimmickTests : IDisposable
+{
+    private const int Tree = 10000002, Snare = 10000007, SeaChest = 10000009;
+
+    private readonly MatchWorld world = new();
+    private readonly GimmickManager gimmicks = new SceneObject("Gimmicks").Add<GimmickManager>();
+
+    public void Dispose() => world.Dispose();
+
+    [Fact]
+    public void A_tree_takes_blows_and_falls()
+    {
+        world.Add(MatchWorld.Self, 0, 0);
+        var tree = Place(Tree, 3, 0);
+        Assert.True(tree.gimmickObject.isValid);
+        Assert.False(tree.gimmickObject._collider.IsTrigger);
+
+        tree.PlayDamageEffect(2.8f, 0.5f, 0, world.Players.selfPlayer.chara.Transform);
+        world.Game.AddShowDamageObj(tree.gimmickObject.Owner.Id);
+        gimmicks.UpdateGimmickParameter(Notice(tree, endurance: 12, damage: 24));
+        Assert.Equal(12, tree.endurance);
+        MatchWorld.Wait(0.1f);
+        Assert.NotEqual(Quaternion.Identity, tree.gimmickObject.shudderRoot.LocalRotation);
+
+        gimmicks.DestroyGimmick(tree.id, isTimeOver: false);
+        MatchWorld.Wait(0.1f);
+        Assert.False(gimmicks.IsExists(tree.id));
+        Assert.True(tree.gimmickObject == null);
+        Assert.Contains(Effects(), name => name == "fall_tree");
+    }
+
+    [Fact]
+    public void What_appears_on_top_of_a_player_lets_him_out_first()
+    {
+        var self = world.Add(MatchWorld.Self, 0, 0);
+        var tree = Place(Tree, 0, 0);
+        MatchWorld.Wait(0.3f);
+        Assert.False(tree.gimmickObject.isValid);
+        Assert.True(tree.gimmickObject._collider.IsTrigger);
+
+        self.chara.OnWarp(new Vector3(4, 0, 0));
+        MatchWorld.Wait(0.2f);
+        Assert.True(tree.gimmickObject.isValid);
+        Assert.False(tree.gimmickObject._collider.IsTrigger);
+    }
+
+    [Fact]
+    public void The_server_may_change_its_mind_while_a_gimmick_loads()
+    {
+        Assert.True(Create(7, Tree, 1, 0));
+        Assert.False(Create(7, Tree, 1, 0));
+        Assert.True(Create(8, Tree, 2, 0));
+        gimmicks.DestroyGimmick(8, isTimeOver: false);
+        Assert.True(Create(9, Tree, 3, 0));
+        gimmicks.UpdateGimmickParameter(new FieldMsgPackGen.UpdateGimmickNotice { uniqid = 9, endurance = 5, access_userid = new List<int>() });
+        MatchWorld.Until(() => gimmicks.IsExists(7) && gimmicks.IsExists(9), "the trees");
+        MatchWorld.Wait(1);
+
+        Assert.Equal([7, 9], gimmicks.All.list.Select(entry => entry.key));
+        Assert.Equal(5, gimmicks.Get(9).endurance);
+        Assert.Equal(2, gimmicks.Transform.ChildCount);
+    }
+
+    [Fact]
+    public void A_snare_catches_only_whom_this_client_moves()
+    {
+        var self = world.Add(MatchWorld.Self, 0, 0);
+        var other = world.Add(12, 0, 2);
+        var snare = Place(Snare, 5, 0);
+        world.Server.ReceivePackets();
+
+        other.chara.OnWarp(new Vector3(5, 0, 0));
+        MatchWorld.Wait(0.2f);
+        Assert.Empty(world.Server.ReceivePackets().OfType<PlayerMsgPackGen.AccessGimmick>());
+
+        self.chara.OnWarp(new Vector3(5, 0, 0.2f));
+        MatchWorld.Wait(0.5f);
+        var step = Assert.Single(world.Server.ReceivePackets().OfType<PlayerMsgPackGen.AccessGimmick>());
+        Assert.Equal((snare.id, GimmickAccessType.ActivateTrap), (step.uniqid, step.access_type));
+    }
+
+    [Fact]
+    public void A_chest_knows_who_stands_on_its_plates()
+    {
+        var self = world.Add(MatchWorld.Self, 0, 0);
+        var other = world.Add(12, 0, 2);
+        var chest = Place(SeaChest, 6, 0);
+        var points = chest.gimmickObject.GetAccessPoints();
+        world.Server.ReceivePackets();
+
+        self.chara.OnWarp(points[1].transform.Position);
+        MatchWorld.Wait(0.2f);
+        Assert.Equal(1, Asked().access_index);
+
+        gimmicks.UpdateGimmickParameter(Notice(chest, users: [12, MatchWorld.Self]));
+        Assert.Equal(2, chest.gimmickObject.GetAccessedCount());
+        Assert.Equal(chest.gimmickObject.accessedMaterial, points[0].accessMesh.SharedMaterial);
+
+        // The server takes it back while the player still stands there: he asks again.
+        gimmicks.UpdateGimmickParameter(Notice(chest, users: [12, 0]));
+        MatchWorld.Wait(0.2f);
+        Assert.Equal(1, Asked().access_index);
+        Assert.Equal(1, chest.gimmickObject.GetAccessedCount());
+
+        self.chara.OnWarp(Vector3.Zero);
+        MatchWorld.Wait(0.2f);
+        Assert.Equal(1, Asked().access_index);
+        self.chara.OnWarp(points[0].transform.Position);
+        MatchWorld.Wait(0.2f);
+        Assert.Empty(world.Server.ReceivePackets().OfType<PlayerMsgPackGen.AccessGimmick>());
+
+        PlayerMsgPackGen.AccessGimmick Asked() => Assert.Single(world.Server.ReceivePackets().OfType<PlayerMsgPackGen.AccessGimmick>());
+    }
+
+    [Fact]
+    public void Gimmicks_that_only_stand_there_cost_no_time()
+    {
+        world.Add(MatchWorld.Self, 0, 0);
+        int before = ActionObjectUpdater.instance.actionObjects.count;
+        var tree = Place(Tree, 3, 0);
+        MatchWorld.Wait(0.5f);
+        Assert.Equal(before, ActionObjectUpdater.instance.actionObjects.count);
+        tree.gimmickObject.Shudder(Vector3.Zero);
+        Assert.Equal(before + 1, ActionObjectUpdater.instance.actionObjects.count);
+        MatchWorld.Wait(1);
+        Assert.Equal(before, ActionObjectUpdater.instance.actionObjects.count);
+    }
+
+    private Gimmick Place(int kind, float x, float z)
+    {
+        int id = gimmicks.GenerateNewId();
+        Assert.True(Create(id, kind, x, z));
+        MatchWorld.Until(() => gimmicks.IsExists(id) && !InstantiateManager.instance.isRequesting, "the gimmick");
+        MatchWorld.Wait(0.2f);
+        return gimmicks.Get(id);
+    }
+
+    private bool Create(int id, int kind, float x, float z) => gimmicks.CreateGimmick(id, kind, x, 0, z, 0, 0, 0, visible: true);
+
+    private static FieldMsgPackGen.UpdateGimmickNotice Notice(Gimmick gimmick, int endurance = 20, int damage = 0, int[] users = null)
+    {
+        var list = new List<int>();
+        foreach (int user in users ?? []) list.Add(user);
+        return new() { uniqid = gimmick.id, endurance = endurance, damage = damage, updaterid = MatchWorld.Self, access_userid = list };
+    }
+
+    private string[] Effects() => [.. Enumerable.Range(0, gimmicks.Transform.ChildCount).Select(i => gimmicks.Transform.Child(i).Name)];
+}

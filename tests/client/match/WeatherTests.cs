@@ -1,0 +1,102 @@
+using System;
+using System.Linq;
+using System.Numerics;
+using Engine;
+using Game;
+using Quoll;
+using Quoll.Collections;
+using Xunit;
+
+namespace ClientTests.Match;
+
+/// <summary>Fog and thunderstorms, from the server's word to their end.</summary>
+public sealed class WeatherTests : IDisposable
+{
+    private readonly MatchWorld world = new();
+
+    public void Dispose() => world.Dispose();
+
+    [Fact]
+    public void Weather_ends_by_itself_or_makes_room_for_the_next()
+    {
+        int ended = 0;
+        var fog = Make<GlobalEventFog>("globaleventfog");
+        var first = Info(GlobalEventType.Fog, seconds: 2);
+        fog.Init(null, first, _ => ended++);
+        Assert.True(fog.isStart);
+        Assert.NotNull(fog.img_Filter.Texture);
+        MatchWorld.Wait(2.1f);
+        Assert.Equal((1, true), (ended, first.isEnd));
+        MatchWorld.Wait(3); // it fades first
+        Assert.True(fog == null);
+
+        var storm = Make<GlobalEventThunderstorm>("globaleventthunderstorm");
+        var second = Info(GlobalEventType.HeavyRain, seconds: 60);
+        storm.Init(null, second, _ => ended++);
+        storm.EndEvent(finished: false);
+        Assert.Equal((2, false), (ended, second.isEnd));
+        Assert.True(storm == null);
+
+        // Over before it began: at the start of a match that one returns to.
+        var late = Make<GlobalEventBase>("globaleventfire");
+        late.EndEvent(finished: true);
+        Assert.True(late == null);
+    }
+
+    [Fact]
+    public void A_bolt_hurts_whom_it_strikes_once_and_a_rod_catches_it()
+    {
+        var self = world.Add(MatchWorld.Self, 5, 0);
+        world.Add(12, 5.6f, 0);
+        var sun = new SceneObject("Sun") { Tag = "StageLight" }.Add<Light>();
+        var day = sun.Color;
+        var storm = Make<GlobalEventThunderstorm>("globaleventthunderstorm");
+        storm.Init(null, Info(GlobalEventType.HeavyRain, seconds: 60), null);
+        MatchWorld.Until(() => !InstantiateManager.instance.isRequesting, "the bolt");
+        Assert.NotEqual(day, sun.Color);
+
+        Strike(5, 0);
+        MatchWorld.Wait(0.4f);
+        Assert.Empty(world.Server.ReceivePackets().OfType<PlayerMsgPackGen.FieldDamage>());
+        MatchWorld.Wait(0.4f);
+        var damage = Assert.Single(world.Server.ReceivePackets().OfType<PlayerMsgPackGen.FieldDamage>());
+        Assert.Equal((MatchWorld.Self, DamageCauseType.ThunderBolt, 0), (damage.target_id, damage.cause_type, damage.bot_userid));
+
+        MatchWorld.Wait(1);
+        var rod = new SceneObject("Rod") { Layer = MatchLayers.LightningRod }.Add<SphereCollider>();
+        rod.Transform.Position = self.chara._position;
+        Strike((int)self.chara._position.X, (int)self.chara._position.Z);
+        MatchWorld.Wait(1);
+        Assert.Empty(world.Server.ReceivePackets().OfType<PlayerMsgPackGen.FieldDamage>());
+
+        storm.EndEvent(finished: true);
+        Assert.Equal(day, sun.Color);
+        MatchWorld.Wait(0.1f);
+        Assert.Null(world.Players.Transform.GetInChildren<ThunderBolt>(inactiveToo: true));
+
+        void Strike(int x, int z)
+        {
+            var places = new List<int>();
+            places.Add(x);
+            places.Add(z);
+            world.Game.globalSubEventData = new() { parameter_type = GlobalEventParameterType.Explosion, parameter = places };
+            storm.UpdateEvent();
+        }
+    }
+
+    private T Make<T>(string template) where T : GlobalEventBase
+    {
+        T made = null;
+        world.Loader.LoadAndInstantiate<SceneObject>(new AssetPath("xor/one/ui_prefab/" + template), world.Game.Transform,
+            onInstantiated: () => made = AssetLoadManager.current.GetAsset<SceneObject>().Get<T>());
+        MatchWorld.Until(() => made != null, template);
+        return made;
+    }
+
+    private static InGameManager.GlobalEventInfo Info(GlobalEventType type, int seconds)
+    {
+        var info = new InGameManager.GlobalEventInfo { eventType = type, restTime = seconds };
+        info.parameterType.Add(GlobalEventParameterType.OffCompass);
+        return info;
+    }
+}
