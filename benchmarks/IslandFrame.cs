@@ -13,7 +13,7 @@ namespace Benchmarks;
 
 /// <summary>
 /// A frame on the first island without a window: 120 things stand there, 40 lie on the ground, and it rains. Aim: under
-/// half a millisecond, and no garbage.
+/// a millisecond, and no garbage.
 /// </summary>
 public class IslandFrame
 {
