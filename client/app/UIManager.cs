@@ -14,6 +14,9 @@ public sealed partial class UIManager : UISystemManager
     private CanvasItem loadingScreenCanvas;
     private LoadingScreen loadingScreen;
 
+    /// <summary>What players say in a match, over their heads.</summary>
+    public CanvasItem stampCanvas { get; private set; }
+
     private Vector2 halfScreenSize, screenToCanvas;
 
     public static new UIManager instance => UISystemManager.instance as UIManager;
@@ -63,8 +66,12 @@ public sealed partial class UIManager : UISystemManager
             new AssetPath("xor/one/ui_prefab/loadingscreen"), canvas.transform,
             onInstantiated: () => loadingScreen = canvas.sceneObject.GetInChildren<LoadingScreen>(inactiveToo: true));
         canvas.CloseUIInstant();
+        var stamps = stampCanvas = GetCanvas("Stamp", SortID.Normal);
+        loader.LoadAndInstantiate<SceneObject>(new AssetPath("xor/one/ui_prefab/stampscreen"), stamps.transform);
+        stamps.CloseUIInstant();
         yield return loader.Wait();
         Destroy(loader);
+        yield return stamps.sceneObject.GetInChildren<StampScreenManager>(inactiveToo: true).Initialize();
     }
 
     public void OpenLoadingScreen()

@@ -4,9 +4,6 @@ namespace Game;
 // is lost, and at last who did how well.
 public partial class InGameManager
 {
-    /// <summary>The closing scene is event scene 1, told where the raft lies.</summary>
-    private const int clearEventScene = 2000001;
-
     public void OnRecvQuestProgressNotice(QuestProgress progress)
     {
         PageManager.instance.SetNotifyFlags((ulong)Page.NotifyFlag.NoticeUpdateQuestProgress);
@@ -35,10 +32,20 @@ public partial class InGameManager
         var page = InGameTop.current;
         if (page != null) page.FinishDeadCameraDirection();
         CloseInGameWindowPage();
+        Run(PlayClearScene());
     }
 
     /// <summary>Closes the craft menu and the help.</summary>
-    public void CloseInGameWindowPage() { }
+    public void CloseInGameWindowPage()
+    {
+        if (!PageManager.isValid || PageManager.instance.mainContext is not { } pages) return;
+        foreach (string name in (ReadOnlySpan<string>)["CraftMenu", "InGameHelp"])
+        {
+            var window = pages.FindPage(name);
+            // One that is just opening takes nothing yet.
+            if (window != null && !pages.SendEvent("[BACK]")) window.PostEvent("[BACK]");
+        }
+    }
 
     public void OnRecvResultNotice(IngameMsgPackGen.ResultNotice notice)
     {
@@ -56,6 +63,15 @@ public partial class InGameManager
         }
         if (best == 0 || players.count < 2) return;
         for (int i = 0; i < players.count; i++) players.datas[i].isMvp = players.datas[i].totalScore == best;
+    }
+
+    /// <summary>Once no window is in the way. The HUD then goes on to the result.</summary>
+    private IEnumerator PlayClearScene()
+    {
+        while (PageManager.instance.isChanging || PageManager.instance.mainContext.FindPage("InGameHelp") != null) yield return null;
+        isPlayClearEventScene = true;
+        var page = InGameTop.current;
+        if (page != null) page.OnPageStart();
     }
 
     private static void SetEscapeState(PlayerManager.PlayerInfo player, PlayerEscapeState state)

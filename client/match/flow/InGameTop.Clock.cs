@@ -34,12 +34,7 @@ public partial class InGameTop
         BattleStartDirection();
     }
 
-    /// <summary>The room has said it while the match was still being built.</summary>
-    private void StartNoticedBattle()
-    {
-        if (!displayRemainingTime && RoomManager.instance.changeSceneNoticeCL is { } notice)
-            BattleStart(float.Max(0, notice.remainningTime - (Time.Now - notice.receivedTime)));
-    }
+    private static float GetRemainTime(RoomManager.ChangeSceneNoticeCL notice) => float.Max(0, notice.remainningTime - (Time.Now - notice.receivedTime));
 
     /// <summary>3, 2, 1, go: the second tween of the group runs from 0 to 1, a quarter for each.</summary>
     private void BattleStartDirection()

@@ -55,7 +55,8 @@ public partial class InGameTop
         if (!room.restartFlag) room.ChangeScene();
         room.restartFlag = false;
         InGameManager.instance.isInGameTopPageStart = true;
-        StartNoticedBattle();
+        // The room has said it while the match was still being built.
+        if (!displayRemainingTime && room.changeSceneNoticeCL is { } notice) room.SetChangeSceneNotice(GetRemainTime(notice), notice.reconnect);
         Run(ShowLoadingWait());
     }
 

@@ -20,6 +20,7 @@ public partial class InGameTop
         UIManager.instance.OpenLoadingScreen();
         var canvas = GetInParents<Canvas>();
         if (canvas != null) GraphicRaycaster3D.inGameTopOrderInLayer = canvas.SortingOrder;
+        UIManager.instance.stampCanvas.MoveFront();
         loader = Owner.GetOrAdd<AssetLoader>();
         yield return LoadState(startData.stageID);
 
@@ -62,6 +63,7 @@ public partial class InGameTop
         UpdateUI();
         PlayerWarpWorker.Create();
         UIManager.instance.CloseLoadingScreen();
+        StampScreenManager.instance.stampScreen.Open();
         yield return base.OnInitialize(ev);
         ShowRaftBonus();
     }
@@ -120,8 +122,8 @@ public partial class InGameTop
         });
         if (!isSelf) return;
         // Who returns into a running match has nothing to wait for.
-        if (RoomManager.instance.changeSceneNoticeCL is null) InGameManager.instance.CreateLoadingWall(data.transform.pos);
-        else StartNoticedBattle();
+        if (RoomManager.instance.changeSceneNoticeCL is { } notice) BattleStart(GetRemainTime(notice));
+        else InGameManager.instance.CreateLoadingWall(data.transform.pos);
     }
 
     private void SetUpSelf(PlayerManager.PlayerInfo player, IngameMsgPackGen.PlayerData data)

@@ -9,6 +9,11 @@ public partial class InGameTop
     {
         FinishDeadCameraDirection();
         if (RenderManager.isValid) RenderManager.instance.cameraEventSender.Clear();
+        if (StampScreenManager.isValid && StampScreenManager.instance.stampScreen is { } stamps)
+        {
+            StampScreenManager.instance.stampManager.managerEventReceiver = null;
+            stamps.Close();
+        }
         if (GimmickManager.isValid) GimmickManager.instance.eventReceiver = null;
         if (RoomManager.isValid)
         {

@@ -69,6 +69,12 @@ public static class Art
             using var paint = new SKPaint { IsAntialias = true, Color = SKColors.White };
             canvas.DrawPath(shape, paint);
         }),
+        BubblePoint = Atlas.Add("bubble_point", 24, 14, default, static canvas =>
+        {
+            using var shape = SKPath.ParseSvgPathData("M0 0H24L12 13Z");
+            using var paint = new SKPaint { IsAntialias = true, Color = SKColors.White };
+            canvas.DrawPath(shape, paint);
+        }),
         Shade = Atlas.Add("shade", 6, 64, new Vector4(2, 0, 2, 0), static canvas => canvas.Body(new SKRect(0, 0, 6, 64), 0, SKColors.White, SKColors.White.WithAlpha(0)));
 
     private static readonly Dictionary<(ButtonKind, ButtonSize, ButtonState), Sprite> buttons = [];

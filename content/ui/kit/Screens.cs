@@ -72,10 +72,12 @@ public abstract class Screens : ContentPart
     }
 
     /// <summary>Puts another template with pages, which find it by GetTemplate.</summary>
-    protected void Template(Area piece, params PageDefinition[] pages)
+    protected void Template(Area piece, params PageDefinition[] pages) => Template(piece.Object, pages);
+
+    protected void Template(SceneObject piece, params PageDefinition[] pages)
     {
-        foreach (var page in pages) page.Data.templates = [.. page.Data.templates, new PageData.TemplateData { name = piece.Object.Name }];
-        pack.Add(Address(piece.Object.Name), piece.Object);
+        foreach (var page in pages) page.Data.templates = [.. page.Data.templates, new PageData.TemplateData { name = piece.Name }];
+        pack.Add(Address(piece.Name), piece);
     }
 
     private PageDefinition Add<T>(string name, Action<Area, T> draw, UIOnScreen.TweenType tween, UIOnScreen.BlockerType blocker) where T : PageBase, new()

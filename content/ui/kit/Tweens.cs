@@ -9,7 +9,9 @@ public static class Tweens
         /// <summary>Quick at first, 1 - (1 - t)³.</summary>
         Arrive = new(new CurveKey(0, 0, 3, 3), new CurveKey(1, 1, 0, 0)),
         /// <summary>Slow at first, t².</summary>
-        Depart = new(new CurveKey(0, 0, 0, 0), new CurveKey(1, 1, 2, 2));
+        Depart = new(new CurveKey(0, 0, 0, 0), new CurveKey(1, 1, 2, 2)),
+        /// <summary>A little too far, and back.</summary>
+        Overshoot = new(new CurveKey(0, 0, 2, 2), new CurveKey(0.7f, 1.15f, 0, 0), new CurveKey(1, 1, 0, 0));
 
     /// <summary>A set of tweens that is played by its name.</summary>
     public static TweenGroup Group(SceneObject on, string name, params TweenAction[] actions)

@@ -60,10 +60,13 @@ internal static class HudControls
         var stamp = button.Add<StampObject>();
         stamp.btn = button;
         stamp.group = button.Add<CanvasGroup>();
-        body.Add("Disc", 8, 7, 30, 30).Fill(Art.Disc, UIColors.Cream);
+        var disc = body.Add("Disc", 8, 7, 30, 30).Fill(Art.Disc, UIColors.Cream);
         stamp.icon = body.Add("Icon", 13, 12, 20, 20).Add<SplitAlphaImage>();
+        stamp.icon.Color = UIColors.Ink;
         stamp.text = body.Text("", Styles.Label, 46, 10, 84, name: "Name");
         stamp.go_PsychopathIs = body.Add("Mark", 0, 0, 0, 0).Object;
+        var look = button.Add<StampLook>();
+        (look.text, look.disc) = (stamp.text, disc);
         stamp.popTween = Tweens.Group(body.Object, "Pop", Tweens.Scale(0.9f, 1, 0.2f, Tweens.Arrive));
         stamp.depopTween = Tweens.Group(body.Object, "Depop", Tweens.Scale(1, 1, 0.1f));
         button.Key(action, 125, 11);

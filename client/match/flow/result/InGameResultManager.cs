@@ -1,10 +1,15 @@
 using cache;
+using proto;
 
 namespace Game;
 
 /// <summary>What the result screens show, and the request that books the match on the social server.</summary>
 public partial class InGameResultManager : ComponentSingleton<InGameResultManager>
 {
+    private const int playerCount = 5;
+
+    private InGameManager.ResultValueData totalReward;
+
     public ResultAdsWatchData adsWatchData { get; } = new();
 
     /// <summary>Whom the detail page shows.</summary>
@@ -15,16 +20,98 @@ public partial class InGameResultManager : ComponentSingleton<InGameResultManage
     /// <summary>Five, the best first; empty places last.</summary>
     public InGamePlayerMonitorItem.MonitorPlayerData[] resultPlayer { get; private set; }
 
-    public void CreateResultPlayerData() { }
-    public InGamePlayerMonitorItem.MonitorPlayerData GetPlayerData(int index) => null;
-    public bool SetSelectData(int userId) => default;
-    public void SendFinishInGame(Action onComplete) { }
-    public long GetNowResultExp() => default;
-    public long GetTotalRewardExp() => default;
-    public InGameManager.ResultValueData GetTotalReward() => null;
-    public InGameManager.ResultBeforeUserInfo GetDirectionBeforeInfo() => null;
-    public List<RewardCommon> GetLevelUpReward() => null;
-    public void SetHelpRewardDirectionData(string placementID, proto.AdsWatchedReceiveData reward) { }
+    private static InGameManager.ResultReward reward => InGameManager.instance.recvResultReward;
+
+    public void CreateResultPlayerData()
+    {
+        var results = InGameManager.instance.recvResultNotice;
+        var players = new InGamePlayerMonitorItem.MonitorPlayerData[results.count];
+        for (int i = 0; i < players.Length; i++) players[i] = Create(results.datas[i]);
+        Array.Sort(players, static (a, b) => b.score.CompareTo(a.score));
+        Array.Resize(ref players, playerCount);
+        resultPlayer = players;
+    }
+
+    public InGamePlayerMonitorItem.MonitorPlayerData GetPlayerData(int index) =>
+        resultPlayer is not null && (uint)index < (uint)resultPlayer.Length ? resultPlayer[index] : null;
+
+    /// <summary>False, and no change, for somebody who is not in the result.</summary>
+    public bool SetSelectData(int userId)
+    {
+        var found = resultPlayer is null ? null : Array.Find(resultPlayer, player => player?.userID == userId);
+        selectData = found ?? selectData;
+        return found is not null;
+    }
+
+    /// <summary>Books the match. After each ad for more experience the server adds what that has earned.</summary>
+    public void SendFinishInGame(Action onComplete) => SocialsvProtoGen.Send(new FinishActionsvRoomSendData(), answer =>
+    {
+        Book(answer ?? new());
+        onComplete?.Invoke();
+    }, (_, _) =>
+    {
+        onComplete?.Invoke();
+        return false;
+    });
+
+    /// <summary>What the stage that is shown now has earned.</summary>
+    public long GetNowResultExp() =>
+        adsWatchData.isShowRewardUp2 ? reward.adsRewardUpUpExp : adsWatchData.isShowRewardUp ? reward.adsRewardUpExp : reward.normalRewardExp;
+
+    public long GetTotalRewardExp() => reward.totalExp;
+
+    public InGameManager.ResultValueData GetTotalReward()
+    {
+        totalReward ??= new();
+        (totalReward.getExp, totalReward.getMoney, totalReward.getRareMoney) = (reward.totalExp, reward.getMoney, reward.getRareMoney);
+        return totalReward;
+    }
+
+    /// <summary>Where the gauge of experience starts.</summary>
+    public InGameManager.ResultBeforeUserInfo GetDirectionBeforeInfo() => reward.before;
+
+    public List<RewardCommon> GetLevelUpReward() => reward.lvupReward;
+
+    public void SetHelpRewardDirectionData(string placementID, AdsWatchedReceiveData reward)
+    {
+        helpRewardDirectionData ??= new();
+        (helpRewardDirectionData.placementID, helpRewardDirectionData.reward) = (placementID, reward);
+    }
+
+    private void Book(FinishActionsvRoomReceiveData answer)
+    {
+        foreach (var item in answer.rewards ?? [])
+        {
+            if (item.type is RewardType.Paypoint or RewardType.PaidPaypoint) reward.getRareMoney += item.num;
+            else if (item.type == RewardType.Money) reward.getMoney += item.num;
+        }
+        foreach (var item in answer.lvup_rewards ?? []) reward.lvupReward.Add(item);
+        if (adsWatchData.isShowRewardUp2) reward.adsRewardUpUpExp += answer.exp;
+        else if (adsWatchData.isShowRewardUp) reward.adsRewardUpExp += answer.exp;
+        else reward.normalRewardExp += answer.exp;
+        reward.totalExp += answer.exp;
+    }
+
+    private static InGamePlayerMonitorItem.MonitorPlayerData Create(InGameManager.ResultPlayerInfo result)
+    {
+        var data = new InGamePlayerMonitorItem.MonitorPlayerData
+        {
+            userID = result.userID, buttonEventID = result.userID, resultInfo = result,
+            score = result.totalScore, rank = result.rank, isMVP = result.isMvp, isPsychopath = result.type == PlayerType.Psychopath,
+            isDead = (result.state & (1u << (int)PlayerState.Dead | 1u << (int)PlayerState.Weakness)) != 0,
+        };
+        if (RoomManager.isValid)
+        {
+            if (RoomManager.instance.memberNames.TryGetValue(result.userID, out string name)) data.userName = name != "" ? name : StringContainer.GetText("Unknown", 0);
+            data.userTitleID = RoomManager.instance.memberTitleIDs[result.userID];
+        }
+        if (PlayerManager.isValid && PlayerManager.instance.GetPlayer(result.userID) is { } player)
+        {
+            data.modelID = player.controller.originalModelId;
+            data.isModelKira = player.data.is_model_kira > 0;
+        }
+        return data;
+    }
 
     /// <summary>Which ads for more experience were watched to their ends.</summary>
     public class ResultAdsWatchData
@@ -32,14 +119,31 @@ public partial class InGameResultManager : ComponentSingleton<InGameResultManage
         public bool isShowRewardUp { get; private set; }
         public bool isShowRewardUp2 { get; private set; }
 
-        public void BaseUpdate() { }
-        public void SetShowReward() { }
-        public void SetShowReward2() { }
+        /// <summary>The gauge goes on from what it has shown so far.</summary>
+        public void BaseUpdate()
+        {
+            reward.before.exp += InGameResultManager.instance.GetNowResultExp();
+            reward.before.level = GameUtility.GetUserLevel(reward.before.exp);
+        }
+
+        public void SetShowReward()
+        {
+            if (isShowRewardUp) return;
+            BaseUpdate();
+            isShowRewardUp = true;
+        }
+
+        public void SetShowReward2()
+        {
+            if (isShowRewardUp2) return;
+            BaseUpdate();
+            isShowRewardUp2 = true;
+        }
     }
 
     public class HelpRewardDirectionData
     {
-        public proto.AdsWatchedReceiveData reward;
+        public AdsWatchedReceiveData reward;
         public string placementID = "";
     }
 }

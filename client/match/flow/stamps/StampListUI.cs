@@ -7,7 +7,37 @@ public partial class StampListUI : Component
     [Saved] public StampObject helpStamp;
     [Saved] public AssetLoader loader;
 
-    public void Initialize() { }
-    public void UpdateUI(bool isInvalid, bool isWeakness, bool isDead, bool isAnger) { }
-    public void Tutorial(string text) { }
+    public void Initialize()
+    {
+        var stamps = StampContainer.instance;
+        foreach (var button in playerStamps) button.SetActive(false);
+        var players = new List<PlayerManager.PlayerInfo>();
+        PlayerManager.instance.GetAllPlayer(players);
+        int next = 0, nameIcon = stamps.Get(stamps.GetStampBaseId(StampType.Name)).iconid;
+        for (int i = 0; i < players.count && next < playerStamps.Length; i++)
+        {
+            int id = players.datas[i].id;
+            if (id == UserManager.instance.userId) continue;
+            playerStamps[next].SetActive(true);
+            playerStamps[next++].Initialize(nameIcon, id, loader, "NameStamp", id, "");
+        }
+        int help = stamps.GetStampBaseId(StampType.Relief);
+        var row = stamps.Get(help);
+        helpStamp.Initialize(row.iconid, 0, loader, "Stamp", help, row.displayText);
+    }
+
+    /// <summary>Who is down can still call for help.</summary>
+    public void UpdateUI(bool isInvalid, bool isWeakness, bool isDead, bool isAnger)
+    {
+        foreach (var button in playerStamps) button.UpdateUI(isInvalid, isWeakness, isDead, isAnger);
+        helpStamp.UpdateUI(isInvalid, isWeakness: false, isDead, isAnger);
+    }
+
+    /// <summary>One stamp alone, with a text of its own.</summary>
+    public void Tutorial(string text)
+    {
+        for (int i = 0; i < playerStamps.Length; i++) playerStamps[i].SetActive(i == 0);
+        var stamps = StampContainer.instance;
+        playerStamps[0].Initialize(stamps.Get(stamps.GetStampBaseId(StampType.Name)).iconid, 0, loader, "NameStamp", 0, text);
+    }
 }

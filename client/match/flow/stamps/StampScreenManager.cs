@@ -5,9 +5,23 @@ public partial class StampScreenManager : ComponentSingleton<StampScreenManager>
 {
     public const string STAMP_TEMPLATE = "xor/one/ui_prefab/stampobject";
 
+    private AssetLoader assetLoader;
+
     /// <summary>Null until <see cref="Initialize"/> is through.</summary>
     public IStampScreen stampScreen { get; private set; }
     public IStampManager stampManager { get; private set; }
 
-    public IEnumerator Initialize() => null;
+    public IEnumerator Initialize()
+    {
+        var template = assetLoader.Load<SceneObject>(new AssetPath(STAMP_TEMPLATE));
+        while (assetLoader.isLoading) yield return null;
+        var screen = new StampScreen(assetLoader, template.GetAsset<SceneObject>(), (UITransform)Transform);
+        (stampScreen, stampManager) = (screen, new StampManager { stampEventReceiver = screen });
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        assetLoader = Add<AssetLoader>();
+    }
 }

@@ -1,0 +1,47 @@
+namespace Game.Content;
+
+/// <summary>The bubbles in which players speak during a match.</summary>
+public sealed class StampContent : ContentPart
+{
+    public override void Build(Pack pack)
+    {
+        var screen = Area.Screen("StampScreen");
+        screen.Add<StampScreenManager>();
+        pack.Add("xor/one/ui_prefab/stampscreen", screen.Object);
+        pack.Add(StampScreenManager.STAMP_TEMPLATE, Bubble());
+    }
+
+    /// <summary>The point of the bubble is where the tracker puts its object.</summary>
+    private static SceneObject Bubble()
+    {
+        var root = Area.Piece("StampObject", 136, 44);
+        var stamp = root.Add<StampObject>();
+        stamp.group = root.Add<CanvasGroup>();
+        root.Add<TransformTracker>().rectTransform = root.Transform;
+
+        // Above the name plate
+        var bubble = root.Add("Bubble", 0, -50, 136, 44);
+        bubble.Fill(Art.StampPlate);
+        var point = bubble.Add("Point", 56, 43, 24, 14);
+        point.Fill(Art.BubblePoint, UIColors.Ink.WithAlpha(0.86f));
+        var disc = bubble.Add("Disc", 7, 7, 30, 30, Pin.Left);
+        var plate = disc.Fill(Art.Disc, UIColors.Cream);
+        stamp.icon = disc.Add("Icon", 5, 5, 20, 20).Add<SplitAlphaImage>();
+        stamp.icon.Color = UIColors.Ink;
+        stamp.text = bubble.Text("", Styles.Label, 46, 10, 76, pin: Pin.Left, name: "Text");
+
+        var mark = bubble.Add("Mark", 115, -13, 34, 34, Pin.Right);
+        mark.Inside("Rim", -3).Fill(Art.Disc, UIColors.Ink);
+        mark.Inside("Disc").Fill(Art.Disc, UIColors.EmberDeep);
+        mark.Icon("mask", 6, 6, 22);
+        stamp.go_PsychopathIs = mark.Object;
+
+        stamp.btn = root.Add<ButtonEx>();
+        (stamp.btn.TargetGraphic, stamp.btn.Interactable) = (bubble.Object.Get<ImageEx>(), false);
+        var look = root.Add<StampLook>();
+        (look.text, look.disc, look.bubble, look.room) = (stamp.text, plate, bubble.Transform, 62);
+        stamp.popTween = Tweens.Group(bubble.Object, "Pop", Tweens.Scale(0, 1, 0.25f, Tweens.Overshoot));
+        stamp.depopTween = Tweens.Group(bubble.Object, "Depop", Tweens.Scale(1, 0, 0.14f, Tweens.Depart));
+        return root.Object;
+    }
+}
