@@ -55,7 +55,7 @@ public partial class InGameTop
         yield return gimmicks.InitializeStage(startData.stageID, startData);
         Create<BulletManager>("BulletManager");
         yield return FacilityManager.instance.LoadFacility(loader, startData.stageID, startData);
-        yield return EnemyManager.instance.InitLocation(startData.stageID, startData.enemyLocation);
+        if (EnemyManager.isValid) yield return EnemyManager.instance.InitLocation(startData.stageID, startData.enemyLocation);
 
         LoadEffects();
         while (EffectManager.instance.isLoading) yield return null;

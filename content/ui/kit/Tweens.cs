@@ -22,6 +22,14 @@ public static class Tweens
         return group;
     }
 
+    /// <summary>One that plays only when it is told to, not each time its object shows again.</summary>
+    public static TweenGroup Once(SceneObject on, string name, params TweenAction[] actions)
+    {
+        var group = Group(on, name, actions);
+        group.resetOnDisabled = false;
+        return group;
+    }
+
     public static TweenAction Scale(float from, float to, float seconds, Curve curve = null) =>
         Action(ActionType.LocalScale, new Vector3(from), new Vector3(to), seconds, curve);
 
@@ -43,7 +51,7 @@ public static class Tweens
         notice.Add<CanvasGroup>().Alpha = 0;
         float total = come + seconds + go, there = come / total, leaves = 1 - go / total;
         var stay = new Curve(Line(0, 0, 1 / there), new(there, 1, 0, 0), new(leaves, 1, 0, 0), new(1, 0, -1 / (1 - leaves), 0));
-        return Group(notice.Object, name, Fade(0, 1, total, stay), Rise(24, 0, come, Arrive));
+        return Once(notice.Object, name, Fade(0, 1, total, stay), Rise(24, 0, come, Arrive));
 
         static CurveKey Line(float at, float value, float slope) => new(at, value, slope, slope);
     }
@@ -62,7 +70,7 @@ public static class Tweens
     public static TweenGroup Loop(Component on, string name, TweenAction action)
     {
         action.active = false;
-        return Group(on.Owner, name, action);
+        return Once(on.Owner, name, action);
     }
 
     private static TweenAction Action(ActionType type, Float4 from, Float4 to, float seconds, Curve curve) =>

@@ -67,8 +67,8 @@ internal static class HudControls
         stamp.go_PsychopathIs = body.Add("Mark", 0, 0, 0, 0).Object;
         var look = button.Add<StampLook>();
         (look.text, look.disc) = (stamp.text, disc);
-        stamp.popTween = Tweens.Group(body.Object, "Pop", Tweens.Scale(0.9f, 1, 0.2f, Tweens.Arrive));
-        stamp.depopTween = Tweens.Group(body.Object, "Depop", Tweens.Scale(1, 1, 0.1f));
+        stamp.popTween = Tweens.Once(body.Object, "Pop", Tweens.Scale(0.9f, 1, 0.2f, Tweens.Arrive));
+        stamp.depopTween = Tweens.Once(body.Object, "Depop", Tweens.Scale(1, 1, 0.1f));
         button.Key(action, 125, 11);
         return stamp;
     }

@@ -74,7 +74,7 @@ internal static class HudNotices
         hud.go_CountDownTween = count.Object;
         count.Add<CanvasGroup>().Alpha = 0;
         hud.txt_CountDown = count.Text("", Styles.Result, 0, 0, 200, align: TextAnchor.UpperCenter, name: "Number").Shadowed();
-        Tweens.Group(hud.txt_CountDown.Owner, "Tick", Tweens.Scale(1.6f, 1, 0.2f, Tweens.Arrive));
+        Tweens.Once(hud.txt_CountDown.Owner, "Tick", Tweens.Scale(1.6f, 1, 0.2f, Tweens.Arrive));
         OpenAndClose(count);
 
         var band = page.Add("Result", 0, 290, 1334, 170, Pin.Across).Inside("Band");
@@ -102,8 +102,8 @@ internal static class HudNotices
 
     private static void OpenAndClose(Area notice)
     {
-        Tweens.Group(notice.Object, "Open", Tweens.Fade(0, 1, 0.25f));
-        Tweens.Group(notice.Object, "Close", Tweens.Fade(1, 0, 0.2f));
+        Tweens.Once(notice.Object, "Open", Tweens.Fade(0, 1, 0.25f));
+        Tweens.Once(notice.Object, "Close", Tweens.Fade(1, 0, 0.2f));
     }
 
     /// <summary>Moves within its place.</summary>

@@ -18,7 +18,7 @@ internal static class HudPage
         var controls = page.Inside("Controls");
         var shown = controls.Add<CanvasGroup>();
         shown.Alpha = 0;
-        hud.tw_StartDirectionTween = Tweens.Group(controls.Object, "Start", Tweens.Fade(0, 1, 0.4f), Tweens.Progress(shown, 4));
+        hud.tw_StartDirectionTween = Tweens.Once(controls.Object, "Start", Tweens.Fade(0, 1, 0.4f), Tweens.Progress(shown, 4));
         HudPanels.Status(controls, hud, warning);
         HudPanels.ClockAndRaft(controls, hud);
         HudPanels.Compass(controls, hud);

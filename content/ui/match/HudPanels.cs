@@ -48,7 +48,7 @@ internal static class HudPanels
         panel.Icon("raft", 156, 14, 24, UIColors.Gold);
         var line = panel.Add("Quest", 188, 13, 190, 24).Inside("Body");
         quest.txt_QuestProgress = line.Text("", Styles.Label, 0, 0, 190, name: "Text");
-        quest.tw_QuestStatus = Tweens.Group(line.Object, "Change", Tweens.Rise(12, 0, 0.25f, Tweens.Arrive));
+        quest.tw_QuestStatus = Tweens.Once(line.Object, "Change", Tweens.Rise(12, 0, 0.25f, Tweens.Arrive));
 
         Raft(panel, hud.repairGauge = panel.Inside("Raft").Add<RepairGauge>());
     }
@@ -77,11 +77,11 @@ internal static class HudPanels
         var more = area.Inside("More", -2);
         more.Fill(Art.GaugeBed(24), UIColors.Gain);
         more.Add<CanvasGroup>().Alpha = 0;
-        raft.twn_UpdateRepairGaugeTween = Tweens.Group(more.Object, "Gain", Tweens.Fade(0, 0.6f, 0.4f, new Curve(new(0, 0, 4, 4), new(0.3f, 1, 0, 0), new(1, 0, -2, -2))));
+        raft.twn_UpdateRepairGaugeTween = Tweens.Once(more.Object, "Gain", Tweens.Fade(0, 0.6f, 0.4f, new Curve(new(0, 0, 4, 4), new(0.3f, 1, 0, 0), new(1, 0, -2, -2))));
 
         raft.txt_gaugeMax = area.Text("", Styles.Badge, 0, 4, 284, UIColors.Ink, TextAnchor.UpperCenter, name: "Finished");
         raft.txt_gaugeMax.Enabled = false;
-        raft.twn_gaugeMaxText = Tweens.Group(raft.txt_gaugeMax.Owner, "Finished", Tweens.Scale(1.6f, 1, 0.25f, Tweens.Arrive));
+        raft.twn_gaugeMaxText = Tweens.Once(raft.txt_gaugeMax.Owner, "Finished", Tweens.Scale(1.6f, 1, 0.25f, Tweens.Arrive));
 
         // Beside the panel: what the raft takes gladly at the moment
         var bonus = panel.Add("Bonus", 468, 8, 120, 36);

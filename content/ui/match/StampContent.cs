@@ -40,8 +40,8 @@ public sealed class StampContent : ContentPart
         (stamp.btn.TargetGraphic, stamp.btn.Interactable) = (bubble.Object.Get<ImageEx>(), false);
         var look = root.Add<StampLook>();
         (look.text, look.disc, look.bubble, look.room) = (stamp.text, plate, bubble.Transform, 62);
-        stamp.popTween = Tweens.Group(bubble.Object, "Pop", Tweens.Scale(0, 1, 0.25f, Tweens.Overshoot));
-        stamp.depopTween = Tweens.Group(bubble.Object, "Depop", Tweens.Scale(1, 0, 0.14f, Tweens.Depart));
+        stamp.popTween = Tweens.Once(bubble.Object, "Pop", Tweens.Scale(0, 1, 0.25f, Tweens.Overshoot));
+        stamp.depopTween = Tweens.Once(bubble.Object, "Depop", Tweens.Scale(1, 0, 0.14f, Tweens.Depart));
         return root.Object;
     }
 }
