@@ -25,7 +25,7 @@ internal sealed class Clients
     /// <summary>The one client that runs all bots.</summary>
     public Client? Manager { get; private set; }
 
-    public IReadOnlyList<Client> All => all;
+    public List<Client> All => all;
 
     public Client? Find(int userId)
     {
@@ -107,8 +107,10 @@ internal sealed class Clients
         public State State = State.Away;
         public double AwaySince;
 
-        /// <summary>What stood and lay about when the client was told to build the match.</summary>
+        /// <summary>What stood and lay about when the client was told to build the match, and how far that was.</summary>
         public readonly HashSet<int> KnownThings = [], KnownItems = [];
+        public QuestProgress KnownProgress;
+        public GlobalEventType KnownWeather;
 
         // Requests that he may still make; it refills all the time.
         private double patience = MostAtOnce, countedAt;

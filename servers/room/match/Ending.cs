@@ -24,17 +24,9 @@ internal sealed class Ending(Match match)
     /// <summary>The raft leaves with those who are aboard.</summary>
     public void Sail()
     {
-        // The progress first: the last scene is built by it.
-        match.SetProgress(QuestProgress.Escape);
-        var notice = PlayerMsgPackGen.StartEscapeGimmickNotice.Get();
         foreach (var player in match.Players)
-        {
-            if (player.Escape != PlayerEscapeState.Ready || player.HasLeft) continue;
-            player.Escape = PlayerEscapeState.Escape;
-            notice.userid.Add(player.Id);
-        }
-        match.Clients.SendToAll(PacketOwnerType.IngamePlayer, match.Players[0].Id, notice);
-        End();
+            if (player.Escape == PlayerEscapeState.Ready && !player.HasLeft) player.Escape = PlayerEscapeState.Escape;
+        End(QuestProgress.Escape);
     }
 
     /// <summary>Somebody gives up, alone. The others see him vanish, and another runs the bots.</summary>
@@ -50,17 +42,24 @@ internal sealed class Ending(Match match)
         match.Animals.ShareOut();
     }
 
-    private void Fail()
-    {
-        match.SetProgress(QuestProgress.Failure);
-        End();
-    }
+    private void Fail() => End(QuestProgress.Failure);
 
-    private void End()
+    private void End(QuestProgress progress)
     {
         AddFinalScores();
-        match.Clients.SendToAll(PacketOwnerType.Server, Match.NoticeOwner, ResultNotice());
+        match.Progress = progress;
+        foreach (var client in match.Clients.All)
+            if (client.State == Clients.State.Playing) Tell(client);
         Close();
+    }
+
+    /// <summary>Tells a client how it has ended. The progress first: the last scene is built by it.</summary>
+    public void Tell(Clients.Client client)
+    {
+        client.State = Clients.State.Playing;
+        match.Clients.Send(client, PacketOwnerType.Server, Match.NoticeOwner, Match.ProgressNotice(match.Progress));
+        if (match.Progress == QuestProgress.Escape) match.Clients.Send(client, PacketOwnerType.IngamePlayer, client.Player.Id, SailNotice());
+        match.Clients.Send(client, PacketOwnerType.Server, Match.NoticeOwner, ResultNotice());
     }
 
     private void Close()
@@ -134,6 +133,14 @@ internal sealed class Ending(Match match)
             ? !Array.Exists(match.Players, static other => other.Escape == PlayerEscapeState.Escape)
             : player.Escape == PlayerEscapeState.Escape;
         return hasWon ? Result.Win : Result.Lose;
+    }
+
+    private PlayerMsgPackGen.StartEscapeGimmickNotice SailNotice()
+    {
+        var notice = PlayerMsgPackGen.StartEscapeGimmickNotice.Get();
+        foreach (var player in match.Players)
+            if (player.Escape == PlayerEscapeState.Escape) notice.userid.Add(player.Id);
+        return notice;
     }
 
     private IngameMsgPackGen.ResultNotice ResultNotice()

@@ -37,7 +37,6 @@ internal sealed class Fights(Match match)
     /// <summary>The weapon of a blow that can have hit the target; null when it can't.</summary>
     public Blow? Judge(MatchPlayer attacker, int arrowId, int targetId, Vector3 target, float size)
     {
-        if (!attacker.CanAct) return null;
         if (FindArrow(arrowId) is { } arrow)
         {
             if (arrow.Shooter != attacker || arrow.IsSpent || !arrow.Reaches(target, size + FarOff)) return null;
@@ -45,6 +44,7 @@ internal sealed class Fights(Match match)
             return new(arrow.Weapon, attacker.Attack, new(DamageCauseType.Arrow, arrowId, attacker));
         }
         var swing = swings[attacker.Index];
+        if (!attacker.CanAct || EquipmentContainer.instance.Get(attacker.Weapon) is { isValid: true, is_fire: true }) return null;
         if (match.Now - swing.Start > LongAgo || attacker.DistanceTo(target) > ArmLength + size + FarOff || !swing.Hits.Add(targetId)) return null;
         return new(attacker.Weapon, attacker.Attack, new(DamageCauseType.Player, attacker.Id, attacker));
     }

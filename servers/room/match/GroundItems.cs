@@ -12,7 +12,7 @@ internal sealed class GroundItems(Match match)
     private readonly List<GroundItem> all = [];
     private int parcels;
 
-    public IReadOnlyList<GroundItem> All => all;
+    public List<GroundItem> All => all;
 
     public GroundItem? Find(int id)
     {

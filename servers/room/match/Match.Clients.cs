@@ -110,6 +110,12 @@ public sealed partial class Match
         if (packet is not Move) return false;
         client.State = Clients.State.Playing;
         if (Clients.Manager == null) Clients.HandOver();
+        if (client.KnownWeather != Weather.Type) Clients.Send(client, Field, FieldOwner, Weather.Notice());
+        if (client.KnownProgress != Progress)
+        {
+            Clients.Send(client, Facility, (int)FacilityType.Raft, Raft.FinishNotice());
+            Clients.Send(client, Server, NoticeOwner, ProgressNotice(Progress));
+        }
         Clients.Send(client, Facility, (int)FacilityType.Raft, Raft.StateNotice());
         foreach (var thing in Things.All)
         {
@@ -153,6 +159,7 @@ public sealed partial class Match
         Bags.WriteItems(player.Capsules, start.capsule_inventory, withEmpty: false);
         Skills.Write(player, start.skill_list);
 
+        (client.KnownProgress, client.KnownWeather) = (Progress, Weather.Type);
         client.KnownThings.Clear();
         client.KnownItems.Clear();
         foreach (var thing in Things.All)

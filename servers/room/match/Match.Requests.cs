@@ -11,7 +11,13 @@ public sealed partial class Match
     /// </summary>
     public void Receive(int userId, int ownerId, IPacketData packet)
     {
-        if (IsOver || Clients.Find(userId) is not { } sender || sender.State == Clients.State.Away) return;
+        if (Clients.Find(userId) is not { } sender || sender.State == Clients.State.Away) return;
+        if (IsOver)
+        {
+            // He was building the match while it ended.
+            if (sender.State == Clients.State.Returning && packet is Move) Ending.Tell(sender);
+            return;
+        }
         Now = Host.Now;
         if (!sender.MayAsk(Now)) return;
         if (packet is ChangeScene)

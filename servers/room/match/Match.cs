@@ -101,12 +101,12 @@ public sealed partial class Match
 
     internal double BeganAt { get; private set; }
     internal double Elapsed => Now - BeganAt;
-    internal QuestProgress Progress { get; private set; }
+    internal QuestProgress Progress { get; set; }
 
     /// <summary>Everybody has loaded and the clock runs.</summary>
     public bool IsRunning { get; private set; }
 
-    /// <summary>Nothing more will be sent.</summary>
+    /// <summary>The result is told; only those who were just coming back still have to hear it.</summary>
     public bool IsOver { get; private set; }
 
     public void Tick()
@@ -154,12 +154,6 @@ public sealed partial class Match
         if (reason == SvErr.FacilityNotUsePsychopassUser) notice.res.code = (int)reason; // has a text of its own
         else notice.string_id = (int)reason;
         Clients.SendOwn(player, notice);
-    }
-
-    internal void SetProgress(QuestProgress progress)
-    {
-        Progress = progress;
-        Clients.SendToAll(PacketOwnerType.Server, NoticeOwner, ProgressNotice(progress));
     }
 
     internal static IngameMsgPackGen.QuestProgressNotice ProgressNotice(QuestProgress progress)

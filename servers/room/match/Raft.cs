@@ -108,6 +108,13 @@ internal sealed class Raft
         return notice;
     }
 
+    public static FacilityMsgPackGen.ChangeStateNotice FinishNotice()
+    {
+        var notice = FacilityMsgPackGen.ChangeStateNotice.Get();
+        notice.facility_state = FacilityState.Complete;
+        return notice;
+    }
+
     public void Write(IngameMsgPackGen.FacilityData into)
     {
         into.state = State;
@@ -133,10 +140,9 @@ internal sealed class Raft
 
     private void Finish()
     {
-        var notice = FacilityMsgPackGen.ChangeStateNotice.Get();
-        notice.facility_state = FacilityState.Complete;
-        match.Clients.SendToAll(Facility, (int)FacilityType.Raft, notice);
-        match.SetProgress(QuestProgress.StandbyEscape);
+        match.Clients.SendToAll(Facility, (int)FacilityType.Raft, FinishNotice());
+        match.Progress = QuestProgress.StandbyEscape;
+        match.Clients.SendToAll(Server, Match.NoticeOwner, Match.ProgressNotice(match.Progress));
         match.Boarding.Open();
     }
 }

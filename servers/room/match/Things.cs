@@ -14,7 +14,7 @@ internal sealed partial class Things(Match match)
     private readonly List<Thing> all = [];
     private readonly List<(int Kind, int Number, double At)> toReturn = [];
 
-    public IReadOnlyList<Thing> All => all;
+    public List<Thing> All => all;
 
     public void LayOut()
     {

@@ -26,6 +26,8 @@ internal sealed class Weather
     /// <summary>Everybody's speed goes by this.</summary>
     public float WalkingSpeed => now?.Type == GlobalEventType.Trunade ? match.Rules.SquallSpeed : 1;
 
+    public GlobalEventType Type => now?.Type ?? GlobalEventType.None;
+
     public void Tick()
     {
         if (now != null && match.Now >= endsAt) Change(null);
@@ -37,14 +39,14 @@ internal sealed class Weather
         if (!isWarned && match.Elapsed >= coming.WarnAt + shift)
         {
             isWarned = true;
-            Send(coming, GlobalEventNoticeType.Advance, coming.Length);
+            Send(Notice(coming, GlobalEventNoticeType.Advance, coming.Length));
         }
         if (match.Elapsed < coming.At + shift) return;
         next++;
         isWarned = false;
         endsAt = match.Now + coming.Length;
-        Send(coming, GlobalEventNoticeType.Occur, coming.Length);
         Change(coming);
+        Send(Notice());
     }
 
     /// <summary>A client tells that a bolt has touched somebody whom it plays.</summary>
@@ -54,11 +56,10 @@ internal sealed class Weather
         match.Bodies.Hurt(player, match.Rules.LightningDamage, new(DamageCauseType.ThunderBolt, 0), stopAt: 1);
     }
 
-    /// <summary>For those who come while it lasts.</summary>
-    public void Write(FieldMsgPackGen.GlobalEventInfo into)
-    {
-        if (now != null) Write(now, (float)(endsAt - match.Now), into);
-    }
+    /// <summary>What it is like now, for all, or for those who come while it lasts.</summary>
+    public FieldMsgPackGen.GlobalEventNotice Notice() => Notice(now, GlobalEventNoticeType.Occur, endsAt - match.Now);
+
+    public void Write(FieldMsgPackGen.GlobalEventInfo into) => Write(now, endsAt - match.Now, into);
 
     private void Change(StagePlan.Weather? weather)
     {
@@ -85,19 +86,22 @@ internal sealed class Weather
         notice.parameter_type = GlobalEventParameterType.Explosion;
         notice.parameter.Add((int)bolt.X);
         notice.parameter.Add((int)bolt.Z);
-        match.Clients.SendToAll(PacketOwnerType.Field, Match.FieldOwner, notice);
+        Send(notice);
     }
 
-    private void Send(StagePlan.Weather weather, GlobalEventNoticeType type, float seconds)
+    private void Send(IPacketData notice) => match.Clients.SendToAll(PacketOwnerType.Field, Match.FieldOwner, notice);
+
+    private static FieldMsgPackGen.GlobalEventNotice Notice(StagePlan.Weather? weather, GlobalEventNoticeType type, double seconds)
     {
         var notice = FieldMsgPackGen.GlobalEventNotice.Get();
         notice.notice_type = type;
         Write(weather, seconds, notice.event_info);
-        match.Clients.SendToAll(PacketOwnerType.Field, Match.FieldOwner, notice);
+        return notice;
     }
 
-    private static void Write(StagePlan.Weather weather, float seconds, FieldMsgPackGen.GlobalEventInfo into)
+    private static void Write(StagePlan.Weather? weather, double seconds, FieldMsgPackGen.GlobalEventInfo into)
     {
+        if (weather == null) return;
         into.event_type = weather.Type;
         into.rest_time = (int)seconds;
         foreach (var with in weather.With) into.parameter.Add(new() { type = with });

@@ -70,4 +70,27 @@ public sealed class ComingAndGoingTests
         game.Wait(3);
         Assert.Equal(game.Views[2].ToString(), game.View.ToString());
     }
+
+    [Fact]
+    public void Who_returns_too_late_still_learns_how_it_ended()
+    {
+        var game = new MatchGame(people: 2, bots: 3, rules: EndingTests.quick, lying: [Log]);
+        game.Match.Leave(1);
+        game.Wait(20);
+        game.Match.Return(1);
+        game.Take(2, Log);
+        game.Repair(2);
+        game.Move(1, Vector3.Zero);
+        Assert.Equal((QuestProgress.StandbyEscape, 100), (game.View.Progress, game.View.RaftPercent));
+
+        game.Match.Leave(1);
+        game.Match.Return(1);
+        game.Board(2);
+        game.Wait(16);
+        Assert.True(game.Match.IsOver);
+        Assert.Null(game.View.Result);
+        game.Move(1, Vector3.Zero);
+        Assert.Equal(IngameResult.Lose, game.ResultOf(1));
+        Assert.False(game.Match.CanReturn(1));
+    }
 }

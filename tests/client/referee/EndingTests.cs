@@ -11,7 +11,7 @@ namespace ClientTests.Referee;
 public sealed class EndingTests
 {
     // A raft that one log finishes
-    private static readonly MatchRules quick = MatchRules.Default with { RaftShare = 0.01f };
+    internal static readonly MatchRules quick = MatchRules.Default with { RaftShare = 0.01f };
 
     [Fact]
     public void The_crew_sails_when_all_are_aboard()

@@ -17,7 +17,7 @@ namespace ClientTests.Referee;
 /// </summary>
 public sealed class MatchGame : IMatchHost
 {
-    public const int Palm = 10000001, Tree = 10000002, Rock = 10000003, Wreck = 10000004, Snare = 10000007, Crate = 10000008, SeaChest = 10000009;
+    public const int Palm = 10000001, Tree = 10000002, Rock = 10000003, Wreck = 10000004, Snare = 10000007, Crate = 10000008, SeaChest = 10000009, Driftwood = 10000015;
     public const int Shelter = 10000010, Campfire = 10000011;
     public const int Stone = 1001, Log = 1002, Rope = 1003, Cloth = 1004, Gear = 1006, Coconut = 1101, Herb = 1103, Parcel = 1105;
     public const int Knife = 2001, Hammer = 2002, Axe = 2003, Bow = 2004, Machete = 2005;
@@ -48,10 +48,16 @@ public sealed class MatchGame : IMatchHost
         if (!isStarted) return;
         for (int id = 1; id <= people; id++) Ask<PlayerMsgPackGen.ChangeScene>(id);
         Wait(Step);
+        BeganAt = Now;
     }
 
     public double Now { get; private set; } = 1_700_000_000;
     public MatchView View => Views[1];
+
+    public double BeganAt { get; private set; }
+
+    /// <summary>Before the raft.</summary>
+    public Vector3 Home => Stage.Before(Stage.Raft.Position, Stage.Raft.Turn.Y, 2);
 
     // ---- What the match does
 
@@ -84,7 +90,7 @@ public sealed class MatchGame : IMatchHost
     public int Nearest(int id, int kind) =>
         ViewOf(id).Things.Where(thing => thing.Value.Kind == kind).MinBy(thing => Vector3.Distance(thing.Value.Position, PositionOf(id))).Key;
 
-    private MatchView ViewOf(int id) => Views[ClientOf(id)];
+    public MatchView ViewOf(int id) => Views[ClientOf(id)];
 
     /// <summary>Who plays somebody.</summary>
     private int ClientOf(int id) => id > 0 ? id : Views.First(view => view.Value.RunsBots).Key;
@@ -107,6 +113,18 @@ public sealed class MatchGame : IMatchHost
         fill?.Invoke(packet);
         typeof(T).GetField("bot_userid")?.SetValue(packet, int.Min(id, 0));
         Match.Receive(ClientOf(id), ownerId, packet);
+    }
+
+    /// <summary>Lets simple players play all who are on the island, to the end.</summary>
+    public void PlayOn(int except = 0, Action step = null)
+    {
+        var players = View.Players.Keys.Where(id => id != except).Select(id => new Castaway(this, id)).ToList();
+        while (!Match.IsOver)
+        {
+            step?.Invoke();
+            foreach (var player in players) player.Step();
+            Wait(Step);
+        }
     }
 
     public void Move(int id, Vector3 to) => Ask<PlayerMsgPackGen.Move>(id, move => (move.target.transform.pos, move.state) = (to, 2));
