@@ -50,6 +50,7 @@ public sealed class MatchWorld : IDisposable
         main.Add<InstantiateManager>();
         main.Add<ActionObjectUpdater>();
         main.Add<EffectManager>();
+        AddCamera();
         assets.LoadInternalManifest(withSaved: false, ignoreLoadError: true);
         Until(() => !assets.isLoading, "the catalogue");
         _ = new ServerTables(Path.Combine(content, FileServer.FolderName));
@@ -60,6 +61,7 @@ public sealed class MatchWorld : IDisposable
 
         AddGround();
         var match = new SceneObject("Match");
+        match.Add<PlayerInput>();
         Loader = match.Add<AssetLoader>();
         Game = match.Add<InGameManager>();
         Settings = Load("ingamesetting").Get<InGameSettingsManager>();
@@ -104,11 +106,45 @@ public sealed class MatchWorld : IDisposable
         notice.Release();
     }
 
-    /// <summary>Lets a time pass, at 30 frames a second.</summary>
-    public static void Wait(float seconds)
+    /// <summary>The server has taken health from a player.</summary>
+    public void Hit(PlayerManager.PlayerInfo player, int damage, DamageCauseType cause, int causeId)
     {
-        for (int i = (int)MathF.Round(seconds * 30); i > 0; i--) Runtime.Frame();
+        var notice = PlayerMsgPackGen.RecvDamage.Get();
+        (notice.damage, notice.remain_hp, notice.cause_type, notice.cause_id) = (damage, player.data.hp - damage, cause, causeId);
+        Game.RecvPlayerDamage(player.id, notice);
+        notice.Release();
     }
+
+    /// <summary>The player of this client drags the stick for a time: x to the right, y ahead.</summary>
+    public void Walk(float x, float y, float seconds)
+    {
+        for (int i = Frames(seconds); i > 0; i--)
+        {
+            PlayerInput.instance.onInputMove(new Vector3(x, 0, y));
+            Frame();
+        }
+    }
+
+    /// <summary>Taps the action button.</summary>
+    public void Strike()
+    {
+        PlayerInput.instance.OnAtkButtonDown();
+        PlayerInput.instance.OnAtkButtonUp();
+    }
+
+    /// <summary>Lets a time pass, at 30 frames a second.</summary>
+    public void Wait(float seconds)
+    {
+        for (int i = Frames(seconds); i > 0; i--) Frame();
+    }
+
+    private void Frame()
+    {
+        Runtime.Frame();
+        Server.Client.Poll();
+    }
+
+    private static int Frames(float seconds) => (int)MathF.Round(seconds * 30);
 
     public static void Until(Func<bool> condition, string what)
     {
@@ -127,6 +163,14 @@ public sealed class MatchWorld : IDisposable
             onInstantiated: () => made = AssetLoadManager.current.GetAsset<SceneObject>());
         Until(() => made != null, setting);
         return made;
+    }
+
+    private static void AddCamera()
+    {
+        SceneObject.MakeTemplates = true;
+        var template = Managers.Render();
+        SceneObject.MakeTemplates = false;
+        EngineObject.Copy(template);
     }
 
     private static void AddGround()

@@ -1,0 +1,130 @@
+using System;
+using System.Linq;
+using System.Numerics;
+using Engine;
+using Game;
+using Xunit;
+
+namespace ClientTests.Match;
+
+/// <summary>What the player does, and what the server hears of it.</summary>
+public sealed class SelfControllerTests : IDisposable
+{
+    private readonly MatchWorld world = new();
+    private readonly PlayerManager.PlayerInfo self;
+
+    public SelfControllerTests() => self = world.Add(MatchWorld.Self, 0, 0);
+
+    public void Dispose() => world.Dispose();
+
+    [Fact]
+    public void The_stick_walks_and_the_server_hears_of_it()
+    {
+        world.Walk(0, 1, 1);
+        Assert.InRange(self.chara._position.Z, 2.8f, 3.1f);
+        var moves = world.Server.ReceivePackets().OfType<PlayerMsgPackGen.Move>().ToList();
+        Assert.InRange(moves.Count, 8, 11);
+        Assert.Equal(2, (int)moves[^1].state);
+
+        world.Walk(0, 0.1f, 0.5f); // not far enough out to count
+        float there = self.chara._position.Z;
+        world.Walk(0.5f, 0, 1);
+        Assert.InRange(self.chara._position.X, 1, 2);
+        Assert.Equal(there, self.chara._position.Z, 1);
+
+        world.Game.questProgress = QuestProgress.Escape;
+        var place = self.chara._position;
+        world.Walk(0, 1, 0.5f);
+        Assert.Equal(place.Z, self.chara._position.Z, 1);
+        Assert.Equal(ActionObject.ActionID.idle, self.chara.actionID);
+    }
+
+    [Fact]
+    public void A_blow_hits_who_stands_before_the_player()
+    {
+        var other = world.Add(12, 0, 0.7f);
+        world.Add(13, 0, -1.5f);
+        world.Server.ReceivePackets();
+        world.Strike();
+        world.Wait(1);
+        var sent = world.Server.ReceivePackets();
+        Assert.Equal([PlayerAttackState.Ready, PlayerAttackState.Execute], sent.OfType<PlayerMsgPackGen.UpdateAttackState>().Select(packet => packet.state));
+        var blow = Assert.Single(sent.OfType<PlayerMsgPackGen.AttackCharacter>());
+        Assert.Equal((other.id, true, 0), (blow.target_id, blow.is_player, blow.bullet_uniqid));
+    }
+
+    [Fact]
+    public void A_drawn_weapon_stops_at_what_it_hits()
+    {
+        world.Add(12, 0, 0.8f);
+        self.chara.Equip(Axe);
+        world.Wait(0.2f);
+        world.Server.ReceivePackets();
+        PlayerInput.instance.OnAtkButtonDown();
+        float slowest = 1;
+        for (int i = 0; i < 60; i++)
+        {
+            world.Wait(1 / 30f);
+            slowest = float.Min(slowest, self.chara.animator.Speed);
+        }
+        Assert.Equal(0, slowest);
+        // It goes on as long as the button is held, each swing hitting anew.
+        Assert.InRange(world.Server.ReceivePackets().OfType<PlayerMsgPackGen.AttackCharacter>().Count(), 2, 4);
+        PlayerInput.instance.OnAtkButtonUp();
+        world.Wait(1.5f);
+        world.Server.ReceivePackets();
+        world.Wait(1.5f);
+        Assert.Empty(world.Server.ReceivePackets().OfType<PlayerMsgPackGen.AttackCharacter>());
+    }
+
+    [Fact]
+    public void An_arrow_flies_to_whom_it_hits_and_waits_for_the_damage()
+    {
+        var other = world.Add(12, 0, 5);
+        self.chara.Equip(Bow);
+        world.Server.ReceivePackets();
+        Shoot(901);
+        world.Wait(0.1f);
+        Assert.True(world.Bullets.Get(901).Owner.Active);
+        world.Wait(0.7f);
+        var hit = Assert.Single(world.Server.ReceivePackets().OfType<PlayerMsgPackGen.AttackCharacter>());
+        Assert.Equal((other.id, 901), (hit.target_id, hit.bullet_uniqid));
+        Assert.False(world.Bullets.Get(901).Owner.Active);
+
+        world.Hit(other, 20, DamageCauseType.Arrow, 901);
+        Assert.Equal((DamageCauseType.Player, self.id), (other.lastAttackerType, other.lastAttackerId));
+        Assert.Null(world.Bullets.Get(901));
+
+        // One that hits nothing comes down by itself.
+        self.chara._rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI);
+        Shoot(902);
+        world.Wait(1.5f);
+        Assert.Null(world.Bullets.Get(902));
+    }
+
+    [Fact]
+    public void Who_dies_with_the_button_held_lies_still()
+    {
+        PlayerInput.instance.OnAtkButtonDown();
+        world.Wait(0.5f);
+        world.Hit(self, 120, DamageCauseType.Player, 12);
+        world.Report(self, data => data.state |= (uint)PlayerStateMask.Dead);
+        world.Wait(1);
+        world.Server.ReceivePackets();
+        world.Wait(1);
+        Assert.Empty(world.Server.ReceivePackets());
+        Assert.Equal(CharacterObject.ActionID.dead, self.chara.actionID);
+    }
+
+    private const int Axe = 2003, Bow = 2004;
+
+    private void Shoot(int bulletId)
+    {
+        var notice = FieldMsgPackGen.GenerateBulletNotice.Get();
+        (notice.info.uniqid, notice.info.userid, notice.info.itemid) = (bulletId, self.id, Bow);
+        notice.info.transform.pos = self.chara._position + Vector3.UnitY * 0.6f;
+        notice.info.transform.rotation = Rotation3.ToEuler(self.chara._rotation).Y;
+        world.Game.RecvBulletNotice(notice);
+        notice.Release();
+    }
+}
