@@ -117,6 +117,7 @@ public partial class InGameTop
         PlayerManager.instance.CreatePlayer(loader, data.modelid, data.is_model_kira > 0, data.userid, isSelf, data.userid < 0, data.type, position, player =>
         {
             Unbusy();
+            if (player is null) return;
             if (isSelf) SetUpSelf(player, data);
             else player.SetupData(data, null, UpdateOtherPlayer);
         });

@@ -24,6 +24,8 @@ public sealed class MatchWorld : IDisposable
 
     private static readonly string content = Pack();
 
+    private static MatchWorld current;
+
     /// <summary>The server's end of the line.</summary>
     public readonly Peer Server = new();
 
@@ -37,6 +39,7 @@ public sealed class MatchWorld : IDisposable
 
     public MatchWorld(int selfModel = 1, PlayerType selfType = PlayerType.Drifters)
     {
+        current = this;
         Runtime.Reset();
         RandomNumbers.Seed(1);
         ProceduralEventFormat.InitializeID();
@@ -69,7 +72,8 @@ public sealed class MatchWorld : IDisposable
         Items = match.Add<ItemManager>();
         var items = Items.Run(Items.Initialize());
         Bullets = match.Add<BulletManager>();
-        Until(() => items.IsDone && !Bullets.Get<AssetLoader>().isLoading, "the items");
+        foreach (var effect in Settings.playerObject.buffFxSettings) EffectManager.instance.LoadAhead(effect.name);
+        Until(() => items.IsDone && !Bullets.Get<AssetLoader>().isLoading && !EffectManager.instance.isLoading, "the items");
         Game.isGameStart = Game.isInGameTopPageStart = true;
     }
 
@@ -133,15 +137,15 @@ public sealed class MatchWorld : IDisposable
     }
 
     /// <summary>Lets a time pass, at 30 frames a second.</summary>
-    public void Wait(float seconds)
+    public static void Wait(float seconds)
     {
         for (int i = Frames(seconds); i > 0; i--) Frame();
     }
 
-    private void Frame()
+    private static void Frame()
     {
         Runtime.Frame();
-        Server.Client.Poll();
+        current.Server.Client.Poll();
     }
 
     private static int Frames(float seconds) => (int)MathF.Round(seconds * 30);

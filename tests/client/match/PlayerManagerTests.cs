@@ -38,4 +38,145 @@ public sealed class PlayerManagerTests : IDisposable
         world.Add(MatchWorld.Self, 0, 0);
         Assert.NotNull(world.Add(12, 2, 0, modelId: 999).chara.model);
     }
+
+    [Fact]
+    public void Others_go_on_when_one_report_names_a_stranger()
+    {
+        var other = world.Add(12, 2, 0);
+        var notice = IngameMsgPackGen.StatusNotice.Get();
+        notice.player_list.Add(new IngameMsgPackGen.PlayerData { userid = 77 });
+        var data = new IngameMsgPackGen.PlayerData();
+        other.data.CopyTo(data);
+        data.transform.pos = new Vector3(2, 0, 0.4f);
+        data.state = (uint)PlayerStateMask.Run;
+        notice.player_list.Add(data);
+        world.Players.OnRecvStatusNotice(notice);
+        notice.Release();
+        MatchWorld.Wait(0.3f);
+        Assert.InRange(other.chara._position.Z, 0.35f, 1.2f);
+    }
+
+    [Fact]
+    public void Another_player_swings_what_the_server_puts_into_the_hand()
+    {
+        var other = world.Add(12, 2, 0);
+        // The blow may be told before the weapon.
+        other.recvCtrl.OnUpdateAttactState(isReady: true, Axe);
+        world.Report(other, data => data.equipmentid = Axe);
+        world.Report(other, data => data.equipmentid = Axe);
+        MatchWorld.Wait(0.2f);
+        var hand = other.chara.equipCtrl.attachTransform;
+        Assert.Equal(1, CountWeapons(hand));
+        Assert.Equal(PlayerObject.AttackType.Axe, other.chara.attackType);
+        Assert.True(other.chara.IsPlayingMotion(PlayerObject.MotionHashs.attack_axe, 1));
+
+        world.Report(other, data => data.equipmentid = 0);
+        MatchWorld.Wait(0.1f);
+        Assert.Equal(0, CountWeapons(hand));
+        // Two in a row, before the first has arrived
+        world.Report(other, data => data.equipmentid = Axe);
+        world.Report(other, data => data.equipmentid = Knife);
+        MatchWorld.Wait(0.2f);
+        Assert.Equal(1, CountWeapons(hand));
+    }
+
+    [Fact]
+    public void A_hidden_player_hides_with_plate_weapon_and_effects()
+    {
+        var other = world.Add(12, 2, 0);
+        world.Report(other, data => data.equipmentid = Axe);
+        AttachBuff(other, 1, 501, 12);
+        MatchWorld.Wait(0.2f);
+        var weapon = other.chara.equipCtrl.attachTransform.Owner.GetInChildren<MeshRenderer>();
+        var look = weapon.SharedMaterial;
+        Assert.True(other.buffList.datas[0].fx.isPlaying);
+
+        world.Report(other, data => data.state |= (uint)PlayerStateMask.Stealth);
+        Assert.Equal(world.Settings.playerObject.otherStealthMaterial, weapon.SharedMaterial);
+        Assert.False(other.GetNamePlate().Owner.Active);
+        Assert.False(other.buffList.datas[0].fx.isPlaying);
+
+        world.Report(other, data => data.state = 0);
+        Assert.Equal(look, weapon.SharedMaterial);
+        Assert.True(other.GetNamePlate().Owner.Active);
+        Assert.True(other.buffList.datas[0].fx.isPlaying);
+    }
+
+    [Fact]
+    public void A_buff_thins_out_and_ends_by_the_servers_clock()
+    {
+        var other = world.Add(12, 2, 0);
+        AttachBuff(other, 1, 501, 12);
+        AttachBuff(other, 1, 501, 12); // the report repeats
+        var buff = Assert.Single(other.buffList);
+        MatchWorld.Wait(9);
+        Assert.InRange(buff.fx.particles[0].LifetimeFactor, 0.2f, 0.3f);
+        AttachBuff(other, 1, 502, 12);
+        Assert.Equal(502, Assert.Single(other.buffList).info.uniqid);
+        MatchWorld.Wait(12.5f);
+        Assert.Empty(other.buffList);
+
+        AttachBuff(other, 3, 503, 0); // for the whole match
+        MatchWorld.Wait(1);
+        Assert.Single(other.buffList);
+        world.Report(other, data => data.state |= (uint)PlayerStateMask.Dead);
+        Assert.Empty(other.buffList);
+    }
+
+    [Fact]
+    public void A_shield_takes_one_blow()
+    {
+        var self = world.Add(MatchWorld.Self, 0, 0);
+        AttachBuff(self, 5, 501, 20);
+        Assert.True(self.isUseProtectedCapsule);
+        var damage = new InGameManager.RecvDamageData { selfID = self.id, hp = self.data.hp, damage = 10, causeType = DamageCauseType.Enemy, causeId = 3 };
+        world.Players.OnRecvPlayerDamage(damage);
+        Assert.False(self.isUseProtectedCapsule);
+    }
+
+    [Fact]
+    public void A_disguise_comes_and_goes_and_never_stays_by_mistake()
+    {
+        var model = world.Add(MatchWorld.Self, 0, 0, modelId: 1);
+        var other = world.Add(12, 2, 0, modelId: 4);
+        var own = other.chara.model;
+        Disguise();
+        MatchWorld.Wait(0.5f);
+        Assert.NotEqual(own, other.chara.model);
+        Assert.Equal((1, 4), (other.chara.modelId, other.controller.originalModelId));
+        Undo();
+        Assert.Equal(own, other.chara.model);
+        Assert.True(own.Active);
+        Assert.Equal(4, other.chara.modelId);
+
+        // Taken off before it was there
+        Disguise();
+        Undo();
+        MatchWorld.Wait(0.5f);
+        Assert.Equal(own, other.chara.model);
+        Assert.True(own.Active);
+
+        void Disguise() => world.Report(other, data =>
+        {
+            data.state = (uint)PlayerStateMask.Disguise;
+            (data.modelid, data.disguise_userid, data.name) = (model.data.modelid, model.id, model.data.name);
+        });
+        void Undo() => world.Report(other, data => (data.state, data.modelid, data.disguise_userid, data.name) = (0, 4, 0, "Player 12"));
+    }
+
+    private const int Knife = 2001, Axe = 2003;
+
+    private static int CountWeapons(Transform hand)
+    {
+        int count = 0;
+        for (int i = 0; i < hand.ChildCount; i++)
+            if (hand.Child(i).Owner.Name.StartsWith("item_")) count++;
+        return count;
+    }
+
+    private static void AttachBuff(PlayerManager.PlayerInfo player, int buffId, int uniqId, int seconds)
+    {
+        var efficacy = EfficacyContainer.instance.Get(1000 + buffId) is { isValid: true } group ? group.GetTop() : default;
+        player.AttachBuff(new FieldMsgPackGen.BuffInfo { buffid = buffId, uniqid = uniqId, end_time = SVTime.GetNowTime() + seconds }, efficacy);
+    }
 }

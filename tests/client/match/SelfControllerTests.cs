@@ -46,7 +46,7 @@ public sealed class SelfControllerTests : IDisposable
         world.Add(13, 0, -1.5f);
         world.Server.ReceivePackets();
         world.Strike();
-        world.Wait(1);
+        MatchWorld.Wait(1);
         var sent = world.Server.ReceivePackets();
         Assert.Equal([PlayerAttackState.Ready, PlayerAttackState.Execute], sent.OfType<PlayerMsgPackGen.UpdateAttackState>().Select(packet => packet.state));
         var blow = Assert.Single(sent.OfType<PlayerMsgPackGen.AttackCharacter>());
@@ -58,22 +58,22 @@ public sealed class SelfControllerTests : IDisposable
     {
         world.Add(12, 0, 0.8f);
         self.chara.Equip(Axe);
-        world.Wait(0.2f);
+        MatchWorld.Wait(0.2f);
         world.Server.ReceivePackets();
         PlayerInput.instance.OnAtkButtonDown();
         float slowest = 1;
         for (int i = 0; i < 60; i++)
         {
-            world.Wait(1 / 30f);
+            MatchWorld.Wait(1 / 30f);
             slowest = float.Min(slowest, self.chara.animator.Speed);
         }
         Assert.Equal(0, slowest);
         // It goes on as long as the button is held, each swing hitting anew.
         Assert.InRange(world.Server.ReceivePackets().OfType<PlayerMsgPackGen.AttackCharacter>().Count(), 2, 4);
         PlayerInput.instance.OnAtkButtonUp();
-        world.Wait(1.5f);
+        MatchWorld.Wait(1.5f);
         world.Server.ReceivePackets();
-        world.Wait(1.5f);
+        MatchWorld.Wait(1.5f);
         Assert.Empty(world.Server.ReceivePackets().OfType<PlayerMsgPackGen.AttackCharacter>());
     }
 
@@ -84,9 +84,9 @@ public sealed class SelfControllerTests : IDisposable
         self.chara.Equip(Bow);
         world.Server.ReceivePackets();
         Shoot(901);
-        world.Wait(0.1f);
+        MatchWorld.Wait(0.1f);
         Assert.True(world.Bullets.Get(901).Owner.Active);
-        world.Wait(0.7f);
+        MatchWorld.Wait(0.7f);
         var hit = Assert.Single(world.Server.ReceivePackets().OfType<PlayerMsgPackGen.AttackCharacter>());
         Assert.Equal((other.id, 901), (hit.target_id, hit.bullet_uniqid));
         Assert.False(world.Bullets.Get(901).Owner.Active);
@@ -98,7 +98,7 @@ public sealed class SelfControllerTests : IDisposable
         // One that hits nothing comes down by itself.
         self.chara._rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI);
         Shoot(902);
-        world.Wait(1.5f);
+        MatchWorld.Wait(1.5f);
         Assert.Null(world.Bullets.Get(902));
     }
 
@@ -106,12 +106,12 @@ public sealed class SelfControllerTests : IDisposable
     public void Who_dies_with_the_button_held_lies_still()
     {
         PlayerInput.instance.OnAtkButtonDown();
-        world.Wait(0.5f);
+        MatchWorld.Wait(0.5f);
         world.Hit(self, 120, DamageCauseType.Player, 12);
         world.Report(self, data => data.state |= (uint)PlayerStateMask.Dead);
-        world.Wait(1);
+        MatchWorld.Wait(1);
         world.Server.ReceivePackets();
-        world.Wait(1);
+        MatchWorld.Wait(1);
         Assert.Empty(world.Server.ReceivePackets());
         Assert.Equal(CharacterObject.ActionID.dead, self.chara.actionID);
     }

@@ -1,0 +1,88 @@
+using System;
+using System.Linq;
+using System.Numerics;
+using Engine;
+using Game;
+using Quoll;
+using Xunit;
+
+namespace ClientTests.Match;
+
+/// <summary>Items on the ground and in the player's bag.</summary>
+public sealed class ItemTests : IDisposable
+{
+    private const int Log = 1002, Axe = 2003;
+
+    private readonly MatchWorld world = new();
+    private readonly PlayerManager.PlayerInfo self;
+
+    public ItemTests() => self = world.Add(MatchWorld.Self, 0, 0);
+
+    public void Dispose() => world.Dispose();
+
+    [Fact]
+    public void Walking_over_an_item_asks_for_it()
+    {
+        Drop(31, Log, 0, 1.5f);
+        Drop(32, Axe, 0, -5);
+        MatchWorld.Wait(0.2f);
+        Assert.True(IconOf(31).btn.Owner.Active);
+        Assert.False(IconOf(32).btn.Owner.Active);
+        world.Server.ReceivePackets();
+        world.Walk(0, 1, 0.8f);
+        Assert.Equal(31, Assert.Single(world.Server.ReceivePackets().OfType<PlayerMsgPackGen.GetItem>()).uniqid);
+
+        // What has gone is used again for the next of its kind.
+        var log = world.Items.GetFieldItem(31);
+        world.Items.DeleteFieldItem(31);
+        Assert.False(log.Owner.Active);
+        for (int i = 0; i < 4; i++) Drop(40 + i, Log, 3 + i, 3);
+        MatchWorld.Wait(0.2f);
+        Assert.Contains(log, Enumerable.Range(40, 4).Select(world.Items.GetFieldItem));
+        Assert.Equal(5, world.Items.GetFieldItems().list.count);
+
+        world.Game.questProgress = QuestProgress.Escape;
+        MatchWorld.Wait(0.1f);
+        Assert.False(IconOf(40).btn.Owner.Active);
+    }
+
+    [Fact]
+    public void An_item_that_goes_before_it_has_come_never_shows()
+    {
+        for (int i = 0; i < 5; i++) Drop(50 + i, Log, i, 4);
+        for (int i = 0; i < 5; i++) world.Items.DeleteFieldItem(50 + i);
+        MatchWorld.Wait(0.5f);
+        Assert.Equal(0, world.Items.GetFieldItems().list.count);
+    }
+
+    [Fact]
+    public void The_bag_shows_what_the_server_says()
+    {
+        int updates = 0;
+        var receiver = EventReceiver.Create(() => updates++);
+        world.Items.itemUpdate.Attach(receiver);
+        Assert.Equal(5, world.Items.inventory.inventoryMax);
+        for (int slot = 0; slot < 5; slot++) world.Items.UpdateItemNum(slot, Log, 1, 0);
+        Assert.True(world.Items.IsInventoryFull());
+        Assert.Equal((5, ItemType.Craft), (updates, world.Items.GetItem(0).type));
+
+        world.Items.UpdateItemNum(2, Log, 0, 7);
+        Assert.Equal((2, Log), (world.Items.removeItems.datas[0].slot, world.Items.removeItems.datas[0].id));
+        Assert.True(world.Items.GetItem(2) is { empty: true, id: Log, useCount: 0 });
+        Assert.Equal(4, world.Items.GetInventoryCount());
+
+        // Numbers from outside that name no slot
+        world.Items.UpdateItemNum(8, Log, 1, 0);
+        world.Items.UpdateCapsuleNum(2, 1, 1);
+        world.Items.OnUseCapsule(-1);
+        world.Items.UpdatePlayerStatus(new IngameMsgPackGen.PlayerStatus { inventory_slot = 99 });
+        Assert.Equal(8, world.Items.inventory.inventoryMax);
+        world.Items.UpdatePlayerStatus(new IngameMsgPackGen.PlayerStatus { inventory_slot = -1 });
+        Assert.True(world.Items.inventory is { isFullSlot: true, isEmptySlot: true });
+    }
+
+    private void Drop(int uniqId, int itemId, float x, float z) =>
+        world.Items.PopFieldItem(new FieldMsgPackGen.GroundItem { uniqid = uniqId, itemid = itemId, pos = new Vector3(x, 3, z) });
+
+    private AccessIcon IconOf(int uniqId) => world.Items.GetFieldItem(uniqId).icon;
+}
