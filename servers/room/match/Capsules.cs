@@ -20,7 +20,7 @@ internal sealed class Capsules(Match match)
         var notice = PlayerMsgPackGen.UseCapsuleNotice.Get();
         notice.userid = player.Id;
         notice.capsuleid = capsule.container_key;
-        match.Effects.Apply(capsule.efficacyid, player, player, notice.reports, turn: turn);
+        match.Effects.Apply(capsule.efficacyid, player, player, notice.reports, turn: Stage.IsFinite(turn) ? turn : default);
         match.Clients.SendAbout(player, notice);
         match.Bags.Send(player);
     }

@@ -46,13 +46,18 @@ internal sealed class Clients
 
     // ---- Sending
 
+    /// <summary>To one, if he plays: a client that builds the match would lose it.</summary>
     public void Send(Client? to, PacketOwnerType ownerType, int ownerId, IPacketData packet)
     {
-        if (to != null && to.State != State.Away)
-        {
-            receivers[0] = to.Player.Id;
-            match.Host.Send(receivers.AsSpan(0, 1), ownerType, ownerId, packet);
-        }
+        if (to is { State: State.Playing }) SendAnyway(to, ownerType, ownerId, packet);
+        else packet.Release();
+    }
+
+    /// <summary>To one who is there, whatever he does.</summary>
+    public void SendAnyway(Client to, PacketOwnerType ownerType, int ownerId, IPacketData packet)
+    {
+        receivers[0] = to.Player.Id;
+        if (to.State != State.Away) match.Host.Send(receivers.AsSpan(0, 1), ownerType, ownerId, packet);
         packet.Release();
     }
 
@@ -84,6 +89,7 @@ internal sealed class Clients
     {
         client.State = State.Away;
         client.AwaySince = match.Now;
+        client.Player.Gait = 0;
         if (client == Manager) HandOver();
     }
 
@@ -91,10 +97,13 @@ internal sealed class Clients
     public void HandOver()
     {
         Manager = all.Find(static client => client.State == State.Playing);
-        if (Manager == null) return;
         var notice = IngameMsgPackGen.ChangeBotContorllerNotice.Get();
         foreach (var player in match.Players)
-            if (player.IsBot) notice.bot_list.Add(match.Bags.BotData(player));
+        {
+            if (!player.IsBot) continue;
+            player.Gait = 0;
+            notice.bot_list.Add(match.Bags.BotData(player));
+        }
         Send(Manager, Server, Match.NoticeOwner, notice);
     }
 

@@ -85,8 +85,9 @@ internal sealed class Fights(Match match)
     private void Shoot(MatchPlayer shooter, CommonMsgPackGen.Transform from, float speed)
     {
         var start = shooter.DistanceTo(from.pos) <= FarOff ? from.pos : shooter.Position + Vector3.UnitY;
-        float angle = float.IsFinite(from.rotation) ? float.DegreesToRadians(from.rotation) : 0;
-        var arrow = new Arrow(match.NewId(), shooter, shooter.Weapon, match.Now, new(start.X, start.Z), new(MathF.Sin(angle), MathF.Cos(angle)), speed * ArrowLife);
+        float turn = float.IsFinite(from.rotation) ? from.rotation : 0;
+        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(turn));
+        var arrow = new Arrow(match.NewId(), shooter, shooter.Weapon, match.Now, new(start.X, start.Z), new(sin, cos), speed * ArrowLife);
         arrows.Add(arrow);
 
         var notice = FieldMsgPackGen.GenerateBulletNotice.Get();
@@ -94,7 +95,7 @@ internal sealed class Fights(Match match)
         notice.info.userid = shooter.Id;
         notice.info.itemid = shooter.Weapon;
         notice.info.transform.pos = start;
-        notice.info.transform.rotation = from.rotation;
+        notice.info.transform.rotation = turn;
         match.Clients.SendToAll(PacketOwnerType.Field, Match.FieldOwner, notice);
     }
 

@@ -15,7 +15,7 @@ public sealed partial class Match
         foreach (var client in Clients.All)
         {
             client.State = Clients.State.Loading;
-            Clients.Send(client, Server, NoticeOwner, StartNotice(client));
+            Clients.SendAnyway(client, Server, NoticeOwner, StartNotice(client));
         }
     }
 
@@ -37,8 +37,8 @@ public sealed partial class Match
         Now = Host.Now;
         client.State = Clients.State.Returning;
         Clients.TakeBots(client);
-        Clients.Send(client, Server, NoticeOwner, StartNotice(client));
-        Clients.Send(client, IngamePlayer, userId, BeginNotice(isReturn: true));
+        Clients.SendAnyway(client, Server, NoticeOwner, StartNotice(client));
+        Clients.SendAnyway(client, IngamePlayer, userId, BeginNotice(isReturn: true));
     }
 
     /// <summary>Ends the match without a result.</summary>
@@ -53,14 +53,14 @@ public sealed partial class Match
     {
         var notice = IngameMsgPackGen.CancelNotice.Get();
         notice.res.code = (int)reason;
-        Clients.Send(client, Server, NoticeOwner, notice);
+        Clients.SendAnyway(client, Server, NoticeOwner, notice);
     }
 
     private void OnLoaded(Clients.Client client)
     {
         if (client.State != Clients.State.Loading) return;
         client.State = Clients.State.Waiting;
-        Clients.Send(client, IngamePlayer, client.Player.Id, ChangeSceneRes.Get());
+        Clients.SendAnyway(client, IngamePlayer, client.Player.Id, ChangeSceneRes.Get());
     }
 
     private void WaitForClients()

@@ -1,4 +1,4 @@
-using System.Numerics;
+using System.Linq;
 
 namespace Servers.Matches;
 
@@ -176,13 +176,8 @@ public sealed partial class Match
     // Who wishes it; else a bot, because nobody else does; else anybody
     private int ChoosePsychopath(IReadOnlyList<MatchSeat> seats)
     {
-        var candidates = new List<int>();
-        foreach (var isCandidate in (Predicate<MatchSeat>[])[static seat => seat.WishesPsychopath, static seat => seat.User.userid < 0, static _ => true])
-        {
-            for (int i = 0; i < seats.Count; i++)
-                if (isCandidate(seats[i])) candidates.Add(i);
-            if (candidates.Count > 0) break;
-        }
-        return candidates[Random.Next(candidates.Count)];
+        int[] all = [.. Enumerable.Range(0, seats.Count)];
+        int[] wishing = [.. all.Where(seat => seats[seat].WishesPsychopath)], bots = [.. all.Where(seat => seats[seat].User.userid < 0)];
+        return Random.Pick(wishing.Length > 0 ? wishing : bots.Length > 0 ? bots : all);
     }
 }

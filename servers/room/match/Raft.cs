@@ -32,8 +32,8 @@ internal sealed class Raft
     private bool HasBonus => match.Now < BonusEndsAt;
 
     /// <summary>
-    /// All materials leave the bag, the psychopath's too, who gets nothing for them. People keep their food; bots give
-    /// everything, because they don't leave the raft before their bag is empty.
+    /// Everything leaves the bag, also what counts nothing: food, which would fill all pockets in the end, and whatever the
+    /// psychopath brings.
     /// </summary>
     public void OnRepair(MatchPlayer player)
     {
@@ -42,7 +42,7 @@ internal sealed class Raft
         for (int slot = 0; slot < MatchPlayer.BagSlots; slot++)
         {
             var item = ItemContainer.instance.Get(player.Bag[slot]);
-            if (!item.isValid || !player.IsBot && item.type != ItemType.Craft) continue;
+            if (!item.isValid) continue;
             player.Bag[slot] = 0;
             int worth = item.GetItemPoint(player.Role, player.User.modelid, player.Status.repair);
             if (HasBonus) worth = (int)MathF.Ceiling(worth * (1 + match.Rules.RaftBonus.Share));

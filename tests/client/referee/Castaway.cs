@@ -1,4 +1,5 @@
 using System;
+using System.Collections.Generic;
 using System.Linq;
 using System.Numerics;
 using Game;
@@ -54,7 +55,7 @@ public sealed class Castaway(MatchGame game, int id)
             }
         if (!View.Things.ContainsKey(thing)) thing = Choose();
         if (thing == 0 || !GoTo(View.Things[thing].Position)) return;
-        Strike(() => game.HitThing(id, thing));
+        Strike(View.Things[thing].Position, arrow => game.HitThing(id, thing, arrow));
     }
 
     // The nearest that nobody is nearer to
@@ -82,12 +83,14 @@ public sealed class Castaway(MatchGame game, int id)
         if (crew.Count == 0) return;
         if (!crew.Exists(other => other.userid == prey))
             prey = crew.MinBy(other => Vector3.Distance(other.transform.pos, Me.transform.pos) + 5 * crew.Count(friend => Vector3.Distance(friend.transform.pos, other.transform.pos) < 9)).userid;
-        if (GoTo(View.Players[prey].transform.pos)) Strike(() => game.HitPlayer(id, prey));
+        if (GoTo(View.Players[prey].transform.pos)) Strike(View.Players[prey].transform.pos, arrow => game.HitPlayer(id, prey, arrow));
     }
 
-    private void Strike(Action hit)
+    private void Strike(Vector3 target, Action<int> hit)
     {
-        game.Swing(id, hit, wait: 0);
+        var way = target - Me.transform.pos;
+        View.Arrows.Remove(id);
+        game.Swing(id, () => hit(View.Arrows.GetValueOrDefault(id)), float.RadiansToDegrees(MathF.Atan2(way.X, way.Z)), wait: 0);
         Rest(Swing);
     }
 

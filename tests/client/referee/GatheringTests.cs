@@ -80,15 +80,11 @@ public sealed class GatheringTests
     [Fact]
     public void The_raft_takes_the_psychopaths_things_and_they_count_nothing()
     {
-        var game = new MatchGame(people: 2, bots: 3, psychopath: 2, lying: [Log, Coconut, Coconut]);
+        var game = new MatchGame(people: 2, bots: 3, psychopath: 2, lying: [Log, Coconut]);
         game.Take(2, Log, Coconut);
         game.Repair(2);
-        Assert.Equal([Coconut], game.Bag(2)); // people keep their food
+        Assert.Empty(game.Bag(2));
         Assert.Equal(0, game.View.RaftPoints);
-
-        game.Take(-1, Coconut);
-        game.Repair(-1);
-        Assert.Empty(game.Bag(-1)); // a bot would not leave the raft with it
     }
 
     [Fact]

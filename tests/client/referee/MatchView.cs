@@ -18,6 +18,7 @@ public sealed class MatchView(Stage stage)
     public readonly SortedDictionary<int, IngameMsgPackGen.PlayerStatus> Statuses = [];
     public readonly Dictionary<int, PlayerMsgPackGen.InventoryUpdateNotice> Bags = [];
     public readonly Dictionary<int, int> Animals = [];  // health by id
+    public readonly Dictionary<int, int> Arrows = [];   // the latest of each archer
     public int[] Moves = [];                            // the animals that it has to move
     public QuestProgress Progress;
     public int RaftPoints, RaftPercent;
@@ -45,6 +46,7 @@ public sealed class MatchView(Stage stage)
                 foreach (var animal in den.enemy_info) Animals.Add(animal.uniqid, animal.status.hp);
                 break;
             case EnemyMsgPackGen.EnemyRecvDamage damage: Animals[ownerId] = damage.remain_hp; break;
+            case FieldMsgPackGen.GenerateBulletNotice arrow: Arrows[arrow.info.userid] = arrow.info.uniqid; break;
             case FieldMsgPackGen.GenerateGimmickNotice thing: Things.Add(thing.uniqid, (thing.gimmickkey, thing.pos)); break;
             case FieldMsgPackGen.GenerateGimmickLocationNotice thing: Things.Add(thing.uniqid, (thing.gimmickkey, stage.FindThing(thing.gimmickkey, thing.locationkey).Position)); break;
             case FieldMsgPackGen.DestroyGimmickNotice thing: Remove(Things, thing.uniqid); break;
