@@ -80,6 +80,7 @@ public partial class AdsManager : Component
         }
         if (isBanner)
         {
+            SetDelayHideBanner(BannerOnDisable.None);
             Ads.BannerPlace = bannerPosition;
             Ads.ShowBanner(placementID);
             callback?.Invoke(AdsResult.Finished);
@@ -99,12 +100,18 @@ public partial class AdsManager : Component
     protected override void OnDisabled()
     {
         if (!successShowBanner || bannerOnDisable == BannerOnDisable.None) return;
-        // One that is still loading must not appear on the next page.
         successShowBanner = Ads.IsBannerLoaded && bannerOnDisable == BannerOnDisable.Hide;
         HideBanner(bannerOnDisable);
+        // One that is still loading must not appear on the next page.
+        if (!Ads.IsBannerLoaded) SetDelayHideBanner(bannerOnDisable);
     }
 
     protected override void OnRemove() => adsCallback?.Stop();
+
+    private static void SetDelayHideBanner(BannerOnDisable type)
+    {
+        if (OutGameManager.isValid) OutGameManager.instance.delayHideBanner.SetDelayHideBanner(type);
+    }
 
     private AdsResult GetRefusal()
     {

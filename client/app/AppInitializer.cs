@@ -29,6 +29,7 @@ public sealed class AppInitializer : Component
         var texts = Add<InitialContainerLoader>();
         var tables = texts.Wait();
         var ui = Run(UIManager.instance.DoInitialize());
+        if (!OutGameManager.isValid) Add<OutGameManager>();
         if (!OutGameSettings.isValid)
             resident.LoadAndInstantiate<SceneObject>(new AssetPath("xor/one/setting/outgamesetting"), UIManager.instance.Transform);
         var ads = Run(AdsManager.Initialize(ConstCL.adsStoreID, testMode: false));

@@ -14,7 +14,11 @@ public sealed partial class OutGameSettings : ComponentSingleton<OutGameSettings
     /// <summary>How many island scenes the home screen looks through for one that is loaded.</summary>
     [Saved] public int inGameStageCheckNum = 4;
 
-    [Saved] public HomeCamera homeCamera;
+    /// <summary>The view from home, and that of the player's island.</summary>
+    [Saved] public HomeCamera homeCamera, myIslandCamera;
+
+    /// <summary>The view of something that is being built, from where it lies.</summary>
+    [Saved] public HomeCamera myIslandDirectionLocalCamera;
 
     /// <summary>The effect on characters with their special look.</summary>
     [Saved] public EffectSetting kiraModelFxSetting;

@@ -32,6 +32,7 @@ public sealed class WorldEffects : ContentPart
         new EffectBuilder("break_trap").Breaks("trap", 2).Chips(Bolt, "metal/rust", 5, 0.08f, 2.8f).Sparks("fire/white", 10, 3.4f, 0.4f),
         new EffectBuilder("explosion").Flash("fire", 2.2f, 0.22f).Ring("cream", 2.4f, 0.4f).Flames("ember/fire", 12, 0.8f, 3.6f, 0.55f).Puffs("stone/stoned", 14, 0.8f, 3.4f, 1.3f, 1.2f)
             .Chips(Splinter, "wood/ink", 12, 0.2f, 5.5f, 1).Sparks("fire/ember", 20, 7, 0.6f, 0.05f),
+        new EffectBuilder("build").Puffs("sandl/path", 22, 0.7f, 2.2f, 1.2f, 0.6f).Chips(Splinter, "wood/cut", 12, 0.18f, 3, 1),
         new EffectBuilder("vanish").Puffs("cream/white", 9, 0.4f, 1.3f, 0.6f).Motes("cream", 6, 0.9f, 0.7f),
 
         new EffectBuilder("capsule_speed").Ring("p3").Sparks("p3/white", 12, 3.4f, 0.5f, 0.035f, 20).Puffs("sandl", 5, 0.24f, 1.6f, 0.5f),

@@ -16,8 +16,8 @@ public static class Managers
         camera.FieldOfView = 45;
         camera.Near = 0.2f;
         camera.Far = 1200;
-        // The UI has cameras of its own.
-        camera.CullingMask = ~(1 << UIUtility.uiLayer | 1 << 8);
+        // The UI and its monitors have cameras of their own.
+        camera.CullingMask = ~(1 << UIUtility.uiLayer | 1 << 8 | 1 << MonitorSceneContainer.assignLayerStart | 1 << MonitorSceneContainer.assignLayerEnd);
         var render = manager.Add<RenderManager>();
         render.mainCamera = camera;
         render.enablePerlinNoiseCamera = true;

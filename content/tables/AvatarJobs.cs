@@ -7,12 +7,12 @@ internal static class AvatarJobs
 {
     public static readonly AvatarJobContainer.Row[] rows =
     [
-        new(AvatarJobType.None, "Castaway", "No trade, no habits."),
-        new(Normal, "All-rounder", "Good with a knife, and with everything a little.", 1, Knife),
-        new(Medic, "Medic", "Gets others up faster, and cuts cleanly.", 1.5f, Knife),
-        new(Adventure, "Adventurer", "Swings axes fast.", 1.25f, Axe, Knife),
-        new(Fighter, "Fighter", "Strong with anything heavy.", 1.25f, Hammer, Axe),
-        new(Sniper, "Archer", "Draws a bow in half the time.", 1.5f, Bow),
-        new(Animal, "Wild one", "Fast on all fours, faster with a blade.", 1.25f, Knife, Hammer),
+        new(AvatarJobType.None, "Castaway", "No trade, no habits"),
+        new(Normal, "All-rounder", "Does a little of everything", 1, Knife),
+        new(Medic, "Medic", "Gets others up faster", 1.5f, Knife),
+        new(Adventure, "Adventurer", "Swings axes fast", 1.25f, Axe, Knife),
+        new(Fighter, "Fighter", "Strong with anything heavy", 1.25f, Hammer, Axe),
+        new(Sniper, "Archer", "Draws a bow in half the time", 1.5f, Bow),
+        new(Animal, "Wild one", "Fast, and faster with a blade", 1.25f, Knife, Hammer),
     ];
 }

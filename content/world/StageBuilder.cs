@@ -17,13 +17,15 @@ public sealed partial class StageBuilder
     private readonly Material water = new(WorldMaterials.Water) { Name = "water" };
     private readonly List<(Vector2 Place, float Radius)> taken = [];
     private readonly List<Raft> rafts = [];
+    private readonly bool withPeople;
     private Vector2 from;
     private int islets;
 
     public readonly SceneObject Root;
 
-    private StageBuilder(string name)
+    private StageBuilder(string name, bool withPeople)
     {
+        this.withPeople = withPeople;
         layout = layouts[name];
         random = new Random(ModelBuilder.Seed(name));
         Root = new SceneObject(name);
@@ -37,9 +39,10 @@ public sealed partial class StageBuilder
     public static IReadOnlyCollection<string> Names => layouts.Names;
 
     /// <param name="occupied">Where the game will put things, so that no grass grows through them.</param>
-    public static SceneObject Build(string name, IEnumerable<Vector2> occupied = null)
+    /// <param name="withPeople">Off for a stage on which the game puts its own characters.</param>
+    public static SceneObject Build(string name, IEnumerable<Vector2> occupied = null, bool withPeople = true)
     {
-        var stage = new StageBuilder(name);
+        var stage = new StageBuilder(name, withPeople);
         if (occupied is not null) stage.taken.AddRange(occupied.Select(static place => (place, 0.7f)));
         stage.Run();
         return stage.Root;
@@ -47,7 +50,7 @@ public sealed partial class StageBuilder
 
     private void Run()
     {
-        string strew = null;
+        var strews = new List<string[]>();
         Vector2 center = new(0, 13);
         float radius = 26;
         foreach (string line in layout.Lines)
@@ -62,12 +65,14 @@ public sealed partial class StageBuilder
                     PlaceShadow(at);
                     center = new Vector2(at.X, at.Y);
                     break;
-                case "strew": strew = line; break;
+                case "strew": strews.Add(words); break;
                 case "sandy": break;
                 case "drift": Drift(Pair(words[1])); break;
                 case "walkable":
-                    radius = float.MaxValue;
                     AddFloor();
+                    goto case "wide";
+                case "wide":
+                    radius = float.MaxValue;
                     Root.GetInChildren<Light>(inactiveToo: true).Add<StageSun>();
                     break;
                 case "from": from = Pair(words[1]); break;
@@ -81,13 +86,16 @@ public sealed partial class StageBuilder
                     break;
                 case "pennants": AddPennants(ModelPart.Vector(words[1]), ModelPart.Vector(words[2])); break;
                 default:
-                    if (Figures.Find(words[0]) is var (job, changes)) AddFigure(words, job, changes);
+                    if (Figures.Find(words[0]) is var (job, changes))
+                    {
+                        if (withPeople) AddFigure(words, job, changes);
+                    }
                     else AddThing(words[0], DataFile.Numbers(words[1]), words);
                     break;
             }
         }
         AddGround(center, radius);
-        if (strew is not null) Strew(strew.Split(' '));
+        foreach (var strew in strews) Strew(strew);
         scenery.Build();
     }
 

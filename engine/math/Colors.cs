@@ -6,7 +6,7 @@ namespace Engine;
 /// <summary>A colour with channels from 0 to 1, as the screen shows them (not linear).</summary>
 public readonly record struct Color(float R, float G, float B, float A = 1)
 {
-    public static readonly Color White = new(1, 1, 1), Black = new(0, 0, 0), Clear = new(0, 0, 0, 0);
+    public static readonly Color White = new(1, 1, 1), Black = new(0, 0, 0), Gray = new(0.5f, 0.5f, 0.5f), Clear = new(0, 0, 0, 0);
     public static readonly Color Red = new(1, 0, 0), Yellow = new(1, 1, 0), Green = new(0, 1, 0), Blue = new(0, 0, 1);
 
     public Color WithAlpha(float alpha) => this with { A = alpha };

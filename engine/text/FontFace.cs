@@ -41,12 +41,12 @@ internal sealed class FontFace : IDisposable
     public bool Has(int character) => Find(character).Glyph != 0;
 
     /// <summary>Way of the pen for a size of 1.</summary>
-    public float Advance(int character) => Find(character).Advance;
+    public float Advance(int character) => FindShown(character).Advance;
 
     /// <summary>The outline at a size, y down from the baseline; null for blanks.</summary>
     public SKPath? Outline(int character, float size, bool italic)
     {
-        ushort glyph = Find(character).Glyph;
+        ushort glyph = FindShown(character).Glyph;
         if (glyph == 0) return Box(size);
         using var sized = new SKFont(typeface, size) { Hinting = SKFontHinting.None, SkewX = italic ? Slant : 0 };
         var path = sized.GetGlyphPath(glyph);
@@ -78,6 +78,13 @@ internal sealed class FontFace : IDisposable
     {
         pen.Dispose();
         font.Dispose();
+    }
+
+    /// <summary>Where no font has the full-width form of a sign, its usual one says the same.</summary>
+    private Entry FindShown(int character)
+    {
+        var entry = Find(character);
+        return entry.Glyph == 0 && character is >= 0xff01 and <= 0xff5e ? Find(character - 0xfee0) : entry;
     }
 
     private Entry Find(int character)

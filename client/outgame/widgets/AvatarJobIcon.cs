@@ -1,10 +1,10 @@
 namespace Game;
 
-/// <summary>The sign of a character's job.</summary>
-public partial class AvatarJobIcon : Component
+/// <summary>The sign of a character's job, one image for each.</summary>
+public sealed partial class AvatarJobIcon : Component
 {
-    /// <summary>One for each job.</summary>
-    [Saved] public SplitAlphaImage[] img_Icons;
+    /// <summary>In the order of the jobs, without "None".</summary>
+    [Saved] public ImageEx[] img_Icons = [];
 
     public void UpdateJobIcon(AvatarJobType job)
     {

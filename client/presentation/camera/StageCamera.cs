@@ -6,6 +6,9 @@ namespace Game;
 /// </summary>
 public partial class StageCamera : Component
 {
+    /// <summary>Off: only how wide it sees counts, and the game moves the camera.</summary>
+    [Saved] public bool holdsCamera = true;
+
     private float usualFov;
 
     protected override void OnEnabled()
@@ -16,6 +19,7 @@ public partial class StageCamera : Component
         own.Enabled = false;
         usualFov = manager.smoothParam.defaultFov;
         manager.smoothParam.defaultFov = manager.mainCamera.FieldOfView = own.FieldOfView;
+        if (!holdsCamera) return;
         Place(manager);
         manager.ResetSmoothPosition();
     }
@@ -27,7 +31,7 @@ public partial class StageCamera : Component
 
     protected override void OnLateFrame()
     {
-        if (RenderManager.isValid) Place(RenderManager.instance);
+        if (holdsCamera && RenderManager.isValid) Place(RenderManager.instance);
     }
 
     private void Place(RenderManager manager)

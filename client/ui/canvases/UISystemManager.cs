@@ -14,6 +14,9 @@ public partial class UISystemManager : ComponentSingleton<UISystemManager>
     [Saved] public Transform canvasRoot;
     [Saved] public Camera uiCamera;
 
+    /// <summary>Above the scenes behind monitors.</summary>
+    [Saved] public Transform monitorSceneRoot;
+
     /// <summary>A canvas that is never shown; its scaler tells how large a unit is.</summary>
     private CanvasItem scaleFactor;
 
@@ -21,6 +24,7 @@ public partial class UISystemManager : ComponentSingleton<UISystemManager>
 
     public CanvasContainer canvasContainer { get; private set; }
     public UIRendererList rendererList { get; private set; }
+    public MonitorSceneContainer monitorSceneContainer { get; private set; }
 
     /// <summary>Pixels for each unit of the UI.</summary>
     public float canvasScaleFactor => scaleFactor.canvas.ScaleFactor;
@@ -84,11 +88,9 @@ public partial class UISystemManager : ComponentSingleton<UISystemManager>
         if (uiCamera == null) uiCamera = UIUtility.CreateCameraObject("UICamera", _transform, 50, ClearMode.Color);
         canvasContainer = new CanvasContainer();
         rendererList = new UIRendererList();
-        if (canvasRoot == null)
-        {
-            canvasRoot = new SceneObject("Canvases").Transform;
-            canvasRoot.SetParent(_transform, keepWorld: false);
-        }
+        monitorSceneContainer = new MonitorSceneContainer();
+        if (monitorSceneRoot == null) monitorSceneRoot = MakeRoot("MonitorScenes");
+        if (canvasRoot == null) canvasRoot = MakeRoot("Canvases");
         scaleFactor = canvasContainer.Get("scaleFactor", -1, false, false, UIOnScreen.TweenType.None, UIOnScreen.BlockerType.None);
         CreateBlockers();
         CreateFader();
@@ -124,5 +126,12 @@ public partial class UISystemManager : ComponentSingleton<UISystemManager>
         if (safeArea == lastSafeArea) return;
         lastSafeArea = safeArea;
         OnSafeAreaChanged();
+    }
+
+    private Transform MakeRoot(string name)
+    {
+        var root = new SceneObject(name).Transform;
+        root.SetParent(_transform, keepWorld: false);
+        return root;
     }
 }

@@ -25,7 +25,10 @@ public partial class Page : PageBase
     }
 
     /// <summary>Shows everything as it is now.</summary>
-    public virtual void UpdateUI() { }
+    public virtual void UpdateUI()
+    {
+        if (OutGameManager.isValid) OutGameManager.instance.delayHideBanner.CheckBanner();
+    }
 
     /// <summary>By default the page's definition tells where "ToBack" leads.</summary>
     public virtual void ExecBackKey()

@@ -41,12 +41,33 @@ public static class Art
         CapsuleSlot = Box("capsule_slot", 20, 64, UIColors.Ink.WithAlpha(0.78f), UIColors.Ink.WithAlpha(0.78f), 0, Color.Clear, 0),
         CapsuleFrame = Box("capsule_frame", 20, 64, Color.Clear, Color.Clear, 3, Color.White, 1),
         CapsuleFrameSmall = Box("capsule_frame_small", 14, 48, Color.Clear, Color.Clear, 3, Color.White, 1),
+        Glow = Atlas.Add("glow", 128, 128, default, static canvas =>
+        {
+            using var light = SKShader.CreateRadialGradient(new SKPoint(64, 64), 64, [SKColors.White, SKColors.White.WithAlpha(0)], SKShaderTileMode.Clamp);
+            using var paint = new SKPaint { Shader = light };
+            canvas.DrawRect(0, 0, 128, 128, paint);
+        }),
+        Bar = Plain("bar", 12, 3),
+        // The game tints it pure green or red; over cream that becomes softer.
+        RoomState = Box("room_state", 3, 12, Color.Hex("#EE9600").WithAlpha(0.45f), Color.Hex("#EE9600").WithAlpha(0.45f), 0, Color.Clear, 0),
+        Today = Box("today", 16, 234, Color.Hex("#2C7E88").WithAlpha(0.9f), Color.Hex("#226372").WithAlpha(0.9f), 3, UIColors.Gold, 1),
+        CapsuleOwn = Box("capsule_own", 14, 56, UIColors.Ink, UIColors.Ink, 3, UIColors.Rarity[1], 1),
+        CapsuleHelp = Box("capsule_help", 14, 56, UIColors.Ink, UIColors.Ink, 3, UIColors.Gold, 1),
         Quiet = Box("quiet", 14, 48, UIColors.Ink.WithAlpha(0.55f), UIColors.Ink.WithAlpha(0.55f), 0, Color.Clear, 0),
         Badge = Plain("badge", 36, 17),
         TabTray = Box("tab_tray", 16, 56, UIColors.Abyss.WithAlpha(0.5f), UIColors.Abyss.WithAlpha(0.5f), 0, Color.Clear, 0),
         Tab = Box("tab", 12, 48, UIColors.Cream, UIColors.Cream, 0, Color.Clear, 0),
         TitlePlate = Ribbon("title_plate", isShine: false),
         TitleShine = Ribbon("title_shine", isShine: true),
+        TitleRibbon = TitleSign("title_ribbon", "M0 0H40L32 14L40 28H0L8 14Z", Color.White),
+        TitleShield = TitleSign("title_shield", "M8 0H32L40 14L32 28H8L0 14Z", Color.White),
+        TitleWood = TitleSign("title_wood", "M0 0H40L32 14L40 28H0L8 14Z", Color.Hex("#7C5436")),
+        LevelFill = Atlas.Add("level_fill", 266, 10, default, static canvas =>
+        {
+            var rect = new SKRect(0, 0, 266, 10);
+            canvas.Body(rect, 5, Paint.Ink(UIColors.Gold));
+            canvas.Within(rect, 5, static c => c.Body(new SKRect(0, 0, 266, 5), 0, Paint.Ink(Color.White, 0.28f)));
+        }),
         Hexagon = Rank("hexagon", isShine: false),
         HexagonShine = Rank("hexagon_shine", isShine: true),
         Disc = Round("disc", 80, 0),
@@ -94,7 +115,7 @@ public static class Art
             fills[height] = Fill("fill_" + height, height - 6, isShine: false);
             shines[height] = Fill("shine_" + height, height - 6, isShine: true);
         }
-        foreach (int size in (int[])[40, 56, 64])
+        foreach (int size in (int[])[40, 48, 56, 64])
             rounds[size] = Pill("round_" + size, size, size, UIColors.Ink.WithAlpha(0.78f), UIColors.Cream.WithAlpha(0.16f));
         buttonShadow = Shadow("button_shadow", 18, 16, 6, 0.35f, ButtonShadowReach);
         buttonShadowPressed = Shadow("button_shadow_pressed", 18, 6, 2, 0.35f, ButtonShadowReach);
@@ -120,7 +141,7 @@ public static class Art
     /// <summary>The light on the upper half of a fill, which no tint could give it.</summary>
     public static Sprite GaugeShine(int height) => shines[height];
 
-    /// <summary>The dark disc of round buttons; sizes of 40, 56 and 64.</summary>
+    /// <summary>The dark disc of round buttons; sizes of 40, 48, 56 and 64.</summary>
     public static Sprite RoundButton(int size) => rounds[size];
 
     /// <summary>Paints everything if that has not happened yet.</summary>
@@ -219,6 +240,15 @@ public static class Art
         using var paint = new SKPaint { IsAntialias = true, Color = Paint.Ink(Color.White, isShine ? 0.08f : 1) };
         if (isShine) canvas.ClipRect(new SKRect(0, 0, 40, 14));
         canvas.DrawPath(shape, paint);
+    });
+
+    /// <summary>The same for titles that the game tints: the light belongs to the sign.</summary>
+    private static Sprite TitleSign(string name, string outline, Color color) => Atlas.Add(name, 40, 28, new Vector4(10, 14, 10, 14), canvas =>
+    {
+        using var shape = SKPath.ParseSvgPathData(outline);
+        canvas.ClipPath(shape, antialias: true);
+        canvas.Body(new SKRect(0, 0, 40, 14), 0, Paint.Ink(color));
+        canvas.Body(new SKRect(0, 14, 40, 28), 0, Paint.Ink((color * 0.9f).WithAlpha(1)));
     });
 
     /// <summary>An upright hexagon for ranks, plain, or the light on its upper half.</summary>

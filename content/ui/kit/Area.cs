@@ -28,6 +28,12 @@ public sealed class Area
         Object = new SceneObject(name, new UITransform()) { Layer = UIUtility.uiLayer };
     }
 
+    private Area(SceneObject built)
+    {
+        Object = built;
+        size = Transform.Rect.Size;
+    }
+
     public SceneObject Object { get; }
     public UITransform Transform => (UITransform)Object.Transform;
 
@@ -50,6 +56,9 @@ public sealed class Area
         piece.Transform.SizeDelta = piece.size;
         return piece;
     }
+
+    /// <summary>An area that is there already, to put more into it.</summary>
+    public static Area Of(SceneObject built) => new(built);
 
     public Area Add(string name, float x, float y, float width, float height, Pin pin = Pin.Middle)
     {

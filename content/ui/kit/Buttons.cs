@@ -11,9 +11,10 @@ public static class Buttons
     /// <summary>A button of one of the three sizes; without a width it is as wide as its label needs.</summary>
     public static ButtonEx Button(
         this Area area, string label, string sends, float x, float y, float width = 0, ButtonKind kind = ButtonKind.Primary,
-        ButtonSize size = ButtonSize.Middle, string icon = null, int id = 0, Pin pin = Pin.Middle, float height = 0)
+        ButtonSize size = ButtonSize.Middle, string icon = null, int id = 0, Pin pin = Pin.Middle, float height = 0, float iconSize = 0)
     {
         var m = Of(size);
+        if (iconSize > 0) m = m with { Icon = iconSize };
         if (height == 0) height = Art.ButtonHeight(size);
         float labelWidth = label == "" ? 0 : Styles.Width(label, m.Type), iconWidth = icon is null ? 0 : m.Icon + (label == "" ? 0 : m.Gap);
         if (width == 0) width = MathF.Ceiling(labelWidth + iconWidth + m.Padding * 2);

@@ -21,6 +21,14 @@ public static class Images
     public static ImageEx Icon(this Area area, string icon, float x, float y, float size, Color? color = null, Pin pin = Pin.Middle) =>
         area.Image(Icons.Get(icon, size), x, y, size, size, color ?? UIColors.Cream, pin, icon);
 
+    /// <summary>A place for a picture that the game loads and then switches on.</summary>
+    public static SplitAlphaImage LoadedImage(this Area area, float x, float y, float width, float height, Pin pin = Pin.Middle, string name = "Picture")
+    {
+        var image = area.Add(name, x, y, width, height, pin).Add<SplitAlphaImage>();
+        (image.PreserveAspect, image.RaycastTarget, image.Enabled) = (true, false, false);
+        return image;
+    }
+
     /// <summary>A disc with an icon in its middle.</summary>
     public static Area Medallion(this Area area, string icon, float x, float y, float size, float iconSize, Color? disc = null, Color? color = null, Pin pin = Pin.Middle)
     {
@@ -31,10 +39,10 @@ public static class Images
     }
 
     /// <summary>A hexagon with a letter from H up to A.</summary>
-    public static Area Rank(this Area area, int rank, float x, float y, float height = 48)
+    public static Area Rank(this Area area, int rank, float x, float y, float height = 48, Pin pin = Pin.Middle)
     {
         float width = height * 44 / 48;
-        var plate = area.Add("Rank", x, y, width, height);
+        var plate = area.Add("Rank", x, y, width, height, pin);
         plate.Fill(Art.Hexagon, UIColors.Ranks[rank]);
         plate.Inside("Shine").Fill(Art.HexagonShine);
         plate.Text(((char)('H' - rank)).ToString(), new TextStyle((int)height / 2, (int)height, 700), 0, 0, width, UIColors.Ink, TextAnchor.UpperCenter);

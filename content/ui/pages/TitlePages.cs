@@ -22,7 +22,7 @@ public sealed class TitlePages : Screens
 
         // Over the title, whose logo stays in sight.
         Window<CreateUser>("CreateUser", Name)
-            .Restart("ToTutorial", "TitleTop").Restart("ToNext", "TitleTop")
+            .To("ToTutorial", "HomeTop").To("ToNext", "HomeTop")
             .Text("DefaultName", "Castaway")
             .Text("ConfirmName", "Others will know you as \"{0}\".\nYou can change that later.")
             .With(static page => page.modalOrModeless = true);

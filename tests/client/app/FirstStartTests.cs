@@ -79,23 +79,6 @@ public sealed class FirstStartTests : IDisposable
         DownloadAndName();
     }
 
-    /// <summary>Until there is more behind it, the way into the game ends at the title: it can be gone again.</summary>
-    [Fact]
-    public void ThePlayerCanStartAgainAndAgain()
-    {
-        Agree();
-        GameWorld.Tap("AutoLogin");
-        DownloadAndName();
-        for (int i = 0; i < 3; i++)
-        {
-            var title = PageManager.instance.normalContext.FindPage<TitleTop>();
-            GameWorld.Tap("AutoLogin");
-            GameWorld.Until(() => title == null, "the end of the title before");
-            GameWorld.Reach("TitleTop");
-            Assert.Equal("Marisol", UserManager.instance.userName);
-        }
-    }
-
     /// <summary>What the device keeps may be gone in part: the game fetches it again.</summary>
     [Fact]
     public void SpoiltFilesAreFetchedAgain()
@@ -134,6 +117,6 @@ public sealed class FirstStartTests : IDisposable
         GameWorld.Tap("Create");
         GameWorld.Reach("SystemYesNo");
         GameWorld.Tap("[YES]");
-        GameWorld.Reach("TitleTop");
+        GameWorld.ReachHome();
     }
 }

@@ -139,6 +139,35 @@ public sealed class GameWorld : IDisposable
         Answer("SystemMessage", "[OK]");
     }
 
+    /// <summary>From a name, or from the start button of the title, to the home screen: closes all that it has to tell first.</summary>
+    public static void ReachHome()
+    {
+        int quiet = 0;
+        Until(() =>
+        {
+            quiet = TopPage == "HomeTop" && PageSystemManager.isStable && NetworkManager.isoc is { isBusy: false } ? quiet + 1 : 0;
+            string closes = TopPage switch
+            {
+                "HomeLoginBonus" or "Help" => "ToBack",
+                "NoticeWebView" or "SystemEffectMessage" or "SystemMessage" => "[OK]",
+                _ => "",
+            };
+            if (closes != "" && TopContext is { isBusyTotal: false } && !UISystemManager.instance.isSystemBlocking) Tap(closes);
+            return quiet > 5;
+        }, "the home screen");
+    }
+
+    /// <summary>A new player, from the first start to his home.</summary>
+    public static void BeginAtHome(string name = "Marisol")
+    {
+        Begin();
+        Reach("CreateUser");
+        PageManager.instance.normalContext.FindPage<CreateUser>().input.Text = name;
+        Take("Create");
+        Answer("SystemYesNo", "[YES]");
+        ReachHome();
+    }
+
     /// <summary>Taps a button as soon as everything is quiet.</summary>
     public static void Take(string sends)
     {

@@ -42,14 +42,8 @@ public sealed class TitleTests : IDisposable
         Until(() => TopPage == "SystemYesNo", "the question");
         Assert.Contains("{0}", Message);
         Answer("SystemYesNo", "[YES]");
-        Reach("TitleTop");
+        ReachHome();
         Assert.Equal("{0}", UserManager.instance.userName);
-
-        // Once more from where he is
-        var title = PageManager.instance.normalContext.FindPage<TitleTop>();
-        Tap("AutoLogin");
-        Until(() => title == null, "the next page");
-        Reach("TitleTop");
 
         game.Start();
         Reach("TitleTop");
@@ -65,7 +59,7 @@ public sealed class TitleTests : IDisposable
         Reach("CreateUser");
         Take("Create");
         Answer("SystemYesNo", "[YES]");
-        Reach("TitleTop");
+        ReachHome();
         int player = UserManager.instance.userId;
 
         PageManager.instance.normalContext.Change("AccountInherit");

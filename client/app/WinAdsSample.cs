@@ -1,0 +1,68 @@
+using System.Globalization;
+
+namespace Game;
+
+/// <summary>Takes the place of a video: the player waits half a minute, or leaves earlier. The page below learns which.</summary>
+public sealed partial class WinAdsSample : AdCallPage
+{
+    [Saved] public Text txt_RemainTimer;
+    [Saved] public ButtonEx btn_Skip, btn_Close;
+
+    /// <summary>Seconds to wait in all, and until the player may leave.</summary>
+    [Saved] public float showTime = 30, enableSkipTime = 15;
+
+    private float timer;
+    private bool isUpdate, isSkippable;
+
+    private static bool IsAlwaysSkippable => UserManager.isValid && UserManager.instance.isForceSkippableStandAloneAds;
+
+    private int RemainingTime => (int)showTime - (int)timer;
+
+    public override bool isValidBackKeyEvent => false;
+
+    public override IEnumerator OnInitialize(PageEvent ev)
+    {
+        UserManager.instance.isForceSkippableStandAloneAds = true;
+        isUpdate = false;
+        isSkippable = ev is null or { id: 0 };
+        btn_Skip.Owner.ActiveSelf = btn_Close.Owner.ActiveSelf = false;
+        return base.OnInitialize(ev);
+    }
+
+    public override void OnPageStart()
+    {
+        timer = 0;
+        ShowTime();
+        isUpdate = true;
+        ShowButtons();
+        base.OnPageStart();
+    }
+
+    /// <summary>How it ended is for the page below.</summary>
+    public override bool OnEvent(PageEvent ev) =>
+        ev.name is not ("AdReward_Skipped_StandAlone" or "AdReward_Finished_StandAlone") && base.OnEvent(ev);
+
+    protected override void OnFrame()
+    {
+        if (!isUpdate) return;
+        int before = RemainingTime;
+        bool wasEarly = timer < enableSkipTime;
+        timer += Time.Delta;
+        if (RemainingTime != before) ShowTime();
+        if (timer >= showTime)
+        {
+            isUpdate = false;
+            ShowButtons();
+            PostEvent("AdReward_Finished_StandAlone");
+        }
+        else if (wasEarly && timer >= enableSkipTime) ShowButtons();
+    }
+
+    private void ShowTime() => txt_RemainTimer.Content = RemainingTime.ToString(CultureInfo.InvariantCulture);
+
+    private void ShowButtons()
+    {
+        btn_Skip.Owner.ActiveSelf = IsAlwaysSkippable || isUpdate && isSkippable && timer >= enableSkipTime;
+        btn_Close.Owner.ActiveSelf = !IsAlwaysSkippable && !isUpdate;
+    }
+}

@@ -1,0 +1,127 @@
+using proto;
+
+namespace Game;
+
+/// <summary>What there is for the player today, on a calendar of a week. Further bonuses follow one after the other.</summary>
+public sealed partial class HomeLoginBonus : Page, ILoginBonusDataProvider
+{
+    [Saved] public LoginBonusReward rewardPrefab;
+    [Saved] public int rewardMaxInLine = 4;
+    [Saved] public TextEx txt_BonusTitle;
+
+    /// <summary>The lines of the calendar, from the top.</summary>
+    [Saved] public UITransform[] rewardLineRoots = [];
+
+    /// <summary>Is as high as its lines need.</summary>
+    [Saved] public UITransform bg_panel;
+    [Saved] public int defaultPanelSizeY = 550, minPanelSizeY = 300;
+
+    /// <summary>When the bonus ends.</summary>
+    [Saved] public SceneObject go_TimeLimit;
+    [Saved] public TextEx txt_TimeLimit;
+
+    /// <summary>Days on a calendar.</summary>
+    [Saved] public int week = 7;
+
+    private InHomeReceiveData homeReceiveData;
+    private LoginBonusInfo loginBonusInfo;
+    private int bonusIndex;
+
+    /// <summary>The calendar's first day, counted from the player's first.</summary>
+    private int totalLoginBonusPageStartDay = 1;
+
+    public AssetLoader assetLoader { get; private set; }
+
+    string ILoginBonusDataProvider.GetString(string key, string first, string second, string third) => GetString(key, first, second, third);
+
+    public override IEnumerator OnInitialize(PageEvent ev)
+    {
+        assetLoader = Get<AssetLoader>();
+        if (assetLoader == null) assetLoader = Add<AssetLoader>();
+        homeReceiveData = ev.GetObject(0) as InHomeReceiveData;
+        if (!ShowNextBonus(0)) PostEvent("ToBack");
+        return base.OnInitialize(ev);
+    }
+
+    public override void OnPageStart()
+    {
+        GameUtility.PlaySE2D(TZKSoundManager.SOUND_ID.SE_LoginBonus);
+        base.OnPageStart();
+    }
+
+    public override bool OnEvent(PageEvent ev)
+    {
+        if (ev.name == "ShowReward" && GetRewardInfo(loginBonusInfo, ev.id) is { } info)
+            PageManager.instance.OpenSystemMessage(GetRewardText(info, totalLoginBonusPageStartDay + (ev.id - 1) % week));
+        return ev.name == "ToBack" && ShowNextBonus(bonusIndex + 1) || base.OnEvent(ev);
+    }
+
+    /// <summary>The rewards of a day; null when it has none.</summary>
+    public static LoginBonusRewardInfo GetRewardInfo(LoginBonusInfo bonus, int day) =>
+        Array.Find(bonus?.rewards ?? [], info => info.day == day && info.rewards is { Length: > 0 });
+
+    public string GetRewardText(LoginBonusRewardInfo info, int realDay)
+    {
+        var reward = info.rewards[0];
+        string number = reward.num.ToString(System.Globalization.CultureInfo.InvariantCulture);
+        string text = reward.type switch
+        {
+            RewardType.Paypoint => GetString("RareMoneyText", number),
+            RewardType.Money => GetString("MoneyText", number),
+            RewardType.CharModel => CharModelContainer.instance.Get(reward.id) is { isValid: true } model ? model.name : "",
+            RewardType.Item => ItemContainer.instance.Get(reward.id) is { isValid: true } item ? GetString("ItemText", item.name, number) : "",
+            _ => "",
+        };
+        return text == "" ? "" : GetString("DescriptionFormat", realDay.ToString(System.Globalization.CultureInfo.InvariantCulture), text);
+    }
+
+    /// <summary>False after the last bonus of which something can be shown.</summary>
+    private bool ShowNextBonus(int from)
+    {
+        var bonuses = homeReceiveData?.login_bonus;
+        for (bonusIndex = from; bonusIndex < bonuses?.Length; bonusIndex++)
+        {
+            if (bonuses[bonusIndex]?.rewards is not { Length: > 0 }) continue;
+            foreach (var line in rewardLineRoots)
+                for (int i = line.ChildCount - 1; i >= 0; i--) Destroy(line.Child(i).Owner);
+            loginBonusInfo = bonuses[bonusIndex];
+            uiInitialize();
+            return true;
+        }
+        return false;
+    }
+
+    private void uiInitialize()
+    {
+        txt_BonusTitle.Content = loginBonusInfo.name;
+        int today = loginBonusInfo.login_day, count = loginBonusInfo.rewards.Length;
+        totalLoginBonusPageStartDay = (loginBonusInfo.total_login_day - 1) / week * week + 1;
+        int first = (today - 1) / week * week, slot = 0, icons = 0;
+        foreach (var line in rewardLineRoots)
+        {
+            line.Owner.ActiveSelf = true;
+            for (int i = 0; i < rewardMaxInLine && slot < week && first + slot < count; i++, slot++)
+            {
+                int index = first + slot;
+                if (GetRewardInfo(loginBonusInfo, index + 1) is { } info) CreateRewardIcon(line, index, info, today, totalLoginBonusPageStartDay + icons++);
+            }
+        }
+        bg_panel.SizeDelta = bg_panel.SizeDelta with { Y = count > rewardMaxInLine ? defaultPanelSizeY : minPanelSizeY };
+        ShowEnd(loginBonusInfo.end_time ?? "");
+    }
+
+    private void CreateRewardIcon(UITransform line, int index, LoginBonusRewardInfo info, int today, int realDay)
+    {
+        var day = InstantiateUtility.Instantiate(rewardPrefab, line);
+        day.Initialize(this);
+        day.UpdateItem(index, info, today, realDay);
+    }
+
+    // The seconds interest nobody. A bonus without an end bears the first day of all.
+    private void ShowEnd(string time)
+    {
+        go_TimeLimit.ActiveSelf = !time.Contains("1970");
+        int colon = time.LastIndexOf(':');
+        txt_TimeLimit.Content = colon < 0 ? "" : time[..colon];
+    }
+}

@@ -1,0 +1,208 @@
+using proto;
+
+namespace Game;
+
+// The ring of characters. Whoever stands in the middle plays, once the screen is left or a match begins.
+public partial class HomeTop
+{
+    /// <summary>Brings a place to the middle of the five that are seen.</summary>
+    private const int CharaListCenterOffset = -2;
+
+    // Seconds between two steps while an arrow is held
+    private const float CycleTime = 0.2f;
+
+    [Saved] public DynamicList charaSelectList;
+    [Saved] public CycleDownableButton btn_Left, btn_Right;
+    [Saved] public TextEx txt_CharaName;
+    [Saved] public RarityIcon cmp_Rarity;
+    [Saved] public CharaDetail cmp_CharaDetail;
+
+    /// <summary>The characters in their order: those of the player first.</summary>
+    private readonly List<int> charModelIdSortList = new();
+
+    private int centerCharaID, oldCenterCharaID;
+
+    /// <summary>The character that was lent to the player; 0 while he plays one of his own.</summary>
+    private int helpModelID;
+
+    /// <summary>The player is asked whether he gives the lent character back.</summary>
+    private bool isSendHelpAvaterEvent;
+
+    public int GetSelectCharIndex() => charaSelectList.GetShowCenterIndex(0, 0);
+
+    /// <summary>The row of a character by its place; invalid beyond the ends.</summary>
+    public CharModelContainer.Access GetCharModelData(int index) =>
+        (uint)index < (uint)charModelIdSortList.count ? CharModelContainer.instance.Get(charModelIdSortList.datas[index]) : default;
+
+    public int GetCharModelIndex(CharModelContainer.Access row) => IndexOf(row.isValid ? row.container_key : 0);
+
+    /// <summary>The place of the lent character; behind the last one when there is none.</summary>
+    public int GetHelpAveterIndex() => IndexOf(helpModelID);
+
+    public void FocusSelectedAvater(CharModelContainer.Access row) =>
+        charaSelectList.FocusIndex((helpModelID != 0 ? GetHelpAveterIndex() : GetCharModelIndex(row)) + CharaListCenterOffset, isImmediate: true);
+
+    public void UpdateCharaDetail(int index) => cmp_CharaDetail.UpdateInfo(GetCharModelData(index));
+
+    public void InitCharModelList()
+    {
+        charModelIdSortList.Clear();
+        var locked = new List<int>();
+        for (var row = CharModelContainer.instance.GetTop(); row.isValid; row.Next())
+        {
+            if (row.is_non_playable) continue;
+            int key = row.container_key;
+            if (UserManager.instance.IsUnlockModel(key)) charModelIdSortList.Add(key);
+            else if (!row.is_help) locked.Add(key);
+        }
+        for (int i = 0; i < locked.count; i++) charModelIdSortList.Add(locked.datas[i]);
+    }
+
+    /// <summary>Makes the character in the middle the player's own.</summary>
+    public void UpdateSelectModel(Action callback)
+    {
+        int count = charModelIdSortList.count;
+        if (count == 0) callback?.Invoke();
+        else UpdateSelectModel(GetSelectCharIndex() % count, callback, isCancelHelp: false);
+    }
+
+    /// <summary>
+    /// Makes a character the player's own, if he has it. A lent one stays until it is given back. The callback runs in any
+    /// case.
+    /// </summary>
+    public void UpdateSelectModel(int index, Action callback, bool isCancelHelp)
+    {
+        var row = GetCharModelData(index);
+        int key = row.isValid ? row.container_key : 0;
+        var user = UserManager.instance;
+        if (key == (user.userInfo?.modelid ?? 0) || !user.IsUnlockModel(key) || helpModelID != 0 && !isCancelHelp)
+        {
+            callback?.Invoke();
+            return;
+        }
+        Busy();
+        SocialsvProtoGen.Send(new SetUserModelSendData { modelid = key }, _ => End(), (_, _) =>
+        {
+            End();
+            return false;
+        });
+
+        void End()
+        {
+            Unbusy();
+            callback?.Invoke();
+        }
+    }
+
+    protected override void OnFrame() => TrackCenter();
+
+    /// <summary>Shows who has come to the middle.</summary>
+    private void TrackCenter()
+    {
+        if (charaSelectList.settings.itemCount <= 0 || charModelIdSortList.count == 0) return;
+        var row = GetCharModelData(GetSelectCharIndex() % charModelIdSortList.count);
+        if (!row.isValid) return;
+        centerCharaID = row.container_key;
+        if (centerCharaID == oldCenterCharaID) return;
+        txt_CharaName.Content = UserManager.instance.IsUnlockModel(centerCharaID) ? row.name : "?";
+        cmp_Rarity.UpdateIcon(row.rarity);
+        oldCenterCharaID = centerCharaID;
+        if (!isSendHelpAvaterEvent && isStartPage && helpModelID != 0 && centerCharaID != helpModelID)
+            isSendHelpAvaterEvent = SendEvent("CancelHelpAvater");
+        cmp_CharaDetail.UpdateInfo(row);
+        if (!cmp_CharaDetail.isOpened) cmp_CharaDetail.Open();
+    }
+
+    private IEnumerator BuildCharacterList()
+    {
+        helpModelID = GetHelpModelID();
+        InitCharModelList();
+        charaSelectList.OnCreateItemCallback = (cell, _, _, _) =>
+        {
+            if (cell is CharacterSelectListItem item) item.Initialize(this, loader);
+        };
+        bool isReady = false;
+        InitializeList(() => isReady = true);
+        while (!isReady && charModelIdSortList.count > 0) yield return null;
+    }
+
+    private void InitializeList(Action onInitialized)
+    {
+        charaSelectList.settings.itemCount = charModelIdSortList.count;
+        charaSelectList.OnInitialized = onInitialized;
+        charaSelectList.Initialize();
+    }
+
+    private void MoveCharacters(int step)
+    {
+        int count = charModelIdSortList.count;
+        if (count == 0) return;
+        int index = (GetSelectCharIndex() + count + step) % count;
+        charaSelectList.FocusIndex(index + CharaListCenterOffset, isImmediate: false);
+        UpdateCharaDetail(index);
+    }
+
+    private void TapCharacter(int index)
+    {
+        if (cmp_CharaDetail.isOpened) cmp_CharaDetail.Close();
+        else if (index == GetSelectCharIndex())
+        {
+            UpdateCharaDetail(index);
+            cmp_CharaDetail.Open();
+        }
+    }
+
+    private void CancelHelpAvater(bool isYes)
+    {
+        if (this == null) return;
+        if (isYes)
+        {
+            UpdateSelectModel(GetFirstOwnIndex(), RebuildCharacters, isCancelHelp: true);
+            return;
+        }
+        FocusSelectedAvater(GetUserModel());
+        Run(_AfterHelpAveter());
+    }
+
+    /// <summary>The lent character is gone from the ring.</summary>
+    private void RebuildCharacters()
+    {
+        InitCharModelList();
+        InitializeList(() =>
+        {
+            helpModelID = GetHelpModelID();
+            FocusSelectedAvater(GetUserModel());
+            UpdateUI();
+            isSendHelpAvaterEvent = false;
+        });
+    }
+
+    // Until the lent character stands in the middle again
+    private IEnumerator _AfterHelpAveter()
+    {
+        for (int i = 0; i < 3; i++) yield return null;
+        isSendHelpAvaterEvent = false;
+    }
+
+    /// <summary>The lent character may stand first itself.</summary>
+    private int GetFirstOwnIndex()
+    {
+        for (int i = 0; i < charModelIdSortList.count; i++)
+            if (!GetCharModelData(i).is_help) return i;
+        return 0;
+    }
+
+    private int IndexOf(int key)
+    {
+        int index = key == 0 ? -1 : charModelIdSortList.IndexOf(key);
+        return index < 0 ? charModelIdSortList.count : index;
+    }
+
+    private static CharModelContainer.Access GetUserModel() => CharModelContainer.instance.Get(UserManager.instance.userInfo?.modelid ?? 0);
+
+    private static int GetHelpModelID()
+    {
+        var row = GetUserModel();
+        return row.isValid && row.is_help ? row.container_key : 0;
+    }
+}

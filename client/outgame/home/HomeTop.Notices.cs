@@ -1,0 +1,115 @@
+using cache;
+
+namespace Game;
+
+// What the player is told when the screen opens, one thing after the other
+public partial class HomeTop
+{
+    /// <summary>Notices that must not come twice while the screen is open, even when the server refuses to hear that they were seen.</summary>
+    [Flags]
+    private enum Notice { None, Tutorial = 1, LostPoints = 2 }
+
+    private Notice shownNotices;
+
+    /// <summary>The news are still to be shown, once after each start of the game.</summary>
+    private bool toNews;
+
+    public void HomeEvent_RankingRewardAndNews()
+    {
+        if (OutGameManager.instance.recvRankingReward is { count: > 0 }) ToRecvRankingReward();
+        else if (toNews) ForceOpenNews();
+        else HomeEvent_AfterNews();
+    }
+
+    public void ToRecvRankingReward() => PostEvent("ToRecvRankingReward");
+
+    public void ForceOpenNews()
+    {
+        if (!toNews) return;
+        toNews = false;
+        PostEvent("ToInfo");
+    }
+
+    public void HomeEvent_AfterNews()
+    {
+        if (this == null) return;
+        var user = UserManager.instance;
+        if (user.IsTutorial(UserTutorialType.IngamePlay) && IsFirst(Notice.Tutorial)) user.SendEndTutorial(UserTutorialType.IngamePlay, TellTutorialReward);
+        else if (user.isReplaceUserName) user.NoticeReplaceUserName(GetString("REPLACE_USER_NAME"), HomeEvent_AfterNews);
+        else if (user.lostPoint > 0 && IsFirst(Notice.LostPoints)) NoticeLostPayPoint(HomeEvent_AfterNews);
+        else CheckTutorialTips();
+    }
+
+    /// <summary>Points that were given have an end.</summary>
+    public void NoticeLostPayPoint(Action callback)
+    {
+        int lost = UserManager.instance.lostPoint;
+        if (lost <= 0) callback?.Invoke();
+        else PageManager.instance.OpenSystemMessage(
+            Format(StringContainer.GetText("LossPointMessage", 0), lost), () => UserManager.instance.SendConfirmLostPoint(callback));
+    }
+
+    /// <summary>Explains what has just come within the player's reach, and in the end leads him to his first draw.</summary>
+    public void CheckTutorialTips()
+    {
+        if (isShowTutorialMask) return;
+        if (GameUtility.CheckJumpTutorialTips(UserTutorialType.CapsuleTips, this)) return;
+        if (GameUtility.CheckJumpTutorialTips(UserTutorialType.AvatarTips, this)) return;
+        if (GameUtility.CheckJumpTutorialTips(UserTutorialType.PsychopathTips, this)) return;
+        if (!GameUtility.CheckJumpTutorialTips(UserTutorialType.Gacha, this)) return;
+        if (GameUtility.CheckJumpTutorialTips(UserTutorialType.FirstBattleRun, this)) return;
+        TutorialGuideMessage(
+            StringContainer.GetText("TutorialGacha", 10), StringContainer.GetText("TutorialGacha", 0), onComplete: () => TutorialGuideMask("Gacha"));
+    }
+
+    private void OpenNews()
+    {
+        string url = NetworkManager.ilogin?.webUrl;
+        if (url.IsNullOrEmpty()) HomeEvent_AfterNews();
+        else PageManager.instance.OpenSystemNoticeWebView(url, GetString("STR_News"), HomeEvent_AfterNews);
+    }
+
+    private void TellTutorialReward(RewardCommon[] rewards)
+    {
+        if (rewards is not { Length: > 0 })
+        {
+            HomeEvent_AfterNews();
+            return;
+        }
+        string message = GetString("ClearTutorialMsg") + "\n";
+        foreach (var reward in rewards)
+        {
+            string kind = StringContainer.GetText("PresentBoxItemName", (int)reward.type);
+            string name = GameUtility.GetRewardName(reward.type, reward.id, reward.num > 1 ? reward.num : 0);
+            // Currencies have no other name.
+            message += (name.StartsWith(kind, StringComparison.Ordinal) ? name : $"{kind}：{name}") + "\n";
+        }
+        GameUtility.PlaySE2D(TZKSoundManager.SOUND_ID.SE_AdsResult);
+        PageManager.instance.OpenSystemEffectMessage(message + GetString("ClearTutorialMsg2"), () =>
+        {
+            if (this == null) return;
+            capsuleListUI.UpdateList(loader);
+            HomeEvent_AfterNews();
+        });
+    }
+
+    private void AskForReview()
+    {
+        int id = UserManager.instance.GetValidPostID(PostType.Review);
+        if (id == 0) return;
+        GameUtility.TransitionStoreReview(id, rewards =>
+        {
+            if (this == null || rewards is not { Length: > 0 }) return;
+            string names = "";
+            foreach (var reward in rewards) names += GameUtility.GetRewardName(reward.type, reward.id, reward.num) + "\n";
+            PageManager.instance.OpenSystemMessage(GetString("ReviewReward", names));
+        });
+    }
+
+    private bool IsFirst(Notice notice)
+    {
+        if ((shownNotices & notice) != 0) return false;
+        shownNotices |= notice;
+        return true;
+    }
+}

@@ -1,0 +1,140 @@
+using proto;
+
+namespace Game;
+
+/// <summary>
+/// The home screen, between matches: the player's characters before his island, what waits for him, and the ways to all
+/// other screens. This part is its life: what it asks the server, and when.
+/// </summary>
+public sealed partial class HomeTop : AdCallPage
+{
+    /// <summary>Shows the stage scenes, the capsules and the characters.</summary>
+    [Saved] public AssetLoader loader;
+
+    /// <summary>The last answer of the server; null before the first.</summary>
+    private InHomeReceiveData homeData;
+
+    /// <summary>The page has been open once.</summary>
+    private bool isStartPage;
+
+    /// <summary>The login bonus opens by itself; what else there is to tell waits until it is closed.</summary>
+    private bool toLoginBonus;
+
+    /// <summary>A rank match is being joined: nothing else may happen.</summary>
+    private bool isNotExecPageEvent;
+
+    public int unlockRoomListLevel => OutGameSettings.isValid ? OutGameSettings.instance.unlockRoomListUserLevel : 0;
+    public bool isUnlockRoomList => UserLevel >= unlockRoomListLevel;
+    public int unlockPsychopathLevel => UserManager.instance.serverConstInfo?.user_level_unlock_psychopath_select ?? 0;
+    public bool isUnlockPsychopath => UserLevel >= unlockPsychopathLevel;
+
+    private static int UserLevel => UserManager.instance.userInfo?.level ?? 0;
+
+    public override bool IsMatchAdsPlace(AdsPopPlace place) => place is AdsPopPlace.Home or AdsPopPlace.HomePsychopathFix;
+
+    public override IEnumerator OnInitialize(PageEvent ev)
+    {
+        UserManager.autoLogin = false;
+        GameUtility.PlayBGM(TZKSoundManager.SOUND_ID.BGM_OutGameHome);
+        if (PlayerPrefsWrapper.GetSupportID() != UserManager.instance.supportId) PlayerPrefsWrapper.RegisterSupportID(UserManager.instance.supportId);
+        homeScene = Run(LoadStage(0));
+        toNews = ev?.page is "StartUp" or "CreateUser";
+
+        yield return SendInHomeRequest(isAfterGameplay: false);
+        if (OutGameSettings.isValid) EffectManager.instance.LoadAhead(OutGameSettings.instance.kiraModelFxSetting?.name);
+        yield return BuildCharacterList();
+        btn_Left.cycleDownTime = btn_Right.cycleDownTime = CycleTime;
+        FocusSelectedAvater(GetUserModel());
+        UpdateUI();
+
+        PlaceCamera();
+        // Closed until the player turns the ring.
+        TrackCenter();
+        cmp_CharaDetail.Close();
+        RoomManager.instance.Clear();
+        isNotExecPageEvent = false;
+        yield return base.OnInitialize(ev);
+        yield return TZKSoundManager.instance.LoadGroup(TZKSoundManager.SOUND_GROUP_SE);
+        // Of the two scenes behind the page at least the one in sight.
+        while (!homeScene.IsDone) yield return null;
+    }
+
+    /// <summary>Also runs when a page above has been closed.</summary>
+    public override void OnPageStart()
+    {
+        base.OnPageStart();
+        shownNotices = Notice.None;
+        if (!toLoginBonus) HomeEvent_RankingRewardAndNews();
+        userInfoUI.UpdateUI(isUnderLayout: true);
+        AskForReview();
+        isStartPage = true;
+    }
+
+    public override IEnumerator OnReturn(PageEvent ev)
+    {
+        isNotExecPageEvent = false;
+        if (ev?.page == "HomeLoginBonus") toLoginBonus = false;
+        if (ev?.page != "Help")
+        {
+            // Lets the detail panel open again.
+            oldCenterCharaID = 0;
+            yield return SendInHomeRequest(isAfterGameplay: false);
+        }
+        if (ev?.page == "PresentBox")
+        {
+            InitCharModelList();
+            charaSelectList.UpdateAllItem(forceUpdateHideItem: false);
+        }
+        UpdateBadge();
+        yield return base.OnReturn(ev);
+    }
+
+    public override IEnumerator OnQueryFinal(PageEvent ev)
+    {
+        UpdateSelectModel(null);
+        return base.OnQueryFinal(ev);
+    }
+
+    public override void ExecBackKey() => GameUtility.OpenApplicationQuitConfirm(GetString("QuitConfirm"));
+
+    /// <summary>Asks what is new, and loads the player's island once.</summary>
+    public IEnumerator SendInHomeRequest(bool isAfterGameplay)
+    {
+        bool isAnswered = false;
+        SocialsvProtoGen.Send(new InHomeSendData { is_after_gameplay = (sbyte)(isAfterGameplay ? 1 : 0) }, answer =>
+        {
+            homeData = answer;
+            OnReceiveInHomeData(answer);
+            isAnswered = true;
+        }, (_, _) =>
+        {
+            isAnswered = true;
+            return false;
+        });
+        while (!isAnswered) yield return null;
+
+        if (homeData?.ingame is { Length: > 0 } && GetStageID() != loadStageID) UpdateStageName(GetStageID());
+        if (loadMyIslandID != 1)
+        {
+            // The first one replaces all other scenes.
+            while (!homeScene.IsDone) yield return null;
+            yield return LoadStage(1);
+        }
+        if (homeData is null) yield break;
+        OutGameManager.instance.SetRecvRankingReward(homeData.ranking_reward);
+        // After a refused request the same answer comes by here again.
+        homeData.ranking_reward = null;
+    }
+
+    private void OnReceiveInHomeData(InHomeReceiveData answer)
+    {
+        if (answer.login_bonus is not { Length: > 0 }) return;
+        toLoginBonus = true;
+        var ev = CreateTransitionEvent("ToLoginBonus");
+        ev.objects.Add(answer);
+        PageEvent.Release(ref ev);
+    }
+
+    /// <summary>Beginners play on one stage until they may choose rooms.</summary>
+    private int GetStageID() => isUnlockRoomList ? homeData.ingame[0].stage_id : OutGameSettings.instance.tutorialStageID;
+}

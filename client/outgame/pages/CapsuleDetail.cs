@@ -1,0 +1,48 @@
+using System.Globalization;
+using proto;
+
+namespace Game;
+
+/// <summary>Explains the capsule in a slot, and buys it back.</summary>
+public sealed partial class CapsuleDetail : Page
+{
+    [Saved] public TextEx txt_CapsuleName, txt_DetailText, txt_SellCommentText, txt_SellValue;
+
+    private int slotIndex = -1;
+
+    public override IEnumerator OnInitialize(PageEvent ev)
+    {
+        slotIndex = ev?.id ?? -1;
+        var capsule = CapsuleContainer.instance.Get(UserManager.instance.GetCapsuleID(slotIndex));
+        txt_CapsuleName.Content = capsule.isValid ? capsule.name : "";
+        txt_DetailText.Content = capsule.isValid ? capsule.description : "";
+        txt_SellCommentText.Content = GetString("STR_SellCommentText");
+        txt_SellValue.Content = (UserManager.instance.serverConstInfo?.gacha_alt_money_item_full ?? 0).ToString(CultureInfo.InvariantCulture);
+        return base.OnInitialize(ev);
+    }
+
+    public override bool OnEvent(PageEvent ev)
+    {
+        if (ev.name == "Sell") Run(SendSellCapsule(slotIndex));
+        return base.OnEvent(ev);
+    }
+
+    public IEnumerator SendSellCapsule(int slot)
+    {
+        // A second press would sell the same capsule again.
+        Busy();
+        bool isAnswered = false;
+        SocialsvProtoGen.Send(new RemoveCapsuleSendData { slot = slot }, _ =>
+        {
+            PageManager.instance.SetNotifyFlags((ulong)NotifyFlag.NoticeUpdateCapsule);
+            isAnswered = true;
+        }, (_, _) =>
+        {
+            isAnswered = true;
+            return false;
+        });
+        while (!isAnswered) yield return null;
+        Unbusy();
+        PostEvent("[BACK]");
+    }
+}

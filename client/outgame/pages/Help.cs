@@ -1,0 +1,202 @@
+using System.Globalization;
+
+namespace Game;
+
+/// <summary>
+/// Explains the game in pictures, one page after the other. Opened for a single topic it tells the server that the player
+/// has seen it; all topics are a book to turn over.
+/// </summary>
+public sealed partial class Help : Page
+{
+    /// <summary>Number of the shown page, and of all.</summary>
+    [Saved] public TextEx txt_L, txt_R;
+
+    [Saved] public ImageEx img_Img;
+
+    /// <summary>The arrows, and what is there only for a single topic.</summary>
+    [Saved] public SceneObject go_PageRoot, go_OneShotRoot;
+
+    [Saved] public ButtonEx btn_ToPractice;
+    [Saved] public AssetLoader loader;
+
+    /// <summary>One entry for each type, at its number.</summary>
+    [Saved] public TipsIDListData[] tipsIDList = [];
+
+    /// <summary>Pages that are no pictures but objects.</summary>
+    [Saved] public int[] isPrefabList = [];
+
+    private TipsType callTipsType;
+    private int[] loadIDList;
+    private int loadindex, loadIndexOld = -1;
+
+    /// <summary>The server isn't told.</summary>
+    private bool isNoSave;
+
+    /// <summary>No character has a job, so nothing is said about jobs.</summary>
+    private bool isRemoveInvalidJobTips;
+
+    private readonly IntKeyDictionary<SceneObject> createPrefabList = new();
+    private SceneObject currentHelpPrefab;
+    private int lastRequestPrefabID;
+
+    public int pageMax => loadIDList?.Length ?? 0;
+    public int unlockPsychopathLevel => UserManager.instance.serverConstInfo?.user_level_unlock_psychopath_select ?? 0;
+    public bool isUnlockPsychopath => (UserManager.instance.userInfo?.level ?? 0) >= unlockPsychopathLevel;
+
+    public override IEnumerator OnInitialize(PageEvent ev)
+    {
+        isNoSave = ev.GetInt(0) > 0;
+        callTipsType = ev is { id: >= (int)TipsType.Capsule and <= (int)TipsType.PsychopathTutorial } ? (TipsType)ev.id : TipsType.ALL;
+        loadIDList = GetIDs(callTipsType);
+        if (callTipsType != TipsType.Job && loadIDList is not null) RemoveJobPages();
+
+        txt_R.Content = Number(pageMax);
+        img_Img.Enabled = false;
+        go_OneShotRoot.ActiveSelf = callTipsType != TipsType.ALL;
+        go_PageRoot.ActiveSelf = pageMax > 1;
+        if (callTipsType != TipsType.ALL && !isNoSave) SaveAsSeen();
+        UpdateUI();
+        return base.OnInitialize(ev);
+    }
+
+    public override void OnPageStart()
+    {
+        GameUtility.PlaySE2D(TZKSoundManager.SOUND_ID.SE_Tips);
+        base.OnPageStart();
+    }
+
+    public override bool OnEvent(PageEvent ev)
+    {
+        switch (ev.name)
+        {
+            case "Left" or "Right" when pageMax > 0:
+                loadindex = (loadindex + pageMax + (ev.name == "Left" ? -1 : 1)) % pageMax;
+                UpdateImage(loadindex);
+                break;
+            case "ToPractice" when !isUnlockPsychopath:
+                PageManager.instance.OpenSystemMessage(GetString("STR_LOCK_PSYCHOPATH", Number(unlockPsychopathLevel)));
+                return true;
+        }
+        return base.OnEvent(ev);
+    }
+
+    public override void UpdateUI()
+    {
+        UpdateImage(loadindex);
+        btn_ToPractice.Image.Color = isUnlockPsychopath ? Color.White : Color.Gray;
+        base.UpdateUI();
+    }
+
+    /// <summary>0 for a page that is not there.</summary>
+    public int GetImageID(int index) => (uint)index < (uint)pageMax ? loadIDList[index] : 0;
+
+    /// <summary>Shows a page, unless it is the one in sight.</summary>
+    public void UpdateImage(int index)
+    {
+        int id = GetImageID(index);
+        if (id == 0 || index == loadIndexOld) return;
+        loadIndexOld = index;
+        txt_L.Content = Number(index + 1);
+        btn_ToPractice.Owner.ActiveSelf = callTipsType != TipsType.PsychopathTutorial && Contains(GetIDs(TipsType.Psychopath), id);
+        if (!Contains(isPrefabList, id))
+        {
+            TextureUtility.LoadHelpImage(loader, id, OnLoadedImage);
+            return;
+        }
+        img_Img.Enabled = false;
+        if (currentHelpPrefab != null) currentHelpPrefab.ActiveSelf = false;
+        if (createPrefabList.TryGetValue(id, out var made))
+        {
+            lastRequestPrefabID = id;
+            SetCurrentHelpPrefab(id, made);
+        }
+        else Run(LoadHelpPrefab(id));
+    }
+
+    public void SetCurrentHelpPrefab(int id, SceneObject page)
+    {
+        if (page == null) return;
+        // The player may have turned on by now.
+        bool isWanted = id == lastRequestPrefabID && id == GetImageID(loadindex);
+        page.ActiveSelf = isWanted;
+        if (isWanted) currentHelpPrefab = page;
+    }
+
+    public IEnumerator LoadHelpPrefab(int id)
+    {
+        lastRequestPrefabID = id;
+        var load = loader.Load<SceneObject>(new AssetPath($"xor/one/tips/help_{id:D8}"));
+        while (load.isLoading) yield return null;
+        var template = load.GetAsset<SceneObject>();
+        if (template == null) yield break;
+        InstantiateManager.Request(this, template, () =>
+        {
+            var page = InstantiateManager.current.instantiatedSceneObject;
+            createPrefabList.Add(id, page, overwrite: true);
+            SetCurrentHelpPrefab(id, page);
+        }, img_Img.Transform);
+    }
+
+    /// <summary>Whether a page speaks of jobs while nobody has one.</summary>
+    public static bool IsInValidJobTips(int[] jobIDs, int id)
+    {
+        if (jobIDs is null) return true;
+        var row = CharModelContainer.instance == null ? default : CharModelContainer.instance.GetTop();
+        for (; row.isValid; row.Next())
+            if (row.job_type != AvatarJobType.None) return false;
+        return Contains(jobIDs, id);
+    }
+
+    private void OnLoadedImage(ImageEx.SpriteData sprite, int id)
+    {
+        if (this == null || id != GetImageID(loadindex) || sprite.sprite == null) return;
+        if (currentHelpPrefab != null) currentHelpPrefab.ActiveSelf = false;
+        img_Img.Sprite = sprite.sprite;
+        img_Img.Enabled = true;
+    }
+
+    private void RemoveJobPages()
+    {
+        var jobs = Array.Find(tipsIDList, static list => list.type == TipsType.Job);
+        if (jobs is null) return;
+        int[] rest = Array.FindAll(loadIDList, id => !IsInValidJobTips(jobs.ids, id));
+        isRemoveInvalidJobTips = rest.Length < loadIDList.Length;
+        loadIDList = rest;
+    }
+
+    private void SaveAsSeen()
+    {
+        UserTutorialType? type = callTipsType switch
+        {
+            TipsType.Capsule => UserTutorialType.CapsuleTips,
+            TipsType.Avater => UserTutorialType.AvatarTips,
+            TipsType.Psychopath => UserTutorialType.PsychopathTips,
+            TipsType.Job => UserTutorialType.AvatarJobTips,
+            _ => null,
+        };
+        if (type is not { } seen || !UserManager.instance.IsTutorial(seen)) return;
+        Send(seen);
+        // Characters are explained together with their jobs.
+        if (seen == UserTutorialType.AvatarTips && !isRemoveInvalidJobTips && UserManager.instance.IsTutorial(UserTutorialType.AvatarJobTips))
+            Send(UserTutorialType.AvatarJobTips);
+
+        void Send(UserTutorialType type)
+        {
+            Busy();
+            UserManager.instance.SendEndTutorial(type, _ => Unbusy());
+        }
+    }
+
+    private int[] GetIDs(TipsType type) => (int)type < tipsIDList.Length ? tipsIDList[(int)type].ids : null;
+
+    private static bool Contains(int[] ids, int id) => ids is not null && Array.IndexOf(ids, id) >= 0;
+    private static string Number(int number) => number.ToString(CultureInfo.InvariantCulture);
+
+    /// <summary>The pages of a topic.</summary>
+    [Saved]
+    public partial class TipsIDListData
+    {
+        public TipsType type;
+        public int[] ids = [];
+    }
+}

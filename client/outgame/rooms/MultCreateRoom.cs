@@ -1,0 +1,75 @@
+namespace Game;
+
+/// <summary>Where a player opens a room of his own.</summary>
+public sealed partial class MultCreateRoom : Page
+{
+    /// <summary>The texts of the ways in.</summary>
+    public const string StringContainerKey = "RoomEntranceType";
+
+    private const int LongestName = 16, LongestComment = 64;
+
+    // The fields, and the texts that show what is written in them
+    [Saved] public InputFieldEx cmp_RoomNameInputField, cmp_RoomCommentInputField;
+    [Saved] public Text txt_RoomName, txt_RoomComment;
+
+    [Saved] public DropdownEx cmp_RoomEntranceType;
+
+    /// <summary>Explains a room that is found only by its number.</summary>
+    [Saved] public TextEx txt_PassDescriptionText;
+
+    private RoomEntranceType roomEntranceType;
+
+    /// <summary>The room is being opened.</summary>
+    private bool isNotExecPageEvent;
+
+    public override IEnumerator OnInitialize(PageEvent ev)
+    {
+        isNotExecPageEvent = false;
+        cmp_RoomNameInputField.CharacterLimit = LongestName;
+        cmp_RoomCommentInputField.CharacterLimit = LongestComment;
+        cmp_RoomCommentInputField.Text = GetString("DEFAULT_ROOM_COMMENT");
+        cmp_RoomEntranceType.ClearOptions();
+        cmp_RoomEntranceType.AddOptions([StringContainer.GetText(StringContainerKey, 0), StringContainer.GetText(StringContainerKey, 2)]);
+        cmp_RoomEntranceType.ValueChanged.Add(OnChangedRoomEntranceType);
+        cmp_RoomEntranceType.RefreshShownValue();
+        OnChangedRoomEntranceType(0);
+        cmp_RoomNameInputField.Text = UserManager.instance.userName;
+        return base.OnInitialize(ev);
+    }
+
+    public override IEnumerator OnReturn(PageEvent ev)
+    {
+        isNotExecPageEvent = false;
+        return base.OnReturn(ev);
+    }
+
+    public override bool OnEvent(PageEvent ev)
+    {
+        if (isNotExecPageEvent && ev.name != "ToJoin") return true;
+        if (ev.name == "ToCreate")
+        {
+            isNotExecPageEvent = true;
+            RoomManager.instance.CreateRoom(roomEntranceType, txt_RoomName.Content, txt_RoomComment.Content, RoomInCallback, FailedRoomInCallback);
+        }
+        return base.OnEvent(ev);
+    }
+
+    /// <summary>Rooms with a number are those for friends to the server, though the texts call them otherwise.</summary>
+    public void OnChangedRoomEntranceType(int option)
+    {
+        roomEntranceType = option == 0 ? RoomEntranceType.Free : RoomEntranceType.Friend;
+        txt_PassDescriptionText.Enabled = option != 0;
+    }
+
+    public void RoomInCallback()
+    {
+        if (this != null) PostEvent("ToJoin");
+    }
+
+    public void FailedRoomInCallback() => isNotExecPageEvent = false;
+
+    protected override void OnRemove()
+    {
+        if (cmp_RoomEntranceType != null) cmp_RoomEntranceType.ValueChanged.Remove(OnChangedRoomEntranceType);
+    }
+}

@@ -1,0 +1,50 @@
+using System.Globalization;
+
+namespace Game;
+
+/// <summary>Where a player enters a room by its number.</summary>
+public sealed partial class MultInputPassword : Page
+{
+    /// <summary>Its limit is the length of a number.</summary>
+    [Saved] public InputFieldEx cmp_RoomPasswordInputField;
+
+    [Saved] public ButtonEx btn_SendButton;
+
+    /// <summary>Lies over the button until the number is complete.</summary>
+    [Saved] public ButtonEx blk_SendButtonBlocker;
+
+    public override IEnumerator OnInitialize(PageEvent ev)
+    {
+        OnPasswordChanged(cmp_RoomPasswordInputField.Text);
+        cmp_RoomPasswordInputField.ValueChanged.Add(OnPasswordChanged);
+        return base.OnInitialize(ev);
+    }
+
+    public override IEnumerator OnFinalize(PageEvent ev)
+    {
+        cmp_RoomPasswordInputField.ValueChanged.Remove(OnPasswordChanged);
+        return base.OnFinalize(ev);
+    }
+
+    public void OnPasswordChanged(string text)
+    {
+        bool isComplete = text.Length == cmp_RoomPasswordInputField.CharacterLimit;
+        btn_SendButton.Enabled = isComplete;
+        blk_SendButtonBlocker.Owner.ActiveSelf = !isComplete;
+    }
+
+    public override bool OnEvent(PageEvent ev)
+    {
+        if (ev.name == "ToSend")
+        {
+            if (int.TryParse(cmp_RoomPasswordInputField.Text, NumberStyles.Integer, CultureInfo.InvariantCulture, out int number)) Enter(number);
+            else PageManager.instance.OpenSystemMessage(GetString("INVALID_PASSWORD"));
+        }
+        return base.OnEvent(ev);
+    }
+
+    private void Enter(int number) => RoomManager.instance.EnterPasswordRoom(number, () =>
+    {
+        if (this != null) PostEvent("ToJoin");
+    }, null);
+}

@@ -1,0 +1,197 @@
+namespace Game;
+
+/// <summary>
+/// The inside of a room until its match begins. In one of their own the players say when they are ready and the owner
+/// starts; in a rank match the server does. This part follows the room; the other shows it.
+/// </summary>
+public sealed partial class MultRoom : Page
+{
+    // Full, or about to start: then nobody may leave a rank match
+    private const int MostMembers = 4;
+    private const float LastSeconds = 1;
+
+    /// <summary>The player is in a room that he may leave.</summary>
+    private bool joinFlag;
+
+    /// <summary>The match begins: from now on the player can't do anything here.</summary>
+    private bool jumpToInGame;
+
+    /// <summary>The server has not said yet that the player is ready, or no longer.</summary>
+    private bool isSendSwitchReady;
+
+    /// <summary>What he was when he pressed the button.</summary>
+    private bool oldReadyState;
+
+    public override IEnumerator OnInitialize(PageEvent ev)
+    {
+        joinFlag = true;
+        InitUI();
+        UpdateUI();
+        var room = RoomManager.instance;
+        room.recvJoinNoticeCallback += OnRecvJoinNoticeCallback;
+        room.recvLeaveNoticeCallback += OnRecvLeaveNoticeCallback;
+        room.recvReadyCallback += OnRecvReadyCallback;
+        room.recvInGameStartCallback += OnRecvInGameStartCallback;
+        ToggleEx.onPointerClick += OnTogglePointerClick;
+        return base.OnInitialize(ev);
+    }
+
+    public override void OnPageStart()
+    {
+        // The match may begin while the page still opens.
+        if (!jumpToInGame && RoomManager.instance.isRecvStartInGame) RoomManager.instance.recvInGameStartCallback?.Invoke();
+        base.OnPageStart();
+    }
+
+    public override IEnumerator OnFinalize(PageEvent ev)
+    {
+        StopListening();
+        return base.OnFinalize(ev);
+    }
+
+    public override bool OnEvent(PageEvent ev)
+    {
+        switch (ev.name)
+        {
+            case "ToBack" when jumpToInGame || IsRankMatch && (rankMatchWaitTimer <= LastSeconds || Members.count > MostMembers):
+                return true;
+            case "ToBack":
+                LeaveRoom();
+                break;
+            case "RankMathcReady" or "Readiness" or "JoinBot_Debug" or "JoinBot" or "JoinBot_Invalid" when jumpToInGame:
+                return true;
+            case "RankMathcReady":
+                if (FindSelf() is not null) RoomManager.instance.Readiness(0);
+                break;
+            case "Readiness" when isSendSwitchReady:
+                return true;
+            case "Readiness":
+                SwitchRoomReady();
+                break;
+            case "CopyNumber":
+                Window.Clipboard = txt_Password.Content;
+                break;
+            case "JoinBot_Debug":
+                Run(JoinBot());
+                break;
+            case "JoinBot" when OutGameSettings.isValid && OutGameSettings.instance.enableDebugjoinBotButton:
+                PostEvent("JoinBot_Debug");
+                return true;
+            case "JoinBot":
+                if (RoomManager.instance.roomInfo is not null) RoomManager.instance.StartOwner();
+                break;
+            case "JoinBot_Invalid" when Members.count < 2:
+                PageManager.instance.OpenSystemMessage(GetString("JoinBotInvalid_Solo"));
+                break;
+            case "JoinBot_Invalid" when !RoomManager.instance.isReadyOkAllMember:
+                PageManager.instance.OpenSystemMessage(GetString("JoinBotInvalid_Ready"));
+                break;
+        }
+        return base.OnEvent(ev);
+    }
+
+    public void OnRecvJoinNoticeCallback()
+    {
+        GameUtility.PlaySE2D(TZKSoundManager.SOUND_ID.SE_MultiRoomJoin);
+        UpdateUI();
+    }
+
+    /// <summary>Without its owner a room is over.</summary>
+    public void OnRecvLeaveNoticeCallback(bool wasOwner)
+    {
+        if (!wasOwner)
+        {
+            UpdateUI();
+            return;
+        }
+        joinFlag = false;
+        RoomManager.instance.DetachHandlers();
+        RoomManager.instance.SetMatchingRemainTime(-1);
+        PageManager.instance.OpenSystemMessage(GetString("NonOwnerLeave"), () =>
+        {
+            if (this != null) PostEvent("[BACK]");
+        });
+    }
+
+    public void OnRecvReadyCallback() => UpdateUI();
+    public void OnRecvInGameStartCallback() => ToInGame();
+
+    /// <summary>The wish can still be changed by whoever has said that he is ready: the room hears of it at once.</summary>
+    public bool OnTogglePointerClick(ToggleEx toggle, PointerData data)
+    {
+        if (jumpToInGame) return true;
+        for (int i = 0; i < int.Min(userDataList.Length, Members.count); i++)
+            if (userDataList[i].offToggle == toggle || userDataList[i].onToggle == toggle)
+                OnToggleEvent(Members.datas[i], userDataList[i], userDataList[i].GetWishAfter(toggle));
+        return true;
+    }
+
+    protected override void OnRemove() => StopListening();
+
+    private void OnToggleEvent(RoomManager.RoomMember member, MultUserData row, bool isOn)
+    {
+        if (member.userid == UserManager.instance.userId && member.readyFlag && row.getToggleIsOn != isOn) RoomManager.instance.Readiness(isOn ? 1 : 0);
+    }
+
+    private void SwitchRoomReady()
+    {
+        if (FindSelf() is not { } self) return;
+        isSendSwitchReady = true;
+        oldReadyState = self.readyFlag;
+        if (self.readyFlag) RoomManager.instance.CancelReadiness();
+        else RoomManager.instance.Readiness(userDataList[selfUserDataIndex].getToggleIsOn ? 1 : 0);
+    }
+
+    private IEnumerator JoinBot()
+    {
+        if (RoomManager.instance.roomInfo is { } room) RoomManager.instance.EnterRoom(room.roomid, RoomManager.instance.joinRoomOwnerID, true, null, null);
+        for (int i = 0; i < 3; i++) yield return null;
+        PostEvent("Readiness");
+    }
+
+    private void LeaveRoom()
+    {
+        if (!RoomManager.isValid) return;
+        var room = RoomManager.instance;
+        room.SetMatchingRemainTime(-1);
+        if (!joinFlag || jumpToInGame || room.restartFlag) return;
+        joinFlag = false;
+        room.LeaveRoom();
+    }
+
+    private void ToInGame()
+    {
+        if (jumpToInGame) return;
+        jumpToInGame = true;
+        RoomManager.instance.SetMatchingRemainTime(-1);
+        if (GameUtility.CheckJumpTutorialTips(UserTutorialType.FirstBattleRun, this)) UserManager.instance.SendEndTutorial(UserTutorialType.FirstBattleRun, null);
+        Run(_ToInGame());
+    }
+
+    private IEnumerator _ToInGame()
+    {
+        var help = PageManager.instance.normalContext.FindPage<Help>();
+        if (help != null)
+        {
+            help.PostEvent("[BACK]");
+            yield return Wait.Seconds(0.5f);
+        }
+        foreach (var row in userDataList) row.StartDirection();
+        go_BattleStartTitle.ActiveSelf = true;
+        txt_ListTitle.Enabled = false;
+        GameUtility.PlaySE2D(TZKSoundManager.SOUND_ID.SE_MultiRoomStart);
+        yield return Wait.Seconds(battleStartDirectionTime);
+        PostEvent("ToInGame");
+    }
+
+    private void StopListening()
+    {
+        ToggleEx.onPointerClick -= OnTogglePointerClick;
+        if (!RoomManager.isValid) return;
+        var room = RoomManager.instance;
+        room.recvJoinNoticeCallback -= OnRecvJoinNoticeCallback;
+        room.recvLeaveNoticeCallback -= OnRecvLeaveNoticeCallback;
+        room.recvReadyCallback -= OnRecvReadyCallback;
+        room.recvInGameStartCallback -= OnRecvInGameStartCallback;
+    }
+}

@@ -1,0 +1,134 @@
+namespace Game;
+
+/// <summary>The list of open rooms. Whoever chooses one waits until the room has let him in.</summary>
+public sealed partial class MultTop : Page
+{
+    [Saved] public DynamicList list_DList;
+    [Saved] public TextEx lbl_STR_EMPTY;
+
+    /// <summary>Plays each time the list has been built.</summary>
+    [Saved] public TweenGroup listUpdateTween;
+
+    /// <summary>Seconds in which a further refresh asks nobody.</summary>
+    [Saved] public float updateListButtonActivateInterval = 0.5f;
+
+    private float roomUpdateInterval;
+
+    /// <summary>A room is being entered.</summary>
+    private bool isNotExecPageEvent;
+
+    public override IEnumerator OnInitialize(PageEvent ev)
+    {
+        Begin();
+        ListenToStart();
+        return base.OnInitialize(ev);
+    }
+
+    public override IEnumerator OnReturn(PageEvent ev)
+    {
+        // A window above has found the way into a room.
+        if (ev?.name == "ToJoin") PostEvent("ToJoin");
+        else Begin();
+        return base.OnReturn(ev);
+    }
+
+    public override bool IsMatchAdsPlace(AdsPopPlace place) => place == AdsPopPlace.Matching;
+
+    public override bool OnEvent(PageEvent ev)
+    {
+        if (isNotExecPageEvent && ev.name != "ToJoin") return true;
+        switch (ev.name)
+        {
+            case "UpdateList":
+                UpdateList();
+                break;
+            case "Join" when RoomManager.instance.GetRoomInfo(ev.id) is { } room:
+                Join(room.id, room.ownerID);
+                break;
+        }
+        return base.OnEvent(ev);
+    }
+
+    public override void UpdateUI()
+    {
+        base.UpdateUI();
+        int count = RoomManager.instance.roomList?.count ?? 0;
+        list_DList.settings.itemCount = count;
+        list_DList.OnCreateItemCallback = (cell, _, _, _) =>
+        {
+            if (cell is RoomData room) room.Initialize(this);
+        };
+        list_DList.OnInitialized = listUpdateTween == null ? null : () => listUpdateTween.PlayTweens();
+        if (listUpdateTween != null) listUpdateTween.ResetTweens();
+        list_DList.Initialize();
+        lbl_STR_EMPTY.Enabled = count == 0;
+    }
+
+    /// <summary>Asks for the rooms anew, unless that was a moment ago.</summary>
+    public void UpdateList()
+    {
+        if (roomUpdateInterval > 0)
+        {
+            UpdateUI();
+            return;
+        }
+        roomUpdateInterval = updateListButtonActivateInterval;
+        Busy();
+        RoomManager.instance.GetRoomList(() =>
+        {
+            if (this == null) return;
+            UpdateUI();
+            Unbusy();
+        });
+    }
+
+    public void Join(long roomId, long ownerId)
+    {
+        if (roomId < 0) return;
+        ListenToStart();
+        isNotExecPageEvent = true;
+        Busy();
+        RoomManager.instance.EnterRoom(roomId, ownerId, false, RoomInCallback, RoomNotInCallback);
+    }
+
+    public void RoomInCallback()
+    {
+        if (this == null) return;
+        Unbusy();
+        PostEvent("ToJoin");
+    }
+
+    public void RoomNotInCallback()
+    {
+        if (this == null) return;
+        Unbusy();
+        isNotExecPageEvent = false;
+        UpdateList();
+    }
+
+    protected override void OnFrame()
+    {
+        if (roomUpdateInterval > 0) roomUpdateInterval -= Time.Delta;
+    }
+
+    protected override void OnRemove()
+    {
+        if (RoomManager.isValid) RoomManager.instance.recvInGameStartCallback -= OnMatchStart;
+    }
+
+    private void Begin()
+    {
+        isNotExecPageEvent = false;
+        RoomManager.instance.ClearRoomMemberInfo();
+        UpdateList();
+    }
+
+    private void ListenToStart()
+    {
+        RoomManager.instance.recvInGameStartCallback -= OnMatchStart;
+        RoomManager.instance.recvInGameStartCallback += OnMatchStart;
+    }
+
+    /// <summary>The room page leads into the match. Only this list knows whether that had begun when the room was chosen.</summary>
+    private static void OnMatchStart() => RoomManager.instance.restartFlag = RoomManager.instance.isGameStartState;
+}

@@ -1,0 +1,103 @@
+namespace Game;
+
+/// <summary>
+/// A member's row in a room. The player's own has the button that says he is ready, and a switch for whoever would like to
+/// be the psychopath. In a rank match nobody sees who the others are.
+/// </summary>
+public sealed partial class MultUserData : Component
+{
+    [Saved] public TextEx lbl_NameText;
+    [Saved] public ButtonEx btn_ReadyBtn;
+
+    // The look while a member is not ready, for the own row and for others; and the one of whoever is
+    [Saved] public Graphic img_ReadyImgSelf, img_ReadyImgOther, img_StandbyImg;
+
+    [Saved] public Graphic img_BGself, img_BGother;
+
+    // The wish to be the psychopath, once as its two answers and once as what is clicked. One switch may stand for all.
+    [Saved] public ToggleEx tgl_psychopathHope, tgl_psychopathNotHope, tgl_Off, tgl_On;
+
+    /// <summary>Tells the player to say that he is ready.</summary>
+    [Saved] public SceneObject go_ReadySubText;
+
+    [Saved] public UserRankColor com_UserRankColor, com_ReadyInvisibleUserRankColor;
+    [Saved] public UserTitle com_UserTitle;
+
+    // The row with what the member is, and without
+    [Saved] public CanvasGroup cg_ReadyInvisible, cg_ReadyVisible;
+
+    [Saved] public Transform standbyImageRectTransform;
+
+    /// <summary>Marks the room's owner.</summary>
+    [Saved] public SceneObject go_Owner;
+
+    /// <summary>Heights of a row, and of the own one with all that the player can do.</summary>
+    [Saved] public float height, ownHeight;
+
+    public ToggleEx offToggle => tgl_Off;
+    public ToggleEx onToggle => tgl_On;
+
+    /// <summary>The player would like to be the psychopath.</summary>
+    public bool getToggleIsOn => tgl_psychopathHope.IsOn;
+
+    public void Activate(MultRoom page, RoomManager.RoomMember member)
+    {
+        bool isRankMatch = RoomManager.instance.isJoinRankMatch, isSelf = member.userid == UserManager.instance.userId;
+        Owner.ActiveSelf = true;
+        lbl_NameText.Content = member.name;
+        btn_ReadyBtn.Owner.ActiveSelf = !isRankMatch;
+        ShowWish(!isRankMatch && isSelf);
+        com_UserRankColor.InitializeOtherPlayer(member.rank);
+        com_ReadyInvisibleUserRankColor.InitializeOtherPlayer(member.rank);
+        com_UserTitle.InitializeOtherPlayer(member.titleid);
+        go_Owner.ActiveSelf = !isRankMatch && member.userid == RoomManager.instance.joinRoomOwnerID;
+        var area = (UITransform)Transform;
+        area.SizeDelta = area.SizeDelta with { Y = isSelf && !isRankMatch ? ownHeight : height };
+
+        // Bots have nothing to hide.
+        if (isSelf || !isRankMatch || member.userid <= 0) ShowUserStatus();
+        else HideUserStatus();
+        img_BGself.Owner.ActiveSelf = isSelf;
+        img_BGother.Owner.ActiveSelf = !isSelf;
+        if (!isRankMatch) ShowReadiness(isSelf, member.readyFlag);
+    }
+
+    /// <summary>What the wish will be after a click.</summary>
+    public bool GetWishAfter(ToggleEx clicked) => clicked == tgl_On && (tgl_On != tgl_Off || !tgl_On.IsOn);
+
+    public void Hide() => Owner.ActiveSelf = false;
+
+    public void ShowUserStatus() => (cg_ReadyInvisible.Alpha, cg_ReadyVisible.Alpha) = (1, 0);
+    public void HideUserStatus() => (cg_ReadyInvisible.Alpha, cg_ReadyVisible.Alpha) = (0, 1);
+
+    /// <summary>Lets the row appear once more, with all that is to be seen.</summary>
+    public void StartDirection()
+    {
+        if (!Owner.ActiveSelf) return;
+        Owner.ActiveSelf = false;
+        ShowUserStatus();
+        Owner.ActiveSelf = true;
+    }
+
+    public void UpdateStandbyImageScale(Vector3 scale) => standbyImageRectTransform.LocalScale = scale;
+
+    private void ShowReadiness(bool isSelf, bool isReady)
+    {
+        btn_ReadyBtn.Enabled = isSelf;
+        if (isSelf)
+        {
+            btn_ReadyBtn.tweenType = isReady ? ButtonEx.TweenType.None : ButtonEx.TweenType.Type1;
+            if (!isReady) btn_ReadyBtn.Transform.LocalScale = Vector3.One;
+        }
+        img_ReadyImgSelf.Owner.ActiveSelf = isSelf && !isReady;
+        img_ReadyImgOther.Owner.ActiveSelf = !isSelf && !isReady;
+        img_StandbyImg.Owner.ActiveSelf = isReady;
+        go_ReadySubText.ActiveSelf = isSelf && !isReady;
+    }
+
+    private void ShowWish(bool isShown)
+    {
+        tgl_psychopathHope.Owner.ActiveSelf = isShown;
+        tgl_psychopathNotHope.Owner.ActiveSelf = isShown;
+    }
+}

@@ -1,0 +1,51 @@
+namespace Game;
+
+/// <summary>A capsule in its slot, as a button.</summary>
+public sealed partial class CapsuleIcon : Component
+{
+    /// <summary>The slot of the help capsule, behind the four of the player.</summary>
+    public const int HELP_CAPSULE_INDEX = 4;
+
+    [Saved] public SplitAlphaImage img_Icon;
+    [Saved] public ImageEx img_Frame;
+    [Saved] public ButtonEx iconButton;
+
+    private CapsuleContainer.Access capsuleData;
+    private int lastLoadImageId = -1;
+
+    public int capsuleId { get; private set; } = -1;
+
+    public void ShowFrame(bool isShown) => img_Frame.Enabled = isShown;
+
+    /// <summary>Shows what lies in a slot: 0 stands for an empty one, -1 leaves the icon as it is.</summary>
+    public void UpdateIcon(AssetLoader loader, int id, int index)
+    {
+        capsuleId = id;
+        iconButton.clickEventID = index;
+        if (id == -1) return;
+        capsuleData = id > 0 && CapsuleContainer.instance != null ? CapsuleContainer.instance.Get(id) : default;
+        if (!capsuleData.isValid)
+        {
+            // What is still on its way must not appear in an empty slot.
+            lastLoadImageId = -1;
+            img_Icon.Enabled = false;
+            return;
+        }
+        int icon = capsuleData.iconid;
+        if (lastLoadImageId == icon)
+        {
+            img_Icon.Enabled = img_Icon.Sprite != null;
+            return;
+        }
+        lastLoadImageId = icon;
+        img_Icon.Enabled = false;
+        TextureUtility.LoadCapsuleIcon(loader, icon, OnLoaded);
+    }
+
+    private void OnLoaded(ImageEx.SpriteData sprite, int icon)
+    {
+        if (this == null || icon != lastLoadImageId || sprite.sprite == null) return;
+        img_Icon.spriteData = sprite;
+        img_Icon.Enabled = true;
+    }
+}

@@ -1,0 +1,69 @@
+namespace Game.Content;
+
+/// <summary>What tells players apart: rank and title. The game fills them in.</summary>
+public sealed class PlayerSigns : ContentPart
+{
+    /// <summary>The plates of titles by the names in their table.</summary>
+    public static readonly TextureSpriteList Plates = MakePlates();
+
+    public override void Build(Pack pack) => pack.Add("xor/one/ui_texture/title_plates", Plates);
+
+    private static TextureSpriteList MakePlates()
+    {
+        var plates = new TextureSpriteList();
+        plates.Set(("title_ribbon", Art.TitleRibbon), ("title_shield", Art.TitleShield), ("UI_Banner_Wood", Art.TitleWood));
+        return plates;
+    }
+}
+
+/// <summary>Puts the signs of players into an area.</summary>
+public static class PlayerSignsInAreas
+{
+    /// <summary>A hexagon with the letter of a rank.</summary>
+    public static UserRankColor RankSign(this Area area, float x, float y, float height = 48, Pin pin = Pin.Middle)
+    {
+        var plate = area.Rank(0, x, y, height, pin);
+        var sign = plate.Add<UserRankColor>();
+        sign.img_UserRankColor = plate.Object.Get<ImageEx>();
+        sign.txt_UserRankText = plate.Object.GetInChildren<TextEx>();
+        return sign;
+    }
+
+    /// <summary>The plate with a title, which grows to the right. The player's own is a button.</summary>
+    public static UserTitle TitleSign(this Area area, float x, float y, string sends = "", Pin pin = Pin.Middle)
+    {
+        var (button, body) = area.Pressable("Title", sends, x, y, 140, 28, Art.TitleRibbon, pin: pin);
+        button.UITransform.Pivot = new Vector2(0, 0.5f);
+        button.UITransform.AnchoredPosition -= new Vector2(70, 0);
+        button.TargetGraphic.RaycastTarget = sends != "";
+        var sign = button.Owner.Add<UserTitle>();
+        sign.btn_UserTitle = button;
+        sign.img_UserTitle = body.Object.Get<ImageEx>();
+        sign.txt_UserTitleText = body.Text("", Styles.Badge, 0, 6, 140, align: TextAnchor.UpperCenter, pin: Pin.Across);
+        sign.atlas = PlayerSigns.Plates;
+        return sign;
+    }
+
+    /// <summary>Three stars, of which as many are lit as the rarity says.</summary>
+    public static RarityIcon RarityStars(this Area area, float x, float y, float size = 20, bool showsUnlit = true)
+    {
+        var stars = area.Add("Stars", x, y, size * 3.2f, size);
+        var sign = stars.Add<RarityIcon>();
+        if (showsUnlit)
+            for (int i = 0; i < 3; i++) stars.Icon("star", i * size * 1.1f, 0, size, UIColors.Mist.WithAlpha(0.22f));
+        sign.icons = [.. Enumerable.Range(0, 3).Select(i => stars.Icon("star", i * size * 1.1f, 0, size, UIColors.Gold))];
+        return sign;
+    }
+
+    /// <summary>The sign of a job, one icon for each.</summary>
+    public static AvatarJobIcon JobSign(this Area area, float x, float y, float size, Color? color = null)
+    {
+        var place = area.Add("Job", x, y, size, size);
+        var sign = place.Add<AvatarJobIcon>();
+        sign.img_Icons = [.. JobIcons.Select(icon => place.Icon(icon, 0, 0, size, color))];
+        return sign;
+    }
+
+    // In the order of AvatarJobType, as the numbered icons of jobs have them
+    private static readonly string[] JobIcons = ["hand", "heart", "axe", "hammer", "bow", "fish"];
+}

@@ -1,0 +1,32 @@
+namespace Game.Content;
+
+/// <summary>Where the player chooses the title that others see.</summary>
+public sealed class TitleChoicePage : Screens
+{
+    protected override void Define()
+    {
+        Scene("Home");
+        Page<UserTitleTop>("UserTitleTop", Draw).Back();
+    }
+
+    private static void Draw(Area page, UserTitleTop titles)
+    {
+        page.Dim();
+        page.Shade(130, UIColors.Ink.WithAlpha(0.42f), atTop: true);
+        page.Header("Your title");
+        var panel = page.Panel(48, 121, 1238, 580, Pin.Fill);
+        titles.d_List = panel.List(16, 16, 1206, 548, Cell(), inRow: 3, pin: Pin.Fill);
+        titles.txt_Empty = panel.Text("You have no title yet. Rankings and missions bring some.", Styles.Body, 16, 278, 1206, UIColors.Sand, TextAnchor.UpperCenter, Pin.Across);
+    }
+
+    private static Area Cell()
+    {
+        var cell = Area.Piece("Title", 402, 92);
+        var item = cell.Add<UserTitleListItem>();
+        var (button, body) = cell.Pressable("Choose", "SetTitle", 4, 0, 394, 84, Art.Card);
+        item.btn_Blocker = button;
+        item.img_Frame = body.Inside("Chosen").Fill(Art.CardSelected);
+        item.com_UserTitle = body.TitleSign(28, 28);
+        return cell;
+    }
+}

@@ -1,0 +1,113 @@
+namespace Game.Content;
+
+/// <summary>The ring of characters on the beach, and who stands in its middle.</summary>
+internal static class HomeCharacters
+{
+    private const float CellWidth = 250, Top = 48, Height = 460;
+
+    // The lens of the stage, so that characters look as if they stood there: in the middle 4.2 away, else 7.3
+    private const float Near = 4.2f, Away = 7.3f, View = 18, Pitch = 3;
+
+    // Where the middle of the picture meets a character. It stays there when the camera comes closer.
+    private const float Chest = 0.62f;
+
+    public static void Draw(Area page, HomeTop home)
+    {
+        var place = page.Add("Characters", (page.Width - CellWidth * 5) / 2, Top, CellWidth * 5, Height);
+        var view = place.Inside("Viewport");
+        view.Transform.Pivot = new Vector2(0, 1);
+        view.Transform.Fill();
+        // Takes the drags that begin between the characters.
+        view.Add<Blocker>().Color = Color.Clear;
+        var content = view.Add("Content", 0, 0, place.Width, Height, Pin.TopLeft);
+        content.Transform.Pivot = new Vector2(0, 1);
+        (content.Transform.AnchorMin, content.Transform.AnchorMax) = (new Vector2(0.5f, 1), new Vector2(0.5f, 1));
+        content.Transform.AnchoredPosition = new Vector2(-place.Width / 2, 0);
+
+        var list = place.Add<CharacterSelectList>();
+        home.charaSelectList = list;
+        (list.Viewport, list.Content, list.Vertical) = (view.Transform, content.Transform, false);
+        list.settings = new DynamicList.DynamicListSettings { itemTemplate = Cell().Object };
+        (list.isLoop, list.focusTime) = (true, 0.25f);
+
+        home.btn_Left = Arrow(page, "left", 473, "CharaSelectLeft");
+        home.btn_Right = Arrow(page, "right", 797, "CharaSelectRight");
+        var plate = DrawName(page, home);
+        DrawDetail(page, home, plate);
+    }
+
+    private static Area Cell()
+    {
+        var cell = Area.Piece("Character", CellWidth, Height);
+        var item = cell.Add<CharacterSelectListItem>();
+        // Wider than its place: hats and axes need room.
+        var monitor = item.monitor = cell.Add("Monitor", -45, 0, CellWidth + 90, Height).Add<Monitor>();
+        monitor.RaycastTarget = false;
+        (monitor.clearColor, monitor.fieldOfView, monitor.rotationX) = (Color.Clear, View, Pitch);
+        (monitor.positionY, monitor.positionZ) = (Chest + Away * MathF.Tan(Pitch * MathF.PI / 180), -Away);
+        item.zoomDistance = Away - Near;
+        (item.unlockCharaShader, item.lockCharaShader, item.lockCharaColor) = (MonitorShaders.Character, MonitorShaders.Shape, Color.Hex("#14424E"));
+        var (button, body) = cell.Pressable("Button", "TapChara", 30, 120, CellWidth - 60, 260, null, Color.Clear);
+        item.selectButton = button;
+        item.lockImg = body.Icon("lock", (CellWidth - 60 - 32) / 2, 150, 32, UIColors.Sand).Owner;
+        item.newImg = cell.Badge("New", 100, 110, isGold: true).Object;
+        item.t_OtherNewPos = cell.Add("NewAside", 100, 110, 44, 28).Transform;
+        item.t_CenterNewPos = cell.Add("NewInMiddle", 20, 90, 44, 28).Transform;
+        return cell;
+    }
+
+    private static CycleDownableButton Arrow(Area page, string icon, float x, string sends)
+    {
+        var root = page.Add(icon, x, 336, 64, 64);
+        var body = root.Inside("Body");
+        var button = root.Add<CycleDownableButton>();
+        (button.clickEventName, button.longDownEventName, button.Transition) = (sends, sends, Transition.None);
+        button.TargetGraphic = body.Fill(Art.RoundButton(64), takesPointers: true);
+        button.tweenType = ButtonEx.TweenType.Type1Multi;
+        body.Icon(icon, 14, 14, 36);
+        return button;
+    }
+
+    private static Area DrawName(Area page, HomeTop home)
+    {
+        var plate = page.Plate(503, 528, 328, 80, Pin.Bottom);
+        // Name and stars stand side by side, together in the middle.
+        var line = plate.Add("Line", 0, 10, 328, 36);
+        var row = line.Add<LayoutRow>();
+        (row.Spacing, row.Alignment) = (14, TextAnchor.MiddleCenter);
+        home.txt_CharaName = line.Text("", Styles.Title, 0, 2, 120, name: "Name");
+        home.txt_CharaName.Owner.Add<TextWidth>();
+        home.cmp_Rarity = line.RarityStars(0, 8);
+        return plate;
+    }
+
+    /// <summary>What the character can do opens beside him; a word about it stands under his name at all times.</summary>
+    private static void DrawDetail(Area page, HomeTop home, Area plate)
+    {
+        var panel = page.Plate(1060, 112, 250, 332, Pin.TopRight);
+        var detail = home.cmp_CharaDetail = panel.Add<CharaDetail>();
+        detail.txt_StatusText = panel.Text("", Styles.Small, 16, 12, 220, UIColors.Sand);
+        var chart = panel.Add("Chart", 70, 62, 110, 110).Add<RadarChart>();
+        (chart.Color, chart.frameColor, chart.frameWidth, chart.RaycastTarget) = (UIColors.Gold.WithAlpha(0.85f), UIColors.Cream.WithAlpha(0.35f), 2, false);
+        detail.cmp_StatusChart = chart;
+        // Round the chart, clockwise from the top
+        (float X, float Y, TextAnchor Align)[] labels =
+        [
+            (75, 42, TextAnchor.UpperCenter), (184, 92, TextAnchor.UpperLeft), (140, 172, TextAnchor.UpperCenter),
+            (10, 172, TextAnchor.UpperCenter), (-34, 92, TextAnchor.UpperRight),
+        ];
+        detail.statusValueLabels = [.. labels.Select(label => panel.Text("", Styles.Small, label.X, label.Y, 100, align: label.Align))];
+
+        var job = panel.Add("JobName", 16, 212, 220, 32);
+        detail.go_JobNameRoot = job.Object;
+        detail.icon_AvatarJob = job.JobSign(0, 4, 24, UIColors.Gold);
+        detail.txt_JobName = job.Text("", Styles.Label, 34, 4, 180);
+        var weapon = panel.Add("JobWeapon", 16, 252, 220, 64);
+        detail.go_JobWeaponRoot = weapon.Object;
+        detail.txt_JobWeaponText = weapon.Text("", Styles.Small, 0, 4, 220, UIColors.Sand);
+        detail.txt_JobWeapon = weapon.Text("", Styles.Label, 0, 24, 220);
+        var words = plate.Add("Job", 16, 46, 296, 24);
+        detail.go_JobDescriptRoot = words.Object;
+        detail.txt_JobDescript = words.Text("", Styles.Body, 0, 0, 296, UIColors.Sand, TextAnchor.UpperCenter);
+    }
+}

@@ -1,0 +1,90 @@
+namespace Game.Content;
+
+/// <summary>The upper edge of the home screen: who the player is, what he owns, and the menu.</summary>
+internal static class HomeHeader
+{
+    public static void Draw(Area page, HomeTop home)
+    {
+        var header = page.Add("Player", 0, 0, page.Width, 120, Pin.Top | Pin.Across);
+        var info = home.userInfoUI = header.Add<UserInfoUI>();
+
+        var under = header.Plate(24, 24, 376, 72, Pin.TopLeft);
+        info.underLayoutRoot = under.Transform;
+        var name = under.Add("Name", 78, 9, 180, 32);
+        info.t_UserNameRoot = name.Transform;
+        info.txt_UserNameText = name.Text("", Styles.Name, 0, 0, 180);
+        DrawProgress(under, info);
+        info.com_UserTitle = header.TitleSign(412, 44, "ToUserTitle", Pin.TopLeft);
+        // Where the title ends nobody knows, but where it begins.
+        info.go_UserTitleBadge = Area.Of(info.com_UserTitle.Owner).BadgeDot(-6, -6, Pin.TopLeft).Object;
+
+        (var points, info.txt_PayPointText) = Pill(header, "gem", UIColors.Foam, 898, 160, "ToPayPointDetail");
+        info.t_PayPoint = points.UITransform;
+        info.payPointLayoutElement = points.Owner.Add<LayoutElement>();
+        (_, info.txt_GameMoneyPointText) = Pill(header, "coin", UIColors.Gold, 1070, 180, "ToMoneyDetail");
+        // The place where another screen has these things in one row.
+        info.rightLayoutRoot = header.Add("Row", 716, 36, 570, 56, Pin.TopRight).Transform;
+        info.rightLayoutRoot.Owner.ActiveSelf = false;
+    }
+
+    private static void DrawProgress(Area under, UserInfoUI info)
+    {
+        var progress = under.Add("Progress", 0, 0, 376, 72);
+        info.moveLayoutItem = progress.Transform;
+        info.com_UserRankColor = progress.RankSign(13, 8, 56);
+        info.com_Beginner = Beginner(progress);
+        var level = progress.Add("Level", 240, 13, 112, 24);
+        var row = level.Add<LayoutRow>();
+        (row.Spacing, row.Alignment) = (6, TextAnchor.MiddleRight);
+        level.Text("Level", Styles.Label, 0, 0, 48, UIColors.Gold);
+        info.txt_UserLvText = level.Text("", Styles.Label, 0, 0, 20, UIColors.Gold);
+        info.txt_UserLvText.Owner.Add<TextWidth>();
+        var bed = progress.Add("Gauge", 78, 44, 272, 16);
+        bed.Fill(Art.GaugeBed(16), UIColors.Abyss.WithAlpha(0.62f));
+        var fill = info.img_UserExpGauge = bed.Image(Art.LevelFill, 3, 3, 266, 10, name: "Fill");
+        (fill.Type, fill.FillMethod, fill.FillAmount) = (ImageType.Filled, FillMethod.Horizontal, 0);
+    }
+
+    /// <summary>A small leaf at the rank of those who have just begun.</summary>
+    private static BeginnerMark Beginner(Area progress)
+    {
+        var mark = progress.Medallion("flag", 50, 46, 22, 16, UIColors.Moss, UIColors.Ink);
+        return mark.Add<BeginnerMark>();
+    }
+
+    private static (ButtonEx, TextEx) Pill(Area header, string icon, Color color, float x, float width, string sends)
+    {
+        var (pill, body) = header.Pressable(icon, sends, x, 36, width, 48, Art.Plain(24), UIColors.Ink.WithAlpha(0.72f), pin: Pin.TopRight);
+        body.Icon(icon, 12, 10, 28, color);
+        body.Medallion("plus", width - 42, 6, 36, 20, UIColors.Lagoon);
+        return (pill, body.Text("", Styles.Name, 48, 8, width - 96, align: TextAnchor.UpperCenter));
+    }
+
+    public static void DrawMenu(Area page, HomeTop home)
+    {
+        var button = page.RoundButton("menu", "Menu", 1262, 36, 48, pin: Pin.TopRight);
+        home.go_MenuNotify = Area.Of(button.Owner).BadgeDot(34, -2).Object;
+        home.swt_Open = button.Owner.Add<Switcher>();
+
+        var menu = page.Panel(1030, 96, 280, 328, Pin.TopRight, "Menu");
+        menu.Object.Add<CanvasGroup>();
+        home.go_PopUpMenu = menu.Object;
+        Entry(menu, 0, "mail", "News", "ToInfo");
+        Entry(menu, 1, "help", "How to play", "ToHelp");
+        Entry(menu, 2, "spark", "Characters", "ToCharaStatusTips");
+        Entry(menu, 3, "pencil", "Change name", "ToChangeName");
+        Entry(menu, 4, "gear", "Settings", "ToConfig", isOpen: false);
+        home.swt_Open.datas = [new Switcher.Data(), new Switcher.Data { activateObject = menu.Object }];
+        Tweens.Group(menu.Object, "Open", Tweens.Scale(0.92f, 1, 0.22f, Tweens.Arrive), Tweens.Fade(0, 1, 0.12f));
+        Tweens.Group(menu.Object, "Close", Tweens.Fade(1, 0, 0.14f, Tweens.Depart));
+    }
+
+    private static void Entry(Area menu, int place, string icon, string name, string sends, bool isOpen = true)
+    {
+        var (button, body) = menu.Pressable(name, sends, 16, 16 + place * 60, 248, 56, Art.Card);
+        body.Icon(icon, 16, 14, 28);
+        body.Text(name, Styles.Label, 60, 16, 180);
+        body.FadeWhenOff(button);
+        button.Interactable = isOpen;
+    }
+}

@@ -1,0 +1,173 @@
+namespace Game.Content;
+
+/// <summary>
+/// The home screen. The player is at the upper left, what he owns at the upper right, his characters in the middle, and
+/// below the ways to everything else.
+/// </summary>
+public sealed class HomePage : Screens
+{
+    protected override void Define()
+    {
+        Scene("Home");
+        Page<HomeTop>("HomeTop", Draw)
+            .With(static page => page.clearHistory = true)
+            .To("ToLoginBonus", "HomeLoginBonus")
+            .To("ToHelp", "Help").To("ToCharaStatusTips", "Help")
+            .To("ToMult", "MultTop").To("ToMultRoom", "MultRoom")
+            .To("ToChangeName", "CreateUser").To("ToUserTitle", "UserTitleTop").To("ToCapsuleDetail", "CapsuleDetail")
+            .To("ToPayPointDetail", "PayPointDetail").To("ToMoneyDetail", "MoneyDetail")
+            .Text("QuitConfirm", "Leave the island for today?")
+            .Text("STR_News", "News")
+            .Text("ReviewReward", "Thank you! This is for you:\n{0}")
+            .Text("ClearTutorialMsg", "You know the ropes now. This is for you:")
+            .Text("ClearTutorialMsg2", "It is yours already.")
+            .Text("REPLACE_USER_NAME", "Your name could not stay as it was. You can choose another one.")
+            .Text("CurrentStageString", "{0}")
+            .Text("PRESS_BATTLE_BUTTON", "")
+            .Text("OPEN_PSYCHOPATH", "From now on you can ask to be the psychopath.")
+            .Text("STR_LOCK_PSYCHOPATH", "You can ask to be the psychopath from level {0} on.")
+            .Text("STR_LOCK_ROOMLIST", "You can choose a room from level {0} on.")
+            .Text("CANT_CHAGE_NAME_TIME", "You have changed your name a moment ago. Please wait a few minutes.")
+            .Text("CancelHelpAvater", "This character was only lent to you. Give it back?");
+    }
+
+    private static void Draw(Area page, HomeTop home)
+    {
+        home.loader = page.Add<AssetLoader>();
+        home.adsManager = page.Add<AdsManager>();
+        page.Shade(130, UIColors.Ink.WithAlpha(0.42f), atTop: true);
+        page.Shade(170, UIColors.Ink.WithAlpha(0.4f), atTop: false);
+        HomeCharacters.Draw(page, home);
+        HomeHeader.Draw(page, home);
+        DrawCapsules(page, home);
+        DrawWays(page, home);
+        DrawMatch(page, home);
+        DrawAds(page, home);
+        // Above all else.
+        HomeHeader.DrawMenu(page, home);
+    }
+
+    private static void DrawCapsules(Area page, HomeTop home)
+    {
+        var row = page.Add("Capsules", 24, 548, 322, 56, Pin.BottomLeft);
+        home.capsuleListUI = row.Add<CapsuleListUI>();
+        home.capsuleListUI.capsuleIcons = [.. Enumerable.Range(0, 4).Select(slot => Capsule(row, slot * 64, Art.CapsuleOwn))];
+        var help = row.Add("Help", 256, 0, 66, 56);
+        help.Image(Art.White, 0, 14, 2, 28, UIColors.Cream.WithAlpha(0.3f), name: "Line");
+        home.go_HelpCapsule = help.Object;
+        home.cmp_HelpCapsuleIcon = Capsule(help, 10, Art.CapsuleHelp);
+    }
+
+    private static CapsuleIcon Capsule(Area row, float x, Sprite frame)
+    {
+        var (button, body) = row.Pressable("Capsule", "ToCapsuleDetail", x, 0, 56, 56, Art.SlotEmpty);
+        body.Icon("plus", 18, 18, 20, UIColors.Mist.WithAlpha(0.8f));
+        var icon = button.Owner.Add<CapsuleIcon>();
+        icon.iconButton = button;
+        icon.img_Frame = body.Inside("Frame").Fill(frame);
+        icon.img_Icon = body.LoadedImage(11, 11, 34, 34);
+        icon.img_Frame.Enabled = icon.img_Icon.Enabled = false;
+        return icon;
+    }
+
+    private static void DrawWays(Area page, HomeTop home)
+    {
+        var ways = page.Panel(24, 630, 768, 96, Pin.BottomLeft, "Ways");
+        Way(ways, 0, "island", "Island", "ToMyIsland", isOpen: false);
+        Way(ways, 1, "missions", "Missions", "ToMission", isOpen: false);
+        Way(ways, 2, "gift", "Presents", "ToPresentBox", isOpen: false);
+        Way(ways, 3, "bottle", "Gacha", "ToGacha", isOpen: false);
+        Way(ways, 4, "friends", "Friends", "ToFriend", isOpen: false);
+        Way(ways, 5, "trophy", "Ranking", "ToRanking", isOpen: false);
+
+        home.missionBadge = Count(ways, 1);
+        home.presentBadge = Count(ways, 2);
+        var island = ways.Add("Badge", 84, 2, 32, 32);
+        home.islandBadge = new HomeTop.IslandBadge
+        {
+            root = island.Object, notice = Mark("flag"), caution = Mark("hammer"), reward = Mark("gift"),
+        };
+
+        SceneObject Mark(string icon)
+        {
+            var mark = island.Inside(icon);
+            mark.Fill(Art.Disc, UIColors.Ink);
+            mark.Medallion(icon, 3, 3, 26, 18, UIColors.Gold, UIColors.Ink);
+            return mark.Object;
+        }
+    }
+
+    /// <summary>A way to another screen. One that doesn't exist yet is grey.</summary>
+    private static void Way(Area ways, int place, string icon, string name, string sends, bool isOpen)
+    {
+        // The tutorial finds the one to the draws by its name.
+        var (button, body) = ways.Pressable(name, sends, place * 128, 0, 128, 96, null, Color.Clear);
+        body.Icon(icon, 42, 10, 44);
+        body.Text(name, Styles.Label, 0, 60, 128, align: TextAnchor.UpperCenter, name: "Label");
+        body.FadeWhenOff(button);
+        button.Interactable = isOpen;
+    }
+
+    private static HomeTop.HomeBadge Count(Area ways, int place)
+    {
+        var badge = ways.Badge("12", place * 128 + 82, 4);
+        return new HomeTop.HomeBadge { root = badge.Object, txt = badge.Object.GetInChildren<TextEx>() };
+    }
+
+    private static void DrawMatch(Area page, HomeTop home)
+    {
+        var stage = page.Plate(1000, 544, 310, 64, Pin.BottomRight);
+        stage.Icon("island", 20, 14, 36, UIColors.Gold);
+        stage.Text("Today's island", Styles.Small, 74, 9, 220, UIColors.Sand);
+        home.txt_CurrentStageText = stage.Text("", Styles.Name, 74, 26, 230);
+
+        var rooms = page.Button("", "ToMult", 808, 630, 176, ButtonKind.Secondary, ButtonSize.Large, pin: Pin.BottomRight, height: 96);
+        var body = rooms.UITransform.FindChild("Body").Owner;
+        var face = Area.Of(body);
+        var icon = face.Icon("door", 66, 10, 44);
+        face.Text("Rooms", Styles.Label, 0, 60, 176, align: TextAnchor.UpperCenter, name: "Label");
+        home.img_RoomAccessButtonImages = [body.Get<ImageEx>(), icon];
+
+        page.Button("Set sail", "RankMatch", 1000, 630, 310, size: ButtonSize.Large, icon: "raft", pin: Pin.BottomRight, height: 96, iconSize: 52);
+    }
+
+    /// <summary>What a video gives: something from the sea on the left, the psychopath's part beside the way into the match.</summary>
+    private static void DrawAds(Area page, HomeTop home)
+    {
+        home.go_BannerPosition = page.Add("BannerPosition", 24, 468, 264, 64, Pin.BottomLeft).Object;
+        var (bonus, face) = page.Pressable("HomeBonus", "ShowAds", 24, 468, 264, 64, Art.Plate, pin: Pin.BottomLeft);
+        face.Icon("video", 16, 14, 36, UIColors.Gold);
+        face.Text("Washed ashore", Styles.Small, 66, 9, 190, UIColors.Sand);
+        var rewards = face.Add("Rewards", 66, 28, 190, 28);
+        (home.go_RewardLayout, var row) = (rewards.Object, rewards.Add<LayoutRow>());
+        row.Spacing = 12;
+        row.Alignment = TextAnchor.MiddleLeft;
+        (home.go_HomeBonusRewardMoney, home.txt_HomeBonusRewardMoneyValue) = Reward(rewards, "coin", UIColors.Gold, 78);
+        (home.go_HomeBonusRewardRare, home.txt_HomeBonusRewardRareValue) = Reward(rewards, "gem", UIColors.Foam, 60);
+
+        var (psychopath, plate) = page.Pressable("Psychopath", "ShowAds", 1000, 468, 310, 64, Art.Plate, pin: Pin.BottomRight);
+        plate.Icon("mask", 20, 14, 36, UIColors.Ember);
+        plate.Text("Be the psychopath", Styles.Label, 74, 8, 230);
+        var watch = plate.Add("Watch", 74, 34, 230, 20);
+        watch.Icon("video", 0, 0, 20, UIColors.Sand);
+        watch.Text("in your next match", Styles.Small, 28, 2, 200, UIColors.Sand);
+        home.go_PsychopathAdText = watch.Object;
+        var locked = plate.Add("Locked", 74, 34, 230, 20);
+        locked.Icon("lock", 0, 0, 20, UIColors.Sand);
+        home.txt_OpenPsychopathModeText = locked.Text("from level {0} on", Styles.Small, 28, 2, 200, UIColors.Sand);
+        home.go_OpenPsychopathMode = locked.Object;
+
+        home.adsButtonList =
+        [
+            new() { btn = bonus, adsRewardType = AdCallPage.AdsRewardType.HomeBonus },
+            new() { btn = psychopath, adsRewardType = AdCallPage.AdsRewardType.PsychopathFix },
+        ];
+    }
+
+    private static (SceneObject, TextEx) Reward(Area rewards, string icon, Color color, float width)
+    {
+        var reward = rewards.Add(icon, 0, 0, width, 28);
+        reward.Icon(icon, 0, 2, 24, color);
+        return (reward.Object, reward.Text("x300", Styles.Label, 30, 2, width - 30));
+    }
+}

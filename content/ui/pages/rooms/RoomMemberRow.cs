@@ -1,0 +1,69 @@
+namespace Game.Content;
+
+/// <summary>
+/// A member's row: what is known of him and whether he is ready. The player's own is higher and has room for his answers;
+/// in a rank match there is a look that tells only the rank.
+/// </summary>
+internal static class RoomMemberRow
+{
+    private const float Width = 760, Height = 80, OwnHeight = 144;
+
+    public static MultUserData Draw(Area members)
+    {
+        var row = members.Add("Member", 0, 0, Width, Height);
+        var data = row.Add<MultUserData>();
+        (data.height, data.ownHeight) = (Height, OwnHeight);
+        data.img_BGother = row.Inside("Other").Fill(Art.Card);
+        data.img_BGself = row.Inside("Own").Fill(Art.CardSelected);
+
+        var known = row.Inside("Known");
+        data.cg_ReadyInvisible = known.Add<CanvasGroup>();
+        data.com_UserRankColor = known.RankSign(18, 16, 48, Pin.TopLeft);
+        data.lbl_NameText = known.Text("", Styles.Name, 80, 24, 140, pin: Pin.TopLeft);
+        data.lbl_NameText.RichText = false;
+        data.com_UserTitle = known.TitleSign(224, 26, pin: Pin.TopLeft);
+        data.go_Owner = known.Icon("crown", 52, 8, 24, UIColors.Gold, Pin.TopLeft).Owner;
+        DrawReadiness(known, data);
+        DrawWish(known, data);
+
+        var unknown = row.Inside("Unknown");
+        data.cg_ReadyVisible = unknown.Add<CanvasGroup>();
+        data.cg_ReadyVisible.BlocksRaycasts = false;
+        data.com_ReadyInvisibleUserRankColor = unknown.RankSign(18, 16, 48);
+        unknown.Text("Somebody has come aboard", Styles.Name, 80, 24, 500, UIColors.Sand);
+        return data;
+    }
+
+    private static void DrawReadiness(Area row, MultUserData data)
+    {
+        // Gold as long as the player can say it; then it shows, as for the others, that he has.
+        var (button, body) = row.Pressable("Ready", "Readiness", 551, 12, 193, 56, null, Color.Clear, pin: Pin.TopRight);
+        data.btn_ReadyBtn = button;
+        var say = body.Inside("Say");
+        data.img_ReadyImgSelf = say.Fill(Art.Button(ButtonKind.Primary, ButtonSize.Middle, ButtonState.Normal));
+        say.Icon("check", 26, 12, 28, UIColors.Ink);
+        say.Text("I'm ready", Styles.ButtonMiddle, 64, 10, 120, UIColors.Ink);
+        data.img_ReadyImgOther = State(body, "clock", "Not ready", UIColors.Ink.WithAlpha(0.6f), UIColors.Sand, UIColors.Sand);
+        data.img_StandbyImg = State(body, "check", "Ready", UIColors.Moss, UIColors.Ink, UIColors.MossLight);
+        data.standbyImageRectTransform = data.img_StandbyImg.Transform;
+        say.Object.ActiveSelf = false;
+    }
+
+    private static Graphic State(Area body, string icon, string text, Color disc, Color sign, Color color)
+    {
+        var state = body.Inside(text);
+        state.Medallion(icon, 57, 10, 36, 24, disc, sign);
+        state.Text(text, Styles.Label, 105, 16, 90, color);
+        state.Object.ActiveSelf = false;
+        return state.Fill(null, Color.Clear);
+    }
+
+    private static void DrawWish(Area row, MultUserData data)
+    {
+        var wish = row.Add("Wish", 16, 22, 728, 44, Pin.BottomLeft);
+        var toggle = wish.Toggle(0, 2);
+        (data.tgl_psychopathHope, data.tgl_psychopathNotHope, data.tgl_On, data.tgl_Off) = (toggle, toggle, toggle, toggle);
+        data.go_ReadySubText = wish.Text("Tell the others when you are", Styles.Body, 430, 10, 298, UIColors.Sand, TextAnchor.UpperRight).Owner;
+        Area.Of(toggle.Owner).Text("I'd like to be the psychopath", Styles.Label, 88, 8);
+    }
+}

@@ -1,0 +1,100 @@
+namespace Game.Content;
+
+/// <summary>The inside of a room: its members on the left, what there is to know and to do on the right.</summary>
+public sealed class RoomPage : Screens
+{
+    protected override void Define()
+    {
+        Scene("Home");
+        Page<MultRoom>("MultRoom", Draw).Back()
+            .To("ToInGame", "InGameTop").To("ToHelp", "Help")
+            .Text("STR_MATCHING", "Looking for a crew").Text("STR_ROOM_MEMBER", "Room members")
+            .Text("MEMBER_COUNT", "{0} of {1}").Text("READY_COUNT", "{0} of {1} are ready")
+            .Text("NonOwnerLeave", "The owner has left, and the room is closed.")
+            .Text("JoinBotInvalid_Solo", "You can't sail alone. Wait for somebody to join.")
+            .Text("JoinBotInvalid_Ready", "Not everybody is ready yet.");
+    }
+
+    private static void Draw(Area page, MultRoom room)
+    {
+        page.Dim();
+        page.Shade(130, UIColors.Ink.WithAlpha(0.42f), atTop: true);
+        page.Header("Your crew");
+        page.IconButton("help", "ToHelp", 1222, 32, pin: Pin.TopRight);
+
+        var members = page.Panel(48, 121, 791, 580, name: "Members");
+        room.txt_ListTitle = members.Text("", Styles.Title, 24, 23, 500);
+        room.txt_MemberNum = members.Text("", Styles.Name, 567, 23, 200, UIColors.Sand, TextAnchor.UpperRight);
+        room.btnAnim = members.Add("Pulse", 0, 0, 0, 0).Transform;
+        var rows = members.Add("Rows", 16, 72, 760, 496);
+        var column = rows.Add<LayoutColumn>();
+        (column.Spacing, column.Alignment) = (8, TextAnchor.UpperCenter);
+        room.userDataList = [.. Enumerable.Range(0, 5).Select(_ => RoomMemberRow.Draw(rows))];
+        room.go_OpenPlaces = [.. Enumerable.Range(0, 5).Select(_ => OpenPlace(rows))];
+
+        var side = page.Panel(865, 121, 421, 580, name: "Settings");
+        DrawRoom(side, room);
+        DrawMatching(side, room);
+        DrawStart(page, room);
+    }
+
+    private static SceneObject OpenPlace(Area rows)
+    {
+        var place = rows.CardOpen(0, 0, 760, 80);
+        place.Icon("bot", 22, 22, 36, UIColors.Mist);
+        place.Text("Open place. A bot takes it when the match starts.", Styles.Body, 80, 28, 600, UIColors.Sand);
+        return place.Object;
+    }
+
+    private static void DrawRoom(Area side, MultRoom room)
+    {
+        var part = side.Inside("Room");
+        room.go_RoomMatchRoot = part.Object;
+        part.Text("Settings", Styles.Title, 24, 23, 300);
+        var number = part.Well(16, 72, 389, 88);
+        room.go_PasswordRoot = number.Object;
+        number.Text("Room number", Styles.Small, 24, 12, 200, UIColors.Sand);
+        room.txt_Password = number.Text("", Styles.PageTitle, 24, 28, 240).Spaced(4);
+
+        number.IconButton("copy", "CopyNumber", 318, 16, 56);
+
+        Fact(part, 184, "friends", "Crew", "Up to five. Bots take the open places.");
+        Fact(part, 248, "clock", "Match length", "5 minutes");
+        Fact(part, 312, "mask", "One of you", "hunts all the others");
+
+        room.txt_ReadyNum = part.Text("", Styles.Body, 0, 452, 421, UIColors.Sand, TextAnchor.UpperCenter);
+        part.Button("Start", "JoinBot", 16, 484, 389, size: ButtonSize.Large, icon: "raft");
+        var start = part.Object.Transform.FindChild("Start").Owner;
+        room.go_JoinBot = start;
+        var (blocker, look) = part.Pressable("NotYet", "JoinBot_Invalid", 16, 484, 389, 80, Art.Button(ButtonKind.Primary, ButtonSize.Large, ButtonState.Disabled));
+        look.Icon("lock", 126, 20, 36, UIColors.OffText);
+        look.Text("Start", Styles.Title, 174, 22, 100, UIColors.OffText);
+        room.go_JoinBotButtonBlocker = blocker.Owner;
+    }
+
+    private static void Fact(Area part, float y, string icon, string name, string text)
+    {
+        part.Icon(icon, 26, y + 4, 28, UIColors.Mist);
+        part.Text(name, Styles.Small, 72, y, 330, UIColors.Sand);
+        part.Text(text, Styles.Label, 72, y + 16, 330);
+    }
+
+    private static void DrawMatching(Area side, MultRoom room)
+    {
+        var part = side.Inside("Matching");
+        room.go_RankMatchWaitRoot = part.Object;
+        part.Text("The raft leaves in", Styles.Name, 0, 170, 421, UIColors.Sand, TextAnchor.UpperCenter);
+        room.txt_Timer = part.Text("", Styles.Result, 0, 210, 421, align: TextAnchor.UpperCenter);
+        part.Text("Bots take the places that stay open.", Styles.Body, 0, 310, 421, UIColors.Sand, TextAnchor.UpperCenter);
+    }
+
+    /// <summary>The sign that the match begins.</summary>
+    private static void DrawStart(Area page, MultRoom room)
+    {
+        var title = page.Inside("Start", -8);
+        title.Fill(null, UIColors.Ink.WithAlpha(0.72f), takesPointers: true);
+        title.Text("Set sail!", Styles.Result, 0, 343, title.Width, UIColors.Gold, TextAnchor.UpperCenter, Pin.Across).Shadowed();
+        room.go_BattleStartTitle = title.Object;
+        title.Object.ActiveSelf = false;
+    }
+}

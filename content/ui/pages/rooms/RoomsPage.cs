@@ -1,0 +1,89 @@
+namespace Game.Content;
+
+/// <summary>The list of open rooms, and the two windows through which a player opens one or enters it by its number.</summary>
+public sealed class RoomsPage : Screens
+{
+    protected override void Define()
+    {
+        Scene("Home");
+        Page<MultTop>("MultTop", Draw).Back()
+            .To("ToJoin", "MultRoom").To("ToCreateRoom", "MultCreateRoom").To("ToInputPassword", "MultInputPassword")
+            .Text("RoomNameLabel", "").Text("RoomOwnerNameLabel", "Owner").Text("RoomMemberNumLabel", "Crew").Text("RoomStateLabel", "State")
+            .Text("STR_Robby", "<color=#C4E58C>Waiting</color>").Text("STR_Battle", "<color=#F4A07E>At sea</color>");
+        Window<MultCreateRoom>("MultCreateRoom", DrawCreate).Back()
+            .To("ToJoin", "[BACK]") // the list goes on to the room
+            .Text("DEFAULT_ROOM_COMMENT", "New players welcome");
+        Window<MultInputPassword>("MultInputPassword", DrawNumber).Back()
+            .To("ToJoin", "[BACK]") // the list goes on to the room
+            .Text("INVALID_PASSWORD", "A room has a number of five digits.");
+    }
+
+    private static void Draw(Area page, MultTop rooms)
+    {
+        page.Dim();
+        page.Shade(130, UIColors.Ink.WithAlpha(0.42f), atTop: true);
+        page.Header("Rooms");
+        page.Button("", "UpdateList", 738, 36, 60, ButtonKind.Secondary, icon: "refresh", pin: Pin.TopRight, height: 56);
+        page.Button("Enter a number", "ToInputPassword", 810, 36, 228, ButtonKind.Secondary, ButtonSize.Small, pin: Pin.TopRight, height: 56);
+        page.Button("Open a room", "ToCreateRoom", 1050, 36, 236, icon: "door", pin: Pin.TopRight, height: 56);
+
+        var panel = page.Panel(48, 121, 1238, 580, Pin.Fill);
+        rooms.list_DList = panel.List(16, 16, 1206, 548, Row(), pin: Pin.Fill);
+        var tween = rooms.list_DList.Owner;
+        tween.Add<CanvasGroup>();
+        rooms.listUpdateTween = Tweens.Group(tween, "Update", Tweens.Fade(0, 1, 0.16f));
+        rooms.lbl_STR_EMPTY = panel.Text("No room is open. Open one!", Styles.Body, 16, 278, 1206, UIColors.Sand, TextAnchor.UpperCenter, Pin.Across);
+    }
+
+    private static Area Row()
+    {
+        var cell = Area.Piece("Room", 1206, 92);
+        var room = cell.Add<RoomData>();
+        var (button, row) = cell.Pressable("Row", "Join", 0, 0, 1206, 84, Art.Card);
+        room.btn_BG = button;
+        row.Image(Art.Bar, 12, 14, 6, 56, UIColors.Cream, name: "Bar");
+        room.img_Frame = row.Image(Art.RoomState, 12, 14, 6, 56, name: "State");
+        room.txt_RoomNameLabel = row.Text("", Styles.Small, 34, 0, 100);
+        room.txt_RoomNameText = row.Text("", Styles.Name, 34, 10, 540);
+        room.txt_RoomCommentText = row.Text("", Styles.Body, 34, 44, 540, UIColors.Sand);
+        (room.txt_RoomOwnerNameLabel, room.txt_RoomOwnerNameText) = Value(592, 190);
+        (room.txt_RoomMemberNumLabel, room.txt_RoomMemberNumText) = Value(800, 110);
+        (room.txt_RoomStateLabel, room.txt_RoomStateText) = Value(928, 200);
+        row.Icon("right", 1144, 24, 36);
+        // What players wrote is shown as it is.
+        foreach (var text in (Text[])[room.txt_RoomNameText, room.txt_RoomCommentText, room.txt_RoomOwnerNameText]) text.RichText = false;
+        return cell;
+
+        (TextEx, TextEx) Value(float x, float width) =>
+            (row.Text("", Styles.Small, x, 18, width, UIColors.Sand), row.Text("", Styles.Label, x, 42, width));
+    }
+
+    private static void DrawCreate(Area page, MultCreateRoom room)
+    {
+        var box = page.Dialog("Open a room", "door", height: 516, lower: 20);
+        box.Text("Name of the room", Styles.Small, 24, 104, 300, UIColors.Sand);
+        room.cmp_RoomNameInputField = box.Input("Name", 24, 126, 544, 16);
+        room.txt_RoomName = room.cmp_RoomNameInputField.TextComponent;
+        box.Text("Comment", Styles.Small, 24, 186, 300, UIColors.Sand);
+        room.cmp_RoomCommentInputField = box.Input("What others should know", 24, 208, 544, 64);
+        room.txt_RoomComment = room.cmp_RoomCommentInputField.TextComponent;
+        room.txt_PassDescriptionText = box.Text("Only those who know its number will find the room.", Styles.Body, 24, 350, 544, UIColors.Sand);
+        box.NoButton("Back", "ToBack");
+        box.YesButton("Open", "ToCreate");
+        // Its list covers what lies below.
+        box.Text("Who may join", Styles.Small, 24, 268, 300, UIColors.Sand);
+        room.cmp_RoomEntranceType = box.Dropdown(24, 290, 544, Pin.Middle, "", "");
+    }
+
+    private static void DrawNumber(Area page, MultInputPassword number)
+    {
+        var box = page.Dialog("Room number", "door");
+        var field = number.cmp_RoomPasswordInputField = box.Input("", 164, 106, 264, 5);
+        field.TextComponent.Font = Font.Inter(700);
+        number.btn_SendButton = box.YesButton("Join", "ToSend");
+        var (blocker, _) = box.Pressable("Blocker", "", 304, box.Height - 88, 264, 64, Art.Button(ButtonKind.Primary, ButtonSize.Middle, ButtonState.Disabled), pin: Pin.Bottom);
+        Area.Of(blocker.Owner).Text("Join", Styles.ButtonMiddle, 0, 14, 264, UIColors.OffText, TextAnchor.UpperCenter);
+        number.blk_SendButtonBlocker = blocker;
+        box.NoButton("Back", "ToBack");
+    }
+}

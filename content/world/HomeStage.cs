@@ -1,0 +1,55 @@
+namespace Game.Content;
+
+/// <summary>
+/// What lies behind the home screen: the beach, and on the other shore of the same island the player's own place. The home
+/// screen looks away from it until he wants to build there.
+/// </summary>
+public sealed class HomeStage : ContentPart
+{
+    /// <summary>Where the areas lie, in the order of their numbers.</summary>
+    private static readonly Vector2[] areas = [new(2.6f, -12), new(1.9f, -15.2f), new(-0.95f, -12.2f), new(4.9f, -15.2f), new(-4.3f, -13.9f), new(-1.5f, -16.2f)];
+
+    private readonly record struct Spot(int Area, Vector2 Place, float Turn, string Motion);
+
+    // Where people stand beside what has been built, seen from its middle
+    private static readonly Spot[] spots =
+    [
+        new(0, new(-0.9f, 0.3f), 70, "rest"), new(0, new(0.9f, 0.4f), -80, "idle"), new(0, new(0.1f, 1.1f), 175, "idle"),
+        new(1, new(-0.9f, 0.5f), 60, "idle"), new(1, new(0.9f, 0.6f), -60, "use_item"),
+        new(2, new(-1.1f, 0.9f), 30, "idle"), new(2, new(1.1f, 0.9f), -40, "rest"),
+        new(3, new(-0.9f, 0.6f), 60, "gacha"), new(3, new(0.9f, 0.7f), -60, "idle"),
+        new(4, new(-0.9f, 0.7f), 40, "idle"), new(4, new(0.9f, 0.8f), -40, "idle"),
+        new(5, new(-1.4f, 1.1f), 30, "facility_raft"), new(5, new(1.5f, 1), -40, "idle"),
+    ];
+
+    public override void Build(Pack pack)
+    {
+        var home = StageBuilder.Build("home", areas, withPeople: false);
+        home.GetInChildren<StageCamera>(inactiveToo: true).holdsCamera = false;
+        pack.AddScene("off/one/stage/stg_00_home", home);
+        pack.AddScene("off/one/stage/myisland_01", Island());
+    }
+
+    private static SceneObject Island()
+    {
+        var root = new SceneObject("MyIsland");
+        var island = root.Add<MyIsland>();
+        island.loader = root.Add<AssetLoader>();
+        island.placementPoints = [.. areas.Select((place, i) => Put(root, "Area" + i, place, 180))];
+        island.peoplePoints = [.. spots.Select(spot => new MyIsland.PeoplePointData
+        {
+            // The areas look the other way.
+            _tras = Put(root, "Spot", areas[spot.Area] - spot.Place, spot.Turn + 180),
+            motionName = spot.Motion, areaIndex = spot.Area, conditionLv = 1, conditionLvLimit = 99,
+        })];
+        return root;
+    }
+
+    private static Transform Put(SceneObject root, string name, Vector2 place, float turn)
+    {
+        var point = new SceneObject(name).Transform;
+        point.SetParent(root.Transform, keepWorld: false);
+        (point.LocalPosition, point.LocalEuler) = (new Vector3(place.X, 0, place.Y), new Vector3(0, turn, 0));
+        return point;
+    }
+}
