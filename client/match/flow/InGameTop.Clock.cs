@@ -65,7 +65,7 @@ public partial class InGameTop
     private void UpdateRemainingTime()
     {
         var match = InGameManager.instance;
-        if (!displayRemainingTime || match.isPlayClearEventScene || match.recvResultNotice is not null) return;
+        if (!displayRemainingTime || match == null || match.isPlayClearEventScene || match.recvResultNotice is not null) return;
         int seconds = ingametopRemainTime = int.Max(0, (int)MathF.Floor(endTime - (Time.Now - startTime)));
         if (!cmp_RemainTime.UpdateTime(this, seconds)) return;
         match.SetRemainTime(seconds);

@@ -20,7 +20,7 @@ public partial class InGameTop
         img_NoticePlayerTypeBG.Color = noticePlayerTypeBGColors[(int)type];
 
         txt_PlayerTypeText.Content = GetString($"PlayerType_{type}");
-        txt_NoticePlayerTypeText.Content = GetString("NoticePlayerType", txt_PlayerTypeText.Content);
+        txt_NoticePlayerTypeText.Content = GetString($"NoticePlayerType_{type}");
         txt_NoticePlayerTypeDescriptionText.Content = GetString($"PlayerTypeDescription{type}");
         UpdateButtonUI();
         base.UpdateUI();

@@ -20,7 +20,8 @@ public sealed class MatchPages : Screens
     private static void Texts(PageDefinition hud) => hud
         .Text("PlayerType_Drifters", "Drifter")
         .Text("PlayerType_Psychopath", "Psychopath")
-        .Text("NoticePlayerType", "You are the {0}")
+        .Text("NoticePlayerType_Drifters", "You are a drifter")
+        .Text("NoticePlayerType_Psychopath", "You are the psychopath")
         .Text("PlayerTypeDescriptionDrifters", Plain("Repair the raft and get away. One of you wants nobody to leave."))
         .Text("PlayerTypeDescriptionPsychopath", Plain("Keep the raft from sailing. Let nobody know it is you."))
         .Text("RemainGameTime", "{0} seconds left")

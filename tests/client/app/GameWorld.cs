@@ -34,6 +34,11 @@ public sealed class GameWorld : IDisposable
     private static ISingletonAsset[] tables;
     private static System.Collections.Generic.Dictionary<int, Stage> stages;
 
+    /// <summary>The first stage with other things lying about than usual.</summary>
+    public static Stage PlanStage(Func<StagePlan, StagePlan> change) => new(serverTables, change(stages[1].Plan));
+
+    private static ServerTables serverTables;
+
     private static GameWorld current;
     private static double now = 1_700_000_000;
 
@@ -197,7 +202,7 @@ public sealed class GameWorld : IDisposable
         AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(folder, recursive: true);
         Runtime.Reset();
         Packer.Run(AllContent.Parts(), folder, AllContent.IsShipped);
-        var read = new ServerTables(Path.Combine(folder, FileServer.FolderName));
+        var read = serverTables = new ServerTables(Path.Combine(folder, FileServer.FolderName));
         tables = [.. read.All.OfType<ISingletonAsset>()];
         stages = Stage.ReadAll(read);
         return folder;

@@ -3,7 +3,10 @@ namespace Game;
 /// <summary>The clock of the match.</summary>
 public partial class RemainTime : Component
 {
-    [Saved] public TextEx txt_Remain, txt_Time;
+    [Saved] public TextEx txt_Time;
+
+    /// <summary>What stands beside the time, if anything does.</summary>
+    [Saved] public TextEx txt_Remain;
 
     /// <summary>From so many seconds on, in this colour.</summary>
     [Saved] public int hurryUpTime = 30;
@@ -20,7 +23,9 @@ public partial class RemainTime : Component
         time.Append((char)('0' + seconds / 600)).Append((char)('0' + seconds / 60 % 10)).Append(':');
         time.Append((char)('0' + seconds % 60 / 10)).Append((char)('0' + seconds % 10));
         txt_Time.SetText(ref time);
-        if (seconds <= hurryUpTime) txt_Remain.Color = txt_Time.Color = hurryUpColor;
+        if (seconds > hurryUpTime) return true;
+        txt_Time.Color = hurryUpColor;
+        if (txt_Remain != null) txt_Remain.Color = hurryUpColor;
         return true;
     }
 }

@@ -1,0 +1,166 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using System.Numerics;
+using ClientTests.App;
+using Engine;
+using Game;
+using Quoll;
+using Servers.Matches;
+using Xunit;
+
+namespace ClientTests.Match;
+
+/// <summary>The whole game plays matches against its own room server: from the loading screen to the way home.</summary>
+public sealed class WholeMatchTests : IDisposable
+{
+    private const int Log = 1002;
+
+    private readonly GameWorld game = new();
+    private readonly List<string> errors = [];
+
+    public WholeMatchTests() => Engine.Log.Written += OnLog;
+
+    public void Dispose()
+    {
+        Engine.Log.Written -= OnLog;
+        game.Dispose();
+        Assert.Empty(errors);
+    }
+
+    [Fact]
+    public void The_crew_escapes()
+    {
+        game.Rooms.Rules = MatchRules.Default with { RaftShare = 0.001f, Departure = 2 };
+        game.Rooms.Stages = new Dictionary<int, Stage> { [1] = GameWorld.PlanStage(plan => plan with { Tools = [(Log, 0, 12)] }) };
+        Begin();
+        GameWorld.Until(() => !InGameManager.instance.isDirectionStartCountDown, "the end of the count-down");
+
+        GameWorld.Until(() => ItemManager.instance.GetFieldItems().list.count > 0, "the log");
+        Walk(new Vector3(0, 0, 12));
+        InGameManager.instance.SendGetItem(Self.id, false, ItemManager.instance.GetFieldItems().list.datas[0].key);
+        GameWorld.Until(() => ItemManager.instance.GetInventoryCount() == 1, "the log in the bag");
+        var slot = Hud.ui_ItemSlotUI.slotItems[0];
+        Assert.Equal(("Log", true), (slot.txt_Name.Content, slot.img_frame.Enabled));
+
+        Walk(new Vector3(0, 0, 15));
+        InGameManager.instance.SendRepairFacility(Self.id, false);
+        GameWorld.Until(() => InGameManager.instance.questProgress == QuestProgress.StandbyEscape, "the finished raft");
+        Assert.Equal(("Get on the raft", "100%"), (Hud.ui_QuestStatus.txt_QuestProgress.Content, Hud.repairGauge.txt_Rate.Content));
+        Assert.False(slot.img_frame.Enabled);
+
+        InGameManager.instance.SendOperationEscapeGimick(Self.id, false, isReady: true);
+        GameWorld.Until(() => Hud.go_DeadPlayerButtonRoot.Active, "the controls of those aboard");
+        Assert.False(Hud.go_InFieldPlayerButtonRoot.Active);
+        GameWorld.Until(() => InGameManager.instance.recvResultNotice is not null, "the result");
+        Assert.Equal(IngameResult.Win, InGameManager.instance.recvResultReward.result);
+        GameWorld.Reach("TitleTop");
+    }
+
+    [Fact]
+    public void Time_runs_out()
+    {
+        game.Rooms.Rules = MatchRules.Default with { Length = 12 };
+        Begin();
+        Assert.True(InGameManager.instance.isDirectionStartCountDown);
+        Hud.SendEvent("Retire");
+        Wait(0.5f);
+        Assert.Equal("InGameTop", GameWorld.TopPage); // not while it is counted down
+
+        // A clock that starts below half a minute says so at once.
+        Assert.Equal("30 seconds left", Hud.txt_RemainTime.Content);
+        GameWorld.Until(() => Hud.ingametopRemainTime == 4, "the last seconds");
+        Assert.Equal(("00:04", "4", "10 seconds left"), (Time, Hud.txt_CountDown.Content, Hud.txt_RemainTime.Content));
+        GameWorld.Until(() => Hud.drifterLoseImage.Enabled && Hud.tw_QuestFailedToResultTween.isPlaying, "the word for it");
+        GameWorld.Reach("TitleTop");
+        Assert.False(InGameManager.isValid);
+    }
+
+    [Fact]
+    public void Who_gives_up_gets_home()
+    {
+        Begin();
+        GameWorld.Until(() => !InGameManager.instance.isDirectionStartCountDown, "the end of the count-down");
+        Hud.SendEvent(PageManager.BACK_KEY_EVENT);
+        GameWorld.Answer("SystemYesNo", "[NO]");
+        GameWorld.Reach("InGameTop");
+        Hud.SendEvent("Retire");
+        GameWorld.Answer("SystemYesNo", "[YES]");
+        GameWorld.Until(() => InGameManager.instance.recvResultReward is not null, "the result");
+        Assert.Equal(IngameResult.Retire, InGameManager.instance.recvResultReward.result);
+        GameWorld.Reach("TitleTop");
+    }
+
+    [Fact]
+    public void Who_has_lost_the_connection_comes_back_into_the_match()
+    {
+        Begin();
+        Wait(20);
+        long room = RoomManager.instance.roomInfo.roomid;
+        RoomManager.instance.DetachHandlers();
+        Scenes.Load("Reset");
+        GameWorld.Reach("TitleTop");
+        GameWorld.Tap("AutoLogin");
+        GameWorld.Reach("CreateUser");
+        Enter(done => RoomManager.instance.EnterRoom(room, 0, false, done, null), isReturn: true);
+
+        GameWorld.Reach("InGameTop");
+        Wait(0.1f);
+        Assert.True(InGameManager.instance.isGameStart);
+        Assert.InRange(Hud.ingametopRemainTime, 240, 279);
+        GameWorld.Until(() => !InGameManager.instance.isDirectionStartCountDown, "the end of the count-down");
+        var before = Self.chara._position;
+        Walk(before + new Vector3(0, 0, 1));
+        Assert.True(Self.chara._position.Z > before.Z + 0.5f);
+    }
+
+    private static InGameTop Hud => InGameTop.current;
+    private static PlayerManager.PlayerInfo Self => PlayerManager.instance.selfPlayer;
+    private static string Time => new(Hud.cmp_RemainTime.txt_Time.GetVariousCodeReader().ToString());
+
+    private void Begin()
+    {
+        GameWorld.Begin();
+        GameWorld.Reach("CreateUser");
+        Enter(done => RoomManager.instance.CreateRoom(RoomEntranceType.Free, "Room", "", done, null), isReturn: false);
+        RoomManager.instance.Readiness(0);
+        GameWorld.Until(() => RoomManager.instance.isReadyOkAllMember, "a ready crew");
+        RoomManager.instance.StartOwner();
+        GameWorld.Reach("InGameTop");
+        GameWorld.Until(() => InGameManager.instance.isGameStart, "the battle");
+    }
+
+    private static void Enter(Action<Action> enter, bool isReturn)
+    {
+        bool isIn = false;
+        RoomManager.instance.recvInGameStartCallback = () => PageManager.instance.mainContext.Change("InGameTop");
+        RoomManager.instance.restartFlag = isReturn;
+        enter(() => isIn = true);
+        GameWorld.Until(() => isIn && RoomManager.instance.roomMemeber.count > 0, "the room");
+    }
+
+    /// <summary>Goes there by the keys.</summary>
+    private static void Walk(Vector3 to)
+    {
+        foreach (var (axis, less, more) in new[] { (0, Key.A, Key.D), (2, Key.S, Key.W) })
+        {
+            float way = to[axis] - Self.chara._position[axis];
+            if (MathF.Abs(way) < 0.2f) continue;
+            var key = way < 0 ? less : more;
+            Input.Press(key);
+            GameWorld.Until(() => (to[axis] - Self.chara._position[axis]) * way <= 0, $"the way to {to}, from {Self.chara._position}");
+            Input.Release(key);
+            Wait(0.2f);
+        }
+    }
+
+    private static void Wait(float seconds)
+    {
+        for (int i = 0; i < seconds * Runtime.FramesPerSecond; i++) GameWorld.Frame();
+    }
+
+    private void OnLog(LogLevel level, string text)
+    {
+        if (level == LogLevel.Error) errors.Add(text);
+    }
+}
