@@ -7,6 +7,9 @@ public partial class PlayerObject
     /// <summary>What each renderer shows when it isn't hidden.</summary>
     private readonly Dictionary<Renderer, Material[]> defaultMaterialDict = new();
 
+    // Parameter of the motions: arms that carry something don't swing along.
+    private const string toolParameter = "tool";
+
     private SceneObject aimObj;
     private EffectCtrl kiraFxCtrl;
 
@@ -16,6 +19,7 @@ public partial class PlayerObject
         if (!originalModelData.isValid || equipCtrl == null) return;
         equipCtrl.AttachModel(equipmentId, originalJobType);
         this.equipmentId = equipmentId;
+        HoldTool();
 
         bool isAiming = attackType == AttackType.Bow && isSelf;
         if (isAiming && aimObj == null) aimObj = InstantiateUtility.Instantiate(playerSetting.bowAimPrefab, _transform);
@@ -100,7 +104,13 @@ public partial class PlayerObject
     {
         model = animator != null ? animator.Owner : null;
         equipCtrl = GetInChildren<PlayerEquipCtrl>();
+        HoldTool();
         for (int i = 0; i < renderers.count; i++) defaultMaterialDict[renderers.datas[i]] = renderers.datas[i].SharedMaterials;
+    }
+
+    private void HoldTool()
+    {
+        if (animator != null) animator.Set(toolParameter, attackType is AttackType.Knife or AttackType.Bow or AttackType.Axe);
     }
 
     private void ShowOwnMaterials()
@@ -111,7 +121,7 @@ public partial class PlayerObject
 
     private void TurnModel()
     {
-        if (model == null) return;
+        if (model == null || model == Owner) return;
         var turn = adjustModelAngle ? Rotation3.Euler(playerSetting.modelAdjustLocalAngle) * _transform.Rotation : _transform.Rotation;
         if (model.Transform.Rotation != turn) model.Transform.Rotation = turn;
     }
