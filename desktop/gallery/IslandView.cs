@@ -16,6 +16,7 @@ internal sealed class IslandView : Component
     private Action<IslandView> onReady = null!;
 
     public SceneObject? Root { get; private set; }
+    public Camera Camera { get; private set; } = null!;
     public NavigationSurface Surface { get; private set; } = null!;
 
     /// <param name="templates">What else is to be loaded, for <see cref="Add"/>.</param>
@@ -57,11 +58,11 @@ internal sealed class IslandView : Component
         if (Root == null || loader.hasFailed) yield break;
 
         Show(Root);
-        var camera = new SceneObject("Camera").Add<Camera>();
-        camera.Transform.SetParent(Root.Transform, keepWorld: false);
-        (camera.Target, camera.CullingMask, camera.Depth, camera.FieldOfView, camera.Far) = (target, 1 << WorldView.Layer, -1, 38, 1200);
-        camera.Transform.Position = new Vector3(0, 5.6f, 0.6f);
-        camera.Transform.LookAt(new Vector3(0, 0.3f, 9.6f));
+        Camera = new SceneObject("Camera").Add<Camera>();
+        Camera.Transform.SetParent(Root.Transform, keepWorld: false);
+        (Camera.Target, Camera.CullingMask, Camera.Depth, Camera.FieldOfView, Camera.Far) = (target, 1 << WorldView.Layer, -1, 38, 1200);
+        Camera.Transform.Position = new Vector3(0, 5.6f, 0.6f);
+        Camera.Transform.LookAt(new Vector3(0, 0.3f, 9.6f));
 
         Physics.LayerMatrix[Walker.Layer, 12] = Physics.LayerMatrix[Walker.Layer, 11] = false;
         Navigation.AgentTypes.Clear();

@@ -33,5 +33,8 @@ public partial class HoldAccessIcon : Component
         if (isNear) holdButton.Image.Color = showColor;
     }
 
-    protected override void OnCreate() => UIManager.instance.ShowThroughSmoke(holdIcon);
+    protected override void OnCreate()
+    {
+        if (UIManager.isValid) UIManager.instance.ShowThroughSmoke(holdIcon);
+    }
 }

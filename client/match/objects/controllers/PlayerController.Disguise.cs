@@ -15,7 +15,9 @@ public abstract partial class PlayerController
     {
         if (isDisguise) PutOn(data.modelid, data.disguise_is_model_kira > 0, data.disguise_userid);
         else TakeOff(data);
-        if (namePlate != null) namePlate.Initialize(data.name, GetPlateColor(data.disguise_userid));
+        var color = GetPlateColor(data.disguise_userid);
+        playerObject.rendererProperty.accent = color;
+        if (namePlate != null) namePlate.Initialize(data.name, color);
     }
 
     private void PutOn(int modelId, bool isKira, int userId)

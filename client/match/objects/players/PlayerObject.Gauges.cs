@@ -15,7 +15,7 @@ public partial class PlayerObject
     public void UpdateHPGauge(int remainHp, int damage, uint state)
     {
         var match = InGameManager.instance;
-        bool seesAll = isSelf || localUserJob == AvatarJobType.Sniper;
+        bool seesAll = isSelf || PlayerManager.selfStartJob == AvatarJobType.Sniper;
         if (hpGauge == null || !seesAll && !match.IsShowDamage(Owner.Id, remove: true)) return;
         if (match.questProgress <= QuestProgress.StandbyEscape) ShowHPGauge(true);
         hpGauge.UpdateGauge(remainHp, damage);
@@ -43,7 +43,7 @@ public partial class PlayerObject
         var templates = InGameSettingsManager.instance.gameSetting;
         bool isLocalUser = IsLocalUser(data.userid);
         // The record goes back to its pool before the gauge is made.
-        var (hp, hpMax, isAlwaysVisible) = (data.hp, data.hpMax, !isLocalUser && localUserJob == AvatarJobType.Sniper);
+        var (hp, hpMax, isAlwaysVisible) = (data.hp, data.hpMax, !isLocalUser && PlayerManager.selfStartJob == AvatarJobType.Sniper);
         if (hpGauge == null)
             InstantiateManager.Request(this, templates.hpGauge, () =>
             {

@@ -77,7 +77,7 @@ public partial class PlayerObject
     {
         this.color = color;
         rendererProperty.accent = color;
-        if (localUserJob != AvatarJobType.Adventure || footPrintsFxs is null) return;
+        if (PlayerManager.selfStartJob != AvatarJobType.Adventure || footPrintsFxs is null) return;
         foreach (var print in footPrintsFxs) print.Material.Color = color;
     }
 
@@ -87,12 +87,7 @@ public partial class PlayerObject
         var hidden = isSelf && playerSetting.selfStealthMaterial != null ? playerSetting.selfStealthMaterial : playerSetting.otherStealthMaterial;
         if (!isStealth) ShowOwnMaterials();
         else
-            for (int i = 0; i < renderers.count; i++)
-            {
-                var materials = new Material[renderers.datas[i].SharedMaterials.Length];
-                Array.Fill(materials, hidden);
-                renderers.datas[i].SharedMaterials = materials;
-            }
+            for (int i = 0; i < renderers.count; i++) PlayerManager.ChangeMaterial(renderers.datas[i], hidden);
         if (equipCtrl != null) equipCtrl.ChangeStealthMaterial(isStealth, hidden);
         if (renderers.count > 0 && renderers.datas[0].SharedMaterial is var material && material != null) rendererProperty.mainColor = material.Color;
         if (isStealth) StopFootPrints(isClear: false);

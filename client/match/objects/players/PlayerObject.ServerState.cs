@@ -1,5 +1,3 @@
-using StampType = Game.StampType;
-
 namespace Game;
 
 // The server owns health, states, escape and speed. Each record shows at once.
@@ -105,7 +103,7 @@ public partial class PlayerObject
         if (isLocalUser) Notify(Page.NotifyFlag.NoticeUpdatePlayerStatus);
         if (dead) return;
         PlaySE3D(_position, TZKSoundManager.SOUND_ID.SE_PlayerRevive);
-        if (!isLocalUser && localUserJob == AvatarJobType.Sniper && hpGauge != null) hpGauge.UpdateGauge(data.hp);
+        if (!isLocalUser && PlayerManager.selfStartJob == AvatarJobType.Sniper && hpGauge != null) hpGauge.UpdateGauge(data.hp);
         // Thanks go to whoever this client's player has helped.
         if (InGameManager.isValid && (isLocalUser || InGameManager.instance.recoverUserID == id))
             InGameManager.instance.RecoverLocalStamp(id, "RecoverRecvStamp", 0);
@@ -132,18 +130,6 @@ public partial class PlayerObject
     private static bool Has(IngameMsgPackGen.PlayerData data, PlayerStateMask state) => (data.state & (uint)state) != 0;
 
     private static bool IsLocalUser(int userid) => UserManager.isValid && userid == UserManager.instance.userId;
-
-    /// <summary>What this client's player is by trade. Some see more than others.</summary>
-    private static AvatarJobType localUserJob
-    {
-        get
-        {
-            if (!RoomManager.isValid || !UserManager.isValid || RoomManager.instance.startData is not { } start) return AvatarJobType.None;
-            var self = start.playerData.Find(static player => IsLocalUser(player.userid));
-            var row = self is null ? default : CharModelContainer.instance.Get(self.modelid);
-            return row.isValid ? row.job_type : AvatarJobType.None;
-        }
-    }
 
     private static void Notify(Page.NotifyFlag flag)
     {

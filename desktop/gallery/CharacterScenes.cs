@@ -1,0 +1,170 @@
+using Engine;
+using Game;
+using Quoll;
+using PlayerData = Game.IngameMsgPackGen.PlayerData;
+
+namespace Desktop;
+
+/// <summary>Five players as others see them: they do what records like the server's say, ten times a second.</summary>
+internal static class CharacterScenes
+{
+    private const string Settings = "xor/one/setting/ingamesetting", Manager = "xor/one/setting/playermanager";
+    private const int Axe = 2003, Knife = 2001, Bow = 2004, Swap = 1;
+
+    private static readonly (int Model, string Name)[] crew = [(1, "Perry"), (6, "Pim"), (4, "Rusk"), (3, "Tobb"), (5, "Fenn")];
+
+    public static void Players(GalleryArea area)
+    {
+        area.Tell("Fetching the island …");
+        IslandView.Open(area, [Settings, Manager], island =>
+        {
+            island.Camera.Owner.Tag = "MainCamera";
+            island.Camera.CullingMask = ~0; // the characters change their layers
+            island.Camera.Transform.Position = new Vector3(0, 3.4f, 2.6f);
+            island.Camera.Transform.LookAt(new Vector3(0, 0.5f, 9));
+            island.Run(Open(area, island));
+        });
+    }
+
+    private static IEnumerator Open(GalleryArea area, IslandView island)
+    {
+        var match = new SceneObject("Match");
+        match.Transform.SetParent(island.Root!.Transform, keepWorld: false);
+        var tables = match.Add<ContainerLoader>();
+        yield return tables.Wait();
+        ProceduralEventFormat.InitializeID();
+        MatchLayers.Apply();
+        match.Add<ActionObjectUpdater>();
+        match.Add<InGameManager>();
+        match.Add<UserManager>();
+        var items = match.Add<ItemManager>();
+        match.Add<BulletManager>();
+        match.Add<EffectManager>();
+        island.Add(Settings, Vector3.Zero);
+        var manager = island.Add(Manager, Vector3.Zero).Get<PlayerManager>()!;
+
+        InGameSettingsManager.instance.gameSetting.accessIcon = null; // nothing here can be touched
+        yield return items.Run(items.Initialize());
+        var settings = InGameSettingsManager.instance.playerObject;
+        foreach (var effect in settings.buffFxSettings) EffectManager.instance.LoadAhead(effect.name);
+        var actors = new List<Actor>();
+        for (int i = 0; i < crew.Length; i++)
+        {
+            int index = i;
+            var (model, name) = crew[i];
+            manager.CreatePlayer(tables, model, false, i + 1, isSelf: false, isBot: false, PlayerType.Drifters, Actor.PlaceOf(i), player =>
+            {
+                var actor = player.chara.Add<Actor>();
+                actor.Begin(player, index, model, name, settings.playerColors[index]);
+                actors.Add(actor);
+            });
+        }
+        while (actors.Count < crew.Length) yield return null;
+        area.Tell("");
+
+        var all = actors.ToArray();
+        (string, Action<Actor>)[] deeds =
+        [
+            ("Stand", actor => actor.Go(0)), ("Walk", actor => actor.Go(1.4f)), ("Run", actor => actor.Go(3)),
+            ("Strike", actor => actor.Strike()), ("Knife", actor => actor.Hold(Knife)), ("Axe", actor => actor.Hold(Axe)),
+            ("Bow", actor => actor.Hold(Bow)), ("Hit", actor => actor.Hurt()), ("Fall", actor => actor.Turn(PlayerStateMask.Weakness)),
+            ("Die", actor => actor.Turn(PlayerStateMask.Dead)), ("Hide", actor => actor.Turn(PlayerStateMask.Stealth)),
+            ("Disguise", actor => actor.Disguise(all[(actor.Index + Swap) % all.Length])), ("Rest", actor => actor.Turn(PlayerStateMask.Rest)),
+            ("Skill", actor => actor.UseSkill()),
+        ];
+        for (int i = 0; i < deeds.Length; i++)
+        {
+            var (name, deed) = deeds[i];
+            area.Button(name, i % 7 * 153, 492 + i / 7 * 66, 146, 58, () => Array.ForEach(all, deed));
+        }
+    }
+
+    /// <summary>Plays the server for one player.</summary>
+    private sealed class Actor : Component
+    {
+        private const float Interval = 0.1f;
+
+        private readonly PlayerData data = new() { hp = 100, hpMax = 100 };
+        private static int arrows;
+
+        private PlayerManager.PlayerInfo player = null!;
+        private Color color;
+        private float pace, way, waited;
+        private bool hasPlate;
+        private int model;
+
+        public int Index { get; private set; }
+
+        /// <summary>Side by side, on the round that they walk.</summary>
+        public static Vector3 PlaceOf(int index, float way = 0)
+        {
+            float angle = way / 2.2f;
+            return new Vector3(index * 1.5f - 3 + 0.9f * (1 - MathF.Cos(angle)), 0, 8.6f + 1.6f * MathF.Sin(angle));
+        }
+
+        public void Begin(PlayerManager.PlayerInfo player, int index, int model, string name, Color color)
+        {
+            (this.player, Index, this.model, this.color) = (player, index, model, color);
+            (data.userid, data.name, data.modelid) = (player.id, name, model);
+            data.transform.pos = PlaceOf(index);
+            data.transform.rotation = 180;
+            player.chara.SetPlayerColor(color);
+            player.SetupData(data, null, null);
+            player.chara._rotation = Rotation3.Euler(0, 180, 0);
+        }
+
+        public void Go(float pace) => this.pace = pace;
+
+        public void Hold(int item) => data.equipmentid = data.equipmentid == item ? 0 : item;
+
+        public void Turn(PlayerStateMask state) => data.state ^= (uint)state;
+
+        public void Strike()
+        {
+            player.recvCtrl.OnAttackNotice(isUseStart: true);
+            player.recvCtrl.OnAttackNotice(isUseStart: false);
+            if (data.equipmentid == Bow) Run(Shoot());
+        }
+
+        private IEnumerator Shoot()
+        {
+            yield return Wait.Seconds(0.5f);
+            player.chara.OnCreateBullet(++arrows, player.id, player.chara._position + new Vector3(0, 0.55f, 0), data.transform.rotation, Bow);
+        }
+
+        public void Hurt()
+        {
+            player.chara.ActDamage();
+            player.chara.StartHitStop(1);
+        }
+
+        public void UseSkill() => player.chara.ActSkillSync(2 + Index % 2);
+
+        public void Disguise(Actor other)
+        {
+            Turn(PlayerStateMask.Disguise);
+            bool isOn = (data.state & (uint)PlayerStateMask.Disguise) != 0;
+            (data.modelid, data.disguise_userid) = isOn ? (other.model, other.data.userid) : (model, 0);
+        }
+
+        protected override void OnFrame()
+        {
+            way += pace * Time.Delta;
+            waited += Time.Delta;
+            if (waited < Interval) return;
+            waited -= Interval;
+            var place = PlaceOf(Index, way);
+            var step = PlaceOf(Index, way + 0.1f) - place;
+            if (pace > 0) data.transform.rotation = Rotation3.ToEuler(Rotation3.Look(step)).Y;
+            data.transform.pos = place;
+            data.state = data.state & ~(uint)(PlayerStateMask.Walk | PlayerStateMask.Run) | (uint)(pace > 2 ? PlayerStateMask.Run : pace > 0 ? PlayerStateMask.Walk : 0);
+            player.OnUpdatePlayerData(data, isMove: true);
+            if (!hasPlate && player.GetNamePlate() is var plate && plate != null)
+            {
+                hasPlate = true;
+                plate.Initialize(data.name, color);
+                plate.UpdateJobIcon(player.chara.jobType);
+            }
+        }
+    }
+}
