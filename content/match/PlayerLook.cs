@@ -53,5 +53,7 @@ internal static class PlayerLook
         return aim;
     }
 
-    private static Material Veil(string name, string color, float alpha) => new(WorldMaterials.Figure) { Name = name, Color = Palette.Get(color).WithAlpha(alpha) };
+    // Drawn after all that covers, so they throw no shadow.
+    private static Material Veil(string name, string color, float alpha) =>
+        new(WorldMaterials.Figure) { Name = name, Color = Palette.Get(color).WithAlpha(alpha), RenderQueue = RenderQueue.Transparent };
 }

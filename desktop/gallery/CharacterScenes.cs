@@ -1,5 +1,6 @@
 using Engine;
 using Game;
+using proto;
 using Quoll;
 using PlayerData = Game.IngameMsgPackGen.PlayerData;
 
@@ -36,7 +37,12 @@ internal static class CharacterScenes
         MatchLayers.Apply();
         match.Add<ActionObjectUpdater>();
         match.Add<InGameManager>();
-        match.Add<UserManager>();
+        AddCamera(match, island.Camera);
+        typeof(UserManager).GetProperty(nameof(UserManager.diffMgr))!.SetValue(match.Add<UserManager>(), new DiffResultDataManagerGen
+        {
+            server_const = new ServerConstInfo { player_dead_time_from_weakness = 30, player_recover_time_from_weakness = 3 },
+        });
+        Enter(match.Add<RoomManager>());
         var items = match.Add<ItemManager>();
         match.Add<BulletManager>();
         match.Add<EffectManager>();
@@ -51,11 +57,10 @@ internal static class CharacterScenes
         for (int i = 0; i < crew.Length; i++)
         {
             int index = i;
-            var (model, name) = crew[i];
-            manager.CreatePlayer(tables, model, false, i + 1, isSelf: false, isBot: false, PlayerType.Drifters, Actor.PlaceOf(i), player =>
+            manager.CreatePlayer(tables, crew[i].Model, false, i + 1, isSelf: false, isBot: false, PlayerType.Drifters, Actor.PlaceOf(i), player =>
             {
                 var actor = player.chara.Add<Actor>();
-                actor.Begin(player, index, model, name, settings.playerColors[index]);
+                actor.Begin(player, index);
                 actors.Add(actor);
             });
         }
@@ -79,19 +84,38 @@ internal static class CharacterScenes
         }
     }
 
+    /// <summary>The manager takes the picture's camera, and leaves it its place and its picture.</summary>
+    private static void AddCamera(SceneObject match, Camera camera)
+    {
+        var picture = camera.Target;
+        var holder = new SceneObject("Render") { ActiveSelf = false };
+        holder.Transform.SetParent(match.Transform, keepWorld: false);
+        var render = holder.Add<RenderManager>();
+        render.mainCamera = camera;
+        holder.ActiveSelf = true;
+        render.smoothParam.movedFov = camera.FieldOfView;
+        camera.Target = picture;
+    }
+
+    private static void Enter(RoomManager room)
+    {
+        var start = IngameMsgPackGen.Start.Get();
+        for (int i = 0; i < crew.Length; i++)
+            start.player_list.Add(new PlayerData { userid = i + 1, name = crew[i].Name, modelid = crew[i].Model, hp = 100, hpMax = 100 });
+        room.SetData(start);
+        start.Release();
+    }
+
     /// <summary>Plays the server for one player.</summary>
     private sealed class Actor : Component
     {
         private const float Interval = 0.1f;
 
-        private readonly PlayerData data = new() { hp = 100, hpMax = 100 };
+        private PlayerData data = null!;
         private static int arrows;
 
         private PlayerManager.PlayerInfo player = null!;
-        private Color color;
         private float pace, way, waited;
-        private bool hasPlate;
-        private int model;
 
         public int Index { get; private set; }
 
@@ -102,13 +126,11 @@ internal static class CharacterScenes
             return new Vector3(index * 1.5f - 3 + 0.9f * (1 - MathF.Cos(angle)), 0, 8.6f + 1.6f * MathF.Sin(angle));
         }
 
-        public void Begin(PlayerManager.PlayerInfo player, int index, int model, string name, Color color)
+        public void Begin(PlayerManager.PlayerInfo player, int index)
         {
-            (this.player, Index, this.model, this.color) = (player, index, model, color);
-            (data.userid, data.name, data.modelid) = (player.id, name, model);
+            (this.player, Index, data) = (player, index, RoomManager.instance.startData.playerData.datas[index]);
             data.transform.pos = PlaceOf(index);
             data.transform.rotation = 180;
-            player.chara.SetPlayerColor(color);
             player.SetupData(data, null, null);
             player.chara._rotation = Rotation3.Euler(0, 180, 0);
         }
@@ -144,7 +166,7 @@ internal static class CharacterScenes
         {
             Turn(PlayerStateMask.Disguise);
             bool isOn = (data.state & (uint)PlayerStateMask.Disguise) != 0;
-            (data.modelid, data.disguise_userid) = isOn ? (other.model, other.data.userid) : (model, 0);
+            (data.modelid, data.disguise_userid) = isOn ? (crew[other.Index].Model, other.Index + 1) : (crew[Index].Model, 0);
         }
 
         protected override void OnFrame()
@@ -159,12 +181,6 @@ internal static class CharacterScenes
             data.transform.pos = place;
             data.state = data.state & ~(uint)(PlayerStateMask.Walk | PlayerStateMask.Run) | (uint)(pace > 2 ? PlayerStateMask.Run : pace > 0 ? PlayerStateMask.Walk : 0);
             player.OnUpdatePlayerData(data, isMove: true);
-            if (!hasPlate && player.GetNamePlate() is var plate && plate != null)
-            {
-                hasPlate = true;
-                plate.Initialize(data.name, color);
-                plate.UpdateJobIcon(player.chara.jobType);
-            }
         }
     }
 }

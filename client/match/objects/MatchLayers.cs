@@ -15,6 +15,9 @@ public static class MatchLayers
     /// <summary>A character on its way along received places.</summary>
     public const int Synced = 20;
 
+    /// <summary>Buttons that hang in the world; for rays only.</summary>
+    public const int Touch = 21;
+
     /// <summary>Where lightning strikes; for rays only.</summary>
     public const int LightningRod = 23;
 
@@ -28,7 +31,7 @@ public static class MatchLayers
     public static void Apply()
     {
         var matrix = Physics.LayerMatrix;
-        foreach (int layer in (ReadOnlySpan<int>)[Floor, Ground, Dead, LightningRod])
+        foreach (int layer in (ReadOnlySpan<int>)[Floor, Ground, Dead, Touch, LightningRod])
             for (int other = 0; other < 32; other++) matrix[layer, other] = false;
 
         foreach (int attack in (ReadOnlySpan<int>)[PlayerAttack, EnemyAttack])

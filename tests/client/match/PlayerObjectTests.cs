@@ -1,0 +1,204 @@
+using System;
+using System.Numerics;
+using Engine;
+using Game;
+using Quoll;
+using Xunit;
+
+namespace ClientTests.Match;
+
+/// <summary>The characters of players, as the server's records and their controllers lead them.</summary>
+public sealed class PlayerObjectTests : IDisposable
+{
+    private const int Knife = 2001, Axe = 2003, Mine = 2, Reaper = 5;
+
+    private readonly MatchWorld world = new();
+
+    public void Dispose() => world.Dispose();
+
+    [Fact]
+    public void Whoever_falls_crouches_until_somebody_helps()
+    {
+        var other = world.Add(7, 2, 3);
+        MatchWorld.Wait(0.5f);
+        Report(other, PlayerStateMask.Weakness);
+        Assert.True(other.chara.IsPlayingMotion(PlayerObject.MotionHashs.idle_weakness, 0));
+        Assert.True(other.chara.recoverAccessIcon.button.Enabled);
+        Assert.Equal(world.Settings.playerObject.weaknessSpeedRate, other.chara.speedRate);
+        Assert.False(other.chara.IsActableSecond((int)PlayerObject.SubAction.SlotAction));
+        MatchWorld.Wait(2);
+        Assert.True(Vector3.Distance(new Vector3(2, 0, 3), other.chara._position) < 0.01f);
+
+        Report(other, 0);
+        Assert.True(other.chara.IsPlayingMotion(ActionObject.MotionHashs.idle, 0));
+        Assert.Equal(world.Settings.playerObject.speedRate, other.chara.speedRate);
+    }
+
+    [Theory]
+    [InlineData(PlayerStateMask.NoneFlag)]
+    [InlineData(PlayerStateMask.Weakness | PlayerStateMask.Poison)]
+    [InlineData(PlayerStateMask.Stun)]
+    [InlineData(PlayerStateMask.Rest)]
+    public void The_dead_stay_down_whatever_they_had(PlayerStateMask before)
+    {
+        var other = world.Add(7, 2, 3);
+        Report(other, before);
+        MatchWorld.Wait(0.3f);
+        Report(other, before | PlayerStateMask.Dead | PlayerStateMask.Run);
+        MatchWorld.Wait(0.5f);
+        Report(other, PlayerStateMask.Dead);
+        MatchWorld.Wait(1);
+        Assert.True(other.chara.IsPlayingMotion(CharacterObject.MotionHashs.dead, 0));
+        Assert.Equal((MatchLayers.Dead, true, false), (other.chara.Owner.Layer, other.chara.isDead, other.chara.isWeakness));
+        Assert.False(other.chara.hpGauge.Owner.ActiveSelf);
+    }
+
+    [Fact]
+    public void Who_leaves_the_raft_moves_again_and_who_sails_is_gone_for_good()
+    {
+        var other = world.Add(7, 0, 0);
+        world.Report(other, static data => data.escape_state = PlayerEscapeState.Ready);
+        Assert.False(other.chara.Owner.Active);
+        world.Report(other, static data => data.escape_state = PlayerEscapeState.None);
+        world.Report(other, static data => (data.transform.pos, data.state) = (new Vector3(3, 0, 0), (uint)PlayerStateMask.Run));
+        MatchWorld.Wait(0.5f);
+        Assert.True(other.chara._position.X > 2.9f);
+
+        world.Game.isSendRetire = true;
+        world.Report(other, static data => data.escape_state = PlayerEscapeState.Escape);
+        world.Report(other, static data => data.escape_state = PlayerEscapeState.None);
+        Assert.False(other.chara.Owner.Active);
+    }
+
+    [Fact]
+    public void A_swing_hits_everybody_in_reach_once()
+    {
+        var self = world.Add(MatchWorld.Self, 0, 0);
+        var near = world.Add(7, 0, 0.9f);
+        var behind = world.Add(8, 0, -0.9f);
+        var hits = new Hits();
+        self.chara.SetNoticeEvent(hits, null);
+        self.chara.Equip(Knife);
+        foreach (int expected in new[] { 1, 2 })
+        {
+            self.chara.ActPlaySelectSlot();
+            self.chara.ActPlaySelectSlotEnd();
+            MatchWorld.Wait(1);
+            Assert.Equal(PlayerObject.SubAction.None, self.chara.subAction);
+            Assert.Equal(expected, hits.On(near));
+            Assert.Equal(0, hits.On(behind));
+        }
+    }
+
+    [Fact]
+    public void A_hit_stops_the_swing_for_a_moment()
+    {
+        var self = world.Add(MatchWorld.Self, 0, 0);
+        self.chara.Equip(Axe);
+        self.chara.ActPlaySelectSlot();
+        MatchWorld.Wait(0.2f);
+        float pace = self.chara.animator.Speed;
+        self.chara.StartHitStop(1);
+        Assert.Equal(0, self.chara.animator.Speed);
+        MatchWorld.Wait(0.1f);
+        Assert.Equal(0, self.chara.animator.Speed);
+        MatchWorld.Wait(0.1f);
+        Assert.Equal(pace, self.chara.animator.Speed);
+        self.chara.StartHitStop(0);
+        Assert.Equal(pace, self.chara.animator.Speed);
+    }
+
+    [Fact]
+    public void The_own_player_runs_along_the_edge_and_never_over_it()
+    {
+        var self = world.Add(MatchWorld.Self, 28, 0); // the ground ends at 30
+        Run(self, new Vector3(1, 0, 0), 2);
+        Assert.InRange(self.chara._position.X, 28.5f, 30);
+        float edge = self.chara._position.X;
+        Run(self, new Vector3(0.7f, 0, 0.7f), 2);
+        Assert.InRange(self.chara._position.X, edge - 0.5f, 30);
+        Assert.True(self.chara._position.Z > 2);
+        Run(self, new Vector3(-1, 0, 0), 1);
+        Assert.InRange(self.chara._position.X, edge - 3.5f, edge - 2.5f);
+    }
+
+    [Fact]
+    public void Hidden_players_leave_no_colour_and_come_back_as_they_were()
+    {
+        var other = world.Add(7, 0, 0);
+        var body = other.chara.GetInChildren<SkinnedMeshRenderer>();
+        var own = body.SharedMaterial;
+        Report(other, PlayerStateMask.Stealth);
+        Assert.Equal(world.Settings.playerObject.otherStealthMaterial, body.SharedMaterial);
+        Assert.True(other.chara.rendererProperty.mainColor.A < 0.2f);
+        Report(other, 0);
+        Assert.Equal(own, body.SharedMaterial);
+        Assert.Equal(1, other.chara.rendererProperty.mainColor.A);
+    }
+
+    [Fact]
+    public void A_disguise_carries_the_same_weapon_and_can_be_taken_off()
+    {
+        var other = world.Add(7, 0, 0);
+        world.Report(other, static data => data.equipmentid = Axe);
+        var own = other.chara.model;
+        Disguise(isOn: true);
+        MatchWorld.Until(() => other.chara.model != own, "the disguise");
+        Assert.Equal((false, AvatarJobType.Fighter, AvatarJobType.Normal), (own.ActiveSelf, other.chara.jobType, other.chara.originalJobType));
+        Assert.Equal((Axe, PlayerObject.AttackType.Axe), (other.chara.equipmentId, other.chara.attackType));
+        Report(other, PlayerStateMask.Disguise | PlayerStateMask.Run);
+        Assert.True(other.chara.IsPlayingMotion(CharacterObject.MotionHashs.run, 0));
+
+        Disguise(isOn: false);
+        Assert.Equal(own, other.chara.model);
+        Assert.True(own.ActiveSelf);
+        Assert.Equal(PlayerObject.AttackType.Axe, other.chara.attackType);
+
+        void Disguise(bool isOn) => world.Report(other, data =>
+            (data.state, data.modelid, data.disguise_userid) = isOn ? ((uint)PlayerStateMask.Disguise, 4, 9) : (0, 1, 0));
+    }
+
+    [Fact]
+    public void Skills_cool_down_while_they_can_still_be_used()
+    {
+        var self = world.Add(MatchWorld.Self, 0, 0);
+        var appear = PlayerMsgPackGen.AppearSkill.Get();
+        appear.skill_list.Add(new IngameMsgPackGen.SkillData { skill_uniqid = 1, skillid = Mine, cool_time = 2, rest_use_count = -1 });
+        appear.skill_list.Add(new IngameMsgPackGen.SkillData { skill_uniqid = 2, skillid = Reaper, cool_time = 0, rest_use_count = 1 });
+        self.chara.AddSkill(appear);
+        appear.Release();
+        var (mine, reaper) = (self.chara.GetSkillInfoByUniqID(1), self.chara.GetSkillInfoByID(Reaper));
+        Assert.Equal((1, 0), (mine.remainCoolTimeRate, reaper.remainCoolTimeRate));
+        MatchWorld.Wait(1);
+        Assert.Equal(0.5f, mine.remainCoolTimeRate, 1);
+        reaper.OnUse(300, 0);
+        MatchWorld.Wait(2);
+        Assert.Equal((0, 300), (mine.remainCoolTime, reaper.remainCoolTime));
+
+        self.chara.ActSkill(1);
+        Assert.Equal(PlayerObject.ActionID.skill, self.chara.actionID);
+        MatchWorld.Wait(1.2f);
+        Assert.Equal(ActionObject.ActionID.idle, self.chara.actionID);
+    }
+
+    private void Report(PlayerManager.PlayerInfo player, PlayerStateMask state) => world.Report(player, data => data.state = (uint)state);
+
+    private static void Run(PlayerManager.PlayerInfo player, Vector3 stick, float seconds)
+    {
+        for (int i = (int)(seconds * 30); i > 0; i--)
+        {
+            player.chara.ActMoveVelocity(stick);
+            Runtime.Frame();
+        }
+    }
+
+    private sealed class Hits : IEventColliderProcessor
+    {
+        private readonly System.Collections.Generic.List<PlayerObject> hits = [];
+
+        public int On(PlayerManager.PlayerInfo player) => hits.FindAll(hit => hit == player.chara).Count;
+
+        public void OnHitEventCollider(int id, Collider destCollider, CapsuleCollider sourceCollider, Transform sourceNode) =>
+            hits.Add(destCollider.GetInParents<PlayerObject>());
+    }
+}
