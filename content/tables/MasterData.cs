@@ -51,6 +51,7 @@ public sealed class MasterData : ContentPart
             pack.Add($"xor/one/gimmick_location/{id}", TableWriter.Write(gimmicks, Masked));
             pack.Add($"xor/one/facility_location/stg_{id:D2}", TableWriter.Write(facilities));
             pack.Add($"xor/one/enemy_location/stg_{id:D2}", TableWriter.Write(enemies));
+            pack.Add($"xor/one/ground_location/stg_{id:D2}", TableWriter.Write(Island.Outline().Select((corner, i) => new GroundLocationContainer.Row(1, i, corner.X, corner.Y)).ToList()));
         }
     }
 }

@@ -76,21 +76,27 @@ public sealed partial class Island(float sandy = 0.62f)
         return (points, distances, [.. triangles]);
     }
 
-    /// <summary>The flat land in few triangles, as something to stand on. It ends where the beach begins to sink.</summary>
-    public static (Vector3[] Points, int[] Triangles) Floor()
+    /// <summary>Where the flat land ends and the beach begins to sink.</summary>
+    public static Vector2[] Outline()
     {
-        const int spokes = 144;
-        var points = new Vector3[1 + spokes];
-        var triangles = new List<int>();
-        for (int i = 0; i < spokes; i++)
+        var outline = new Vector2[144];
+        for (int i = 0; i < outline.Length; i++)
         {
-            float angle = MathF.Tau * i / spokes, reach = Reach(angle);
+            float angle = MathF.Tau * i / outline.Length, reach = Reach(angle);
             var way = new Vector2(MathF.Sin(angle), MathF.Cos(angle));
             while (Inland(way * reach) < Beach) reach -= 0.02f;
-            points[1 + i] = new Vector3(way.X * reach, 0, way.Y * reach);
-            triangles.AddRange([0, 1 + i, 1 + (i + 1) % spokes]);
+            outline[i] = way * reach;
         }
-        return (points, [.. triangles]);
+        return outline;
+    }
+
+    /// <summary>The flat land in few triangles, as something to stand on.</summary>
+    public static (Vector3[] Points, int[] Triangles) Floor()
+    {
+        var outline = Outline();
+        var triangles = new List<int>();
+        for (int i = 0; i < outline.Length; i++) triangles.AddRange([0, 1 + i, 1 + (i + 1) % outline.Length]);
+        return ([default, .. outline.Select(static corner => new Vector3(corner.X, 0, corner.Y))], [.. triangles]);
     }
 
     public static float Noise(Vector2 p, float cell)

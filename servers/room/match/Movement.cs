@@ -4,7 +4,7 @@ namespace Servers.Matches;
 
 /// <summary>
 /// Where everybody is. A client tells where its player is, and here he follows as fast as he can: who claims to be
-/// elsewhere at once is seen walking there.
+/// elsewhere at once is seen walking there, and wading where there is no ground.
 /// </summary>
 internal sealed class Movement(Match match)
 {
@@ -24,8 +24,8 @@ internal sealed class Movement(Match match)
 
     public void OnMove(MatchPlayer player, CommonMsgPackGen.Transform target, uint gait)
     {
-        if (!player.IsHere || !match.Stage.Contains(target.pos) || !float.IsFinite(target.rotation)) return;
-        strides[player.Index].Goal = target.pos with { Y = Math.Clamp(target.pos.Y, -MostHeight, MostHeight) };
+        if (!player.IsHere || !match.Stage.Ground.Has(target.pos) || !float.IsFinite(target.rotation)) return;
+        strides[player.Index].Goal = target.pos with { Y = float.IsFinite(target.pos.Y) ? Math.Clamp(target.pos.Y, -MostHeight, MostHeight) : 0 };
         player.Yaw = target.rotation;
         player.Gait = Math.Min(gait, 2);
         Follow(player);
@@ -42,7 +42,7 @@ internal sealed class Movement(Match match)
     {
         var state = player.State;
         if ((state & PlayerStateMask.Stun) != 0) return 0;
-        bool isCrawling = (state & (PlayerStateMask.Weakness | PlayerStateMask.Poison)) != 0;
+        bool isCrawling = (state & (PlayerStateMask.Weakness | PlayerStateMask.Poison)) != 0 || !match.Stage.Ground.Has(player.Position);
         return (isCrawling ? match.Rules.CrawlSpeed : match.Rules.WalkSpeed) * player.Status.move_speed / Match.One;
     }
 

@@ -18,6 +18,9 @@ public sealed class Stage
     /// <summary>The raft lies here.</summary>
     public readonly Spot Raft;
 
+    /// <summary>Where people can walk.</summary>
+    public readonly Ground Ground;
+
     public Stage(ServerTables tables, StagePlan plan)
     {
         Id = plan.Stage;
@@ -34,6 +37,8 @@ public sealed class Stage
                 (type == FacilityType.StartPos ? Starts : Facilities).Add(spot);
                 if (type == FacilityType.Raft) Raft = spot;
             }
+
+        Ground = new(tables.Get<GroundLocationContainer>($"xor/one/ground_location/stg_{Id:D2}"));
 
         for (var row = tables.Get<EnemyLocationContainer>($"xor/one/enemy_location/stg_{Id:D2}").GetTop(); row.isValid; row.Next())
             Dens.Add(new(row.container_key, EnemyFieldContainer.instance.Get(row.enemyFieldID).enemyID, new(row.x_position, row.y_position, row.z_position)));

@@ -1,0 +1,53 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Servers.Matches;
+
+/// <summary>The ground of a stage, in squares that can be walked on or not.</summary>
+public sealed class Ground
+{
+    private const float Side = 0.5f, HalfWidth = 40;
+    private const int Squares = (int)(2 * HalfWidth / Side);
+
+    // Feet may stand a little over the edge.
+    private const float Tolerance = 0.75f;
+
+    private readonly BitArray isLand = new(Squares * Squares);
+
+    public Ground(GroundLocationContainer outlines)
+    {
+        for (var outline = outlines.GetTop(); outline.isValid; outline.Next())
+        {
+            var corners = new List<Vector2>();
+            for (var corner = outline.GetTop(); corner.isValid; corner.Next()) corners.Add(new(corner.x_position, corner.z_position));
+            for (int i = 0; i < isLand.Length; i++)
+            {
+                var middle = new Vector2(i % Squares + 0.5f, i / Squares + 0.5f) * Side - new Vector2(HalfWidth);
+                isLand[i] |= IsInside(middle, corners);
+            }
+        }
+    }
+
+    /// <summary>False in the sea, and for what is no place at all.</summary>
+    public bool Has(Vector3 place)
+    {
+        float x = (place.X + HalfWidth) / Side, z = (place.Z + HalfWidth) / Side;
+        return x >= 0 && x < Squares && z >= 0 && z < Squares && isLand[(int)z * Squares + (int)x];
+    }
+
+    // Inside by the number of edges to one side of it, or close to an edge
+    private static bool IsInside(Vector2 place, List<Vector2> corners)
+    {
+        bool isInside = false;
+        var from = corners[^1];
+        foreach (var to in corners)
+        {
+            var way = to - from;
+            float along = Math.Clamp(Vector2.Dot(place - from, way) / way.LengthSquared(), 0, 1);
+            if (Vector2.Distance(place, from + way * along) < Tolerance) return true;
+            if (from.Y > place.Y != to.Y > place.Y && place.X < from.X + way.X * (place.Y - from.Y) / way.Y) isInside = !isInside;
+            from = to;
+        }
+        return isInside;
+    }
+}
