@@ -10,15 +10,18 @@ public sealed class FacilityTemplates : ContentPart
 
     public override void Build(Pack pack)
     {
-        Add(Make(Facilities.Bonfire, Shape.Round, ["fire0", "fire1", "fire2"]));
-        Add(Make(Facilities.Distiller, Shape.Round, ["still0", "still1", "still2"]));
-        Add(Raft());
-        Add(Make(Facilities.Stores, Shape.Box, ["inventory", "inventory", "inventory"]));
-        Add(Make(Facilities.Camp, Shape.Box, ["camp", "camp", "camp"]));
-        Add(Make(Facilities.Landing, Shape.None, ["start", "start", "start"]));
-
-        void Add(FacilityObject facility) => pack.Add("xor/one/facility/fac_" + facility.facilityID, facility.Owner);
+        foreach (var facility in All()) pack.Add("xor/one/facility/fac_" + facility.facilityID, facility.Owner);
     }
+
+    internal static FacilityObject[] All() =>
+    [
+        Make(Facilities.Bonfire, Shape.Round, ["fire0", "fire1", "fire2"]),
+        Make(Facilities.Distiller, Shape.Round, ["still0", "still1", "still2"]),
+        Raft(),
+        Make(Facilities.Stores, Shape.Box, ["inventory", "inventory", "inventory"]),
+        Make(Facilities.Camp, Shape.Box, ["camp", "camp", "camp"]),
+        Make(Facilities.Landing, Shape.None, ["start", "start", "start"]),
+    ];
 
     /// <param name="front">Where bots go who attack it.</param>
     private static FacilityObject Make(int key, Shape shape, string[] models, Vector3 front = default)
@@ -48,6 +51,11 @@ public sealed class FacilityTemplates : ContentPart
         var area = AddChild(raft, "Area", beach).Add<BoxCollider>();
         (area.Size, area.Center, area.IsTrigger) = (new Vector3(4, 1, 1.4f), new Vector3(0, 0.5f, 0), true);
         area.Add<FacilityAccessTrigger>().facilityObject = raft;
+
+        // Trodden sand, which is seen whatever the raft looks like.
+        var trodden = AddChild(raft, "Trodden", beach);
+        PropTemplate.AddShade(trodden, 1.2f);
+        trodden.Transform.Child(0).Add<CompassChecker>().compassType = CompassChecker.CompassType.BaseCamp;
 
         var smoke = WeatherParticles.Smoke();
         smoke.Transform.SetParent(raft.Transform, keepWorld: false);

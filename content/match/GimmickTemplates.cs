@@ -7,14 +7,16 @@ public sealed class GimmickTemplates : ContentPart
 {
     public override void Build(Pack pack)
     {
-        foreach (var gimmick in (ReadOnlySpan<GimmickObject>)
-        [
-            Make("palm", "palm", Shape.Trunk), Make("tree", "tree", Shape.Trunk), Make("rock", "rock", Shape.Round), Make("machine", "machine", Shape.Round),
-            Make("crate", "crate", Shape.Box), Make("idol", "idol", Shape.Box), Ignored(Make("barricade", "fence", Shape.Box)),
-            Make("mine", "mine", Shape.Trap), Ignored(Make("trap", "trap", Shape.Trap)), Make("false_treasure", "i.parcel", Shape.Trap),
-            Keg(), Smoke(), SeaChest(), Shelter(), Campfire(), Make("distiller", "still2", Shape.Round), Raft(),
-        ]) pack.Add("xor/one/gimmick_object/" + gimmick.Name, gimmick.Owner);
+        foreach (var gimmick in All()) pack.Add("xor/one/gimmick_object/" + gimmick.Name, gimmick.Owner);
     }
+
+    internal static GimmickObject[] All() =>
+    [
+        Make("palm", "palm", Shape.Trunk), Make("tree", "tree", Shape.Trunk), Make("rock", "rock", Shape.Round), Make("machine", "machine", Shape.Round),
+        Make("crate", "crate", Shape.Box), Make("idol", "idol", Shape.Box), Ignored(Make("barricade", "fence", Shape.Box)),
+        Make("mine", "mine", Shape.Trap), Ignored(Make("trap", "trap", Shape.Trap)), Make("false_treasure", "i.parcel", Shape.Trap),
+        Keg(), Smoke(), SeaChest(), Shelter(), Campfire(), Make("distiller", "still2", Shape.Round), Raft(),
+    ];
 
     private static GimmickObject Make(string name, string model, Shape shape)
     {
@@ -56,6 +58,8 @@ public sealed class GimmickTemplates : ContentPart
     private static GimmickObject SeaChest()
     {
         var chest = Make("crate_for_two", "chest", Shape.Box);
+        var compass = chest.highLightTargets[0].Add<CompassChecker>();
+        (compass.compassType, compass.isHideOnDisable) = (CompassChecker.CompassType.Treasure, true);
         chest.accessPoints = new GimmickObject.AccessPoint[2];
         (chest.notAccessedMaterial, chest.accessedMaterial) = (WorldMaterials.Thing, WorldMaterials.Lit);
         for (int i = 0; i < chest.accessPoints.Length; i++)

@@ -10,6 +10,8 @@ public sealed class Scenery(SceneObject root)
     {
         /// <summary>Throws a shadow.</summary>
         Thing,
+        /// <summary>The same, and the player can be seen through it.</summary>
+        Landmark,
         /// <summary>Ground and what grows on it: in the shade, but too low to give any.</summary>
         Ground,
         /// <summary>Soft spots on the ground.</summary>
@@ -36,8 +38,8 @@ public sealed class Scenery(SceneObject root)
             square.Transform.SetParent(root.Transform, keepWorld: false);
             var renderer = square.Add<MeshRenderer>();
             renderer.Mesh = WorldMeshes.From(model, square.Name);
-            renderer.SharedMaterial = kind == Kind.Spot ? WorldMaterials.Disc : WorldMaterials.Solid;
-            renderer.CastsShadow = kind == Kind.Thing;
+            renderer.SharedMaterial = kind switch { Kind.Spot => WorldMaterials.Disc, Kind.Landmark => WorldMaterials.Thing, _ => WorldMaterials.Solid };
+            renderer.CastsShadow = kind is Kind.Thing or Kind.Landmark;
         }
     }
 

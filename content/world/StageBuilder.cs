@@ -81,7 +81,7 @@ public sealed partial class StageBuilder
                 case "islet": AddIslet(DataFile.Numbers(words[1])); break;
                 case "cloud": AddCloud(DataFile.Numbers(words[1])); break;
                 case "landmark":
-                    AddThing(words[1], DataFile.Numbers(words[2]), []);
+                    AddThing(words[1], DataFile.Numbers(words[2]), [], Scenery.Kind.Landmark);
                     AddBody(Pair(words[2]), DataFile.Number(words[3]));
                     break;
                 case "pennants": AddPennants(ModelPart.Vector(words[1]), ModelPart.Vector(words[2])); break;
@@ -136,7 +136,7 @@ public sealed partial class StageBuilder
         water.Set("_Turn", turns);
     }
 
-    private void AddThing(string name, float[] at, string[] words)
+    private void AddThing(string name, float[] at, string[] words, Scenery.Kind kind = Scenery.Kind.Thing)
     {
         float At(int index, float otherwise) => at.Length > index ? at[index] : otherwise;
         var place = from + new Vector2(at[0], at[1]);
@@ -149,7 +149,7 @@ public sealed partial class StageBuilder
             return;
         }
         var foot = height == 0 ? OnGround(place) : new Vector3(place.X, height, place.Y);
-        scenery.Add(Scenery.Kind.Thing, model, Place(foot, words.Length > 2 ? ModelPart.Vector(words[2]) : new Vector3(0, At(2, 0), 0), size));
+        scenery.Add(kind, model, Place(foot, words.Length > 2 ? ModelPart.Vector(words[2]) : new Vector3(0, At(2, 0), 0), size));
         float radius = MathF.Max(reach.X, reach.Z);
         if (height < 0.3f) AddSpot(place, PropTemplate.ShadeOf(name) * size, WorldMeshes.Shade);
         taken.Add((place, name is "palm" or "tree" ? 0.5f : radius));

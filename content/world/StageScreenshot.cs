@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Game.Content.Stages;
 
 namespace Game.Content;
 
@@ -11,6 +12,7 @@ public static class StageScreenshot
     {
         if (!Window.Open(stage, 1334, 750, offscreen: true)) return 1;
         StageBuilder.Build(stage);
+        if (stage == "stg_01") Furnish(MangroveCove.gimmicks, MangroveCove.facilities);
         if (Camera.Main == null)
         {
             var camera = new SceneObject("Camera") { Tag = "MainCamera" }.Add<Camera>();
@@ -35,5 +37,27 @@ public static class StageScreenshot
         Console.WriteLine($"{path}: {clock.ElapsedMilliseconds / frames} ms a frame, {work:0} ms of all processors together");
         Window.Close();
         return 0;
+    }
+
+    /// <summary>Puts up what the game places there at the start of a match.</summary>
+    private static void Furnish(GimmickLocationContainer.Row[] gimmicks, FacilityLocationContainer.Row[] facilities)
+    {
+        SceneObject.MakeTemplates = true;
+        var gimmickTemplates = GimmickTemplates.All();
+        var facilityTemplates = FacilityTemplates.All();
+        SceneObject.MakeTemplates = false;
+        foreach (var row in gimmicks)
+        {
+            string address = Array.Find(Gimmicks.rows, kind => kind.container_key == row.container_key).templatePath;
+            Put(Array.Find(gimmickTemplates, template => address.EndsWith("/" + template.Name)).Owner, row.x_position, row.z_position, row.y_rotation);
+        }
+        foreach (var row in facilities.Where(static row => row.container_key != Facilities.Landing))
+            Put(Array.Find(facilityTemplates, template => template.facilityID == row.container_key).Owner, row.x_position, row.z_position, row.y_rotation);
+
+        static void Put(SceneObject template, float x, float z, float turn)
+        {
+            var copy = EngineObject.Copy(template);
+            (copy.Transform.Position, copy.Transform.LocalEuler) = (new Vector3(x, 0, z), new Vector3(0, turn, 0));
+        }
     }
 }

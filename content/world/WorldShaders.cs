@@ -41,6 +41,18 @@ public static class WorldShaders
 
         """;
 
+    /// <summary>Thins out what stands between the camera and the player, in a circle round the player: nobody gets lost behind a tree.</summary>
+    private const string Peephole = """
+        uniform vec4 _Peephole = vec4(0);   // the player's place on the screen, the radius there, and how far from the camera
+
+        void peep(vec3 place, vec3 way) {
+            if (_Peephole.z <= 0. || length(way) > _Peephole.w - .4) return;
+            float open = .9 * smoothstep(.1, .7, place.y) * (1. - smoothstep(.5, 1., distance(gl_FragCoord.xy, _Peephole.xy) / _Peephole.z));
+            if (open > fract(52.9829189 * fract(dot(gl_FragCoord.xy, vec2(.06711056, .00583715))))) discard;
+        }
+
+        """;
+
     /// <summary>Places a corner of a low-poly thing and lets it sway in the wind.</summary>
     private const string SolidVertex = """
         out vec4 tint;
@@ -71,7 +83,7 @@ public static class WorldShaders
         Blend = fades ? Blend.Alpha : Blend.Off,
         RenderQueue = fades ? RenderQueue.LastOpaque : RenderQueue.Opaque,
         Vertex = SolidVertex,
-        Fragment = Air + """
+        Fragment = Air + (fades ? Peephole : "void peep(vec3 place, vec3 way) { }\n") + """
             in vec4 tint;
             in vec3 place, side;
             in vec2 kind;
@@ -83,6 +95,7 @@ public static class WorldShaders
 
             void main() {
                 vec3 way = place - eye, color = mix(tint.rgb, _Tint.rgb, kind.y * _Tint.a) * _Color.rgb;
+                if (_Rim == 0.) peep(place, way);
                 color *= color;
                 if (dot(side, side) < 1e-6) {
                     result = vec4(finish(fade(color * 1.25, way, _Haze)), _Color.a);

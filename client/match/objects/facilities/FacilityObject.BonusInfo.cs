@@ -8,8 +8,17 @@ public partial class FacilityObject
         public List<IngameMsgPackGen.FacilityBonusItem> itemList;
         public float remainTime;
 
-        public void Initialize(List<IngameMsgPackGen.FacilityBonusItem> items, float time) => (itemList, remainTime) = (items, time);
+        /// <summary>Takes a copy of the list: that of a notice is used again.</summary>
+        public void Initialize(List<IngameMsgPackGen.FacilityBonusItem> items, float time)
+        {
+            Clear();
+            remainTime = time;
+            if (items is null) return;
+            itemList = new List<IngameMsgPackGen.FacilityBonusItem>(items.count);
+            for (int i = 0; i < items.count; i++) itemList.Add(items.datas[i]);
+        }
+
         public void Update(float dt) => remainTime = float.Max(remainTime - dt, 0);
-        public void Clear() => Initialize(null, 0);
+        public void Clear() => (itemList, remainTime) = (null, 0);
     }
 }

@@ -73,8 +73,8 @@ public abstract partial class Gimmick
     {
         endurance = notice.endurance;
         remainAccessNum = notice.rest_access;
-        if (gimmickObject != null && InGameManager.isValid && InGameManager.instance.IsShowDamage(gimmickObject.Owner.Id, remove: true)
-            && gimmickObject.hpGauge != null) gimmickObject.hpGauge.UpdateGauge(endurance, notice.damage);
+        if (gimmickObject != null && InGameManager.isValid && InGameManager.instance.IsShowDamage(gimmickObject.Owner.Id, remove: true))
+            gimmickObject.ShowDamage(notice.damage);
         UpdateAccessPoint(notice);
     }
 

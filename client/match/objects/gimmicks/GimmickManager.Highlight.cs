@@ -16,9 +16,10 @@ public partial class GimmickManager
         if (!InGameManager.isValid) return;
         highLightCommand.Clear();
         if (highLightMaterial == null || !PlayerManager.isValid) return;
-        var player = PlayerManager.instance.selfPlayer?.controller;
-        if (player == null) return;
-        var model = CharModelContainer.instance.Get(player.originalModelId);
+        var player = PlayerManager.instance.selfPlayer;
+        if (player is null || player.chara == null || player.controller == null) return;
+        Peephole.Show(mainCamera, player.chara._position);
+        var model = CharModelContainer.instance.Get(player.controller.originalModelId);
         for (int i = 0; i < gimmicks.list.count; i++)
         {
             var gimmick = gimmicks.list.datas[i].value;
@@ -28,7 +29,11 @@ public partial class GimmickManager
         }
     }
 
-    public void FinishPreRenderEvent() => highLightCommand.Clear();
+    public void FinishPreRenderEvent()
+    {
+        highLightCommand.Clear();
+        Peephole.Close();
+    }
 
     private void Draw(GimmickObject shown, int specialty)
     {

@@ -72,6 +72,13 @@ public partial class GimmickObject : ActionObject, IOnWillRenderEventReceiver
         foreach (var renderer in meshRenderers) renderer.Enabled = visible;
     }
 
+    public void ShowDamage(int damage)
+    {
+        if (hpGauge == null) return;
+        hudTrans.Owner.ActiveSelf = true;
+        hpGauge.UpdateGauge(gimmick.endurance, damage);
+    }
+
     public void HideAccessIcon()
     {
         if (accessIcon != null) accessIcon.Hide();
@@ -128,5 +135,7 @@ public partial class GimmickObject : ActionObject, IOnWillRenderEventReceiver
         hpGauge.Initialize(gimmick.endurance, row.endurance, isAlwaysVisible: false, isCharacter: false);
         hpGauge.SetAdjustHPGaugePosition(row.dropItemMaterialType);
         hudTrans.LocalPosition += Vector3.Transform(hudTrans.Forward, Quaternion.Conjugate(_transform.Rotation));
+        // It would go on facing the camera, for nobody.
+        hudTrans.Owner.ActiveSelf = false;
     }
 }
