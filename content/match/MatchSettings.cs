@@ -20,6 +20,7 @@ public sealed class MatchSettings : ContentPart
 
     private static void Fill(InGameSettingsManager.PlayerObject player)
     {
+        player.selfMarkPrefab = WorldSigns.SelfMark();
         // Whoever knows a weapon swings it faster. None: 1.
         player.specialtyWeaponAnimSpeeds = [1, 1.25f, 1.25f, 1.25f, 1.25f];
         player.specialtyWeaponFxColors = [Color.White, UIColors.Foam, UIColors.Gold, UIColors.Ember, UIColors.MossLight];

@@ -86,6 +86,15 @@ internal static class WorldSigns
         return Finish(root);
     }
 
+    /// <summary>The ring by which players find themselves.</summary>
+    public static SceneObject SelfMark()
+    {
+        var (sign, root) = Sign("SelfMark", 88, 88, 0.02f);
+        sign.Transform.LocalEuler = new Vector3(90, 0, 0);
+        sign.Inside("Ring").Fill(Art.RingGauge, UIColors.Cream.WithAlpha(0.85f));
+        return Finish(root);
+    }
+
     /// <summary>Over somebody who is down: the ring says how long yet, the heart is held to help.</summary>
     public static SceneObject Rescue()
     {

@@ -13,7 +13,7 @@ public static class Managers
         var lens = new SceneObject("MainCamera") { Tag = "MainCamera" };
         lens.Transform.SetParent(manager.Transform, keepWorld: false);
         var camera = lens.Add<Camera>();
-        camera.FieldOfView = 45;
+        camera.FieldOfView = 48;
         camera.Near = 0.2f;
         camera.Far = 1200;
         // The UI and its monitors have cameras of their own.
@@ -21,6 +21,9 @@ public static class Managers
         var render = manager.Add<RenderManager>();
         render.mainCamera = camera;
         render.enablePerlinNoiseCamera = true;
+        // A walk opens the view a little. The sway adds up until the camera turns back as fast: a tenth of what is to be seen.
+        render.smoothParam.movedFov = 52;
+        render.noiseParam.noiseCoeff = 0.06f;
         return manager;
     }
 

@@ -14,6 +14,11 @@ public partial class BotController : SelfController
     public void SetBotData(int userId, int modelId, PlayerType type, BotPlayerObject player) { }
     public void InitAgent(NavigationAgent agent) => this.agent = agent;
 
+    /// <summary>The player's stick and buttons are not for bots.</summary>
+    public override bool InitInput() => true;
+
+    public override void UpdatePlayerStatus(IngameMsgPackGen.PlayerStatus status) { }
+
     public void SetInitialBehavior(bool treasurePriority, bool longRangePriority) { }
     public void StopBot() { }
     public void OnUpdateState(IngameMsgPackGen.PlayerData data) { }

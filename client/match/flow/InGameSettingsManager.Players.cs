@@ -34,6 +34,9 @@ public partial class InGameSettingsManager
         public float stampInterval = 3;
 
         public SceneObject bowAimPrefab;
+
+        /// <summary>Lies at the feet of the player's own character.</summary>
+        public SceneObject selfMarkPrefab;
         public EffectSetting kiraModelFxSetting;
 
         /// <summary>The speed while attacking.</summary>

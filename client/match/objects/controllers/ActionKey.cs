@@ -8,6 +8,8 @@ public partial class ActionKey : Component
     /// <summary>Shows the name of the key. The object around it comes and goes.</summary>
     [Saved] public TextEx label;
 
+    private const float margin = 8;
+
     private SceneObject sign;
 
     protected override void OnCreate()
@@ -17,6 +19,9 @@ public partial class ActionKey : Component
         label.Content = MatchKeys.GetName(action);
         sign = label.Transform.Parent == Transform ? label.Owner : label.Transform.Parent.Owner;
         sign.ActiveSelf = MatchKeys.isInUse;
+        // Words need more room than letters.
+        var place = (UITransform)sign.Transform;
+        if (label.Content.Length > 1) place.Size = new Vector2(label.PreferredWidth + margin * 2, place.Size.Y);
     }
 
     protected override void OnFrame()

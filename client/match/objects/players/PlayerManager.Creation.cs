@@ -19,7 +19,11 @@ public partial class PlayerManager
             if (GetPlayerColor(userId) is { } color) character.SetPlayerColor(color);
             var player = new PlayerInfo(userId, character, AddController(character, userId, modelId, isSelf, isBot, type));
             player.controller.Initialize(isBot);
-            if (isSelf) selfPlayer = player;
+            if (isSelf)
+            {
+                selfPlayer = player;
+                InstantiateUtility.Instantiate(InGameSettingsManager.instance.playerObject.selfMarkPrefab, character.Transform);
+            }
             playerList.Add(userId, player);
             CreateNamePlate(player);
             onComplete?.Invoke(player);
