@@ -76,6 +76,7 @@ public sealed class RoomServer : IDisposable
         isEnding = true;
         thread?.Join();
         foreach (var room in rooms) room.Dispose();
+        rooms.Clear();
     }
 
     private void Serve()

@@ -1,0 +1,146 @@
+using System;
+using System.Linq;
+using System.Text;
+using System.Text.RegularExpressions;
+using Engine;
+using Game;
+using proto;
+using Xunit;
+
+namespace ClientTests.App;
+
+/// <summary>The game's way into a room, to the start of a match and out again, with the servers that it brings.</summary>
+public sealed class RoomManagerTests : IDisposable
+{
+    private readonly GameWorld game = new();
+
+    private static RoomManager Room => RoomManager.instance;
+    private static int Self => UserManager.instance.userId;
+
+    public RoomManagerTests()
+    {
+        GameWorld.Reach("TitleTop");
+        bool isIn = false;
+        UserManager.instance.Login(_ => UserManager.instance.SendEnableDiff(() => isIn = true), null);
+        GameWorld.Until(() => isIn, "the log-in");
+    }
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void AnOwnerFillsHisRoomAndStartsTheMatch()
+    {
+        string events = "";
+        Room.recvJoinNoticeCallback += () => events += "join ";
+        Room.recvReadyCallback += () => events += "ready ";
+        Room.recvInGameStartCallback += () => events += "start ";
+        Enter(done => Room.CreateRoom(RoomEntranceType.Free, "Mine", "", done, null));
+        GameWorld.Until(() => Room.roomMemeber.count == 5, "the members");
+        Assert.Equal((Self, 0.0, false), ((int)Room.joinRoomOwnerID, Room.matchingRemainTime, Room.isReadyOkAllMember));
+        Assert.InRange(Room.roomPassword, 10000, 99999);
+        Assert.Equal(-1, Room.GetRoomMemberStampIndex(77));
+
+        Room.Readiness(0);
+        GameWorld.Until(() => Room.isReadyOkAllMember, "the ready mark");
+        Room.CancelReadiness();
+        GameWorld.Until(() => !Room.isReadyOkAllMember, "the mark to go");
+        Room.Readiness(0);
+        GameWorld.Until(() => Room.isReadyOkAllMember, "the ready mark");
+        Room.StartOwner();
+        GameWorld.Until(() => Room.isRecvStartInGame, "the start");
+        Assert.Equal("join ready ready ready start ", events);
+
+        var start = Room.startData;
+        GameWorld.Frame(); // the packet has gone back
+        Assert.Equal((5, Self, true), (start.playerData.count, Room.selfStartData.userid, start.isBotManager));
+        Assert.True(start.gimmickLocations.count > 0 && start.facility_location.count > 0 && start.playerStatus.hp > 0);
+        Assert.Equal(start.playerData.Select(player => player.name).Order(), Room.memberNames.list.Select(member => member.value).Order());
+
+        Room.LeaveRoom();
+        Assert.False(NetworkManager.isConnectedAct);
+        Assert.Null(Room.roomInfo);
+    }
+
+    [Fact]
+    public void RoomsOfOthersAreListedAndEntered()
+    {
+        bool isListed = false;
+        Room.GetRoomList(() => isListed = true);
+        GameWorld.Until(() => isListed, "the list");
+        var info = Room.GetRoomInfo(0);
+        Assert.Null(Room.GetRoomInfo(1));
+
+        Enter(done => Room.EnterRoom(info.id, info.ownerID, false, done, null));
+        GameWorld.Until(() => Room.roomMemeber.count == 5, "the members");
+        Assert.Same(info, Room.GetEnteringRoomInfo());
+        Assert.False(Room.isGameStartState);
+        Assert.Equal(info.ownerName, Room.GetRoomMemberInfo(-1).name);
+        int number = Room.roomPassword;
+        Room.Clear();
+
+        Enter(done => Room.EnterPasswordRoom(number, done, null));
+        Assert.Equal(info.ownerID, Room.joinRoomOwnerID);
+        Room.LeaveRoom();
+    }
+
+    [Fact]
+    public void ARankMatchTellsHowLongItWaits()
+    {
+        Enter(done => Room.JoinRankMatch(isIn =>
+        {
+            Assert.True(isIn);
+            done();
+        }));
+        GameWorld.Until(() => Room.matchingRemainTime > 0, "the time");
+        Assert.True(Room.isJoinRankMatch);
+        Assert.InRange(Room.matchingRemainTime, 10, 16);
+        GameWorld.Until(() => Room.isRecvStartInGame, "the start");
+        Assert.Equal(5, Room.roomMemeber.count);
+    }
+
+    /// <summary>A page that waits for a room hears of every failure, once the player has read of it.</summary>
+    [Fact]
+    public void EveryFailureIsToldToThePlayerAndThenToThePage()
+    {
+        Fail(failed => Room.EnterPasswordRoom(1, null, failed), 3);
+        Fail(failed => Room.EnterRoom(999, 1, false, null, failed), 3);
+        Fail(failed => Room.CreateRoom(RoomEntranceType.Free, "admin", "", null, failed), 4011);
+        Fail(failed => Room.CreateRoom(RoomEntranceType.Free, "Mine", "", null, failed), 4005, static answer => Regex.Replace(answer, "\"port\":[0-9]+", "\"port\":1"));
+        Fail(failed => Room.JoinRankMatch(isIn => failed()), 4005, static answer => Regex.Replace(answer, "\"port\":[0-9]+", "\"port\":1"));
+        Assert.Null(Room.roomInfo);
+
+        void Fail(Action<Action> enter, int row, Func<string, string> spoil = null)
+        {
+            bool hasFailed = false;
+            game.Servers.Spoil = method => spoil is null ? null : (http, answer) => http.Response.Body.WriteAsync(Encoding.UTF8.GetBytes(spoil(Encoding.UTF8.GetString(answer)))).AsTask();
+            enter(() => hasFailed = true);
+            GameWorld.Reach("SystemMessage");
+            Assert.False(hasFailed);
+            var texts = new System.Collections.Generic.List<Text>();
+            SceneObject.Find("Canvases").GetAllInChildren(texts);
+            Assert.Contains(StringContainer.GetText("RoomErr", row), texts.Select(static text => text.Content));
+            GameWorld.Tap("[OK]");
+            GameWorld.Until(() => hasFailed, "the end of the entry");
+            GameWorld.Reach("TitleTop");
+        }
+    }
+
+    [Fact]
+    public void WhenTheLineBreaksTheGameStartsAnew()
+    {
+        Enter(done => Room.CreateRoom(RoomEntranceType.Free, "Mine", "", done, null));
+        game.Rooms.Dispose();
+        GameWorld.Reach("SystemMessage");
+        var lost = Room;
+        GameWorld.Tap("[OK]");
+        GameWorld.Until(() => lost == null, "the end of the old game");
+        GameWorld.Reach("TitleTop");
+    }
+
+    private static void Enter(Action<Action> enter)
+    {
+        bool isIn = false;
+        enter(() => isIn = true);
+        GameWorld.Until(() => isIn, "the room");
+    }
+}
