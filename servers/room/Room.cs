@@ -13,7 +13,7 @@ public sealed partial class Room : IDisposable
 {
     public const int MostMembers = 5;
 
-    private const int MostConnections = 2 * MostMembers; // more are not let in
+    private const int MostConnections = 2 * MostMembers;
 
     // In seconds: until a connection must have joined, without a sign, the same while a stage is loaded, and until somebody must have come
     private const double LongestGreeting = 10, LongestSilence = 20, LongestLoading = 90, LongestWait = 60;
@@ -73,8 +73,13 @@ public sealed partial class Room : IDisposable
     /// <summary>Takes over a connection to a player's program.</summary>
     public void Connect(Socket socket)
     {
-        if (connections.Count < MostConnections) connections.Add(new RoomConnection(this, socket, cipher));
-        else socket.Dispose();
+        // Who connects and doesn't join keeps nobody out.
+        if (connections.Count >= MostConnections && connections.Find(static connection => connection.User == null) is { } idle)
+        {
+            connections.Remove(idle);
+            idle.Dispose();
+        }
+        connections.Add(new RoomConnection(this, socket, cipher));
     }
 
     public void Dispose()

@@ -92,6 +92,7 @@ public sealed class RoomConnection : IDisposable
 
     private bool Unpack(ref MessagePackReader reader)
     {
+        header.Clear(); // a message may end before its header
         reader.ReadArrayHeader();
         header.UnpackFromMessage(ref reader);
         if (ActionsvMsgPackGen.CreateAny(header.index) is not { } packet) return false;

@@ -33,7 +33,7 @@ public sealed class PacketWriter
         int length = stream.WrittenCount - PrefixSize;
         if (cipher != null) Skip(AesCryptographer.BlockSize); // room for the padding
         var frame = MemoryMarshal.AsMemory(stream.WrittenMemory).Span;
-        if (cipher != null && !cipher.Encrypt(frame[PrefixSize..], ref length)) return default;
+        cipher?.Encrypt(frame[PrefixSize..], ref length);
         BinaryPrimitives.WriteInt32LittleEndian(frame, length);
         return frame[..(PrefixSize + length)];
     }

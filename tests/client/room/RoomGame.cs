@@ -46,9 +46,9 @@ public sealed class RoomGame : IDisposable
     }
 
     /// <summary>Players in a room of the first, all ready, the match begun.</summary>
-    public Servers.Rooms.Room Begin(int players, int psychopath = 0, bool areIdle = false)
+    public Servers.Rooms.Room Begin(int players, int psychopath = 0, bool areIdle = false, CryptoType crypto = CryptoType.None)
     {
-        var room = Open();
+        var room = Open(crypto: crypto);
         for (int id = 1; id <= players; id++)
             Join(room, id).Ask<PlayerMsgPackGen.Ready>(ready => ready.psychopath_hope_flag = id == psychopath ? 1 : 0);
         Wait(2 * Step);

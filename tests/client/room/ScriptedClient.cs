@@ -1,6 +1,5 @@
 using System;
 using System.Collections.Generic;
-using System.IO;
 using System.Net.Sockets;
 using ClientTests.Referee;
 using Game;
@@ -9,7 +8,6 @@ using MessagePack;
 using proto;
 using Servers.Matches;
 using Servers.Rooms;
-using Path = System.IO.Path;
 
 namespace ClientTests.Room;
 
@@ -26,6 +24,9 @@ public sealed class ScriptedClient(int id, Stage stage) : IDisposable
     public double MatchingEnd, ServerTime;
     public readonly List<IPacketData> Heard = [];
     public bool KeepsPackets = true;
+
+    /// <summary>Reads nothing.</summary>
+    public bool IsDeaf;
 
     private readonly PacketWriter writer = new();
     private readonly CommonMsgPackGen.Header header = new();
@@ -44,20 +45,15 @@ public sealed class ScriptedClient(int id, Stage stage) : IDisposable
         Ask<ActionsvUserMsgPackGen.Join>(join => (join.userid, join.roomid, join.auth_token, join.signature) = (Id, seat.roomid, seat.auth_token, seat.signature), owner: PacketOwnerType.User);
     }
 
-    /// <summary>Over a socket without a network: what one end has sent, the other has.</summary>
+    /// <summary>Opens the line, and says nothing.</summary>
     public void Connect(Servers.Rooms.Room room, RoomSvForkResponse seat)
     {
         Close();
         received = 0;
         cipher = AesCryptographer.Create(seat.crypto_type, seat.crypto_key);
-        var address = new UnixDomainSocketEndPoint(Path.Combine(Path.GetTempPath(), Path.GetRandomFileName()));
-        using var listener = new Socket(AddressFamily.Unix, SocketType.Stream, ProtocolType.Unspecified);
-        listener.Bind(address);
-        listener.Listen();
-        socket = new Socket(AddressFamily.Unix, SocketType.Stream, ProtocolType.Unspecified);
-        socket.Connect(address);
+        socket = LocalSocket.Connect(out var other);
         socket.Blocking = false;
-        room.Connect(listener.Accept());
+        room.Connect(other);
     }
 
     /// <summary>Sends a request, by default in the player's own name. A bot's goes the same way.</summary>
@@ -75,7 +71,7 @@ public sealed class ScriptedClient(int id, Stage stage) : IDisposable
     /// <summary>Reads what has come.</summary>
     public void Poll()
     {
-        while (socket != null)
+        while (socket != null && !IsDeaf)
         {
             int size = socket.Receive(incoming.AsSpan(received), SocketFlags.None, out var error);
             if (error == SocketError.WouldBlock) return;
