@@ -48,6 +48,7 @@ public partial class AdsManager : Component
     public static IEnumerator Initialize(string gameId, bool testMode)
     {
         if (isInitialized || string.IsNullOrEmpty(gameId)) yield break;
+        Ads.Supply = Settings.AdsSupply;
         Ads.Initialize(gameId, testMode);
         for (float waited = 0; !isInitialized && waited < adsInitializeTimeoutTime; waited += Time.Delta) yield return null;
     }

@@ -53,6 +53,15 @@ public sealed partial class OutGameSettings : ComponentSingleton<OutGameSettings
 
     [Saved] public SceneObject tutorialMaskTemplate;
 
+    /// <summary>Where there are no advertisements, the game shows itself.</summary>
+    [Saved] public Sprite[] adPictures = [];
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        Ads.Pictures = adPictures;
+    }
+
     [Saved]
     public partial class HomeCamera
     {

@@ -37,6 +37,9 @@ public static class Settings
     /// <summary>By which the advertising service knows the game.</summary>
     public static string AdsGameId => Get("ads-game-id");
 
+    /// <summary>What the service that comes with the program does: "nothing" has no videos, with "broken" they fail.</summary>
+    public static AdSupply AdsSupply => Enum.TryParse(Get("ads"), ignoreCase: true, out AdSupply supply) ? supply : AdSupply.Videos;
+
     private static System.Collections.Generic.Dictionary<string, string> Values => values ?? Load([]);
 
     /// <summary>To be called before anything else reads a setting; other arguments are left to others.</summary>

@@ -85,8 +85,6 @@ public sealed partial class StartUp : Page
     private void NextPage()
     {
         isEnd = true;
-        // The player is in. Whoever comes back to the title wants to see it.
-        UserManager.autoLogin = false;
         if (isNextUserCreate)
         {
             UserManager.instance.isChangeName = false;

@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Game.Content;
 
 /// <summary>Addresses, cameras and templates of the screens between matches.</summary>
@@ -15,7 +17,28 @@ public sealed class GameSettings : ContentPart
         settings.unlockRoomListUserLevel = 1;
         settings.privacyPolicyURL = "/web/privacy";
         settings.tutorialMaskTemplate = TutorialMask();
+        settings.adPictures = [AdPicture("saffi", "tobb", "nell"), AdPicture("grint", "juno", "brandt"), AdPicture("orla", "fenn", "pim")];
         pack.Add("xor/one/setting/outgamesetting", settings.Owner);
+    }
+
+    /// <summary>The game's name over three of its people.</summary>
+    private static Sprite AdPicture(params string[] people)
+    {
+        const int width = 1334, height = 750, size = 420;
+        using var picture = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var canvas = new SKCanvas(picture);
+        canvas.Body(new SKRect(0, 0, width, height), 0, Paint.Ink(UIColors.Shoal), Paint.Ink(UIColors.Deep));
+        canvas.Body(new SKRect(-200, 610, width + 200, 1100), 220, Paint.Ink(Color.Hex("#DCB889")));
+        for (int i = 0; i < people.Length; i++)
+        {
+            using var person = Portraits.Draw(people[i], size);
+            canvas.DrawBitmap(person, (width - size) / 2f + (i - 1) * 330, i == 1 ? 270 : 240, SKSamplingOptions.Default);
+        }
+        using var name = SKBitmap.Decode(WordMark.Png());
+        float wide = 720, high = wide * name.Height / name.Width;
+        canvas.DrawBitmap(name, SKRect.Create((width - wide) / 2, 70, wide, high), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        canvas.Flush();
+        return new Sprite(Texture2D.FromFile(picture.Encode(SKEncodedImageFormat.Jpeg, 88).ToArray()));
     }
 
     /// <summary>Four dark panels, each fixed to the edge of the screen from which it reaches to what is to be pressed.</summary>

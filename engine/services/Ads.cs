@@ -2,16 +2,32 @@ namespace Engine;
 
 public enum AdResult { Failed, Skipped, Finished }
 
+/// <summary>What the service does when it is asked for a video.</summary>
+public enum AdSupply
+{
+    Videos,
+    /// <summary>They begin and break off.</summary>
+    Broken,
+    /// <summary>It has nothing to show.</summary>
+    Nothing,
+}
+
 public enum BannerPlace { TopLeft, TopCenter, TopRight, BottomLeft, BottomCenter, BottomRight, Center }
 
 /// <summary>
-/// The advertising service. Here it has no advertisements: a video is a short pause that can be skipped, a banner is
-/// loaded and shown but takes no room. All notices come on the main thread, never inside the call that causes them.
+/// The advertising service. Here it has no advertisements: in place of a video it shows a picture of the game for some
+/// seconds, which can be left earlier; a banner is loaded and shown but takes no room. All notices come on the main thread,
+/// never inside the call that causes them.
 /// </summary>
 public static class Ads
 {
     /// <summary>Real seconds that a video takes.</summary>
-    public const float VideoLength = 3;
+    public static float VideoLength { get; set; } = 3;
+
+    public static AdSupply Supply { get; set; }
+
+    /// <summary>What is shown in place of videos, one after the other.</summary>
+    public static IReadOnlyList<Sprite> Pictures { get; set; } = [];
 
     private static float left;
 
@@ -38,7 +54,7 @@ public static class Ads
 
     public static void Initialize(string gameId, bool testMode = false) => Background.Post(static () => IsInitialized = true);
 
-    public static bool IsReady(string placement) => IsInitialized && placement != "" && Showing == "";
+    public static bool IsReady(string placement) => IsInitialized && Supply != AdSupply.Nothing && placement != "" && Showing == "";
 
     public static void Show(string placement)
     {
@@ -76,17 +92,26 @@ public static class Ads
     {
         if (Showing == "") return;
         left -= Time.UnscaledDelta;
-        if (left <= 0) End(AdResult.Finished);
+        if (Supply == AdSupply.Broken && left < VideoLength / 2) Break();
+        else if (left <= 0) End(AdResult.Finished);
     }
 
     internal static void Reset()
     {
         IsInitialized = false;
         Showing = "";
+        (VideoLength, Supply, Pictures) = (3, AdSupply.Videos, []);
         BannerPlace = BannerPlace.BottomCenter;
         HideBanner(destroy: true);
         Started = Failed = null;
         Finished = null;
+    }
+
+    private static void Break()
+    {
+        string placement = Showing;
+        Showing = "";
+        Background.Post(() => Failed?.Invoke($"The advertisement {placement} broke off."));
     }
 
     private static void End(AdResult result)

@@ -58,6 +58,8 @@ public partial class HomeTop
         if (GameUtility.CheckJumpTutorialTips(UserTutorialType.PsychopathTips, this)) return;
         if (!GameUtility.CheckJumpTutorialTips(UserTutorialType.Gacha, this)) return;
         if (GameUtility.CheckJumpTutorialTips(UserTutorialType.FirstBattleRun, this)) return;
+        // Where no draws can be reached, a player who is led there could do nothing else any more.
+        if (hierarchyData.pageData.FindTransition("ToGacha") is null) return;
         TutorialGuideMessage(
             StringContainer.GetText("TutorialGacha", 10), StringContainer.GetText("TutorialGacha", 0), onComplete: () => TutorialGuideMask("Gacha"));
     }

@@ -71,5 +71,6 @@ public sealed partial class MultCreateRoom : Page
     protected override void OnRemove()
     {
         if (cmp_RoomEntranceType != null) cmp_RoomEntranceType.ValueChanged.Remove(OnChangedRoomEntranceType);
+        base.OnRemove();
     }
 }

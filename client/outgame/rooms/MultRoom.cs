@@ -126,7 +126,11 @@ public sealed partial class MultRoom : Page
         return true;
     }
 
-    protected override void OnRemove() => StopListening();
+    protected override void OnRemove()
+    {
+        StopListening();
+        base.OnRemove();
+    }
 
     private void OnToggleEvent(RoomManager.RoomMember member, MultUserData row, bool isOn)
     {

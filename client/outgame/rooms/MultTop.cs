@@ -114,6 +114,7 @@ public sealed partial class MultTop : Page
     protected override void OnRemove()
     {
         if (RoomManager.isValid) RoomManager.instance.recvInGameStartCallback -= OnMatchStart;
+        base.OnRemove();
     }
 
     private void Begin()

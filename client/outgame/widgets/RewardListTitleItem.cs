@@ -4,6 +4,7 @@ namespace Game;
 public sealed partial class RewardListTitleItem : DynamicElementBase
 {
     [Saved] public TextEx txt_ItemName;
+    [Saved] public UserTitle userTitle;
 
     public interface IData
     {
@@ -11,5 +12,9 @@ public sealed partial class RewardListTitleItem : DynamicElementBase
         string rewardText { get; }
     }
 
-    public void UpdateUI<T>(int index, T data) where T : IData => txt_ItemName.Content = data.rewardText;
+    public void UpdateUI<T>(int index, T data) where T : IData
+    {
+        txt_ItemName.Content = data.rewardText;
+        userTitle.InitializeOtherPlayer(data.titleId);
+    }
 }

@@ -22,9 +22,9 @@ public sealed class NumberedIcons : ContentPart
         ],
         capsules =
         [
-            ("bolt", "#86D3E3", [1]), ("heart", "#A9D873", [2, 101]), ("chest", "#E6B781", [3]), ("hammer", "#F6BD4B", [4]), ("lock", "#8FD8CB", [5]),
-            ("flame", "#EE5A34", [6]), ("fog", "#FBF1DC", [7]), ("camp", "#F6BD4B", [8]), ("trap", "#F4A07E", [9]), ("wood", "#E6B781", [10]),
-            ("smoke", "#EE5A34", [11]), ("star", "#F6BD4B", [102]),
+            ("bolt", "#86D3E3", [3001]), ("heart", "#A9D873", [3002, 3101]), ("chest", "#E6B781", [3003]), ("hammer", "#F6BD4B", [3004]), ("lock", "#8FD8CB", [3005]),
+            ("flame", "#EE5A34", [3006]), ("fog", "#FBF1DC", [3007]), ("camp", "#F6BD4B", [3008]), ("trap", "#F4A07E", [3009]), ("wood", "#E6B781", [3010]),
+            ("smoke", "#EE5A34", [3011]), ("star", "#F6BD4B", [3102]),
         ],
         skills = [("eye", "#86D3E3", [1]), ("trap", "#F4A07E", [2]), ("smoke", "#FBF1DC", [3]), ("heart", "#A9D873", [4]), ("reaper", "#EE5A34", [5]), ("disguise", "#C9B0EE", [6])],
         jobs = [("raft", "#FBF1DC", [0]), ("hand", "#FBF1DC", [1]), ("heart", "#FBF1DC", [2]), ("axe", "#FBF1DC", [3]), ("hammer", "#FBF1DC", [4]), ("bow", "#FBF1DC", [5]), ("fish", "#FBF1DC", [6])],
@@ -39,6 +39,8 @@ public sealed class NumberedIcons : ContentPart
     {
         Add(pack, "xor/one/icon/icon_", items);
         Add(pack, "xor/one/icon/capicon_", capsules);
+        // As rewards they stand in a row with items, and are asked for as such.
+        Add(pack, "xor/one/icon/icon_", capsules);
         Add(pack, "xor/one/icon/skillicon_", skills);
         Add(pack, "xor/one/icon/jobicon_", jobs);
         Add(pack, "xor/one/stamp_icon/stampicon_", stamps);

@@ -36,7 +36,8 @@ public sealed class RewardPages : Screens
     {
         var (row, item) = Row<RewardListTitleItem>();
         row.Icon("trophy", 24, 16, 32, UIColors.Gold);
-        item.txt_ItemName = row.Text("", Styles.Label, 80, 20, 444, name: "Name");
+        item.txt_ItemName = row.Text("", Styles.Label, 80, 20, 230, name: "Name");
+        item.userTitle = row.TitleSign(320, 18);
         row.Clip();
         return row;
     }

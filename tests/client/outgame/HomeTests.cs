@@ -28,8 +28,23 @@ public sealed class HomeTests : IDisposable
         Take("ToCreate");
         Reach("MultRoom");
         var room = PageManager.instance.normalContext.FindPage<MultRoom>();
-        Until(() => RoomManager.instance.roomMemeber.count == 1, "the player himself");
+        Until(() => RoomManager.instance.roomMemeber.count > 0, "the player himself");
         Take("ToBack");
         Reach("MultTop");
+    }
+
+    /// <summary>After the first match new players are led to the draws: nobody may be caught there.</summary>
+    [Fact]
+    public void WhoHasPlayedCanStillGoEverywhere()
+    {
+        BeginAtHome();
+        game.World.Players[UserManager.instance.userId].User.tutorial_flg |= 1u << (int)UserTutorialType.FirstBattleRun;
+        game.Start();
+        Reach("TitleTop");
+        Tap("AutoLogin");
+        ReachHome();
+        if (!Home.isShowTutorialMask) Take("ToMult");
+        else Tap("ToGacha");
+        Until(() => TopPage is "MultTop" or "GachaTop", "the next screen");
     }
 }

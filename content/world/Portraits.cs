@@ -1,0 +1,127 @@
+using SkiaSharp;
+
+namespace Game.Content;
+
+/// <summary>
+/// Pictures of the characters for lists and rewards: the whole body, as the world's light falls on it. Drawn here, since
+/// content is also built where there is no graphics card.
+/// </summary>
+public sealed class Portraits : ContentPart
+{
+    private const int Side = 224, Finer = 3;
+
+    // The part of the world that the picture shows, upright
+    private const float Bottom = -0.04f, Top = 1.2f;
+
+    private static readonly Vector3 toSun = Vector3.Normalize(new Vector3(-0.55f, 0.75f, -0.6f));
+    private static readonly Vector3 sun = new(1.02f, 0.88f, 0.7f), sky = new(0.52f, 0.57f, 0.62f), ground = new(0.36f, 0.3f, 0.24f);
+
+    public override void Build(Pack pack)
+    {
+        foreach (var row in CharModels.rows)
+        {
+            string name = row.asset_name[(row.asset_name.LastIndexOf('/') + 1)..], address = $"xor/one/icon/charaicon_{row.override_icon_id:D8}";
+            using var picture = Draw(name, Side);
+            var (color, shape) = Split(picture);
+            shape.Name = address[(address.LastIndexOf('/') + 1)..] + "__a";
+            pack.Add(address, new Sprite(color), shape);
+        }
+    }
+
+    public static SKBitmap Draw(string name, int size)
+    {
+        var (job, changes) = Figures.Find(name)!.Value;
+        return Draw(Posed(job, changes), size);
+    }
+
+    /// <summary>The character at ease, turned a little to one side.</summary>
+    private static Model Posed(string job, string changes)
+    {
+        var bones = BodyMotion.Places(BodyMotion.Get("idle").At(0.5f));
+        var turn = Matrix4x4.CreateRotationY(MathF.PI - 0.3f);
+        var posed = new Model();
+        foreach (var part in new[] { Figures.Body(job, changes), Figures.Face(Figures.Faces[0], job, changes) })
+        {
+            foreach (var corner in part.Corners)
+            {
+                var place = Matrix4x4.CreateTranslation(-Skeleton.RestPlaces[corner.Bone]) * bones[corner.Bone] * turn;
+                posed.Corners.Add(corner with { Position = Vector3.Transform(corner.Position, place), Normal = Vector3.TransformNormal(corner.Normal, place) });
+            }
+        }
+        return posed;
+    }
+
+    private static SKBitmap Draw(Model model, int size)
+    {
+        int side = size * Finer;
+        float scale = side / (Top - Bottom);
+        var colors = new SKColor[side * side];
+        var depths = new float[side * side];
+        Array.Fill(depths, float.MaxValue);
+        for (int i = 0; i < model.Corners.Count; i += 3) Fill(model.Corners[i], model.Corners[i + 1], model.Corners[i + 2]);
+
+        using var large = new SKBitmap(new SKImageInfo(side, side, SKColorType.Rgba8888, SKAlphaType.Unpremul)) { Pixels = colors };
+        return large.Resize(new SKImageInfo(size, size, SKColorType.Rgba8888, SKAlphaType.Premul), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+
+        Vector3 OnPicture(Vector3 p) => new(side / 2f + p.X * scale, (Top - p.Y) * scale, p.Z);
+
+        void Fill(in Model.Corner first, in Model.Corner second, in Model.Corner third)
+        {
+            Vector3 a = OnPicture(first.Position), b = OnPicture(second.Position), c = OnPicture(third.Position);
+            float area = (b.X - a.X) * (c.Y - a.Y) - (b.Y - a.Y) * (c.X - a.X);
+            if (MathF.Abs(area) < 1e-4f) return;
+            Vector3 lightA = Lit(first), lightB = Lit(second), lightC = Lit(third);
+            int left = Math.Max(0, (int)MathF.Min(a.X, MathF.Min(b.X, c.X))), right = Math.Min(side - 1, (int)MathF.Max(a.X, MathF.Max(b.X, c.X)));
+            int top = Math.Max(0, (int)MathF.Min(a.Y, MathF.Min(b.Y, c.Y))), bottom = Math.Min(side - 1, (int)MathF.Max(a.Y, MathF.Max(b.Y, c.Y)));
+            for (int y = top; y <= bottom; y++)
+            {
+                for (int x = left; x <= right; x++)
+                {
+                    float px = x + 0.5f, py = y + 0.5f;
+                    float v = ((px - a.X) * (c.Y - a.Y) - (py - a.Y) * (c.X - a.X)) / area, w = ((b.X - a.X) * (py - a.Y) - (b.Y - a.Y) * (px - a.X)) / area;
+                    if (v < 0 || w < 0 || v + w > 1) continue;
+                    float depth = a.Z + v * (b.Z - a.Z) + w * (c.Z - a.Z);
+                    if (depth >= depths[y * side + x]) continue;
+                    depths[y * side + x] = depth;
+                    var light = lightA * (1 - v - w) + lightB * v + lightC * w;
+                    colors[y * side + x] = new SKColor(Channel(light.X), Channel(light.Y), Channel(light.Z));
+                }
+            }
+        }
+    }
+
+    /// <summary>As the shader of the world lights it: squared colours, the root at the end.</summary>
+    private static Vector3 Lit(in Model.Corner corner)
+    {
+        var color = new Vector3(corner.Color.R, corner.Color.G, corner.Color.B);
+        color *= color;
+        if (corner.Normal.LengthSquared() < 1e-6f) return color * 1.25f;
+        var normal = Vector3.Normalize(corner.Normal);
+        float shade = corner.Color.A, lit = MathF.Max(Vector3.Dot(normal, toSun) * 0.86f + 0.14f, 0);
+        return color * (Vector3.Lerp(ground, sky, normal.Y * 0.5f + 0.5f) * shade * 1.15f + sun * lit * (1 - 0.45f * (1 - shade)));
+    }
+
+    private static byte Channel(float light) => (byte)(MathF.Sqrt(Math.Clamp(light, 0, 1)) * 255);
+
+    /// <summary>The game's pictures keep their shapes in a second texture.</summary>
+    private static (Texture2D Color, Texture2D Shape) Split(SKBitmap picture)
+    {
+        var color = new Texture2D(Side, Side) { Filter = TextureFilter.Layered };
+        var shape = new Texture2D(Side, Side) { Filter = TextureFilter.Layered };
+        var colors = new Color32[Side * Side];
+        var shapes = new Color32[Side * Side];
+        var pixels = picture.Pixels;
+        for (int y = 0; y < Side; y++)
+        {
+            for (int x = 0; x < Side; x++)
+            {
+                var pixel = pixels[(Side - 1 - y) * Side + x];
+                colors[y * Side + x] = new Color32(pixel.Red, pixel.Green, pixel.Blue);
+                shapes[y * Side + x] = new Color32(pixel.Alpha, pixel.Alpha, pixel.Alpha);
+            }
+        }
+        color.SetPixels(colors);
+        shape.SetPixels(shapes);
+        return (color, shape);
+    }
+}
