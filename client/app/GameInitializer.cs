@@ -1,3 +1,5 @@
+using Quoll.BehaviorTree;
+
 namespace Game;
 
 /// <summary>Second part of the start: the game's own managers, then the first page.</summary>
@@ -12,6 +14,7 @@ public sealed class GameInitializer : Component
         if (!ActionObjectUpdater.isValid) Add<ActionObjectUpdater>();
         MatchLayers.Apply();
         ProceduralEventFormat.InitializeID();
+        BehaviorTreeTaskListBase.RuntimeInitialize();
         Add<TouchEffect>();
         Add<RoomManager>();
         PageManager.instance.mainContext.Change("TitleTop");

@@ -7,6 +7,7 @@ using Game;
 using Game.Content;
 using proto;
 using Quoll;
+using Quoll.BehaviorTree;
 using Servers;
 using Xunit;
 using Path = System.IO.Path;
@@ -43,6 +44,7 @@ public sealed class MatchWorld : IDisposable
         Runtime.Reset();
         RandomNumbers.Seed(1);
         ProceduralEventFormat.InitializeID();
+        BehaviorTreeTaskListBase.RuntimeInitialize();
         MatchLayers.Apply();
         Files.ShippedFolder = Path.Combine(content, "shipped");
         Files.PrivateFolder = Path.Combine(content, "private");
