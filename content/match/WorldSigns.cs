@@ -38,7 +38,7 @@ internal static class WorldSigns
         var group = sign.Add<CanvasGroup>();
         var bed = sign.Inside("Bed");
         gauge.img_Back = bed.Fill(Art.GaugeBed(12), UIColors.Abyss.WithAlpha(0.62f));
-        var fill = bed.Inside("Fill", 3);
+        var fill = bed.Add("Fill", 3, 3, 78, 6);
         gauge.img_Gauge = fill.Fill(Art.GaugeFill(12), UIColors.Moss);
         gauge.img_GaugeCover = fill.Inside("Shine").Fill(Art.GaugeShine(12));
         gauge.imp_GaugeBG = fill.Add<ImageProgress>();

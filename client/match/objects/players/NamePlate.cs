@@ -12,7 +12,10 @@ public partial class NamePlate : Component
     /// <summary>Holds all of it, side by side.</summary>
     [Saved] public LayoutRow row;
 
-    private bool hideCapsule = true, hideHelpCapsule = true;
+    // As high as the sign that calls for help
+    private const float signHeight = 0.8f;
+
+    private bool hideCapsule = true, hideHelpCapsule = true, isRaised;
 
     public void Initialize(int userId)
     {
@@ -40,6 +43,14 @@ public partial class NamePlate : Component
         jobIcon.Owner.ActiveSelf = job != AvatarJobType.None;
         if (job != AvatarJobType.None) jobIcon.UpdateJobIcon(job);
         Fit();
+    }
+
+    /// <summary>Makes room for the sign over a player who is down.</summary>
+    public void Raise(bool isRaised)
+    {
+        if (isRaised == this.isRaised) return;
+        this.isRaised = isRaised;
+        Transform.LocalPosition += new Vector3(0, isRaised ? signHeight : -signHeight, 0);
     }
 
     /// <summary>Only for capsules that change the player.</summary>
