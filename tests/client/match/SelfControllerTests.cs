@@ -116,6 +116,25 @@ public sealed class SelfControllerTests : IDisposable
         Assert.Equal(CharacterObject.ActionID.dead, self.chara.actionID);
     }
 
+    [Fact]
+    public void The_dead_walk_on_as_ghosts_and_leave_their_bodies_behind()
+    {
+        world.Walk(0, 1, 0.5f);
+        world.Hit(self, 120, DamageCauseType.Player, 12);
+        world.Report(self, data => data.state |= (uint)PlayerStateMask.Dead);
+        var (controller, body) = ((SelfController)self.controller, self.chara.model);
+        controller.OnDeadDirectionEnd();
+        MatchWorld.Wait(0.5f);
+        Assert.NotEqual(body, self.chara.model);
+        Assert.Equal(world.Settings.ghostSettings.ghostMaterial, self.chara.model.GetInChildren<SkinnedMeshRenderer>().SharedMaterial);
+        var place = body.Transform.Position;
+        world.Server.ReceivePackets();
+        world.Walk(0, 1, 1);
+        Assert.InRange(self.chara._position.Z - place.Z, 2, 4);
+        Assert.Equal(place, controller.GetDeadBodyTransform().Position);
+        Assert.Empty(world.Server.ReceivePackets());
+    }
+
     private const int Axe = 2003, Bow = 2004;
 
     private void Shoot(int bulletId)

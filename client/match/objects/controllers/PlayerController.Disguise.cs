@@ -33,7 +33,7 @@ public abstract partial class PlayerController
             }
             disguiseModel = model;
             originalModel = playerObject.model;
-            Show(model, modelId, isKira);
+            Show(model, modelId, isKira, GetPlateColor(userId));
         });
         disguiseInfo.disguiseUserId = userId;
         var page = InGameTop.current;
@@ -45,7 +45,7 @@ public abstract partial class PlayerController
         disguiseInfo.disguiseUserId = 0;
         if (disguiseModel != null)
         {
-            Show(originalModel, data.modelid, data.is_model_kira > 0);
+            Show(originalModel, data.modelid, data.is_model_kira > 0, playerObject.color);
             Destroy(disguiseModel);
             disguiseModel = null;
         }
@@ -57,11 +57,12 @@ public abstract partial class PlayerController
     }
 
     /// <summary>The model that shows is the first child: what the character looks for, it finds there.</summary>
-    private void Show(SceneObject model, int modelId, bool isKira)
+    private void Show(SceneObject model, int modelId, bool isKira, Color color)
     {
         model.Transform.SetAsFirst();
         playerObject.ChangeModel(model, isHideOld: true);
         playerObject.SetupModelInfo(modelId, isKira, isOriginal: false);
+        playerObject.rendererProperty.accent = color;
         UpdateJobIcon();
     }
 

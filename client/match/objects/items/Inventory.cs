@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Game;
 
 /// <summary>What a player carries: items, a weapon, capsules.</summary>
@@ -46,12 +44,4 @@ public class Inventory
     public void UpdateWeapon(int itemId, int num, int useCount) => weapon.Update(itemId, num, useCount);
     public void UpdateCapsule(int slot, int capsuleId) => GetCapsule(slot)?.Update(capsuleId, 1);
     public void UpdateInventoryLimit(int max) => inventoryMax = int.Clamp(max, 0, itemSlotMax);
-
-    /// <summary>The ids of all slots, a comma behind each.</summary>
-    public string ItemSlotToString()
-    {
-        var text = new StringBuilder();
-        foreach (var slot in itemSlots) text.Append(CultureInfo.InvariantCulture, $"{slot.id},");
-        return text.ToString();
-    }
 }

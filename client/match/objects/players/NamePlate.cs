@@ -17,9 +17,13 @@ public partial class NamePlate : Component
 
     private bool hideCapsule = true, hideHelpCapsule = true, isRaised;
 
+    // Players know who they are themselves.
+    private bool isOwn;
+
     public void Initialize(int userId)
     {
-        if (userId == UserManager.instance.userId)
+        isOwn = userId == UserManager.instance.userId;
+        if (isOwn)
         {
             userName.Transform.Parent.Owner.ActiveSelf = false;
             jobIcon.Owner.ActiveSelf = false;
@@ -40,6 +44,7 @@ public partial class NamePlate : Component
 
     public void UpdateJobIcon(AvatarJobType job)
     {
+        if (isOwn) return;
         jobIcon.Owner.ActiveSelf = job != AvatarJobType.None;
         if (job != AvatarJobType.None) jobIcon.UpdateJobIcon(job);
         Fit();

@@ -48,15 +48,11 @@ public partial class PlayerManager
         });
     }
 
-    /// <summary>What a death skill leaves behind for a moment. Null when no model could be loaded.</summary>
+    /// <summary>What a death skill leaves behind for a moment. Without a model there is no ghost and no callback.</summary>
     public void CreateGhostModel(AssetLoader loader, int modelId, Transform parent, Action<GhostPlayerObject> onComplete) =>
         LoadModel(loader, modelId, parent == null ? _transform : parent, model =>
         {
-            if (model == null)
-            {
-                onComplete(null);
-                return;
-            }
+            if (model == null) return;
             ChangeRenderersMaterial(model, InGameSettingsManager.instance.ghostSettings.ghostMaterial);
             var ghost = model.Add<GhostPlayerObject>();
             ghost.Initialize(animEvent);

@@ -30,8 +30,9 @@ public partial class PlayerManager
         var strength = player == selfPlayer ? GetCameraShakeStrength(damage) : CameraShakeStrength.None;
         player.OnDamage(damage, oldHp);
         if (!player.isDead) player.chara.ActDamage();
-        if (strength == CameraShakeStrength.None) return;
-        var shake = InGameSettingsManager.instance.cameraController.damageCemaraShakeParams[(int)strength - 1];
+        var shakes = InGameSettingsManager.instance.cameraController.damageCemaraShakeParams;
+        if (strength == CameraShakeStrength.None || (int)strength > shakes.Length) return;
+        var shake = shakes[(int)strength - 1];
         RenderManager.instance.ShakeCamera(shake.duration, shake.power, shake.freq);
     }
 
