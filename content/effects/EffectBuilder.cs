@@ -12,6 +12,7 @@ internal sealed class EffectBuilder(string name)
     private static readonly Gradient fade = new() { Alphas = [new(0, 1), new(0.4f, 0.85f), new(1, 0)] };
 
     private readonly SceneObject root = new(name);
+    private readonly List<EffectCtrl.SoundInfo> sounds = [];
     private float seconds = 0.1f;
 
     /// <summary>Bits that burst out, turn over and fall.</summary>
@@ -113,11 +114,21 @@ internal sealed class EffectBuilder(string name)
         return this;
     }
 
+    /// <summary>To be heard along with what all breaking things sound like.</summary>
+    public EffectBuilder Sounds(SoundEffect effect, float at = 0)
+    {
+        var sound = effect.Finish();
+        var samples = new short[sound.Length];
+        for (int i = 0; i < samples.Length; i++) samples[i] = (short)MathF.Round((sound.Left[i] + sound.Right[i]) / 2 * short.MaxValue);
+        sounds.Add(new EffectCtrl.SoundInfo { clip = new AudioClip(samples, 1, SoundBuffer.Rate) { Name = root.Name }, startTime = at, endTime = at + 0.1f });
+        return this;
+    }
+
     public SceneObject Finish()
     {
         var control = root.Add<EffectCtrl>();
         control.Reset();
-        control.time = seconds;
+        (control.time, control.soundInfos) = (seconds, [.. sounds]);
         return root;
     }
 

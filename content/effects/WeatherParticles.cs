@@ -12,10 +12,10 @@ internal static class WeatherParticles
     /// <summary>Falls all round whom it hangs on, and rings where it lands.</summary>
     public static SceneObject Rain()
     {
-        var rain = Loop("rain", null, WorldMaterials.Disc, rate: 1000, seconds: 0.55f);
+        var rain = Loop("rain", null, WorldMaterials.Disc, rate: 1500, seconds: 0.5f);
         // They fly forward, which is down and a little with the wind.
         (rain.Transform.LocalPosition, rain.Transform.LocalEuler) = (new Vector3(0.6f, 6.5f, 3), new Vector3(84, -90, 0));
-        (rain.Source, rain.SourceSize, rain.Speed) = (ParticleShape.Box, new Vector3(20, 22, 0.5f), (12, 15));
+        (rain.Source, rain.SourceSize, rain.Speed) = (ParticleShape.Box, new Vector3(15, 17, 0.5f), (13, 16));
         (rain.Facing, rain.Length, rain.Size) = (ParticleFacing.Velocity, 26, (0.011f, 0.018f));
         (rain.ColorFrom, rain.ColorTo) = (drop, drop);
 

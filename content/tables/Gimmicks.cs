@@ -24,7 +24,7 @@ internal static class Gimmicks
         new(Tree, "Tree", 36, 0, Template("tree"), Kind.MaterialDrop, 0, "hit_wood", "", "fall_tree", dropItemMaterialType: Material.Wood, itemCrateID: ItemCrates.Wood, receiveDamageSoundId: SE_HitObjectWood, destroySoundId: SE_BreakObject),
         new(Rock, "Rock", 36, 0, Template("rock"), Kind.MaterialDrop, 0, "hit_stone", "", "break_rock", dropItemMaterialType: Material.Stone, itemCrateID: ItemCrates.Stone, receiveDamageSoundId: SE_HitObjectStone, destroySoundId: SE_BreakObject),
         new(Wreck, "Wreck", 48, 0, Template("machine"), Kind.MaterialDrop, 0, "hit_machine", "", "break_wreck", dropItemMaterialType: Material.Machine, itemCrateID: ItemCrates.Machine, receiveDamageSoundId: SE_HitObjectMachine, destroySoundId: SE_BreakObject),
-        new(Mine, "Buried mine", 1, 1, Template("mine"), Kind.Trap, 0, "", "vanish", "explosion", 90, receiveDamageSoundId: SE_HitObjectMachine, destroySoundId: SE_BreakObject, radius: 1.5f, cameraShakeType: Shake.High, isShowTrap: true),
+        new(Mine, "Buried mine", 1, 1, Template("mine"), Kind.Trap, 0, "", "vanish", "explosion", 90, receiveDamageSoundId: SE_HitObjectMachine, destroySoundId: SE_GlobalEventThunder, radius: 1.5f, cameraShakeType: Shake.High, isShowTrap: true),
         new(Smoke, "Smoke", Lasting, 1, Template("smoke"), Kind.Rest, destroySecond: 10, notifyRadius: 1.7f),
         new(Snare, "Snare", 12, 1, Template("trap"), Kind.Trap, 0, "hit_machine", "", "break_trap", receiveDamageSoundId: SE_HitObjectMachine, destroySoundId: SE_BreakObject, radius: 0.6f, cameraShakeType: Shake.Middle, isShowTrap: true, isIgnoreReturnHomeNav: true),
         new(Crate, "Crate", 20, 1, Template("crate"), Kind.MaterialDrop, 0, "hit_wood", "", "break_crate", dropItemMaterialType: Material.Question, itemCrateID: ItemCrates.Crate, receiveDamageSoundId: SE_HitObjectWood, destroySoundId: SE_BreakObject),
@@ -35,9 +35,9 @@ internal static class Gimmicks
         new(Raft, "Raft", 0, 1, Template("raft"), Kind.Raft, Facilities.Raft),
         new(Idol, "Idol", 0, 1, Template("idol"), Kind.Unbreakable),
 
-        new(FalseTreasure, "False treasure", 1, 1, Template("false_treasure"), Kind.Trap, 0, "hit_wood", "vanish", "explosion", 60, receiveDamageSoundId: SE_HitObjectWood, destroySoundId: SE_BreakObject, radius: 1.2f, cameraShakeType: Shake.Middle, isShowTrap: true),
+        new(FalseTreasure, "False treasure", 1, 1, Template("false_treasure"), Kind.Trap, 0, "hit_wood", "vanish", "explosion", 60, receiveDamageSoundId: SE_HitObjectWood, destroySoundId: SE_GlobalEventThunder, radius: 1.2f, cameraShakeType: Shake.Middle, isShowTrap: true),
         new(Barricade, "Barricade", 60, 0, Template("barricade"), Kind.MaterialDrop, 0, "hit_wood", "vanish", "break_fence", 30, true, receiveDamageSoundId: SE_HitObjectWood, destroySoundId: SE_BreakObject, isIgnoreReturnHomeNav: true),
-        new(PowderKeg, "Powder keg", 1, 1, Template("powder_keg"), Kind.Trap, 0, "hit_wood", "", "explosion", 5, true, receiveDamageSoundId: SE_HitObjectWood, destroySoundId: SE_BreakObject, radius: 2.5f, cameraShakeType: Shake.High, isShowTrap: true),
+        new(PowderKeg, "Powder keg", 1, 1, Template("powder_keg"), Kind.Trap, 0, "hit_wood", "", "explosion", 5, true, receiveDamageSoundId: SE_HitObjectWood, destroySoundId: SE_GlobalEventThunder, radius: 2.5f, cameraShakeType: Shake.High, isShowTrap: true),
     ];
 
     private static string Template(string name) => "xor/one/gimmick_object/" + name;

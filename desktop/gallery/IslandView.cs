@@ -30,13 +30,17 @@ internal sealed class IslandView : Component
         view.Run(view.Load());
     }
 
+    public SceneObject Template(string address) => loader.Get<SceneObject>(new AssetPath(address)).GetAsset<SceneObject>();
+
     /// <summary>Puts a copy of a loaded template on the island.</summary>
-    public SceneObject Add(string template, Vector3 place, float turn = 0, Transform? parent = null)
+    public SceneObject Add(string template, Vector3 place, float turn = 0, Transform? parent = null) => Add(Template(template), place, turn, parent);
+
+    public SceneObject Add(SceneObject template, Vector3 place, float turn = 0, Transform? parent = null)
     {
-        var copy = Copy(loader.Get<SceneObject>(new AssetPath(template)).GetAsset<SceneObject>());
+        var copy = Copy(template);
         copy.Transform.SetParent(parent ?? Root!.Transform, keepWorld: false);
         copy.Transform.LocalPosition = place;
-        copy.Transform.LocalEuler = new Vector3(0, turn, 0);
+        copy.Transform.LocalEuler += new Vector3(0, turn, 0);
         Show(copy);
         return copy;
     }
