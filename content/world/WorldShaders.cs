@@ -46,8 +46,10 @@ public static class WorldShaders
         uniform vec4 _Peephole = vec4(0);   // the player's place on the screen, the radius there, and how far from the camera
 
         void peep(vec3 place, vec3 way) {
-            if (_Peephole.z <= 0. || length(way) > _Peephole.w - .4) return;
+            float far = length(way);
+            if (_Peephole.z <= 0. || far > _Peephole.w - .4) return;
             float open = .9 * smoothstep(.1, .7, place.y) * (1. - smoothstep(.5, 1., distance(gl_FragCoord.xy, _Peephole.xy) / _Peephole.z));
+            open = max(open, .8 * (1. - smoothstep(.45, .7, far / _Peephole.w))); // what is right before the camera
             if (open > fract(52.9829189 * fract(dot(gl_FragCoord.xy, vec2(.06711056, .00583715))))) discard;
         }
 
@@ -120,7 +122,7 @@ public static class WorldShaders
         DepthWrite = false,
         RenderQueue = RenderQueue.Transparent,
         Vertex = SolidVertex,
-        Fragment = """
+        Fragment = Peephole + """
             in vec4 tint;
             in vec3 place, side;
             in vec2 kind;
@@ -128,6 +130,7 @@ public static class WorldShaders
             uniform vec4 _Color = vec4(1);
             uniform float _DistanceRatio = 1.;
             void main() {
+                peep(place, place - eye);
                 float edge = dot(side, side) < 1e-6 ? 0. : 1. - abs(dot(normalize(side), normalize(eye - place)));
                 result = vec4(_Color.rgb, smoothstep(0., .5, _DistanceRatio) * (.1 + .65 * edge * edge + .05 * sin(time * 4.)));
             }

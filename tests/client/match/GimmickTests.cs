@@ -27,12 +27,23 @@ public sealed class GimmickTests : IDisposable
         Assert.True(tree.gimmickObject.isValid);
         Assert.False(tree.gimmickObject._collider.IsTrigger);
 
+        float full = tree.gimmickObject.hpGauge.imp_GaugeBG.image.Size.X;
+        Assert.InRange(full, 50, 100);
         tree.PlayDamageEffect(2.8f, 0.5f, 0, world.Players.selfPlayer.chara.Transform);
         world.Game.AddShowDamageObj(tree.gimmickObject.Owner.Id);
         gimmicks.UpdateGimmickParameter(Notice(tree, endurance: 12, damage: 24));
         Assert.Equal(12, tree.endurance);
         MatchWorld.Wait(0.1f);
         Assert.NotEqual(Quaternion.Identity, tree.gimmickObject.shudderRoot.LocalRotation);
+
+        // The gauge falls to a third, then it goes.
+        var gauge = tree.gimmickObject.hpGauge;
+        var seen = gauge.GetInChildren<CanvasGroup>();
+        MatchWorld.Wait(1);
+        Assert.Equal(1, seen.Alpha);
+        Assert.Equal(full / 3, gauge.imp_GaugeBG.image.Size.X, 0.1f);
+        MatchWorld.Wait(2);
+        Assert.Equal(0, seen.Alpha);
 
         gimmicks.DestroyGimmick(tree.id, isTimeOver: false);
         MatchWorld.Wait(0.1f);
