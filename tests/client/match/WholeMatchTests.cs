@@ -58,6 +58,30 @@ public sealed class WholeMatchTests : IDisposable
     }
 
     [Fact]
+    public void A_palm_falls_and_its_wood_makes_the_raft_grow()
+    {
+        var place = new Vector3(6.5f, 0, 12); // the way to it is open
+        Begin();
+        GameWorld.Until(() => !InGameManager.instance.isDirectionStartCountDown, "the end of the count-down");
+        int palm = GimmickManager.instance.All.list.First(pair => pair.value.gimmickObject.Transform.Position == place).key;
+
+        // From the left, so that he looks at it
+        Walk(place with { X = place.X - 2 });
+        Walk(place with { X = place.X - 1, Z = Self.chara._position.Z });
+        var attack = MatchKeys.Get(MatchAction.Attack);
+        Input.Press(attack);
+        GameWorld.Until(() => !GimmickManager.instance.IsExists(palm), "the palm to fall");
+        Input.Release(attack);
+        Walk(place);
+        GameWorld.Until(() => ItemManager.instance.GetInventoryCount() == 1, "its wood in the bag");
+
+        Walk(new Vector3(0, 0, 12));
+        Walk(new Vector3(0, 0, 15.8f));
+        GameWorld.Until(() => InGameManager.instance.repairGaugeProgress > 0, "the raft to grow");
+        Assert.Equal(0, ItemManager.instance.GetInventoryCount());
+    }
+
+    [Fact]
     public void Time_runs_out()
     {
         game.Rooms.Rules = MatchRules.Default with { Length = 12 };
