@@ -7,6 +7,7 @@ public sealed class EffectShapes : ContentPart
     public static readonly Mesh Pebble = Make("pebble", "rock 1,1,1 white q0");
     public static readonly Mesh Bolt = Make("bolt", "cyl .3,.3,.9 white n6");
     public static readonly Mesh Leaf = Make("leaf", "plate .03 -.5,0 -.1,.22 .5,0 -.1,-.22 white ^");
+    public static readonly Mesh Sole = Make("sole", "plate .02 -.13,-.5 .13,-.5 .15,-.15 .21,.2 .15,.45 -.08,.5 -.2,.25 -.15,-.15 white");
     public static readonly Mesh Puff = Make("puff", "ball 1,.88,1 white q2 s.85");
     public static readonly Mesh Ball = Make("ball", "ball 1,1,1 white");
     public static readonly Mesh Glow = WorldMeshes.From(WorldMeshes.Disc(Color.White), "glow");
@@ -16,7 +17,7 @@ public sealed class EffectShapes : ContentPart
 
     public override void Build(Pack pack)
     {
-        foreach (var mesh in new[] { Splinter, Pebble, Bolt, Leaf, Puff, Ball, Glow, Ring, Lightning }) pack.Add("xor/all/effect_shape/" + mesh.Name, mesh);
+        foreach (var mesh in new[] { Splinter, Pebble, Bolt, Leaf, Sole, Puff, Ball, Glow, Ring, Lightning }) pack.Add("xor/all/effect_shape/" + mesh.Name, mesh);
     }
 
     private static Mesh Make(string name, params string[] parts)

@@ -45,8 +45,8 @@ public sealed class WorldParticles : ContentPart
         prints.InWorld = true;
         (prints.Rate, prints.RateByWay, prints.MaxCount) = (0, 3.2f, 24);
         (prints.Source, prints.SourceSize, prints.Speed, prints.Lifetime) = (ParticleShape.Box, new Vector3(0.16f, 0, 0), 0, 5);
-        (prints.Size, prints.SizeOverLife) = (0.1f, Curve.Line(0, 1, 1, 0.5f));
-        (prints.Facing, prints.ParticleMesh) = (ParticleFacing.World, EffectShapes.Glow);
+        (prints.Size, prints.ColorOverLife) = (0.13f, new Gradient { Alphas = [new(0, 1), new(0.7f, 1), new(1, 0)] });
+        (prints.Facing, prints.ParticleMesh) = (ParticleFacing.World, EffectShapes.Sole);
         (prints.ColorFrom, prints.ColorTo) = (Palette.Get("woodd").WithAlpha(0.3f), Palette.Get("woodd").WithAlpha(0.3f));
         (prints.SharedMaterial, prints.CastsShadow) = (WorldMaterials.Disc, false);
         return prints.Owner;

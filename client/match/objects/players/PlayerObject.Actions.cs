@@ -123,7 +123,8 @@ public partial class PlayerObject
 
     private void ActWithHands(int motionHash)
     {
-        ActBase(ActionObject.ActionID.idle, ActionObject.MotionHashs.idle, isReplay: false);
+        // The legs of who walks go on.
+        if (actionID != CharacterObject.ActionID.move) ActBase(ActionObject.ActionID.idle, ActionObject.MotionHashs.idle, isReplay: false);
         SubActBase(SubAction.SlotAction, motionHash, isReplay: false);
     }
 

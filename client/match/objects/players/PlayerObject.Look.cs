@@ -24,7 +24,7 @@ public partial class PlayerObject
         bool isAiming = attackType == AttackType.Bow && isSelf;
         if (isAiming && aimObj == null) aimObj = InstantiateUtility.Instantiate(playerSetting.bowAimPrefab, _transform);
         if (aimObj != null) aimObj.ActiveSelf = isAiming;
-        if (equipmentId > 0) GameUtility.PlaySE2D(TZKSoundManager.SOUND_ID.SE_GetEquip);
+        if (equipmentId > 0 && isSelf) GameUtility.PlaySE2D(TZKSoundManager.SOUND_ID.SE_GetEquip);
     }
 
     /// <summary>The model that shows, and with <paramref name="isOriginal"/> the player's own.</summary>
