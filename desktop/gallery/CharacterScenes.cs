@@ -6,7 +6,10 @@ using PlayerData = Game.IngameMsgPackGen.PlayerData;
 
 namespace Desktop;
 
-/// <summary>Five players as others see them: they do what records like the server's say, ten times a second.</summary>
+/// <summary>
+/// Five players. The first is the player's own: W A S D and space, or a finger on the picture. The others do what records like
+/// the server's say, ten times a second.
+/// </summary>
 internal static class CharacterScenes
 {
     private const string Settings = "xor/one/setting/ingamesetting", Manager = "xor/one/setting/playermanager";
@@ -36,12 +39,9 @@ internal static class CharacterScenes
         ProceduralEventFormat.InitializeID();
         MatchLayers.Apply();
         match.Add<ActionObjectUpdater>();
-        match.Add<InGameManager>();
+        match.Add<InGameManager>().isGameStart = true;
         AddCamera(match, island.Camera);
-        typeof(UserManager).GetProperty(nameof(UserManager.diffMgr))!.SetValue(match.Add<UserManager>(), new DiffResultDataManagerGen
-        {
-            server_const = new ServerConstInfo { player_dead_time_from_weakness = 30, player_recover_time_from_weakness = 3 },
-        });
+        LogIn(match.Add<UserManager>());
         Enter(match.Add<RoomManager>());
         var items = match.Add<ItemManager>();
         match.Add<BulletManager>();
@@ -50,6 +50,9 @@ internal static class CharacterScenes
         var manager = island.Add(Manager, Vector3.Zero).Get<PlayerManager>()!;
 
         InGameSettingsManager.instance.gameSetting.accessIcon = null; // nothing here can be touched
+        island.Owner.Add<InputArea>().SetMain();
+        match.Add<PlayerInput>();
+        match.Add<AttackKey>();
         yield return items.Run(items.Initialize());
         var settings = InGameSettingsManager.instance.playerObject;
         foreach (var effect in settings.buffFxSettings) EffectManager.instance.LoadAhead(effect.name);
@@ -57,7 +60,7 @@ internal static class CharacterScenes
         for (int i = 0; i < crew.Length; i++)
         {
             int index = i;
-            manager.CreatePlayer(tables, crew[i].Model, false, i + 1, isSelf: false, isBot: false, PlayerType.Drifters, Actor.PlaceOf(i), player =>
+            manager.CreatePlayer(tables, crew[i].Model, false, i + 1, isSelf: i == 0, isBot: false, PlayerType.Drifters, Actor.PlaceOf(i), player =>
             {
                 var actor = player.chara.Add<Actor>();
                 actor.Begin(player, index);
@@ -97,6 +100,16 @@ internal static class CharacterScenes
         camera.Target = picture;
     }
 
+    // Nobody has logged in here.
+    private static void LogIn(UserManager user)
+    {
+        typeof(UserManager).GetProperty(nameof(user.userId))!.SetValue(user, 1);
+        typeof(UserManager).GetProperty(nameof(user.diffMgr))!.SetValue(user, new DiffResultDataManagerGen
+        {
+            server_const = new ServerConstInfo { player_dead_time_from_weakness = 30, player_recover_time_from_weakness = 3 },
+        });
+    }
+
     private static void Enter(RoomManager room)
     {
         var start = IngameMsgPackGen.Start.Get();
@@ -106,6 +119,15 @@ internal static class CharacterScenes
         start.Release();
     }
 
+    private sealed class AttackKey : Component
+    {
+        protected override void OnFrame()
+        {
+            if (Input.KeyDown(Key.Space)) PlayerInput.instance.OnAtkButtonDown();
+            if (!Input.KeyHeld(Key.Space)) PlayerInput.instance.OnAtkButtonUp();
+        }
+    }
+
     /// <summary>Plays the server for one player.</summary>
     private sealed class Actor : Component
     {
@@ -113,6 +135,8 @@ internal static class CharacterScenes
 
         private PlayerData data = null!;
         private static int arrows;
+
+        private bool isOwn => player.recvCtrl == null;
 
         private PlayerManager.PlayerInfo player = null!;
         private float pace, way, waited;
@@ -137,14 +161,18 @@ internal static class CharacterScenes
 
         public void Go(float pace) => this.pace = pace;
 
-        public void Hold(int item) => data.equipmentid = data.equipmentid == item ? 0 : item;
+        public void Hold(int item)
+        {
+            data.equipmentid = data.equipmentid == item ? 0 : item;
+            if (isOwn) player.chara.Equip(data.equipmentid);
+        }
 
         public void Turn(PlayerStateMask state) => data.state ^= (uint)state;
 
         public void Strike()
         {
-            player.recvCtrl.OnAttackNotice(isUseStart: true);
-            player.recvCtrl.OnAttackNotice(isUseStart: false);
+            if (isOwn) PlayerInput.instance.OnAtkButtonDown();
+            else player.recvCtrl.OnAttackNotice(isUseStart: false);
             if (data.equipmentid == Bow) Run(Shoot());
         }
 

@@ -50,8 +50,8 @@ public partial class CameraController : Component
         float height = setting.height, distance = setting.distance;
         if (target != null)
         {
-            var position = target.Owner.Active ? target._position : target.Transform.Position;
-            Transform.Position = position + Vector3.UnitY * setting.targeHeight;
+            // Where the player is seen: the body itself goes on in steps of its own.
+            Transform.Position = target.Transform.Position + Vector3.UnitY * setting.targeHeight;
             if (target.actionID == CharacterObject.ActionID.attack && target.attackType == PlayerObject.AttackType.Bow) height = setting.bowHeight;
         }
         if (clairvoyance) (height, distance) = (setting.clairvoyanceHeight, setting.clairvoyanceDistance);

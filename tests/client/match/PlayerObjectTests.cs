@@ -123,6 +123,16 @@ public sealed class PlayerObjectTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_is_pushed_away_on_another_client()
+    {
+        var self = world.Add(MatchWorld.Self, 0, 0);
+        var other = world.Add(7, 1, 0);
+        Run(self, Vector3.UnitX, 3);
+        Assert.Equal(1, other.chara._position.X, 2);
+        Assert.True(self.chara._position.X < 0.5f);
+    }
+
+    [Fact]
     public void Hidden_players_leave_no_colour_and_come_back_as_they_were()
     {
         var other = world.Add(7, 0, 0);

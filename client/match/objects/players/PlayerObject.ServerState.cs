@@ -123,6 +123,7 @@ public partial class PlayerObject
     private void SetupPlayer(IngameMsgPackGen.PlayerData data)
     {
         id = data.userid;
+        if (IsLocalUser(id)) InstantiateUtility.Instantiate(playerSetting.selfMarkPrefab, _transform);
         CreateGauges(data);
         SetupSkills(data.userid);
     }

@@ -62,7 +62,7 @@ public partial class PlayerObject : CharacterObject
 
         // Players keep their height: it changes with their place only.
         var body = Owner.GetOrAdd<RigidBody>();
-        (body.UseGravity, body.Freeze) = (false, Freeze.PositionY | Freeze.Rotation);
+        (body.Mass, body.UseGravity, body.Freeze) = (1, false, Freeze.PositionY | Freeze.Rotation);
         var capsule = Owner.GetOrAdd<CapsuleCollider>();
         (capsule.Radius, capsule.Height, capsule.Center) = (0.3f, 1, new Vector3(0, 0.48f, 0));
         capsule.Material = playerSetting.physicMaterial;
