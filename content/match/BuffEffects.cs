@@ -7,14 +7,16 @@ public sealed class BuffEffects : ContentPart
 
     public override void Build(Pack pack)
     {
-        foreach (var effect in new[]
-        {
-            new EffectBuilder(Strength).Motes("white", 4, 0.9f, 1.1f, 0.07f, 0.34f).FinishLoop(),
-            new EffectBuilder(Shield).Ring("white", 0.62f, 1.2f).Motes("white", 5, 1.1f, 1.2f, 0.06f, 0.42f).FinishLoop(),
-            new EffectBuilder(Stun).Motes("white", 6, 0.12f, 0.7f, 0.09f, 0.26f).At(1.05f).FinishLoop(),
-            new EffectBuilder(Poison).Puffs("white", 4, 0.14f, 0.3f, 1, 0.7f).At(0.5f).FinishLoop(),
-            new EffectBuilder(Anger).Sparks("white", 7, 1.4f, 0.5f, 0.03f, 30).At(0.95f).FinishLoop(),
-            new EffectBuilder(Glitter).Motes("white", 5, 0.5f, 0.8f, 0.05f, 0.4f).FinishLoop(),
-        }) pack.Add("xor/one/ef_prefab/" + effect.Name, effect);
+        foreach (var effect in All()) pack.Add("xor/one/ef_prefab/" + effect.Name, effect);
     }
+
+    private static SceneObject[] All() =>
+    [
+        new EffectBuilder(Strength).Motes("white", 8, 1, 1.1f, 0.1f, 0.36f).FinishLoop(),
+        new EffectBuilder(Shield).Ring("white", 0.66f, 1.1f).Motes("white", 7, 1.1f, 1.2f, 0.08f, 0.44f).FinishLoop(0.6f),
+        new EffectBuilder(Stun).Motes("white", 9, 0.14f, 0.7f, 0.12f, 0.3f).At(1).FinishLoop(),
+        new EffectBuilder(Poison).Motes("white", 6, 0.8f, 1.3f, 0.16f, 0.36f).FinishLoop(),
+        new EffectBuilder(Anger).Sparks("white", 16, 1.7f, 0.5f, 0.045f, 30).At(0.9f).FinishLoop(),
+        new EffectBuilder(Glitter).Motes("white", 6, 0.6f, 0.8f, 0.06f, 0.42f).FinishLoop(),
+    ];
 }

@@ -15,6 +15,8 @@ internal static class CharacterScenes
     private const string Settings = "xor/one/setting/ingamesetting", Manager = "xor/one/setting/playermanager";
     private const int Axe = 2003, Knife = 2001, Bow = 2004, Swap = 1;
 
+    private static readonly int[] buffs = [2, 5, 11, 12, 15];
+
     private static readonly (int Model, string Name)[] crew = [(1, "Perry"), (6, "Pim"), (4, "Rusk"), (3, "Tobb"), (5, "Fenn")];
 
     public static void Players(GalleryArea area)
@@ -46,6 +48,7 @@ internal static class CharacterScenes
         var items = match.Add<ItemManager>();
         match.Add<BulletManager>();
         match.Add<EffectManager>();
+        EffectManager.nameToPath = static (string name, out AssetPath path) => path = new AssetPath("xor/one/ef_prefab/" + name);
         island.Add(Settings, Vector3.Zero);
         var manager = island.Add(Manager, Vector3.Zero).Get<PlayerManager>()!;
 
@@ -56,6 +59,12 @@ internal static class CharacterScenes
         yield return items.Run(items.Initialize());
         var settings = InGameSettingsManager.instance.playerObject;
         foreach (var effect in settings.buffFxSettings) EffectManager.instance.LoadAhead(effect.name);
+        for (var capsule = CapsuleContainer.instance.GetTop(); capsule.isValid; capsule.Next())
+        {
+            AsciiString effect = default;
+            capsule.fx_name(ref effect);
+            EffectManager.instance.LoadAhead(effect.ToString());
+        }
         var actors = new List<Actor>();
         for (int i = 0; i < crew.Length; i++)
         {
@@ -78,12 +87,12 @@ internal static class CharacterScenes
             ("Bow", actor => actor.Hold(Bow)), ("Hit", actor => actor.Hurt()), ("Fall", actor => actor.Turn(PlayerStateMask.Weakness)),
             ("Die", actor => actor.Turn(PlayerStateMask.Dead)), ("Hide", actor => actor.Turn(PlayerStateMask.Stealth)),
             ("Disguise", actor => actor.Disguise(all[(actor.Index + Swap) % all.Length])), ("Rest", actor => actor.Turn(PlayerStateMask.Rest)),
-            ("Skill", actor => actor.UseSkill()),
+            ("Skill", actor => actor.UseSkill()), ("Capsule", actor => actor.UseCapsule()), ("Buff", actor => actor.Buff()),
         ];
         for (int i = 0; i < deeds.Length; i++)
         {
             var (name, deed) = deeds[i];
-            area.Button(name, i % 7 * 153, 492 + i / 7 * 66, 146, 58, () => Array.ForEach(all, deed));
+            area.Button(name, i % 8 * 134, 492 + i / 8 * 66, 128, 58, () => Array.ForEach(all, deed));
         }
     }
 
@@ -189,6 +198,20 @@ internal static class CharacterScenes
         }
 
         public void UseSkill() => player.chara.ActSkillSync(2 + Index % 2);
+
+        // Each player another one
+        public void UseCapsule()
+        {
+            AsciiString effect = default;
+            CapsuleContainer.instance.Get(1 + Index + (Index > 0 ? 1 : 0)).fx_name(ref effect);
+            EffectManager.instance.Create(effect.ToString(), player.chara.Transform);
+        }
+
+        public void Buff()
+        {
+            if (player.buffList.count > 0) player.ClearBuff();
+            else player.AttachBuff(new FieldMsgPackGen.BuffInfo { uniqid = 1, buffid = buffs[Index] }, default);
+        }
 
         public void Disguise(Actor other)
         {
