@@ -12,6 +12,9 @@ public sealed class MatchSettings : ContentPart
         settings.objectSettings.highlightSettings.highLightMaterial = WorldMaterials.Highlight;
         PlayerLook.Fill(settings.playerObject);
         Fill(settings.playerObject);
+        // Short enough to be felt, not seen
+        settings.selfController.hitStopParams = [new() { duration = 0.07f }, new() { duration = 0.11f }, new() { duration = 0.16f }];
+        settings.actionObject.rotationSmoothAngleSpeedMax = 1080;
         Fill(settings.cameraController);
         Fill(settings.gameSetting);
         Fill(settings.botPlayerSettings);

@@ -19,7 +19,7 @@ internal static class PlayerLook
         (player.footprintsEffectPrefab, player.footprintsSmokeEffectPrefab) = (WorldParticles.FootPrints(), WorldParticles.RunPuffs());
         (player.otherStealthMaterial, player.selfStealthMaterial) = (hidden, hiddenSelf);
 
-        (player.selfMarkPrefab, player.bowAimPrefab) = (SelfMark(), BowAim());
+        player.bowAimPrefab = BowAim();
 
         // Effects of capsules have colours of their own.
         Array.Fill(player.capsuleFxColors, Color.White);
@@ -41,17 +41,6 @@ internal static class PlayerLook
             };
             player.buffFxSettings[i] = new EffectSetting { name = name, color = Palette.Get(color) };
         }
-    }
-
-    private static SceneObject SelfMark()
-    {
-        var mark = new SceneObject("self_mark");
-        var ring = PropTemplate.AddChild(mark, "ring").Add<MeshRenderer>();
-        ring.Owner.Tag = MotionModelBase.ignoreTag;
-        ring.Mesh = WorldMeshes.From(WorldMeshes.Disc(Palette.Get("cream"), hole: 0.78f), "self_ring");
-        (ring.SharedMaterial, ring.CastsShadow) = (WorldMaterials.Disc, false);
-        (ring.Transform.LocalPosition, ring.Transform.LocalScale) = (new Vector3(0, 0.02f, 0), new Vector3(0.42f, 1, 0.42f));
-        return mark;
     }
 
     /// <summary>A strip of light on the ground where the arrow will fly.</summary>

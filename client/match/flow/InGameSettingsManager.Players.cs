@@ -33,9 +33,6 @@ public partial class InGameSettingsManager
         /// <summary>Seconds from one stamp to the next.</summary>
         public float stampInterval = 3;
 
-        /// <summary>On the ground under the player of this client.</summary>
-        public SceneObject selfMarkPrefab;
-
         public SceneObject bowAimPrefab;
 
         /// <summary>Lies at the feet of the player's own character.</summary>

@@ -98,7 +98,7 @@ public sealed class PlayerObjectTests : IDisposable
         self.chara.ActPlaySelectSlot();
         MatchWorld.Wait(0.2f);
         float pace = self.chara.animator.Speed;
-        self.chara.StartHitStop(1);
+        self.chara.StartHitStop(3);
         Assert.Equal(0, self.chara.animator.Speed);
         MatchWorld.Wait(0.1f);
         Assert.Equal(0, self.chara.animator.Speed);

@@ -123,7 +123,6 @@ public partial class PlayerObject
     private void SetupPlayer(IngameMsgPackGen.PlayerData data)
     {
         id = data.userid;
-        if (IsLocalUser(id)) InstantiateUtility.Instantiate(playerSetting.selfMarkPrefab, _transform);
         CreateGauges(data);
         SetupSkills(data.userid);
     }
