@@ -53,8 +53,14 @@ public partial class InGameTop
         if (cameraController != null) cameraController.OnUpdatePlayerState(data);
         ShowCoop((data.state & 1u << (int)PlayerState.AccessGimmick) != 0);
         if (self is not { } player) return;
-        if (player.chara != null) ui_stampList.UpdateUI(!CanSendStamp(), player.chara.isWeakness, player.isDead, player.chara.isAnger);
+        UpdateStamps(player);
         if (player.isDead) ShowDeadCause(player);
+    }
+
+    private void UpdateStamps(PlayerManager.PlayerInfo player)
+    {
+        wasStampReady = CanSendStamp();
+        if (player.chara != null) ui_stampList.UpdateUI(!wasStampReady, player.chara.isWeakness, player.isDead, player.chara.isAnger);
     }
 
     /// <summary>Everything as before the first notice.</summary>

@@ -29,5 +29,6 @@ public partial class InGameTop : Page, GimmickManager.IEventReceiver, IComparer<
     protected override void OnFrame()
     {
         if (!isBusy) UpdateRemainingTime();
+        if (!wasStampReady && self is { } player && CanSendStamp()) UpdateStamps(player);
     }
 }

@@ -59,6 +59,7 @@ internal static class HudControls
         var (button, body) = list.Pressable("Stamp", "", 0, y, 136, 44, Art.StampPlate);
         var stamp = button.Add<StampObject>();
         stamp.btn = button;
+        (stamp.offColor, stamp.offTextColor) = (Color.White.WithAlpha(0.58f), UIColors.OffText);
         stamp.group = button.Add<CanvasGroup>();
         var disc = body.Add("Disc", 8, 7, 30, 30).Fill(Art.Disc, UIColors.Cream);
         stamp.icon = body.Add("Icon", 13, 12, 20, 20).Add<SplitAlphaImage>();

@@ -35,13 +35,14 @@ internal static class HudPage
     /// <summary>The key that presses a button, counted from the button's upper left corner; seen only by players with a keyboard.</summary>
     public static void Key(this ButtonEx button, MatchAction action, float x, float y)
     {
-        const float size = 22;
-        var sign = Area.Piece("Key", size, size);
+        const float height = 22;
+        float width = float.Max(height, MathF.Ceiling(Styles.Width(MatchKeys.GetName(action), Styles.Badge)) + 12);
+        var sign = Area.Piece("Key", width, height);
         sign.Transform.SetParent(button.TargetGraphic.UITransform, keepWorld: false);
         sign.Transform.AnchorMin = sign.Transform.AnchorMax = new Vector2(0, 1);
-        sign.Transform.AnchoredPosition = new Vector2(x + size / 2, -y - size / 2);
+        sign.Transform.AnchoredPosition = new Vector2(x + height / 2, -y - height / 2);
         sign.Fill(Art.Plain(8), UIColors.Cream);
         var key = button.Add<ActionKey>();
-        (key.action, key.label) = (action, sign.Text("", Styles.Badge, 0, 3, size, UIColors.Ink, TextAnchor.UpperCenter, name: "Name"));
+        (key.action, key.label) = (action, sign.Text("", Styles.Badge, 0, 3, width, UIColors.Ink, TextAnchor.UpperCenter, name: "Name"));
     }
 }

@@ -41,10 +41,12 @@ internal static class HudSlots
         var (held, heldBody) = row.Pressable("Weapon", "", 432, 638, 88, 88, Art.SlotHeld, pin: Pin.Bottom);
         items.equipmentSlot = Parts(held, heldBody, held.Add<EquipmentSlotItem>(), 24, 12, 40);
         items.equipmentSlot.img_Action = action;
-        var remove = heldBody.RoundButton("close", "PutWeapon", 62, -14, 40);
-        remove.UITransform.LocalScale = new Vector3(0.7f);
+        // Easier to hit than it is large
+        var (remove, disc) = heldBody.Pressable("Remove", "PutWeapon", 62, -18, 44, 44, null, Color.Clear);
+        disc.Add("Disc", 8, 8, 28, 28).Fill(Art.Disc, UIColors.Cream);
+        disc.Icon("close", 14, 14, 16, UIColors.Ink);
         items.equipmentSlot.removeWeaponButton = remove.Owner;
-        remove.Key(MatchAction.Weapon, -6, -6);
+        remove.Key(MatchAction.Weapon, -68, 12);
         items.equipmentEmptyImage = action.UITransform.Parent.FindChild("Hand").Get<ImageEx>();
         hud.btn_CraftBtn = row.IconButton("craft", "ToCraft", 344, 654, 72, pin: Pin.Bottom);
         // Until there is something to craft with

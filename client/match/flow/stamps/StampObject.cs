@@ -17,6 +17,9 @@ public partial class StampObject : Component, IStampObject
     /// <summary>Says of the one who is named: that's the one.</summary>
     [Saved] public SceneObject go_PsychopathIs;
 
+    /// <summary>While it can't be used.</summary>
+    [Saved] public Color offColor = Color.Black, offTextColor = new(0.5f, 0.5f, 0.5f);
+
     private IStamp stamp;
     private float lifeTime;
     private bool hasLifeTime, removed;
@@ -75,8 +78,8 @@ public partial class StampObject : Component, IStampObject
     public void UpdateUI(bool isInvalid, bool isWeakness, bool isDead, bool isAnger)
     {
         bool isOff = isInvalid || isWeakness || isDead || isAnger;
-        btn.Image.Color = isOff ? Color.Black : Color.White;
-        text.Color = isOff ? new Color(0.5f, 0.5f, 0.5f) : textColor;
+        btn.Image.Color = isOff ? offColor : Color.White;
+        text.Color = isOff ? offTextColor : textColor;
     }
 
     /// <summary>Breaks a long word after its fourth sign, or before that when the sign takes two characters.</summary>

@@ -20,12 +20,15 @@ public partial class EquipmentSlotItem : SlotItemBase
         if (id > 0) SlotUI(id, 1);
         else EmptyUI();
         img_frame.Enabled = false;
-        img_Action.Owner.ActiveSelf = Owner.ActiveSelf = removeWeaponButton.ActiveSelf = id > 0;
+        Owner.ActiveSelf = removeWeaponButton.ActiveSelf = id > 0;
+        img_Action.Enabled = img_Icon.Enabled;
     }
 
     protected override void ShowIcon(ImageEx.SpriteData sprite, int id)
     {
         base.ShowIcon(sprite, id);
-        if (img_Icon != null && img_Icon.Enabled) img_Action.spriteData = sprite;
+        if (img_Icon == null || !img_Icon.Enabled) return;
+        img_Action.spriteData = sprite;
+        img_Action.Enabled = true;
     }
 }
