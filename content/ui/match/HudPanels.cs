@@ -1,7 +1,7 @@
 namespace Game.Content;
 
 /// <summary>What the HUD tells of player and match all the time.</summary>
-internal static class HudPanels
+public static class HudPanels
 {
     private const string Ailing = "03_ingame_base_002_00", Poisoned = "03_ingame_base_002_01", Stunned = "03_ingame_base_002_02";
 

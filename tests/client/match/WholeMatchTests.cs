@@ -3,6 +3,7 @@ using System.Collections.Generic;
 using System.Linq;
 using System.Numerics;
 using ClientTests.App;
+using ClientTests.Room;
 using Engine;
 using Game;
 using Quoll;
@@ -19,6 +20,9 @@ public sealed class WholeMatchTests : IDisposable
     private readonly GameWorld game = new();
     private readonly List<string> errors = [];
 
+    /// <summary>What others do beside the game.</summary>
+    private Action everyFrame;
+
     public WholeMatchTests() => Engine.Log.Written += OnLog;
 
     public void Dispose()
@@ -34,27 +38,27 @@ public sealed class WholeMatchTests : IDisposable
         game.Rooms.Rules = MatchRules.Default with { RaftShare = 0.001f, Departure = 2 };
         game.Rooms.Stages = new Dictionary<int, Stage> { [1] = GameWorld.PlanStage(plan => plan with { Tools = [(Log, 0, 12)] }) };
         Begin();
-        GameWorld.Until(() => !InGameManager.instance.isDirectionStartCountDown, "the end of the count-down");
+        Until(() => !InGameManager.instance.isDirectionStartCountDown, "the end of the count-down");
 
-        GameWorld.Until(() => ItemManager.instance.GetFieldItems().list.count > 0, "the log");
+        Until(() => ItemManager.instance.GetFieldItems().list.count > 0, "the log");
         Walk(new Vector3(0, 0, 12));
         InGameManager.instance.SendGetItem(Self.id, false, ItemManager.instance.GetFieldItems().list.datas[0].key);
-        GameWorld.Until(() => ItemManager.instance.GetInventoryCount() == 1, "the log in the bag");
+        Until(() => ItemManager.instance.GetInventoryCount() == 1, "the log in the bag");
         var slot = Hud.ui_ItemSlotUI.slotItems[0];
         Assert.Equal(("Log", true), (slot.txt_Name.Content, slot.img_frame.Enabled));
 
         Walk(new Vector3(0, 0, 15));
         InGameManager.instance.SendRepairFacility(Self.id, false);
-        GameWorld.Until(() => InGameManager.instance.questProgress == QuestProgress.StandbyEscape, "the finished raft");
+        Until(() => InGameManager.instance.questProgress == QuestProgress.StandbyEscape, "the finished raft");
         Assert.Equal(("Get on the raft", "100%"), (Hud.ui_QuestStatus.txt_QuestProgress.Content, Hud.repairGauge.txt_Rate.Content));
         Assert.False(slot.img_frame.Enabled);
 
         InGameManager.instance.SendOperationEscapeGimick(Self.id, false, isReady: true);
-        GameWorld.Until(() => Hud.go_DeadPlayerButtonRoot.Active, "the controls of those aboard");
+        Until(() => Hud.go_DeadPlayerButtonRoot.Active, "the controls of those aboard");
         Assert.False(Hud.go_InFieldPlayerButtonRoot.Active);
-        GameWorld.Until(() => InGameManager.instance.recvResultNotice is not null, "the result");
+        Until(() => InGameManager.instance.recvResultNotice is not null, "the result");
         Assert.Equal(IngameResult.Win, InGameManager.instance.recvResultReward.result);
-        GameWorld.Reach("TitleTop");
+        ComeHome();
     }
 
     [Fact]
@@ -93,26 +97,25 @@ public sealed class WholeMatchTests : IDisposable
 
         // A clock that starts below half a minute says so at once.
         Assert.Equal("30 seconds left", Hud.txt_RemainTime.Content);
-        GameWorld.Until(() => Hud.ingametopRemainTime == 4, "the last seconds");
+        Until(() => Hud.ingametopRemainTime == 4, "the last seconds");
         Assert.Equal(("00:04", "4", "10 seconds left"), (Time, Hud.txt_CountDown.Content, Hud.txt_RemainTime.Content));
-        GameWorld.Until(() => Hud.drifterLoseImage.Enabled && Hud.tw_QuestFailedToResultTween.isPlaying, "the word for it");
-        GameWorld.Reach("TitleTop");
-        Assert.False(InGameManager.isValid);
+        Until(() => Hud.drifterLoseImage.Enabled && Hud.tw_QuestFailedToResultTween.isPlaying, "the word for it");
+        ComeHome();
     }
 
     [Fact]
     public void Who_gives_up_gets_home()
     {
         Begin();
-        GameWorld.Until(() => !InGameManager.instance.isDirectionStartCountDown, "the end of the count-down");
+        Until(() => !InGameManager.instance.isDirectionStartCountDown, "the end of the count-down");
         Hud.SendEvent(PageManager.BACK_KEY_EVENT);
         GameWorld.Answer("SystemYesNo", "[NO]");
         GameWorld.Reach("InGameTop");
         Hud.SendEvent("Retire");
         GameWorld.Answer("SystemYesNo", "[YES]");
-        GameWorld.Until(() => InGameManager.instance.recvResultReward is not null, "the result");
+        Until(() => InGameManager.instance.recvResultReward is not null, "the result");
         Assert.Equal(IngameResult.Retire, InGameManager.instance.recvResultReward.result);
-        GameWorld.Reach("TitleTop");
+        ComeHome();
     }
 
     [Fact]
@@ -132,39 +135,86 @@ public sealed class WholeMatchTests : IDisposable
         Wait(0.1f);
         Assert.True(InGameManager.instance.isGameStart);
         Assert.InRange(Hud.ingametopRemainTime, 240, 279);
-        GameWorld.Until(() => !InGameManager.instance.isDirectionStartCountDown, "the end of the count-down");
+        Until(() => !InGameManager.instance.isDirectionStartCountDown, "the end of the count-down");
         var before = Self.chara._position;
         Walk(before + new Vector3(0, 0, 1));
         Assert.True(Self.chara._position.Z > before.Z + 0.5f);
+    }
+
+    /// <summary>Somebody else hunts the player: all that he can do is told by his own program.</summary>
+    [Fact]
+    public void Who_is_struck_down_watches_the_others_as_a_ghost()
+    {
+        game.Rooms.Rules = MatchRules.Default with { DownTime = 2, AloneUpTime = 99, WalkSpeed = 99 };
+        using var hunter = new ScriptedClient(2, game.Rooms.Stages[1]);
+        everyFrame = hunter.Poll;
+        Begin(() =>
+        {
+            var room = game.World.Lobby.Find(2, RoomManager.instance.roomInfo.roomid).Room;
+            hunter.Join(room, room.Reserve(new proto.UserRoomSvInfo { userid = 2, name = "Wren", modelid = 1, level = 9 }));
+            Wait(0.5f);
+            hunter.Ask<PlayerMsgPackGen.Ready>(ready => ready.psychopath_hope_flag = 1);
+        }, () => hunter.Ask<PlayerMsgPackGen.ChangeScene>());
+        Until(() => !InGameManager.instance.isDirectionStartCountDown, "the end of the count-down");
+
+        hunter.Ask<PlayerMsgPackGen.Move>(move => (move.target.transform.pos, move.state) = (Self.chara._position + Vector3.UnitX, 0));
+        for (int blows = 0; blows < 60 && !Self.chara.isWeakness; blows++)
+        {
+            foreach (var state in new[] { PlayerAttackState.Ready, PlayerAttackState.Execute })
+                hunter.Ask<PlayerMsgPackGen.UpdateAttackState>(attack => (attack.state, attack.bullet_transform.pos) = (state, Self.chara._position));
+            hunter.Ask<PlayerMsgPackGen.AttackCharacter>(hit => (hit.target_id, hit.is_player) = (Self.id, true));
+            Wait(1.1f);
+        }
+        Assert.Equal("Weakened", Hud.playerStatus.txt_StatusText.Content);
+        Until(() => Self.isDead, "the end of the player");
+
+        Assert.Equal("Struck down by Wren", Hud.txt_DeadCause.Content);
+        Assert.True(RenderManager.instance.disableTrackPlayer);
+        Hud.SendEvent("DeadCameraRight"); // not before the last look is over
+        Until(() => !RenderManager.instance.disableTrackPlayer, "the end of the last look");
+        Assert.True(Hud.txt_EscapeFailedStateText.Enabled && Hud.go_DeadPlayerButtonRoot.Active && !Hud.playerStatus.Owner.Active);
+
+        var places = new HashSet<float>();
+        for (int i = 0; i < 4; i++)
+        {
+            Hud.SendEvent("DeadCameraRight");
+            Wait(0.2f);
+            places.Add(MathF.Round(Self.chara._position.X, 1));
+        }
+        Assert.Equal(4, places.Count); // each of the others once
     }
 
     private static InGameTop Hud => InGameTop.current;
     private static PlayerManager.PlayerInfo Self => PlayerManager.instance.selfPlayer;
     private static string Time => new(Hud.cmp_RemainTime.txt_Time.GetVariousCodeReader().ToString());
 
-    private void Begin()
+    private void Begin(Action inRoom = null, Action atStart = null)
     {
         GameWorld.Begin();
         GameWorld.Reach("CreateUser");
         Enter(done => RoomManager.instance.CreateRoom(RoomEntranceType.Free, "Room", "", done, null), isReturn: false);
         RoomManager.instance.Readiness(0);
-        GameWorld.Until(() => RoomManager.instance.isReadyOkAllMember, "a ready crew");
+        inRoom?.Invoke();
+        Until(() => RoomManager.instance.isReadyOkAllMember, "a ready crew");
         RoomManager.instance.StartOwner();
         GameWorld.Reach("InGameTop");
-        GameWorld.Until(() => InGameManager.instance.isGameStart, "the battle");
+        atStart?.Invoke();
+        Until(() => InGameManager.instance.isGameStart, "the battle");
     }
 
-    private static void Enter(Action<Action> enter, bool isReturn)
+    private void Enter(Action<Action> enter, bool isReturn)
     {
         bool isIn = false;
         RoomManager.instance.recvInGameStartCallback = () => PageManager.instance.mainContext.Change("InGameTop");
         RoomManager.instance.restartFlag = isReturn;
         enter(() => isIn = true);
-        GameWorld.Until(() => isIn && RoomManager.instance.roomMemeber.count > 0, "the room");
+        Until(() => isIn && RoomManager.instance.roomMemeber.count > 0, "the room");
     }
 
+    private void ComeHome() => Until(static () => !InGameManager.isValid && GameWorld.TopPage.StartsWith("Home"), "home");
+
     /// <summary>Goes there by the keys.</summary>
-    private static void Walk(Vector3 to)
+    private void Walk(Vector3 to)
     {
         foreach (var (axis, less, more) in new[] { (0, Key.A, Key.D), (2, Key.S, Key.W) })
         {
@@ -172,15 +222,30 @@ public sealed class WholeMatchTests : IDisposable
             if (MathF.Abs(way) < 0.2f) continue;
             var key = way < 0 ? less : more;
             Input.Press(key);
-            GameWorld.Until(() => (to[axis] - Self.chara._position[axis]) * way <= 0, $"the way to {to}, from {Self.chara._position}");
+            Until(() => (to[axis] - Self.chara._position[axis]) * way <= 0, $"the way to {to}, from {Self.chara._position}");
             Input.Release(key);
             Wait(0.2f);
         }
     }
 
-    private static void Wait(float seconds)
+    private void Until(Func<bool> condition, string what)
     {
-        for (int i = 0; i < seconds * Runtime.FramesPerSecond; i++) GameWorld.Frame();
+        var limit = new WaitLimit(what);
+        while (!condition())
+        {
+            limit.Check($"\"{GameWorld.TopPage}\" is open.");
+            GameWorld.Frame();
+            everyFrame?.Invoke();
+        }
+    }
+
+    private void Wait(float seconds)
+    {
+        for (int i = 0; i < seconds * Runtime.FramesPerSecond; i++)
+        {
+            GameWorld.Frame();
+            everyFrame?.Invoke();
+        }
     }
 
     private void OnLog(LogLevel level, string text)

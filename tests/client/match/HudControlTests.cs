@@ -1,0 +1,79 @@
+using System;
+using Engine;
+using Game;
+using Quoll;
+using Xunit;
+
+namespace ClientTests.Match;
+
+/// <summary>Controls and signs of the HUD that work by themselves.</summary>
+public sealed class HudControlTests : IDisposable
+{
+    private readonly UIWorld world = UIWorld.Create();
+
+    public void Dispose() => Runtime.Reset();
+
+    [Theory]
+    [InlineData(0.2f, false, "StartRecover:7 EndRecover:7")]
+    [InlineData(1.5f, false, "StartRecover:7")] // long enough
+    [InlineData(0.2f, true, "StartRecover:7 EndRecover:7")] // the fallen player is out of reach
+    public void A_rescue_ends_when_it_is_let_go(float held, bool vanishes, string told)
+    {
+        var button = world.Build<HoldButton>(600, 300, 100, 100, button =>
+        {
+            button.TargetGraphic = button.Add<ImageEx>();
+            (button.clickEventName, button.clickEventID, button.cancelEventName, button.cancelEventID) = ("StartRecover", 7, "EndRecover", 7);
+            (button.longDownTime, button.tweenType) = (1, ButtonEx.TweenType.None);
+        });
+        button.SetEventReceiver(world);
+        Input.Press(1, new(600, 300));
+        UIWorld.Wait(held);
+        if (held < 1) Assert.InRange(button.Image.FillAmount, 0.1f, 0.3f);
+        if (vanishes) button.Owner.ActiveSelf = false;
+        Input.Release(1, new(600, 300));
+        UIWorld.Wait(0.1f);
+        Assert.Equal(told, world.Told());
+    }
+
+    [Fact]
+    public void Everybody_has_one_stamp_at_a_time()
+    {
+        var stamps = new StampScreenManager.StampManager();
+        var seen = new Seen();
+        stamps.stampEventReceiver = seen;
+        IStamp first = new Said(2, 0), second = new Said(2, 9);
+        stamps.AddStamp(2, first);
+        stamps.AddStamp(2, second);
+        Assert.Equal("+2 -2 +2 ", seen.Told);
+        Assert.Equal(second, stamps.GetStamp(2));
+        Assert.True(stamps.IsShowNameStamp(9));
+        stamps.RemoveStamp(2);
+        stamps.RemoveStamp(2);
+        Assert.Equal("+2 -2 +2 -2 ", seen.Told);
+        Assert.False(stamps.IsShowNameStamp(9) || stamps.IsShowNameStamp(0));
+    }
+
+    [Theory]
+    [InlineData("Wren", "Wren")]
+    [InlineData("Bruna", "Brun\na")]
+    [InlineData("Bru\nna", "Bru\nna")]
+    [InlineData("Ana🦀x", "Ana\n🦀x")]
+    public void Long_names_are_folded_between_signs(string name, string folded) => Assert.Equal(folded, StampObject.CheckHalfFold(name));
+
+    private sealed record Said(int senderId, int targetId) : IStamp
+    {
+        public int stampId => 0;
+        public int iconId => 0;
+        public IStampObject stampObject { get; set; }
+        public float displayTime => 1;
+        public string displayText => "";
+    }
+
+    private sealed class Seen : IStampEventReceiver
+    {
+        public string Told = "";
+
+        public void OnAddStamp(int senderId, IStamp stamp) => Told += $"+{senderId} ";
+        public void OnRemoveStamp(int senderId, IStamp stamp) => Told += $"-{senderId} ";
+    }
+}

@@ -1,0 +1,96 @@
+using System;
+using System.Linq;
+using System.Numerics;
+using Engine;
+using Game;
+using Xunit;
+
+namespace ClientTests.Match;
+
+/// <summary>What leaves for the room server when a player does something, and what is held back.</summary>
+public sealed class RequestTests : IDisposable
+{
+    private const int Log = 1002, Axe = 2003;
+
+    private readonly MatchWorld world = new();
+    private readonly PlayerManager.PlayerInfo self;
+
+    public RequestTests() => self = world.Add(MatchWorld.Self, 0, 0);
+
+    public void Dispose() => world.Dispose();
+
+    [Fact]
+    public void Things_fall_round_the_player_one_after_the_other()
+    {
+        world.Game.RecvUpdateItemSlot(0, 2, Log, 1, 0);
+        for (int i = 0; i < 7; i++) world.Game.SendPutItem(self.id, false, 2);
+        var places = Sent<PlayerMsgPackGen.PutItem>().Select(put => put.pos).ToArray();
+        Assert.Equal(7, places.Length);
+        Assert.Equal(6, places.Distinct().Count());
+        Assert.Equal(places[0], places[6]);
+        Assert.True(places[0] is { X: < 0, Z: > 0 }); // in front, on the left
+        Assert.All(places, place => Assert.Equal(0.25f, place.Length(), 0.001f));
+
+        world.Game.SendPutItem(self.id, false, 3); // empty
+        world.Game.SendPutEquip(self.id, false); // bare hands
+        Assert.Empty(world.Server.ReceivePackets());
+    }
+
+    [Fact]
+    public void Full_pockets_take_weapons_only()
+    {
+        Put(1, Log);
+        Put(2, Axe);
+        for (int slot = 0; slot < Inventory.itemSlotMax; slot++) world.Game.RecvUpdateItemSlot(0, slot, Log, 1, 0);
+        world.Game.SendGetItem(self.id, false, 1);
+        world.Game.SendGetItem(self.id, false, 2);
+        Assert.Equal(2, Assert.Single(Sent<PlayerMsgPackGen.GetEquip>()).uniqid);
+
+        world.Game.RecvUpdateItemSlot(0, 0, 0, 0, 0);
+        world.Game.SendGetItem(self.id, false, 1);
+        Assert.Equal(1, Assert.Single(Sent<PlayerMsgPackGen.GetItem>()).uniqid);
+    }
+
+    [Fact]
+    public void A_skill_says_why_it_does_not_start()
+    {
+        var skills = new PlayerMsgPackGen.AppearSkill { skill_list = new() };
+        skills.skill_list.Add(new IngameMsgPackGen.SkillData { skill_uniqid = 40, skillid = 3, cool_time = 20, rest_use_count = 1 });
+        world.Game.RecvAppearSkill(skills);
+        Assert.Equal((-2, -1), (world.Game.SendUseSkill(self.id, false, 0), world.Game.SendUseSkill(self.id, false, 1))); // there is no second
+        Answer(rest: 1, coolTime: 0);
+        Assert.Equal(0, world.Game.SendUseSkill(self.id, false, 0));
+        Assert.Equal(40, Assert.Single(Sent<PlayerMsgPackGen.UseSkill>()).skill_uniqid);
+
+        Answer(rest: 1, coolTime: 20);
+        Assert.Equal(-2, world.Game.SendUseSkill(self.id, false, 0));
+        Answer(rest: 0, coolTime: 20);
+        Assert.Equal(-3, world.Game.SendUseSkill(self.id, false, 0));
+        Answer(rest: 1, coolTime: 0);
+        world.Report(self, data => data.state = (uint)PlayerStateMask.Weakness);
+        Assert.Equal(-1, world.Game.SendUseSkill(self.id, false, 0));
+
+        void Answer(int rest, int coolTime) => world.Game.RecvUseSkillRes(
+            new PlayerMsgPackGen.UseSkillRes { res = new(), skill_uniqid = 40, rest_use_count = rest, cool_time = coolTime });
+    }
+
+    [Fact]
+    public void Nothing_is_asked_for_others_bots_or_after_the_end()
+    {
+        var bot = world.Add(-2, 1, 0);
+        world.Game.SendUseStamp(bot.id, true, 1, 0); // another client runs it
+        world.Game.SendStartRecover(99, false, bot.id); // nobody knows this one
+        Assert.Empty(world.Server.ReceivePackets());
+
+        world.Game.questProgress = QuestProgress.Escape;
+        world.Game.SendUseStamp(self.id, false, 1, 0);
+        world.Game.SendStartRecover(self.id, false, bot.id);
+        Assert.False(world.Game.SendRetire());
+        Assert.True(world.Game.isInGameTopPageStart);
+        Assert.Empty(world.Server.ReceivePackets());
+    }
+
+    private void Put(int uniqid, int itemid) => world.Items.PopFieldItem(new FieldMsgPackGen.GroundItem { uniqid = uniqid, itemid = itemid, pos = new Vector3(1, 0, 1) });
+
+    private T[] Sent<T>() => [.. world.Server.ReceivePackets().OfType<T>()];
+}

@@ -1,0 +1,119 @@
+using System;
+using System.Numerics;
+using Engine;
+using Game;
+using Game.Content;
+using Quoll;
+using Xunit;
+
+namespace ClientTests.Match;
+
+/// <summary>What the player sees of others: where the camera stands, gauges over heads, marks at the edge of the screen.</summary>
+public sealed class ViewTests : IDisposable
+{
+    private readonly MatchWorld world = new();
+    private readonly PlayerManager.PlayerInfo self;
+    private readonly Transform target;
+    private readonly CameraController camera;
+
+    public ViewTests()
+    {
+        target = RenderManager.instance.mainCameraTransform;
+        self = world.Add(MatchWorld.Self, 0, 0);
+        camera = new SceneObject("CameraCtrl").Add<CameraController>();
+        camera.SetTarget(self.chara, immediate: true);
+    }
+
+    public void Dispose() => world.Dispose();
+
+    [Fact]
+    public void The_camera_stands_behind_the_player_and_far_above_with_second_sight()
+    {
+        var settings = world.Settings.cameraController;
+        Assert.Equal(new Vector3(0, settings.targeHeight + settings.height, -settings.distance), target.Position);
+        self.chara.OnWarp(new Vector3(3, 0, 2));
+        MatchWorld.Wait(0.1f);
+        Assert.Equal(3, target.Position.X, 0.01f);
+
+        camera.OnUpdatePlayerState(new IngameMsgPackGen.PlayerData { state = (uint)PlayerStateMask.SecondSight });
+        MatchWorld.Wait(0.1f);
+        Assert.Equal(settings.targeHeight + settings.clairvoyanceHeight, target.Position.Y, 0.01f);
+        Assert.Equal(camera, RenderManager.instance.cameraController);
+
+        // The closing scene moves the camera itself.
+        world.Game.isPlayClearEventScene = true;
+        MatchWorld.Wait(0.1f);
+        target.Position = Vector3.Zero;
+        MatchWorld.Wait(0.1f);
+        Assert.Equal(Vector3.Zero, target.Position);
+    }
+
+    [Fact]
+    public void Warps_wait_while_they_are_held_back()
+    {
+        var other = world.Add(12, 5, 0);
+        PlayerWarpWorker.Create();
+        var worker = PlayerWarpWorker.instance;
+        worker.RequestWarpPlayer(12, new Vector3(1, 0, 1));
+        Assert.Equal(1, other.chara._position.X, 0.01f);
+        worker.SetAvailable(false);
+        worker.RequestWarpPlayer(12, new Vector3(4, 0, 4));
+        worker.RequestWarpPlayer(12, new Vector3(6, 0, 6));
+        Assert.Equal(1, other.chara._position.X, 0.01f);
+        worker.SetAvailable(true);
+        Assert.Equal(6, other.chara._position.X, 0.01f);
+    }
+
+    [Fact]
+    public void A_gauge_made_for_the_wounded_is_full_when_they_are_well()
+    {
+        var gauge = EngineObject.Copy(world.Settings.gameSetting.hpGauge).Get<HPGauge>();
+        float full = gauge.imp_GaugeBG.image.Width;
+        gauge.Initialize(30, 120, isAlwaysVisible: true, isCharacter: true);
+        Assert.Equal(full / 4, gauge.imp_GaugeBG.image.Width, 0.1f);
+        gauge.UpdateGauge(120);
+        MatchWorld.Wait(2);
+        Assert.Equal(full, gauge.imp_GaugeBG.image.Width, 0.1f);
+        gauge.UpdateGauge(60, damage: 60);
+        MatchWorld.Wait(0.1f);
+        Assert.InRange(gauge.imp_GaugeBG.image.Width, full / 2, full);
+
+        Assert.False(gauge.poison);
+        gauge.poison = true;
+        Assert.True(gauge.poison);
+    }
+
+    [Fact]
+    public void The_compass_points_to_what_the_camera_does_not_see()
+    {
+        bool? isNew = null;
+        world.Game.onUpdateCompass = added => isNew = added;
+        var chest = new SceneObject("Chest").Add<CompassChecker>();
+        chest.Transform.Position = new Vector3(10, 0, -20);
+        chest.compassType = CompassChecker.CompassType.Treasure;
+        MatchWorld.Wait(0.2f);
+        Assert.True(isNew);
+
+        SceneObject.MakeTemplates = true;
+        var template = HudPanels.CompassMark().Object;
+        SceneObject.MakeTemplates = false;
+        var mark = EngineObject.Copy(template).Get<Compass>();
+        mark.UpdateInfo(world.Game.compassInfo.list.datas[0].value);
+        Assert.True(mark.Owner.Active);
+        Assert.Equal(new Vector2(0.75f, 0), mark.recttrans.AnchorMin); // to the lower edge, half to the right
+        Assert.True(mark.img_CompassIcons[2].Enabled && !mark.img_CompassIcons[0].Enabled);
+
+        self.chara.OnWarp(new Vector3(0, 0, -20));
+        MatchWorld.Wait(0.1f);
+        Assert.Equal(new Vector2(1, 0.5f), mark.recttrans.AnchorMin);
+        world.Game.questProgress = QuestProgress.Escape;
+        MatchWorld.Wait(0.1f);
+        Assert.False(mark.Owner.Active);
+
+        // What only drifters are to know
+        isNew = null;
+        new SceneObject("Secret").Add<CompassChecker>().showPlayerType = CompassChecker.PlayerTypeFlag.Psychopath;
+        MatchWorld.Wait(0.2f);
+        Assert.Null(isNew);
+    }
+}
