@@ -125,9 +125,8 @@ public sealed class WholeMatchTests : IDisposable
         Wait(20);
         long room = RoomManager.instance.roomInfo.roomid;
         RoomManager.instance.DetachHandlers();
+        UserManager.autoLogin = true;
         Scenes.Load("Reset");
-        GameWorld.Reach("TitleTop");
-        GameWorld.Tap("AutoLogin");
         GameWorld.Reach("CreateUser");
         Enter(done => RoomManager.instance.EnterRoom(room, 0, false, done, null), isReturn: true);
 
