@@ -87,6 +87,10 @@ public sealed class MatchInputTests : IDisposable
             var key = button.Add<ActionKey>();
             (key.action, key.label) = (MatchAction.Skill1, name);
         });
+        // Somebody may have used the keyboard before.
+        Input.Press(2, new Vector2(300, 300));
+        Runtime.Frame();
+        Input.Release(2, new Vector2(300, 300));
         Runtime.Frame();
         Assert.Equal("Q", name.Content);
         Assert.False(name.Owner.Active);
