@@ -60,7 +60,7 @@ internal sealed class Animals
     {
         if (!isPlayer || Find(sender, id) is not { IsDead: false } animal || match.Now < animal.NextBite) return;
         if (match.Find(victimId) is not { IsUp: true } victim || victim.DistanceTo(animal.NearestTo(victim.Position)) > FarOff) return;
-        animal.NextBite = match.Now + animal.Rules.BiteInterval;
+        animal.NextBite = match.Now + animal.Rules.BiteInterval - Match.Jitter;
         if (victim.Health <= match.Rules.AnimalsStopAt) return;
         match.Bodies.Hurt(victim, animal.Rules.Bite, new(DamageCauseType.Enemy, id), match.Rules.AnimalsStopAt);
         if (animal.Rules.Venom != 0) match.Effects.Apply(animal.Rules.Venom, victim, victim);

@@ -3,8 +3,6 @@ namespace Servers.Matches;
 /// <summary>Who is aboard the finished raft, and when it sails.</summary>
 internal sealed class Boarding(Match match)
 {
-    private const float Reach = 6;
-
     private double sailsAt = double.PositiveInfinity;
 
     /// <summary>The finished raft becomes a thing that one can board. Clients take the place of the last scene from it.</summary>
@@ -24,7 +22,7 @@ internal sealed class Boarding(Match match)
         if (match.Progress != QuestProgress.StandbyEscape) return;
         if (state == PlayerEscapeState.Ready)
         {
-            if (!player.CanAct || player.DistanceTo(match.Stage.Raft.Position) > Reach) return;
+            if (!player.CanAct || player.DistanceTo(match.Stage.Raft.Position) > Raft.Reach) return;
             if (player.IsPsychopath)
             {
                 match.Refuse(player, SvErr.FacilityNotUsePsychopassUser);

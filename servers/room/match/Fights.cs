@@ -22,6 +22,7 @@ internal sealed class Fights(Match match)
         if (!player.CanAct || state == PlayerAttackState.None) return;
         bool isBlow = state == PlayerAttackState.Execute;
         if (isBlow && !TryStartSwing(player)) return;
+        match.Things.WakeUp(player);
 
         var notice = PlayerMsgPackGen.AttackStateNotice.Get();
         notice.state = state;
@@ -59,7 +60,7 @@ internal sealed class Fights(Match match)
     /// <summary>False while the last blow of the same attacker protects the target.</summary>
     public bool IsAllowed(MatchPlayer attacker, int targetId)
     {
-        if (blows.TryGetValue((attacker.Id, targetId), out double last) && match.Now - last < match.Rules.Mercy) return false;
+        if (blows.TryGetValue((attacker.Id, targetId), out double last) && match.Now - last < match.Rules.Mercy - Match.Jitter) return false;
         blows[(attacker.Id, targetId)] = match.Now;
         return true;
     }

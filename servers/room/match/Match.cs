@@ -13,6 +13,9 @@ public sealed partial class Match
     /// <summary>The whole of rates that tables count in ten-thousandths.</summary>
     internal const int One = 10000;
 
+    /// <summary>Requests that keep a rhythm come a little too early now and then.</summary>
+    internal const float Jitter = 0.1f;
+
     /// <summary>Owner ids under which clients expect the packets of the match and of its field.</summary>
     internal const int NoticeOwner = (int)RoomSvType.Action + 1, FieldOwner = (int)RoomSvType.Action;
 

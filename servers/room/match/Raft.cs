@@ -5,7 +5,10 @@ namespace Servers.Matches;
 /// <summary>The raft: points for every piece brought to it, blows that undo them, and the parts that are lashed for good.</summary>
 internal sealed class Raft
 {
-    private const float Reach = 6;
+    /// <summary>From its middle people still work on it, and board it.</summary>
+    public const float Reach = 5;
+
+    private const float Size = 2.5f;
 
     private readonly Match match;
     private readonly int goal;
@@ -67,7 +70,7 @@ internal sealed class Raft
 
     public void OnAttack(MatchPlayer attacker, int arrowId)
     {
-        if (match.Progress != QuestProgress.Raft || match.Fights.Judge(attacker, arrowId, 0, match.Stage.Raft.Position, Reach) is not { } blow) return;
+        if (match.Progress != QuestProgress.Raft || match.Fights.Judge(attacker, arrowId, 0, match.Stage.Raft.Position, Size) is not { } blow) return;
         if (!match.Fights.IsAllowed(attacker, 0)) return;
         int lashed = best * match.Rules.RaftLocks / goal * goal / match.Rules.RaftLocks;
         int lost = Math.Clamp(blow.OnRaft(match.Rules), 0, Points - lashed);

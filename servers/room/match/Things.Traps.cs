@@ -5,7 +5,7 @@ internal sealed partial class Things
 {
     private const float FarOff = 1.5f;
 
-    /// <summary>Somebody steps into a trap. Any client may tell it, of anybody: so he must be near.</summary>
+    /// <summary>Somebody steps into a trap, if he is near enough.</summary>
     public void OnTrap(MatchPlayer victim, int id)
     {
         if (Find(id) is not { Type: GimmickType.Trap } trap || trap.Owner == victim) return;

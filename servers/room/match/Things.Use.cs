@@ -5,7 +5,7 @@ internal sealed partial class Things
 {
     private const float UseReach = 4, GiftDistance = 1.5f;
 
-    private double nextRest;
+    private double nextLook;
 
     /// <summary>The same request goes in and out: clients send it when a player steps on a plate and when he leaves it.</summary>
     public void OnUse(MatchPlayer player, int id, int place)
@@ -66,11 +66,16 @@ internal sealed partial class Things
         match.Ground.Add(place, facility.elapsedItemid);
     }
 
-    private void HealThoseAtRest()
+    // Rest heals, and who walks off has ended it, whatever his client says.
+    private void LookAfterUsers()
     {
-        if (match.Now < nextRest) return;
-        nextRest = match.Now + 1;
+        if (match.Now < nextLook) return;
+        nextLook = match.Now + 1;
         foreach (var player in match.Players)
-            if (player.Uses is { Type: GimmickType.Rest }) match.Bodies.Heal(player, match.Rules.RestPerSecond);
+        {
+            if (player.Uses is not { } thing) continue;
+            if (player.DistanceTo(thing.Position) > UseReach) Free(player);
+            else if (thing.Type == GimmickType.Rest) match.Bodies.Heal(player, match.Rules.RestPerSecond);
+        }
     }
 }

@@ -67,7 +67,7 @@ internal sealed partial class Things(Match match)
         }
         for (int i = toReturn.Count - 1; i >= 0; i--)
             if (match.Now >= toReturn[i].At) TryReturn(i);
-        HealThoseAtRest();
+        LookAfterUsers();
     }
 
     public static FieldMsgPackGen.DestroyGimmickNotice RemoveNotice(int id, bool isTimeOver)

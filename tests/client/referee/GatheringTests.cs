@@ -142,4 +142,26 @@ public sealed class GatheringTests
         Assert.Single(game.View.Ground.Values, item => item.Item == Coconut); // no second one while the first lies there
         Assert.Single(game.View.Ground.Values, item => item.Item == Parcel);
     }
+
+    [Fact]
+    public void A_shelter_heals_who_stays_in_it()
+    {
+        var game = new MatchGame();
+        int shelter = game.Nearest(1, Shelter);
+        var place = game.View.Things[shelter].Position;
+        game.MeetAt(place, 1, -1);
+        for (int i = 0; i < 6; i++) game.Swing(-1, () => game.HitPlayer(-1, 1));
+        Assert.Equal(120 - 6 * 8, game.Player(1).hp);
+
+        game.Use(1, shelter, 0);
+        game.Wait(3);
+        Assert.True(game.Is(1, PlayerState.Rest));
+        Assert.Equal(72 + 3 * 8, game.Player(1).hp);
+        game.Use(-1, shelter, 0); // taken
+        Assert.False(game.Is(-1, PlayerState.Rest));
+
+        game.Walk(1, place + new Vector3(0, 0, -5));
+        game.Wait(1.1);
+        Assert.False(game.Is(1, PlayerState.Rest));
+    }
 }
