@@ -123,7 +123,7 @@ public sealed class PlayerObjectTests : IDisposable
     }
 
     [Fact]
-    public void Nobody_is_pushed_away_on_another_client()
+    public void Nobody_who_stands_is_pushed_away()
     {
         var self = world.Add(MatchWorld.Self, 0, 0);
         var other = world.Add(7, 1, 0);

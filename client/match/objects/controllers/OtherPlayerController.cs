@@ -6,9 +6,6 @@ public partial class OtherPlayerController : PlayerController
     // A move lasts a little longer than the wait for the next one, so that nobody stops in between.
     private const float moveOverlap = 0.03f;
 
-    // Nobody here can push a player from where he really stands.
-    private const float unmovable = 10000;
-
     private Vector3 prevPos;
     private float prevRot;
     private uint prevState;
@@ -19,7 +16,7 @@ public partial class OtherPlayerController : PlayerController
     {
         bool isFirst = !isInitialized;
         base.Initialize(isBot);
-        if (isFirst) (playerObject._rigidbody.UseGravity, playerObject._rigidbody.Mass) = (false, unmovable);
+        if (isFirst) playerObject._rigidbody.UseGravity = false;
     }
 
     public void OnUpdateState(IngameMsgPackGen.PlayerData data)

@@ -17,7 +17,7 @@ public partial class PlayerObject
             // Arrows fly when the server says so.
             case ProceduralEventFormat.ID.SHOT_BULLET: return;
             case ProceduralEventFormat.ID.FACE_CHANGE:
-                PlayMotion(eventInfo.GetIntParamSafe(0), motionFadeTime, faceLayer);
+                PlayMotion(GetFace(eventInfo.GetIntParamSafe(0)), motionFadeTime, faceLayer);
                 break;
             case ProceduralEventFormat.ID.SOUND_SE:
                 PlaySE3D(_position, GetSwingSound((TZKSoundManager.SOUND_ID)eventInfo.GetIntParamSafe(0)));
@@ -86,6 +86,10 @@ public partial class PlayerObject
         invalidContactTimer -= Time.Delta;
         if (invalidContactTimer <= 0) (invalidContactItemID, invalidContactTimer) = (0, 0);
     }
+
+    // Only the psychopath himself sees what he is.
+    private int GetFace(int face) =>
+        face == FaceHashs.normal && isSelf && InGameManager.isValid && InGameManager.instance.selfPlayerType == PlayerType.Psychopath ? FaceHashs.hunter : face;
 
     // One sound stands for all swings: anything heavier than a knife sounds so too.
     private TZKSoundManager.SOUND_ID GetSwingSound(TZKSoundManager.SOUND_ID id)

@@ -14,6 +14,9 @@ public partial class PlayerObject
     // How far back the face of a drop is looked for
     private const float dropFaceDistance = 10;
 
+    // Whoever stands is too heavy to be pushed away.
+    private const float walkingMass = 1, standingMass = 10000;
+
     private int inputNothingFrame;
 
     private bool isSlow => isWeakness || isPoisoned;
@@ -48,6 +51,8 @@ public partial class PlayerObject
             inputNothingFrame++;
             return;
         }
+        float mass = _velocity == Vector3.Zero ? standingMass : walkingMass;
+        if (_rigidbody.Mass != mass) _rigidbody.Mass = mass;
         base.ApplyVelocity();
         (newInputVelocity, inputNothingFrame) = (false, 0);
     }

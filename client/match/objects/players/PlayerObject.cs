@@ -62,7 +62,7 @@ public partial class PlayerObject : CharacterObject
 
         // Players keep their height: it changes with their place only.
         var body = Owner.GetOrAdd<RigidBody>();
-        (body.Mass, body.UseGravity, body.Freeze) = (1, false, Freeze.PositionY | Freeze.Rotation);
+        (body.UseGravity, body.Freeze) = (false, Freeze.PositionY | Freeze.Rotation);
         var capsule = Owner.GetOrAdd<CapsuleCollider>();
         (capsule.Radius, capsule.Height, capsule.Center) = (0.3f, 1, new Vector3(0, 0.48f, 0));
         capsule.Material = playerSetting.physicMaterial;
@@ -116,5 +116,6 @@ public partial class PlayerObject : CharacterObject
     public static class FaceHashs
     {
         public static readonly int normal = Animator.Hash("default"), damage = Animator.Hash("damage"), eye_close = Animator.Hash("eye_close");
+        public static readonly int hunter = Animator.Hash("hunter");
     }
 }
