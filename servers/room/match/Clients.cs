@@ -105,6 +105,14 @@ internal sealed class Clients
             notice.bot_list.Add(match.Bags.BotData(player));
         }
         Send(Manager, Server, Match.NoticeOwner, notice);
+
+        // Their speed, pockets and capsules are not in it.
+        foreach (var player in match.Players)
+        {
+            if (!player.IsBot) continue;
+            match.Buffs.SendStatus(player);
+            match.Bags.Send(player);
+        }
     }
 
     /// <summary>Who comes back while nobody runs the bots gets them with his start.</summary>

@@ -89,13 +89,16 @@ public sealed class EndingTests
     [Fact]
     public void Who_retires_goes_alone_and_another_runs_the_bots()
     {
-        var game = new MatchGame(people: 2, bots: 3, lying: [Log]);
+        var game = new MatchGame(people: 2, bots: 3, lying: [Log, Stone]);
         game.Take(1, Log);
+        game.Take(-1, Stone);
         game.Ask<PlayerMsgPackGen.IngameLeave>(1);
         Assert.Equal((QuestProgress.Failure, QuestProgress.Raft), (game.Views[1].Progress, game.Views[2].Progress));
         Assert.Equal(IngameResult.Retire, game.ResultOf(1));
         Assert.Equal([1], game.Settled.Select(player => player.userid));
         Assert.True(game.Views[2].RunsBots);
+        Assert.Equal([Stone], game.Views[2].Bags[-1].inventory.Select(item => item.itemid));
+        Assert.Contains(game.Views[2].Ground.Values, item => item.Item == Log);
         game.Wait(0.2);
         Assert.Equal(PlayerEscapeState.Ready, game.Views[2].Players[1].escape_state); // hidden
         Assert.False(game.Match.CanReturn(1));
