@@ -15,6 +15,8 @@ public sealed class GameInitializer : Component
         MatchLayers.Apply();
         ProceduralEventFormat.InitializeID();
         BehaviorTreeTaskListBase.RuntimeInitialize();
+        BehaviorTreeCustomTaskList.RuntimeInitialize();
+        AgentTypes.Apply();
         Add<TouchEffect>();
         Add<RoomManager>();
         PageManager.instance.mainContext.Change("TitleTop");

@@ -49,30 +49,51 @@ public sealed class MatchSettings : ContentPart
 
     private static void Fill(InGameSettingsManager.BotPlayerSettings bots)
     {
-        (bots.hateDownInterval, bots.hateDownValue, bots.psychopathRegardHateValue) = (5, 2, 100);
-        (bots.recvAttackPlayerHateValue, bots.lookAttackPlayerHateValue, bots.lookAttackShipHateValue) = (60, 40, 100);
-        (bots.notNearWhenNoticeAttackShipHateValue, bots.recvNameStampHateValue, bots.rescueTargetHateLimitValue) = (10, 25, 60);
+        (bots.hateDownInterval, bots.hateDownValue, bots.psychopathRegardHateValue) = (3, 1, 100);
+        (bots.recvAttackPlayerHateValue, bots.lookAttackPlayerHateValue, bots.lookAttackShipHateValue) = (60, 40, 60);
+        (bots.notNearWhenNoticeAttackShipHateValue, bots.recvNameStampHateValue, bots.rescueTargetHateLimitValue) = (5, 30, 60);
         (bots.nearWarningHateValue, bots.nearWarningHateValueLatterHalf, bots.nearWarningHateValueCompleteRepair) = (5, 10, 15);
 
-        (bots.playerSeachRange, bots.materialSeachRange, bots.itemSearchRange, bots.dangerSeachRange) = (8, 10, 4, 5);
-        (bots.attackRange, bots.attackRayRange, bots.arrivalDistance, bots.homeArrivalDistance) = (1.5f, 1, 0.6f, 1.5f);
-        (bots.itemGetDistance, bots.keepDistanceRange, bots.longrangeDistance) = (0.6f, 4, 20);
-        (bots.shipAttackNearRange, bots.shipAttackNearZ, bots.shipAttackLookRange, bots.shipAttackSearchArrowRange) = (4, 1.5f, 8, 12);
-        (bots.psychopathChaseRangeFromShip, bots.psychopathDefenceAreaRange, bots.notNearWhenNoticeAttackShipSeachRange) = (12, 8, 15);
+        (bots.playerSeachRange, bots.materialSeachRange, bots.itemSearchRange, bots.dangerSeachRange) = (8, 15, 6, 6);
+        (bots.attackRange, bots.attackRayRange, bots.arrivalDistance, bots.homeArrivalDistance) = (1.8f, 1.2f, 1.2f, 2);
+        (bots.itemGetDistance, bots.keepDistanceRange, bots.longrangeDistance) = (0.8f, 4, 25);
+        // Whoever is so near to the raft in z is a suspect when it is hit.
+        (bots.shipAttackNearRange, bots.shipAttackNearZ, bots.shipAttackLookRange, bots.shipAttackSearchArrowRange) = (6, 1.5f, 12, 15);
+        (bots.psychopathChaseRangeFromShip, bots.psychopathDefenceAreaRange, bots.notNearWhenNoticeAttackShipSeachRange) = (12, 10, 25);
 
-        (bots.coopBoxSearchRange, bots.coopBoxSearchExpandRange, bots.coopBoxHelpStampAddRate) = (8, 16, 30);
-        (bots.coopBoxApproachRate_Drifters, bots.coopBoxApproachRate_DriftersAtReturnHome, bots.coopBoxApproachRate_Psychopath) = (40, 60, 20);
-        (bots.coopBoxFailedInterval, bots.coopBoxStayTime, bots.coopBoxStaySendStampTime) = (20, 12, 3);
+        (bots.coopBoxSearchRange, bots.coopBoxSearchExpandRange, bots.coopBoxHelpStampAddRate) = (12, 25, 30);
+        (bots.coopBoxApproachRate_Drifters, bots.coopBoxApproachRate_DriftersAtReturnHome, bots.coopBoxApproachRate_Psychopath) = (50, 30, 30);
+        (bots.coopBoxFailedInterval, bots.coopBoxStayTime, bots.coopBoxStaySendStampTime) = (30, 15, 3);
 
-        (bots.sendStampIntervalTime, bots.replyConditionRemainTime, bots.replyConditionRepairProgress, bots.replyConditionRate) = (8, 120, 50, 40);
-        (bots.longrangeModeRate, bots.useCapsuleBaseTime, bots.useCapsuleRandomRangeTime) = (50, 20, 40);
-        (bots.chasePsychopathFarFromShipRemainTime, bots.chasePsychopathFarFromShipGaugeProgress, bots.dontChasePsychopathRemainTime) = (60, 70, 20);
-        (bots.nearWarningLatterHalfGaugeProgress, bots.nearWarningStartRemainTime) = (50, 180);
-        (bots.nearWarningRateForDrifters, bots.nearWarningRateForPsychopath) = (90, 50);
-        (bots.failedChangeExploreCount, bots.failedSearchIgnoreTime) = (5, 10);
-        (bots.mineSkillUseWaitlRange, bots.smokeSkillUseWaitlRange) = (60, 45);
+        (bots.sendStampIntervalTime, bots.replyConditionRemainTime, bots.replyConditionRepairProgress, bots.replyConditionRate) = (6, 120, 50, 50);
+        (bots.longrangeModeRate, bots.useCapsuleBaseTime, bots.useCapsuleRandomRangeTime) = (50, 60, 60);
+        (bots.chasePsychopathFarFromShipRemainTime, bots.chasePsychopathFarFromShipGaugeProgress, bots.dontChasePsychopathRemainTime) = (60, 50, 10);
+        (bots.nearWarningLatterHalfGaugeProgress, bots.nearWarningStartRemainTime) = (50, 90);
+        (bots.nearWarningRateForDrifters, bots.nearWarningRateForPsychopath) = (90, 60);
+        (bots.failedChangeExploreCount, bots.failedSearchIgnoreTime, bots.forceSearchDirectionCount) = (5, 10, 2);
+        (bots.mineSkillUseWaitlRange, bots.smokeSkillUseWaitlRange) = (60, 60);
         (bots.randomHitDriftersBotToDriftersBot, bots.randomHitDriftersBotToDriftersBotAtPlayerPsychopath) = (10, 5);
         bots.equipID_Arrow = Items.Bow;
+        (bots.navMeshAgent, bots.botNav) = (Walker(), BotNavigation());
+        // Twice the stage: the ground around a bot always reaches to its other end.
+        bots.stageBotNavSize = [new Vector2(124, 84)];
+    }
+
+    /// <summary>How bots walk.</summary>
+    private static NavigationAgent Walker()
+    {
+        var agent = new SceneObject("BotAgent").Add<NavigationAgent>();
+        (agent.Speed, agent.Acceleration, agent.StoppingDistance) = (2.5f, 20, 0.1f);
+        return agent;
+    }
+
+    /// <summary>What measures the ground around a bot. Only things that stand there are in the way, not other players.</summary>
+    private static InGameBotNav BotNavigation()
+    {
+        var navigation = new SceneObject("BotNavigation") { ActiveSelf = false }.Add<InGameBotNav>();
+        navigation.surface = navigation.Add<NavigationSurface>();
+        (navigation.surface.Size, navigation.surface.LayerMask) = (new Vector3(20, 10, 20), 1);
+        return navigation;
     }
 
     /// <summary>Four walls, two metres apart, that keep a player in place. Nobody sees them.</summary>

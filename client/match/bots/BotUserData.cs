@@ -1,7 +1,14 @@
 namespace Game;
 
-/// <summary>What a bot carries.</summary>
+/// <summary>What a bot carries. How much that can be depends on its character.</summary>
 public class BotUserData : Inventory
 {
-    public BotUserData(int modelId) { }
+    private const int extraPockets = 2;
+
+    public BotUserData(int modelId)
+    {
+        modelID = modelId;
+        var model = modelId > 0 ? CharModelContainer.instance.Get(modelId) : default;
+        if (model.isValid) UpdateInventoryLimit(model.inventory_slot + extraPockets);
+    }
 }

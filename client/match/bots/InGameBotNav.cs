@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Follows a bot and rebuilds the navigation mesh around it now and then.</summary>
+/// <summary>Follows a bot and measures the ground around it anew now and then, so that the bot sees what has changed.</summary>
 public partial class InGameBotNav : Component
 {
     [Saved] public NavigationSurface surface;
@@ -8,6 +8,31 @@ public partial class InGameBotNav : Component
     /// <summary>Seconds between two builds.</summary>
     [Saved] public float interval = 1;
 
-    public void Initialize(Transform target, int botIndex) { }
-    public void UpdateNavMesh() { }
+    private Transform targetTransform;
+    private float timer;
+
+    public void Initialize(Transform target, int botIndex)
+    {
+        targetTransform = target;
+        surface.Enabled = true;
+        UpdateNavMesh();
+        // Bots take turns.
+        timer = interval + interval / 5 * botIndex;
+    }
+
+    public void UpdateNavMesh()
+    {
+        if (targetTransform == null) return;
+        Transform.Rotation = Quaternion.Identity;
+        Transform.Position = targetTransform.Position;
+        surface.Build();
+        timer = interval;
+    }
+
+    protected override void OnFrame()
+    {
+        if (!InGameManager.isValid || !InGameManager.instance.isGameStart) return;
+        if (timer <= 0) UpdateNavMesh();
+        else timer -= Time.Delta;
+    }
 }

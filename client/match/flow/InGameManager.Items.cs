@@ -19,8 +19,8 @@ public partial class InGameManager
     public void SendPutItem(int userId, bool isBot, int slot)
     {
         if (GetRoom(isBot) is not { } room || GetActor(userId) is not { } player || player.chara.isStuned) return;
-        // What a bot carries lies elsewhere.
-        if (userId != selfUserId || ItemManager.instance.GetItem(slot) is not { empty: false } item) return;
+        var inventory = userId == selfUserId ? ItemManager.instance.inventory : player.chara is BotPlayerObject bot ? bot.botBehavior.botUserData : null;
+        if (inventory?.GetItem(slot) is not { empty: false } item) return;
         player.chara.SetInValidItemContact(item.id);
         room.SendPutItem(userId, isBot, slot, GetPutPosition(player.chara), 0);
     }
@@ -37,8 +37,10 @@ public partial class InGameManager
     {
         if (isBot && !isBotManager || GetHandler() is not { } room) return false;
         if (GetActor(userId) is not { isDead: false } player || player.chara.isStuned || player.chara.isWeakness) return false;
-        if (userId != selfUserId || ItemManager.instance.GetCapsule(slot) is not { empty: false } capsule) return false;
-        var row = CapsuleContainer.instance.Get(capsule.id);
+        int capsule = userId == selfUserId ? ItemManager.instance.GetCapsule(slot) is { empty: false } own ? own.id : 0
+            : player.botCtrl != null ? player.botCtrl.GetCapsuleID(slot) : 0;
+        if (capsule <= 0) return false;
+        var row = CapsuleContainer.instance.Get(capsule);
         room.SendUseCapsule(userId, isBot, slot, player.chara._position, row.isValid && row.is_apply_rot ? player.chara.Transform.Euler : Vector3.Zero);
         return true;
     }

@@ -14,6 +14,7 @@ public partial class InGameTop
     {
         startData = RoomManager.instance.startData;
         BotPlayerObject.settingsDriftersBotIndex = 0;
+        PlayerBehaviorBase.chasePlayerDictionaly.Clear();
         yield return TZKSoundManager.instance.LoadGroup(TZKSoundManager.SOUND_GROUP_ME);
         GameUtility.PlayBGM(SOUND_ID.BGM_InGameMain);
         yield return UIManager.instance.InGameInitialize();

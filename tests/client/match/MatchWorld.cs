@@ -45,6 +45,8 @@ public sealed class MatchWorld : IDisposable
         RandomNumbers.Seed(1);
         ProceduralEventFormat.InitializeID();
         BehaviorTreeTaskListBase.RuntimeInitialize();
+        BehaviorTreeCustomTaskList.RuntimeInitialize();
+        AgentTypes.Apply();
         MatchLayers.Apply();
         Files.ShippedFolder = Path.Combine(content, "shipped");
         Files.PrivateFolder = Path.Combine(content, "private");

@@ -18,7 +18,6 @@ public partial class Behavior : AssetLoader
     private bool isLastChildFinish;
 
     private bool isAssetLoading;
-    private AssetPath loadAssetPath;
 
     public bool isActive { get; set; }
     public bool isAbort { get; set; }
@@ -33,7 +32,6 @@ public partial class Behavior : AssetLoader
     public IEnumerator LoadAndInitialize(AssetPath path)
     {
         isAssetLoading = true;
-        loadAssetPath = path;
         Load<BehaviorTreeData>(path, onComplete: OnLoadedInitialize);
         // A load that fails runs no callback.
         while (isAssetLoading && isLoading) yield return null;
@@ -43,7 +41,7 @@ public partial class Behavior : AssetLoader
     private void OnLoadedInitialize()
     {
         isAssetLoading = false;
-        Initialize(Get<BehaviorTreeData>(loadAssetPath).GetAsset<BehaviorTreeData>());
+        Initialize(AssetLoadManager.current.GetAsset<BehaviorTreeData>());
     }
 
     /// <summary>Takes a tree over and sets its nodes up. One that can't be run counts as none.</summary>

@@ -1,0 +1,94 @@
+namespace Game;
+
+// What the bot says.
+public partial class BotController
+{
+    private int delayedStampUserID; // whose name is about to be said
+
+    public void SendStamp(int stampId)
+    {
+        if (!playerObject.isAnger) sendStampManager.SendStamp(stampId, 0, playerObject.isDead);
+    }
+
+    public void SendNameStamp(int userId)
+    {
+        if (userId != playerUniqID && !playerObject.isAnger) sendStampManager.SendNameStamp(userId, playerObject.isDead);
+    }
+
+    /// <summary>Says a name a moment later, as a person would.</summary>
+    public void RandomDelaySendNameStamp(int userId, bool isShort)
+    {
+        // Asked for in every frame of a chase.
+        if (delayedStampUserID == userId) return;
+        delayedStampUserID = userId;
+        Run(_DelaySendNameStamp(userId, isShort));
+    }
+
+    /// <summary>Somebody has called this bot's name: it may call back.</summary>
+    public void CheckReply(int senderUserId)
+    {
+        int named = sendStampManager.oldSendUserID;
+        sendStampManager.ResetOldSendUserID();
+        if (senderUserId == named || remainTime < 0) return;
+        if (botSetting.IsReplyCondition(remainTime, ingameTopPage.GetRepairProgress())) SendNameStamp(senderUserId);
+    }
+
+    private IEnumerator _DelaySendNameStamp(int userId, bool isShort)
+    {
+        yield return Wait.Seconds(RandomNumbers.Range(0.5f, isShort ? 0.75f : 1.5f));
+        if (delayedStampUserID == userId) delayedStampUserID = 0;
+        SendNameStamp(userId);
+    }
+
+    /// <summary>Keeps a while between two stamps of the bot. What has to wait is said later; the newest counts.</summary>
+    public class SendStampManager(int selfUserID, float sendIntervalBaseTime)
+    {
+        private const float REPLY_MEMORY_INTERVAL_TIME = 2;
+
+        private float sendInterval, replyMemoryInterval;
+        private int reserveStampID, reserveUserID;
+
+        /// <summary>Whom the bot has named a moment ago; 0 for nobody.</summary>
+        public int oldSendUserID { get; private set; }
+
+        public bool isValidSend => !isStampShown && sendInterval == 0;
+
+        private bool isStampShown =>
+            StampScreenManager.isValid && StampScreenManager.instance.stampManager is IStampDictionary stamps && stamps.GetStamp(selfUserID) is { stampId: > 0 };
+
+        /// <param name="userId">Whom it names; 0 for nobody.</param>
+        public void SendStamp(int stampId, int userId, bool isDead)
+        {
+            if (isValidSend && !isDead)
+            {
+                _SendStamp(stampId, userId);
+                return;
+            }
+            (reserveStampID, reserveUserID) = (stampId, userId);
+            if (isDead || sendInterval <= 0) sendInterval = 0.01f;
+        }
+
+        public void SendNameStamp(int userId, bool isDead) => SendStamp(StampContainer.instance.GetStampBaseId(StampType.Name), userId, isDead);
+
+        public void ResetOldSendUserID() => oldSendUserID = 0;
+
+        /// <summary>In each frame of a living bot.</summary>
+        public void Update()
+        {
+            replyMemoryInterval = float.Max(replyMemoryInterval - Time.Delta, 0);
+            if (replyMemoryInterval == 0) oldSendUserID = 0;
+            if (sendInterval <= 0 || isStampShown) return;
+            sendInterval = float.Max(sendInterval - Time.Delta, 0);
+            if (sendInterval > 0 || reserveStampID == 0) return;
+            int stampId = reserveStampID;
+            reserveStampID = 0;
+            _SendStamp(stampId, reserveUserID);
+        }
+
+        private void _SendStamp(int stampId, int userId)
+        {
+            (oldSendUserID, replyMemoryInterval, sendInterval) = (userId, REPLY_MEMORY_INTERVAL_TIME, sendIntervalBaseTime);
+            InGameManager.instance.SendUseStamp(selfUserID, true, stampId, userId);
+        }
+    }
+}

@@ -1,0 +1,188 @@
+namespace Game;
+
+// Where the bot goes when nothing else calls it. A detour puts the place aside and takes it up again afterwards.
+public partial class PlayerBehaviorBase
+{
+    private const float DANGER_UPDATE_INTERVAL = 2;
+
+    private const int mostPlayers = 5;
+
+    private readonly List<Gimmick> treasureList = new(), longrangeList = new();
+    private readonly EquatableValueList<int> randomExplore = new();
+
+    private float dangerUpdateInterval;
+    private Vector3? tmpExplorePos;
+    private int failedCountExplore;
+    private bool isPriorityTreasure, isPriorityLongRange;
+
+    /// <summary>In the first searches the bot keeps to its part of the stage; -1 before the first.</summary>
+    private int forceMaterialSearchDirectionCount = -1;
+
+    public Vector3? explorePos { get; private set; }
+
+    /// <summary>Where players stand whom the bot takes for the psychopath.</summary>
+    public List<Vector3> dangerPosList { get; } = new(8);
+
+    public bool isForceMaterialSearchDirection
+    {
+        get
+        {
+            InitSearchDirectionCount();
+            return forceMaterialSearchDirectionCount > 0;
+        }
+    }
+
+    public void SetInitialBehavior(bool treasurePriority, bool longRangePriority) =>
+        (isPriorityTreasure, isPriorityLongRange) = (treasurePriority, longRangePriority);
+
+    public void SetPriorityTreasure(bool isPriority) => isPriorityTreasure = isPriority;
+    public void SetPriorityLongRange(bool isPriority) => isPriorityLongRange = isPriority;
+
+    public void SubForceMaterialSearchDirectionCount()
+    {
+        if (forceMaterialSearchDirectionCount > 0) forceMaterialSearchDirectionCount--;
+    }
+
+    public Vector3? GetExplorePoint()
+    {
+        if (!PlayerManager.instance.isBotManager || explorePos is not null) return explorePos;
+        SearchDanger();
+        int remainTime = botController.remainTime;
+        if (remainTime < 0 || !GimmickManager.isValid) return null;
+        if (remainTime < botSettings.endForcePriorityLongRangeRemainTime) isPriorityLongRange = false;
+        if (remainTime < botSettings.endForcePriorityTreasureRemainTime) isPriorityTreasure = false;
+        if ((FindPreferred() ?? FindSafeMaterial(remainTime)) is not { } place) return null;
+        failedCountExplore = 0;
+        return explorePos = place;
+    }
+
+    public void UpdateExplorePos(Vector3 place)
+    {
+        if (explorePos is not null) tmpExplorePos = explorePos;
+        explorePos = place;
+    }
+
+    public void ResetExplorePos()
+    {
+        explorePos = null;
+        failedCountExplore = 0;
+    }
+
+    /// <summary>True when the bot is there and has no other place put aside.</summary>
+    public bool CheckArrivalExplore()
+    {
+        if (!PlayerManager.instance.isBotManager || !IsAtExplorePos()) return false;
+        explorePos = tmpExplorePos;
+        if (tmpExplorePos is null) return true;
+        tmpExplorePos = null;
+        if (IsAtExplorePos()) explorePos = null;
+        return false;
+    }
+
+    /// <summary>The bot finds no way. After some such moves it gives the place up.</summary>
+    public bool FailedCountExplore()
+    {
+        if (++failedCountExplore < botSettings.failedChangeExploreCount) return false;
+        botController.agent.SetDestination(player._position);
+        ResetExplorePos();
+        ResetMaterialPos();
+        return true;
+    }
+
+    public void SearchDanger()
+    {
+        if (!IsDue(ref dangerUpdateInterval, DANGER_UPDATE_INTERVAL)) return;
+        dangerPosList.Clear();
+        for (int i = 0; i < mostPlayers; i++)
+        {
+            var other = PlayerManager.instance.GetPlayerForIndex(i);
+            // Nobody flees from a body on the ground.
+            if (other is null or { isDead: true } || other.chara == player || other.chara.isWeakness || !IsPsychopathRegard(other.id)) continue;
+            var place = other.chara._position;
+            if (Vector3.Distance(place, player._position) <= botSettings.dangerSeachRange) dangerPosList.Add(place);
+        }
+    }
+
+    /// <summary>
+    /// At first each bot searches one of four bands of the stage, until it has found something: so they spread out.
+    /// </summary>
+    public bool IsAvailableSearch(float x, int remainTime)
+    {
+        InitSearchDirectionCount();
+        if (remainTime < botSettings.endForceSearchDirectionRemainTime) forceMaterialSearchDirectionCount = 0;
+        if (forceMaterialSearchDirectionCount <= 0) return true;
+        var settings = InGameSettingsManager.instance;
+        float left = settings.stageQuarterLeftPos.X, middle = settings.stageCenterPos.X, right = settings.stageQuarterRightPos.X;
+        return (PlayerManager.instance.GetPlayerIndex(player.id) % 4) switch
+        {
+            0 => x <= left,
+            1 => middle <= x && x <= right,
+            2 => left <= x && x <= middle,
+            3 => x >= right,
+            _ => true,
+        };
+    }
+
+    private void InitSearchDirectionCount()
+    {
+        if (forceMaterialSearchDirectionCount < 0) forceMaterialSearchDirectionCount = botSettings.forceSearchDirectionCount;
+    }
+
+    /// <summary>Treasure, or something far from the raft, if the bot is out for that.</summary>
+    private Vector3? FindPreferred()
+    {
+        var all = GimmickManager.instance.All.list;
+        var found = isPriorityTreasure ? treasureList : longrangeList;
+        found.Clear();
+        if (!isPriorityTreasure && !isPriorityLongRange) return null;
+        InitializeFacilityPos();
+        for (int i = 0; i < all.count; i++)
+        {
+            var gimmick = all.datas[i].value;
+            if (gimmick.gimmickObject == null) continue;
+            bool isWanted = isPriorityTreasure ? gimmick.isTreasure
+                : baseCampPos is { } camp && Vector3.Distance(gimmick.gimmickObject._position, camp) >= botSettings.longrangeDistance;
+            if (isWanted) found.Add(gimmick);
+        }
+        return found.count == 0 ? null : found.datas[RandomNumbers.Range(0, found.count)].gimmickObject._position;
+    }
+
+    /// <summary>Any material within the bot's part of the stage that no danger is near to.</summary>
+    private Vector3? FindSafeMaterial(int remainTime)
+    {
+        var all = GimmickManager.instance.All.list;
+        randomExplore.Count = all.count;
+        var order = randomExplore.datas.AsSpan(0, all.count);
+        for (int i = 0; i < order.Length; i++)
+        {
+            int other = RandomNumbers.Range(0, i + 1);
+            order[i] = order[other];
+            order[other] = i;
+        }
+        foreach (int index in order)
+        {
+            var gimmick = all.datas[index].value;
+            if (gimmick.gimmickType != GimmickType.MaterialDrop || gimmick.gimmickObject == null) continue;
+            var place = gimmick.gimmickObject._position;
+            if (!IsInDanger(place) && IsAvailableSearch(place.X, remainTime)) return place;
+        }
+        return null;
+    }
+
+    private bool IsInDanger(Vector3 place)
+    {
+        for (int i = 0; i < dangerPosList.count; i++)
+            if (Vector3.Distance(dangerPosList.datas[i], place) < botSettings.dangerSeachRange) return true;
+        return false;
+    }
+
+    private bool IsAtExplorePos() => explorePos is { } place && Vector3.Distance(place, player._position) <= botSettings.arrivalDistance;
+
+    /// <summary>Searches are asked for in every frame and done now and then.</summary>
+    private static bool IsDue(ref float elapsed, float interval)
+    {
+        if (elapsed < interval) return false;
+        elapsed -= interval;
+        return true;
+    }
+}

@@ -1,0 +1,51 @@
+namespace Game;
+
+// Hate for each player. It fades, unless it has grown to twice of what makes somebody the psychopath in the bot's eyes.
+public partial class PlayerBehaviorBase
+{
+    private readonly IntKeyDictionary<int> psychopathHate = new(8);
+
+    private float timer;
+    private int isReturnHomeValue; // 100: go home
+
+    /// <summary>The raft has been hit so often that the bot goes to look.</summary>
+    public bool isReturnHome => isReturnHomeValue == 100;
+
+    public void ResetReturnHome() => isReturnHomeValue = 0;
+
+    public int GetPsychopathHate(int userId) => botSettings is null ? 0 : psychopathHate[userId];
+
+    /// <summary>The bot takes this player for the psychopath.</summary>
+    public bool IsPsychopathRegard(int userId) => botSettings is not null && IsPsychopathRegardHateCheck(psychopathHate[userId]);
+
+    public bool IsPsychopathRegardHateCheck(int hate) => hate >= botSettings.psychopathRegardHateValue;
+
+    /// <param name="isLimited">Stays just below what makes somebody the psychopath.</param>
+    public void AddBotHate(int userId, int value, bool isLimited)
+    {
+        int threshold = botSettings.psychopathRegardHateValue, hate = psychopathHate[userId];
+        if (value >= 0 && hate >= 2 * threshold) return;
+        hate = int.Max(hate + value, 0);
+        psychopathHate[userId] = isLimited ? int.Min(hate, threshold - 1) : hate;
+    }
+
+    public void OnDamageShip(int damage)
+    {
+        if (isReturnHomeValue >= 100) return;
+        isReturnHomeValue += damage + RandomNumbers.Range(0, 10);
+        if (isReturnHomeValue >= RandomNumbers.Range(0, 50)) isReturnHomeValue = 100;
+    }
+
+    // After a long frame it fades by one step in each of the next.
+    private void FadeHate(float seconds)
+    {
+        timer += seconds;
+        if (timer < botSettings.hateDownInterval) return;
+        timer -= botSettings.hateDownInterval;
+        for (int i = 0; i < psychopathHate.list.count; i++)
+        {
+            ref int hate = ref psychopathHate.list.datas[i].value;
+            if (hate < 2 * botSettings.psychopathRegardHateValue) hate = int.Max(hate - botSettings.hateDownValue, 0);
+        }
+    }
+}

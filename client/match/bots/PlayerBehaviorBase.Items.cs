@@ -1,0 +1,82 @@
+namespace Game;
+
+// What lies on the ground and is worth picking up.
+public partial class PlayerBehaviorBase
+{
+    private const float FIELD_SEARCH_UPDATE_INTERVAL = 0.5f;
+
+    // After so many seconds without getting nearer an item is left alone.
+    private const float longestTry = 3, nearer = 0.1f;
+
+    /// <summary>Items that the bot can't get, with the seconds for which it leaves them alone.</summary>
+    private readonly IntKeyDictionary<float> ignoreMaterialUniqIDs = new();
+
+    private float fieldSearchUpdateInterval;
+    private int triedItem;
+    private float triedSince, triedDistance;
+
+    public List<FieldItemObject> fieldItemList { get; } = new(16);
+
+    /// <summary>A better weapon than the bot's own; null for none.</summary>
+    public FieldItemObject fieldWeaponItem { get; private set; }
+
+    public void ResetFieldWeaponItem() => fieldWeaponItem = null;
+
+    public void SearchFieldItem()
+    {
+        if (!IsDue(ref fieldSearchUpdateInterval, FIELD_SEARCH_UPDATE_INTERVAL)) return;
+        fieldWeaponItem = null;
+        fieldItemList.Clear();
+        var all = ItemManager.instance.GetFieldItems().list;
+        for (int i = 0; i < all.count; i++) Judge(all.datas[i].value);
+    }
+
+    /// <summary>Leaves an item alone for a while.</summary>
+    public void SetIgnoreMaterial(int uniqId)
+    {
+        ignoreMaterialUniqIDs[uniqId] = botSettings.failedSearchIgnoreTime;
+        for (int i = fieldItemList.count - 1; i >= 0; i--)
+            if (fieldItemList.datas[i] == null || fieldItemList.datas[i].uniqID == uniqId) fieldItemList.RemoveAt(i);
+    }
+
+    /// <summary>The bot wants an item. False when it comes no nearer to it, or has asked for it in vain.</summary>
+    public bool TryItem(FieldItemObject item)
+    {
+        float distance = Vector3.Distance(item.Transform.Position, player._position);
+        if (triedItem != item.uniqID || distance < triedDistance - nearer) (triedItem, triedSince, triedDistance) = (item.uniqID, Time.Now, distance);
+        if (Time.Now - triedSince < longestTry) return true;
+        SetIgnoreMaterial(item.uniqID);
+        triedItem = 0;
+        return false;
+    }
+
+    private void Judge(FieldItemObject item)
+    {
+        if (item == null || item.itemID == 0 || !item.Owner.Active || ignoreMaterialUniqIDs.ContainsKey(item.uniqID)) return;
+        var place = item.Transform.Position;
+        if (Vector3.Distance(place, attackPlacePos ?? player._position) > botSettings.itemSearchRange) return;
+        // Other things can't be picked up this way.
+        if (ItemContainer.instance.Get(item.itemID) is not { isValid: true, type: ItemType.Normal or ItemType.Equip or ItemType.Craft } row) return;
+        if (botController.keepDistanceUserID is var userId && userId != 0
+            && (PlayerManager.instance.GetPlayer(userId) is not { } other || other.chara == null || IsKeptAwayFrom(place))) return;
+        if (row.type != ItemType.Equip || fieldWeaponItem != null) fieldItemList.Add(item);
+        else if (IsBetterWeapon(EquipmentContainer.instance.Get(item.itemID))) fieldWeaponItem = item;
+    }
+
+    private bool IsBetterWeapon(EquipmentContainer.Access found)
+    {
+        if (!found.isValid) return false;
+        var weapon = botUserData.weapon;
+        if (weapon.empty) return true;
+        var held = EquipmentContainer.instance.Get(weapon.id);
+        return held.isValid && !IsSpecialtyWeapon(held) && held.atk < found.atk;
+    }
+
+    /// <summary>The bot's character is good at weapons of this type.</summary>
+    private bool IsSpecialtyWeapon(EquipmentContainer.Access weapon)
+    {
+        if (!weapon.isValid || !modelTable.isValid || weapon.type == EquipmentType.None) return false;
+        var job = AvatarJobContainer.instance.Get(modelTable.job_type);
+        return job.isValid && (weapon.type == job.equipType1 || weapon.type == job.equipType2 || weapon.type == job.equipType3);
+    }
+}

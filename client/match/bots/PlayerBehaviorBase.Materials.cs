@@ -1,0 +1,134 @@
+namespace Game;
+
+// What there is to gather, and the boxes that open to several players. All lists have the nearest first.
+public partial class PlayerBehaviorBase
+{
+    private const float MATERIAL_SEARCH_UPDATE_INTERVAL = 2;
+
+    private readonly SortMaterial sortMaterial = new();
+
+    /// <summary>Gimmicks that no way leads to, with the seconds for which the bot leaves them alone.</summary>
+    private readonly IntKeyDictionary<float> ignoreGimmickUniqIDs = new();
+
+    private float materialSearchUpdateInterval;
+
+    public readonly record struct Place(int id, Vector3 position);
+
+    public List<Place> materialPosList { get; } = new(64);
+
+    /// <summary>Those that the bot can hit from where it is.</summary>
+    public List<Place> attackableMaterialPosList { get; } = new(16);
+
+    public List<Place> coopBoxPosList { get; } = new(8);
+
+    /// <summary>Somebody at a box calls for help.</summary>
+    public bool isCoopBoxSearchExpand { get; private set; }
+
+    public void SearchMaterial()
+    {
+        if (IsDue(ref materialSearchUpdateInterval, MATERIAL_SEARCH_UPDATE_INTERVAL)) DoSearchMaterial(botSettings.materialSeachRange);
+    }
+
+    public void ForceExtraSearchMaterial() => DoSearchMaterial(botSettings.materialSeachRange * 2);
+
+    /// <summary>Leaves a gimmick alone for a while.</summary>
+    public void SetIgnoreGimmick(int id)
+    {
+        ignoreGimmickUniqIDs[id] = botSettings.failedSearchIgnoreTime;
+        foreach (var list in (ReadOnlySpan<List<Place>>)[materialPosList, attackableMaterialPosList, coopBoxPosList])
+            for (int i = list.count - 1; i >= 0; i--)
+                if (list.datas[i].id == id) list.RemoveAt(i);
+    }
+
+    public void ResetMaterialPos()
+    {
+        materialPosList.Clear();
+        attackableMaterialPosList.Clear();
+        coopBoxPosList.Clear();
+        isCoopBoxSearchExpand = false;
+    }
+
+    private void DoSearchMaterial(float searchRange)
+    {
+        ResetMaterialPos();
+        int remainTime = botController.remainTime;
+        if (remainTime < 0 || !GimmickManager.isValid) return;
+        float boxRange = botSettings.coopBoxSearchRange;
+        var all = GimmickManager.instance.All.list;
+        for (int i = 0; i < all.count; i++)
+        {
+            var gimmick = all.datas[i].value;
+            if (gimmick.gimmickObject == null) continue;
+            var row = GimmickContainer.instance.Get(gimmick.gimmickContainerKey);
+            int needed = row.isValid ? row.accessNum : 0;
+            if (needed == 1 && (PlayerTaskBase.isTutorialPsycopathBot(player) || remainTime < botSettings.treasureNoTargetRemainTime)) continue;
+            var place = gimmick.gimmickObject._position;
+            if (IsIgnored(gimmick.id, place)) continue;
+            if (needed >= 2) AddBox(gimmick, place, ref boxRange);
+            else if (gimmick.gimmickType == GimmickType.MaterialDrop && gimmick.endurance > 0 && !IsKeptAwayFrom(place)) AddMaterial(gimmick.id, place, searchRange, remainTime);
+        }
+        sortMaterial.charaPos = player._position;
+        materialPosList.Sort(sortMaterial);
+        attackableMaterialPosList.Sort(sortMaterial);
+        coopBoxPosList.Sort(sortMaterial);
+    }
+
+    private void AddMaterial(int id, Vector3 place, float searchRange, int remainTime)
+    {
+        float distance = Vector3.Distance(place, player._position);
+        if (distance < searchRange && IsAvailableSearch(place.X, remainTime)) materialPosList.Add(new Place(id, place));
+        if (distance < botSettings.attackRange && (distance < botSettings.attackRayRange || IsGroundTowards(place))) attackableMaterialPosList.Add(new Place(id, place));
+    }
+
+    private void AddBox(Gimmick box, Vector3 place, ref float range)
+    {
+        float distance = Vector3.Distance(place, player._position);
+        if (IsHelpCalledAt(box.gimmickObject))
+        {
+            isCoopBoxSearchExpand = true;
+            if (distance < range) accessCoopBoxInfo.Reset();
+            range = botSettings.coopBoxSearchExpandRange;
+        }
+        if (distance < range) coopBoxPosList.Add(new Place(box.id, place));
+    }
+
+    /// <summary>A person, not a bot, stands at the box and calls.</summary>
+    private static bool IsHelpCalledAt(GimmickObject box)
+    {
+        var points = box.GetAccessPoints();
+        if (points.Length < 2) return false;
+        foreach (var point in points)
+            if (point.assigned && point.assignUser != 0 && !PlayerManager.instance.IsBot(point.assignUser) && PlayerTaskBase.IsCallingForHelp(point.assignUser)) return true;
+        return false;
+    }
+
+    private bool IsIgnored(int id, Vector3 place)
+    {
+        if (!ignoreGimmickUniqIDs.ContainsKey(id)) return false;
+        if (Vector3.Distance(place, player._position) > botSettings.arrivalDistance) return true;
+        ignoreGimmickUniqIDs.Remove(id);
+        return false;
+    }
+
+    /// <summary>The bot keeps away from a player, and from what lies around him.</summary>
+    private bool IsKeptAwayFrom(Vector3 place)
+    {
+        int userId = botController.keepDistanceUserID;
+        return userId != 0 && PlayerManager.instance.GetPlayer(userId) is { } other && other.chara != null
+            && Vector3.Distance(place, other.chara._position) <= botSettings.keepDistanceRange;
+    }
+
+    private bool IsGroundTowards(Vector3 place)
+    {
+        var probe = player._position + Vectors.Normalize((place - player._position) with { Y = 0 }) * botSettings.attackRayRange + Vector3.UnitY * 5;
+        return PhysicsUtility.RayCast(out _, probe, -Vector3.UnitY, 1 << MatchLayers.Floor);
+    }
+
+    private sealed class SortMaterial : System.Collections.Generic.IComparer<Place>
+    {
+        public Vector3 charaPos;
+
+        public int Compare(Place left, Place right) =>
+            Vector3.DistanceSquared(left.position, charaPos).CompareTo(Vector3.DistanceSquared(right.position, charaPos));
+    }
+}

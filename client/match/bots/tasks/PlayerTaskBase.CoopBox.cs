@@ -1,0 +1,119 @@
+using BotState = Game.BotController.BotState;
+
+namespace Game;
+
+// Boxes that open to several players at once.
+public abstract partial class PlayerTaskBase
+{
+    public static bool IsBeginCoopBoxApproach(BotPlayerObject bot) => IsBeginCoopBoxApproach(bot, isJoining: false);
+
+    /// <summary>A throw of the dice decides, once for each box: a lost one bans it for a while.</summary>
+    /// <param name="isJoining">Only where somebody waits already.</param>
+    private static bool IsBeginCoopBoxApproach(BotPlayerObject bot, bool isJoining)
+    {
+        if (!IsBeginWalk(bot) || PlayerManager.instance.GetPlayer(bot.id) is not { } self || game.questProgress != QuestProgress.Raft) return false;
+        var (mind, settings) = (bot.botBehavior, bot.botBehavior.botSettings);
+        if (mind.coopBoxPosList.count == 0 || GetGimmick(mind.coopBoxPosList.datas[0].id) is not { } box || mind.accessCoopBoxInfo.IsFailed(box.id)) return false;
+
+        int waiting = box.gimmickObject.GetAccessedCount();
+        bool isCalled = false;
+        if (waiting == 0 && !isJoining)
+        {
+            if (GetNearUser(bot, range: settings.coopBoxSearchRange).Id == 0) return false;
+        }
+        else if (waiting != 1) return false;
+        else isCalled = IsCalledTo(bot, box.gimmickObject);
+
+        if (mind.gimmickRandParam == 0) mind.GimmickCalcRandParam(1, 100);
+        float rate = self.data.type == PlayerType.Psychopath && !isTutorial_1 && !isTutorial_2 && !isTutorial_3 ? settings.coopBoxApproachRate_Psychopath
+            : isJoining ? settings.coopBoxApproachRate_DriftersAtReturnHome : settings.coopBoxApproachRate_Drifters;
+        if (isCalled) rate += settings.coopBoxHelpStampAddRate;
+        if (mind.gimmickRandParam >= 100 - rate) return true;
+        mind.GimmickCalcRandParam(0, 0);
+        mind.accessCoopBoxInfo.SetFailed(box.id, settings.coopBoxFailedInterval);
+        return false;
+    }
+
+    /// <summary>Who waits at the box shows the stamp that asks for help.</summary>
+    private static bool IsCalledTo(BotPlayerObject bot, GimmickObject box)
+    {
+        foreach (var point in box.GetAccessPoints())
+            if (point.assigned && point.assignUser != 0 && point.assignUser != bot.id) return IsCallingForHelp(point.assignUser);
+        return false;
+    }
+
+    public static bool CoopBoxApproach(BotPlayerObject bot)
+    {
+        bot.botController.SetStateName(BotState.CoopBoxApproach);
+        var (mind, settings) = (bot.botBehavior, bot.botBehavior.botSettings);
+        if (mind.coopBoxPosList.count == 0 || GetGimmick(mind.coopBoxPosList.datas[0].id) is not { } box) return false;
+        var points = box.gimmickObject.GetAccessPoints();
+        if (points.Length < 2) return false;
+        int index = box.gimmickObject.GetAccessedCount() switch
+        {
+            0 => RandomNumbers.Range(0, points.Length),
+            1 => Array.FindIndex(points, static point => !point.assigned),
+            _ => -1,
+        };
+        if (index < 0) return false;
+        mind.accessCoopBoxInfo.Set(box.id, index, settings.coopBoxStayTime);
+        var place = points[index].transform.Position;
+        bool isThere = Distance(bot, place) < settings.arrivalDistance;
+        bot.agent.AutoBraking = isThere;
+        if (isThere) mind.accessCoopBoxInfo.Stay(settings.coopBoxStayTime);
+        else if (MoveTo(bot, place)) BehaviorAction(bot);
+        else mind.SetIgnoreGimmick(box.id);
+        return true;
+    }
+
+    public static bool IsBeginCoopBoxStay(BotPlayerObject bot)
+    {
+        bool isBegin = IsStaying(bot);
+        if (!isBegin && bot != null) bot.agent.AutoBraking = false;
+        return isBegin;
+    }
+
+    private static bool IsStaying(BotPlayerObject bot)
+    {
+        if (!IsBeginWalk(bot) || PlayerManager.instance.GetPlayer(bot.id) is null) return false;
+        var (mind, access) = (bot.botBehavior, bot.botBehavior.accessCoopBoxInfo);
+        if (game.questProgress == QuestProgress.Raft)
+        {
+            if (access.isStayFailed)
+            {
+                int box = access.gimmickID;
+                access.Reset();
+                access.SetFailed(box, mind.botSettings.coopBoxFailedInterval);
+                return false;
+            }
+            if (access.isApproach || !access.isStay || access.IsFailed(access.gimmickID)) return false;
+            if (mind.coopBoxPosList.count > 0 && GetGimmick(access.gimmickID) is { } gimmick)
+            {
+                var points = gimmick.gimmickObject.GetAccessPoints();
+                if (points.Length < 2) return false;
+                foreach (var point in points)
+                    if (point.assigned && point.assignUser == bot.id) return true;
+            }
+        }
+        access.Reset();
+        return false;
+    }
+
+    public static bool CoopBoxStay(BotPlayerObject bot)
+    {
+        var (mind, settings, access) = (bot.botBehavior, bot.botBehavior.botSettings, bot.botBehavior.accessCoopBoxInfo);
+        if (mind.coopBoxPosList.count == 0 || GetGimmick(access.gimmickID) is null)
+        {
+            access.Reset();
+            return false;
+        }
+        if (!access.GetAccessPointPos(out _)) return false;
+        bot.botController.SetStateName(BotState.CoopBoxStay);
+        BehaviorAction(bot);
+        bot.agent.AutoBraking = true;
+        if (!access.CheckSendStamp(settings.coopBoxStayTime - settings.coopBoxStaySendStampTime)) return true;
+        access.SendStamp();
+        bot.botController.SendStamp(StampContainer.instance.GetStampBaseId(StampType.Relief));
+        return true;
+    }
+}

@@ -1,0 +1,165 @@
+using BotState = Game.BotController.BotState;
+
+namespace Game;
+
+// The psychopath among the bots. First he hunts who is alone and damages the raft, later he guards it.
+public abstract partial class PlayerTaskBase
+{
+    public static bool IsBeginPsychopathMode(BotPlayerObject bot) => IsReadyToHunt(bot) && bot.botBehavior.isPsychopathMode;
+    public static bool IsBeginPsychopathSuperMode(BotPlayerObject bot) => IsReadyToHunt(bot) && bot.botBehavior.isPsychopathSuperMode;
+
+    private static bool IsReadyToHunt(BotPlayerObject bot)
+    {
+        if (!IsBeginWalk(bot) || bot.botBehavior.botSettings.attackRange <= 0) return false;
+        var mind = bot.botBehavior;
+        if (mind.baseCampPos is null)
+        {
+            mind.InitializeFacilityPos();
+            return false;
+        }
+        mind.SearchMaterial();
+        if (IsNearFence(bot) || IsNearBreakableObj(bot)) return false;
+        return isTutorial_2 ? GetNearUser(bot, range: ALL_RANGE, isSkipAttacked: true).Id != 0
+            : !isTutorial_1 || GetNearUser(bot, isSkipAttacked: true).Id != 0;
+    }
+
+    public static bool PsychopathMode(BotPlayerObject bot)
+    {
+        BeginHunt(bot, BotState.PsychopathMode);
+        if (isTutorial_1 || isTutorial_2) return HuntBots(bot);
+        var (mind, reach) = (bot.botBehavior, bot.botBehavior.botSettings.attackRange);
+        var (place, id) = GetNearUser(bot);
+        if (mind.isPsychopathShipAttackMode || id == 0)
+        {
+            if (Distance(bot, mind.baseCampPos.Value) >= reach) MoveTo(bot, mind.baseCampPos.Value);
+            else AttackShip(bot);
+            return true;
+        }
+        if (FleeGroup(bot)) return true;
+        if (Distance(bot, place) >= reach) MoveTo(bot, place);
+        else if (!isWeakBot || IsWeakBotAllowed(bot, id))
+        {
+            MoveTo(bot, place);
+            Attack(bot, place);
+        }
+        return true;
+    }
+
+    public static bool PsychopathSuperMode(BotPlayerObject bot)
+    {
+        BeginHunt(bot, BotState.PsychopathSuperMode);
+        if (isTutorial_1 || isTutorial_2) return HuntNewPlayer(bot);
+        var (mind, settings) = (bot.botBehavior, bot.botBehavior.botSettings);
+        if (bot.botController.isUsableSkill(settings.skillID_Assassination)) bot.botController.UseSkill(settings.skillID_Assassination);
+        UseSkillSmokeAndMine(bot);
+
+        var camp = mind.baseCampPos.Value;
+        float toCamp = Distance(bot, camp), reach = settings.attackRange;
+        var (place, id) = toCamp > settings.psychopathDefenceAreaRange ? default : GetNearUser(bot);
+        if (toCamp >= reach)
+        {
+            if (id == 0) MoveTo(bot, camp);
+            else if (Distance(bot, place) >= reach) MoveTo(bot, place);
+            else if (!isWeakBot || settings.isWeakBotPsychopathAttackPlayer) Attack(bot, place);
+        }
+        else if (id != 0)
+        {
+            MoveTo(bot, place);
+            if (Distance(bot, place) < reach) Attack(bot, place);
+        }
+        else AttackShip(bot);
+        return true;
+    }
+
+    private static void BeginHunt(BotPlayerObject bot, BotState state)
+    {
+        bot.botController.SetStateName(state);
+        BehaviorAction(bot);
+        bot.botBehavior.SearchMaterial();
+        if (IsNearFence(bot) || IsNearBreakableObj(bot)) Attack(bot);
+    }
+
+    /// <summary>A raft that is ready can't be damaged any more.</summary>
+    private static void AttackShip(BotPlayerObject bot)
+    {
+        if (isWeakBot && !bot.botBehavior.botSettings.isWeakBotAttackShip || bot.botBehavior.shipAttackPos is not { } ship) return;
+        MoveTo(bot, ship);
+        if (game.repairGaugeProgress < 100) Attack(bot, ship);
+    }
+
+    /// <summary>Two or more are too many: one of them is taken by skill if that is ready, then the bot gets away.</summary>
+    private static bool FleeGroup(BotPlayerObject bot)
+    {
+        var settings = bot.botBehavior.botSettings;
+        var push = Vector3.Zero;
+        int count = 0;
+        for (int i = 0; i < mostPlayers; i++)
+        {
+            if (GetStanding(i, bot, 0) is not { } player || Distance(bot, player.chara._position) >= settings.playerSeachRange) continue;
+            push += PushOf(bot, player.chara._position, settings.playerSeachRange);
+            count++;
+        }
+        if (count < 2) return false;
+        bot.botController.UseSkill(settings.skillID_Assassination);
+        MoveTo(bot, bot._position - push / count);
+        return true;
+    }
+
+    private static bool IsWeakBotAllowed(BotPlayerObject bot, int targetId) => PlayerManager.instance.IsBot(targetId)
+        ? bot.botBehavior.botSettings.isWeakBotPsychopathAttackBot : bot.botBehavior.botSettings.isWeakBotPsychopathAttackPlayer;
+
+    // ---- The script of the first two battles
+
+    /// <summary>At first the psychopath leaves the new player alone.</summary>
+    private static bool HuntBots(BotPlayerObject bot)
+    {
+        int self = PlayerManager.instance.selfPlayer?.id ?? 0;
+        var (place, id) = GetNearUser(bot, self, isSkipAttacked: true);
+        if (PlayerManager.instance.IsBot(id))
+        {
+            MoveTo(bot, place);
+            if (Distance(bot, place) < bot.botBehavior.botSettings.attackRange) Attack(bot, place);
+            return true;
+        }
+        (place, id) = GetNearUser(bot, self, ALL_RANGE);
+        if (id == 0) (place, id) = GetNearUser(bot, range: ALL_RANGE, isSkipAttacked: true);
+        if (id == 0) return false;
+        MoveTo(bot, place);
+        return true;
+    }
+
+    /// <summary>Then he comes for him: in the first battle he only says his name, in the second he strikes once.</summary>
+    private static bool HuntNewPlayer(BotPlayerObject bot)
+    {
+        var (mind, settings) = (bot.botBehavior, bot.botBehavior.botSettings);
+        if (PlayerManager.instance.selfPlayer is not { } self || self.chara == null) return false;
+        bool isAnnounced = isTutorial_1 && !mind.isEndTutorialAction_B;
+        bool isTarget = isTutorial_1 ? self.data.hp > 0 : !mind.isAttackedPlayer(self.id);
+        var (place, id) = isTutorial_1 && !isAnnounced ? GetNearUser(bot, self.id, ALL_RANGE) : default;
+        if (!isTarget || id != 0 || !self.chara.Owner.Active)
+        {
+            if (isTutorial_2) (place, id) = GetNearUser(bot, self.id, ALL_RANGE, isSkipAttacked: true);
+            if (id == 0) MoveTo(bot, mind.baseCampPos.Value);
+            else if (Distance(bot, place) < settings.attackRange) Attack(bot, place);
+            else MoveTo(bot, place);
+            return true;
+        }
+
+        var victim = self.chara._position;
+        float distance = Distance(bot, victim);
+        if (isAnnounced)
+        {
+            bool isAtRaft = game.questProgress == QuestProgress.StandbyEscape && Vector3.Distance(victim, mind.baseCampPos.Value) <= settings.playerSeachRange;
+            if (distance >= settings.playerSeachRange && !isAtRaft) MoveTo(bot, victim);
+            else
+            {
+                bot.botController.SendNameStamp(self.id);
+                mind.SetEndTutorialAction_B();
+            }
+            return true;
+        }
+        MoveTo(bot, victim);
+        if (distance < settings.attackRange) Attack(bot, victim);
+        return true;
+    }
+}

@@ -1,0 +1,87 @@
+using BotState = Game.BotController.BotState;
+
+namespace Game;
+
+// Down, dead, in flight, or cornered.
+public abstract partial class PlayerTaskBase
+{
+    public static bool IsBeginWeakness(BotPlayerObject bot) => IsBeginWalk(bot) && bot.isWeakness;
+
+    /// <summary>Crawls to somebody who may help, or else home.</summary>
+    public static bool Weakness(BotPlayerObject bot)
+    {
+        bot.botController.SetStateName(BotState.Weakness);
+        BehaviorAction(bot);
+        var mind = bot.botBehavior;
+        if (mind.baseCampPos is not { } goal) return false;
+        float nearest = mind.botSettings.playerSeachRange;
+        for (int i = 0; i < mostPlayers; i++)
+        {
+            if (GetStanding(i, bot, 0) is not { } player || mind.IsPsychopathRegard(player.id)) continue;
+            float distance = Distance(bot, player.chara._position);
+            if (distance < nearest) (goal, nearest) = (player.chara._position, distance);
+        }
+        MoveTo(bot, goal);
+        return true;
+    }
+
+    public static bool IsBeginEscape(BotPlayerObject bot)
+    {
+        if (!IsBeginWalk(bot)) return false;
+        bot.botBehavior.SearchDanger();
+        return bot.botBehavior.dangerPosList.count > 0;
+    }
+
+    public static bool IsBeginLeave(BotPlayerObject bot) => IsBeginEscape(bot);
+    public static bool Escape(BotPlayerObject bot) => Escape(bot, isLeaving: false);
+    public static bool Leave(BotPlayerObject bot) => Escape(bot, isLeaving: true);
+
+    /// <summary>Runs from all danger at once; the nearest counts most.</summary>
+    private static bool Escape(BotPlayerObject bot, bool isLeaving)
+    {
+        bot.botController.SetStateName(isLeaving ? BotState.Leave : BotState.Escape);
+        BehaviorAction(bot);
+        var dangers = bot.botBehavior.dangerPosList;
+        if (dangers.count == 0) return true;
+        var push = Vector3.Zero;
+        for (int i = 0; i < dangers.count; i++) push += PushOf(bot, dangers.datas[i], bot.botBehavior.botSettings.dangerSeachRange);
+        MoveTo(bot, bot._position - push / dangers.count);
+        return true;
+    }
+
+    /// <summary>Towards a place, the longer the nearer it is.</summary>
+    private static Vector3 PushOf(BotPlayerObject bot, Vector3 place, float range)
+    {
+        var way = place - bot._position;
+        return Vectors.Normalize(way) * (range - way.Length());
+    }
+
+    public static bool IsBeginBattle(BotPlayerObject bot) =>
+        IsBeginEscape(bot) && bot.botBehavior.botSettings.attackRange > 0 && GetNearUser(bot, GetPsychopathInfo(bot).Id).Id != 0;
+
+    /// <summary>Strikes back, for it is not alone.</summary>
+    public static bool Battle(BotPlayerObject bot)
+    {
+        var dangers = bot.botBehavior.dangerPosList;
+        if (dangers.count == 0) return false;
+        bot.botController.SetStateName(BotState.Battle);
+        BehaviorAction(bot);
+        var nearest = dangers.datas[0];
+        for (int i = 1; i < dangers.count; i++)
+            if (Distance(bot, dangers.datas[i]) < Distance(bot, nearest)) nearest = dangers.datas[i];
+        if (Distance(bot, nearest) < bot.botBehavior.botSettings.attackRange) Attack(bot, nearest);
+        else MoveTo(bot, nearest);
+        return true;
+    }
+
+    public static bool IsDamage(BotPlayerObject bot) => bot != null && bot.actionID == CharacterObject.ActionID.damage;
+    public static bool IsBeginDead(BotPlayerObject bot) => bot != null && (IsDamage(bot) || bot.isDead);
+
+    public static bool Dead(BotPlayerObject bot)
+    {
+        bot.botController.SetStateName(BotState.Dead);
+        BehaviorAction(bot);
+        if (!IsDamage(bot) && bot.actionID != CharacterObject.ActionID.dead) bot.botController.BotDead();
+        return true;
+    }
+}

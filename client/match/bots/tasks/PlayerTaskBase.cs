@@ -1,0 +1,116 @@
+using Quoll.BehaviorTree;
+using Quoll.BehaviorTree.Task;
+
+namespace Game;
+
+/// <summary>
+/// What bots do. Each task has a test whether it is its turn, and one step that it takes then; the tree asks anew in every
+/// frame. Steps act through the bot's controller.
+/// </summary>
+public abstract partial class PlayerTaskBase : TaskBase
+{
+    /// <summary>Anywhere on the stage.</summary>
+    private const float ALL_RANGE = 200;
+
+    private const int mostPlayers = 5;
+
+    // The first battles of a new player are played by a script, and by bots that spare him.
+    public static bool isTutorial_1 => UserLevel == 1;
+    public static bool isTutorial_2 => UserLevel == 2;
+    public static bool isTutorial_3 => UserLevel == 3;
+
+    public static bool isWeakBot => PlayerManager.isValid && PlayerManager.instance.isBotManager && InGameSettingsManager.isValid
+        && UserLevel is > 0 and var level && level <= InGameSettingsManager.instance.botPlayerSettings.isWeakBotUserLevel;
+
+    private static int UserLevel => UserManager.instance == null ? 0 : UserManager.instance.userInfo?.level ?? 0;
+
+    private static InGameManager game => InGameManager.instance;
+
+    public static BotPlayerObject GetPlayer(Behavior behavior) => behavior is PlayerBehaviorBase own ? own.player : null;
+
+    public static bool isTutorialPsycopathBot(BotPlayerObject bot) =>
+        bot.botController.playerType == PlayerType.Psychopath && (isTutorial_1 || isTutorial_2);
+
+    /// <summary>First of most steps: nothing else is on the bot's mind any more.</summary>
+    public static void BehaviorAction(BotPlayerObject bot)
+    {
+        bot.botBehavior.ResetExplorePos();
+        bot.agent.AutoBraking = false;
+        bot.botBehavior.InitializeFacilityPos();
+        if (isTutorialPsycopathBot(bot) && bot.equipmentId > 0) bot.botController.BotPutWeapon();
+    }
+
+    /// <summary>The bot can act, and there is still something to do.</summary>
+    public static bool IsBeginWalk(BotPlayerObject bot) =>
+        bot != null && !bot.isDead && InGameManager.isValid && game.isGameStart && game.questProgress < QuestProgress.Escape;
+
+    public static void ChangeAgentType(BotPlayerObject bot, bool isReturnHome)
+    {
+        if (bot.surfaceReturnHomeMode == isReturnHome) return;
+        bot.SetSurfaceMode(isReturnHome);
+        GimmickManager.instance.UpdateSurfaceMode(bot.agent.AgentType, isReturnHome);
+    }
+
+    /// <summary>Strikes once with what the bot holds, after turning to a place if one is given.</summary>
+    public static void Attack(BotPlayerObject bot, Vector3? target = null)
+    {
+        if (isTutorialPsycopathBot(bot) && bot.equipmentId > 0)
+        {
+            bot.botController.BotPutWeapon();
+            return;
+        }
+        if (target is { } place) bot.botController.BotRotate(place);
+        bot.botController.BotActStart();
+        bot.botController.BotActEnd();
+    }
+
+    public static void UseSkillSmokeAndMine(BotPlayerObject bot, bool isSkipSmoke = false, bool isSkipMine = false)
+    {
+        var (mind, controller) = (bot.botBehavior, bot.botController);
+        if (!isSkipSmoke && !mind.isWaitSmoke) controller.UseSkill(mind.botSettings.skillID_Smoke);
+        if (!isSkipMine && !mind.isWaitMine) controller.UseSkill(mind.botSettings.skillID_Mine);
+    }
+
+    /// <summary>The player shows the stamp that asks for help.</summary>
+    public static bool IsCallingForHelp(int userId) => StampScreenManager.isValid && StampScreenManager.instance.stampManager is IStampDictionary stamps
+        && stamps.GetStamp(userId) is { } stamp && stamp.stampId == StampContainer.instance.GetStampBaseId(StampType.Relief);
+
+    // ---- Who is where. Of equals the first counts.
+
+    /// <summary>Whom the bot hates most of those it takes for the psychopath; id 0 for nobody.</summary>
+    public static (Vector3 Position, int Id) GetPsychopathInfo(BotPlayerObject bot)
+    {
+        (Vector3 Position, int Id) found = default;
+        int most = 0;
+        for (int i = 0; i < mostPlayers; i++)
+        {
+            if (GetStanding(i, bot, 0) is not { } player || !bot.botBehavior.IsPsychopathRegard(player.id)) continue;
+            int hate = bot.botBehavior.GetPsychopathHate(player.id);
+            if (hate > most) (found, most) = ((player.chara._position, player.id), hate);
+        }
+        return found;
+    }
+
+    /// <summary>The nearest player who stands; id 0 for nobody. Without a range, as far as the bot sees.</summary>
+    /// <param name="isSkipAttacked">Only players with whom the psychopath is not through.</param>
+    public static (Vector3 Position, int Id) GetNearUser(BotPlayerObject bot, int ignoredId = 0, float range = 0, bool isSkipAttacked = false)
+    {
+        (Vector3 Position, int Id) found = default;
+        float nearest = range == 0 ? bot.botBehavior.botSettings.playerSeachRange : range;
+        for (int i = 0; i < mostPlayers; i++)
+        {
+            if (GetStanding(i, bot, ignoredId) is not { } player || isSkipAttacked && bot.botBehavior.isAttackedPlayer(player.id)) continue;
+            float distance = Distance(bot, player.chara._position);
+            if (distance < nearest) (found, nearest) = ((player.chara._position, player.id), distance);
+        }
+        return found;
+    }
+
+    private static PlayerManager.PlayerInfo GetStanding(int index, BotPlayerObject bot, int ignoredId) =>
+        PlayerManager.instance.GetPlayerForIndex(index) is { isDead: false } player && player.chara != bot && player.id != ignoredId && !player.chara.isWeakness
+            ? player : null;
+
+    private static float Distance(BotPlayerObject bot, Vector3 place) => Vector3.Distance(bot._position, place);
+
+    private static bool MoveTo(BotPlayerObject bot, Vector3 place) => bot.botController.BotMove(place);
+}

@@ -1,0 +1,108 @@
+using System;
+using System.Collections.Generic;
+using System.Numerics;
+using ClientTests.App;
+using Game;
+using Quoll;
+using Xunit;
+using BotState = Game.BotController.BotState;
+using HateLevel = Game.InGameSettingsManager.BotPlayerSettings.HateLevel;
+
+namespace ClientTests.Match;
+
+/// <summary>Bots on their own, on flat ground: whom they suspect, chase, flee and help.</summary>
+public sealed class BotTests : IDisposable
+{
+    private readonly MatchWorld world = new();
+    private readonly PlayerManager.PlayerInfo self, bot;
+
+    public BotTests()
+    {
+        world.Players.SetBotManager(true);
+        UserManager.instance.userInfo.level = 5; // the battles of new players are scripted
+        self = world.Add(MatchWorld.Self, 0, 0);
+        bot = world.Add(-1, 3, 0);
+    }
+
+    public void Dispose() => world.Dispose();
+
+    private PlayerBehaviorBase Mind => bot.botCtrl.behavior;
+    private BotPlayerObject Body => (BotPlayerObject)bot.chara;
+
+    [Fact]
+    public void Blows_make_a_psychopath_in_a_bots_eyes_and_calls_alone_do_not()
+    {
+        for (int i = 0; i < 10; i++) bot.botCtrl.AddBotHate(HateLevel.NameStamp, self.id, Vector3.Zero, false);
+        Assert.Equal(99, Mind.GetPsychopathHate(self.id));
+        Assert.False(Mind.IsPsychopathRegard(self.id));
+
+        Assert.True(bot.botCtrl.AddBotHate(HateLevel.RecvAttackPlayer, self.id, self.chara._position, false)); // and it says his name
+        Assert.True(Mind.IsPsychopathRegard(self.id));
+        Assert.Equal(self.id, PlayerTaskBase.GetPsychopathInfo(Body).Id);
+        Assert.Contains(world.Server.ReceivePackets(), packet => packet is PlayerMsgPackGen.UseStamp { bot_userid: -1 });
+
+        // Out of sight nobody sees anything; smoke hides as well.
+        var other = world.Add(-2, 12, 0);
+        Assert.False(other.botCtrl.AddBotHate(HateLevel.LookAttackPlayer, self.id, self.chara._position, false));
+        Assert.Equal(0, other.botCtrl.behavior.GetPsychopathHate(self.id));
+
+        bot.botCtrl.KeepDistance(self.id);
+        Assert.False(Mind.IsPsychopathRegard(self.id));
+    }
+
+    [Fact]
+    public void A_bot_runs_from_danger_and_turns_on_it_in_company()
+    {
+        Mind.AddBotHate(self.id, 150, false);
+        MatchWorld.Until(() => bot.botCtrl.botState == BotState.Escape, "the flight");
+        Assert.False(PlayerTaskBase.IsBeginBattle(Body));
+        MatchWorld.Wait(1);
+        Assert.True(bot.chara._position.X > 4.5f, "away from the danger");
+
+        world.Add(-2, bot.chara._position.X, 2);
+        Assert.True(PlayerTaskBase.IsBeginBattle(Body));
+    }
+
+    [Fact]
+    public void Whoever_is_down_is_helped_up_unless_he_is_suspect()
+    {
+        world.Report(self, data => (data.hp, data.state) = (0, (uint)PlayerStateMask.Weakness));
+        MatchWorld.Wait(4);
+        Assert.True(PlayerTaskBase.IsBeginRescue(Body));
+        Mind.AddBotHate(self.id, 70, false);
+        Assert.False(PlayerTaskBase.IsBeginRescue(Body));
+    }
+}
+
+/// <summary>Bots in whole matches of the game against its own room server.</summary>
+public sealed class BotMatchTests : IDisposable
+{
+    private readonly GameWorld game = new();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Bots_gather_and_repair_the_raft()
+    {
+        GameWorld.Begin();
+        GameWorld.Reach("CreateUser");
+        bool isIn = false;
+        RoomManager.instance.recvInGameStartCallback = () => PageManager.instance.mainContext.Change("InGameTop");
+        RoomManager.instance.CreateRoom(RoomEntranceType.Free, "Room", "", () => isIn = true, null);
+        GameWorld.Until(() => isIn && RoomManager.instance.roomMemeber.count > 0, "the room");
+        UserManager.instance.userInfo.level = 5; // the battles of new players are scripted
+        RoomManager.instance.Readiness(0);
+        GameWorld.Until(() => RoomManager.instance.isReadyOkAllMember, "a ready crew");
+        RoomManager.instance.StartOwner();
+        GameWorld.Reach("InGameTop");
+
+        var states = new HashSet<BotState>();
+        GameWorld.Until(() =>
+        {
+            var bots = PlayerManager.instance.botControllerList.list;
+            for (int i = 0; i < bots.count; i++) states.Add(bots.datas[i].value.botState);
+            return InGameManager.instance.repairGaugeProgress > 0;
+        }, "the first repair");
+        Assert.Superset(new HashSet<BotState> { BotState.Explore, BotState.MaterialAttack, BotState.ItemGet, BotState.ReturnHome }, states);
+    }
+}
