@@ -1,7 +1,5 @@
 using System.Text.Json;
 using BenchmarkDotNet.Attributes;
-using Engine;
-using Game;
 using Kyv;
 using proto;
 

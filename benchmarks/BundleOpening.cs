@@ -1,7 +1,5 @@
-using System;
 using System.IO;
 using BenchmarkDotNet.Attributes;
-using Engine;
 
 namespace Benchmarks;
 

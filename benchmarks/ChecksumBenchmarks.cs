@@ -1,7 +1,6 @@
 using System.IO;
 using BenchmarkDotNet.Attributes;
 using BenchmarkDotNet.Configs;
-using Quoll;
 
 namespace Benchmarks;
 

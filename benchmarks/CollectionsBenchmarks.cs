@@ -1,10 +1,10 @@
-using System;
 using BenchmarkDotNet.Attributes;
 using BenchmarkDotNet.Configs;
-using Quoll;
-using Quoll.Collections;
 
 namespace Benchmarks;
+
+// These go before the global ones.
+using Quoll.Collections;
 
 /// <summary>The game's collections beside those of .NET. Baseline is .NET's.</summary>
 [GroupBenchmarksBy(BenchmarkLogicalGroupRule.ByCategory), CategoriesColumn]

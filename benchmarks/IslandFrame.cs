@@ -1,13 +1,7 @@
-using System;
 using System.IO;
-using System.Numerics;
 using BenchmarkDotNet.Attributes;
-using Engine;
-using Game;
 using Game.Content;
-using Quoll;
 using Servers;
-using Path = System.IO.Path;
 
 namespace Benchmarks;
 

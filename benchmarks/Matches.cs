@@ -1,17 +1,11 @@
-using System;
 using System.Buffers;
 using System.IO;
-using System.Linq;
-using System.Numerics;
 using BenchmarkDotNet.Attributes;
-using Engine;
-using Game;
 using Game.Content;
 using Kyv;
 using MessagePack;
 using Servers;
 using Servers.Matches;
-using Path = System.IO.Path;
 
 namespace Benchmarks;
 

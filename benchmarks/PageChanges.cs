@@ -1,12 +1,7 @@
-using System;
 using System.Diagnostics;
 using System.IO;
 using BenchmarkDotNet.Attributes;
-using Engine;
-using Game;
 using Game.Content;
-using Quoll;
-using Path = System.IO.Path;
 
 namespace Benchmarks;
 

@@ -1,7 +1,4 @@
-using System;
-using System.Numerics;
 using BenchmarkDotNet.Attributes;
-using Engine;
 
 namespace Benchmarks;
 

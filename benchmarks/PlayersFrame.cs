@@ -1,8 +1,4 @@
-using System;
-using System.Numerics;
 using BenchmarkDotNet.Attributes;
-using Engine;
-using Game;
 using Game.Content;
 
 namespace Benchmarks;

@@ -1,10 +1,7 @@
-using System;
 using System.Buffers;
 using System.Net;
 using System.Net.Sockets;
-using System.Numerics;
 using BenchmarkDotNet.Attributes;
-using Game;
 using Kyv;
 using MessagePack;
 

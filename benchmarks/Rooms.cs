@@ -1,11 +1,7 @@
-using System;
-using System.Linq;
 using System.Net.Sockets;
-using System.Numerics;
 using BenchmarkDotNet.Attributes;
 using ClientTests.Referee;
 using ClientTests.Room;
-using Game;
 using Kyv;
 using proto;
 using Servers.Matches;

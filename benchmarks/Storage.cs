@@ -1,16 +1,10 @@
-using System;
-using System.Collections.Generic;
 using System.IO;
-using System.Linq;
 using System.Net.Http;
 using System.Threading;
 using System.Threading.Tasks;
 using BenchmarkDotNet.Attributes;
-using Engine;
 using Game.Content;
-using Quoll;
 using Servers;
-using Path = System.IO.Path;
 
 namespace Benchmarks;
 

@@ -1,13 +1,7 @@
-using System;
-using System.Collections.Generic;
 using System.IO;
-using System.Linq;
 using System.Reflection;
 using BenchmarkDotNet.Attributes;
-using Engine;
-using Game;
 using Game.Content;
-using Quoll;
 
 namespace Benchmarks;
 

@@ -1,10 +1,6 @@
 using System.IO;
 using BenchmarkDotNet.Attributes;
-using Engine;
-using Game;
 using Game.Content;
-using Quoll;
-using Path = System.IO.Path;
 
 namespace Benchmarks;
 

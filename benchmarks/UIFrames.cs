@@ -1,7 +1,4 @@
-using System.Collections.Generic;
-using System.Numerics;
 using BenchmarkDotNet.Attributes;
-using Engine;
 
 namespace Benchmarks;
 

@@ -1,6 +1,4 @@
-using System.Numerics;
 using BenchmarkDotNet.Attributes;
-using Engine;
 using Raylib_cs;
 
 namespace Benchmarks;

@@ -48,11 +48,16 @@ public sealed class TableGenerator : IIncrementalGenerator
 
                 public int length => keys.Length;
 
-                public void _SetInstance() => instance = this;
+                public void _SetInstance()
+                {
+                    instance = this;
+                    Game.StaticState.Clearing += _ClearInstance;
+                }
 
                 public void _ClearInstance()
                 {
                     if (ReferenceEquals(instance, this)) instance = null;
+                    Game.StaticState.Clearing -= _ClearInstance;
                 }
             {{(IsGrouped ? Grouped() : Plain())}}
             }

@@ -3,7 +3,7 @@ using ErrorType = Quoll.AssetLoadManager.ErrorType;
 namespace Game;
 
 /// <summary>First part of the start: the content that comes with the program, the tables of the first screens, and the UI.</summary>
-public sealed class AppInitializer : Component
+public sealed partial class AppInitializer : Component
 {
     public AppInitializer() => isCompleted = false;
 

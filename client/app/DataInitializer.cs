@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>Loads the tables of the game, which stay on this object when the component has gone.</summary>
-public sealed class DataInitializer : Component
+public sealed partial class DataInitializer : Component
 {
     public DataInitializer() => isCompleted = false;
 

@@ -7,7 +7,7 @@ namespace Game;
 public partial class Main : ComponentSingleton<Main>
 {
     /// <summary>Only until the first page has been seen; a reset shows it no more.</summary>
-    public static bool isShowSecondSplash = true;
+    [SurvivesReset] public static bool isShowSecondSplash = true;
 
     // Managers that come with the program, in the order in which they are made
     private static readonly string[] managerTemplates = ["RenderManager", "UIManager", "EffectManager", "SoundManager"];

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>How the game starts: its built-in content, its first scene, and what is set once and outlives every reset.</summary>
+/// <summary>How the game starts: its built-in content, its first scene, and the settings of the framework.</summary>
 public static class ProjectConfing
 {
     private const string BuiltInFile = "builtin";
@@ -22,7 +22,7 @@ public static class ProjectConfing
         }
     }
 
-    /// <summary>Runs when the objects of the first scene are there, and before their first frame.</summary>
+    /// <summary>Runs when the objects of the first scene are there, before their first frame, and again at each reset.</summary>
     public static void RuntimeInitializeOnLoad()
     {
         Common();

@@ -11,8 +11,8 @@ public sealed class Reset : Component
         if (Main.isValid) DestroyNow(Main.instance.Owner);
         for (int i = 0; i < 3; i++) yield return null;
 
-        ObjectPoolBase.DeleteAllPools();
-        SingletonBase.DeleteAll();
+        StaticState.Reset();
+        ProjectConfing.RuntimeInitializeOnLoad();
         for (int i = 0; i < 3; i++) yield return null;
 
         // What one pass lets go of may have held more.

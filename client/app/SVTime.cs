@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>
 /// The room server's clock as far as the client can tell: the sample in which the server was least ahead of the local clock.
 /// </summary>
-public static class SVTime
+public static partial class SVTime
 {
     private static double svTime;
     private static double lastLocalTime;

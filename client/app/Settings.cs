@@ -9,14 +9,14 @@ namespace Game;
 /// read; <c>--name=value</c> on the command line goes before the file. What must be secret is made at random when the
 /// program first runs, and whoever changes it loses what was enciphered with it.
 /// </summary>
-public static class Settings
+public static partial class Settings
 {
     private const string FileName = "settings.json";
     private const string Letters = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789";
 
     private static readonly JsonSerializerOptions readable = new() { WriteIndented = true, ReadCommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
 
-    private static System.Collections.Generic.Dictionary<string, string> values;
+    [SurvivesReset] private static System.Collections.Generic.Dictionary<string, string> values;
 
     /// <summary>
     /// The login server: a host name, reached by https at port 443, or a whole address such as http://127.0.0.1:8080/.

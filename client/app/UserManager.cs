@@ -9,7 +9,7 @@ namespace Game;
 public partial class UserManager : ComponentSingleton<UserManager>
 {
     /// <summary>Logs in again at once after a reset.</summary>
-    public static bool autoLogin;
+    [SurvivesReset] public static bool autoLogin;
 
     /// <summary>Shows a failed log-in: the text, what follows when the player closes it, whether it is maintenance.</summary>
     public static Action<string, Action, bool> OpenErrorMessage = static (text, closed, isMaintenance) =>

@@ -4,7 +4,7 @@ namespace Quoll;
 /// Open bundles and loaded assets by name, so that nothing is opened or loaded twice. The cache owns each once; what
 /// nobody else owns goes when there is too much, one entry a frame, the longest unused first, or all at once on request.
 /// </summary>
-public sealed class AssetCache
+public sealed partial class AssetCache
 {
     // Room beyond the limit before the lists grow: entries in use don't go when the cache is full.
     private const int SpareCapacity = 16;

@@ -1,7 +1,7 @@
 namespace Quoll;
 
 /// <summary>Tagged lines in the log, each with the object it is about. Nothing is formatted while it is off.</summary>
-public static class DebugLog
+public static partial class DebugLog
 {
     public static bool enabled = true;
 

@@ -1,7 +1,7 @@
 namespace Quoll;
 
 /// <summary>The registry of all object pools: one call empties every one of them.</summary>
-public abstract class ObjectPoolBase
+public abstract partial class ObjectPoolBase
 {
     protected static Action deleteActions;
 

@@ -1,7 +1,7 @@
 namespace Quoll;
 
 /// <summary>Casts into the physics world that give the nearest hit.</summary>
-public static class PhysicsUtility
+public static partial class PhysicsUtility
 {
     /// <summary>How many hits the shared buffer holds, once it is made.</summary>
     public static int raycastHitsLength = 8;

@@ -1,7 +1,7 @@
 namespace Quoll;
 
 /// <summary>Fills in named placeholders, as {name} or {name:option}, inside a text builder.</summary>
-public static class StringNamedFormat
+public static partial class StringNamedFormat
 {
     /// <summary>Asked for names that the caller's own converter doesn't know.</summary>
     public static IConverter converter;

@@ -4,7 +4,7 @@ namespace Quoll;
 /// Scratch objects of the main thread. Take one, finish with it within the call and leave it empty; call nothing
 /// meanwhile that may use the same. Text builders are lent instead, and given back on every path.
 /// </summary>
-public static class Temporary
+public static partial class Temporary
 {
     // What the engine fills are its own lists.
     public static readonly System.Collections.Generic.List<Component> componentList = new();

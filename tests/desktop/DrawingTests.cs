@@ -1,8 +1,3 @@
-using System;
-using System.Numerics;
-using Engine;
-using Xunit;
-
 namespace DesktopTests;
 
 public sealed class DrawingTests
@@ -223,13 +218,10 @@ public sealed class DrawingTests
     [Fact]
     public void ABrokenShaderDrawsPinkAndSaysWhy() => OffscreenWindow.Run(() =>
     {
-        string logged = "";
-        void Keep(LogLevel level, string text) => logged += text;
-        Log.Written += Keep;
         Eye();
         Square(100, 50, 10, 40, red, shader: new Shader { Name = "Broken", Fragment = "void main() { float a = oops; }" });
         Shows(Draw(), 100, 50, new Color(1, 0, 1));
-        Log.Written -= Keep;
+        string logged = string.Join('\n', LoggedErrors.Take());
         Assert.Contains("\"Broken\"", logged);
         Assert.Contains("oops", logged);
     });

@@ -1,8 +1,6 @@
-using System;
 using System.Collections.Concurrent;
 using System.Runtime.ExceptionServices;
 using System.Threading;
-using Engine;
 
 namespace DesktopTests;
 

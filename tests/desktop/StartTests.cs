@@ -1,8 +1,4 @@
-using System;
 using System.Diagnostics;
-using System.IO;
-using Engine;
-using Xunit;
 
 namespace DesktopTests;
 

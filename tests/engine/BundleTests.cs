@@ -1,12 +1,6 @@
-using System;
 using System.Buffers.Binary;
-using System.Collections.Generic;
 using System.IO;
-using System.Linq;
-using System.Numerics;
 using System.Text;
-using Engine;
-using Xunit;
 
 namespace EngineTests;
 
@@ -53,21 +47,9 @@ public partial class Leaky : Component
 
 public sealed class BundleTests : IDisposable
 {
-    private readonly List<string> log = [];
+    public BundleTests() => Runtime.Reset();
 
-    public BundleTests()
-    {
-        Runtime.Reset();
-        Log.Written += Note;
-    }
-
-    public void Dispose()
-    {
-        Log.Written -= Note;
-        Runtime.Reset();
-    }
-
-    private void Note(LogLevel level, string text) => log.Add(text);
+    public void Dispose() => Runtime.Reset();
 
     private static SceneObject Template(string name, params SceneObject[] children)
     {
@@ -138,7 +120,6 @@ public sealed class BundleTests : IDisposable
         Assert.Equal([ship, loaded], bundle.LoadAll());
         Assert.Null(bundle.Load<Chart>("ship"));
         Assert.Null(bundle.Load("bay"));
-        Assert.Empty(log);
     }
 
     [Fact]
@@ -201,7 +182,7 @@ public sealed class BundleTests : IDisposable
 
         EngineObject.DestroyNow(loaded);
         Assert.Null(bundle.Load<Chart>("start")!.Next);
-        Assert.Contains("\"charts\"", log[0]);
+        Assert.Equal(2, LoggedErrors.Take().Count(static error => error.Contains("\"charts\"")));
     }
 
     [Fact]
@@ -253,7 +234,7 @@ public sealed class BundleTests : IDisposable
         ship.Add<Ship>().Speed = 4;
         var bundle = Bundle.Open(WithContent(Pack("fleet", ship, new RaftV1 { Name = "raft" }), "EngineTests.Leaky", "System.Exception!"))!;
         Assert.Equal(4, bundle.Load<SceneObject>("ship")!.Get<Ship>()!.Speed);
-        Assert.Contains("System.Exception!", log[0]);
+        Assert.Contains(LoggedErrors.Take(), static error => error.Contains("System.Exception!"));
     }
 
     [Fact]
@@ -263,11 +244,11 @@ public sealed class BundleTests : IDisposable
         byte[][] all = [[], [1, 2, 3], good[..^1], good[..20], [0, .. good], .. Enumerable.Range(0, good.Length).Select(Damaged)];
         foreach (byte[] bad in all)
         {
-            log.Clear();
             Assert.Null(Bundle.Open(bad));
-            Assert.Single(log);
+            LoggedErrors.TakeOne();
         }
         Assert.Null(Bundle.Open("/nowhere/at all"));
+        LoggedErrors.TakeOne();
 
         byte[] Damaged(int place)
         {
@@ -291,6 +272,7 @@ public sealed class BundleTests : IDisposable
             bundle?.Unload(destroyLoaded: true);
         }
         Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 2000L * 1_000_000);
+        LoggedErrors.Take();
     }
 
     [Fact]
@@ -319,6 +301,7 @@ public sealed class BundleTests : IDisposable
         File.Delete(path);
         Assert.True(open.IsDone && bad.IsDone && memory.IsDone);
         Assert.Null(bad.Bundle);
+        LoggedErrors.TakeOne();
         Assert.NotNull(memory.Bundle);
 
         var all = open.Bundle!.LoadAllAsync(typeof(Chart));

@@ -1,12 +1,9 @@
-using System;
 using System.IO;
 using System.Net;
 using System.Net.Sockets;
 using System.Text;
 using System.Threading;
 using System.Threading.Tasks;
-using Engine;
-using Xunit;
 using WebRequest = Engine.WebRequest;
 
 namespace EngineTests;
@@ -77,6 +74,7 @@ public sealed class FilesTests : IDisposable
         Runtime.Reset();
         Files.PrivateFolder = folder;
         Assert.Equal("", Preferences.Get("a/+="));
+        Assert.Contains("start empty", LoggedErrors.TakeOne());
         Preferences.Set("new", "1");
         Assert.True(Preferences.Save());
         Files.DeleteFolder(folder);

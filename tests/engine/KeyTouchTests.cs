@@ -1,10 +1,3 @@
-using System;
-using System.Collections.Generic;
-using System.Linq;
-using System.Numerics;
-using Engine;
-using Xunit;
-
 namespace EngineTests;
 
 public sealed class KeyTouchTests : IDisposable

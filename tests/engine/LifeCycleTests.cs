@@ -1,9 +1,4 @@
-using System;
 using System.Collections;
-using System.Collections.Generic;
-using System.Numerics;
-using Engine;
-using Xunit;
 
 namespace EngineTests;
 
@@ -88,13 +83,10 @@ public sealed class LifeCycleTests : IDisposable
     [Fact]
     public void AnExceptionEndsNeitherTheFrameNorTheOthers()
     {
-        string logged = "";
-        void Keep(LogLevel level, string text) => logged += text;
-        Log.Written += Keep;
         new SceneObject("bad").Add<Thrower>();
         new SceneObject("good").Add<Recorder>();
         Runtime.Frame();
-        Log.Written -= Keep;
+        string logged = LoggedErrors.TakeOne();
         Assert.Contains("good frame", calls);
         Assert.Contains("[bad]", logged);
         Assert.Contains("on purpose", logged);
@@ -153,6 +145,7 @@ public sealed class LifeCycleTests : IDisposable
         Assert.NotNull(SceneObject.Find("rock"));
         Assert.Equal("Beach", Scenes.Active.Name);
         Assert.True(Scenes.Load("nowhere").IsDone);
+        Assert.Contains("\"nowhere\"", LoggedErrors.TakeOne());
         Scenes.Load("Cave");
         Runtime.Frame();
         Assert.Null(SceneObject.Find("palm"));
@@ -175,6 +168,7 @@ public sealed class LifeCycleTests : IDisposable
         Runtime.Frame();
         Assert.True(ruin.IsDone && beach.IsDone);
         Assert.NotNull(SceneObject.Find("palm"));
+        Assert.Equal(2, LoggedErrors.Take().Length);
     }
 
     [Fact]
@@ -264,6 +258,7 @@ public sealed class LifeCycleTests : IDisposable
         Assert.True(failing.IsDone);
         Assert.Equal(4, steps);
         Assert.True(host.Run(Failing()).IsDone);
+        Assert.Equal(2, LoggedErrors.Take().Length);
     }
 
     [Fact]

@@ -1,8 +1,3 @@
-using System;
-using System.Numerics;
-using Engine;
-using Xunit;
-
 namespace EngineTests;
 
 public sealed class ParticleTests : IDisposable

@@ -1,10 +1,4 @@
-using System;
-using System.Collections.Generic;
-using System.Linq;
-using System.Numerics;
 using System.Reflection;
-using Engine;
-using Xunit;
 
 namespace EngineTests;
 

@@ -1,9 +1,3 @@
-using System;
-using System.Linq;
-using System.Numerics;
-using Engine;
-using Xunit;
-
 namespace EngineTests;
 
 /// <summary>A whole presentation out of a bundle: a model with skin and motions, its timeline, particles and a sound.</summary>

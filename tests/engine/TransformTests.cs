@@ -1,8 +1,3 @@
-using System;
-using System.Numerics;
-using Engine;
-using Xunit;
-
 namespace EngineTests;
 
 public sealed class TransformTests : IDisposable
@@ -64,6 +59,7 @@ public sealed class TransformTests : IDisposable
         Near(new Vector3(0, 90, 0), child.LocalEuler);
         parent.SetParent(child, keepWorld: true);
         child.SetParent(parent, keepWorld: true);
+        Assert.Contains("can't be put under itself", LoggedErrors.TakeOne());
         Assert.Null(child.Parent);
     }
 }

@@ -1,7 +1,3 @@
-using System;
-using Engine;
-using Quoll;
-
 namespace SampleTests;
 
 /// <summary>Writes the names of the open pages, context by context, each time they have come to rest.</summary>

@@ -1,6 +1,3 @@
-using System;
-using Engine;
-
 namespace SampleTests;
 
 /// <summary>

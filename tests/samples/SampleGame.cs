@@ -1,10 +1,5 @@
-using System;
-using System.IO;
-using Engine;
 using Game;
 using Game.Content;
-using Quoll;
-using Path = System.IO.Path;
 
 namespace SampleTests;
 

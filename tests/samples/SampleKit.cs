@@ -1,7 +1,5 @@
 using System.Collections;
-using Engine;
 using Game;
-using Quoll;
 
 namespace SampleTests;
 

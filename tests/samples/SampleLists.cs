@@ -1,8 +1,6 @@
 using System.Numerics;
-using Engine;
 using Game;
 using Game.Content;
-using Quoll;
 
 namespace SampleTests;
 

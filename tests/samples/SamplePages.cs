@@ -1,9 +1,6 @@
-using System;
 using System.Collections;
-using Engine;
 using Game;
 using Game.Content;
-using Quoll;
 
 namespace SampleTests;
 

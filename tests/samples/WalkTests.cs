@@ -1,8 +1,6 @@
-using System;
 using System.Diagnostics;
-using System.IO;
+using System.Text;
 using System.Threading.Tasks;
-using Xunit;
 
 namespace SampleTests;
 
@@ -11,6 +9,7 @@ public sealed class WalkTests : IDisposable
 {
     private readonly Process screen, program;
     private readonly string display;
+    private readonly StringBuilder errors = new();
 
     public WalkTests()
     {
@@ -18,12 +17,17 @@ public sealed class WalkTests : IDisposable
         screen = Start("Xvfb", "-displayfd", "1", "-screen", "0", "1334x750x24");
         display = ":" + Next(screen);
         program = Start("dotnet", typeof(WalkTests).Assembly.Location, "--plain");
+        // The engine's lines; libraries have their own.
+        program.ErrorDataReceived += (_, line) => errors.Append(line.Data?.StartsWith("error: ") == true ? line.Data + "\n" : "");
+        program.BeginErrorReadLine();
     }
 
     public void Dispose()
     {
         program.Kill();
+        program.WaitForExit();
         screen.Kill();
+        Assert.Equal("", errors.ToString());
     }
 
     [Fact]
@@ -78,7 +82,7 @@ public sealed class WalkTests : IDisposable
 
     private Process Start(string file, params string[] arguments)
     {
-        var start = new ProcessStartInfo(file, arguments) { RedirectStandardOutput = true, RedirectStandardError = file != "dotnet" };
+        var start = new ProcessStartInfo(file, arguments) { RedirectStandardOutput = true, RedirectStandardError = true };
         if (display is not null) start.Environment["DISPLAY"] = display;
         return Process.Start(start);
     }

@@ -30,6 +30,12 @@ public abstract class ProtoGen<TMethod> where TMethod : struct, Enum
     public static Action<long, string> onErrorRecvCall;
     public static Action<long, string> onWarningRecvCall;
 
+    internal static void ClearHooks()
+    {
+        (onSendCall, onRecvCall, onSuccessRecvCall) = (null, null, null);
+        onErrorRecvCall = onWarningRecvCall = null;
+    }
+
     /// <summary>-1 when nothing was sent, else what the last hook says.</summary>
     protected static int SendCall<T>(T data, TMethod id, HttpClient.RecvFunc done, bool need_deserialize) where T : class
     {

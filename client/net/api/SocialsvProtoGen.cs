@@ -16,7 +16,7 @@ public abstract partial class SocialsvProtoGen : ProtoGen<SocialsvProtoGen.SOCIA
     public static readonly CommonResultReceiveData EmptyCommonResult = new();
 
     // An entry stays when its last receiver leaves.
-    private static readonly System.Collections.Generic.Dictionary<Type, Delegate> diffResultDelegates = [];
+    private static System.Collections.Generic.Dictionary<Type, Delegate> diffResultDelegates = [];
 
     public static void AddDiffResultReceiver<T>(DiffResultDelegate<T> func)
     {

@@ -1,7 +1,7 @@
 namespace Quoll;
 
 /// <summary>Which enums name the kinds of events and their tags. A game sets its own at start-up.</summary>
-public class ProceduralEventFormatBase
+public partial class ProceduralEventFormatBase
 {
     public static Type formatEnumType = typeof(ID_BASE);
     public static Type tagEnumType;

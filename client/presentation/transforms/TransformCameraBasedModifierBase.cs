@@ -1,7 +1,7 @@
 namespace Quoll;
 
 /// <summary>A modifier that goes by a camera: the main one, unless it is given another.</summary>
-public abstract class TransformCameraBasedModifierBase : TransformModifierBase
+public abstract partial class TransformCameraBasedModifierBase : TransformModifierBase
 {
     /// <summary>Finds the camera of a modifier that was given none.</summary>
     public static Func<TransformCameraBasedModifierBase, Camera> GetTargetCamera = DefaultGetTargetCamera;

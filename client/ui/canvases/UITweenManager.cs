@@ -4,7 +4,7 @@ namespace Quoll;
 /// Opens and closes canvases by tweens, one after the other; meanwhile the system's blocker covers the screen. Also holds
 /// the tween groups that all screens and buttons share, which lie on its own object. Enabled only while it plays.
 /// </summary>
-public sealed class UITweenManager : ComponentSingleton<UITweenManager>
+public sealed partial class UITweenManager : ComponentSingleton<UITweenManager>
 {
     /// <summary>The request whose callback is running, else empty.</summary>
     public static Request currentRequest;

@@ -4,7 +4,7 @@ namespace Quoll;
 public partial class ButtonEx
 {
     /// <summary>The pressed buttons in the order of pressing.</summary>
-    public static readonly List<DownInfo> downList = new();
+    public static List<DownInfo> downList = new();
 
     private TweenGroup buttonDownTweenGroup, buttonUpTweenGroup;
 

@@ -1,7 +1,7 @@
 namespace Quoll;
 
 /// <summary>The dropdown of the game's screens.</summary>
-public class DropdownEx : Dropdown
+public partial class DropdownEx : Dropdown
 {
     /// <summary>After a click on any of them.</summary>
     public static Action<DropdownEx> onClick;

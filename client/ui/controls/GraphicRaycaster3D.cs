@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>Also hits things in the world behind its canvas, where they lie on the layer for that.</summary>
-public class GraphicRaycaster3D : GraphicRaycasterEx
+public partial class GraphicRaycaster3D : GraphicRaycasterEx
 {
     private const int hitLayer = 21;
 

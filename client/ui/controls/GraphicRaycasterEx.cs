@@ -4,7 +4,7 @@ namespace Quoll;
 /// Finds what lies under a pointer on a pooled canvas, within the safe area only. A pressed button is still hit where it was
 /// pressed, though its tween may have shrunk it away from there.
 /// </summary>
-public class GraphicRaycasterEx : GraphicRaycaster
+public partial class GraphicRaycasterEx : GraphicRaycaster
 {
     // Pixels, squared
     private const float NearPress = 16;

@@ -1,7 +1,7 @@
 namespace Quoll;
 
 /// <summary>The toggle of the game's screens.</summary>
-public class ToggleEx : Toggle
+public partial class ToggleEx : Toggle
 {
     /// <summary>Asked before a click counts; false drops it.</summary>
     public static Func<ToggleEx, PointerData, bool> onPointerClick;

@@ -1,7 +1,7 @@
 namespace Quoll;
 
 /// <summary>One material for each kind of UI shader, with and without clipping, shared by all graphics.</summary>
-public static class UIMaterials
+public static partial class UIMaterials
 {
     public enum Type
     {

@@ -4,7 +4,7 @@ namespace Quoll;
 /// Hands out the scenes behind monitors, up to 64 at a time. They lie on a grid far below the world. Neighbours have
 /// different layers, and those that share one lie further apart than their cameras see.
 /// </summary>
-public class MonitorSceneContainer : QuollClass
+public partial class MonitorSceneContainer : QuollClass
 {
     public static float rootBaseX, rootBaseY = -50;
     public static float rootStepX = 25, rootStepY = -25;

@@ -11,7 +11,7 @@ public sealed partial class TweenRendererGeneral() : TweenComponentBase(TweenAct
     }
 
     [Saved] public PropertyType propertyType;
-    [Saved] public string propertyName;
+    [Saved] public string propertyName = "";
 
     private int propertyID;
 

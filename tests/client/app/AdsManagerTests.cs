@@ -1,21 +1,14 @@
-using System.Collections.Generic;
-using Engine;
-using Game;
-using Xunit;
 using static Game.AdsManager;
 
 namespace ClientTests;
 
-public class AdsManagerTests
+public class AdsManagerTests : TestWorld
 {
     private readonly List<AdsResult> results = [];
     private readonly AdsManager ads;
 
     public AdsManagerTests()
     {
-        Runtime.Reset();
-        SetInvalidateBannerAds(false);
-        SetInvalidateVideoAds(false);
         ads = new SceneObject("Page").Add<AdsManager>();
     }
 

@@ -1,12 +1,7 @@
-using System;
 using System.Collections;
 using System.IO;
 using System.Reflection;
-using Engine;
-using Game;
 using proto;
-using Quoll;
-using Xunit;
 
 namespace ClientTests.App;
 

@@ -1,9 +1,4 @@
-using System;
-using Engine;
-using Game;
-using Quoll;
 using Servers;
-using Xunit;
 using Trouble = Servers.FileServer.Trouble;
 
 namespace ClientTests.App;
@@ -93,6 +88,7 @@ public sealed class FirstStartTests : IDisposable
         GameWorld.Reach("TitleTop");
         GameWorld.Tap("AutoLogin");
         GameWorld.Until(() => CharModelContainer.instance != null, "the tables");
+        Assert.Contains("no bundle", LoggedErrors.TakeOne()); // the catalogue
     }
 
     // What the player agrees to on the title, without the panel

@@ -1,18 +1,10 @@
-using System;
-using System.Numerics;
-using Engine;
-using Game;
 using Game.Content;
-using Quoll;
-using Xunit;
 
 namespace ClientTests;
 
-public class GameUtilityTests
+public class GameUtilityTests : TestWorld
 {
     private const long Second = TimeSpan.TicksPerSecond, Hour = TimeSpan.TicksPerHour;
-
-    public GameUtilityTests() => Runtime.Reset();
 
     [Fact]
     public void ServerTimesAreShownAsLocalTimes()

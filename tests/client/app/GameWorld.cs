@@ -1,16 +1,9 @@
-using System;
 using System.IO;
-using System.Linq;
-using Engine;
-using Game;
 using Game.Content;
-using Quoll;
 using Servers;
 using Servers.Matches;
 using Servers.Players;
 using Servers.Rooms;
-using Xunit;
-using Path = System.IO.Path;
 
 namespace ClientTests.App;
 
@@ -18,11 +11,10 @@ namespace ClientTests.App;
 /// The whole game without a window: its packed content, its servers, and a player who taps. What it keeps survives
 /// <see cref="Start"/>.
 /// </summary>
-public sealed class GameWorld : IDisposable
+public sealed class GameWorld : TestWorld
 {
     private static readonly string content = Pack();
 
-    public readonly string Folder = Directory.CreateTempSubdirectory("brackwater-game-").FullName;
     public readonly FileServer Files = new(Path.Combine(content, FileServer.FolderName));
     public readonly WebServer Servers;
     public readonly World World;
@@ -71,9 +63,7 @@ public sealed class GameWorld : IDisposable
     {
         if (!isKilled) Preferences.Save();
         using var rest = Program.Work.EnterScope();
-        Runtime.Reset();
-        Main.isShowSecondSplash = true;
-        UserManager.autoLogin = false;
+        Reset();
         Engine.Files.ShippedFolder = Path.Combine(content, "shipped");
         Engine.Files.PrivateFolder = Path.Combine(Folder, "client");
         Engine.Files.MakeFolder(Engine.Files.PrivateFolder);
@@ -87,7 +77,7 @@ public sealed class GameWorld : IDisposable
     public static void Reach(string page) =>
         Until(() => TopPage == page && !TopContext.isBusyTotal && !UISystemManager.instance.isSystemBlocking, "the page " + page);
 
-    public static void Until(Func<bool> condition, string what)
+    public static new void Until(Func<bool> condition, string what)
     {
         var limit = new WaitLimit(what);
         while (!condition())
@@ -187,20 +177,19 @@ public sealed class GameWorld : IDisposable
         Tap(sends);
     }
 
-    public void Dispose()
+    public override void Dispose()
     {
-        Runtime.Reset();
         Servers.Dispose();
         Files.Dispose();
         Rooms.Dispose();
-        Directory.Delete(Folder, recursive: true);
+        base.Dispose();
     }
 
     private static string Pack()
     {
         string folder = Directory.CreateTempSubdirectory("brackwater-content-").FullName;
         AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(folder, recursive: true);
-        Runtime.Reset();
+        Reset();
         Packer.Run(AllContent.Parts(), folder, AllContent.IsShipped);
         var read = serverTables = new ServerTables(Path.Combine(folder, FileServer.FolderName));
         tables = [.. read.All.OfType<ISingletonAsset>()];

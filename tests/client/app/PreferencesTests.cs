@@ -1,17 +1,12 @@
-using System;
 using System.IO;
-using Engine;
-using Game;
 using Kyv;
-using Xunit;
 
 namespace ClientTests;
 
-public class PreferencesTests
+public class PreferencesTests : TestWorld
 {
     public PreferencesTests()
     {
-        Runtime.Reset();
         Settings.Load([]);
     }
 

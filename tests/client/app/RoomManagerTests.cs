@@ -1,11 +1,6 @@
-using System;
-using System.Linq;
 using System.Text;
 using System.Text.RegularExpressions;
-using Engine;
-using Game;
 using proto;
-using Xunit;
 
 namespace ClientTests.App;
 

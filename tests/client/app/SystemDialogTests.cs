@@ -1,9 +1,3 @@
-using System;
-using System.Linq;
-using Engine;
-using Game;
-using Quoll;
-using Xunit;
 using static ClientTests.App.GameWorld;
 
 namespace ClientTests.App;
@@ -35,7 +29,8 @@ public sealed class SystemDialogTests : IDisposable
     [InlineData("NoticeWebView", "[OK]")]
     public void TheBackKeyChangesNothing(string page, string answer)
     {
-        Reach("TitleTop");
+        Begin();
+        Reach("CreateUser");
         string closedBy = "";
         PageManager.instance.OpenSystemPage(page, ev => closedBy = ev.name, "");
         Open<PageBase>(PageManager.instance.systemContext).SendEvent(PageManager.BACK_KEY_EVENT);

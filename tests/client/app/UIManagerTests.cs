@@ -1,12 +1,6 @@
-using System.Numerics;
-using Engine;
-using Game;
-using Quoll;
-using Xunit;
-
 namespace ClientTests.App;
 
-public sealed class UIManagerTests
+public sealed class UIManagerTests : TestWorld
 {
     [Theory]
     [InlineData(2000, 1000, 1500, 750)]
@@ -14,7 +8,6 @@ public sealed class UIManagerTests
     [InlineData(1334, 750, 1334, 750)]
     public void PointsOfTheWorldAreFoundOnScreensOfAnyShape(int width, int height, float canvasWidth, float canvasHeight)
     {
-        Runtime.Reset();
         Screen.Resize(width, height);
         ProjectConfing.Common();
         var eye = new SceneObject("Eye") { ActiveSelf = false };
@@ -31,7 +24,6 @@ public sealed class UIManagerTests
         Assert.False(UIManager.WorldToCanvas(new Vector3(0, 0, -10), out var behind));
         Assert.True(behind.Z < 0);
         Assert.True(UIManager.WorldToCanvas(new Vector3(0, 0, -10), out _, force: true));
-        Runtime.Reset();
     }
 
     [Theory]

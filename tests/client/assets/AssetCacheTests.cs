@@ -1,10 +1,3 @@
-using System;
-using System.Linq;
-using Engine;
-using Game;
-using Quoll;
-using Xunit;
-
 namespace ClientTests;
 
 public sealed class AssetCacheTests : IDisposable

@@ -1,6 +1,3 @@
-using Quoll;
-using Xunit;
-
 namespace ClientTests;
 
 public class AssetPathTests

@@ -1,13 +1,6 @@
-using System;
-using System.Collections.Generic;
 using System.IO;
-using System.Linq;
-using Engine;
 using Game.Content;
-using Quoll;
 using Servers;
-using Xunit;
-using Path = System.IO.Path;
 
 namespace ClientTests;
 
@@ -23,11 +16,9 @@ public partial class LampPost : Component
 }
 
 /// <summary>A client with storage of its own, packed content for it, and a server that serves the content.</summary>
-public sealed class AssetWorld : IDisposable
+public sealed class AssetWorld : TestWorld
 {
     public static readonly AssetPath First = new("xor/one/lamp/first"), Second = new("off/one/lamp/second"), Third = new("not/dir/lamp/more/third");
-
-    private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("assets-");
 
     public readonly FileServer Server;
     public AssetLoadManager Manager { get; private set; }
@@ -35,15 +26,14 @@ public sealed class AssetWorld : IDisposable
 
     public AssetWorld()
     {
-        Server = new FileServer(Path.Combine(folder.FullName, FileServer.FolderName));
+        Server = new FileServer(Path.Combine(Folder, FileServer.FolderName));
         Restart();
     }
 
-    public void Dispose()
+    public override void Dispose()
     {
         Server.Dispose();
-        Runtime.Reset();
-        folder.Delete(recursive: true);
+        base.Dispose();
     }
 
     /// <summary>Lamps that refer to the one before them, in bundles of all three kinds; the first is shipped.</summary>
@@ -56,14 +46,14 @@ public sealed class AssetWorld : IDisposable
         pack.Add(Third.ToString(), new Lamp { light = 3, next = second }, new Lamp { Name = "fourth", light = 4 });
     });
 
-    public Packer Pack(Action<Pack> build) => Packer.Run([new Part(build)], folder.FullName, name => name == First.ToString());
+    public Packer Pack(Action<Pack> build) => Packer.Run([new Part(build)], Folder, name => name == First.ToString());
 
     /// <summary>What a newly started program has: only what is on the disk.</summary>
     public void Restart()
     {
-        Runtime.Reset();
-        Files.ShippedFolder = Path.Combine(folder.FullName, "shipped");
-        Files.PrivateFolder = Path.Combine(folder.FullName, "private");
+        Reset();
+        Files.ShippedFolder = Path.Combine(Folder, "shipped");
+        Files.PrivateFolder = Path.Combine(Folder, "private");
         var main = new SceneObject("Main") { SurvivesLoads = true };
         Manager = main.Add<AssetLoadManager>();
         Manager.downloadTimeout = -1; // however slow this machine is
@@ -111,15 +101,7 @@ public sealed class AssetWorld : IDisposable
     }
 
     /// <summary>Runs frames until nothing is loading.</summary>
-    public void Finish()
-    {
-        var limit = new WaitLimit("the end of the load");
-        while (Manager.isLoading)
-        {
-            limit.Check();
-            Runtime.Frame();
-        }
-    }
+    public void Finish() => Until(() => !Manager.isLoading, "the end of the load");
 
     /// <summary>The files asked for since the last call.</summary>
     public List<string> Requests()

@@ -1,11 +1,5 @@
-using System;
 using System.IO;
-using System.Linq;
-using Engine;
-using Quoll;
 using Servers;
-using Xunit;
-using Path = System.IO.Path;
 
 namespace ClientTests;
 
@@ -111,6 +105,7 @@ public sealed class BadInputTests : IDisposable
         }
 
         Assert.False(world.FetchCatalogue());
+        Assert.Equal(fault == "foreign" ? 2 : 0, LoggedErrors.Take().Length);
         Assert.False(world.Manager.SaveReservingMainManifest());
         world.Restart();
         Assert.Equal(old, world.Manager.mainManifest.version);
@@ -127,6 +122,7 @@ public sealed class BadInputTests : IDisposable
         world.Restart();
         Assert.False(world.Manager.isLoadedMainManifest);
         Assert.Empty(Files.List(AssetBundleUtility.GetStoragePath()));
+        Assert.Contains("no bundle", LoggedErrors.TakeOne());
         Assert.True(world.Update());
         Assert.Equal(2, world.Load<Lamp>(AssetWorld.Second).light);
     }
@@ -167,7 +163,7 @@ public sealed class BadInputTests : IDisposable
     {
         world.Loader.Load<Lamp>(AssetWorld.First, 0, () => throw new InvalidOperationException("sorry"));
         world.Finish();
-        Assert.Contains("sorry", complaint);
+        Assert.Contains("sorry", LoggedErrors.TakeOne());
         Assert.Equal(2, world.Load<Lamp>(AssetWorld.Second).light);
     }
 

@@ -1,8 +1,4 @@
-using System;
-using System.Linq;
 using Game.Content;
-using Quoll;
-using Xunit;
 
 namespace ClientTests;
 

@@ -1,8 +1,3 @@
-using System.Linq;
-using Engine;
-using Quoll;
-using Xunit;
-
 namespace ClientTests;
 
 /// <summary>From the packer to the game: shipped, downloaded, stored.</summary>

@@ -1,7 +1,4 @@
-using System;
-using Engine;
 using Game.Content;
-using Xunit;
 
 namespace ClientTests;
 

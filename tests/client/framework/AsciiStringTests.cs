@@ -1,7 +1,3 @@
-using System.Linq;
-using Quoll;
-using Xunit;
-
 namespace ClientTests;
 
 public sealed class AsciiStringTests

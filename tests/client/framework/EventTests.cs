@@ -1,7 +1,3 @@
-using System;
-using Quoll;
-using Xunit;
-
 namespace ClientTests;
 
 public sealed class EventTests

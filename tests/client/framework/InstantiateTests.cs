@@ -1,11 +1,6 @@
-using System;
-using Engine;
-using Quoll;
-using Xunit;
-
 namespace ClientTests;
 
-public sealed class InstantiateTests : IDisposable
+public sealed class InstantiateTests : TestWorld
 {
     private readonly SceneObject master, template;
     private string made = "";
@@ -18,8 +13,6 @@ public sealed class InstantiateTests : IDisposable
 
     public InstantiateTests()
     {
-        Runtime.Reset();
-        SingletonBase.DeleteAll();
         Woken.count = 0;
         master = new SceneObject("master");
         SceneObject.MakeTemplates = true;
@@ -27,12 +20,6 @@ public sealed class InstantiateTests : IDisposable
         template.Add<Woken>();
         new SceneObject("below").Transform.SetParent(template.Transform, keepWorld: false);
         SceneObject.MakeTemplates = false;
-    }
-
-    public void Dispose()
-    {
-        SingletonBase.DeleteAll();
-        Runtime.Reset();
     }
 
     private void Request(string name, float weight = -1, bool isImmediate = false) =>

@@ -1,12 +1,8 @@
-using System;
-using System.Numerics;
-using Engine;
-using Quoll;
-using Xunit;
+namespace ClientTests;
+
+// These go before the global ones.
 using Math = Quoll.Math;
 using Path = Quoll.Path;
-
-namespace ClientTests;
 
 public sealed class MathTests
 {

@@ -1,17 +1,7 @@
-using System;
-using System.Numerics;
-using Engine;
-using Quoll;
-using Xunit;
-
 namespace ClientTests;
 
-public sealed class PhysicsUtilityTests : IDisposable
+public sealed class PhysicsUtilityTests : TestWorld
 {
-    public PhysicsUtilityTests() => Runtime.Reset();
-
-    public void Dispose() => Runtime.Reset();
-
     [Fact]
     public void NearestHitIsPickedWithOrWithoutWhatTheCastStartsIn()
     {

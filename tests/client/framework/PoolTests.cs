@@ -1,7 +1,3 @@
-using Engine;
-using Quoll;
-using Xunit;
-
 namespace ClientTests;
 
 public sealed class PoolTests

@@ -1,11 +1,6 @@
-using System;
-using Engine;
-using Quoll;
-using Xunit;
-
 namespace ClientTests;
 
-public sealed class SingletonTests : IDisposable
+public sealed class SingletonTests : TestWorld
 {
     private static string deleted;
 
@@ -29,12 +24,8 @@ public sealed class SingletonTests : IDisposable
 
     public SingletonTests()
     {
-        Runtime.Reset();
-        SingletonBase.DeleteAll();
         deleted = "";
     }
-
-    public void Dispose() => Runtime.Reset();
 
     [Fact]
     public void AResetDeletesPlainSingletonsInTheirOrder()

@@ -1,10 +1,7 @@
-using System;
-using Engine;
-using Quoll;
-using Quoll.Collections;
-using Xunit;
-
 namespace ClientTests;
+
+// These go before the global ones.
+using Quoll.Collections;
 
 public sealed class SmallFacilityTests
 {

@@ -1,12 +1,8 @@
-using System.Numerics;
 using System.Text;
-using Engine;
-using Quoll;
-using Xunit;
 
 namespace ClientTests;
 
-public sealed class TextTests
+public sealed class TextTests : TestWorld
 {
     [Fact]
     public void TextBuildersAreLent()
@@ -133,7 +129,6 @@ public sealed class TextTests
     [Fact]
     public void ADirectChildIsFoundFirst()
     {
-        Runtime.Reset();
         var root = new SceneObject("root").Transform;
         Transform Child(Transform parent, string name)
         {
@@ -148,6 +143,5 @@ public sealed class TextTests
         var near = Child(root, "a");
         Assert.Equal(near, root.FindDeep("a"));
         Assert.True(root.FindDeep("b") == null);
-        Runtime.Reset();
     }
 }

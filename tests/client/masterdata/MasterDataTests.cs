@@ -1,12 +1,5 @@
-using System;
-using System.Collections.Generic;
-using System.Linq;
-using Engine;
-using Game;
 using Game.Content;
-using Quoll;
 using Servers;
-using Xunit;
 
 namespace ClientTests;
 

@@ -1,11 +1,5 @@
-using System;
-using System.Linq;
 using System.Text;
-using Engine;
-using Game;
 using Game.Content;
-using Quoll;
-using Xunit;
 
 namespace ClientTests;
 
@@ -23,7 +17,7 @@ public partial class SignContainer : NotValueKeyColumnContainerBase
     public record Row(string container_key, int key, string text, float size, [Repeat(3)] int[] tints);
 }
 
-public class TableTests
+public class TableTests : TestWorld
 {
     private const string LongText = "A text of more than sixty-four letters goes to the other pool, whatever its letters are.";
 
@@ -45,8 +39,6 @@ public class TableTests
         new("1_B", 5, "east", 3, null),
         new("Err", 1, "west", 4, [4, 4, 4]), new("Err", 2, LongText, 4, [4, 5, 4]),
     ];
-
-    public TableTests() => Runtime.Reset();
 
     [Theory, InlineData(0), InlineData(0xA7)]
     public void A_plain_table_gives_back_its_rows(byte encryptionKey)

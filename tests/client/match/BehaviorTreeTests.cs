@@ -1,16 +1,14 @@
-using System;
-using System.Collections.Generic;
-using Engine;
 using Game.Content;
-using Quoll.BehaviorTree;
 using Quoll.BehaviorTree.Task;
-using Xunit;
 using static Game.Content.TreeNode;
 
 namespace ClientTests.Match;
 
+// This goes before the global ones.
+using Quoll.BehaviorTree;
+
 /// <summary>Trees of nodes that write down what becomes of them.</summary>
-public sealed class BehaviorTreeTests : IDisposable
+public sealed class BehaviorTreeTests : TestWorld
 {
     private const float frame = 0.1f;
 
@@ -20,7 +18,6 @@ public sealed class BehaviorTreeTests : IDisposable
 
     public BehaviorTreeTests()
     {
-        Runtime.Reset();
         RandomNumbers.Seed(1);
         told.Clear();
         BehaviorTreeTaskListBase.RuntimeInitialize();
@@ -28,8 +25,6 @@ public sealed class BehaviorTreeTests : IDisposable
         Add(9002, TaskResult.Failed);
         behavior = new SceneObject("Tree").Add<Behavior>();
     }
-
-    public void Dispose() => Runtime.Reset();
 
     [Fact]
     public void A_selector_ends_with_the_first_that_succeeds_and_a_sequence_with_the_first_that_fails()
@@ -150,6 +145,7 @@ public sealed class BehaviorTreeTests : IDisposable
         Assert.True(behavior.behaviorTreeData == null);
         behavior.Activate(ActionType.Loop);
         Assert.False(behavior.isActive);
+        Assert.Contains("can't be run", LoggedErrors.TakeOne());
 
         // A child that a condition leads to is entered again as long as the condition holds.
         var tree = Sequence(Good("a")).ToTree("circle", new VariableParaemter(0, "x", 3));
@@ -162,6 +158,7 @@ public sealed class BehaviorTreeTests : IDisposable
         behavior.Activate(ActionType.Loop);
         Frame();
         Assert.True(told.Count > 100);
+        Assert.Contains("in a circle", LoggedErrors.TakeOne());
         behavior.SetVariableValue("x", 6);
         told.Clear();
         Frame();
@@ -199,7 +196,7 @@ public sealed class BehaviorTreeTests : IDisposable
 
     private static void Frame() => Runtime.Frame(frame);
 
-    private static void Frames(int count)
+    private static new void Frames(int count)
     {
         for (int i = 0; i < count; i++) Frame();
     }

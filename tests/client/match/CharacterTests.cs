@@ -1,22 +1,15 @@
-using System;
-using System.Numerics;
-using Engine;
-using Game;
 using Game.Content;
-using Quoll;
-using Xunit;
 using EndMoveState = Game.CharacterObject.EndMoveState;
 
 namespace ClientTests;
 
 /// <summary>Characters as their own client and the others see them walk. A frame lasts a thirtieth of a second.</summary>
-public sealed class CharacterTests : IDisposable
+public sealed class CharacterTests : TestWorld
 {
     private readonly Walker walker;
 
     public CharacterTests()
     {
-        Runtime.Reset();
         MatchLayers.Apply();
         ProceduralEventFormat.InitializeID();
         new SceneObject("Main").Add<ActionObjectUpdater>();
@@ -32,8 +25,6 @@ public sealed class CharacterTests : IDisposable
         walker = root.Add<Walker>();
         walker.Initialize(null);
     }
-
-    public void Dispose() => Runtime.Reset();
 
     [Fact]
     public void The_stick_works_in_the_next_frame()
@@ -192,6 +183,7 @@ public sealed class CharacterTests : IDisposable
         walker.Stick = Vector3.UnitZ;
         for (int i = 0; i < 10; i++) Runtime.Frame();
         Assert.True(walker._position.Z > 0.5f);
+        Assert.All(LoggedErrors.Take(), static error => Assert.Contains("broken", error));
     }
 
     private sealed class Broken : IActionObjectUpdate

@@ -1,12 +1,7 @@
-using System;
-using System.Linq;
-using System.Numerics;
-using Engine;
-using Game;
-using Quoll.Collections;
-using Xunit;
-
 namespace ClientTests.Match;
+
+// These go before the global ones.
+using Quoll.Collections;
 
 /// <summary>The raft, the camp and the other fixed installations.</summary>
 public sealed class FacilityTests : IDisposable

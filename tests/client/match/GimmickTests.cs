@@ -1,13 +1,7 @@
-using System;
-using System.Linq;
-using System.Numerics;
-using Engine;
-using Game;
-using Quoll;
-using Quoll.Collections;
-using Xunit;
-
 namespace ClientTests.Match;
+
+// These go before the global ones.
+using Quoll.Collections;
 
 /// <summary>What stands on the island, as players and the server deal with it.</summary>
 public sealed class GimmickTests : IDisposable

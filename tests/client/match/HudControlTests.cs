@@ -1,17 +1,11 @@
-using System;
-using Engine;
-using Game;
-using Quoll;
-using Xunit;
-
 namespace ClientTests.Match;
 
 /// <summary>Controls and signs of the HUD that work by themselves.</summary>
 public sealed class HudControlTests : IDisposable
 {
-    private readonly UIWorld world = UIWorld.Create();
+    private readonly UIWorld world = new();
 
-    public void Dispose() => Runtime.Reset();
+    public void Dispose() => world.Dispose();
 
     [Theory]
     [InlineData(0.2f, false, "StartRecover:7 EndRecover:7")]

@@ -1,11 +1,5 @@
-using System;
-using System.Collections.Generic;
-using System.Linq;
-using Engine;
-using Game;
 using Game.Content;
 using Servers;
-using Xunit;
 
 namespace ClientTests.Match;
 

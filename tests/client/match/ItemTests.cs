@@ -1,11 +1,3 @@
-using System;
-using System.Linq;
-using System.Numerics;
-using Engine;
-using Game;
-using Quoll;
-using Xunit;
-
 namespace ClientTests.Match;
 
 /// <summary>Items on the ground and in the player's bag.</summary>

@@ -1,17 +1,9 @@
-using System;
-using System.Collections.Generic;
-using System.Numerics;
-using Engine;
-using Game;
-using Quoll;
-using Xunit;
-
 namespace ClientTests.Match;
 
 /// <summary>Stick, buttons and keys of a match, as the player's character hears of them.</summary>
 public sealed class MatchInputTests : IDisposable
 {
-    private readonly UIWorld world = UIWorld.Create();
+    private readonly UIWorld world = new();
     private readonly List<Vector3> moves = [];
     private readonly PlayerInput input;
 
@@ -24,7 +16,7 @@ public sealed class MatchInputTests : IDisposable
         Runtime.Frame();
     }
 
-    public void Dispose() => Runtime.Reset();
+    public void Dispose() => world.Dispose();
 
     [Theory]
     [InlineData(500, 0, 1, 0)] // beyond the edge

@@ -1,16 +1,9 @@
-using System;
 using System.IO;
-using System.Numerics;
 using ClientTests.Room;
-using Engine;
-using Game;
 using Game.Content;
 using proto;
-using Quoll;
 using Quoll.BehaviorTree;
 using Servers;
-using Xunit;
-using Path = System.IO.Path;
 
 namespace ClientTests.Match;
 
@@ -18,7 +11,7 @@ namespace ClientTests.Match;
 /// A small match without pages and servers: the game's content, flat ground, the managers, and players where the test puts
 /// them. The test speaks as the server, through what the managers take from it.
 /// </summary>
-public sealed class MatchWorld : IDisposable
+public sealed class MatchWorld : TestWorld
 {
     /// <summary>The user of this client.</summary>
     public const int Self = 5;
@@ -41,7 +34,6 @@ public sealed class MatchWorld : IDisposable
     public MatchWorld(int selfModel = 1, PlayerType selfType = PlayerType.Drifters)
     {
         current = this;
-        Runtime.Reset();
         RandomNumbers.Seed(1);
         ProceduralEventFormat.InitializeID();
         BehaviorTreeTaskListBase.RuntimeInitialize();
@@ -55,6 +47,10 @@ public sealed class MatchWorld : IDisposable
         var main = new SceneObject("Main") { SurvivesLoads = true };
         var assets = main.Add<AssetLoadManager>();
         main.Add<InstantiateManager>();
+        var ui = new SceneObject("UI");
+        ui.Transform.SetParent(main.Transform, keepWorld: false);
+        ui.Add<UIManager>();
+        ui.Add<PageManager>();
         main.Add<ActionObjectUpdater>();
         main.Add<EffectManager>();
         AddCamera();
@@ -81,11 +77,10 @@ public sealed class MatchWorld : IDisposable
         Game.isGameStart = Game.isInGameTopPageStart = true;
     }
 
-    public void Dispose()
+    public override void Dispose()
     {
         Server.Dispose();
-        Runtime.Reset();
-        EffectManager.nameToPath = null;
+        base.Dispose();
     }
 
     /// <summary>Puts a player on the ground; negative ids are bots that somebody else runs.</summary>
@@ -126,7 +121,7 @@ public sealed class MatchWorld : IDisposable
     /// <summary>The player of this client drags the stick for a time: x to the right, y ahead.</summary>
     public void Walk(float x, float y, float seconds)
     {
-        for (int i = Frames(seconds); i > 0; i--)
+        for (int i = FrameCount(seconds); i > 0; i--)
         {
             PlayerInput.instance.onInputMove(new Vector3(x, 0, y));
             Frame();
@@ -141,9 +136,9 @@ public sealed class MatchWorld : IDisposable
     }
 
     /// <summary>Lets a time pass, at 30 frames a second.</summary>
-    public static void Wait(float seconds)
+    public static new void Wait(float seconds)
     {
-        for (int i = Frames(seconds); i > 0; i--) Frame();
+        for (int i = FrameCount(seconds); i > 0; i--) Frame();
     }
 
     private static void Frame()
@@ -152,17 +147,7 @@ public sealed class MatchWorld : IDisposable
         current.Server.Client.Poll();
     }
 
-    private static int Frames(float seconds) => (int)MathF.Round(seconds * 30);
-
-    public static void Until(Func<bool> condition, string what)
-    {
-        var limit = new WaitLimit(what);
-        while (!condition())
-        {
-            limit.Check();
-            Runtime.Frame();
-        }
-    }
+    private static int FrameCount(float seconds) => (int)MathF.Round(seconds * 30);
 
     private SceneObject Load(string setting)
     {
@@ -222,7 +207,7 @@ public sealed class MatchWorld : IDisposable
     {
         string folder = Directory.CreateTempSubdirectory("brackwater-match-").FullName;
         AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(folder, recursive: true);
-        Runtime.Reset();
+        Reset();
         Packer.Run(AllContent.Parts(), folder, static _ => true);
         return folder;
     }

@@ -1,10 +1,3 @@
-using System;
-using System.Linq;
-using System.Numerics;
-using Engine;
-using Game;
-using Xunit;
-
 namespace ClientTests.Match;
 
 /// <summary>The players of a match, as the server's reports make and change them.</summary>

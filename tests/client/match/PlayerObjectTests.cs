@@ -1,10 +1,3 @@
-using System;
-using System.Numerics;
-using Engine;
-using Game;
-using Quoll;
-using Xunit;
-
 namespace ClientTests.Match;
 
 /// <summary>The characters of players, as the server's records and their controllers lead them.</summary>

@@ -1,9 +1,4 @@
-using System;
-using System.Linq;
-using Engine;
-using Game;
 using Kyv;
-using Xunit;
 
 namespace ClientTests.Match;
 

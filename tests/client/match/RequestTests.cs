@@ -1,10 +1,3 @@
-using System;
-using System.Linq;
-using System.Numerics;
-using Engine;
-using Game;
-using Xunit;
-
 namespace ClientTests.Match;
 
 /// <summary>What leaves for the room server when a player does something, and what is held back.</summary>

@@ -1,10 +1,3 @@
-using System;
-using System.Linq;
-using System.Numerics;
-using Engine;
-using Game;
-using Xunit;
-
 namespace ClientTests.Match;
 
 /// <summary>What the player does, and what the server hears of it.</summary>

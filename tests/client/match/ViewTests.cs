@@ -1,10 +1,4 @@
-using System;
-using System.Numerics;
-using Engine;
-using Game;
 using Game.Content;
-using Quoll;
-using Xunit;
 
 namespace ClientTests.Match;
 

@@ -1,13 +1,7 @@
-using System;
-using System.Linq;
-using System.Numerics;
-using Engine;
-using Game;
-using Quoll;
-using Quoll.Collections;
-using Xunit;
-
 namespace ClientTests.Match;
+
+// These go before the global ones.
+using Quoll.Collections;
 
 /// <summary>Fog and thunderstorms, from the server's word to their end.</summary>
 public sealed class WeatherTests : IDisposable

@@ -1,14 +1,6 @@
-using System;
-using System.Collections.Generic;
-using System.Linq;
-using System.Numerics;
 using ClientTests.App;
 using ClientTests.Room;
-using Engine;
-using Game;
-using Quoll;
 using Servers.Matches;
-using Xunit;
 
 namespace ClientTests.Match;
 

@@ -1,42 +1,27 @@
-using System;
-using System.Collections.Generic;
-using Engine;
-using Game;
 using Kyv;
 using proto;
-using Xunit;
 using Method = proto.SocialsvProtoGen.SOCIALSV_PROTO_METHOD_DEF;
 
 namespace ClientTests.Net;
 
 /// <summary>The road of one call through the callers, with a hook in place of the network.</summary>
-public class CallTests : IDisposable
+public class CallTests : TestWorld
 {
     private readonly SocialsvClient client;
-    private readonly DiffResultDataManager store = new();
+    private readonly DiffResultDataManager store;
     private readonly List<string> events = [];
     private HttpClient.RecvFunc done;
     private int sendResult = 7;
 
     public CallTests()
     {
-        Runtime.Reset();
         new SceneObject("Main").Add<HttpClient>();
         client = new SocialsvClient("k0", "http://127.0.0.1:1/api", false);
+        store = new DiffResultDataManager();
         SocialsvProtoGen.onSendCall -= client.ProtoSendCall;
         SocialsvProtoGen.onSendCall += Send;
         SocialsvProtoGen.onErrorRecvCall += Fail;
         SocialsvProtoGen.onRecvCall += End;
-    }
-
-    public void Dispose()
-    {
-        SocialsvProtoGen.onSendCall -= Send;
-        SocialsvProtoGen.onErrorRecvCall -= Fail;
-        SocialsvProtoGen.onRecvCall -= End;
-        client.Dispose();
-        store.Dispose();
-        Runtime.Reset();
     }
 
     private int Send(string json, Method id, HttpClient.RecvFunc done)

@@ -1,11 +1,7 @@
-using System;
 using System.Diagnostics;
-using Game;
 using Game.Content;
 using proto;
 using Servers;
-using Xunit;
-using Path = System.IO.Path;
 
 namespace ClientTests.Net;
 

@@ -1,22 +1,17 @@
-using System;
-using System.Collections.Generic;
 using System.IO;
 using System.IO.Compression;
-using System.Linq;
 using System.Net;
 using System.Text;
 using System.Threading.Tasks;
-using Engine;
 using Kyv;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Http;
 using Microsoft.Extensions.Logging;
-using Xunit;
 
 namespace ClientTests.Net;
 
-public class HttpClientTests : IDisposable
+public class HttpClientTests : TestWorld
 {
     private readonly WebApplication peer;
     private readonly HttpClient client;
@@ -26,7 +21,6 @@ public class HttpClientTests : IDisposable
 
     public HttpClientTests()
     {
-        Runtime.Reset();
         client = new SceneObject("Main").Add<HttpClient>();
         client.OnError += (code, text) => errors.Add((code, text));
 
@@ -45,9 +39,9 @@ public class HttpClientTests : IDisposable
 
     private string Address => peer.Urls.First() + "/";
 
-    public void Dispose()
+    public override void Dispose()
     {
-        Runtime.Reset();
+        base.Dispose();
         peer.DisposeAsync().AsTask().Wait();
     }
 

@@ -1,13 +1,8 @@
-using System;
-using System.Collections.Generic;
 using System.Text;
-using Engine;
-using Game;
 using Kyv;
 using Microsoft.AspNetCore.Http;
 using proto;
 using Servers;
-using Xunit;
 
 namespace ClientTests.Net;
 
@@ -15,7 +10,6 @@ public class LoginTests : IDisposable
 {
     private readonly ServerWorld servers = new();
     private readonly List<string> log = [];
-    private readonly Action<string, Action, bool> usual = UserManager.OpenErrorMessage;
     private List<string> told = [];
 
     // What can become of an answer. All but the first are no answers at all.
@@ -38,13 +32,12 @@ public class LoginTests : IDisposable
     public LoginTests()
     {
         Log.Written += Keep;
-        UserManager.OpenErrorMessage = (text, closed, isMaintenance) => told.Add(text);
+        UserManager.OpenErrorMessage = Tell;
     }
 
     public void Dispose()
     {
         Log.Written -= Keep;
-        UserManager.OpenErrorMessage = usual;
         servers.Dispose();
     }
 
@@ -115,6 +108,7 @@ public class LoginTests : IDisposable
         {
             PlayerPrefsWrapper.DeleteGame();
             servers.RestartClient();
+            UserManager.OpenErrorMessage = Tell;
             Action<long, string> fail = (_, text) => told.Add(text);
             LoginsvProtoGen.onErrorRecvCall += fail;
             SocialsvProtoGen.onErrorRecvCall += fail;
@@ -142,6 +136,8 @@ public class LoginTests : IDisposable
                 Assert.DoesNotContain(log, line => line.Contains(secret));
         }
     }
+
+    private void Tell(string text, Action closed, bool isMaintenance) => told.Add(text);
 
     private void Keep(LogLevel level, string text) => log.Add(text);
 

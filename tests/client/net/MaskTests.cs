@@ -1,6 +1,3 @@
-using Game;
-using Xunit;
-
 namespace ClientTests;
 
 public class MaskTests

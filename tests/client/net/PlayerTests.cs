@@ -1,12 +1,7 @@
-using System;
-using System.Collections.Generic;
-using System.Linq;
 using System.Reflection;
 using cache;
-using Game;
 using Kyv;
 using proto;
-using Xunit;
 
 namespace ClientTests.Net;
 

@@ -1,15 +1,10 @@
-using System;
 using System.IO;
 using System.Threading;
-using Engine;
-using Game;
 using Game.Content;
 using Kyv;
-using Quoll;
 using Servers;
 using Servers.Players;
 using Servers.Rooms;
-using Path = System.IO.Path;
 
 namespace ClientTests.Net;
 
@@ -17,18 +12,15 @@ namespace ClientTests.Net;
 /// A client without a window and the stand-in servers it plays against, each with a memory of its own that survives
 /// <see cref="RestartClient"/> and <see cref="RestartServers"/>.
 /// </summary>
-public sealed class ServerWorld : IDisposable
+public sealed class ServerWorld : TestWorld
 {
     public WebServer Servers;
     public World World;
 
-    public readonly string Folder = Directory.CreateTempSubdirectory("brackwater-test-").FullName;
     private RoomServer rooms;
 
     public ServerWorld()
     {
-        UseClientFolder();
-        LoadTables();
         RestartServers();
         RestartClient();
     }
@@ -41,9 +33,13 @@ public sealed class ServerWorld : IDisposable
     public void RestartClient()
     {
         Preferences.Save();
-        Runtime.Reset();
-        UseClientFolder();
+        Reset();
+        Files.PrivateFolder = Path.Combine(Folder, "client");
+        Files.MakeFolder(Files.PrivateFolder);
+        Settings.Load([]);
+        LoadTables();
         Settings.LoginAddress = Address;
+        Scenes.Register("Reset", static () => []);
         var main = new SceneObject("Main");
         main.Add<HttpClient>();
         main.Add<NetworkManager>();
@@ -60,18 +56,6 @@ public sealed class ServerWorld : IDisposable
         Address = Servers.Address;
     }
 
-    /// <summary>Runs frames until the condition holds, or fails.</summary>
-    public static void Until(Func<bool> condition, string what = "an answer")
-    {
-        var limit = new WaitLimit(what);
-        while (!condition())
-        {
-            limit.Check();
-            Runtime.Frame();
-            Thread.Yield();
-        }
-    }
-
     /// <summary>The whole log-in, until all of the player's data is there.</summary>
     public void LogIn()
     {
@@ -80,19 +64,11 @@ public sealed class ServerWorld : IDisposable
         Until(() => isIn, "the log-in");
     }
 
-    public void Dispose()
+    public override void Dispose()
     {
-        Runtime.Reset();
         Servers.Dispose();
         rooms.Dispose();
-        Directory.Delete(Folder, recursive: true);
-    }
-
-    private void UseClientFolder()
-    {
-        Files.PrivateFolder = Path.Combine(Folder, "client");
-        Files.MakeFolder(Files.PrivateFolder);
-        Settings.Load([]);
+        base.Dispose();
     }
 
     private static void LoadTables()

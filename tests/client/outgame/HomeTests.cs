@@ -1,9 +1,3 @@
-using System;
-using System.Linq;
-using Engine;
-using Game;
-using Quoll;
-using Xunit;
 using static ClientTests.App.GameWorld;
 
 namespace ClientTests.App;

@@ -1,22 +1,15 @@
-using System;
-using System.Numerics;
-using Engine;
-using Game;
 using Game.Content;
-using Quoll;
-using Xunit;
 
 namespace ClientTests;
 
 /// <summary>The main camera on its way after its target. Frames last a thirtieth of a second.</summary>
-public sealed class CameraTests : IDisposable
+public sealed class CameraTests : TestWorld
 {
     private readonly RenderManager manager;
     private readonly Transform target, camera;
 
     public CameraTests()
     {
-        Runtime.Reset();
         SceneObject.MakeTemplates = true;
         var template = Managers.Render();
         SceneObject.MakeTemplates = false;
@@ -24,17 +17,15 @@ public sealed class CameraTests : IDisposable
         (target, camera) = (manager.mainCameraTransform, manager.forTimeline);
     }
 
-    public void Dispose() => Runtime.Reset();
-
     [Fact]
     public void The_camera_follows_smoothly_and_leaps_when_told()
     {
         Assert.Equal(camera.Get<Camera>(), Camera.Main);
         target.Position = new Vector3(0, 0, 10);
-        Wait(1);
+        Frames(1);
         Assert.Equal(1, camera.Position.Z, 3); // a tenth of the way
         Assert.True(manager.mainCamera.FieldOfView > 45);
-        Wait(60);
+        Frames(60);
         Assert.InRange(camera.Position.Z, 9.9f, 10);
 
         target.Position = new Vector3(50, 0, 0);
@@ -47,7 +38,7 @@ public sealed class CameraTests : IDisposable
         manager.enabledCameraSmooth = true;
         manager.disableTrackPlayer = true;
         target.Position = Vector3.Zero;
-        Wait(3);
+        Frames(3);
         Assert.True(Vectors.Near(Vector3.One, camera.Position));
     }
 
@@ -57,13 +48,13 @@ public sealed class CameraTests : IDisposable
         manager.ShakeCamera(0.5f, 0.2f, 3);
         for (int i = 1; i <= 15; i++)
         {
-            Wait(1);
+            Frames(1);
             Assert.Equal(0.2f * MathF.Sin(MathF.Tau * 3 * i / 15), camera.Position.Y, 3);
         }
-        Wait(1);
+        Frames(1);
         Assert.Equal(0, camera.Position.Y, 4);
         manager.ShakeCamera(0, 1, 1);
-        Wait(2);
+        Frames(2);
         Assert.Equal(0, camera.Position.Y, 4);
     }
 
@@ -106,10 +97,5 @@ public sealed class CameraTests : IDisposable
         Assert.True(world.Update());
         var sounds = world.Load<SceneObject>(new AssetPath("xor/one/managers/SoundManager"));
         Assert.Equal(1, sounds.Get<TZKSoundManager>().sfxRollOffCurve.At(0.1f));
-    }
-
-    private static void Wait(int frames)
-    {
-        for (; frames > 0; frames--) Runtime.Frame();
     }
 }

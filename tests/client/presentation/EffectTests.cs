@@ -1,9 +1,3 @@
-using System;
-using System.Linq;
-using System.Numerics;
-using Engine;
-using Quoll;
-using Xunit;
 using Flag = Quoll.EffectCtrl.Flag;
 
 namespace ClientTests;

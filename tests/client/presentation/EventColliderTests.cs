@@ -1,13 +1,7 @@
-using System;
-using System.Numerics;
-using Engine;
-using Quoll;
-using Xunit;
-
 namespace ClientTests;
 
 /// <summary>Capsules that a motion opens to strike. A frame lasts a thirtieth of a second and has one physics step or two.</summary>
-public sealed class EventColliderTests : IEventColliderProcessor, IDisposable
+public sealed class EventColliderTests : TestWorld, IEventColliderProcessor
 {
     private readonly EventColliderProcessor capsules = new();
     private readonly System.Collections.Generic.List<(int Id, string Object)> hits = [];
@@ -15,7 +9,6 @@ public sealed class EventColliderTests : IEventColliderProcessor, IDisposable
 
     public EventColliderTests()
     {
-        Runtime.Reset();
         fighter = new SceneObject("fighter");
         var body = fighter.Add<RigidBody>();
         (body.UseGravity, body.Freeze) = (false, Freeze.Position | Freeze.Rotation);
@@ -28,8 +21,6 @@ public sealed class EventColliderTests : IEventColliderProcessor, IDisposable
         post.Transform.Position = new Vector3(1, 0, 0);
         post.Add<SphereCollider>().Radius = 0.2f;
     }
-
-    public void Dispose() => Runtime.Reset();
 
     [Fact]
     public void A_strike_hits_once_what_stands_ahead()

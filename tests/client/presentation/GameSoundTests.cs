@@ -1,11 +1,4 @@
-using System;
-using System.Collections.Generic;
-using System.Linq;
-using Engine;
-using Game;
 using Game.Content;
-using Quoll;
-using Xunit;
 using SOUND_ID = Game.TZKSoundManager.SOUND_ID;
 
 namespace ClientTests;

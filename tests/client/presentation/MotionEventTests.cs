@@ -1,15 +1,9 @@
-using System;
-using System.Linq;
-using Engine;
-using Game;
-using Quoll;
-using Xunit;
 using Info = Quoll.ProceduralEventData.EventInfo;
 
 namespace ClientTests;
 
 /// <summary>Events of a figure's motions, in the order in which it hears of them. A frame lasts a thirtieth of a second.</summary>
-public sealed class MotionEventTests : IDisposable
+public sealed class MotionEventTests : TestWorld
 {
     private const float start = ProceduralEventData.firstFrameTime, end = ProceduralEventData.lastFrameTime;
 
@@ -18,7 +12,6 @@ public sealed class MotionEventTests : IDisposable
 
     public MotionEventTests()
     {
-        Runtime.Reset();
         ProceduralEventFormat.InitializeID();
         var model = new SceneObject("figure");
         animator = model.Add<Animator>();
@@ -32,8 +25,6 @@ public sealed class MotionEventTests : IDisposable
         };
         figure = model.Add<Figure>();
     }
-
-    public void Dispose() => Runtime.Reset();
 
     [Fact]
     public void A_motion_tells_its_beginning_its_moments_and_its_end()

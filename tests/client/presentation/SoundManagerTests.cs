@@ -1,27 +1,17 @@
-using System;
-using System.Linq;
-using System.Numerics;
-using Engine;
-using Quoll;
-using Xunit;
 using Type = Quoll.SoundManagerBase.Type;
 
 namespace ClientTests;
 
 /// <summary>What the sound manager lets play, and how it ends. Frames last a thirtieth of a second.</summary>
-public sealed class SoundManagerTests : IDisposable
+public sealed class SoundManagerTests : TestWorld
 {
     private readonly SoundManager manager;
     private readonly AudioClip clip = Clip(), other = Clip();
 
     public SoundManagerTests()
     {
-        Runtime.Reset();
-        SoundManagerBase.controller = null;
         manager = new SceneObject("Sounds").Add<SoundManager>();
     }
-
-    public void Dispose() => Runtime.Reset();
 
     [Fact]
     public void A_clip_starts_again_only_after_a_tenth_of_a_second()
@@ -29,9 +19,9 @@ public sealed class SoundManagerTests : IDisposable
         Assert.NotNull(Play(clip));
         Assert.Null(Play(clip));
         Assert.NotNull(Play(other));
-        Wait(2);
+        Frames(2);
         Assert.Null(Play(clip));
-        Wait(2);
+        Frames(2);
         Assert.NotNull(Play(clip));
         Assert.Null(Play(null));
     }
@@ -44,7 +34,7 @@ public sealed class SoundManagerTests : IDisposable
         Assert.Equal((true, 5), (manager.isPlayingBySingleID(7), manager.GetPriorityBySingleID(7)));
         var second = manager.Play(Type.SE2D, null, other, 1, true, 7, 5);
         Assert.True(first.isStop);
-        Wait(3);
+        Frames(3);
         // The end of the first leaves the id to the second.
         Assert.False(first.platformSource.IsPlaying);
         Assert.True(second.platformSource.IsPlaying && manager.isPlayingBySingleID(7));
@@ -74,10 +64,10 @@ public sealed class SoundManagerTests : IDisposable
         Assert.Equal(new Vector3(1, 2, 3), placed.Position);
 
         master.Transform.Position = new Vector3(4, 0, 0);
-        Wait(1);
+        Frames(1);
         Assert.Equal(master.Transform.Position, followed.transform.Position);
         EngineObject.Destroy(master);
-        Wait(5);
+        Frames(5);
         Assert.False(followed.carrier.ActiveSelf);
         Assert.True(placed.Owner.ActiveSelf);
     }
@@ -88,7 +78,7 @@ public sealed class SoundManagerTests : IDisposable
         var wrong = new Texture2D(1, 1);
         Assert.Null(manager.Play(Type.SE2D, null, wrong, 1, false, 7, 0));
         Assert.False(manager.isPlayingBySingleID(7));
-        Wait(2);
+        Frames(2);
         SoundPlayer first = Play(clip), second = Play(other);
         Assert.NotSame(first.source, second.source);
     }
@@ -100,7 +90,7 @@ public sealed class SoundManagerTests : IDisposable
         {
             Play(clip);
             manager.OneShot(Vector3.One, other, 1);
-            Wait(10);
+            Frames(10);
         }
         Assert.Equal(2, manager.Owner.ComponentCount - 2); // the music's source and one more
         Assert.Equal(1, manager.Transform.ChildCount);
@@ -125,17 +115,17 @@ public sealed class SoundManagerTests : IDisposable
         Assert.Equal((clip, 0.5f, true), (music.Clip, music.Volume, music.Loops));
 
         manager.PlayBGM(other, 0.5f, 2);
-        Wait(30);
+        Frames(30);
         Assert.Equal(clip, music.Clip);
         Assert.InRange(music.Volume, 0.2f, 0.3f);
         manager.bgmVolume = 0.4f; // counts for the next piece only
         Assert.InRange(music.Volume, 0.2f, 0.3f);
-        Wait(33);
+        Frames(33);
         Assert.Equal((other, 0.25f), (music.Clip, music.Volume));
 
         manager.PlayBGM(null, 0, 0);
         Assert.False(music.IsPlaying);
-        Wait(5);
+        Frames(5);
         Assert.False(music.IsPlaying);
     }
 
@@ -150,18 +140,18 @@ public sealed class SoundManagerTests : IDisposable
         ];
         group.tweenEvents.SetSpeed(1);
         group.PlayTweens();
-        Wait(2);
+        Frames(2);
         Assert.Equal([clip], Playing());
-        Wait(10);
+        Frames(10);
         Assert.Equal([other], Playing());
-        Wait(25);
+        Frames(25);
         Assert.Empty(Playing());
 
         group.PlayTweens();
-        Wait(15);
+        Frames(15);
         Assert.Equal([other], Playing());
         owner.ActiveSelf = false;
-        Wait(3);
+        Frames(3);
         Assert.Empty(Playing());
     }
 
@@ -178,9 +168,4 @@ public sealed class SoundManagerTests : IDisposable
     private SoundPlayer Play(AudioClip clip) => manager.Play(Type.SE2D, null, clip, 1, false, -1, 0);
 
     private static AudioClip Clip() => new(new float[Mixer.Frequency / 5]);
-
-    private static void Wait(int frames)
-    {
-        for (; frames > 0; frames--) Runtime.Frame();
-    }
 }

@@ -1,13 +1,9 @@
-using System;
-using Engine;
-using Quoll;
-using Xunit;
 using Info = Quoll.ProceduralEventData.EventInfo;
 
 namespace ClientTests;
 
 /// <summary>Timelines of events on a clock of their own. A frame lasts a tenth of a second.</summary>
-public sealed class TimeEventTests : IProceduralEventProcessor, IDisposable
+public sealed class TimeEventTests : TestWorld, IProceduralEventProcessor
 {
     private const float start = ProceduralEventData.firstFrameTime, end = ProceduralEventData.lastFrameTime;
 
@@ -17,7 +13,6 @@ public sealed class TimeEventTests : IProceduralEventProcessor, IDisposable
 
     public TimeEventTests()
     {
-        Runtime.Reset();
         Runtime.Frame(0.1);
         timeline.Initialize(this, new TimeEventData
         {
@@ -30,8 +25,6 @@ public sealed class TimeEventTests : IProceduralEventProcessor, IDisposable
         });
         timeline.onEndTimelineCallback = _ => heard.Add("ended");
     }
-
-    public void Dispose() => Runtime.Reset();
 
     [Fact]
     public void A_timeline_plays_once_and_can_pause()

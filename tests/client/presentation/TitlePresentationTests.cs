@@ -1,11 +1,4 @@
-using System;
-using System.Linq;
-using System.Numerics;
 using ClientTests.App;
-using Engine;
-using Game;
-using Quoll;
-using Xunit;
 
 namespace ClientTests;
 

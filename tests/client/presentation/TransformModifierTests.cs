@@ -1,19 +1,12 @@
-using System;
-using System.Numerics;
-using Engine;
-using Quoll;
-using Xunit;
-
 namespace ClientTests;
 
 /// <summary>Objects that keep to the camera or to each other.</summary>
-public sealed class TransformModifierTests : IDisposable
+public sealed class TransformModifierTests : TestWorld
 {
     private readonly Transform camera, parent, thing;
 
     public TransformModifierTests()
     {
-        Runtime.Reset();
         camera = new SceneObject("Lens") { Tag = "MainCamera" }.Transform;
         camera.Add<Camera>();
         camera.Position = new Vector3(0, 3, -4);
@@ -21,8 +14,6 @@ public sealed class TransformModifierTests : IDisposable
         thing = new SceneObject("thing").Transform;
         thing.SetParent(parent, keepWorld: false);
     }
-
-    public void Dispose() => Runtime.Reset();
 
     [Fact]
     public void A_billboard_faces_the_screen_or_the_camera()

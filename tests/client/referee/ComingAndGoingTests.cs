@@ -1,10 +1,6 @@
-using System.Linq;
-using System.Numerics;
-using Game;
-using Xunit;
-using static ClientTests.Referee.MatchGame;
-
 namespace ClientTests.Referee;
+
+using static MatchGame; // its Log goes before the engine's
 
 /// <summary>How clients come into a match, leave it and return, and who may know what.</summary>
 public sealed class ComingAndGoingTests

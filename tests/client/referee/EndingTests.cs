@@ -1,11 +1,8 @@
-using System.Linq;
-using System.Numerics;
-using Game;
 using Servers.Matches;
-using Xunit;
-using static ClientTests.Referee.MatchGame;
 
 namespace ClientTests.Referee;
+
+using static MatchGame; // its Log goes before the engine's
 
 /// <summary>The raft's last part, and all ways in which a match ends.</summary>
 public sealed class EndingTests

@@ -1,11 +1,8 @@
-using System.Linq;
-using System.Numerics;
-using Game;
 using Servers.Matches;
-using Xunit;
-using static ClientTests.Referee.MatchGame;
 
 namespace ClientTests.Referee;
+
+using static MatchGame; // its Log goes before the engine's
 
 /// <summary>Blows, arrows, traps and animals; falling, being helped up and dying.</summary>
 public sealed class FightTests

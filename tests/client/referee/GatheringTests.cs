@@ -1,10 +1,6 @@
-using System.Linq;
-using System.Numerics;
-using Game;
-using Xunit;
-using static ClientTests.Referee.MatchGame;
-
 namespace ClientTests.Referee;
+
+using static MatchGame; // its Log goes before the engine's
 
 /// <summary>From trees, rocks and chests to the raft.</summary>
 public sealed class GatheringTests

@@ -1,11 +1,6 @@
-using System;
 using System.Collections;
-using System.Linq;
-using System.Numerics;
 using System.Reflection;
-using Game;
 using Kyv;
-using Xunit;
 
 namespace ClientTests.Referee;
 

@@ -1,9 +1,4 @@
-using System;
 using System.Buffers;
-using System.Collections.Generic;
-using System.Linq;
-using System.Numerics;
-using Game;
 using Kyv;
 using MessagePack;
 using proto;

@@ -1,11 +1,6 @@
-using System;
 using System.IO;
-using System.Linq;
-using Engine;
 using Game.Content;
-using Quoll;
 using Servers;
-using Path = System.IO.Path;
 
 namespace ClientTests.Referee;
 

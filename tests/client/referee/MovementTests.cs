@@ -1,7 +1,3 @@
-using System.Numerics;
-using Game;
-using Xunit;
-
 namespace ClientTests.Referee;
 
 /// <summary>Who claims to be somewhere is believed as far as he can have come.</summary>

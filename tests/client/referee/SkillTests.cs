@@ -1,8 +1,4 @@
-using System.Linq;
-using System.Numerics;
-using Game;
 using Servers.Matches;
-using Xunit;
 
 namespace ClientTests.Referee;
 

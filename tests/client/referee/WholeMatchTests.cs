@@ -1,7 +1,3 @@
-using System.Linq;
-using Game;
-using Xunit;
-
 namespace ClientTests.Referee;
 
 /// <summary>Whole matches, from the first tree to the result.</summary>

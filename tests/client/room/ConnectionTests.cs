@@ -1,17 +1,12 @@
-using System.Linq;
 using System.Net;
 using System.Net.Sockets;
-using Engine;
 using Kyv;
-using Xunit;
 
 namespace ClientTests.Room;
 
 /// <summary>Opening, losing and closing the connection.</summary>
-public sealed class ConnectionTests
+public sealed class ConnectionTests : TestWorld
 {
-    public ConnectionTests() => Runtime.Reset();
-
     [Fact]
     public void FailureIsReportedInOrder()
     {

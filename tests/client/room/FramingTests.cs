@@ -1,9 +1,4 @@
-using System;
-using System.Linq;
-using Engine;
-using Game;
 using Kyv;
-using Xunit;
 
 namespace ClientTests.Room;
 
@@ -14,12 +9,6 @@ public sealed class FramingTests : IDisposable
     private const string PongMessage = "92 93 0B0000 91CB40934A0000000000";
 
     private readonly Peer peer = new();
-
-    public FramingTests()
-    {
-        Runtime.Reset();
-        SVTime.ResetSvTime();
-    }
 
     public void Dispose() => peer.Dispose();
 

@@ -1,7 +1,4 @@
-using System;
-using Game;
 using Kyv;
-using Xunit;
 
 namespace ClientTests.Room;
 

@@ -1,9 +1,6 @@
-using System;
 using System.Buffers;
-using Game;
 using Kyv;
 using MessagePack;
-using Xunit;
 
 namespace ClientTests.Room;
 

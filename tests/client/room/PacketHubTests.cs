@@ -1,21 +1,14 @@
-using System;
-using System.Linq;
-using Engine;
-using Game;
 using Kyv;
-using Xunit;
 
 namespace ClientTests.Room;
 
 /// <summary>Which handler gets which packet, when, and in which order.</summary>
-public sealed class PacketHubTests
+public sealed class PacketHubTests : TestWorld
 {
     private readonly ActionsvClient client = new();
     private readonly System.Collections.Generic.List<string> log = [];
 
     private PacketHub Hub => client.Hub;
-
-    public PacketHubTests() => Runtime.Reset();
 
     /// <summary>Notes what it gets; refuses the ids it is told to.</summary>
     private sealed class Recorder(PacketHubTests test, PacketOwnerType type, int id) : TestMsgPackHandlerGen(test.Hub, type, id)
@@ -143,6 +136,7 @@ public sealed class PacketHubTests
         Receive(PacketOwnerType.Field, 1, Waiting(1), Waiting(2));
         Receive(PacketOwnerType.Enemy, 2, Waiting(3));
         Assert.Equal("1 got 2, 1 polled, 2 got 3, 2 polled", Poll());
+        Assert.Contains("on purpose", LoggedErrors.TakeOne());
         Assert.Equal("1 polled, 2 polled", Poll());
     }
 

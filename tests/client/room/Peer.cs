@@ -1,16 +1,13 @@
-using System;
 using System.Net;
 using System.Net.Sockets;
 using System.Reflection;
-using Game;
 using Kyv;
 using MessagePack;
-using Xunit;
 
 namespace ClientTests.Room;
 
 /// <summary>A room server of bare bytes, with the game's client connected to it.</summary>
-public sealed class Peer : IDisposable
+public sealed class Peer : TestWorld
 {
     public readonly ActionsvClient Client = new();
     public readonly System.Collections.Generic.List<string> Events = [];
@@ -89,8 +86,9 @@ public sealed class Peer : IDisposable
         return bytes;
     }
 
-    public void Dispose()
+    public override void Dispose()
     {
+        base.Dispose();
         Client.Close();
         socket.Dispose();
         listener.Dispose();

@@ -1,25 +1,14 @@
-using System;
-using System.Linq;
 using System.Text.Json;
 using System.Threading;
-using Engine;
-using Game;
 using Kyv;
 using proto;
 using Servers;
-using Xunit;
 
 namespace ClientTests.Room;
 
 /// <summary>The game's client in the rooms of the stand-in server.</summary>
-public sealed class RealtimeTests
+public sealed class RealtimeTests : TestWorld
 {
-    public RealtimeTests()
-    {
-        Runtime.Reset();
-        SVTime.ResetSvTime();
-    }
-
     /// <summary>A player who joins a room and notes who comes and goes.</summary>
     private sealed class Player : IDisposable
     {

@@ -1,6 +1,4 @@
-using System;
 using System.Net.Sockets;
-using Game;
 using Kyv;
 
 namespace ClientTests.Room;

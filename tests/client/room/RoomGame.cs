@@ -1,8 +1,4 @@
-using System;
-using System.Collections.Generic;
-using System.Linq;
 using ClientTests.Referee;
-using Game;
 using proto;
 using Servers.Matches;
 using Servers.Rooms;

@@ -1,7 +1,3 @@
-using System.Linq;
-using Game;
-using Xunit;
-
 namespace ClientTests.Room;
 
 /// <summary>What happens in a room until its match begins.</summary>

@@ -1,18 +1,7 @@
-using System;
-using Engine;
-using Game;
-using Xunit;
-
 namespace ClientTests.Room;
 
-public sealed class SVTimeTests
+public sealed class SVTimeTests : TestWorld
 {
-    public SVTimeTests()
-    {
-        Runtime.Reset();
-        SVTime.ResetSvTime();
-    }
-
     [Theory]
     [InlineData(100.5, 0.75, 101.75)] // 0.25 less ahead: taken
     [InlineData(101, 1, 102)] // just as far ahead: either gives the same

@@ -1,8 +1,5 @@
-using System;
-using System.Collections.Generic;
 using System.Net.Sockets;
 using ClientTests.Referee;
-using Game;
 using Kyv;
 using MessagePack;
 using proto;

@@ -1,8 +1,4 @@
-using System;
-using System.Collections.Generic;
-using System.Numerics;
 using ClientTests.Referee;
-using Game;
 using Servers.Matches;
 
 namespace ClientTests.Room;

@@ -1,7 +1,7 @@
-using Game;
-using Quoll.Collections;
-
 namespace ClientTests.Room;
+
+// These go before the global ones.
+using Quoll.Collections;
 
 /// <summary>Packets of every kind and with every type of field.</summary>
 [PacketFamily]

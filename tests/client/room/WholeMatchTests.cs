@@ -1,7 +1,4 @@
-using System.Linq;
-using Game;
 using Servers.Matches;
-using Xunit;
 using Result = Game.IngameResult;
 
 namespace ClientTests.Room;

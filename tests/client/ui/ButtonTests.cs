@@ -1,10 +1,3 @@
-using System;
-using System.Numerics;
-using Engine;
-using Game;
-using Quoll;
-using Xunit;
-
 namespace ClientTests;
 
 /// <summary>Buttons, pressed by pointers. Their tweens take 0.1 seconds each.</summary>
@@ -12,9 +5,9 @@ public sealed class ButtonTests : IDisposable
 {
     private static readonly Vector2 first = new(100, 100), second = new(300, 100);
 
-    private readonly UIWorld world = UIWorld.Create();
+    private readonly UIWorld world = new();
 
-    public void Dispose() => Runtime.Reset();
+    public void Dispose() => world.Dispose();
 
     private T Add<T>(float x, string sends) where T : ButtonEx, new()
     {

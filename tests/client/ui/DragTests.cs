@@ -1,9 +1,3 @@
-using System;
-using System.Numerics;
-using Engine;
-using Quoll;
-using Xunit;
-
 namespace ClientTests;
 
 /// <summary>Things dragged from one place to another.</summary>
@@ -11,9 +5,9 @@ public sealed class DragTests : IDisposable
 {
     private static readonly Vector2 from = new(200, 300), to = new(500, 300), outside = new(800, 300);
 
-    private readonly UIWorld world = UIWorld.Create();
+    private readonly UIWorld world = new();
 
-    public void Dispose() => Runtime.Reset();
+    public void Dispose() => world.Dispose();
 
     private DragArea Place(Vector2 at, string name, bool isFull)
     {

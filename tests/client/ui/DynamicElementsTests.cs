@@ -1,16 +1,9 @@
-using System;
-using System.Linq;
-using System.Numerics;
-using Engine;
-using Quoll;
-using Xunit;
-
 namespace ClientTests;
 
 /// <summary>A view of 100 × 350 units on elements that lie where they are put.</summary>
 public sealed class DynamicElementsTests : IDisposable, DynamicElements.IElementSnapCheck
 {
-    private readonly UIWorld world = UIWorld.Create();
+    private readonly UIWorld world = new();
     private readonly DynamicElements list;
     private int snaps;
 
@@ -30,7 +23,7 @@ public sealed class DynamicElementsTests : IDisposable, DynamicElements.IElement
         list.InactivateElementModels();
     }
 
-    public void Dispose() => Runtime.Reset();
+    public void Dispose() => world.Dispose();
 
     void DynamicElements.IElementSnapCheck.SnapCheckDynamicElements(DynamicElements list) => snaps++;
 

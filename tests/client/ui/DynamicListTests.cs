@@ -1,20 +1,12 @@
-using System;
-using System.Collections.Generic;
-using System.Linq;
-using System.Numerics;
-using Engine;
-using Quoll;
-using Xunit;
-
 namespace ClientTests;
 
 /// <summary>Lists of cells of 100 units.</summary>
 public sealed class DynamicListTests : IDisposable
 {
-    private readonly UIWorld world = UIWorld.Create();
+    private readonly UIWorld world = new();
     private DynamicList list;
 
-    public void Dispose() => Runtime.Reset();
+    public void Dispose() => world.Dispose();
 
     private sealed class Cell : DynamicListItemBase
     {

@@ -1,8 +1,3 @@
-using System;
-using System.Numerics;
-using Engine;
-using Quoll;
-using Xunit;
 using Conditions = Quoll.InputArea.Conditions;
 
 namespace ClientTests;
@@ -12,7 +7,7 @@ public sealed class InputAreaTests : IDisposable
 {
     private static readonly Vector2 a = new(300, 300), b = new(500, 300);
 
-    private readonly UIWorld world = UIWorld.Create();
+    private readonly UIWorld world = new();
     private readonly InputArea area;
     private readonly EventReceiver<InputArea.EventData>[] receivers;
     private string told = "";
@@ -29,7 +24,7 @@ public sealed class InputAreaTests : IDisposable
         Runtime.Frame();
     }
 
-    public void Dispose() => Runtime.Reset();
+    public void Dispose() => world.Dispose();
 
     private EventReceiver<InputArea.EventData> Listen(EventSender<InputArea.EventData> sender, string name)
     {

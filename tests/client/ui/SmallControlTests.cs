@@ -1,24 +1,10 @@
-using System;
-using System.Numerics;
-using Engine;
-using Game;
-using Quoll;
-using Xunit;
-
 namespace ClientTests;
 
 public sealed class SmallControlTests : IDisposable
 {
-    private readonly UIWorld world = UIWorld.Create();
+    private readonly UIWorld world = new();
 
-    public void Dispose()
-    {
-        UIUtility.getSafeAreaFunc = null;
-        UIUtility.onStateTransition = null;
-        ToggleEx.onPointerClick = null;
-        DropdownEx.onClick = null;
-        Runtime.Reset();
-    }
+    public void Dispose() => world.Dispose();
 
     private static void Click(float x, float y)
     {
@@ -66,7 +52,7 @@ public sealed class SmallControlTests : IDisposable
         Assert.Equal(40 / 1334f, edge.UITransform.AnchorMin.X, 1e-5f);
         Click(50, 100);
         Assert.Equal("", world.Told());
-        world.GetInParents<GraphicRaycasterEx>().ignoreSafeArea = true;
+        world.Root.GetInParents<GraphicRaycasterEx>().ignoreSafeArea = true;
         Click(50, 100);
         Assert.Equal("Edge", world.Told());
 
@@ -157,7 +143,7 @@ public sealed class SmallControlTests : IDisposable
         thing.Add<BoxCollider>();
         Runtime.Frame();
 
-        var raycaster = world.GetInParents<Canvas>().Add<GraphicRaycaster3D>();
+        var raycaster = world.Root.GetInParents<Canvas>().Add<GraphicRaycaster3D>();
         Runtime.Frame();
         GraphicRaycaster3D.inGameTopOrderInLayer = 2004;
         var hits = new System.Collections.Generic.List<PointerHit>();

@@ -1,21 +1,14 @@
-using System;
-using System.Linq;
-using System.Numerics;
 using System.Text;
-using Engine;
-using Quoll;
-using Xunit;
 
 namespace ClientTests;
 
-public sealed class TextExTests : IDisposable
+public sealed class TextExTests : TestWorld
 {
     private readonly Canvas canvas;
     private readonly TextEx text;
 
     public TextExTests()
     {
-        Runtime.Reset();
         canvas = new SceneObject("canvas").Add<Canvas>();
         text = new SceneObject("text").Add<TextEx>();
         text.Transform.SetParent(canvas.Transform, keepWorld: false);
@@ -23,8 +16,6 @@ public sealed class TextExTests : IDisposable
         text.FontSize = 30;
         text.Content = "ABC";
     }
-
-    public void Dispose() => Runtime.Reset();
 
     /// <summary>Left edges of everything that is drawn, in its order.</summary>
     private float[] Lefts()

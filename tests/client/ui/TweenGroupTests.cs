@@ -1,29 +1,14 @@
-using System;
-using System.Numerics;
-using Engine;
-using Quoll;
-using Xunit;
 using ActionType = Quoll.TweenAction.ActionType;
 
 namespace ClientTests;
 
-public sealed class TweenGroupTests : IDisposable, TweenEvent.IHandler
+public sealed class TweenGroupTests : TestWorld, TweenEvent.IHandler
 {
     private readonly SceneObject owner;
     private string fired = "";
     private int completed;
 
-    public TweenGroupTests()
-    {
-        Runtime.Reset();
-        owner = new SceneObject("owner");
-    }
-
-    public void Dispose()
-    {
-        TweenEvent.handler = new TweenEvent.BasicHandler();
-        Runtime.Reset();
-    }
+    public TweenGroupTests() => owner = new SceneObject("owner");
 
     void TweenEvent.IHandler.OnTweenEvent(in TweenEvent ev) => fired += ev.name;
 

@@ -1,19 +1,10 @@
-using System;
-using System.Linq;
-using System.Numerics;
-using Engine;
-using Quoll;
-using Xunit;
 using ActionType = Quoll.TweenAction.ActionType;
 using ValueType = Quoll.Tween.ValueType;
 
 namespace ClientTests;
 
-public sealed class TweenTests : IDisposable
+public sealed class TweenTests : TestWorld
 {
-    public TweenTests() => Runtime.Reset();
-    public void Dispose() => Runtime.Reset();
-
     [Theory]
     [InlineData(Tween.AnimType.Once, "- 0 0.5 1! 1")]
     [InlineData(Tween.AnimType.Loop, "- 0 0.5 1 0.5 1 0.5")]

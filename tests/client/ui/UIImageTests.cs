@@ -1,23 +1,14 @@
-using System;
-using System.Numerics;
-using Engine;
-using Quoll;
-using Xunit;
-
 namespace ClientTests;
 
 /// <summary>Images and their materials, under no mask, a plain and a soft one.</summary>
-public sealed class UIImageTests : IDisposable
+public sealed class UIImageTests : TestWorld
 {
     private readonly Canvas canvas;
 
     public UIImageTests()
     {
-        Runtime.Reset();
         canvas = new SceneObject("canvas").Add<Canvas>();
     }
-
-    public void Dispose() => Runtime.Reset();
 
     private T Add<T>(Transform parent, bool clipping = false) where T : UIComponent, IGraphicEx, new()
     {

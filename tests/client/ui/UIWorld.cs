@@ -1,19 +1,14 @@
-using System;
-using System.Collections.Generic;
-using System.Numerics;
-using Engine;
-using Quoll;
-
 namespace ClientTests;
 
 /// <summary>A canvas of the game with the shared tweens of buttons, whose page events end up in <see cref="Events"/>.</summary>
-internal sealed class UIWorld : Component, PageEvent.IReceiver
+internal sealed class UIWorld : TestWorld, PageEvent.IReceiver
 {
     public readonly List<string> Events = [];
 
-    public static UIWorld Create()
+    public readonly SceneObject Root;
+
+    public UIWorld()
     {
-        Runtime.Reset();
         // One unit is one pixel.
         UIUtility.screenSize = Screen.Size;
         new SceneObject("UI").Add<UISystemManager>();
@@ -22,19 +17,18 @@ internal sealed class UIWorld : Component, PageEvent.IReceiver
         AddTween(tweens, "ButtonUp1", 0.5f, 1);
         tweens.Add<UITweenManager>();
 
-        var root = new SceneObject("Root", new UITransform());
-        var world = root.Add<UIWorld>();
-        UISystemManager.instance.AttachUI(root, 2, true);
-        ((UITransform)root.Transform).Fill();
+        Root = new SceneObject("Root", new UITransform());
+        Root.Add<Receiver>().World = this;
+        UISystemManager.instance.AttachUI(Root, 2, true);
+        ((UITransform)Root.Transform).Fill();
         Runtime.Frame();
-        return world;
     }
 
     /// <summary>A thing that takes pointers, with its middle at a point of the screen.</summary>
     public T Add<T>(float x, float y, float width = 100, float height = 100, Transform parent = null) where T : Component, new()
     {
         var thing = new SceneObject(typeof(T).Name, new UITransform());
-        thing.Transform.SetParent(parent ?? Transform, keepWorld: false);
+        thing.Transform.SetParent(parent ?? Root.Transform, keepWorld: false);
         var rect = (UITransform)thing.Transform;
         rect.AnchorMin = rect.AnchorMax = parent == null ? Vector2.Zero : new Vector2(0.5f);
         rect.Size = new Vector2(width, height);
@@ -46,16 +40,16 @@ internal sealed class UIWorld : Component, PageEvent.IReceiver
     /// <summary>Builds something that has to be complete before it comes to life, as if it came from a template.</summary>
     public T Build<T>(float x, float y, float width, float height, Action<T> build) where T : Component, new()
     {
-        Owner.ActiveSelf = false;
+        Root.ActiveSelf = false;
         var built = Add<T>(x, y, width, height);
         build(built);
-        Owner.ActiveSelf = true;
+        Root.ActiveSelf = true;
         return built;
     }
 
     public void OnReceive(PageEvent ev) => Events.Add(ev.id == 0 ? ev.name : $"{ev.name}:{ev.id}");
 
-    /// <summary>What was told since the last time.</summary>
+    /// <summary>The events since the last call.</summary>
     public string Told()
     {
         string told = string.Join(" ", Events);
@@ -63,16 +57,17 @@ internal sealed class UIWorld : Component, PageEvent.IReceiver
         return told;
     }
 
-    /// <summary>Lets a time pass, at 30 frames a second.</summary>
-    public static void Wait(float seconds)
-    {
-        for (int i = (int)MathF.Round(seconds * 30); i > 0; i--) Runtime.Frame();
-    }
-
     private static void AddTween(SceneObject owner, string name, float from, float to)
     {
         var group = owner.Add<TweenGroup>();
         group.groupName = name;
         group.tweenArray = [new TweenAction(TweenAction.ActionType.LocalScale) { from = new Vector3(from), to = new Vector3(to), duration = 0.1f }];
+    }
+
+    private sealed class Receiver : Component, PageEvent.IReceiver
+    {
+        public UIWorld World;
+
+        public void OnReceive(PageEvent ev) => World.OnReceive(ev);
     }
 }

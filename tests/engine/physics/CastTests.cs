@@ -1,9 +1,3 @@
-using System;
-using System.Linq;
-using System.Numerics;
-using Engine;
-using Xunit;
-
 namespace EngineTests;
 
 public sealed class CastTests : IDisposable
@@ -98,6 +92,7 @@ public sealed class CastTests : IDisposable
 
         ground.Convex = true;
         Assert.Equal(0, Physics.RayCast(new(1, 5, 1), -Vector3.UnitY, hits)); // flat: no hull, no crash
+        Assert.Contains("can't be a collider", LoggedErrors.TakeOne());
     }
 
     [Fact]

@@ -1,9 +1,3 @@
-using System;
-using System.Collections.Generic;
-using System.Numerics;
-using Engine;
-using Xunit;
-
 namespace EngineTests;
 
 public sealed partial class ControlTests : IDisposable
@@ -96,6 +90,7 @@ public sealed partial class ControlTests : IDisposable
         page.Owner.ActiveSelf = false;
         Click(120, 120);
         Assert.Equal(["Shop", "3"], copy.Calls);
+        Assert.Contains("no number", LoggedErrors.TakeOne());
         Assert.Empty(page.Calls);
     }
 

@@ -1,8 +1,3 @@
-using System;
-using System.Numerics;
-using Engine;
-using Xunit;
-
 namespace EngineTests;
 
 /// <summary>Controls built by content come out of a bundle as they went in.</summary>

@@ -1,10 +1,10 @@
 namespace Quoll.BehaviorTree;
 
 /// <summary>All kinds of nodes, by the ids that stored trees use.</summary>
-public static class Utility
+public static partial class Utility
 {
     private static TaskInfo[] taskInfos = [];
-    private static readonly IntKeyDictionary<int> taskInfoIdIndexList = new();
+    private static IntKeyDictionary<int> taskInfoIdIndexList = new();
 
     /// <summary>The first kind with an id stays.</summary>
     public static void AddTask(TaskInfo info)

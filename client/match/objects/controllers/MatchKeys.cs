@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>The keys of the match. Controls get theirs through an <see cref="ActionKey"/>.</summary>
-public static class MatchKeys
+public static partial class MatchKeys
 {
     private static readonly Key[] keys = new Key[Enum.GetValues<MatchAction>().Length];
 

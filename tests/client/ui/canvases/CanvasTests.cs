@@ -1,41 +1,24 @@
-using System;
-using System.Collections.Generic;
-using System.Linq;
-using System.Numerics;
-using Engine;
-using Quoll;
-using Xunit;
 using static Quoll.UIOnScreen;
 
 namespace ClientTests;
 
 /// <summary>The pool of canvases, and what covers or blocks them.</summary>
-public sealed class CanvasTests : IDisposable
+public sealed class CanvasTests : TestWorld
 {
     private readonly UISystemManager ui;
     private readonly CanvasContainer canvases;
 
     public CanvasTests()
     {
-        Runtime.Reset();
         UIUtility.screenSize = Screen.Size;
-        // A game that was started before has its own.
-        (UISystemManager.faderSortID, UISystemManager.normalBlockerColor) = (10, Color.Black.WithAlpha(0.5f));
         ui = new SceneObject("UI").Add<UISystemManager>();
         canvases = ui.canvasContainer;
     }
-
-    public void Dispose() => Runtime.Reset();
 
     private CanvasItem Open(int sortID, BlockerType blocker = BlockerType.None, bool coversAll = false) =>
         canvases.Get("canvas", sortID, true, true, TweenType.None, blocker, backCanvasesNoRendering: coversAll);
 
     private SceneObject Blocker(string name) => SceneObject.Find(name);
-
-    private static void Frames(int count)
-    {
-        for (int i = 0; i < count; i++) Runtime.Frame();
-    }
 
     [Fact]
     public void TheLastOneOfABlockLiesOnTop()

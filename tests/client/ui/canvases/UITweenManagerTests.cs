@@ -1,21 +1,14 @@
-using System;
-using System.Collections.Generic;
-using System.Numerics;
-using Engine;
-using Quoll;
-using Xunit;
 using static Quoll.UIOnScreen;
 
 namespace ClientTests;
 
-public sealed class UITweenManagerTests : IDisposable
+public sealed class UITweenManagerTests : TestWorld
 {
     private readonly CanvasContainer canvases;
     private readonly List<string> told = [];
 
     public UITweenManagerTests()
     {
-        Runtime.Reset();
         canvases = new SceneObject("UI").Add<UISystemManager>().canvasContainer;
         var tweens = new SceneObject("Tweens");
         Add(tweens, "Open1", 0.1f);
@@ -24,8 +17,6 @@ public sealed class UITweenManagerTests : IDisposable
         Add(tweens, "Close2", 0);
         tweens.Add<UITweenManager>();
     }
-
-    public void Dispose() => Runtime.Reset();
 
     private static void Add(SceneObject tweens, string name, float seconds, Tween.AnimType type = Tween.AnimType.Once)
     {

@@ -1,17 +1,10 @@
-using System;
-using System.Numerics;
-using Engine;
-using Game;
-using Quoll;
-using Xunit;
-
 namespace ClientTests;
 
 public sealed class DialogTests : IDisposable
 {
-    private readonly PageWorld world = PageWorld.Create(PageWorld.Scene("System", Dialog()));
+    private readonly PageWorld world = new(PageWorld.Scene("System", Dialog()));
 
-    public void Dispose() => Runtime.Reset();
+    public void Dispose() => world.Dispose();
 
     private static PageData Dialog()
     {
@@ -59,7 +52,6 @@ public sealed class DialogTests : IDisposable
     {
         var dialog = argument is null ? Open(message) : Open(message, argument);
         Assert.Equal((shown, "Fine", "drawn"), (dialog.txt_Message.Content, dialog.txt_Button1.Content, dialog.txt_Button2.Content));
-        Assert.Empty(PageWorld.Errors);
         world.System.SendEvent("[OK]");
         while (world.System.isActive) Runtime.Frame();
         Assert.Equal(("[OK]", 42), answer);

@@ -1,15 +1,8 @@
-using System;
-using System.Collections.Generic;
-using System.Numerics;
-using Engine;
-using Quoll;
-using Xunit;
-
 namespace ClientTests;
 
 public sealed class PageButtonTests : IDisposable
 {
-    private readonly PageWorld world = PageWorld.Create(
+    private readonly PageWorld world = new(
         PageWorld.Scene("Main", PageWorld.Page("Home", "ToWindow Window"), Window(), PageWorld.Page("Next")));
 
     public PageButtonTests()
@@ -27,7 +20,7 @@ public sealed class PageButtonTests : IDisposable
         world.Go("Home");
     }
 
-    public void Dispose() => Runtime.Reset();
+    public void Dispose() => world.Dispose();
 
     private static PageData Window()
     {
@@ -70,7 +63,6 @@ public sealed class PageButtonTests : IDisposable
             world.Settle();
             Assert.Equal("Home", world.Stack);
         }
-        Assert.Empty(PageWorld.Errors);
     }
 
     [Fact]

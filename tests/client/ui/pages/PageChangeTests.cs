@@ -1,14 +1,10 @@
-using System;
 using System.Collections;
-using Engine;
-using Quoll;
-using Xunit;
 
 namespace ClientTests;
 
 public sealed class PageChangeTests : IDisposable
 {
-    private readonly PageWorld world = PageWorld.Create(
+    private readonly PageWorld world = new(
         PageWorld.Scene("Title", PageWorld.Page("Top", "Start Home")),
         PageWorld.Scene("Main",
             PageWorld.Page("Home", "ToShop Shop", "ToBack [BACK]"),
@@ -21,7 +17,7 @@ public sealed class PageChangeTests : IDisposable
             With(PageWorld.Page("Dark"), page => page.fadeOut = true)),
         PageWorld.Scene("System", Popup("Message")));
 
-    public void Dispose() => Runtime.Reset();
+    public void Dispose() => world.Dispose();
 
     private static PageData With(PageData page, Action<PageData> change)
     {
@@ -63,7 +59,6 @@ public sealed class PageChangeTests : IDisposable
         world.Go("[BACK_ALL]");
         Assert.Equal("Home query, (Main query), Home post, (Main post), Home finalize, (Main finalize), (Main delete)", Told());
         Assert.Equal(("", ""), (world.Stack, world.History));
-        Assert.Empty(PageWorld.Errors);
     }
 
     [Theory]
@@ -83,6 +78,7 @@ public sealed class PageChangeTests : IDisposable
         foreach (string page in opened.Split(' ')) world.Go(page);
         world.Go(then);
         Assert.Equal((stack, history), (world.Stack, world.History));
+        if (then == "Nowhere") Assert.Contains("Nowhere", LoggedErrors.TakeOne());
     }
 
     [Fact]
@@ -163,7 +159,7 @@ public sealed class PageChangeTests : IDisposable
         world.Go("Home");
         PageWorld.Acts[hook] = (_, _) => hook == "Home leave" ? FailLater() : throw new InvalidOperationException("broken");
         world.Go("Shop");
-        Assert.Contains("broken", Assert.Single(PageWorld.Errors));
+        Assert.Contains("broken", LoggedErrors.TakeOne());
         Assert.Equal("Home Shop", world.Stack);
         world.Go("[BACK]");
         Assert.Equal("Home", world.Stack);
@@ -216,9 +212,9 @@ public sealed class PageChangeTests : IDisposable
     {
         world.Go("Home");
         string answers = "";
-        world.OpenSystemPage("Message", ev => answers += ev.name, "first");
-        world.OpenSystemPage("Message", null, "second");
-        world.OpenSystemPage("Message", ev => answers += ev.name, "third");
+        world.Pages.OpenSystemPage("Message", ev => answers += ev.name, "first");
+        world.Pages.OpenSystemPage("Message", null, "second");
+        world.Pages.OpenSystemPage("Message", ev => answers += ev.name, "third");
         // Others wait for all of them.
         world.Normal.Change("Shop");
         foreach (string answer in new[] { "[YES]", "[OK]", "[NO]" })

@@ -1,16 +1,9 @@
-using System;
-using System.Linq;
-using Engine;
-using Game;
-using Quoll;
-using Xunit;
-
 namespace ClientTests;
 
 /// <summary>What becomes of the events that reach a page.</summary>
 public sealed class PageEventTests : IDisposable
 {
-    private readonly PageWorld world = PageWorld.Create(
+    private readonly PageWorld world = new(
         PageWorld.Scene("Main", PageWorld.Page("Home", "ToShop Shop"), PageWorld.Page("Shop", "ToBack [BACK]"), PageWorld.Page("Other")),
         PageWorld.Scene("System", PageWorld.Page("Message")));
 
@@ -23,7 +16,7 @@ public sealed class PageEventTests : IDisposable
         PageWorld.Told.Clear();
     }
 
-    public void Dispose() => Runtime.Reset();
+    public void Dispose() => world.Dispose();
 
     private static string Told()
     {
@@ -70,8 +63,8 @@ public sealed class PageEventTests : IDisposable
 
         On("Home event:ToShop", static (_, _) => throw new InvalidOperationException("broken"));
         home.SendEvent("ToShop");
-        Assert.Single(PageWorld.Errors);
-        Assert.True(world.isQuiet);
+        Assert.Contains("broken", LoggedErrors.TakeOne());
+        Assert.True(world.Pages.isQuiet);
     }
 
     [Fact]
@@ -107,17 +100,18 @@ public sealed class PageEventTests : IDisposable
     public void NoticesWaitUntilAllIsQuiet()
     {
         world.Normal.Change("Shop");
-        world.SetNotifyFlags(1);
-        world.SetNotifyFlags(4);
+        world.Pages.SetNotifyFlags(1);
+        world.Pages.SetNotifyFlags(4);
         world.Settle();
         Told();
         for (int i = 0; i < 3; i++) Runtime.Frame();
         // The top page first, each once. One that fails keeps nobody else from it.
         Assert.Equal("Shop notify5, Home notify5", Told());
         On("Shop notify1", static (_, _) => throw new InvalidOperationException("broken"));
-        world.SetNotifyFlags(1);
+        world.Pages.SetNotifyFlags(1);
         Runtime.Frame();
         Assert.Equal("Shop notify1, Home notify1", Told());
+        Assert.Contains("broken", LoggedErrors.TakeOne());
     }
 
     [Fact]
@@ -150,7 +144,7 @@ public sealed class PageEventTests : IDisposable
         Assert.True(isDone);
         var told = PageWorld.Told.Where(static line => line.Contains("event:")).ToArray();
         Assert.Equal(["Home event:first", "Home event:ToShop", "Shop event:last"], told);
-        Assert.True(world.isQuiet);
+        Assert.True(world.Pages.isQuiet);
     }
 
     [Fact]
@@ -199,8 +193,7 @@ public sealed class PageEventTests : IDisposable
         On("Home event:now", static (page, _) => page.Busy());
         home.SendEvent("now");
         EngineObject.DestroyNow(home.Owner);
-        Assert.True(world.isQuiet);
+        Assert.True(world.Pages.isQuiet);
         Runtime.Frame();
-        Assert.Empty(PageWorld.Errors);
     }
 }

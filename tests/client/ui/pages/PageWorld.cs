@@ -1,51 +1,40 @@
-using System;
 using System.Collections;
-using System.Collections.Generic;
-using System.Linq;
-using Engine;
-using Quoll;
 
 namespace ClientTests;
 
 /// <summary>The page system with pages made in the test. Everything that their hooks are told ends up in <see cref="Told"/>.</summary>
-internal sealed class PageWorld : PageSystemManager
+internal sealed class PageWorld : TestWorld
 {
     /// <summary>"page hook", in order.</summary>
     public static readonly List<string> Told = [];
 
-    /// <summary>Errors that were logged.</summary>
-    public static readonly List<string> Errors = [];
-
     /// <summary>What a page does in a hook, by "page hook".</summary>
     public static readonly Dictionary<string, Func<PageBase, PageEvent, IEnumerator>> Acts = [];
 
-    public TestContext Normal => (TestContext)contexts.datas[0];
-    public TestContext System => (TestContext)systemContext;
+    public readonly TestPages Pages;
+
+    public PageWorld(params PageSceneData[] scenes)
+    {
+        Told.Clear();
+        Acts.Clear();
+        UIUtility.screenSize = new(1334, 750);
+        var owner = new SceneObject("UI");
+        owner.Add<UISystemManager>();
+        Pages = owner.Add<TestPages>();
+        Pages.Initialize(new PageSceneContainer
+        {
+            contexts = [Context("Normal", 2), Context("Overlay", 5), Context("System", 9)],
+            scenes = scenes,
+        });
+    }
+
+    public TestContext Normal => (TestContext)Pages.contexts.datas[0];
+    public TestContext System => (TestContext)Pages.systemContext;
 
     /// <summary>The names of the open pages of the main context, bottom first.</summary>
     public string Stack => string.Join(" ", Enumerable.Range(0, Normal.hierarchy.count).Select(i => Normal.hierarchy.Get(i).name));
 
     public string History => string.Join(" ", Enumerable.Range(0, Normal.history.count).Select(Normal.history.Get));
-
-    public static PageWorld Create(params PageSceneData[] scenes)
-    {
-        Runtime.Reset();
-        Told.Clear();
-        Errors.Clear();
-        Acts.Clear();
-        Log.Written -= OnLog;
-        Log.Written += OnLog;
-        UIUtility.screenSize = new(1334, 750);
-        var owner = new SceneObject("UI");
-        owner.Add<UISystemManager>();
-        var world = owner.Add<PageWorld>();
-        world.Initialize(new PageSceneContainer
-        {
-            contexts = [Context("Normal", 2), Context("Overlay", 5), Context("System", 9)],
-            scenes = scenes,
-        });
-        return world;
-    }
 
     public static PageSceneData Scene(string name, params PageData[] pages) =>
         new() { Name = name, contextName = name == "System" ? "System" : "Normal", className = nameof(TestScene), pages = pages };
@@ -59,7 +48,7 @@ internal sealed class PageWorld : PageSystemManager
         transitions = Array.ConvertAll(transitions, text =>
         {
             string[] parts = text.Split(' ');
-            int special = Array.IndexOf(specialNames, parts[1]);
+            int special = Array.IndexOf(PageSystemManager.specialNames, parts[1]);
             return new PageData.TransitionData { eventName = parts[0], nextPage = special >= 0 ? new Int4(special, 0, 0, 0) : Guid(parts[1]) };
         }),
     };
@@ -75,7 +64,7 @@ internal sealed class PageWorld : PageSystemManager
     public int Settle()
     {
         int frames = 0;
-        for (; isChanging || !isQuiet; frames++)
+        for (; Pages.isChanging || !Pages.isQuiet; frames++)
         {
             if (frames > 200) throw new TimeoutException("The pages don't come to rest: " + string.Join(", ", Told.TakeLast(5)));
             Runtime.Frame();
@@ -83,16 +72,14 @@ internal sealed class PageWorld : PageSystemManager
         return frames;
     }
 
-    protected override PageContextBase CreateContext(int id, PageSceneContainer.ContextData data) => new TestContext();
-
     private static PageSceneContainer.ContextData Context(string name, int sortID) => new() { name = name, uiSortID = sortID };
 
     private static Int4 Guid(string name) => new(name.Length * 1000 + name[0], 1, 0, 0);
+}
 
-    private static void OnLog(LogLevel level, string text)
-    {
-        if (level == LogLevel.Error) Errors.Add(text);
-    }
+internal sealed class TestPages : PageSystemManager
+{
+    protected override PageContextBase CreateContext(int id, PageSceneContainer.ContextData data) => new TestContext();
 }
 
 internal sealed class TestContext : PageContextBase

@@ -1,31 +1,16 @@
-using System;
 using System.IO;
 using System.Threading;
-using Engine;
-using Game;
-using Xunit;
-using Path = System.IO.Path;
 
 namespace ClientTests;
 
-public sealed class ShareTests : IDisposable
+public sealed class ShareTests : TestWorld
 {
-    private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("share-");
-
-    public ShareTests() => Runtime.Reset();
-
-    public void Dispose()
-    {
-        Runtime.Reset();
-        folder.Delete(recursive: true);
-    }
-
     [Theory]
     [InlineData(true), InlineData(false)]
     public void TheScreenComesBackAfterItsPictureWasTaken(bool canBeSaved)
     {
         // A file in the way of the folder
-        string place = Path.Combine(folder.FullName, "private");
+        string place = Path.Combine(Folder, "private");
         if (!canBeSaved) File.WriteAllText(place, "");
         Files.PrivateFolder = place;
         var page = new SceneObject("page").Add<Page>();

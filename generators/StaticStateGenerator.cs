@@ -1,0 +1,79 @@
+using System.Collections.Immutable;
+using Microsoft.CodeAnalysis.CSharp;
+
+namespace Generators;
+
+/// <summary>
+/// Writes how the static fields of a project get their first values back, in every project that has a
+/// <c>StaticState</c>. Fields marked [SurvivesReset] do so only for a new process.
+/// </summary>
+[Generator]
+public sealed class StaticStateGenerator : IIncrementalGenerator
+{
+    public const string Register = "Game.StaticState";
+
+    /// <summary>The fields that one declaration of a type has, as code that can stand in another part of that type.</summary>
+    private sealed record Part(string File, string Text, string Call);
+
+    public void Initialize(IncrementalGeneratorInitializationContext context)
+    {
+        var parts = context.SyntaxProvider.CreateSyntaxProvider(
+            static (node, _) => node is TypeDeclarationSyntax type && Values(type).Any(),
+            static (syntax, stop) => Write((TypeDeclarationSyntax)syntax.Node, syntax.SemanticModel, stop));
+        context.RegisterSourceOutput(parts, static (output, part) =>
+        {
+            if (part is not null) output.AddSource(part.File, part.Text);
+        });
+        var hasRegister = context.CompilationProvider.Select(static (compilation, _) => compilation.Assembly.GetTypeByMetadataName(Register) is not null);
+        context.RegisterSourceOutput(parts.Select(static (part, _) => part?.Call).Collect().Combine(hasRegister), static (output, calls) =>
+        {
+            if (calls.Right) output.AddSource("StaticState.g.cs", List(calls.Left));
+        });
+    }
+
+    /// <summary>
+    /// What can change in a type itself: static fields, events and properties without "readonly", each with its first value.
+    /// </summary>
+    public static IEnumerable<(MemberDeclarationSyntax Member, string Name, string Value)> Values(TypeDeclarationSyntax type)
+    {
+        foreach (var member in type.Members)
+        {
+            if (!member.Modifiers.Any(SyntaxKind.StaticKeyword) || member.Modifiers.Any(SyntaxKind.ReadOnlyKeyword)) continue;
+            if (member is BaseFieldDeclarationSyntax fields)
+                foreach (var field in fields.Declaration.Variables) yield return (member, field.Identifier.Text, field.Initializer?.Value.ToString() ?? "default");
+            if (member is PropertyDeclarationSyntax { AccessorList.Accessors: var accessors } property && accessors.All(static a => a.Body is null && a.ExpressionBody is null)
+                && accessors.Any(SyntaxKind.SetAccessorDeclaration))
+                yield return (member, property.Identifier.Text, property.Initializer?.Value.ToString() ?? "default");
+        }
+    }
+
+    private static Part? Write(TypeDeclarationSyntax declaration, SemanticModel model, CancellationToken stop)
+    {
+        // Whoever closes a generic type also clears it.
+        if (model.Compilation.Assembly.GetTypeByMetadataName(Register) is null || model.GetDeclaredSymbol(declaration, stop) is not INamedTypeSymbol type
+            || type.ContainingTypes().Any(static t => t.IsGenericType || !t.IsPartial())) return null;
+        int number = type.DeclaringSyntaxReferences.TakeWhile(r => r.GetSyntax(stop) != declaration).Count();
+        string method = $"Reset{type.Name}Statics{number}";
+        var code = new CodeWriter();
+        // First values are written as in the file they come from.
+        foreach (var line in declaration.SyntaxTree.GetCompilationUnitRoot(stop).Usings) code.Line(line.ToString());
+        using (code.TypeScope(type))
+        using (code.Block($"internal static void {method}(bool isNewProcess)"))
+            foreach (var (member, name, value) in Values(declaration))
+                code.Line($"{(IsSurvivor(member) ? "if (isNewProcess) " : "")}{name} = {value};");
+        return new Part(CodeWriter.FileName(type, method), code.ToString(), $"global::{type.ToDisplayString()}.{method}(isNewProcess);");
+    }
+
+    private static bool IsSurvivor(MemberDeclarationSyntax member) =>
+        member.AttributeLists.Any(static list => list.Attributes.Any(static a => a.Name.ToString() == "SurvivesReset"));
+
+    private static string List(ImmutableArray<string?> calls)
+    {
+        var code = new CodeWriter();
+        using (code.Block("namespace Game"))
+        using (code.Block("partial class StaticState"))
+        using (code.Block("static partial void ResetFields(bool isNewProcess)"))
+            foreach (string? call in calls.Where(static c => c is not null).OrderBy(static c => c, StringComparer.Ordinal)) code.Line(call!);
+        return code.ToString();
+    }
+}

@@ -1,0 +1,7 @@
+global using System;
+global using System.Collections.Immutable;
+global using System.IO;
+global using System.Linq;
+global using Microsoft.CodeAnalysis;
+global using Microsoft.CodeAnalysis.CSharp;
+global using Xunit;
