@@ -7,7 +7,7 @@ public sealed class EffectShapes : ContentPart
     public static readonly Mesh Pebble = Make("pebble", "rock 1,1,1 white q0");
     public static readonly Mesh Bolt = Make("bolt", "cyl .3,.3,.9 white n6");
     public static readonly Mesh Leaf = Make("leaf", "plate .03 -.5,0 -.1,.22 .5,0 -.1,-.22 white ^");
-    public static readonly Mesh Sole = Make("sole", "plate .02 -.13,-.5 .13,-.5 .15,-.15 .21,.2 .15,.45 -.08,.5 -.2,.25 -.15,-.15 white");
+    public static readonly Mesh Sole = MakeSole();
     public static readonly Mesh Puff = Make("puff", "ball 1,.88,1 white q2 s.85");
     public static readonly Mesh Ball = Make("ball", "ball 1,1,1 white");
     public static readonly Mesh Glow = WorldMeshes.From(WorldMeshes.Disc(Color.White), "glow");
@@ -18,6 +18,17 @@ public sealed class EffectShapes : ContentPart
     public override void Build(Pack pack)
     {
         foreach (var mesh in new[] { Splinter, Pebble, Bolt, Leaf, Sole, Puff, Ball, Glow, Ring, Lightning }) pack.Add("xor/all/effect_shape/" + mesh.Name, mesh);
+    }
+
+    /// <summary>Flat and with few corners, for there are many of them.</summary>
+    private static Mesh MakeSole()
+    {
+        Vector2[] outline = [new(-0.13f, -0.5f), new(0.13f, -0.5f), new(0.15f, -0.15f), new(0.21f, 0.2f), new(0.12f, 0.5f), new(-0.14f, 0.45f), new(-0.17f, 0)];
+        var sole = new Model();
+        for (int i = 2; i < outline.Length; i++)
+            foreach (var corner in new[] { outline[0], outline[i - 1], outline[i] })
+                sole.Corners.Add(new Model.Corner(new Vector3(corner, 0), -Vector3.UnitZ, Color.White, Thin: false, Bone: 0));
+        return WorldMeshes.From(sole, "sole");
     }
 
     private static Mesh Make(string name, params string[] parts)

@@ -123,6 +123,9 @@ public partial class PlayerObject
     private void SetupPlayer(IngameMsgPackGen.PlayerData data)
     {
         id = data.userid;
+        // Tracks begin here, not where the character was made.
+        StopFootPrints(isClear: true);
+        PlayFootPrints();
         CreateGauges(data);
         SetupSkills(data.userid);
     }
