@@ -191,6 +191,7 @@ public sealed class WholeMatchTests : IDisposable
         GameWorld.Reach("InGameTop");
         atStart?.Invoke();
         Until(() => InGameManager.instance.isGameStart, "the battle");
+        PlayerManager.instance.StopAllBot(); // the tests tell what happens
     }
 
     private void Enter(Action<Action> enter, bool isReturn)
