@@ -1,6 +1,6 @@
 namespace Game.Content;
 
-/// <summary>Speeds are distances in a fiftieth of a second: .03 is a walk, .1 as fast as a drifter runs.</summary>
+/// <summary>Speeds are ways in a thirtieth of a second: .03 is a walk, .1 as fast as a drifter runs.</summary>
 internal static class Enemies
 {
     public const int Bee = 1, Rabbit = 2, Snake = 3;

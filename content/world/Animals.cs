@@ -16,25 +16,89 @@ public sealed class Animals : ContentPart
         ("idle", 2, true), ("walk", 0.8f, true), ("run", 0.5f, true), ("attack", 0.6f, false), ("damage", 0.4f, false), ("dead", 0.7f, false), ("end", 2, true),
     ];
 
+    private static readonly AnimEventData bite = new()
+    {
+        Name = "bite",
+        stateInfos = [MotionEvents.On("attack", MotionEvents.Strike(0.25f, new Vector3(0, 0.4f, 0.6f), 0.5f), MotionEvents.Strike(0.3f, new Vector3(0, 0.4f, 0.7f), 0.5f))],
+    };
+
     public override void Build(Pack pack)
     {
         foreach (var (model, name, home, gait) in kinds)
         {
-            var animal = new SceneObject(name);
-            animal.Add<Animator>().Controller = Motions(name, gait);
-            var area = animal.Add<SphereCollider>(); // as far as it strikes
-            (area.Radius, area.Center, area.IsTrigger) = (1, new Vector3(0, 0.4f, 0), true);
-            var body = animal.Add<RigidBody>();
-            (body.UseGravity, body.Freeze) = (false, Freeze.PositionY | Freeze.Rotation);
-            animal.Add<NavigationAgent>().StoppingDistance = 1;
-            PropTemplate.AddModel(animal, "body", name);
-            PropTemplate.AddShade(animal, 0.3f);
-            pack.Add($"xor/one/enm_model/enemy_{model:D8}", animal);
-
-            var field = new SceneObject(home);
-            PropTemplate.AddModel(field, "model", home);
-            pack.Add($"xor/one/field_enemy/fenm_{model:D8}", field);
+            pack.Add($"xor/one/enm_model/enemy_{model:D8}", MakeAnimal(model, name, gait).Owner);
+            pack.Add($"xor/one/field_enemy/fenm_{model:D8}", MakeHome(home).Owner);
+            pack.Add("xor/one/enemy_behavior/" + name, MakeTree(model).ToTree(name, new(0, "stateValue", 0), new(0, "damageStateValue", 0), new(0, "attackStateValue", 0)));
         }
+        var manager = new SceneObject("EnemyManager").Add<EnemyManager>();
+        (manager.loader, manager.characterRoot) = (manager.Add<AssetLoader>(), AddNode(manager.Transform, "Enemies"));
+        pack.Add("xor/one/setting/enemymanager", manager.Owner);
+    }
+
+    private static EnemyModelBase MakeAnimal(int model, string name, Gait gait)
+    {
+        var animal = new SceneObject(name);
+        animal.Add<Animator>().Controller = Motions(name, gait);
+        var area = animal.Add<SphereCollider>(); // as far as it strikes
+        (area.Radius, area.Center, area.IsTrigger) = (1, new Vector3(0, 0.4f, 0), true);
+        var body = animal.Add<RigidBody>();
+        (body.UseGravity, body.Freeze) = (false, Freeze.PositionY | Freeze.Rotation);
+        PropTemplate.AddModel(animal, "body", name);
+        PropTemplate.AddShade(animal, 0.3f);
+
+        EnemyModelBase enemy = model switch { 1 => animal.Add<EnemyBee>(), 2 => animal.Add<EnemyRabbit>(), _ => animal.Add<EnemySnake>() };
+        (enemy.loadBehaviorName, enemy.animEventData) = (name, bite);
+        enemy.agent = animal.Add<NavigationAgent>();
+        enemy.behavior = animal.Add<EnemyBehaviorBase>();
+        enemy.behavior.enemyBase = enemy;
+        enemy.navMeshSurface = animal.Add<NavigationSurface>();
+        // Only things that stand there are in the way.
+        (enemy.navMeshSurface.Size, enemy.navMeshSurface.LayerMask) = (new Vector3(24, 4, 24), 1);
+        return enemy;
+    }
+
+    /// <summary>A den, with what its animals watch and the places between which they wander.</summary>
+    private static EnemyField MakeHome(string model)
+    {
+        var field = new SceneObject(model).Add<EnemyField>();
+        PropTemplate.AddModel(field.Owner, "model", model);
+        field.characterRoot = AddNode(field.Transform, "Animals");
+        field.noticeAreaIn = AddArea(field, "ObserveArea");
+        field.generateAreaIn = AddArea(field, "GenerateArea");
+        (field.fieldObserveAreaRoot, field.fieldAroundAreaRoot) = (field.noticeAreaIn.Transform, AddNode(field.Transform, "AroundArea"));
+        const int places = 6;
+        field.fieldMovePoints = new Transform[places];
+        for (int i = 0; i < places; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / places);
+            field.fieldMovePoints[i] = AddNode(field.fieldAroundAreaRoot, "Point");
+            field.fieldMovePoints[i].LocalPosition = new Vector3(sin, 0, cos) * (i % 2 == 0 ? 1 : 0.6f);
+        }
+        return field;
+    }
+
+    /// <summary>A round area of size 1. The field's table row scales it.</summary>
+    private static NoticeAreaIn AddArea(EnemyField field, string name)
+    {
+        var node = AddNode(field.Transform, name);
+        node.Owner.Layer = MatchLayers.Notify;
+        var sphere = node.Add<SphereCollider>();
+        (sphere.Radius, sphere.IsTrigger) = (1, true);
+        return node.Add<NoticeAreaIn>();
+    }
+
+    private static Transform AddNode(Transform parent, string name)
+    {
+        var node = new SceneObject(name).Transform;
+        node.SetParent(parent, keepWorld: false);
+        return node;
+    }
+
+    /// <summary>To wait until it has flinched comes before flinching: else it would begin again and again.</summary>
+    private static TreeNode MakeTree(int model)
+    {
+        TreeNode walk = new(1001), run = new(1002), attack = new(1003), flinch = new(1004), flinching = new(1005), dead = new(1006);
+        return model == Enemies.Rabbit ? TreeNode.Selector(dead, flinching, flinch, run, walk) : TreeNode.Selector(dead, flinching, flinch, attack, run, walk);
     }
 
     private static AnimationController Motions(string name, Gait gait) => new()

@@ -1,3 +1,4 @@
+using System.Numerics;
 using static Game.PacketOwnerType;
 
 namespace Servers.Matches;
@@ -58,7 +59,15 @@ internal sealed class Animals
 
     public void OnBite(Clients.Client sender, int id, int victimId, bool isPlayer)
     {
-        if (!isPlayer || Find(sender, id) is not { IsDead: false } animal || match.Now < animal.NextBite) return;
+        if (Find(sender, id) is not { IsDead: false } animal || match.Now < animal.NextBite) return;
+        if (!isPlayer)
+        {
+            // Animals of different dens don't get on.
+            if (all.Find(other => other.Id == victimId) is not { IsDead: false } prey || Vector3.Distance(prey.NearestTo(animal.Position), animal.Position) > FarOff) return;
+            animal.NextBite = match.Now + animal.Rules.BiteInterval - Match.Jitter;
+            Wound(prey, animal.Rules.Bite, new(DamageCauseType.Enemy, id));
+            return;
+        }
         if (match.Find(victimId) is not { IsUp: true } victim || victim.DistanceTo(animal.NearestTo(victim.Position)) > FarOff) return;
         animal.NextBite = match.Now + animal.Rules.BiteInterval - Match.Jitter;
         if (victim.Health <= match.Rules.AnimalsStopAt) return;
@@ -70,15 +79,18 @@ internal sealed class Animals
     {
         if (all.Find(animal => animal.Id == id) is not { IsDead: false } animal) return;
         if (match.Fights.Judge(attacker, arrowId, id, animal.NearestTo(attacker.Position), FarOff) is not { } blow) return;
-        int damage = blow.OnAnimal(match.Rules);
-        animal.Health = Math.Max(animal.Health - damage, 0);
+        Wound(animal, blow.OnAnimal(match.Rules), blow.Cause);
+    }
 
+    private void Wound(Animal animal, int damage, Cause cause)
+    {
+        animal.Health = Math.Max(animal.Health - damage, 0);
         var notice = EnemyMsgPackGen.EnemyRecvDamage.Get();
         notice.remain_hp = animal.Health;
         notice.damage = damage;
-        notice.cause_type = blow.Cause.Type;
-        notice.cause_id = blow.Cause.Id;
-        match.Clients.SendToAll(Enemy, id, notice);
+        notice.cause_type = cause.Type;
+        notice.cause_id = cause.Id;
+        match.Clients.SendToAll(Enemy, animal.Id, notice);
         if (animal.IsDead && animal.Rules.Leaves != 0) match.Ground.Add(animal.Position with { Y = 0 }, animal.Rules.Leaves);
     }
 

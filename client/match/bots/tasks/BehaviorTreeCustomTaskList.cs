@@ -10,6 +10,7 @@ public static partial class BehaviorTreeCustomTaskList
 
     public static void Initialize()
     {
+        InitializeEnemies();
         Add<BT_PlayerTask_PsychopathAttack>(2001, PlayerTaskBase.IsBeginPsychopathAttack, PlayerTaskBase.PsychopathAttack);
         Add<BT_PlayerTask_Dead>(2002, PlayerTaskBase.IsBeginDead, PlayerTaskBase.Dead);
         Add<BT_PlayerTask_Escape>(2003, PlayerTaskBase.IsBeginEscape, PlayerTaskBase.Escape);

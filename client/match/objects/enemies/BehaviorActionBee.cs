@@ -1,11 +1,29 @@
+using static Game.CharacterObject;
+
 namespace Game;
 
 /// <summary>A bee goes on flying at its victim while it stings.</summary>
 public class BehaviorActionBee(EnemyModelBase self) : EnemyBehaviorActionBase(self)
 {
+    private const string attackState = "attackStateValue";
+
     public enum AttackState { None, Attack }
 
-    public override bool IsBeginRun() => default;
-    public override bool Run() => default;
-    public override bool Attack() => default;
+    public override bool IsBeginRun() => hasVictim;
+
+    public override bool Run()
+    {
+        if (!IsBeginRun()) return false;
+        // Once it has stung, nothing else says that the sting is over.
+        if (self.behavior.GetIntVariableValue(attackState) == (int)AttackState.None || !isAttacking) self.PlayOnce(MotionHashs.run);
+        GoTo(self.target.Position, EnemyModelBase.AgentMoveState.Run);
+        return true;
+    }
+
+    public override bool Attack()
+    {
+        bool isAttacked = base.Attack();
+        self.behavior.SetVariableValue(attackState, (int)(isAttacked ? AttackState.Attack : AttackState.None));
+        return isAttacked;
+    }
 }

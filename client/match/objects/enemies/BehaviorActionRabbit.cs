@@ -1,8 +1,34 @@
+using static Game.CharacterObject;
+
 namespace Game;
 
 /// <summary>A rabbit runs away from all that it sees, most from what is nearest.</summary>
 public class BehaviorActionRabbit(EnemyModelBase self) : EnemyBehaviorActionBase(self)
 {
-    public override bool IsBeginRun() => default;
-    public override bool Run() => default;
+    // Somebody at half the distance counts a hundred times as much.
+    private const float nearness = 7;
+
+    private static readonly float[] turns = [0, 50, -50, 100, -100];
+
+    public override bool IsBeginRun() => hasVictim;
+
+    public override bool Run()
+    {
+        if (!IsBeginRun() || self is not EnemyRabbit { targetCharacters: { count: > 0 } seen }) return false;
+        self.PlayOnce(MotionHashs.run);
+        float range = self.field.status.chaseAreaScale, sight = range * 1.1f;
+        var sum = Vector3.Zero;
+        for (int i = 0; i < seen.count; i++)
+        {
+            if (seen.datas[i] == null) continue;
+            var away = self._position - seen.datas[i]._position;
+            sum += Vectors.Normalize(away) * MathF.Pow(float.Max((sight - away.Length()) / sight, 0), nearness);
+        }
+        var direction = Vectors.Normalize(sum);
+        if (direction == Vector3.Zero) direction = self._forward;
+        // At the water's edge it turns aside.
+        foreach (float turn in turns)
+            if (GoTo(self._position + Vector3.Transform(direction, Rotation3.AngleAxis(turn, Vector3.UnitY)) * range, EnemyModelBase.AgentMoveState.Run)) break;
+        return true;
+    }
 }

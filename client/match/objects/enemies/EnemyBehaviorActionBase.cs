@@ -1,3 +1,5 @@
+using static Game.CharacterObject;
+
 namespace Game;
 
 /// <summary>
@@ -12,18 +14,90 @@ public class EnemyBehaviorActionBase(EnemyModelBase self)
 
     protected readonly EnemyModelBase self = self;
 
-    public virtual bool IsBeginWalk() => default;
-    public virtual bool IsWalkEndDestination() => default;
-    public virtual bool Walk() => default;
-    public virtual bool IsBeginRun() => default;
-    public virtual bool Run() => default;
-    public virtual bool IsBeginAttack() => default;
-    public virtual bool Attack() => default;
-    public virtual bool IsAttackRange() => default;
-    public virtual float GetColliderDistance() => default;
-    public virtual bool DamageStart() => default;
-    public virtual bool DamageWait() => default;
-    public virtual bool IsDamageWait() => default;
-    public virtual bool IsBeginDead() => default;
-    public virtual bool Dead() => default;
+    protected bool isAttacking => self.IsPlayingMotion(MotionHashs.attack, 0);
+    protected bool hasVictim => self.animator != null && self.isTargetCharacter && self.target != null && !self.status.isDead;
+
+    public virtual bool IsBeginWalk() => self.animator != null && !self.isTargetCharacter && !self.status.isDead;
+
+    public virtual bool IsWalkEndDestination() => self.isValidAgent ? GetColliderDistance() >= self.toAgentDestinationVec.Length() : IsAttackRange();
+
+    /// <summary>Wanders from point to point.</summary>
+    public virtual bool Walk()
+    {
+        if (!IsBeginWalk()) return false;
+        if (self.target == null)
+        {
+            self.SetTarget(self.field.GetMovePoint(), isMove: true);
+            if (self.target == null) return false;
+        }
+        else if (IsWalkEndDestination())
+        {
+            self.PlayOnce(ActionObject.MotionHashs.idle);
+            self.SetTarget(null, isMove: false);
+            return true;
+        }
+        self.PlayOnce(MotionHashs.walk);
+        GoTo(self.target.Position, EnemyModelBase.AgentMoveState.Walk);
+        return true;
+    }
+
+    public virtual bool IsBeginRun() => hasVictim && !IsAttackRange() && !isAttacking;
+
+    public virtual bool Run()
+    {
+        if (!IsBeginRun()) return false;
+        self.PlayOnce(MotionHashs.run);
+        GoTo(self.target.Position, EnemyModelBase.AgentMoveState.Run);
+        return true;
+    }
+
+    public virtual bool IsBeginAttack()
+    {
+        if (self.animator == null || self.isDontAttack || self.status.isDead) return false;
+        return isAttacking || hasVictim && !self.status.isAttackInterval && IsAttackRange();
+    }
+
+    public virtual bool Attack()
+    {
+        if (!IsBeginAttack()) return false;
+        if (isAttacking) return true;
+        var way = self.toTargetVec with { Y = 0 };
+        if (way != Vector3.Zero) self._rotation = Rotation3.Look(way);
+        self.SendAttackStart();
+        return true;
+    }
+
+    public virtual bool IsAttackRange() => GetColliderDistance() >= self.toTargetVec.Length();
+
+    /// <summary>How far it reaches.</summary>
+    public virtual float GetColliderDistance() => self._collider is SphereCollider sphere ? sphere.Radius : self._collider.Bounds.Size.Length();
+
+    public virtual bool DamageStart()
+    {
+        if (self.animator == null) return false;
+        self.PlayOnce(MotionHashs.damage);
+        return true;
+    }
+
+    public virtual bool DamageWait() => self.animator != null && IsDamageWait();
+    public virtual bool IsDamageWait() => self.IsPlayingMotion(MotionHashs.damage, 0);
+    public virtual bool IsBeginDead() => self.animator != null && self.status.isDead;
+
+    public virtual bool Dead()
+    {
+        if (!IsBeginDead()) return false;
+        self.playDeadMotion = true;
+        self.PlayOnce(MotionHashs.dead);
+        return true;
+    }
+
+    /// <summary>By its way over the ground, or straight on where none is known. False when it can't get there.</summary>
+    protected bool GoTo(Vector3 place, EnemyModelBase.AgentMoveState state)
+    {
+        if (self.isValidAgent) return self.AgentMove(place, state);
+        float speed = state == EnemyModelBase.AgentMoveState.Run ? self.runSpeed : self.walkSpeed;
+        var way = (place - self._position) with { Y = 0 };
+        self.Move(way.Length() < speed ? way : Vectors.Normalize(way) * speed);
+        return true;
+    }
 }

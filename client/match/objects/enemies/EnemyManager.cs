@@ -6,31 +6,129 @@ namespace Game;
 /// </summary>
 public partial class EnemyManager : ComponentSingleton<EnemyManager>
 {
+    // Set by the template
     [Saved] public AssetLoader loader;
     [Saved] public Transform characterRoot;
 
-    public List<EnemyField> enemyFieldList { get; private set; }
+    private readonly List<EnemyField> enemyFieldList = new();
+
     public EnemyLocationContainer locationContainer { get; private set; }
-    public EquatableValueList<int> controllEnemyUniqID { get; private set; }
+
+    /// <summary>The enemies that this client moves.</summary>
+    public EquatableValueList<int> controllEnemyUniqID { get; } = new();
 
     /// <summary>Places the fields of these locations, or all of the stage.</summary>
-    public IEnumerator InitLocation(int stageId, List<int> locationIds) => default;
-    public IEnumerator LoadLocation(int stageId) => default;
-    public IEnumerator PlacementLocation(List<int> locationIds) => default;
+    public IEnumerator InitLocation(int stageId, List<int> locationIds)
+    {
+        yield return Run(LoadLocation(stageId));
+        PlacementLocation(locationIds);
+    }
 
-    public void CreateEnemyField(int locationKey, int enemyFieldId, Transform place) { }
-    public void CreateEnemyField(int locationKey, int enemyFieldId, Vector3 position, Vector3 eulerAngles) { }
+    public IEnumerator LoadLocation(int stageId)
+    {
+        var handle = loader.Load<EnemyLocationContainer>(new AssetPath($"xor/one/enemy_location/stg_{stageId:D2}"));
+        while (handle.isLoading) yield return null;
+        locationContainer = handle.GetAsset<EnemyLocationContainer>();
+    }
 
-    public EnemyField GetField(int locationId) => default;
-    public EnemyModelBase GetEnemy(int uniqId) => default;
-    public bool IsCtrolEnemy(int uniqId) => default;
+    public void PlacementLocation(List<int> locationIds)
+    {
+        if (locationContainer == null) return;
+        if (locationIds is null)
+        {
+            for (var row = locationContainer.GetTop(); row.isValid; row.Next()) Place(row);
+            return;
+        }
+        for (int i = 0; i < locationIds.count; i++) Place(locationContainer.Get(locationIds.datas[i]));
+    }
+
+    public void CreateEnemyField(int locationKey, int enemyFieldId, Transform place)
+    {
+        if (place != null) CreateEnemyField(locationKey, enemyFieldId, place.Position, place.Euler);
+    }
+
+    public void CreateEnemyField(int locationKey, int enemyFieldId, Vector3 position, Vector3 eulerAngles)
+    {
+        var row = EnemyFieldContainer.instance.Get(enemyFieldId);
+        if (row.isValid) Run(_CreateFieldEnemy(locationKey, row, position, eulerAngles));
+    }
+
+    public EnemyField GetField(int locationId)
+    {
+        for (int i = 0; i < enemyFieldList.count; i++)
+            if (enemyFieldList.datas[i] is var field && field != null && field.locationContainerKey == locationId) return field;
+        return null;
+    }
+
+    public EnemyModelBase GetEnemy(int uniqId)
+    {
+        for (int i = 0; i < enemyFieldList.count; i++)
+            if (enemyFieldList.datas[i] is var field && field != null && field.GetEnemy(uniqId) is var enemy && enemy != null) return enemy;
+        return null;
+    }
+
+    public bool IsCtrolEnemy(int uniqId) => controllEnemyUniqID.Contains(uniqId);
     public List<EnemyField> GetAllEnemyFields() => enemyFieldList;
 
-    public void RecvGenerateEnemy(InGameManager.RecvGenerateEnemyData data) { }
-    public void RecvControllEnemy(InGameManager.RecvControllEnemyData data) { }
-    public void RecvEnemyMove(int uniqId, int state, int targetId, bool isTargetPlayer, bool isWarp, Vector3 position, Vector3 eulerAngles, Vector3 aimPosition) { }
-    public void RecvEnemyAttack(int uniqId, int state, bool isMovable, Vector3 position, Vector3 eulerAngles, Vector3 aimPosition) { }
-    public void RecvEnemyDamage(int uniqId, int restHp, int damage, DamageCauseType causeType, int causeId) { }
+    // What the server says
 
-    protected override void OnCreate() { }
+    public void RecvGenerateEnemy(InGameManager.RecvGenerateEnemyData data)
+    {
+        var field = data is null ? null : GetField(data.locationID);
+        if (field == null) return;
+        field.OnEndGenerated();
+        field.SetupEnemy(data.enemyInfo);
+    }
+
+    /// <summary>These enemies are this client's to move, and no others.</summary>
+    public void RecvControllEnemy(InGameManager.RecvControllEnemyData data)
+    {
+        controllEnemyUniqID.Clear();
+        for (int i = 0; data is not null && i < data.ctrl_uniq_ids.count; i++) controllEnemyUniqID.Add(data.ctrl_uniq_ids.datas[i]);
+        for (int i = 0; i < enemyFieldList.count; i++)
+            if (enemyFieldList.datas[i] != null) enemyFieldList.datas[i].UpdateEnemyControll(controllEnemyUniqID);
+    }
+
+    public void RecvEnemyMove(int uniqId, int state, int targetId, bool isTargetPlayer, bool isWarp, Vector3 position, Vector3 eulerAngles, Vector3 aimPosition)
+    {
+        if (GetEnemy(uniqId) is var enemy && enemy != null) enemy.RecvEnemyMove(state, targetId, isTargetPlayer, isWarp, position, eulerAngles, aimPosition);
+    }
+
+    public void RecvEnemyAttack(int uniqId, int state, bool isMovable, Vector3 position, Vector3 eulerAngles, Vector3 aimPosition)
+    {
+        if (GetEnemy(uniqId) is var enemy && enemy != null) enemy.RecvAttackStart(state, isMovable, aimPosition);
+    }
+
+    public void RecvEnemyDamage(int uniqId, int restHp, int damage, DamageCauseType causeType, int causeId)
+    {
+        if (GetEnemy(uniqId) is var enemy && enemy != null) enemy.RecvDamage(restHp, damage, causeType, causeId);
+    }
+
+    private void Place(EnemyLocationContainer.Access row)
+    {
+        if (!row.isValid) return;
+        CreateEnemyField(row.container_key, row.enemyFieldID, new Vector3(row.x_position, row.y_position, row.z_position),
+            new Vector3(row.x_rotation, row.y_rotation, row.z_rotation));
+    }
+
+    private IEnumerator _CreateFieldEnemy(int locationKey, EnemyFieldContainer.Access row, Vector3 position, Vector3 eulerAngles)
+    {
+        var handle = loader.Load<SceneObject>(new AssetPath($"xor/one/field_enemy/fenm_{row.fieldModelID:D8}"));
+        while (handle.isLoading) yield return null;
+        var template = handle.GetAsset<SceneObject>();
+        if (template == null) yield break;
+        InstantiateManager.Request(this, template, () =>
+        {
+            var made = InstantiateManager.current.instantiatedSceneObject;
+            var field = made.Get<EnemyField>();
+            if (field == null)
+            {
+                DestroyNow(made);
+                return;
+            }
+            (made.Transform.Position, made.Transform.Euler) = (position, eulerAngles);
+            field.Initialize(locationKey, row);
+            enemyFieldList.Add(field);
+        }, characterRoot);
+    }
 }

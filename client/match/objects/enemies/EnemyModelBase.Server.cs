@@ -3,11 +3,98 @@ namespace Game;
 /// <summary>What the enemy tells the server, and what the server says of it.</summary>
 public partial class EnemyModelBase
 {
-    public void SendMove(bool isWarp, Vector3 position, Vector3 eulerAngles, Vector3 aimPosition) { }
-    public void SendAttackStart() { }
-    public void SendHitAttack(int targetId, bool isPlayer) { }
+    // From the middle of the body towards the attacker
+    private const float hitEffectDistance = 0.5f;
 
-    public void RecvEnemyMove(int state, int targetId, bool isTargetPlayer, bool isWarp, Vector3 position, Vector3 eulerAngles, Vector3 aimPosition) { }
-    public void RecvAttackStart(int state, bool isMovable, Vector3 aimPosition) { }
-    public void RecvDamage(int restHp, int damage, DamageCauseType causeType, int causeId) { }
+    private EnemyPacketHandler enemyHandler;
+
+    public void SendMove(bool isWarp, Vector3 position, Vector3 eulerAngles, Vector3 aimPosition)
+    {
+        if (!CanReport) return;
+        var player = target == null ? null : target.Get<PlayerObject>();
+        var enemy = target == null ? null : target.Get<EnemyModelBase>();
+        int targetId = player != null ? player.id : enemy != null ? enemy.enemyUniqID : 0;
+        if (isWarp) enemyHandler.SendWarp(position, eulerAngles, aimPosition, (int)agentMoveState, targetId, player != null);
+        else enemyHandler.SendMove(position, eulerAngles, aimPosition, (int)agentMoveState, targetId, player != null);
+    }
+
+    /// <summary>The attack itself begins when the server answers.</summary>
+    public void SendAttackStart()
+    {
+        if (!CanReport) return;
+        WaitForAnswer();
+        enemyHandler.SendAttack(_position, _transform.Euler, agent.Destination, 0, isMoveableWhenAttack);
+    }
+
+    public void SendHitAttack(int targetId, bool isPlayer)
+    {
+        if (CanReport) enemyHandler.SendHitAttack(targetId, isPlayer);
+    }
+
+    public void RecvEnemyMove(int state, int targetId, bool isTargetPlayer, bool isWarp, Vector3 position, Vector3 eulerAngles, Vector3 aimPosition)
+    {
+        if (isControll) behavior.Restart();
+        else
+        {
+            if (targetId != 0) SetTarget(FindTarget(targetId, isTargetPlayer), isMove: false);
+            if (isWarp)
+            {
+                _transform.Euler = eulerAngles;
+                Warp(position);
+            }
+        }
+        if (agent.Enabled)
+        {
+            SetSpeed((AgentMoveState)state);
+            agent.SetDestination(aimPosition);
+        }
+        if (!isControll) OnRecvDataEnemyMotion();
+    }
+
+    public void RecvAttackStart(int state, bool isMovable, Vector3 aimPosition)
+    {
+        if (status.isDead) return;
+        agent.SetDestination(aimPosition);
+        if (!isMovable) agent.IsStopped = moveStopAttacking = true;
+        hitList.Clear();
+        PlayMotion(MotionHashs.attack, fadeTime, 0);
+        status.NextAttackInterval();
+        if (isControll) behavior.Restart();
+    }
+
+    public void RecvDamage(int restHp, int damage, DamageCauseType causeType, int causeId)
+    {
+        status.SyncUP(restHp);
+        if (hpGauge != null && InGameManager.instance.IsShowDamage(Owner.Id, remove: true)) hpGauge.UpdateGauge(restHp, damage);
+        behavior.SetVariableValue("stateValue", (int)(status.isDead ? EnemyBehaviorActionBase.GlobalState.Dead : EnemyBehaviorActionBase.GlobalState.Damage));
+        if (status.isDead)
+        {
+            _collider.Owner.Layer = MatchLayers.Dead;
+            SetTarget(null, isMove: false);
+            agent.Enabled = false;
+        }
+        OnRecvDataEnemyMotion();
+        ShowHit(causeType, causeId);
+    }
+
+    private bool CanReport => isControll && enemyHandler is not null && questProgress <= QuestProgress.StandbyEscape;
+
+    private static Transform FindTarget(int id, bool isPlayer)
+    {
+        CharacterObject character = isPlayer ? PlayerManager.instance.GetPlayer(id)?.chara : EnemyManager.instance.GetEnemy(id);
+        return character == null ? null : character.Transform;
+    }
+
+    private void OnRecvDataEnemyMotion()
+    {
+        playDeadMotion |= status.isDead;
+        PlayOnce(status.isDead ? MotionHashs.dead : agentMoveState == AgentMoveState.Run ? MotionHashs.run : MotionHashs.walk);
+    }
+
+    private void ShowHit(DamageCauseType causeType, int causeId)
+    {
+        var attacker = causeId > 0 && causeType is DamageCauseType.Enemy or DamageCauseType.Player ? FindTarget(causeId, causeType == DamageCauseType.Player) : null;
+        var direction = attacker == null ? Vector3.Zero : Vectors.Normalize(attacker.Position - _position);
+        EffectManager.instance.PlayOneShot(_position + direction * hitEffectDistance, InGameSettingsManager.instance.gameSetting.hitEffectName);
+    }
 }

@@ -1,3 +1,5 @@
+using Quoll.BehaviorTree;
+
 namespace Game;
 
 /// <summary>
@@ -6,18 +8,21 @@ namespace Game;
 /// </summary>
 public partial class EnemyModelBase : CharacterObject
 {
+    private const float fadeTime = 0.2f;
+    private const int mostPlayers = 5;
+
     public enum AgentMoveState { Walk, Run }
 
     // Set by the template
     [Saved] public AnimEventData animEventData;
     [Saved] public NavigationAgent agent;
+    [Saved] public EnemyBehaviorBase behavior;
 
     /// <summary>Name of its behaviour tree.</summary>
     [Saved] public string loadBehaviorName = "";
 
-    /// <summary>How the ground around it is measured, and how often anew.</summary>
-    [Saved] public NavigationSurface navMeshSurface;
-    [Saved] public float navMeshSurfaceInterval = 2;
+    private readonly EventColliderHitList<ActionObject> hitList = new();
+    private bool isAlerted; // a player is near
 
     public int enemyUniqID { get; private set; }
 
@@ -37,35 +42,154 @@ public partial class EnemyModelBase : CharacterObject
 
     public NoticeAreaIn personalObserveArea { get; private set; }
     public bool playDeadMotion { get; set; }
-    public AgentMoveState agentMoveState { get; private set; }
     public HPGauge hpGauge { get; private set; }
+    public bool isDontAttack => !status.isValidAttack;
 
-    public bool isValidAgent => default;
-    public Vector3 toAgentDestinationVec => default;
-    public Vector3 toTargetVec => default;
-    public float walkSpeed => default;
-    public float runSpeed => default;
-    public float modelMoveSpeed => default;
-    public bool isDontAttack => default;
-
-    public virtual bool useNavMeshSurface => false;
     public virtual bool isMoveableWhenAttack => false;
 
-    public void SetupEnemy(InGameManager.RecvEnemyData data, EnemyContainer.Access row, int index) { }
-    public override void Initialize(AnimEventData data) { }
-    protected virtual void CreateBehaviorAction() { }
+    private static QuestProgress questProgress => InGameManager.instance.questProgress;
 
-    public void UpdateControll(bool isControll) { }
-    public void SetPersoalObserveArea(NoticeAreaIn area) { }
-    public void SetTarget(Transform target, bool isMove) { }
+    public void SetupEnemy(InGameManager.RecvEnemyData data, EnemyContainer.Access row, int index)
+    {
+        enemyUniqID = id = data.uniq_id;
+        fieldEnemyIndex = index;
+        if (NetworkManager.isValid) enemyHandler = new EnemyPacketHandler(NetworkManager.iact, enemyUniqID);
+        status = new EnemyStatus();
+        status.Setup(row, data);
+        InstantiateManager.Request(this, InGameSettingsManager.instance.gameSetting.hpGauge, () =>
+        {
+            hpGauge = InstantiateManager.current.instantiatedSceneObject.Get<HPGauge>();
+            if (hpGauge != null) hpGauge.Initialize(status.hp, status.hp, isAlwaysVisible: false, isCharacter: false);
+        }, hudTrans);
+    }
 
-    /// <summary>These are the characters that it notices now.</summary>
-    public virtual void NoticeAreaCharacter(List<CharacterObject> characters) { }
+    public override void Initialize(AnimEventData data)
+    {
+        OnCreateEventColliderCallback = static collider => collider.Owner.Layer = MatchLayers.EnemyAttack;
+        field = GetInParents<EnemyField>();
+        base.Initialize(data);
+        Run(behavior.LoadAndInitialize(new AssetPath("xor/one/enemy_behavior/" + loadBehaviorName)));
+        CreateBehaviorAction();
+        if (field.status.isMoveObserve) field.SetupMoveObserve(this);
+        agent.Enabled = true;
+        agent.Warp(_position);
+        agent.StoppingDistance = behaviorAction.GetColliderDistance();
+    }
 
-    public override void PlayMotion(int hash, float duration, int layer) { }
-    protected override void OnEndMotion(int layer) { }
-    public override void FrameUpdate() { }
-    public override void PhysicsUpdate() { }
-    public override void OnHitEventCollider(int id, Collider destCollider, CapsuleCollider sourceCollider, Transform sourceNode) { }
-    public void OnCallDeadMotion() { }
+    protected virtual void CreateBehaviorAction() => behaviorAction = new EnemyBehaviorActionBase(this);
+
+    public void UpdateControll(bool isControll)
+    {
+        this.isControll = isControll;
+        if (isControll)
+        {
+            SetupObserveMode();
+            SendMove(isWarp: true, _position, _transform.Euler, agent.Destination);
+            Run(BehavirActivate());
+            return;
+        }
+        agent.IsStopped = false;
+        behavior.Restart();
+        behavior.Inactivate();
+    }
+
+    public void SetPersoalObserveArea(NoticeAreaIn area) => personalObserveArea = area;
+
+    /// <param name="isMove">It is a point of the field, not somebody to chase.</param>
+    public void SetTarget(Transform target, bool isMove)
+    {
+        if (target == _transform) return;
+        this.target = target;
+        isTargetCharacter = target != null && !isMove;
+        if (target == null) return;
+        SetupObserveMode();
+        if (agent.Enabled) agent.IsStopped = false;
+    }
+
+    /// <summary>
+    /// These are the characters that it notices now. It goes for the one nearest to the middle of what it watches, or stays
+    /// with the one it has, if it is of that kind.
+    /// </summary>
+    public virtual void NoticeAreaCharacter(List<CharacterObject> characters)
+    {
+        if (characters is null || !agent.Enabled) return;
+        Transform previous = target, best = null;
+        float nearest = float.MaxValue;
+        for (int i = 0; i < characters.count; i++)
+        {
+            var character = characters.datas[i];
+            if (character == null || character == this || character is EnemyModelBase other && other.field == field) continue;
+            if (status.isTargetLock && character.Transform == previous)
+            {
+                best = previous;
+                break;
+            }
+            float distance = Vector3.Distance(character._position, field.observerPosition);
+            if (distance < nearest) (best, nearest) = (character.Transform, distance);
+        }
+        SetTarget(best, isMove: false);
+        if (best != null) return;
+        SetupObserveMode();
+        agent.IsStopped = true;
+    }
+
+    public override void PhysicsUpdate()
+    {
+        if (!isInitialized) return;
+        base.PhysicsUpdate();
+        if (status.isDead) return;
+        status.UpdateAttackInterval();
+        isAlerted = IsPlayerNear();
+        UpdateAgentMove();
+        UpdateNavMeshSurface();
+    }
+
+    public override void OnHitEventCollider(int id, Collider destCollider, CapsuleCollider sourceCollider, Transform sourceNode)
+    {
+        if (!isControll) return;
+        base.OnHitEventCollider(id, destCollider, sourceCollider, sourceNode);
+        var enemy = destCollider.GetInParents<EnemyModelBase>();
+        if (enemy != null && enemy != this)
+        {
+            if (hitList.AddHitObject(id, enemy) && !field.IsManagedEnemy(enemy)) SendHitAttack(enemy.enemyUniqID, isPlayer: false);
+            return;
+        }
+        var player = destCollider.GetInParents<PlayerObject>();
+        if (player != null && hitList.AddHitObject(id, player)) SendHitAttack(player.id, isPlayer: true);
+    }
+
+    /// <summary>Called by events of its motions.</summary>
+    public void OnCallDeadMotion() => playDeadMotion = true;
+
+    /// <summary>Unless it is playing.</summary>
+    public void PlayOnce(int motionHash)
+    {
+        if (!IsPlayingMotion(motionHash, 0)) PlayMotion(motionHash, fadeTime, 0);
+    }
+
+    // An attack holds it in place until its motion ends.
+    protected override void OnEndMotion(int layer)
+    {
+        base.OnEndMotion(layer);
+        if (moveStopAttacking) agent.IsStopped = false;
+        if (!status.isDead && !IsPlayingMotion(ActionObject.MotionHashs.idle, 0)) PlayOnce(ActionObject.MotionHashs.idle);
+    }
+
+    private IEnumerator BehavirActivate()
+    {
+        while (behavior.isLoading) yield return null;
+        if (isControll) behavior.Activate(ActionType.Loop);
+    }
+
+    private void SetupObserveMode() => field.SetObserveMode(this,
+        target != null && isTargetCharacter ? EnemyField.ObserveModeType.Chase : EnemyField.ObserveModeType.Observe,
+        field.status.isMoveObserve ? _position : field.Transform.Position);
+
+    /// <summary>Nobody sees those far from all players: they rest.</summary>
+    private bool IsPlayerNear()
+    {
+        for (int i = 0; i < mostPlayers; i++)
+            if (PlayerManager.instance.GetPlayerForIndex(i) is { } player && Vector3.Distance(player.chara._position, _position) < field.status.generateAreaScale) return true;
+        return false;
+    }
 }

@@ -15,7 +15,11 @@ public class EnemyStatus
     public bool isTargetLock => table.isTargetLock;
     public bool isValidAttack => table.isValidAttack;
 
-    public void Setup(EnemyContainer.Access row, InGameManager.RecvEnemyData data) { }
+    public void Setup(EnemyContainer.Access row, InGameManager.RecvEnemyData data)
+    {
+        (table, hp) = (row, data.status.hp);
+        (attackIntervalInfo.now, attackIntervalInfo.max) = (0, row.attackInterval);
+    }
 
     /// <summary>Hit points never rise.</summary>
     public void SyncUP(int hp) => this.hp = int.Min(this.hp, hp);

@@ -13,25 +13,73 @@ public partial class NoticeAreaIn : Component
     /// <summary>Who fails it is not seen.</summary>
     public Predicate<CharacterObject> noticeConditionCallback;
 
+    private Collider defaultCollider;
+    private SceneObject normalViewGO, activateViewGO;
+
     /// <summary>In the order in which they came.</summary>
-    public List<CharacterObject> areaInObjects { get; private set; }
-    public EquatableValueList<int> ignoreInstanceID { get; private set; }
+    public List<CharacterObject> areaInObjects { get; } = new(8);
+
+    /// <summary>Objects that are never seen. The area of an enemy shares that of its field.</summary>
+    public EquatableValueList<int> ignoreInstanceID { get; private set; } = new();
 
     /// <summary>The enemy that it belongs to; null for the area of a whole field.</summary>
     public EnemyModelBase self { get; private set; }
 
-    public void SetIgnoreID(EnemyModelBase enemy) { }
-    public void CloneSetup(EnemyModelBase enemy, NoticeAreaIn source) { }
-    public void InitViewCollider() { }
-    public void SetObserveMode(EnemyField.ObserveModeType mode) { }
-    public Mesh CreateViewMesh(EnemyViewContainer.Access row) => default;
-    public SceneObject CreateChild(Mesh mesh, string name, Transform parent) => default;
+    public void SetIgnoreID(EnemyModelBase enemy)
+    {
+        if (!ignoreInstanceID.Contains(enemy.Owner.Id)) ignoreInstanceID.Add(enemy.Owner.Id);
+    }
 
-    /// <summary>Called for contacts of its own trigger and of its sectors.</summary>
-    public void Enter(Collider other) { }
-    public void Exit(Collider other) { }
+    public void CloneSetup(EnemyModelBase enemy, NoticeAreaIn source)
+    {
+        self = enemy;
+        enemy.SetPersoalObserveArea(this);
+        (noticeCallback, ignoreInstanceID, noticeConditionCallback) = (source.noticeCallback, source.ignoreInstanceID, source.noticeConditionCallback);
+        InitViewCollider();
+    }
 
-    protected override void OnCreate() { }
+    /// <summary>Gives the enemy the view that its row names, in place of the round area.</summary>
+    public void InitViewCollider()
+    {
+        if (self == null || self.status is null) return;
+        var row = self.status.table;
+        defaultCollider = Get<Collider>();
+        normalViewGO = CreateView(row.viewID, "custom_normal");
+        activateViewGO = CreateView(row.activateViewID, "custom_activate");
+        if (normalViewGO != null) defaultCollider.Enabled = false;
+        if (activateViewGO != null) activateViewGO.ActiveSelf = false;
+    }
+
+    public void SetObserveMode(EnemyField.ObserveModeType mode)
+    {
+        var seeing = mode == EnemyField.ObserveModeType.Chase ? activateViewGO : normalViewGO;
+        if (defaultCollider != null) defaultCollider.Enabled = seeing == null;
+        if (normalViewGO != null) normalViewGO.ActiveSelf = seeing == normalViewGO;
+        if (activateViewGO != null) activateViewGO.ActiveSelf = seeing == activateViewGO;
+    }
+
+    /// <summary>Called for contacts of its own trigger and of its views.</summary>
+    public void Enter(Collider other)
+    {
+        var character = FindCharacter(other);
+        if (character == null || areaInObjects.Contains(character)) return;
+        areaInObjects.Add(character);
+        noticeCallback?.Invoke(this, true);
+    }
+
+    public void Exit(Collider other)
+    {
+        var character = FindCharacter(other);
+        if (character != null && areaInObjects.Remove(character)) noticeCallback?.Invoke(this, false);
+    }
+
     protected override void OnAreaEnter(Collider other) => Enter(other);
     protected override void OnAreaExit(Collider other) => Exit(other);
+
+    private CharacterObject FindCharacter(Collider other)
+    {
+        var character = other == null ? null : other.Get<CharacterObject>();
+        if (character == null || ignoreInstanceID.Contains(character.Owner.Id)) return null;
+        return noticeConditionCallback is null || noticeConditionCallback(character) ? character : null;
+    }
 }

@@ -1,0 +1,74 @@
+using System;
+using System.Numerics;
+using Engine;
+using Game;
+using Quoll;
+using Xunit;
+
+namespace ClientTests.Match;
+
+/// <summary>Animals on flat ground, moved by this client.</summary>
+public sealed class EnemyTests : IDisposable
+{
+    private const int location = 7, bee = 1, rabbit = 2;
+
+    private readonly MatchWorld world = new();
+    private readonly EnemyManager manager;
+    private readonly PlayerManager.PlayerInfo self;
+
+    public EnemyTests()
+    {
+        self = world.Add(MatchWorld.Self, -10, 0);
+        SceneObject made = null;
+        world.Loader.LoadAndInstantiate<SceneObject>(new AssetPath("xor/one/setting/enemymanager"), world.Loader.Transform,
+            onInstantiated: () => made = AssetLoadManager.current.GetAsset<SceneObject>());
+        MatchWorld.Until(() => made != null, "the enemies' manager");
+        manager = made.Get<EnemyManager>();
+    }
+
+    public void Dispose() => world.Dispose();
+
+    [Fact]
+    public void A_bee_wanders_chases_and_dies()
+    {
+        var enemy = Wake(bee, 900, hp: 16);
+        MatchWorld.Wait(4);
+        Assert.False(enemy.isTargetCharacter);
+        Assert.NotEqual(Vector3.Zero, enemy._position);
+
+        self.chara._position = enemy._position + enemy._forward * 3;
+        MatchWorld.Until(() => enemy.isTargetCharacter, "the bee to see him");
+        MatchWorld.Until(() => Vector3.Distance(enemy._position, self.chara._position) < 1.2f, "the bee at his heels");
+        manager.RecvEnemyAttack(900, 0, false, default, default, self.chara._position);
+        Assert.True(enemy.IsPlayingMotion(CharacterObject.MotionHashs.attack, 0));
+        Assert.True(enemy.status.isAttackInterval);
+
+        manager.RecvEnemyDamage(900, 20, 4, DamageCauseType.Player, self.id); // an old notice heals nobody
+        Assert.Equal(16, enemy.status.hp);
+        manager.RecvEnemyDamage(900, 0, 16, DamageCauseType.Player, self.id);
+        MatchWorld.Wait(1);
+        Assert.Equal((true, false, MatchLayers.Dead), (enemy.IsPlayingMotion(CharacterObject.MotionHashs.dead, 0), enemy.agent.Enabled, enemy.Owner.Layer));
+    }
+
+    [Fact]
+    public void A_rabbit_runs_away_also_at_the_waters_edge()
+    {
+        var enemy = Wake(rabbit, 901, hp: 8, x: 27);
+        self.chara._position = new Vector3(25, 0, 0);
+        MatchWorld.Until(() => enemy.isTargetCharacter, "the rabbit to see him");
+        MatchWorld.Until(() => Vector3.Distance(enemy._position, self.chara._position) > 5, "the rabbit to get away");
+        Assert.InRange(enemy._position.X, -30, 30);
+    }
+
+    private EnemyModelBase Wake(int field, int id, int hp, float x = 0)
+    {
+        manager.CreateEnemyField(location, field, new Vector3(x, 0, 0), Vector3.Zero);
+        MatchWorld.Until(() => manager.GetField(location) != null, "the den");
+        var control = new InGameManager.RecvControllEnemyData();
+        control.ctrl_uniq_ids.Add(id);
+        manager.RecvControllEnemy(control);
+        manager.RecvGenerateEnemy(new() { locationID = location, enemyInfo = [new() { uniq_id = id, location_id = location, status = new() { hp = hp } }] });
+        MatchWorld.Until(() => manager.GetEnemy(id) != null, "the animal");
+        return manager.GetEnemy(id);
+    }
+}
