@@ -14,6 +14,7 @@ public static class Bots
         var models = new List<int>();
         for (var row = CharModelContainer.instance.GetTop(); row.isValid; row.Next())
             if (row is { is_help: false, is_non_playable: false }) models.Add(row.container_key);
+        if (models.Count > 1) models.RemoveAt(0); // every new player has this one
         return new()
         {
             userid = id,

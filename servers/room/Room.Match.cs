@@ -23,6 +23,15 @@ public sealed partial class Room : IMatchHost
     /// <summary>The user has lost the connection to the match here.</summary>
     public bool CanReturn(int userId) => match != null && match.CanReturn(userId);
 
+    /// <summary>Something in here doesn't work: the players are told, and may leave.</summary>
+    internal void Fail()
+    {
+        Close();
+        if (match is not { IsOver: false }) return;
+        match.Cancel(SvErr.Generic);
+        foreach (var connection in connections) connection.Flush();
+    }
+
     void IMatchHost.Send(ReadOnlySpan<int> userIds, PacketOwnerType ownerType, int ownerId, IPacketData packet)
     {
         var bytes = writer.Write(ownerType, ownerId, packet, cipher);

@@ -11,7 +11,7 @@ public sealed partial class Room
     private readonly List<Member> members = [];
     private readonly Member? host;
 
-    public int PlayerCount
+    private int PlayerCount
     {
         get
         {
@@ -22,7 +22,10 @@ public sealed partial class Room
         }
     }
 
-    public bool IsFull => PlayerCount + (host == null ? 0 : 1) >= MostMembers;
+    /// <summary>The players and, where there is one, the host. The other bots make room.</summary>
+    public int CrewCount => PlayerCount + (host == null ? 0 : 1);
+
+    public bool IsFull => CrewCount >= MostMembers;
 
     /// <summary>Keeps a place for a player, or for a bot, whose id is negative. Who takes it must show what is in the answer.</summary>
     public RoomSvForkResponse Reserve(UserRoomSvInfo user)

@@ -37,7 +37,7 @@ public sealed partial class Room
     private void SetReady(Member member, bool wishesPsychopath)
     {
         member.IsReady = true;
-        member.WishesPsychopath = wishesPsychopath && member.User.level >= World.Constants.user_level_unlock_psychopath_select;
+        member.WishesPsychopath = wishesPsychopath;
         SendOwn(member, Packets.ReadyRes.Get());
         var notice = Packets.ReadyNotice.Get();
         notice.userid = member.Id;
@@ -74,7 +74,9 @@ public sealed partial class Room
             Close();
             return;
         }
-        var seats = members.ConvertAll(static member => new MatchSeat(member.User, member.WishesPsychopath));
+        // Who has a right to be the psychopath goes before those who wish it.
+        bool isClaimed = members.Exists(static member => member.User.psychopath_filter != 0);
+        var seats = members.ConvertAll(member => new MatchSeat(member.User, isClaimed ? member.User.psychopath_filter != 0 : member.WishesPsychopath));
         match = new Match(server.Rules, stage, seats, server.Random.Next(), this);
         match.Start();
     }

@@ -30,13 +30,12 @@ public sealed partial class Room : IDisposable
     private readonly List<RoomConnection> connections = [];
     private double closesAt;
 
-    /// <param name="host">The owner, when no player is: a bot, who starts the match as soon as all are ready.</param>
-    internal Room(RoomServer server, long id, RoomSvForkRequest order, CryptoType crypto, UserRoomSvInfo? host)
+    internal Room(RoomServer server, long id, RoomSvForkRequest order, CryptoType crypto, bool hasHost)
     {
         (this.server, Id, Order) = (server, id, order);
         cipher = AesCryptographer.Create(crypto, key);
-        closesAt = host == null ? Now + LongestWait : double.PositiveInfinity;
-        if (host != null) members.Add(this.host = new Member(host));
+        closesAt = hasHost ? double.PositiveInfinity : Now + LongestWait;
+        if (hasHost) members.Add(host = new Member(Bots.Make(-1, order.user_name, members, server.Random)));
         if (order.worker_type == WorkerType.FreePlay) FillUp();
         listener.Start();
     }

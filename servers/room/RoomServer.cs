@@ -43,10 +43,10 @@ public sealed class RoomServer : IDisposable
     internal Random Random { get; }
 
     /// <param name="order">Its number is the one by which players find the room.</param>
-    /// <param name="host">Owns the room when no player does.</param>
-    public Room Open(RoomSvForkRequest order, CryptoType crypto = CryptoType.Aes, UserRoomSvInfo? host = null)
+    /// <param name="hasHost">No player owns the room: a bot with the owner's name is there and starts the match.</param>
+    public Room Open(RoomSvForkRequest order, CryptoType crypto = CryptoType.Aes, bool hasHost = false)
     {
-        var room = new Room(this, ++lastId, order, crypto, host);
+        var room = new Room(this, ++lastId, order, crypto, hasHost);
         rooms.Add(room);
         return room;
     }
@@ -57,7 +57,15 @@ public sealed class RoomServer : IDisposable
         for (int i = rooms.Count - 1; i >= 0; i--)
         {
             var room = rooms[i];
-            room.Tick();
+            try
+            {
+                room.Tick();
+            }
+            catch (Exception exception)
+            {
+                Log.Exception(exception);
+                room.Fail(); // the others go on
+            }
             if (!room.IsOver) continue;
             rooms.RemoveAt(i);
             room.Dispose();

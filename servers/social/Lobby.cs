@@ -12,8 +12,7 @@ public sealed class Lobby(RoomServer server)
     private readonly List<Room> rooms = [];
 
     /// <summary>Opens a room. Each gets a number of its own, by which it is found.</summary>
-    /// <param name="host">Owns the room when no player does.</param>
-    public Room Open(RoomSvForkRequest order, UserRoomSvInfo? host = null)
+    public Room Open(RoomSvForkRequest order, bool hasHost = false)
     {
         rooms.RemoveAll(static room => room.IsOver);
         // Who opens another room has left the last one.
@@ -21,7 +20,7 @@ public sealed class Lobby(RoomServer server)
         if (rooms.Count >= MostRooms) throw new Refusal(SvErr.RoomFull, "All rooms are taken.");
         do order.offerid = Random.Shared.Next(10000, 100000);
         while (rooms.Exists(room => room.Order.offerid == order.offerid));
-        var room = server.Open(order, host: host);
+        var room = server.Open(order, hasHost: hasHost);
         rooms.Add(room);
         return room;
     }
@@ -37,7 +36,7 @@ public sealed class Lobby(RoomServer server)
                 userid = resident.Id, user_name = resident.Name, worker_type = WorkerType.FreePlay,
                 room_name = "Calm waters", room_comment = "Everyone is welcome.", content_id = stage,
             };
-            Open(order, new UserRoomSvInfo { userid = -1, name = resident.Name, modelid = 1, level = 1 });
+            Open(order, hasHost: true);
         }
 
         var list = new List<RoomInfo>();
@@ -81,7 +80,7 @@ public sealed class Lobby(RoomServer server)
         entrance_type = room.Order.entrance_type,
         offerid = room.Order.offerid,
         state = RoomState.Open,
-        member_count = room.PlayerCount,
+        member_count = room.CrewCount,
         owner_userid = room.CanReturn(askerId) ? 0 : room.Order.userid,
         owner_name = room.Order.user_name,
         ingame_state = room.State,

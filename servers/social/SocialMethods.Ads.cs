@@ -14,9 +14,15 @@ public sealed partial class SocialMethods
     {
         for (var row = AdsPlacementContainer.instance.GetTop(); row.isValid; row.Next())
         {
-            if (row.adsRewardType != AdCallPage.AdsRewardType.HomeBonus) continue;
+            var place = row.adsRewardType switch
+            {
+                AdCallPage.AdsRewardType.HomeBonus => AdsPopPlace.Home,
+                AdCallPage.AdsRewardType.PsychopathFix when MayChooseRole && !IsNextPsychopath => AdsPopPlace.HomePsychopathFix,
+                _ => AdsPopPlace.None,
+            };
+            if (place == AdsPopPlace.None) continue;
             if (player.AdsWatched.TryGetValue(row.container_key, out var last) && last.AddSeconds(row.intervalSec) > world.Now) continue;
-            yield return new() { placementid = row.container_key, placement_type = AdsPlacementType.Rewarded, pop_place = AdsPopPlace.Home };
+            yield return new() { placementid = row.container_key, placement_type = AdsPlacementType.Rewarded, pop_place = place };
         }
     }
 
@@ -26,11 +32,13 @@ public sealed partial class SocialMethods
         string placement = request.placementid ?? "";
         player.AdsWatched[placement] = world.Now;
         if (placement == RenovationPlacement) ShortenRenovation(request.param);
+        var row = AdsPlacementContainer.instance.Get(placement);
+        if (row.isValid && row.adsRewardType == AdCallPage.AdsRewardType.PsychopathFix && MayChooseRole) IsNextPsychopath = true;
 
-        for (var row = MissionContainer.instance.GetTop(); row.isValid; row.Next())
+        for (var task = MissionContainer.instance.GetTop(); task.isValid; task.Next())
         {
-            if (row.mission_clear_type != MissionClearType.Ads || !IsPlacement(row, placement)) continue;
-            int id = row.container_key;
+            if (task.mission_clear_type != MissionClearType.Ads || !IsPlacement(task, placement)) continue;
+            int id = task.container_key;
             if (player.Missions.Find(mission => mission.missionid == id) is { state: MissionState.Receive } mission) mission.state = MissionState.Clear;
         }
         foreach (var gacha in Gacha.All)

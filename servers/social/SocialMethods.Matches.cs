@@ -7,6 +7,15 @@ public sealed partial class SocialMethods
 {
     private const int ExpForPlaying = 150, MoneyForPlaying = 100;
 
+    private bool MayChooseRole => player.User.level >= World.Constants.user_level_unlock_psychopath_select;
+
+    /// <summary>Whatever others wish: in the next match it is him.</summary>
+    private bool IsNextPsychopath
+    {
+        get => player.Stats.Exists(static stat => stat.statid == World.Constants.user_stat_confirm_psychopath && stat.value != 0);
+        set => player.SetStat(World.Constants.user_stat_confirm_psychopath, value ? 1 : 0, World.Text(world.Now));
+    }
+
     /// <summary>The player's part in a match that has ended. He collects what it brought in with his next call.</summary>
     public void TakeMatchResult(proto.IngameResult match, PlayerResultInfo mine)
     {
@@ -16,6 +25,7 @@ public sealed partial class SocialMethods
         int escaped = Count(static drifter => drifter.is_escape != 0), dead = Count(static drifter => drifter.dead_time > 0);
         bool hasLeft = mine.result == Game.IngameResult.Retire, isWon = !hasLeft && (isPsychopath ? escaped == 0 : mine.is_escape != 0);
 
+        if (isPsychopath && IsNextPsychopath) IsNextPsychopath = false;
         player.MatchExp += (hasLeft ? 0 : ExpForPlaying) + mine.score / 4;
         player.MatchRewards.Add(new() { type = RewardType.Money, num = (hasLeft ? 0 : MoneyForPlaying) + mine.money });
         player.WeekPoints += mine.score;

@@ -66,6 +66,7 @@ public sealed partial class SocialMethods
             rank = user.rank,
             capsuleid = user.capsuleid1,
             help_capsuleid = user.help_capsuleid,
+            psychopath_filter = (byte)(IsNextPsychopath ? 1 : 0),
             titleid = user.titleid,
             level = user.level,
         };

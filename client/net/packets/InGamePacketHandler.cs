@@ -13,8 +13,11 @@ public class InGamePacketHandler(ActionsvClient act)
     protected override bool OnRecvStart(IngameMsgPackGen.Start data, bool hurry)
     {
         if (!RoomManager.isValid) return true;
-        RoomManager.instance.SetData(data);
-        RoomManager.instance.recvInGameStartCallback?.Invoke();
+        var room = RoomManager.instance;
+        room.SetData(data);
+        // A match without the own player can't be built.
+        if (room.selfStartData is null) MaltPacketHandler.EndStay((int)SvErr.RoomFailStartIngame);
+        else room.recvInGameStartCallback?.Invoke();
         return true;
     }
 

@@ -25,6 +25,9 @@ public partial class PageBase : QuollComponent, PageEvent.IReceiver, IWork
     /// <summary>The order of its canvas, under which the manager knows the page.</summary>
     internal int sortingOrder;
 
+    /// <summary>False once the page has left its context. Its object lives on until the change to the next page is done.</summary>
+    internal bool isInHierarchy => ReferenceEquals(hierarchyData?.page, this);
+
     public bool isBusy => busyCount > 0;
 
     /// <summary>Neither busy nor part of a page change.</summary>

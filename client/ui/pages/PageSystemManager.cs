@@ -156,7 +156,7 @@ public abstract partial class PageSystemManager : ComponentSingleton<PageSystemM
     {
         try
         {
-            page.OnNotify(flags);
+            if (page.isInHierarchy) page.OnNotify(flags);
         }
         catch (Exception exception)
         {

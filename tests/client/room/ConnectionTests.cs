@@ -54,4 +54,26 @@ public sealed class ConnectionTests : TestWorld
         });
         Assert.Equal([20, 40], sentAt);
     }
+
+    [Fact]
+    public void AServerThatFallsSilentIsGivenUp()
+    {
+        using var peer = new Peer();
+        Wait(20);
+        Assert.Equal("", peer.TakeEvents());
+        peer.Send([0x0F, 0, 0, 0, 0x92, 0x93, 0x0B, 0, 0, 0x91, 0xCB, 0x40, 0x93, 0x4A, 0, 0, 0, 0, 0]); // a pong
+        Wait(20);
+        Assert.Equal("", peer.TakeEvents());
+        Wait(10);
+        Assert.Equal("The server has fallen silent., closed", peer.TakeEvents());
+
+        void Wait(int seconds)
+        {
+            for (int i = 0; i < seconds; i++)
+            {
+                Runtime.Frame(1);
+                peer.Client.Poll();
+            }
+        }
+    }
 }

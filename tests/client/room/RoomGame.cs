@@ -28,15 +28,15 @@ public sealed class RoomGame : IDisposable
 
     public double Now { get; private set; } = 1_700_000_000;
 
-    public Servers.Rooms.Room Open(int owner = 1, WorkerType type = WorkerType.FreePlay, UserRoomSvInfo host = null, CryptoType crypto = CryptoType.None) =>
-        Server.Open(new RoomSvForkRequest { userid = owner, worker_type = type, content_id = Stage.Id, offerid = 12345 }, crypto, host);
+    public Servers.Rooms.Room Open(int owner = 1, WorkerType type = WorkerType.FreePlay, string host = null, CryptoType crypto = CryptoType.None) =>
+        Server.Open(new RoomSvForkRequest { userid = owner, user_name = host, worker_type = type, content_id = Stage.Id, offerid = 12345 }, crypto, hasHost: host is not null);
 
     /// <summary>A player takes a seat. One who was there before comes back.</summary>
-    public ScriptedClient Join(Servers.Rooms.Room room, int id, int level = 5)
+    public ScriptedClient Join(Servers.Rooms.Room room, int id, bool mustBePsychopath = false)
     {
         var client = Clients.Find(client => client.Id == id);
         if (client == null) Clients.Add(client = new ScriptedClient(id, Stage));
-        client.Join(room, room.Reserve(new UserRoomSvInfo { userid = id, name = "Player " + id, modelid = 1, level = level }));
+        client.Join(room, room.Reserve(new UserRoomSvInfo { userid = id, name = "Player " + id, modelid = 1, psychopath_filter = (byte)(mustBePsychopath ? 1 : 0) }));
         Wait(2 * Step);
         return client;
     }

@@ -52,13 +52,14 @@ public sealed class RoomTests
     }
 
     [Theory]
-    [InlineData(2, 2)]
-    [InlineData(1, 0)] // too new to choose; then a bot is it
-    public void Who_wishes_it_is_the_psychopath(int level, int expected)
+    [InlineData(false, 0, 0)] // then a bot is it
+    [InlineData(false, 1, 2)]
+    [InlineData(true, 1, 1)] // he has a right to it
+    public void Who_wishes_it_is_the_psychopath(bool hasRight, int wish, int expected)
     {
         var room = game.Open(owner: 1);
-        game.Join(room, 1).Ask<PlayerMsgPackGen.Ready>();
-        game.Join(room, 2, level == 1 ? 1 : 5).Ask<PlayerMsgPackGen.Ready>(ready => ready.psychopath_hope_flag = 1);
+        game.Join(room, 1, hasRight).Ask<PlayerMsgPackGen.Ready>();
+        game.Join(room, 2).Ask<PlayerMsgPackGen.Ready>(ready => ready.psychopath_hope_flag = wish);
         game.Wait(0.2);
         game.Clients[0].Ask<PlayerMsgPackGen.StartOwner>();
         game.Wait(0.2);
@@ -113,7 +114,7 @@ public sealed class RoomTests
     [Fact]
     public void A_host_who_is_no_player_starts_when_all_are_ready()
     {
-        var room = game.Open(owner: 900, host: new() { userid = -1, name = "Marlow", modelid = 1 });
+        var room = game.Open(owner: 900, host: "Marlow");
         game.Wait(100);
         Assert.False(room.IsOver); // he has time
         var player = game.Join(room, 1);
