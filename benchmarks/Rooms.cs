@@ -49,7 +49,7 @@ public class RoomUnderAttack
         for (int i = 0; i < Steps; i++)
         {
             attack.Send(framesInAStep);
-            game.Wait(RoomGame.Step);
+            game.Wait(0.1);
         }
         return game.Clients[0].View.ToString();
     }

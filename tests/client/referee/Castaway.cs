@@ -4,7 +4,7 @@ namespace ClientTests.Referee;
 /// Plays one player by simple rules, a step every tenth of a second: gathers, carries, helps up, boards; a psychopath hunts
 /// whoever is alone. It knows what its client knows and does what a client can.
 /// </summary>
-public sealed class Castaway(MatchGame game, int id)
+public sealed class Castaway(MatchPlay game, int id)
 {
     private const float Stride = 0.3f, Near = 1;
     private const float Swing = 0.75f;

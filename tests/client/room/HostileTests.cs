@@ -20,7 +20,7 @@ public sealed class HostileTests
             for (int i = 0; i < 300; i++)
             {
                 if (isAttacked) attack.Send(30);
-                game.Wait(RoomGame.Step);
+                game.Wait(0.1);
             }
             return game.Clients[1].View.ToString();
         }
@@ -62,7 +62,7 @@ public sealed class HostileTests
         {
             // Each ping is answered, into a line that is full.
             for (int ping = 0; ping < 100; ping++) game.Clients[1].Ask<CommonMsgPackGen.Ping>(owner: PacketOwnerType.Server);
-            game.Wait(RoomGame.Step);
+            game.Wait(0.1);
         }
         game.Clients[1].IsDeaf = false;
         game.Wait(1);

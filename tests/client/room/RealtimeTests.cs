@@ -48,21 +48,21 @@ public sealed class RealtimeTests : TestWorld
             Client.Close();
         }
 
-        /// <summary>Waits for the next thing to happen, in frames of a quarter second.</summary>
-        public string Next()
+        /// <summary>Waits for the next thing to happen. By default no time passes for the client, so it misses nothing.</summary>
+        public string Next(double frame = 0)
         {
-            Until(() => Events.Count > 0, "the next event");
+            Until(() => Events.Count > 0, "the next event", frame);
             string next = Events[0];
             Events.RemoveAt(0);
             return next;
         }
 
-        public void Until(Func<bool> condition, string what)
+        public void Until(Func<bool> condition, string what, double frame = 0)
         {
             for (var limit = new WaitLimit(what); !condition(); Thread.Sleep(1))
             {
                 limit.Check();
-                Runtime.Frame(0.25);
+                Runtime.Frame(frame);
                 Client.Poll();
             }
         }
@@ -103,7 +103,6 @@ public sealed class RealtimeTests : TestWorld
             {
                 anna.Join(1, rooms[i]);
                 Assert.Equal("with user 1", anna.Next());
-                // Frames pass faster than real time here, and each pong sets the clock right again.
                 anna.Until(() => double.Abs(SVTime.GetNowTime() - (DateTime.UtcNow - DateTime.UnixEpoch).TotalSeconds) < 30, "the server's clock");
 
                 bert.Join(1, rooms[i + 1]); // the seat of another
@@ -121,7 +120,7 @@ public sealed class RealtimeTests : TestWorld
                 SVTime.ResetSvTime();
             }
         }
-        Assert.StartsWith("lost", anna.Next());
+        Assert.StartsWith("lost", anna.Next(frame: 0.25));
         Assert.False(anna.Client.connected);
 
         using (var servers = new ServerProcess("--room=1"))

@@ -6,18 +6,16 @@ using Servers.Rooms;
 namespace ClientTests.Room;
 
 /// <summary>Rooms and the programs of their players, all on one clock, which the test drives.</summary>
-public sealed class RoomGame : IDisposable
+public sealed class RoomGame : MatchPlay, IDisposable
 {
-    /// <summary>Seconds between two looks of everybody at everything.</summary>
-    public const double Step = 0.1;
-
     public readonly RoomServer Server;
-    public readonly Stage Stage;
     public readonly List<ScriptedClient> Clients = [];
     public readonly List<PlayerResultInfo> Settled = [];
 
-    /// <summary>What the programs do by themselves in each step, once they are in a match.</summary>
-    public readonly List<ScriptedPlay> Plays = [];
+    private const double PingInterval = 5;
+
+    private readonly Dictionary<int, Castaway> castaways = [];
+    private double nextPing;
 
     public RoomGame(int seed = 1, MatchRules rules = null)
     {
@@ -26,7 +24,10 @@ public sealed class RoomGame : IDisposable
         Stage = Server.Stages[1];
     }
 
-    public double Now { get; private set; } = 1_700_000_000;
+    /// <summary>The players who stand still; the bots do when the one who runs them does.</summary>
+    public readonly HashSet<int> Idle = [];
+
+    public override bool IsOver => Clients.TrueForAll(static client => client.View.Result != null);
 
     public Servers.Rooms.Room Open(int owner = 1, WorkerType type = WorkerType.FreePlay, string host = null, CryptoType crypto = CryptoType.None) =>
         Server.Open(new RoomSvForkRequest { userid = owner, user_name = host, worker_type = type, content_id = Stage.Id, offerid = 12345 }, crypto, hasHost: host is not null);
@@ -41,7 +42,7 @@ public sealed class RoomGame : IDisposable
         return client;
     }
 
-    /// <summary>Players in a room of the first, all ready, the match begun.</summary>
+    /// <summary>Players in a room of the first, all ready, the match begun. From then on they play by themselves.</summary>
     public Servers.Rooms.Room Begin(int players, int psychopath = 0, bool areIdle = false, CryptoType crypto = CryptoType.None)
     {
         var room = Open(crypto: crypto);
@@ -53,20 +54,35 @@ public sealed class RoomGame : IDisposable
         foreach (var client in Clients)
         {
             client.Ask<PlayerMsgPackGen.ChangeScene>();
-            Plays.Add(new ScriptedPlay(client, Stage) { IsIdle = areIdle });
+            if (areIdle) Idle.Add(client.Id);
         }
         Wait(2 * Step);
+        BeganAt = Now;
         return room;
     }
 
-    public void Wait(double seconds)
+    public override MatchView ViewOf(int id) => ClientOf(id).View;
+
+    public override void Ask<T>(int id, Action<T> fill = null, int ownerId = 0) => ClientOf(id).Ask<T>(packet =>
+    {
+        fill?.Invoke(packet);
+        typeof(T).GetField("bot_userid")?.SetValue(packet, int.Min(id, 0));
+    }, ownerId == 0 ? PacketOwnerType.IngamePlayer : PacketOwnerType.Enemy, ownerId == 0 ? null : ownerId);
+
+    public override void Wait(double seconds)
     {
         for (double end = Now + seconds - 1e-6; Now < end;)
         {
             Now += Step;
             Server.Tick();
-            foreach (var client in Clients) client.Poll();
-            foreach (var play in Plays) play.Tick(Now);
+            bool isPingDue = Now >= nextPing;
+            if (isPingDue) nextPing = Now + PingInterval;
+            foreach (var client in Clients)
+            {
+                client.Poll();
+                if (isPingDue && !client.IsSilent) client.Ask<CommonMsgPackGen.Ping>(owner: PacketOwnerType.Server);
+                if (client.IsConnected && client.View.RemainingTime > 0 && client.View.Result == null) Play(client);
+            }
         }
     }
 
@@ -77,12 +93,27 @@ public sealed class RoomGame : IDisposable
         return condition();
     }
 
-    public Game.IngameResult? ResultOf(int id) =>
-        Clients.Find(client => client.Id == id).View.Result?.player_list.First(player => player.userid == id).result;
+    public Game.IngameResult? ResultOf(int id) => ViewOf(id).Result?.player_list.First(player => player.userid == id).result;
 
     public void Dispose()
     {
         foreach (var client in Clients) client.Dispose();
         Server.Dispose();
+    }
+
+    private ScriptedClient ClientOf(int id) => Clients.Find(client => id > 0 ? client.Id == id : client.IsConnected && client.View.RunsBots);
+
+    private void Play(ScriptedClient client)
+    {
+        // The first thing that a program tells of a match is where its player stands.
+        if (client.Told != client.View.Start) Move(client.Id, PositionOf(client.Id));
+        client.Told = client.View.Start;
+        if (Idle.Contains(client.Id) || !client.View.Bags.ContainsKey(client.Id)) return;
+        foreach (int id in client.View.Players.Keys)
+        {
+            if (id != client.Id && (id > 0 || ClientOf(id) != client)) continue;
+            if (!castaways.TryGetValue(id, out var castaway)) castaways[id] = castaway = new Castaway(this, id);
+            castaway.Step();
+        }
     }
 }

@@ -130,11 +130,8 @@ public sealed class RoomTests
     {
         var room = game.Open(owner: 1);
         var (owner, guest) = (game.Join(room, 1), game.Join(room, 2));
-        for (int i = 0; i < 5; i++)
-        {
-            game.Wait(5);
-            owner.Ask<CommonMsgPackGen.Ping>(owner: PacketOwnerType.Server);
-        }
+        guest.IsSilent = true;
+        game.Wait(25);
         Assert.DoesNotContain(2, owner.Members.Keys);
         Assert.Contains(1, owner.Members.Keys);
         Assert.False(guest.IsConnected);

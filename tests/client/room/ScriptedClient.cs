@@ -22,8 +22,11 @@ public sealed class ScriptedClient(int id, Stage stage) : IDisposable
     public readonly List<IPacketData> Heard = [];
     public bool KeepsPackets = true;
 
-    /// <summary>Reads nothing.</summary>
-    public bool IsDeaf;
+    /// <summary>Reads nothing, or doesn't say that it is there.</summary>
+    public bool IsDeaf, IsSilent;
+
+    /// <summary>The start that the program has answered.</summary>
+    public IngameMsgPackGen.Start Told;
 
     private readonly PacketWriter writer = new();
     private readonly CommonMsgPackGen.Header header = new();
@@ -55,12 +58,11 @@ public sealed class ScriptedClient(int id, Stage stage) : IDisposable
 
     /// <summary>Sends a request, by default in the player's own name. A bot's goes the same way.</summary>
     public void Ask<T>(Action<T> fill = null, PacketOwnerType owner = PacketOwnerType.IngamePlayer, int? ownerId = null)
-        where T : PoolableMsgPackData<T>, new()
+        where T : IPacketData, new()
     {
-        var packet = PoolableMsgPackData<T>.Get();
+        var packet = new T();
         fill?.Invoke(packet);
         Send(writer.Write(owner, ownerId ?? Id, packet, cipher));
-        packet.Release();
     }
 
     public void Send(ReadOnlySpan<byte> bytes) => socket?.Send(bytes, SocketFlags.None, out _);

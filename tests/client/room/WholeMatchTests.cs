@@ -60,7 +60,7 @@ public sealed class WholeMatchTests
     {
         using var game = new RoomGame();
         game.Begin(players: 2, psychopath: 2);
-        game.Plays[0].IsIdle = true; // with all bots
+        game.Idle.Add(1); // with all bots
         Assert.True(game.WaitFor(() => game.ResultOf(1) != null, most: 290));
         Assert.Equal((Result.Lose, Result.Win), (game.ResultOf(1), game.ResultOf(2)));
     }
