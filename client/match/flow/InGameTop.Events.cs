@@ -12,6 +12,8 @@ public partial class InGameTop
     public override bool OnEvent(PageEvent ev)
     {
         var match = InGameManager.instance;
+        // Things of the world say good-bye when the match is already gone.
+        if (match == null) return true;
         bool isWaiting = match.isDirectionStartCountDown || !match.isGameStart;
         switch (ev.name)
         {
