@@ -1,5 +1,6 @@
 using ClientTests.App;
 using ClientTests.Room;
+using Servers;
 using Servers.Matches;
 
 namespace ClientTests.Match;
@@ -58,7 +59,7 @@ public sealed class WholeMatchTests : IDisposable
     {
         var place = new Vector3(6.5f, 0, 12); // the way to it is open
         Begin();
-        GameWorld.Until(() => !InGameManager.instance.isDirectionStartCountDown, "the end of the count-down");
+        Until(() => !InGameManager.instance.isDirectionStartCountDown, "the end of the count-down");
         int palm = GimmickManager.instance.All.list.First(pair => pair.value.gimmickObject.Transform.Position == place).key;
 
         // From the left, so that he looks at it
@@ -66,15 +67,30 @@ public sealed class WholeMatchTests : IDisposable
         Walk(place with { X = place.X - 1, Z = Self.chara._position.Z });
         var attack = MatchKeys.Get(MatchAction.Attack);
         Input.Press(attack);
-        GameWorld.Until(() => !GimmickManager.instance.IsExists(palm), "the palm to fall");
+        Until(() => !GimmickManager.instance.IsExists(palm), "the palm to fall");
         Input.Release(attack);
         Walk(place);
-        GameWorld.Until(() => ItemManager.instance.GetInventoryCount() == 1, "its wood in the bag");
+        Until(() => ItemManager.instance.GetInventoryCount() == 1, "its wood in the bag");
 
         Walk(new Vector3(0, 0, 12));
         Walk(new Vector3(0, 0, 15.8f));
-        GameWorld.Until(() => InGameManager.instance.repairGaugeProgress > 0, "the raft to grow");
+        Until(() => InGameManager.instance.repairGaugeProgress > 0, "the raft to grow");
         Assert.Equal(0, ItemManager.instance.GetInventoryCount());
+    }
+
+    [Fact]
+    public void The_psychopath_reaps_who_is_near()
+    {
+        game.Rooms.Rules = MatchRules.Default with { Skills = [(5, 2)], ReaperReady = 2, ReaperReach = 30 };
+        Begin(inRoom: () => RoomManager.instance.Readiness(1), level: World.Constants.user_level_unlock_psychopath_select);
+        Until(() => !InGameManager.instance.isDirectionStartCountDown, "the end of the count-down");
+        Until(() => Self.chara.GetSkillInfoByIndex(0).remainCoolTime == 0, "the reaper");
+        Hud.SendEvent("UseSkill", 0);
+        Until(() => Hud.txt_DeadCause.Content.StartsWith("You have struck down "), "the word for it");
+        Assert.Equal(0, Self.chara.GetSkillInfoByIndex(0).restUseCount);
+        var players = new Quoll.Collections.List<PlayerManager.PlayerInfo>();
+        PlayerManager.instance.GetAllPlayer(players);
+        Assert.Single(players, player => player.isDead);
     }
 
     [Fact]
@@ -179,10 +195,11 @@ public sealed class WholeMatchTests : IDisposable
     private static PlayerManager.PlayerInfo Self => PlayerManager.instance.selfPlayer;
     private static string Time => new(Hud.cmp_RemainTime.txt_Time.GetVariousCodeReader().ToString());
 
-    private void Begin(Action inRoom = null, Action atStart = null)
+    private void Begin(Action inRoom = null, Action atStart = null, int level = 1)
     {
         GameWorld.Begin();
         GameWorld.Reach("CreateUser");
+        game.World.Players[UserManager.instance.userId].User.level = (short)level;
         Enter(done => RoomManager.instance.CreateRoom(RoomEntranceType.Free, "Room", "", done, null), isReturn: false);
         RoomManager.instance.Readiness(0);
         inRoom?.Invoke();
