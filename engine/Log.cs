@@ -25,6 +25,15 @@ public static class Log
             LogLevel.Warning => "warning: " + text,
             _ => text,
         });
-        Written?.Invoke(level, text);
+        if (Written is not { } listeners) return;
+        try
+        {
+            listeners(level, text);
+        }
+        catch (Exception exception)
+        {
+            // Not by way of the log: the listener would be called again.
+            Console.Error.WriteLine("error: A listener of the log failed: " + exception);
+        }
     }
 }

@@ -12,13 +12,18 @@ internal struct PlayingState(MotionState state, AnimationClip? clip, int fullHas
     /// <summary>Nobody has been told of it yet.</summary>
     public bool IsNew = true;
 
+    // Passes in one step. Each one calls its events and carries the object on; no speed may make that endless.
+    private const double MaxStep = 100;
+
     public readonly bool HasRootMotion => Clip is { HasRootMotion: true };
 
     public void Advance(float seconds)
     {
         if (State is null) return;
         Before = Passes;
-        Passes += seconds * State.Speed / LengthOf(Clip);
+        double step = seconds * State.Speed / LengthOf(Clip);
+        if (double.IsNaN(step)) return;
+        Passes += Math.Clamp(step, -MaxStep, MaxStep);
     }
 
     /// <summary>Writes the pose of this moment, with so much of the state's variant.</summary>

@@ -127,9 +127,12 @@ internal sealed class BundleLoader
         return made[entry] = all;
     }
 
+    /// <summary>Of objects below each other.</summary>
+    public const int MaxLevels = 200;
+
     private void MakeTree(List<EngineObject?> parts, List<string?> classNames, Transform? parent, int depth)
     {
-        if (depth > 200) throw SavedReader.Bad("nests too deep");
+        if (depth > MaxLevels) throw SavedReader.Bad("nests too deep");
         string name = reader.Text() ?? "", tag = reader.Text() ?? "";
         int layer = reader.Count(), switches = reader.Count(), components = reader.Count();
         if (components == 0) throw SavedReader.Bad("has an object without a transform");

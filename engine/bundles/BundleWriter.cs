@@ -67,11 +67,13 @@ public sealed class BundleWriter(string name, Func<EngineObject, (string Bundle,
     private static void WriteTrees(SavedWriter writer, EngineObject[] roots)
     {
         writer.Count(roots.Length);
-        foreach (var root in roots) WriteTree(writer, (SceneObject)root);
+        foreach (var root in roots) WriteTree(writer, (SceneObject)root, 0);
     }
 
-    private static void WriteTree(SavedWriter writer, SceneObject at)
+    private static void WriteTree(SavedWriter writer, SceneObject at, int level)
     {
+        if (level > BundleLoader.MaxLevels)
+            throw new InvalidOperationException($"{at.Transform.Root.Name} has more than {BundleLoader.MaxLevels} levels of objects below it.");
         writer.Text(at.Name);
         writer.Text(at.Tag);
         writer.Count(at.Layer);
@@ -80,7 +82,7 @@ public sealed class BundleWriter(string name, Func<EngineObject, (string Bundle,
         foreach (var component in at.Components)
             if (!component.Doomed) writer.Count(writer.LayoutOf(component.GetType()) * 2 + (component.EnabledFlag ? 1 : 0));
         writer.Count(at.Transform.ChildCount);
-        for (int i = 0; i < at.Transform.ChildCount; i++) WriteTree(writer, at.Transform.Child(i).Owner);
+        for (int i = 0; i < at.Transform.ChildCount; i++) WriteTree(writer, at.Transform.Child(i).Owner, level + 1);
     }
 
     // Odd: a part of the same item. Even: a link, counted from 1.

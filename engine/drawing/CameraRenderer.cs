@@ -70,6 +70,13 @@ internal sealed class CameraRenderer
         Run(camera, CameraEvent.AfterEverything, target);
     }
 
+    /// <summary>Makes a target black, where no camera clears it: else each frame would be drawn over the last.</summary>
+    public static void Clear(RenderTexture target)
+    {
+        GpuTarget.Of(target).Bind();
+        Gpu.Clear(Color.Black, depth: true);
+    }
+
     /// <summary>Canvases that lie over everything, in pixels of the screen.</summary>
     public void DrawOverlays(List<CanvasDrawing> canvases, RenderTexture target)
     {

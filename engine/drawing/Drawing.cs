@@ -67,6 +67,9 @@ internal static class Drawing
         // Hooks may switch cameras on and off.
         cameras.Clear();
         cameras.AddRange(Camera.All);
+        if (renderer is not null && Canvases.Exists(static canvas => canvas.Overlay)
+            && !cameras.Exists(static camera => camera is { Running: true, Target: null, ClearMode: ClearMode.Sky or ClearMode.Color }))
+            CameraRenderer.Clear(Target);
         foreach (var camera in cameras)
         {
             if (!camera.Running) continue;

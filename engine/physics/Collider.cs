@@ -85,6 +85,8 @@ public abstract partial class Collider : Component
     /// <summary>Smaller ones the physics refuses.</summary>
     private protected const float MinSize = 1e-3f;
 
+    private const float MaxScale = 1e4f;
+
     internal ReadOnlySpan<RigidBodyShape> Shapes => shapes;
 
     /// <summary>The shapes for an object of this scale: those there are, fitted, or new ones.</summary>
@@ -133,7 +135,7 @@ public abstract partial class Collider : Component
     {
         PlaceNumber++;
         if ((Navigation.GroundLayers >> Owner.Layer & 1) != 0) GroundHeights.Forget();
-        var newScale = Vector3.Abs(Transform.WorldScale);
+        var newScale = Usable(Transform.WorldScale);
         if (newScale != scale)
         {
             RemoveShapes();
@@ -163,6 +165,10 @@ public abstract partial class Collider : Component
         layer = Owner.Layer;
         carrier!.ClearContactCache(); // else a touching pair that the layers now keep apart goes on bumping
     }
+
+    // The physics ends the program over shapes without end.
+    private static Vector3 Usable(Vector3 scale) => new(Usable(scale.X), Usable(scale.Y), Usable(scale.Z));
+    private static float Usable(float scale) => float.IsFinite(scale) ? Math.Min(MathF.Abs(scale), MaxScale) : 0;
 
     private void PlaceInCarrier(Vector3 newOffset, Quaternion newTurn)
     {

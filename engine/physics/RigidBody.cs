@@ -37,6 +37,8 @@ public sealed partial class RigidBody : Component
     private Vector3 shownPosition, givenPosition;
     private Quaternion shownRotation, givenRotation;
 
+    private bool hasComplained;
+
     // Where a kinematic body was after the last step.
     private Vector3 steppedPosition;
 
@@ -175,7 +177,13 @@ public sealed partial class RigidBody : Component
     {
         if (body is null) return;
         var (position, rotation) = (Transform.Position, Transform.Rotation);
-        if (position != shownPosition && float.IsFinite(position.LengthSquared())) body.Position = position.ToJitter();
+        if (!float.IsFinite(position.LengthSquared()))
+        {
+            if (!hasComplained) Log.Error($"The position {position} is none; the object goes back to where its body is.", this);
+            hasComplained = true;
+            Transform.Position = position = body.Position.ToNumerics();
+        }
+        if (position != shownPosition) body.Position = position.ToJitter();
         if (rotation != shownRotation) body.Orientation = rotation.ToJitter();
         (shownPosition, shownRotation) = (position, rotation);
     }

@@ -7,7 +7,7 @@ public sealed class Copier
     private static int lastStamp;
 
     private readonly List<Component> originals = [];
-    private int stamp;
+    private int stamp, depth;
 
     internal static T Copy<T>(T original, Transform? parent) where T : EngineObject
     {
@@ -21,6 +21,7 @@ public sealed class Copier
         finally
         {
             copier.originals.Clear();
+            copier.depth = 0;
             pool.Push(copier);
         }
     }
@@ -29,6 +30,15 @@ public sealed class Copier
     [return: NotNullIfNotNull(nameof(reference))]
     public T? Ref<T>(T? reference) where T : class =>
         reference is EngineObject target && target.CopyStamp == stamp ? (T)(object)target.CopyOfThis! : reference;
+
+    /// <summary>Copies what a plain object holds. One that holds itself would never end.</summary>
+    internal void CopyRecord<T>(T from, T to) where T : ISavedRecord<T>, new()
+    {
+        if (++depth > SavedReader.MaxDepth)
+            throw new InvalidOperationException($"{typeof(T).Name} nests more than {SavedReader.MaxDepth} deep, or holds itself.");
+        to.CopySaved(from, this);
+        depth--;
+    }
 
     private EngineObject Run(EngineObject original, Transform? parent)
     {

@@ -66,7 +66,8 @@ public readonly struct RecordFormatter<T> : ISavedFormatter<T> where T : ISavedR
     {
         if (value is null) return value;
         var copy = new T();
-        copy.CopySaved(value, copier);
+        if (typeof(T).IsValueType) copy.CopySaved(value, copier);
+        else copier.CopyRecord(value, copy);
         return copy;
     }
 

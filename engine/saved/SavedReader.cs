@@ -11,7 +11,7 @@ namespace Engine;
 /// </summary>
 public sealed class SavedReader
 {
-    private const int MaxDepth = 64;
+    internal const int MaxDepth = 64;
 
     private readonly byte[] data;
     private readonly Dictionary<string, SavedLayout> layouts;

@@ -13,7 +13,7 @@ public sealed class SavedWriter
     private readonly Dictionary<Type, int> numbers = [];
     private SavedLayout layout = new("");
     private byte[] data = new byte[256];
-    private int next;
+    private int next, depth;
 
     internal SavedWriter(Func<object, int> referenceNumber) => this.referenceNumber = referenceNumber;
 
@@ -35,7 +35,10 @@ public sealed class SavedWriter
     /// <summary>Everything written until the result is disposed are the fields of this object.</summary>
     internal Scope Object(object value)
     {
+        if (depth == SavedReader.MaxDepth)
+            throw new InvalidOperationException($"{value.GetType().Name} nests more than {SavedReader.MaxDepth} deep, or holds itself.");
         UnsavedFields.Check(value);
+        depth++;
         var outer = new Scope(this, layout, next);
         (layout, next) = (Layouts[LayoutOf(value.GetType())], 0);
         return outer;
@@ -76,6 +79,6 @@ public sealed class SavedWriter
 
     internal readonly struct Scope(SavedWriter writer, SavedLayout layout, int next) : IDisposable
     {
-        public void Dispose() => (writer.layout, writer.next) = (layout, next);
+        public void Dispose() => (writer.layout, writer.next, writer.depth) = (layout, next, writer.depth - 1);
     }
 }

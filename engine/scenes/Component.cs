@@ -9,6 +9,10 @@ public abstract class Component : EngineObject
     internal readonly HookSet Hooks;
     internal bool EnabledFlag = true;
     internal bool Created, Running, Started, Removed;
+
+    /// <summary>By the removal of an object above, not by its own switch.</summary>
+    internal bool SwitchedOff;
+
     internal StepFunction? FirstStep;
 
     protected Component() => Hooks = HookSet.Of(GetType());

@@ -25,7 +25,14 @@ internal static class Destruction
             default:
                 (target as DataAsset)?.GoToSleep();
                 target.Gone = true;
-                target.Release();
+                try
+                {
+                    target.Release();
+                }
+                catch (Exception exception)
+                {
+                    Log.Exception(exception, target);
+                }
                 break;
         }
     }

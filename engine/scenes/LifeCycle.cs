@@ -74,10 +74,18 @@ internal static class LifeCycle
     {
         var removed = Rent();
         Collect(root, removed);
-        foreach (var component in removed) Disable(component);
-        foreach (var component in removed) End(component);
+        // Hooks may put objects elsewhere: those live on.
+        foreach (var component in removed)
+            if (IsUnder(component, root)) Disable(component);
+        foreach (var component in removed)
+            if (IsUnder(component, root)) End(component);
         foreach (var component in removed)
         {
+            if (!IsUnder(component, root))
+            {
+                Revive(component);
+                continue;
+            }
             Release(component);
             component.Owner.Gone = true;
         }
@@ -126,6 +134,20 @@ internal static class LifeCycle
         }
     }
 
+    private static bool IsUnder(Component component, SceneObject root) => component.Owner.Transform.IsUnder(root.Transform);
+
+    private static void Revive(Component component)
+    {
+        if (component.Gone) return;
+        // Its removal was told already, so it can't go back.
+        if (component.Removed) component.Owner.Remove();
+        else if (component.SwitchedOff)
+        {
+            component.SwitchedOff = false;
+            component.Enabled = true;
+        }
+    }
+
     private static void Create(Component component)
     {
         if (component.Created || component.Gone) return;
@@ -139,6 +161,7 @@ internal static class LifeCycle
         if (component.Running)
         {
             component.EnabledFlag = false;
+            component.SwitchedOff = true;
             Refresh(component);
         }
         component.StopAllSteps();
@@ -158,7 +181,7 @@ internal static class LifeCycle
     {
         if (component.Gone) return;
         component.Gone = true;
-        component.Release();
+        Guard(component, static c => c.Release());
     }
 
     private static void Tell(Action<Component> hook)

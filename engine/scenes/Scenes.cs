@@ -101,8 +101,15 @@ public static class Scenes
         if (SceneOf(root) is { } scene) scene.Objects.Remove(root);
     }
 
-    internal static List<Transform> RootSiblings(SceneObject root) =>
-        SceneOf(root)?.Objects.ConvertAll(static o => o.Transform) ?? [];
+    /// <summary>The place among the roots of its scene; -1 for a template.</summary>
+    internal static int IndexOfRoot(SceneObject root) => SceneOf(root)?.Objects.IndexOf(root) ?? -1;
+
+    internal static void MoveRoot(SceneObject root, int index)
+    {
+        if (SceneOf(root)?.Objects is not { } roots) return;
+        roots.Remove(root);
+        roots.Insert(Math.Clamp(index, 0, roots.Count), root);
+    }
 
     internal static SceneObject? Find<T>(T argument, Func<SceneObject, T, bool> test)
     {

@@ -28,6 +28,7 @@ public partial class Transform : Component
         }
         set
         {
+            if (value == localPosition && !LocalStale) return;
             localPosition = value;
             MarkStale();
             OnLocalPositionSet();
@@ -127,12 +128,11 @@ public partial class Transform : Component
 
     public int SiblingIndex
     {
-        get => Siblings.IndexOf(this);
+        get => parent is null ? Scenes.IndexOfRoot(Owner) : parent.children.IndexOf(this);
         set
         {
-            var siblings = Siblings;
-            if (!siblings.Remove(this)) return;
-            siblings.Insert(Math.Clamp(value, 0, siblings.Count), this);
+            if (parent is null) Scenes.MoveRoot(Owner, value);
+            else if (parent.children.Remove(this)) parent.children.Insert(Math.Clamp(value, 0, parent.children.Count), this);
             OnOrderChanged();
         }
     }
@@ -248,11 +248,15 @@ public partial class Transform : Component
         foreach (var child in old.children) child.parent = this;
         children.AddRange(old.children);
         old.children.Clear();
+        (MovedInto, old.MovedInto) = (old.MovedInto, null);
+        MovedInto?.Add(this);
         OnLocalPositionSet();
-        foreach (var child in children) child.OnParentRectChanged();
+        foreach (var child in children)
+        {
+            child.MarkStale();
+            child.OnParentRectChanged();
+        }
     }
-
-    private List<Transform> Siblings => parent is null ? Scenes.RootSiblings(Owner) : parent.children;
 
     private void Refresh()
     {

@@ -48,8 +48,8 @@ internal sealed class Voice
             int at = (int)position;
             if (at >= length)
             {
-                if (!Loops) break;
-                position -= length;
+                if (!Loops || length == 0) break;
+                position %= length;
                 at = (int)position;
             }
             int next = at + 1 < length ? at + 1 : Loops ? 0 : at;
@@ -72,6 +72,6 @@ internal sealed class Voice
             position += step;
         }
         (left, right) = (leftEnd, rightEnd);
-        if (ending || (!Loops && position >= length)) IsDone = true;
+        if (ending || length == 0 || (!Loops && position >= length)) IsDone = true;
     }
 }

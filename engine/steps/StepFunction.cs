@@ -6,6 +6,9 @@ public sealed class StepFunction
     internal Component? Host;
     internal StepFunction? Next, Previous; // the others of the same component
 
+    // More waits that are over at once, without a frame between them, are an endless loop.
+    private const int MostAtOnce = 100_000;
+
     private readonly Stack<IEnumerator> nested = new(2);
     private IEnumerator current;
     private object? waitingFor;
@@ -57,8 +60,14 @@ public sealed class StepFunction
     private void Advance()
     {
         waitingFor = null;
-        while (!IsDone)
+        for (int segments = 0; !IsDone; segments++)
         {
+            if (segments == MostAtOnce)
+            {
+                Log.Error("A step function that never waits for a frame was ended.", Host);
+                Stop();
+                return;
+            }
             bool more = current.MoveNext();
             if (IsDone) return;
             if (!more)

@@ -126,6 +126,8 @@ public sealed partial class Canvas : UIComponent
         if (tree.IsChanged) tree.Walk(this);
     }
 
+    internal void Change() => tree.IsChanged = true;
+
     /// <summary>Something below or at this place of a tree came, went or changed its order.</summary>
     internal static void TreeChanged(Transform? at)
     {

@@ -12,6 +12,7 @@ internal sealed class CanvasTree
     private readonly record struct Above(float Alpha, bool TakesPointers, RectMask? Mask);
 
     private readonly List<RectMask> masks = [];
+    private RectMask? outerMask; // of the canvas around this one
     private readonly CanvasBatcher fill = new();
     private int glyphVersion;
 
@@ -21,10 +22,14 @@ internal sealed class CanvasTree
     public void Walk(Canvas canvas)
     {
         IsChanged = false;
+        if (outerMask is not null)
+            foreach (var graphic in Graphics) outerMask.Targets.Remove(graphic);
         Graphics.Clear();
         foreach (var mask in masks) mask.Targets.Clear();
         masks.Clear();
-        Walk(canvas.Transform, canvas, new Above(1, true, null));
+        var above = canvas.IsRoot ? new Above(1, true, null) : FoundAbove(canvas.Transform.Parent!, canvas.RootCanvas.Transform);
+        outerMask = above.Mask;
+        Walk(canvas.Transform, canvas, above);
         fill.IsStale = true;
     }
 
@@ -45,6 +50,24 @@ internal sealed class CanvasTree
         if (fill.IsStale) fill.Run(canvas, Graphics, drawing);
     }
 
+    // What groups and masks say from a canvas down to an object.
+    private static Above FoundAbove(Transform at, Transform outermost)
+    {
+        var above = ReferenceEquals(at, outermost) || at.Parent is null ? new Above(1, true, null) : FoundAbove(at.Parent, outermost);
+        foreach (var component in at.Owner.Components)
+        {
+            if (component is CanvasGroup { Running: true } group) above = Within(group, above);
+            if (component is RectMask { Running: true } mask) above = above with { Mask = mask };
+        }
+        return above;
+    }
+
+    private static Above Within(CanvasGroup group, Above above)
+    {
+        if (group.IgnoresParents) above = above with { Alpha = 1, TakesPointers = true };
+        return above with { Alpha = above.Alpha * group.Alpha, TakesPointers = above.TakesPointers && group.BlocksRaycasts };
+    }
+
     private void Walk(Transform at, Canvas host, Above above)
     {
         var owner = at.Owner;
@@ -56,10 +79,10 @@ internal sealed class CanvasTree
             switch (components[i])
             {
                 case Canvas canvas when canvas != host && (!canvas.Running || canvas.OverrideSorting):
+                    canvas.Change(); // the groups above it may say something else now
                     return;
                 case CanvasGroup { Running: true } group:
-                    if (group.IgnoresParents) above = above with { Alpha = 1, TakesPointers = true };
-                    above = above with { Alpha = above.Alpha * group.Alpha, TakesPointers = above.TakesPointers && group.BlocksRaycasts };
+                    above = Within(group, above);
                     break;
                 case RectMask { Running: true } found:
                     mask = found;

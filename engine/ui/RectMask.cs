@@ -6,6 +6,7 @@ public partial class RectMask : UIComponent, IRaycastFilter
     internal readonly List<Graphic> Targets = [];
     internal RectMask? Outer;
 
+    private Canvas? host; // in whose space the clip rectangle is
     private Rect clip;
     private bool isValid, isChanged;
 
@@ -17,14 +18,15 @@ public partial class RectMask : UIComponent, IRaycastFilter
     /// </summary>
     public virtual void PerformClipping()
     {
-        var canvas = GetInParents<Canvas>()?.Host;
+        var canvas = host = GetInParents<Canvas>()?.Host;
         if (canvas == null) return;
         var now = UITransform.RectIn(canvas.Transform);
         bool valid = true;
         if (Outer is { } outer && outer != null)
         {
-            var min = Vector2.Max(now.Min, outer.clip.Min);
-            var max = Vector2.Min(now.Max, outer.clip.Max);
+            var around = outer.ClipIn(canvas);
+            var min = Vector2.Max(now.Min, around.Min);
+            var max = Vector2.Min(now.Max, around.Max);
             valid = outer.isValid && max.X > min.X && max.Y > min.Y;
             now = new Rect(min, Vector2.Max(max - min, Vector2.Zero));
         }
@@ -34,11 +36,21 @@ public partial class RectMask : UIComponent, IRaycastFilter
         for (int i = 0; i < Targets.Count; i++)
         {
             var graphic = Targets[i];
+            if (graphic.Canvas is { } inner && inner.Host != canvas)
+            {
+                // A canvas inside this one has a space of its own, which may move.
+                graphic.SetClipRect(ClipIn(inner.Host), true);
+                graphic.Cull(ClipIn(inner.Host), valid, inner.Host.Transform.WorldToLocal);
+                continue;
+            }
             if (isChanged || graphic.Slot.Clip is null) graphic.SetClipRect(clip, true);
             if (isChanged || graphic.HasMoved) graphic.Cull(clip, valid, toCanvas);
         }
         isChanged = false;
     }
+
+    private Rect ClipIn(Canvas space) =>
+        host is null || host == space ? clip : UITransform.Bounds2D(clip, host.Transform.LocalToWorld * space.Transform.WorldToLocal);
 
     /// <summary>Tells the rectangle to the graphics again with the next update, even if it stays the same.</summary>
     public void SetClippingDirty() => isChanged = true;

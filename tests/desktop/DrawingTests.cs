@@ -262,4 +262,17 @@ public sealed class DrawingTests
         Shows(picture, 90, 40, blue);
         Shows(picture, 110, 40, red);
     });
+
+    [Fact]
+    public void OverlaysLeaveNoTracesWhereNoCameraClears() => OffscreenWindow.Run(() =>
+    {
+        var image = new SceneObject("image").Add<Image>();
+        image.Transform.SetParent(new SceneObject("canvas").Add<Canvas>().Transform, keepWorld: false);
+        (image.UITransform.Size, image.Color) = (new Vector2(20), red);
+        Shows(Draw(), 100, 50, red);
+        image.UITransform.AnchoredPosition = new Vector2(50, 0);
+        var picture = Draw();
+        Shows(picture, 150, 50, red);
+        Shows(picture, 100, 50, Color.Black);
+    });
 }

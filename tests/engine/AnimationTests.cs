@@ -291,4 +291,18 @@ public sealed class AnimationTests : IDisposable
         Assert.Equal((0f, 150f), (skin.Shape!.Vertices[1].Position.Y, skin.GetShapeWeight(0)));
         Assert.Equal(1, mesh.Vertices[1].Position.Y);
     }
+
+    [Theory]
+    [InlineData(float.PositiveInfinity), InlineData(float.NegativeInfinity), InlineData(float.NaN), InlineData(1e30f)]
+    public void NoSpeedMakesAFrameEndless(float speed)
+    {
+        var clip = Hold("arm", 1, loops: true);
+        clip.Events = [new ClipEvent { Time = 0.5f, Method = "Nobody" }];
+        animator.Controller = new() { Layers = [new MotionLayer { States = [new MotionState { Name = "run", Clip = clip }] }] };
+        animator.Speed = speed;
+        for (int i = 0; i < 3; i++) Runtime.Frame();
+        animator.Speed = 1;
+        Runtime.Frame();
+        Assert.Equal(1, arm.LocalPosition.X);
+    }
 }

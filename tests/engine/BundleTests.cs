@@ -330,4 +330,26 @@ public sealed class BundleTests : IDisposable
         BinaryPrimitives.WriteUInt64LittleEndian(result.AsSpan(8), System.IO.Hashing.XxHash3.HashToUInt64(content));
         return result;
     }
+
+    [Fact]
+    public void WhatNestsTooDeepToBeReadIsNotPacked()
+    {
+        // The chart itself is the first level.
+        foreach (int depth in new[] { 63, 64 })
+        {
+            var chain = new Crew();
+            for (int i = 1; i < depth; i++) chain = new Crew { Deputy = chain };
+            var ship = Template("ship");
+            ship.Add<Ship>().Crew = chain;
+            if (depth == 63) Assert.NotNull(Bundle.Open(Pack("fleet", ship))!.Load<SceneObject>("ship")!.Get<Ship>()!.Crew!.Deputy);
+            else Assert.Contains("deep", Assert.Throws<InvalidOperationException>(() => Pack("fleet", ship)).Message);
+        }
+        foreach (int levels in new[] { 200, 201 })
+        {
+            var tree = Template("leaf");
+            for (int i = 0; i < levels; i++) tree = Template("branch", tree);
+            if (levels == 200) Assert.NotNull(Bundle.Open(Pack("wood", tree))!.Load<SceneObject>("branch"));
+            else Assert.Contains("levels", Assert.Throws<InvalidOperationException>(() => Pack("wood", tree)).Message);
+        }
+    }
 }

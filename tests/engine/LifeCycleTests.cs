@@ -282,4 +282,71 @@ public sealed class LifeCycleTests : IDisposable
             Assert.Equal(Time.FixedDelta, Time.Delta);
         }
     }
+
+    [Fact]
+    public void AnEndlessLoopOfWaitsThatAreOverIsGivenUp()
+    {
+        static IEnumerator Endless()
+        {
+            while (true) yield return Wait.Until(static () => true);
+        }
+        Assert.True(new SceneObject("host").Add<Host>().Run(Endless()).IsDone);
+        Assert.Contains("never waits", LoggedErrors.TakeOne());
+    }
+
+    /// <summary>Goes to another place when what it hangs on goes, as pooled effects do.</summary>
+    private sealed class Leaver : Component
+    {
+        public bool LeavesLate;
+        public Transform? Home;
+
+        protected override void OnDisabled()
+        {
+            if (!LeavesLate) Transform.SetParent(Home, keepWorld: false);
+        }
+
+        protected override void OnRemove()
+        {
+            if (LeavesLate) Transform.SetParent(Home, keepWorld: false);
+        }
+    }
+
+    [Fact]
+    public void WhoLeavesADyingParentLivesOn()
+    {
+        SceneObject pool = new("pool"), parent = new("parent"), early = new("early"), late = new("late");
+        foreach (var child in new[] { early, late })
+        {
+            child.Transform.SetParent(parent.Transform, keepWorld: false);
+            var leaver = child.Add<Leaver>();
+            (leaver.LeavesLate, leaver.Home) = (child == late, pool.Transform);
+            child.Add<Recorder>();
+        }
+        EngineObject.DestroyNow(parent);
+        Assert.True(early != null && early.Get<Recorder>()!.ActiveAndEnabled);
+        // Who has been told of its removal can't live on.
+        Assert.True(late == null);
+        Assert.Equal(1, pool.Transform.ChildCount);
+        Taken();
+        Runtime.Frame();
+        Assert.Equal("early start, early frame, early late", Taken());
+    }
+
+    private sealed class BadEnd : Component
+    {
+        protected override void Release() => throw new InvalidOperationException("on purpose");
+    }
+
+    [Fact]
+    public void NeitherTheEndOfAnObjectNorAListenerOfTheLogLeavesTheFrame()
+    {
+        var bad = new SceneObject("bad").Add<BadEnd>();
+        EngineObject.Destroy(bad.Owner);
+        static void Fail(LogLevel level, string text) => throw new InvalidOperationException("a listener");
+        Log.Written += Fail;
+        Runtime.Frame();
+        Log.Written -= Fail;
+        Assert.True(bad == null);
+        Assert.Contains("on purpose", LoggedErrors.TakeOne());
+    }
 }

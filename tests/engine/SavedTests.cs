@@ -98,4 +98,15 @@ public sealed class SavedTests : IDisposable
         Assert.Empty(copy.Pennants);
         Assert.Null(copy.Flags);
     }
+
+    [Fact]
+    public void APlainObjectThatHoldsItselfIsRefused()
+    {
+        var ship = new SceneObject("ship").Add<Ship>();
+        ship.Crew = new Crew();
+        ship.Crew.Deputy = ship.Crew;
+        Assert.Contains("holds itself", Assert.Throws<InvalidOperationException>(() => EngineObject.Copy(ship)).Message);
+        ship.Crew.Deputy = null;
+        Assert.NotSame(ship.Crew, EngineObject.Copy(ship).Crew);
+    }
 }

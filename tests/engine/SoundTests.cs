@@ -129,4 +129,17 @@ public sealed class SoundTests : IDisposable
         Assert.Equal(wild, bundle.Load<AudioClip>("wild")!.Samples);
         Assert.Equal(0, bundle.Load<AudioClip>("empty")!.Length);
     }
+
+    [Theory]
+    [InlineData(0), InlineData(1), InlineData(3)]
+    public void TheShortestLoopPlaysOn(int length)
+    {
+        var source = Source(new AudioClip(new float[length], 1, 192000));
+        source.Loops = true;
+        source.Play();
+        Frames(3);
+        source.Stop();
+        Frames(3);
+        Assert.False(source.IsPlaying);
+    }
 }

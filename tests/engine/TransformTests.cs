@@ -62,4 +62,28 @@ public sealed class TransformTests : IDisposable
         Assert.Contains("can't be put under itself", LoggedErrors.TakeOne());
         Assert.Null(child.Parent);
     }
+
+    [Fact]
+    public void WhatBecomesPartOfTheUITakesItsChildrenAndCollidersAlong()
+    {
+        var parent = new SceneObject("parent");
+        var child = new SceneObject("child").Transform;
+        child.SetParent(parent.Transform, keepWorld: false);
+        var box = parent.Add<BoxCollider>();
+        Near(Vector3.Zero, child.Position);
+        Runtime.Frame();
+        parent.Add<Image>();
+        parent.Transform.Position = new Vector3(0, 7, 0);
+        Near(new Vector3(0, 7, 0), child.Position);
+        Near(new Vector3(0, 7, 0), box.Bounds.Center);
+    }
+
+    [Fact]
+    public void RootsHaveAnOrderToo()
+    {
+        var objects = new[] { "a", "b", "c" }.Select(static name => new SceneObject(name).Transform).ToArray();
+        objects[2].SetAsFirst();
+        objects[0].SiblingIndex = 2;
+        Assert.Equal([2, 1, 0], objects.Select(static o => o.SiblingIndex));
+    }
 }

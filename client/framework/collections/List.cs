@@ -189,7 +189,26 @@ public class List<T> : IEnumerable<T>
             lastComparer = comparer;
             lastComparison = comparer.Compare;
         }
-        datas.AsSpan(0, count).Sort(lastComparison);
+        try
+        {
+            datas.AsSpan(0, count).Sort(lastComparison);
+        }
+        catch (ArgumentException)
+        {
+            SortSlowly(comparer); // it contradicts itself
+        }
+    }
+
+    // Ends with any comparer, in an order that is as good as its answers.
+    private void SortSlowly(IComparer<T> comparer)
+    {
+        for (int i = 1; i < count; i++)
+        {
+            var item = datas[i];
+            int place = i;
+            for (; place > 0 && comparer.Compare(datas[place - 1], item) > 0; place--) datas[place] = datas[place - 1];
+            datas[place] = item;
+        }
     }
 
     /// <summary>A pooled enumerator. It sees the list as it is at each step, so items may come and go meanwhile.</summary>

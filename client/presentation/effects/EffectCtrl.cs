@@ -131,7 +131,8 @@ public partial class EffectCtrl : QuollComponent, TweenEvent.IHandler, ITweenAct
     public void OnUpdate()
     {
         if (isEnd) return;
-        float dt = isRealTime ? Time.UnscaledDelta : Time.Delta;
+        // A physics step is shorter than a frame.
+        float dt = !isRealTime ? Time.Delta : isUpdatePhysics && Time.Scale > 0 ? Time.Delta / Time.Scale : Time.UnscaledDelta;
         progressTime += dt * speed;
         if (isLoop && isPlaying && progressTime >= time)
         {

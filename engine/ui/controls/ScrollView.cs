@@ -48,7 +48,7 @@ public partial class ScrollView : UIComponent, IPotentialDrag, IBeginDrag, IDrag
     public float ScrollSensitivity { get => scrollSensitivity; set => scrollSensitivity = value; }
 
     /// <summary>Units per second.</summary>
-    [NotSaved] public Vector2 Velocity { get => velocity; set => velocity = value; }
+    [NotSaved] public Vector2 Velocity { get => velocity; set => velocity = float.IsFinite(value.LengthSquared()) ? value : default; }
 
     public bool IsDragging => dragging is { IsDragging: true };
 
@@ -116,7 +116,7 @@ public partial class ScrollView : UIComponent, IPotentialDrag, IBeginDrag, IDrag
     /// <summary>Moves the content along the axes that may scroll.</summary>
     protected virtual void SetContentAnchoredPosition(Vector2 position)
     {
-        if (content == null) return;
+        if (content == null || !float.IsFinite(position.LengthSquared())) return;
         var now = content.AnchoredPosition;
         content.AnchoredPosition = new Vector2(horizontal ? position.X : now.X, vertical ? position.Y : now.Y);
     }

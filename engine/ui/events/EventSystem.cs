@@ -46,7 +46,17 @@ public partial class EventSystem : Component
     {
         hits.Clear();
         var raycasters = Raycaster.All;
-        for (int i = 0; i < raycasters.Count; i++) raycasters[i].Raycast(pointer, hits);
+        for (int i = 0; i < raycasters.Count; i++)
+        {
+            try
+            {
+                raycasters[i].Raycast(pointer, hits);
+            }
+            catch (Exception exception)
+            {
+                Log.Exception(exception, raycasters[i]);
+            }
+        }
         hits.Sort(compare);
     }
 

@@ -149,4 +149,14 @@ public sealed class ListTests
         Round();
         Assert.Equal(0, Round());
     }
+
+    [Fact]
+    public void AComparerThatContradictsItselfStillLeavesAllItems()
+    {
+        var list = Filled([.. Enumerable.Range(0, 200)]);
+        int turn = 0;
+        list.Sort((a, b) => turn++ % 3 - 1);
+        list.Sort((a, b) => 1);
+        Assert.Equal(Enumerable.Range(0, 200), list.Order());
+    }
 }

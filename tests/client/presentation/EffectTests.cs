@@ -69,6 +69,24 @@ public sealed class EffectTests : IDisposable
         Assert.Equal(4, Enumerable.Range(0, 4).Select(_ => manager.Create("ef_plain")).Distinct().Count());
     }
 
+    private sealed class PhysicsPass : Component
+    {
+        public EffectCtrl effect;
+        protected override void OnPhysicsStep() => effect.OnUpdate();
+    }
+
+    [Theory, InlineData(1), InlineData(0.5f)]
+    public void Real_time_is_real_in_the_physics_pass(float scale)
+    {
+        var effect = new SceneObject("effect").Add<EffectCtrl>();
+        (effect.time, effect.isUpdatePhysics, effect.isRealTime) = (10, true, true);
+        effect.Add<PhysicsPass>().effect = effect;
+        Time.Scale = scale;
+        float before = effect.progressTime;
+        Wait(30);
+        Assert.Equal(1, effect.progressTime - before, 0.05f);
+    }
+
     [Fact]
     public void A_loop_goes_on_until_it_is_stopped()
     {

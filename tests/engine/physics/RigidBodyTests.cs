@@ -103,9 +103,6 @@ public sealed class RigidBodyTests : IDisposable
         boat.Transform.Position = new(0, 0, 9);
         Steps(1);
         AssertNear(new(-4.98f, 0, 9), player.Position);
-        player.Transform.Position = new(float.NaN, 0, 0);
-        Steps(1);
-        Assert.Equal(9, player.Position.Z, 3);
     }
 
     [Fact]
@@ -207,5 +204,33 @@ public sealed class RigidBodyTests : IDisposable
         Assert.Null(arm.Rigid);
         Steps(1);
         Assert.True(Physics.RayCast(new(2.9f, 5, 5), -Vector3.UnitY, out _));
+    }
+
+    [Theory]
+    [InlineData(float.NaN), InlineData(float.PositiveInfinity), InlineData(1e8f), InlineData(-1e30f)]
+    public void AScaleWithoutSenseEndsNothing(float scale)
+    {
+        var box = Box(new(3, 0, 0), Vector3.One);
+        box.Transform.LocalScale = new Vector3(scale, 1, 1);
+        box.Add<SphereCollider>();
+        box.Add<CapsuleCollider>();
+        Box(new(0, 3, 0), Vector3.One).Add<RigidBody>();
+        Steps(5);
+        box.Transform.LocalScale = Vector3.One;
+        Assert.True(Physics.RayCast(new(3, 5, 0), -Vector3.UnitY, out _));
+    }
+
+    [Fact]
+    public void AnObjectWithoutAPlaceGoesBackToItsBody()
+    {
+        var player = Player(new(1, 2, 3));
+        Steps(1);
+        for (int i = 0; i < 3; i++)
+        {
+            player.Transform.Position = new(float.NaN, 0, 0);
+            Steps(1);
+            AssertNear(new(1, 2, 3), player.Transform.Position);
+        }
+        Assert.Contains("goes back", LoggedErrors.TakeOne());
     }
 }

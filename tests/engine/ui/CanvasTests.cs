@@ -4,6 +4,7 @@ namespace EngineTests;
 public sealed class CanvasTests : IDisposable
 {
     private readonly Canvas canvas;
+    private readonly List<PointerHit> hits = [];
 
     public CanvasTests()
     {
@@ -123,5 +124,44 @@ public sealed class CanvasTests : IDisposable
         canvas.UITransform.GetWorldCorners(corners);
         var upperRight = camera.WorldToScreen(corners[2]);
         Assert.True(Vector3.Distance(new Vector3(2668, 1000, 4), upperRight) < 0.05f, $"{upperRight}");
+    }
+
+    [Fact]
+    public void ACanvasInsideAnotherOneObeysItsGroupsAndMasks()
+    {
+        var group = Add<CanvasGroup>(100, 200);
+        var mask = Add<RectMask>(0, 100, group.Transform);
+        var inner = Add<Canvas>(50, 100, mask.Transform);
+        inner.OverrideSorting = true;
+        var image = Add<Image>(0, 100, inner.Transform);
+        inner.Add<GraphicRaycaster>();
+        (group.Alpha, group.BlocksRaycasts) = (0.5f, false);
+        void Check(int alpha, float width)
+        {
+            Runtime.Frame();
+            Runtime.Frame();
+            var vertex = inner.Drawing!.Vertices[0];
+            Assert.Equal((alpha, width), (vertex.Color.A, vertex.Clip.Z - inner.UITransform.Rect.XMin));
+            new SceneObject("events").Add<EventSystem>().RaycastAll(new PointerData(0) { Position = new(160, 110) }, hits);
+            Assert.Equal(group.BlocksRaycasts ? 1 : 0, hits.Count);
+        }
+        Check(128, 50);
+        Check(128, 50);
+        mask.UITransform.Width = 120;
+        group.Alpha = 1;
+        group.BlocksRaycasts = true;
+        Check(255, 70);
+        image.UITransform.AnchoredPosition = new(200, 0);
+        Runtime.Frame();
+        Assert.Equal(0, inner.Drawing!.VertexCount);
+    }
+
+    [Fact]
+    public void AnUnchangedPlaceMakesNoWork()
+    {
+        var graphic = Add<Counter>(0);
+        Draw().Batches.Clear(); // a canvas that is filled again has some
+        graphic.Transform.LocalPosition = graphic.Transform.LocalPosition;
+        Assert.Empty(Draw().Batches);
     }
 }

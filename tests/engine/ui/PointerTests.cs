@@ -171,4 +171,25 @@ public sealed class PointerTests : IDisposable
         Input.Release(0, new Vector2(100, 100));
         Assert.Equal("lower down, lower up, lower click", Frame());
     }
+
+    private sealed class BrokenFilter : Component, IRaycastFilter
+    {
+        public bool Breaks;
+        public bool IsHit(Vector2 screenPoint, Camera? camera) => Breaks ? throw new InvalidOperationException("on purpose") : true;
+    }
+
+    [Fact]
+    public void AFilterThatFailsLeavesNothingPressed()
+    {
+        var box = Box("box", 100);
+        box.Add<Clickable>();
+        var filter = box.Add<BrokenFilter>();
+        Input.Press(0, new Vector2(110, 110));
+        Runtime.Frame();
+        filter.Breaks = true;
+        Input.Release(0, new Vector2(110, 110));
+        Runtime.Frame();
+        Assert.Equal(["box down", "box up"], calls);
+        Assert.All(LoggedErrors.Take(), static error => Assert.Contains("on purpose", error));
+    }
 }

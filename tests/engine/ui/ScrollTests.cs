@@ -150,4 +150,17 @@ public sealed class ScrollTests : IDisposable
         Runtime.Frame();
         Assert.False(bar.Owner.ActiveSelf);
     }
+
+    [Fact]
+    public void WhatIsNoNumberMovesNothing()
+    {
+        float place = Y;
+        view.NormalizedPosition = new Vector2(float.NaN);
+        view.Velocity = new Vector2(0, float.NaN);
+        Runtime.Frame();
+        Assert.Equal(place, Y);
+        view.NormalizedPosition = Vector2.Zero;
+        Runtime.Frame();
+        Assert.Equal(0, view.NormalizedPosition.Y, 0.01f);
+    }
 }
