@@ -78,6 +78,7 @@ internal static class WorldSigns
         // The game colours the ring.
         button.TargetGraphic = body.Inside("Ring").Fill(Art.Ring);
         body.Icon("hand", 12, 12, 32);
+        button.Key(MatchAction.Use, 38, 38);
         access.btn = button;
         var guide = sign.Inside("Guide");
         guide.Icon("down", 12, 12, 32, UIColors.Gold);
@@ -116,6 +117,7 @@ internal static class WorldSigns
         var held = body.Inside("Held").Fill(Art.Disc);
         (held.Type, held.FillMethod, held.FillOrigin) = (ImageType.Filled, FillMethod.Radial360, 2);
         button.TargetGraphic = held;
+        button.Key(MatchAction.Use, 50, 50);
         hold.holdButton = button;
         hold.holdIcon = body.Icon("heart", 14, 14, 44, UIColors.Ink);
         return Finish(root);

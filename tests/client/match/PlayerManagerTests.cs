@@ -157,6 +157,27 @@ public sealed class PlayerManagerTests : IDisposable
         void Undo() => world.Report(other, data => (data.state, data.modelid, data.disguise_userid, data.name) = (0, 4, 0, "Player 12"));
     }
 
+    [Fact]
+    public void Who_is_down_can_be_helped_from_near()
+    {
+        var self = world.Add(MatchWorld.Self, 0, 0);
+        var other = world.Add(12, 0, 4);
+        world.Report(other, data => data.state |= (uint)PlayerStateMask.Weakness);
+        MatchWorld.Wait(3);
+        var (gauge, button) = (other.chara.deadGauge, other.chara.recoverAccessIcon.button);
+        Assert.True(gauge.Owner.Active);
+        Assert.Equal(0.9f, gauge.GetRemainValue(), 2);
+        Assert.False(button.Owner.Active);
+        world.Walk(0, 1, 0.9f);
+        Assert.True(button.Owner.Active);
+
+        world.Report(self, data => data.state |= (uint)PlayerStateMask.Weakness);
+        MatchWorld.Wait(0.1f);
+        Assert.False(button.Owner.Active);
+        world.Report(other, data => data.state = 0);
+        Assert.False(gauge.Owner.Active);
+    }
+
     private const int Knife = 2001, Axe = 2003;
 
     private static int CountWeapons(Transform hand)

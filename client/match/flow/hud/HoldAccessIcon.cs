@@ -20,7 +20,7 @@ public partial class HoldAccessIcon : Component
         (holdButton.clickEventName, holdButton.clickEventID) = (startEventName, startEventId);
         (holdButton.cancelEventName, holdButton.cancelEventID) = (cancelEventName, cancelEventId);
         // It hangs in the world, where no page is above it.
-        holdButton.SetEventReceiver(PageManager.instance);
+        holdButton.eventReceiver = PageManager.instance;
     }
 
     /// <summary>It shows only to a player who stands near enough.</summary>

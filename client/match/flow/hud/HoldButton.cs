@@ -8,8 +8,6 @@ public partial class HoldButton : LongDownableButton
 
     private bool hold;
 
-    public void SetEventReceiver(PageEvent.IReceiver receiver) => _eventReceiver = receiver;
-
     public override void OnPointerDown(PointerData data)
     {
         SendClickEvent(data);

@@ -6,14 +6,18 @@ public partial class DeadGauge : Component
     // Towards the camera, out of the model
     private const float pull = 1;
 
+    // As near as somebody has to come to help
+    private const float rescueDistance = 2;
+
     [Saved] public SplitAlphaImage img_Gauge;
     [Saved] public SplitAlphaImage img_Back;
     [Saved] public TweenGroup twn_HPGauge;
     [Saved] public CanvasGroup cmp_DeadGauge;
     [Saved] public SceneObject ef_TapGuide;
 
+    private HoldAccessIcon rescue;
     private Vector3 initialLocalPosition;
-    private bool isInitialized;
+    private bool isInitialized, isRescuable;
 
     /// <summary>Seconds spent down so far.</summary>
     public float weaknessTime { get; set; }
@@ -21,19 +25,21 @@ public partial class DeadGauge : Component
     public void Initialize()
     {
         initialLocalPosition = Transform.LocalPosition;
+        rescue = Get<HoldAccessIcon>();
         isInitialized = true;
         img_Gauge.FillAmount = 1;
         Hide();
     }
 
-    /// <param name="showEffect">Invite to tap.</param>
+    /// <param name="showEffect">Invite those who stand near to help.</param>
     public void Show(bool showEffect)
     {
         Owner.ActiveSelf = true;
         weaknessTime = 0;
         img_Gauge.FillAmount = 1;
         cmp_DeadGauge.Alpha = 1;
-        ef_TapGuide.ActiveSelf = showEffect;
+        isRescuable = showEffect;
+        UpdateRescueButton();
         AdjustPosition();
     }
 
@@ -69,5 +75,20 @@ public partial class DeadGauge : Component
         if (UIManager.instance != null) img_Gauge.Material = img_Back.Material = UIManager.instance.frontThanSmokeSplitAlphaImageMaterial;
     }
 
-    protected override void OnFrame() => AdjustPosition();
+    protected override void OnFrame()
+    {
+        AdjustPosition();
+        UpdateRescueButton();
+    }
+
+    /// <summary>For the player of this client, unless he lies there himself.</summary>
+    private void UpdateRescueButton()
+    {
+        if (rescue == null) return;
+        var self = PlayerManager.isValid ? PlayerManager.instance.selfPlayer : null;
+        bool canHelp = isRescuable && self is not null && self.chara != null && !self.isDead && !self.chara.isWeakness;
+        if (canHelp) rescue.UpdateAccessIconShowState(Transform.Parent.Position, rescueDistance);
+        else rescue.button.Owner.ActiveSelf = false;
+        ef_TapGuide.ActiveSelf = rescue.button.Owner.ActiveSelf;
+    }
 }
