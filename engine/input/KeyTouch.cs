@@ -24,8 +24,9 @@ public abstract class KeyTouch : Component
         var place = Transform.Position;
         if (Transform is UITransform ui) place = ui.ToWorld(new Vector3(ui.Rect.Min + ui.Rect.Size * fraction, 0));
         if (GetInParents<Canvas>()?.EventCamera is not { } camera) return new Vector2(place.X, place.Y);
+        // The camera's picture may have another size than the screen.
         var seen = camera.WorldToScreen(place);
-        return new Vector2(seen.X, seen.Y);
+        return new Vector2(seen.X / camera.PixelWidth, seen.Y / camera.PixelHeight) * Screen.Size;
     }
 
     protected bool IsReachable(int pointer, Vector2 point)

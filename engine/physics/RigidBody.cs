@@ -236,6 +236,7 @@ public sealed partial class RigidBody : Component
         body.Damping = (0, 0);
         PhysicsWorld.Bodies.Add(this);
         Transform.MovedInto = PhysicsWorld.Moved;
+        (shownPosition, shownRotation) = (new Vector3(float.NaN), default); // an earlier body may have stood here
         FollowObject();
         steppedPosition = shownPosition;
         ApplySettings();

@@ -14,6 +14,11 @@ internal static class HudPage
         page.Shade(170, UIColors.Ink.WithAlpha(0.4f), atTop: false);
         var warning = HudPanels.LifeWarning(page);
 
+        // Signs in the world take touches through this.
+        var world = page.Inside("World");
+        world.Add<Canvas>();
+        world.Add<GraphicRaycaster3D>();
+
         HudNotices.Start(page, hud);
         var controls = page.Inside("Controls");
         var shown = controls.Add<CanvasGroup>();

@@ -19,7 +19,7 @@ public sealed class HudControlTests : IDisposable
             (button.clickEventName, button.clickEventID, button.cancelEventName, button.cancelEventID) = ("StartRecover", 7, "EndRecover", 7);
             (button.longDownTime, button.tweenType) = (1, ButtonEx.TweenType.None);
         });
-        button.SetEventReceiver(world);
+        button.eventReceiver = world;
         Input.Press(1, new(600, 300));
         UIWorld.Wait(held);
         if (held < 1) Assert.InRange(button.Image.FillAmount, 0.1f, 0.3f);

@@ -128,6 +128,17 @@ public sealed class MatchWorld : TestWorld
         }
     }
 
+    /// <summary>Fingers and keys reach the signs in the world, as the HUD lets them.</summary>
+    public void AddTouch()
+    {
+        var hud = new SceneObject("HUD");
+        hud.Add<EventSystem>();
+        hud.Add<InputModule>();
+        hud.Add<Canvas>();
+        hud.Add<GraphicRaycaster3D>();
+        Frame();
+    }
+
     /// <summary>Taps the action button.</summary>
     public void Strike()
     {

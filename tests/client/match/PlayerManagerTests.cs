@@ -171,6 +171,16 @@ public sealed class PlayerManagerTests : IDisposable
         world.Walk(0, 1, 0.9f);
         Assert.True(button.Owner.Active);
 
+        // Signs in the world take keys and fingers through the HUD.
+        world.AddTouch();
+        string sent = "";
+        Quoll.ButtonEx.onEventSent = pressed => sent += pressed.clickEventName + pressed.clickEventID;
+        Input.Press(Key.F);
+        MatchWorld.Wait(0.1f);
+        Input.Release(Key.F);
+        Quoll.ButtonEx.onEventSent = null;
+        Assert.Equal("StartRecover12", sent);
+
         world.Report(self, data => data.state |= (uint)PlayerStateMask.Weakness);
         MatchWorld.Wait(0.1f);
         Assert.False(button.Owner.Active);

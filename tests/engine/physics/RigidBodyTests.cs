@@ -49,6 +49,21 @@ public sealed class RigidBodyTests : IDisposable
     }
 
     [Fact]
+    public void WhatComesBackStandsWhereItWas()
+    {
+        var sign = Box(new(0, 0, 5), Vector3.One);
+        sign.Add<RigidBody>().IsKinematic = true;
+        Steps(1);
+        sign.Owner.ActiveSelf = false;
+        Steps(1);
+        Assert.False(Physics.RayCast(Vector3.Zero, Vector3.UnitZ, out _));
+        sign.Owner.ActiveSelf = true;
+        Steps(1);
+        Assert.True(Physics.RayCast(Vector3.Zero, Vector3.UnitZ, out var hit));
+        AssertNear(new(0, 0, 4.5f), hit.Point);
+    }
+
+    [Fact]
     public void PlayerSlidesAlongAWallAndStaysAtItsHeight()
     {
         Box(new(2, 0, 0), new(1, 3, 100));
