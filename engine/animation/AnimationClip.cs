@@ -60,7 +60,7 @@ public sealed partial class AnimationClip : EngineObject
             {
                 var value = valueAt(channel, length * row / (rows - 1));
                 ref var stored = ref values[row * channels.Length + channel];
-                // Of the two forms of a turn the one near its neighbour, so that rows can be mixed as plain numbers.
+                // A quaternion and its negative are the same rotation; the one nearer to its neighbour lets rows be mixed as plain numbers.
                 bool far = channels[channel].Kind == ChannelKind.Rotation && row > 0
                     && Vector4.Dot(values[(row - 1) * channels.Length + channel], value) < 0;
                 stored = far ? -value : value;
@@ -71,7 +71,7 @@ public sealed partial class AnimationClip : EngineObject
     public float Length => length;
     public bool Loops { get => loops; set => loops = value; }
 
-    /// <summary>The values of the animator's own object are a way to go, not a place to be.</summary>
+    /// <summary>The channels of the animator's own object are root motion, not positions.</summary>
     public bool HasRootMotion { get => hasRootMotion; set => hasRootMotion = value; }
 
     public ReadOnlySpan<ClipChannel> Channels => channels;

@@ -41,7 +41,7 @@ public sealed partial class Animator : Component
     public string? LayerName(int layer) => Layer(layer)?.Name;
     public MotionInfo Current(int layer = 0) => Layer(layer)?.Current ?? default;
 
-    /// <summary>Where a cross-fade leads; without one nothing.</summary>
+    /// <summary>The target state of a running cross-fade; empty without one.</summary>
     public MotionInfo Next(int layer = 0) => Layer(layer)?.Next ?? default;
     public bool IsFading(int layer = 0) => Layer(layer) is { IsFading: true };
 
@@ -144,7 +144,7 @@ public sealed partial class Animator : Component
     {
         enabled.Remove(this);
         if (Owner.Active) return;
-        // Now, not when it is activated again: what is asked of it until then counts.
+        // Reset now, not at the next activation, so that requests made while inactive count.
         foreach (var player in layers) player.Begin();
     }
 

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The values that an animator's clips move, where they belong, and how they were before any clip.</summary>
+/// <summary>The values that an animator's clips animate, their targets, and their original state.</summary>
 internal sealed class AnimatorPose(Transform root)
 {
     private readonly record struct Target(string Path, ChannelKind Kind, Transform? Transform);

@@ -57,7 +57,7 @@ internal sealed class LayerPlayer(Animator animator, MotionLayer layer, int inde
         IsFading = fromSource = false;
     }
 
-    /// <summary>Lays what the layer shows over the pose of the layers below it. The other two are for its work.</summary>
+    /// <summary>Blends this layer over the pose of the layers below. The other two spans are scratch space.</summary>
     public void Cover(AnimatorPose pose, Span<Vector4> below, Span<Vector4> first, Span<Vector4> second)
     {
         if (Weight <= 0 || (current.Clip is null && !IsFading)) return;
@@ -85,10 +85,10 @@ internal sealed class LayerPlayer(Animator animator, MotionLayer layer, int inde
         return (Vector3.Lerp(way, nextWay, faded / fade), Quaternion.Slerp(turn, nextTurn, faded / fade));
     }
 
-    /// <summary>Tells the state's behaviours and calls the clip's events of the time just covered.</summary>
+    /// <summary>Calls the state's behaviours and the clip events of the last step.</summary>
     public void CallOut()
     {
-        // Those who are called may ask for other states: that changes nothing before the next evaluation.
+        // State changes requested in here take effect with the next evaluation.
         var playing = IsFading ? next : current;
         if (IsFading) next.IsNew = false;
         else current.IsNew = false;

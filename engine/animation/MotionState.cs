@@ -13,7 +13,7 @@ public partial record struct MotionCondition
         (Parameter, Test, Value) = (parameter, test, value);
 }
 
-/// <summary>A way that a state takes by itself.</summary>
+/// <summary>An automatic transition to another state.</summary>
 public sealed partial class MotionTransition
 {
     [Saved] public string To = "";

@@ -1,12 +1,12 @@
 namespace Engine;
 
-/// <summary>A state under way, and how far it has come.</summary>
+/// <summary>A playing state and its progress.</summary>
 internal struct PlayingState(MotionState state, AnimationClip? clip, int fullHash, float offset)
 {
     public readonly MotionState? State = state;
     public readonly AnimationClip? Clip = clip;
 
-    /// <summary>Passes of the clip by now, and before the last step.</summary>
+    /// <summary>Number of passes through the clip now, and before the last step.</summary>
     public double Passes = offset / LengthOf(clip), Before = offset / LengthOf(clip);
 
     /// <summary>Nobody has been told of it yet.</summary>
@@ -26,7 +26,7 @@ internal struct PlayingState(MotionState state, AnimationClip? clip, int fullHas
         Passes += Math.Clamp(step, -MaxStep, MaxStep);
     }
 
-    /// <summary>Writes the pose of this moment, with so much of the state's variant.</summary>
+    /// <summary>Writes the current pose, with the given share of the state's variant.</summary>
     public readonly void Show(AnimatorPose pose, Span<Vector4> into, float variantShare)
     {
         if (Clip is null) return;
@@ -51,11 +51,11 @@ internal struct PlayingState(MotionState state, AnimationClip? clip, int fullHas
         };
     }
 
-    /// <summary>A moment belongs to the step that reaches it; the first step also has the moment it begins at.</summary>
+    /// <summary>An event is called in the step that reaches its time. The first step includes its start time.</summary>
     public readonly void CallEvents(SceneObject target)
     {
         double last = Clip!.Loops ? Math.Floor(Passes) : 0;
-        // The end of a pass is the beginning of the next one: what is due there comes before what is due then.
+        // A pass ends where the next one begins, so events at its end are called before those of the next pass.
         for (double pass = Clip.Loops ? Math.Max(Math.Floor(Before) - 1, 0) : 0; pass <= last; pass++)
             foreach (var call in Clip.Events)
             {
@@ -65,13 +65,13 @@ internal struct PlayingState(MotionState state, AnimationClip? clip, int fullHas
             }
     }
 
-    /// <summary>The way of the last step in the axes that the object had before it.</summary>
+    /// <summary>The root motion of the last step, relative to the object before it.</summary>
     public readonly (Vector3 Way, Quaternion Turn) Travelled()
     {
         var (way, turn) = (Vector3.Zero, Quaternion.Identity);
         if (!HasRootMotion) return (way, turn);
         double from = Before;
-        // The end of a pass and the beginning of the next are the same place for who walks on.
+        // With a loop the root motion continues from the end of one pass to the start of the next.
         while (Clip!.Loops && Math.Floor(from) < Math.Floor(Passes))
         {
             double end = Math.Floor(from) + 1;
@@ -103,6 +103,6 @@ internal struct PlayingState(MotionState state, AnimationClip? clip, int fullHas
 
     private readonly double PartOf(double passes) => Clip!.Loops ? passes - Math.Floor(passes) : Math.Clamp(passes, 0, 1);
 
-    // A state without a clip takes a second, so that its time passes too.
+    // A state without a clip counts as one second long.
     private static float LengthOf(AnimationClip? clip) => clip is { Length: > 0 } ? clip.Length : 1;
 }

@@ -1,4 +1,4 @@
 namespace Engine;
 
-/// <summary>A moment of a clip and its part in a mix.</summary>
+/// <summary>A clip at a point of time, with its weight in a mix.</summary>
 internal readonly record struct WeightedClip(AnimationClip Clip, double Seconds, float Weight);

@@ -127,7 +127,7 @@ public sealed partial class Camera : Component
         enabled.Insert(index, this);
     }
 
-    // The projections of .NET are made for a depth from 0 to 1, here it goes from -1 to 1.
+    // .NET's projections map the depth to 0 … 1, OpenGL expects -1 … 1.
     internal static Matrix4x4 Perspective(float fieldOfView, float aspect, float near, float far)
     {
         float y = 1 / MathF.Tan(fieldOfView / 2), d = far - near;

@@ -14,7 +14,7 @@ internal sealed class CameraRenderer
     private FrameValues frame;
     private bool flat;
 
-    // What the last draw used: the next one alike needs no more than its place.
+    // The state of the last draw. The next draw with the same state only needs its transform.
     private GpuProgram? program;
     private Material? material;
     private PropertyBlock? block;
@@ -23,7 +23,7 @@ internal sealed class CameraRenderer
     public CameraRenderer()
     {
         squareWithBones.SetSkin(new BoneWeights[4]);
-        // Drivers compile anew when a shader that was drawn without a shadow map gets one.
+        // Drivers recompile a shader when it gets its first shadow map, so one is bound from the start.
         shadows.Begin(Matrix4x4.Identity, 16);
         shadows.End();
     }
@@ -127,7 +127,7 @@ internal sealed class CameraRenderer
     public bool WarmUp(Material fresh, RenderTexture target)
     {
         if (fresh.Shader is not { } shader || shader == null) return false;
-        // What is lit may be a character, and stands in the light of others.
+        // A lit material may belong to a character with bones, and may cast shadows.
         bool isSolid = shader.ReadsShadows && fresh.RenderQueue <= RenderQueue.LastOpaque;
         for (int form = 0; form < (isSolid ? 4 : 1); form++)
         {
@@ -196,7 +196,7 @@ internal sealed class CameraRenderer
         program = GpuProgram.Of(shader, with.KeywordBits, withBones, shadow: false);
         program.Use();
         program.SetValues(own, with.Values);
-        // On the screen the order alone decides: canvases may lie right on the near or far plane.
+        // Screen canvases are sorted by order alone, because they may lie exactly on the near or far plane.
         Gpu.SetState(shader.Blend, shader.Cull, shader.DepthTest && !screenCanvas, shader.DepthWrite);
     }
 
@@ -262,7 +262,7 @@ internal sealed class CameraRenderer
         Forget();
     }
 
-    // Covers the whole view when nothing moves it.
+    // Covers the whole view when drawn without a transform.
     private static Mesh Square()
     {
         var mesh = new Mesh();

@@ -20,7 +20,7 @@ public record struct CanvasBatch(int First, int Count, Material Material, Textur
 
 /// <summary>
 /// What one canvas shows. The toolkit fills the arrays, as large as it likes, and calls <see cref="Changed"/>; the
-/// same picture is drawn in every frame until then. Batches are drawn in their order, and the canvas takes its place
+/// same content is drawn in every frame until then. Batches are drawn in list order, and the canvas is sorted
 /// among renderers and other canvases by layer, order, then render queue and distance.
 /// </summary>
 public sealed class CanvasDrawing(SceneObject owner)
@@ -33,7 +33,7 @@ public sealed class CanvasDrawing(SceneObject owner)
     /// <summary>From canvas units to the world; on an overlay to screen pixels.</summary>
     public Matrix4x4 Placement = Matrix4x4.Identity;
 
-    /// <summary>The one camera that draws it on top of what lies before it in order; null for all cameras, in the world.</summary>
+    /// <summary>The only camera that draws this canvas; null for a canvas in the world, which all cameras draw.</summary>
     public Camera? Camera;
 
     /// <summary>Drawn over everything on the screen, by no camera.</summary>

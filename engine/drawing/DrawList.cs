@@ -11,8 +11,8 @@ internal struct DrawItem
 }
 
 /// <summary>
-/// What one camera sees, in the order in which it is drawn: by sorting layer, sorting order and render queue; then
-/// what covers by material, what is seen through from far to near; then as it came.
+/// The draw list of one camera, sorted by sorting layer, sorting order and render queue; then
+/// opaque items by material, transparent ones back to front; then in the order of arrival.
 /// </summary>
 internal sealed class DrawList
 {
@@ -27,7 +27,7 @@ internal sealed class DrawList
 
     public int Count { get; private set; }
 
-    /// <summary>Something in the list asks where the sun's shadows fall.</summary>
+    /// <summary>Something in the list receives shadows.</summary>
     public bool ReadsShadows { get; private set; }
 
     public ref readonly DrawItem this[int index] => ref items[places[index].Index];
@@ -44,7 +44,7 @@ internal sealed class DrawList
             if ((mask & 1 << renderer.Owner.Layer) != 0 && frustum.Sees(renderer.Bounds)) seen.Add(renderer);
         }
 
-        // Hooks may move what is about to be drawn, or take it out.
+        // Hooks may move or remove objects that are about to be drawn.
         foreach (var renderer in seen)
         {
             renderer.Prepare(camera);
@@ -105,7 +105,7 @@ internal sealed class DrawList
 
     private void Add(CanvasDrawing canvas, Vector3 eye, Vector3 forward)
     {
-        // In the world smoke may lie before or behind it; on the screen only the order of its batches counts.
+        // In the world a canvas is sorted by distance too; on the screen only by the order of its batches.
         bool inWorld = canvas.Camera is null;
         float distance = inWorld ? Vector3.Dot(canvas.Placement.Translation - eye, forward) : 0;
         for (int i = 0; i < canvas.Batches.Count; i++)

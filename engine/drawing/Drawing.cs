@@ -43,7 +43,7 @@ internal static class Drawing
         Gpu.Close();
     }
 
-    /// <summary>A material has come: its shader is made ready before something shows it.</summary>
+    /// <summary>Queues a new material, so that its shader is compiled before something uses it.</summary>
     public static void Announce(Material material)
     {
         if (Gpu.IsOpen) fresh.Enqueue(material);
@@ -61,7 +61,7 @@ internal static class Drawing
     public static void Frame()
     {
         while (abandoned.TryDequeue(out var asset)) EngineObject.DestroyNow(asset);
-        // One a frame: the first use of a shader takes longer than a frame has.
+        // One shader per frame: its first use takes longer than a frame.
         while (renderer is not null && fresh.TryPeek(out var material) && (material == null || !renderer.WarmUp(material, Target)))
             fresh.Dequeue();
         // Hooks may switch cameras on and off.

@@ -33,7 +33,7 @@ internal static class ImageCodec
         }
     }
 
-    // Files have no form for alpha alone: there it is a grey picture.
+    // Image files can't hold alpha alone, so it is stored as a grey image.
     private static SKImageInfo InfoOf(int width, int height, TextureFormat format) => format == TextureFormat.Color
         ? new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Unpremul)
         : new SKImageInfo(width, height, SKColorType.Gray8, SKAlphaType.Opaque);

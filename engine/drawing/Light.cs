@@ -21,10 +21,10 @@ public sealed partial class Light : Component
     /// <summary>Half the side of the square with shadows; 0 for none.</summary>
     public float ShadowSize { get => shadowSize; set => shadowSize = value; }
 
-    /// <summary>How far toward the light things still throw shadows into the square.</summary>
+    /// <summary>Distance toward the light within which objects still cast shadows into the square.</summary>
     public float ShadowDistance { get => shadowDistance; set => shadowDistance = value; }
 
-    /// <summary>How deep the space is that throws and gets shadows, from <see cref="ShadowDistance"/> on.</summary>
+    /// <summary>Depth of the space that casts and receives shadows, beginning at <see cref="ShadowDistance"/>.</summary>
     public float ShadowDepth { get => shadowDepth; set => shadowDepth = value; }
 
     public int ShadowResolution { get => shadowResolution; set => shadowResolution = value; }

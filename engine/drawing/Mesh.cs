@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>A corner of a mesh. Shaders get all of it; what the texture coordinates mean is theirs to say.</summary>
+/// <summary>A vertex of a mesh. Each shader decides what the texture coordinates mean.</summary>
 [StructLayout(LayoutKind.Sequential)]
 public record struct MeshVertex(Vector3 Position, Vector3 Normal, Color32 Color, Vector2 UV = default);
 

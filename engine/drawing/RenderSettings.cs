@@ -11,7 +11,7 @@ public sealed partial class RenderSettings : Component
     /// <summary>Added to the sky around the sun, as strength of light.</summary>
     [Saved] public Color Halo = new(0.10f, 0.07f, 0.03f);
 
-    /// <summary>Where the haze starts and ends, its most, and how fast the sky's colour changes upward.</summary>
+    /// <summary>Start and end of the haze, its maximum, and how fast the sky's colour changes upward.</summary>
     [Saved] public Vector4 Haze = new(20, 240, 0.78f, 12);
 
     /// <summary>Drawn behind everything by cameras that clear to the sky.</summary>
@@ -20,7 +20,7 @@ public sealed partial class RenderSettings : Component
     private static readonly List<RenderSettings> enabled = [];
     private static RenderSettings? standard;
 
-    /// <summary>Those of the scene that was loaded last; there always are some.</summary>
+    /// <summary>The settings of the scene that was loaded last; never null.</summary>
     public static RenderSettings Current => enabled.Count > 0 ? enabled[^1] : standard ??= new RenderSettings();
 
     protected internal override void OnEnabled() => enabled.Add(this);

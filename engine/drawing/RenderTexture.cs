@@ -6,7 +6,7 @@ public sealed partial class RenderTexture : Texture
     [Saved] private int width = 1, height = 1, samples = 1;
     [Saved] private bool hasDepth = true;
 
-    /// <summary>What textures get at most when first drawn into. 1 where the processor draws, else what the card offers.</summary>
+    /// <summary>Upper limit for the samples of new render textures: 1 with software drivers, else what the graphics card offers.</summary>
     public static int MostSamples { get; set; } = 1;
 
     public RenderTexture() { }
@@ -23,7 +23,7 @@ public sealed partial class RenderTexture : Texture
     public bool HasDepth => hasDepth;
     public int Samples => samples;
 
-    /// <summary>The object stays the same for all who hold it; the picture in it is lost.</summary>
+    /// <summary>The object keeps its identity, its content is lost.</summary>
     public void Resize(int newWidth, int newHeight) => (width, height) = (Math.Max(newWidth, 1), Math.Max(newHeight, 1));
 
     internal GpuTarget? Target;

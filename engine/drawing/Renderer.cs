@@ -18,7 +18,7 @@ public abstract partial class Renderer : Component
     public bool CastsShadow { get => castsShadow; set => castsShadow = value; }
     public bool ReceivesShadow { get => receivesShadow; set => receivesShadow = value; }
 
-    /// <summary>The materials that others may show too. Setting them drops the renderer's own copies.</summary>
+    /// <summary>Materials that other renderers can share. Setting them drops this renderer's own copies.</summary>
     public Material?[] SharedMaterials
     {
         get => sharedMaterials;
@@ -45,7 +45,7 @@ public abstract partial class Renderer : Component
     }
 
     /// <summary>
-    /// Values shown instead of the materials' own. Setting it takes over the values as they are now, so that one
+    /// Overrides for material properties. Setting it copies the present values, so that one
     /// block can serve many renderers; none or an empty one shows the materials again.
     /// </summary>
     public PropertyBlock? Block
@@ -70,10 +70,10 @@ public abstract partial class Renderer : Component
     /// <summary>Bone matrices of a mesh with skin, from its corners to the world; else nothing.</summary>
     protected internal virtual ReadOnlySpan<Matrix4x4> Bones => default;
 
-    /// <summary>A camera is about to draw this: the moment to turn particles toward it.</summary>
+    /// <summary>Called before a camera draws this, for example to turn particles toward it.</summary>
     protected internal virtual void Prepare(Camera camera) { }
 
-    /// <summary>What is shown: own copies if there are any.</summary>
+    /// <summary>The materials in use: own copies if there are any.</summary>
     internal Material?[] DrawnMaterials => ownMaterials ?? sharedMaterials;
 
     protected internal override void OnEnabled() => Drawing.Renderers.Add(this);

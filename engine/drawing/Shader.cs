@@ -3,10 +3,10 @@ using System.Text.RegularExpressions;
 
 namespace Engine;
 
-/// <summary>How drawn colours join those already there.</summary>
+/// <summary>How drawn colours are blended with those of the target.</summary>
 public enum Blend { Off, Alpha, Add, Premultiplied }
 
-/// <summary>Which triangles are left out; the front is where the corners run clockwise.</summary>
+/// <summary>Which triangles are culled. Front faces are clockwise.</summary>
 public enum Cull { Back, Front, Nothing }
 
 /// <summary>
@@ -72,7 +72,7 @@ public sealed partial class Shader : EngineObject
     internal bool ReadsShadows => readsShadows ??= Fragment.Contains("shadowMap");
 
     /// <summary>
-    /// It does nothing with a corner's place and normal but to move them into the world: then that may happen before.
+    /// The vertex shader only transforms positions and normals to the world, so small meshes can be transformed and merged beforehand.
     /// </summary>
     internal bool MovesWholeMeshes => movesWholeMeshes ??=
         Vertex.Contains("placement()") && MeshPlace().Count(Vertex) == MovedPlace().Count(Vertex) && !Vertex.Contains("objectToWorld");
@@ -82,7 +82,7 @@ public sealed partial class Shader : EngineObject
 
     internal static int KeywordVersion { get; private set; }
 
-    /// <summary>The keywords that make a difference to this shader; a variant is numbered by their bits.</summary>
+    /// <summary>The keywords that this shader uses. Their bits form the number of a variant.</summary>
     internal string[] Keywords => keywords ??= FindKeywords();
 
     internal static void Reset()

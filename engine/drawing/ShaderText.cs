@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>
-/// What every shader text may use without declaring it, and pieces from which content puts its own together.
+/// Declarations that every shader can use, and building blocks for the shaders of content.
 /// </summary>
 public static class ShaderText
 {
@@ -12,7 +12,7 @@ public static class ShaderText
     internal const string Common = """
         layout(std140) uniform Frame {
             mat4 worldToClip, clipToWorld;
-            mat4 shadowMat;                     // into the shadow map, -1 to 1; what lies outside is lit
+            mat4 shadowMat;                     // from the world to the shadow map, -1 to 1; everything outside is lit
             vec3 eye; float time;               // of the camera; game time
             vec3 sun, light;                    // direction toward the sun and strength of its light
             vec3 sky, ground;                   // strength of the ambient light from above and below
@@ -46,7 +46,7 @@ public static class ShaderText
 
         """;
 
-    /// <summary>Passes colour and texture coordinates on.</summary>
+    /// <summary>Passes colour and texture coordinates to the fragment shader.</summary>
     public const string PlainVertex = """
         out vec4 tint;
         out vec2 at;

@@ -2,10 +2,10 @@ using Silk.NET.OpenGL;
 
 namespace Engine;
 
-/// <summary>How far the sun's light gets, seen from the sun: a picture of depths that lit shaders compare with.</summary>
+/// <summary>The shadow map: depths as seen from the sun, which lit shaders compare with.</summary>
 internal sealed unsafe class ShadowMap
 {
-    // Beyond every edge of the map, where shaders take everything as lit.
+    // Maps everything outside the shadow map, where shaders treat it as lit.
     public static readonly Matrix4x4 Nowhere = new(0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 9, 9, 9, 1);
 
     private uint frame, texture;
@@ -16,7 +16,7 @@ internal sealed unsafe class ShadowMap
 
     public void Skip() => Matrix = Nowhere;
 
-    /// <summary>Draws what throws shadows, of the layers that the camera sees.</summary>
+    /// <summary>Draws the shadow casters of the layers that the camera sees.</summary>
     public void Draw(Light light, int mask, CameraRenderer cameraRenderer)
     {
         Begin(Place(light), light.ShadowResolution);
@@ -50,7 +50,7 @@ internal sealed unsafe class ShadowMap
         float half = light.ShadowSize, texel = half * 2 / light.ShadowResolution;
         var toLight = Quaternion.Conjugate(light.Transform.Rotation);
         var place = Vector3.Transform(light.Transform.Position, toLight);
-        // In whole pixels of the map, else the edges of all shadows crawl while the square moves.
+        // Snapped to whole pixels of the map, or the edges of all shadows would crawl when the square moves.
         place.X = MathF.Round(place.X / texel) * texel;
         place.Y = MathF.Round(place.Y / texel) * texel;
         var view = Matrix4x4.CreateFromQuaternion(toLight);

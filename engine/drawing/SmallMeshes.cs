@@ -2,7 +2,7 @@ namespace Engine;
 
 /// <summary>
 /// Draws neighbours in a draw list that are small and have one material as a single mesh: a call to the graphics
-/// card costs more than moving some hundred corners to their places here.
+/// card costs more than transforming a few hundred vertices on the processor.
 /// </summary>
 internal sealed class SmallMeshes
 {

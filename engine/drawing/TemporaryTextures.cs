@@ -27,7 +27,7 @@ internal sealed class TemporaryTextures
     {
         spare.AddRange(used);
         used.Clear();
-        // The oldest are of a size that nobody asks for any more.
+        // The oldest ones have sizes that are no longer used.
         while (spare.Count > MostKept)
         {
             EngineObject.DestroyNow(spare[0]);

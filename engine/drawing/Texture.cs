@@ -6,7 +6,7 @@ namespace Engine;
 /// </summary>
 public enum TextureFilter { Bilinear, Point, Layered }
 
-/// <summary>What lies beyond the edges of a texture.</summary>
+/// <summary>How a texture continues beyond its edges.</summary>
 public enum TextureWrap { Clamp, Repeat }
 
 /// <summary>A picture that shaders read. Its lower left corner is (0, 0), in pixels and in texture coordinates.</summary>
@@ -32,7 +32,7 @@ public abstract partial class Texture : EngineObject
 
     internal bool SamplingChanged = true;
 
-    /// <summary>The graphics card's number for it, 0 until it is drawn.</summary>
+    /// <summary>The OpenGL id, 0 until it is first drawn.</summary>
     internal uint GpuId;
 
     protected internal override void Release()

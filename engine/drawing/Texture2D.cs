@@ -77,7 +77,7 @@ public sealed partial class Texture2D : Texture
     /// <summary>The rows that differ from what the graphics card holds.</summary>
     internal int ChangedFrom, ChangedTo;
 
-    /// <summary>The graphics card has them now; those of a file can be made again.</summary>
+    /// <summary>Frees the pixels after the upload, if they can be decoded again from the file.</summary>
     internal void DropPixels()
     {
         if (file.Length > 0) pixels = null;

@@ -23,7 +23,7 @@ internal sealed class Footprint
         body = new CylinderShape(Math.Max(agent.Height - Navigation.StepHeight, 0.1f), agent.Radius + Margin);
     }
 
-    /// <summary>That of the collider where it is now.</summary>
+    /// <summary>The footprint of a collider at its present place.</summary>
     public static Footprint Of(Collider collider, AgentType agent)
     {
         Footprint? print = null;
@@ -54,7 +54,7 @@ internal sealed class Footprint
             int left = Navigation.ToCell(min.X - body.Radius), right = Navigation.ToCell(max.X + body.Radius);
             for (int row = Navigation.ToCell(min.Z - body.Radius); row <= Navigation.ToCell(max.Z + body.Radius); row++)
             {
-                // Convex: what lies between two touching cells touches too.
+                // The shape is convex, so all cells between two touched ones are touched as well.
                 int from = left, to = right;
                 while (from <= right && !Touches(shape, from, row)) from++;
                 if (from > right) continue;

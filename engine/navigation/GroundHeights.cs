@@ -7,12 +7,12 @@ internal static class GroundHeights
     private const int TileSide = 32;
     private const float Top = 500;
 
-    // As high as agents climb from one measure to the next.
+    // Maximum height difference between neighbouring measurements that agents can climb.
     private const float Steepest = 0.5f;
 
     private static readonly Dictionary<(int, int), float[]> tiles = [];
 
-    // Cells are mostly asked for side by side.
+    // Neighbouring cells are mostly requested together.
     private static (int, int) lastPlace;
     private static float[]? lastTile;
 
@@ -38,7 +38,7 @@ internal static class GroundHeights
 
     private static float[] Measure(int tileX, int tileZ)
     {
-        // One more on each side, to see how steep the edges are.
+        // One extra cell on each side, to measure the slope at the edges.
         const int side = TileSide + 2;
         var heights = new float[side * side];
         for (int i = 0; i < heights.Length; i++)

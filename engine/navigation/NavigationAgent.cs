@@ -10,7 +10,7 @@ public sealed partial class NavigationAgent : Component
 
     private const float StartReach = 1, GoalReach = 1.5f;
 
-    // So near it has arrived, though it may have been told to come nearer.
+    // The minimum distance that counts as arrived.
     private const float Arrival = 0.1f;
 
     private const float LookAhead = 0.5f;
@@ -69,7 +69,7 @@ public sealed partial class NavigationAgent : Component
 
         surface = found;
         var position = Transform.Position;
-        // Brushing against things it may have got into a gap where no path leads.
+        // Sliding along obstacles, an agent can end up in a gap that no path reaches.
         if (found.FindCell(position, found.ThinnestWall, connectedTo: goal) is var better and >= 0) start = better;
         var end = found.IsOpen(place) ? place : found.MiddleOf(goal);
         destination = end;
@@ -156,7 +156,7 @@ public sealed partial class NavigationAgent : Component
         return (AvoidsOthers ? GoRoundOthers(position, way) : way) * speed;
     }
 
-    // Always to the same side, so that two who meet head-on pass each other.
+    // Always the same side, so that two agents who meet head-on pass each other.
     private Vector3 GoRoundOthers(Vector3 position, Vector3 way)
     {
         float aside = 0;

@@ -28,12 +28,12 @@ public sealed partial class NavigationSurface : Component
     private bool[] free = [];
     private readonly ConnectedAreas areas = new();
 
-    /// <summary>Of the grid it had at its last build.</summary>
+    /// <summary>Bounds of the grid at the last build.</summary>
     internal Vector3 Middle => new((left + width / 2f) * Navigation.CellSize, 0, (bottom + depth / 2f) * Navigation.CellSize);
 
     internal int Width => width;
 
-    /// <summary>Free cells on the two sides of a wall are further apart than this, however thin it is.</summary>
+    /// <summary>Free cells on both sides of a wall are always further apart than this.</summary>
     internal float ThinnestWall => 2 * agentRadius;
 
     internal int CellCount => width * depth;
@@ -166,7 +166,7 @@ public sealed partial class NavigationSurface : Component
         foreach (var proxy in near)
         {
             var collider = ((IColliderShape)proxy).Collider;
-            // What moves by itself is walked around, not planned around.
+            // Moving bodies are avoided while walking and ignored by the path search.
             if (collider.IsTrigger || collider.Rigid is { IsKinematic: false } || (layers >> collider.Owner.Layer & 1) == 0) continue;
             if (done.Add(collider)) Block(collider, agent);
         }

@@ -9,7 +9,7 @@ internal static class PathSearch
     private static readonly PriorityQueue<int, int> open = new();
     private static readonly List<int> cells = [];
 
-    // Of each cell, valid when it was seen in this search.
+    // Values per cell, valid only if the cell was visited in this search.
     private static int[] seen = [], costs = [], cameFrom = [];
     private static int search;
 
@@ -23,7 +23,7 @@ internal static class PathSearch
         corners.Clear();
         corners.Add(from);
         var at = from;
-        if (!surface.IsClear(from, from)) corners.Add(at = surface.MiddleOf(start)); // first away from the wall that it brushes
+        if (!surface.IsClear(from, from)) corners.Add(at = surface.MiddleOf(start)); // first away from the wall that it touches
         for (int i = cells.Count - 1; i > 0; i--)
         {
             if (surface.IsClear(at, i == 1 ? to : surface.MiddleOf(cells[i - 1]))) continue;

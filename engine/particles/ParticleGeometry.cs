@@ -118,7 +118,7 @@ internal sealed class ParticleGeometry
         }
     }
 
-    // The same numbers for every particle: they are made once and only cut to length.
+    // The indices are the same for every particle, so they are created once.
     private void SetTriangles(int count, int corners, Mesh? mesh)
     {
         var one = mesh is null ? squareIndices : mesh.Indices;

@@ -42,7 +42,7 @@ internal sealed class ParticleSource
     private static int TimesDue(ParticleSystem system, float at, float from, float to)
     {
         if (!system.Loops || system.Duration <= 0) return at >= from && at < to ? 1 : 0;
-        // Rounds in which the moment lies between the two.
+        // Counts the repetitions of a moment between two points of time.
         return (int)(MathF.Ceiling((to - at) / system.Duration) - MathF.Ceiling((from - at) / system.Duration));
     }
 
@@ -116,7 +116,7 @@ internal sealed class ParticleSource
         return OnCircle() * MathF.Sqrt(1 - z * z) + new Vector3(0, 0, z);
     }
 
-    // Its own, so that effects change nothing of what the game draws by lot.
+    // A separate generator, so that effects don't influence the game's random numbers.
     private float Next()
     {
         random ^= random << 13;

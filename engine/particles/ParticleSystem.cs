@@ -140,7 +140,7 @@ public sealed partial class ParticleSystem : Renderer
         count = 0;
     }
 
-    /// <summary>All systems, after what moves their objects and before what looks at their particles.</summary>
+    /// <summary>Updates all systems, after the step functions and animation and before OnLateFrame.</summary>
     internal static void Frame()
     {
         for (int i = 0; i < enabled.Count; i++) enabled[i].Advance(Time.Delta * enabled[i].SimulationSpeed);

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A ribbon along the way that its object has come, turned toward the camera and gone after a time.</summary>
+/// <summary>A ribbon along the path of its object. It faces the camera and fades after a time.</summary>
 public sealed partial class TrailRenderer : Renderer
 {
     private readonly record struct Point(Vector3 Place, float Born);
@@ -70,7 +70,7 @@ public sealed partial class TrailRenderer : Renderer
         Clear();
     }
 
-    /// <summary>All ribbons, once everything stands where it is drawn.</summary>
+    /// <summary>Updates all ribbons after all objects have their final places.</summary>
     internal static void Frame()
     {
         for (int i = 0; i < enabled.Count; i++) enabled[i].Advance();

@@ -19,15 +19,15 @@ public abstract partial class Collider : Component
     /// <summary>How many contacts of this collider are known.</summary>
     internal int ContactCount;
 
-    /// <summary>Grows whenever it may stand differently.</summary>
+    /// <summary>Changes whenever the collider may have moved.</summary>
     internal int PlaceNumber;
 
-    /// <summary>Where it is in the way of walkers, for each kind of them.</summary>
+    /// <summary>The grid cells it blocks, for each kind of agent.</summary>
     internal readonly List<Footprint> Footprints = [];
 
     private RigidBodyShape[] shapes = [];
-    private Body? carrier; // what the shapes hang on; none while it is off
-    private Body? ownBody; // carries what is no solid part of a rigid body; stands where the object does
+    private Body? carrier; // the body that holds the shapes; null while disabled
+    private Body? ownBody; // holds the shapes of triggers and static colliders; follows the object
     private Vector3 scale, offset;
     private Quaternion turn;
     private int layer;
@@ -82,14 +82,14 @@ public abstract partial class Collider : Component
 
     internal bool IsOn => carrier is not null;
 
-    /// <summary>Smaller ones the physics refuses.</summary>
+    /// <summary>The physics library refuses smaller sizes.</summary>
     private protected const float MinSize = 1e-3f;
 
     private const float MaxScale = 1e4f;
 
     internal ReadOnlySpan<RigidBodyShape> Shapes => shapes;
 
-    /// <summary>The shapes for an object of this scale: those there are, fitted, or new ones.</summary>
+    /// <summary>Returns shapes for this scale: the old ones resized, or new ones.</summary>
     private protected abstract RigidBodyShape[] MakeShapes(RigidBodyShape[] old, Vector3 scale);
 
     /// <summary>Whether it can be a part of a body that moves by itself.</summary>
@@ -122,7 +122,7 @@ public abstract partial class Collider : Component
 
     protected internal override void OnParentChanged() => Reattach();
 
-    /// <summary>Finds the body it belongs to anew.</summary>
+    /// <summary>Searches again for the body it belongs to.</summary>
     internal void Reattach()
     {
         if (!IsOn) return;
@@ -130,7 +130,7 @@ public abstract partial class Collider : Component
         if (ActiveAndEnabled) Attach();
     }
 
-    /// <summary>Brings the shapes in line with the object.</summary>
+    /// <summary>Updates the shapes to the object's transform.</summary>
     internal void Place()
     {
         PlaceNumber++;
@@ -147,7 +147,7 @@ public abstract partial class Collider : Component
 
         var position = Transform.ToWorld(center);
         var rotation = Transform.Rotation;
-        if (!float.IsFinite(position.LengthSquared())) return; // one broken position would stop the whole world
+        if (!float.IsFinite(position.LengthSquared())) return; // one invalid position would break the whole simulation
         if (carrier == ownBody)
         {
             carrier!.Position = position.ToJitter();
@@ -156,17 +156,17 @@ public abstract partial class Collider : Component
         }
         else
         {
-            // Measured from the body's object, because the body itself may be a little behind it.
+            // Relative to the body's object, because the body itself may lag behind it.
             var back = Quaternion.Conjugate(Rigid!.Transform.Rotation);
             PlaceInCarrier(Vector3.Transform(position - Rigid.Transform.Position, back), back * rotation);
         }
 
         if (layer == Owner.Layer) return;
         layer = Owner.Layer;
-        carrier!.ClearContactCache(); // else a touching pair that the layers now keep apart goes on bumping
+        carrier!.ClearContactCache(); // otherwise a touching pair would keep colliding although the layers now forbid it
     }
 
-    // The physics ends the program over shapes without end.
+    // The physics library crashes on infinite shapes.
     private static Vector3 Usable(Vector3 scale) => new(Usable(scale.X), Usable(scale.Y), Usable(scale.Z));
     private static float Usable(float scale) => float.IsFinite(scale) ? Math.Min(MathF.Abs(scale), MaxScale) : 0;
 

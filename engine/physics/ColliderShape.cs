@@ -3,7 +3,7 @@ using Jitter2.LinearMath;
 
 namespace Engine;
 
-/// <summary>A shape in the physics world that knows whose it is.</summary>
+/// <summary>A shape of the physics library with a reference to its collider.</summary>
 internal interface IColliderShape
 {
     Collider Collider { get; }
@@ -15,7 +15,7 @@ internal sealed class ColliderShape(Collider collider, RigidBodyShape shape)
 {
     public Collider Collider => collider;
 
-    // The base class searches for the hit; plain shapes know it.
+    // Plain shapes compute the hit directly; the base class would search for it.
     public override bool LocalRayCast(in JVector origin, in JVector direction, out JVector normal, out float lambda)
     {
         var from = JVector.TransposedTransform(origin - Translation, Transformation);

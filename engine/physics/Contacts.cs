@@ -5,8 +5,8 @@ using Jitter2.Collision.Shapes;
 namespace Engine;
 
 /// <summary>
-/// Who is in whose trigger. Found anew after every step, so that it holds for sleeping, kinematic and moved colliders alike.
-/// A collider that is switched off is forgotten without a word, and met again when it comes back.
+/// Keeps track of overlaps with triggers. They are searched after every step, so that sleeping, kinematic and moved colliders count too.
+/// A disabled collider is removed without an exit event, and enters again when it is enabled.
 /// </summary>
 internal static class Contacts
 {
@@ -96,7 +96,7 @@ internal static class Contacts
 
     private static void Tell()
     {
-        // By index: whoever is told may reset everything.
+        // Loops by index, because a listener may clear the list.
         for (int i = 0; i < news.Count; i++)
         {
             var (to, other, what) = news[i];

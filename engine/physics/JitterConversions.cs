@@ -2,7 +2,7 @@ using Jitter2.LinearMath;
 
 namespace Engine;
 
-/// <summary>The same numbers under the names of either library.</summary>
+/// <summary>Conversions between .NET's and the physics library's vectors.</summary>
 internal static class JitterConversions
 {
     public static JVector ToJitter(this Vector3 value) => new(value.X, value.Y, value.Z);

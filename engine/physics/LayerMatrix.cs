@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Which layers know of each other: pairs that are off neither bump nor feel each other's triggers. Rays don't ask it.</summary>
+/// <summary>Which layers interact. Other pairs neither collide nor trigger each other. Ray casts ignore this table.</summary>
 public sealed class LayerMatrix
 {
     private readonly uint[] masks = new uint[32];

@@ -79,7 +79,7 @@ public static class Physics
         return true;
     }
 
-    /// <summary>Compiles on another thread what would hold up the first collisions for a tenth of a second.</summary>
+    /// <summary>Compiles the collision code on another thread; otherwise the first collisions would take a tenth of a second.</summary>
     public static void WarmUp() => Background.Run(PhysicsWorld.TryOut, static () => { });
 
     internal static void Reset()

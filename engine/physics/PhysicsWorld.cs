@@ -29,7 +29,7 @@ internal static class PhysicsWorld
         Gravity = Physics.Gravity.ToJitter(),
     };
 
-    /// <summary>Objects go back to where their bodies are, for the hooks of the step.</summary>
+    /// <summary>Moves the objects back to their bodies before the hooks of the step run.</summary>
     public static void BeginStep()
     {
         foreach (var body in Bodies)
@@ -50,7 +50,7 @@ internal static class PhysicsWorld
         Contacts.Step();
     }
 
-    /// <summary>A frame has one step or two: shown where they will be by now, objects move evenly all the same.</summary>
+    /// <summary>A frame has one or two physics steps. Extrapolating the bodies makes their objects move evenly.</summary>
     public static void EndSteps()
     {
         if (Time.PhysicsLag <= 0) return;
@@ -61,7 +61,7 @@ internal static class PhysicsWorld
         }
     }
 
-    /// <summary>Bodies and colliders go where code has put their objects.</summary>
+    /// <summary>Moves bodies and colliders to where code has put their objects.</summary>
     public static void FollowObjects()
     {
         for (int i = 0; i < Moved.Count; i++)
@@ -91,7 +91,7 @@ internal static class PhysicsWorld
         found.Clear();
     }
 
-    /// <summary>Drops some things in a world of its own.</summary>
+    /// <summary>Simulates a few falling objects in a separate world.</summary>
     public static void TryOut()
     {
         using var trial = new World { SolveMode = SolveMode.Deterministic };
@@ -127,7 +127,7 @@ internal static class PhysicsWorld
     }
 
     /// <summary>
-    /// Keeps from the solver what it can't solve with bodies that are held on some axes. A contact that would have to push
+    /// Filters contacts that the solver can't handle for bodies with frozen axes. A contact that would have to push
     /// almost along a held axis is dropped, such as the floor under a character that keeps its height; and a trace of such an
     /// axis in the direction of another contact would grow without bounds.
     /// </summary>

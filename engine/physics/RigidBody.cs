@@ -23,7 +23,7 @@ public sealed partial class RigidBody : Component
     /// <summary>Those at or below the object that are on.</summary>
     internal readonly List<Collider> Colliders = [];
 
-    // A kinematic body that goes further in a step was put there, not moved.
+    // A kinematic body that moves further in one step was teleported.
     private const float LongestPush = 1;
 
     [Saved] private float mass = 1;
@@ -33,7 +33,7 @@ public sealed partial class RigidBody : Component
 
     private Body? body;
 
-    // What the object was last given: as long as it still reads the same, nobody else has moved it.
+    // The transform that the physics wrote last. If it still reads the same, no other code has moved the object.
     private Vector3 shownPosition, givenPosition;
     private Quaternion shownRotation, givenRotation;
 
@@ -82,7 +82,7 @@ public sealed partial class RigidBody : Component
         }
     }
 
-    /// <summary>Where the physics has it. Between the steps its object is shown a little further on its way.</summary>
+    /// <summary>The position in the physics. Between the steps its object is shown slightly ahead of it.</summary>
     public Vector3 Position
     {
         get
@@ -154,7 +154,7 @@ public sealed partial class RigidBody : Component
     internal static RigidBody? Of(Component component) =>
         component.GetInParents<RigidBody>() is { ActiveAndEnabled: true } found ? found : null;
 
-    /// <summary>Its like in the physics world, made when first asked for.</summary>
+    /// <summary>The body in the physics library, created on first use.</summary>
     internal Body Body => body ??= MakeBody();
 
     protected internal override void OnEnabled()
@@ -172,7 +172,7 @@ public sealed partial class RigidBody : Component
         body = null;
     }
 
-    /// <summary>Goes where code has put the object since it was last shown.</summary>
+    /// <summary>Moves the body to where code has put the object since the last update.</summary>
     internal void FollowObject()
     {
         if (body is null) return;
@@ -188,7 +188,7 @@ public sealed partial class RigidBody : Component
         (shownPosition, shownRotation) = (position, rotation);
     }
 
-    /// <summary>Shows the object where the body is, or will be so many seconds on.</summary>
+    /// <summary>Moves the object to the body, or to where the body will be after the given seconds.</summary>
     internal void ShowObject(float ahead = 0)
     {
         if (isKinematic) return;
@@ -199,7 +199,7 @@ public sealed partial class RigidBody : Component
         (shownPosition, shownRotation) = (Transform.Position, Transform.Rotation);
     }
 
-    /// <summary>A kinematic body travels to where it was put, and so carries others along.</summary>
+    /// <summary>A kinematic body moves to its new position with a velocity, so that it pushes and carries others.</summary>
     internal void BeforeStep()
     {
         if (!isKinematic) return;
@@ -222,7 +222,7 @@ public sealed partial class RigidBody : Component
         steppedPosition = shownPosition;
     }
 
-    /// <summary>Mass and shape together say how hard it is to turn.</summary>
+    /// <summary>Computes the inertia from mass and shape.</summary>
     internal void FindInertia()
     {
         if (body is { Shapes.Count: > 0 }) body.SetMassInertia(Math.Max(mass, 1e-3f));
@@ -249,7 +249,7 @@ public sealed partial class RigidBody : Component
         body.MotionType = isKinematic ? MotionType.Kinematic : MotionType.Dynamic;
         body.AffectedByGravity = useGravity;
         body.AllowedMotion = MotionAxes.All & ~(MotionAxes)freeze;
-        // What is steered may creep, and would be taken for resting.
+        // A steered body may move very slowly and would be put to sleep.
         body.DeactivationTime = useGravity && freeze == Freeze.None ? TimeSpan.FromSeconds(1) : TimeSpan.MaxValue;
         if (!isKinematic) return;
         body.Velocity = body.AngularVelocity = default;

@@ -4,7 +4,7 @@ using System.Runtime.CompilerServices;
 namespace Engine;
 
 /// <summary>
-/// On a class whose subclasses may be created by their name, by content or by the game. Each needs a public
+/// For base classes whose subclasses content or the game may create by name. Each needs a public
 /// constructor without parameters.
 /// </summary>
 [AttributeUsage(AttributeTargets.Class, Inherited = false)]
@@ -53,7 +53,7 @@ public static class ClassRegister
         }
     }
 
-    // A list comes in when the first code of its assembly runs; content may be read before.
+    // A module initializer registers the classes of an assembly. Content may be read before it has run.
     private static bool LoadLists()
     {
         var assemblies = AppDomain.CurrentDomain.GetAssemblies();

@@ -26,12 +26,12 @@ public sealed class Copier
         }
     }
 
-    /// <summary>A reference as the copy must hold it: to the copy for objects inside the template, else unchanged.</summary>
+    /// <summary>Maps a reference for the copy: objects inside the template are replaced by their copies.</summary>
     [return: NotNullIfNotNull(nameof(reference))]
     public T? Ref<T>(T? reference) where T : class =>
         reference is EngineObject target && target.CopyStamp == stamp ? (T)(object)target.CopyOfThis! : reference;
 
-    /// <summary>Copies what a plain object holds. One that holds itself would never end.</summary>
+    /// <summary>Copies the fields of a plain object. The depth limit catches objects that refer to themselves.</summary>
     internal void CopyRecord<T>(T from, T to) where T : ISavedRecord<T>, new()
     {
         if (++depth > SavedReader.MaxDepth)
@@ -100,7 +100,7 @@ public sealed class Copier
         from.CopyStamp = stamp;
     }
 
-    // The templates live on; they must not keep their last copies alive.
+    // Clears the references, so that templates don't keep their last copies alive.
     private static void Forget(SceneObject root)
     {
         root.CopyOfThis = null;

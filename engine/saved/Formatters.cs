@@ -5,12 +5,12 @@ using System.Runtime.InteropServices;
 namespace Engine;
 
 /// <summary>
-/// How values of one kind are copied, written and read. Generated code puts the forms of arrays, lists and their
+/// Copies, writes and reads values of one kind. Generated code combines the formatters of arrays, lists and their
 /// items together, as in ArrayFormatter&lt;string, TextFormatter&gt;.
 /// </summary>
 public interface ISavedFormatter<T>
 {
-    /// <summary>Tells stored values of this form from others, and how to skip them; see <see cref="SavedReader"/>.</summary>
+    /// <summary>Identifies the format in stored data, so that readers can skip unknown fields; see <see cref="SavedReader"/>.</summary>
     static abstract string Kind { get; }
 
     /// <summary>True when the value is stored as it lies in memory.</summary>
@@ -29,7 +29,7 @@ public interface ISavedRecord<T>
     void ReadSaved(SavedReader reader);
 }
 
-/// <summary>Numbers, enums, and structs made of nothing else: the same bytes everywhere.</summary>
+/// <summary>Numbers, enums and structs of these, stored as raw bytes.</summary>
 public readonly struct RawFormatter<T> : ISavedFormatter<T> where T : unmanaged
 {
     public static string Kind { get; } = SavedKind.OfRaw(typeof(T));
@@ -159,7 +159,7 @@ public readonly struct ListFormatter<T, TItem> : ISavedFormatter<List<T>> where 
     }
 }
 
-/// <summary>For fields typed as a type parameter: the form is found once for each type that is put in its place.</summary>
+/// <summary>For fields of a generic type parameter. The formatter is chosen once per actual type.</summary>
 public readonly struct AnyFormatter<T> : ISavedFormatter<T>
 {
     private abstract class Link
@@ -186,7 +186,7 @@ public readonly struct AnyFormatter<T> : ISavedFormatter<T>
     public static T Read(SavedReader reader) => link.Read(reader);
 }
 
-/// <summary>The items of arrays and lists, raw ones in one go.</summary>
+/// <summary>Reads and writes the items of arrays and lists; raw items as one block.</summary>
 internal static class Items
 {
     public static void Write<T, TItem>(SavedWriter writer, ReadOnlySpan<T> items) where TItem : ISavedFormatter<T>

@@ -16,7 +16,7 @@ internal static class SavedKind
     public static string OfArray(string item) => Array + item;
     public static string OfRecord(Type type) => (type.IsValueType ? StructRecord : ClassRecord) + NameOf(type);
 
-    /// <summary>With its namespace, but, unlike the full name of a generic type, without versions of assemblies.</summary>
+    /// <summary>The full name, without the assembly versions that generic types include.</summary>
     public static string NameOf(Type type) => type.ToString();
 
     public static string OfRaw(Type type)
@@ -29,7 +29,7 @@ internal static class SavedKind
     public static int SizeOfRaw(ReadOnlySpan<char> kind) =>
         int.Parse(kind[1..kind.IndexOf(' ')], NumberStyles.None, CultureInfo.InvariantCulture);
 
-    /// <summary>The form for a type that is only known at run time, as the generator would choose it.</summary>
+    /// <summary>Chooses the formatter for a type at run time, like the generator does at compile time.</summary>
     public static Type FormOf(Type type)
     {
         if (type == typeof(string)) return typeof(TextFormatter);
@@ -46,7 +46,7 @@ internal static class SavedKind
     private static Type Make(Type form, params Type[] arguments) => form.MakeGenericType(arguments);
     private static int Size(Type type) => RuntimeHelpers.SizeOf(type.TypeHandle);
 
-    // Less than the whole when it holds references, pointers or unused bytes.
+    // 0 for types with references, pointers or padding.
     private static int RawSize(Type type) =>
         type.IsPrimitive || type.IsEnum ? type == typeof(nint) || type == typeof(nuint) ? 0 : Size(type)
         : type.IsValueType ? Fields(type).Sum(static f => RawSize(f.FieldType)) : 0;

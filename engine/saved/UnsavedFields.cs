@@ -4,7 +4,7 @@ using System.Runtime.CompilerServices;
 namespace Engine;
 
 /// <summary>
-/// Finds values that content has set where they would be lost: on fields of the game's classes that are not saved.
+/// Finds values that content has set on fields that are not saved, where they would be lost.
 /// Those of the engine's own are covered by its tests.
 /// </summary>
 internal static class UnsavedFields

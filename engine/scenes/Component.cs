@@ -10,7 +10,7 @@ public abstract class Component : EngineObject
     internal bool EnabledFlag = true;
     internal bool Created, Running, Started, Removed;
 
-    /// <summary>By the removal of an object above, not by its own switch.</summary>
+    /// <summary>Disabled by the removal of a parent, not by its own switch.</summary>
     internal bool SwitchedOff;
 
     internal StepFunction? FirstStep;
@@ -62,9 +62,9 @@ public abstract class Component : EngineObject
     protected internal virtual void OnPhysicsStep() { }
     /// <summary>A trigger beside this component has met a collider, or a collider beside it a trigger.</summary>
     protected internal virtual void OnAreaEnter(Collider other) { }
-    /// <summary>In every further physics step of the contact.</summary>
+    /// <summary>Called in every further physics step of the contact.</summary>
     protected internal virtual void OnAreaStay(Collider other) { }
-    /// <summary>They have parted. Not told when one of the two was switched off.</summary>
+    /// <summary>The two no longer touch. Not called when one of them was disabled.</summary>
     protected internal virtual void OnAreaExit(Collider other) { }
     protected internal virtual void OnFrame() { }
     /// <summary>After every object's <see cref="OnFrame"/>, the step functions and the animation of the frame.</summary>

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Takes objects out of the world, at once or at the end of the frame.</summary>
+/// <summary>Destroys objects, immediately or at the end of the frame.</summary>
 internal static class Destruction
 {
     private static readonly List<EngineObject> waiting = [];
@@ -9,7 +9,7 @@ internal static class Destruction
     {
         if (target == null || target.Doomed) return;
         target.Doomed = true;
-        // What is marked no longer counts among its parent's children: it is neither drawn nor laid out again.
+        // Marked objects leave their parent's children at once, so that they are no longer drawn or laid out.
         if (target is SceneObject sceneObject) sceneObject.Transform.LeaveChildrenOfParent();
         waiting.Add(target);
     }
@@ -37,7 +37,7 @@ internal static class Destruction
         }
     }
 
-    /// <summary>Runs at the end of the frame; what hooks mark meanwhile goes too.</summary>
+    /// <summary>Runs at the end of the frame. Objects that hooks mark meanwhile are destroyed too.</summary>
     public static void Flush()
     {
         for (int i = 0; i < waiting.Count; i++) Now(waiting[i]);

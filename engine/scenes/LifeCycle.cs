@@ -33,7 +33,7 @@ internal static class LifeCycle
         Return(changed);
     }
 
-    /// <summary>Brings a component in line with its own switch and its object's state.</summary>
+    /// <summary>Starts or stops a component according to its own switch and its object's state.</summary>
     public static void Refresh(Component component)
     {
         bool run = component.EnabledFlag && component.Created && !component.Gone && component.Owner.Active;
@@ -57,7 +57,7 @@ internal static class LifeCycle
         }
     }
 
-    /// <summary>Calls what has not been started yet, and what comes to be meanwhile.</summary>
+    /// <summary>Calls OnStart of new components, including those created meanwhile.</summary>
     public static void CallStarts()
     {
         for (int i = 0; i < starting.Count; i++)
@@ -74,7 +74,7 @@ internal static class LifeCycle
     {
         var removed = Rent();
         Collect(root, removed);
-        // Hooks may put objects elsewhere: those live on.
+        // Objects that a hook moves to another parent survive.
         foreach (var component in removed)
             if (IsUnder(component, root)) Disable(component);
         foreach (var component in removed)
@@ -139,7 +139,7 @@ internal static class LifeCycle
     private static void Revive(Component component)
     {
         if (component.Gone) return;
-        // Its removal was told already, so it can't go back.
+        // OnRemove has already run, so it can't be kept.
         if (component.Removed) component.Owner.Remove();
         else if (component.SwitchedOff)
         {
@@ -169,7 +169,7 @@ internal static class LifeCycle
 
     private static void End(Component component)
     {
-        // A hook of removal may destroy what is going already.
+        // OnRemove may destroy objects that are being removed already.
         if (!component.Created || component.Removed) return;
         component.Removed = true;
         if (component.Hooks.AppPause || component.Hooks.AppFocus || component.Hooks.AppQuit) appListeners.Remove(component);

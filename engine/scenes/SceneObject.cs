@@ -56,7 +56,7 @@ public sealed class SceneObject : EngineObject
     /// <summary>Part of a running scene, not a template.</summary>
     public bool InScene => inScene;
 
-    /// <summary>Active itself, and so is everything above it, in a running scene.</summary>
+    /// <summary>The object and all its parents are active, in a running scene.</summary>
     public bool Active { get; private set; }
 
     /// <summary>The object's own switch. Hooks of all that changes with it run inside the assignment.</summary>
@@ -150,7 +150,7 @@ public sealed class SceneObject : EngineObject
 
     public static SceneObject? FindByTag(string tag) => Scenes.Find(tag, static (o, tag) => o.Tag == tag);
 
-    // In a template nothing is active; there the own switches decide.
+    // Templates are never active, so only their own switches count.
     private bool VisiblyActive => inScene ? Active : activeSelf;
 
     private void Collect<T>(List<T> found) where T : class
@@ -211,7 +211,7 @@ public sealed class SceneObject : EngineObject
         RefreshActive();
     }
 
-    /// <summary>Brings the state of this object and those below in line with the switches above them.</summary>
+    /// <summary>Updates the active state of this object and those below it.</summary>
     internal void RefreshActive()
     {
         if (!inScene) return;

@@ -18,7 +18,7 @@ public static class Scenes
 {
     private sealed record Request(string Name, bool Additive, bool Unload, AsyncOperation Operation);
 
-    // Names as content spells them; look-ups don't mind upper and lower case.
+    // Registered scenes by name, ignoring case.
     private static readonly Dictionary<string, Func<IEnumerable<SceneObject>>> sources = new(StringComparer.OrdinalIgnoreCase);
     private static readonly List<Request> requests = [];
     private static readonly List<Scene> loaded = [];
@@ -57,7 +57,7 @@ public static class Scenes
             Log.Error($"There is no scene \"{name}\" to load.");
             return AsyncOperation.Failed;
         }
-        // Who asks for the same scene in every frame until it comes gets it once.
+        // A scene that is requested again before it is loaded is loaded once.
         if (requests.Count > 0 && requests[^1] is { Unload: false } last && last.Name == name && last.Additive == additive)
             return last.Operation;
         return Ask(new Request(name, additive, false, new AsyncOperation()));
@@ -75,7 +75,7 @@ public static class Scenes
 
     internal static void RunRequests()
     {
-        // Hooks of the new scenes may ask for more: that waits for the next frame.
+        // Scenes requested by hooks of the new ones load in the next frame.
         int count = requests.Count;
         for (int i = 0; i < count; i++)
         {
@@ -143,7 +143,7 @@ public static class Scenes
     {
         if (!sources.TryGetValue(request.Name, out var source)) return;
         var scene = new Scene(request.Name);
-        // At once: what the others make while they go belongs to this one.
+        // Set before the old scene is cleared, because objects created by its hooks belong to the new scene.
         var before = Active;
         Active = scene;
         if (!request.Additive)

@@ -16,7 +16,7 @@ public partial class Transform : Component
     [Saved] private Quaternion localRotation = Quaternion.Identity;
     [Saved] private Vector3 localScale = Vector3.One;
 
-    /// <summary>True when a subclass derives the local position from something that has changed.</summary>
+    /// <summary>Set by a subclass that must compute the local position again.</summary>
     protected bool LocalStale { get; set; }
 
     public Vector3 LocalPosition
@@ -160,7 +160,7 @@ public partial class Transform : Component
         return false;
     }
 
-    /// <summary>Moves the object in the tree: its local values stay as numbers, or its place in the world does.</summary>
+    /// <summary>Changes the parent and keeps either the local values or the place in the world.</summary>
     public void SetParent(Transform? newParent, bool keepWorld)
     {
         if (newParent == null) newParent = null;
@@ -194,14 +194,14 @@ public partial class Transform : Component
     /// <summary>The saved local position is about to be read, and <see cref="LocalStale"/> is set.</summary>
     protected virtual void ResolveLocal() => LocalStale = false;
 
-    /// <summary>For a subclass that keeps the position in another form too.</summary>
+    /// <summary>For subclasses that store the position in a second form.</summary>
     protected virtual void OnLocalPositionSet() { }
 
     /// <summary>The object got another parent, or its parent another size.</summary>
     protected internal virtual void OnParentRectChanged() { }
 
     protected virtual void OnBeforeParentChange() { }
-    /// <summary>It changed places with its siblings, or left them to be destroyed.</summary>
+    /// <summary>The order among its siblings changed, or it was removed from them.</summary>
     protected virtual void OnOrderChanged() { }
 
     /// <summary>Writes the local position that <see cref="ResolveLocal"/> found.</summary>
@@ -211,7 +211,7 @@ public partial class Transform : Component
         localPosition = position;
     }
 
-    /// <summary>Everything derived from the local values, here and below, is found anew when next read.</summary>
+    /// <summary>Marks the world matrices of this object and those below it for recalculation.</summary>
     protected void MarkStale()
     {
         if (stale) return;
@@ -221,10 +221,10 @@ public partial class Transform : Component
         foreach (var child in children) child.MarkStale();
     }
 
-    /// <summary>Grows whenever the place in the world may have changed since it was last read.</summary>
+    /// <summary>Changes whenever the object may have moved since its matrix was last read.</summary>
     internal int MoveCount { get; private set; }
 
-    /// <summary>Where to note that this one has moved; once, until its place is read again.</summary>
+    /// <summary>A list that this transform adds itself to when it moves; once, until its matrix is read again.</summary>
     internal List<Transform>? MovedInto;
 
     internal void LeaveChildrenOfParent()

@@ -28,7 +28,7 @@ public sealed partial class AudioClip : EngineObject
     /// <summary>In seconds.</summary>
     public float Length => channels * frequency <= 0 ? 0 : (float)count / channels / frequency;
 
-    /// <summary>Those of all channels side by side.</summary>
+    /// <summary>The samples, interleaved by channel.</summary>
     public ReadOnlySpan<short> Samples => Data;
 
     internal short[] Data => samples ??= SamplePacking.Unpack(packed, count, channels);

@@ -32,10 +32,10 @@ public sealed partial class AudioSource : Component
     /// <summary>Heard from where the object is, softer with distance; else the same everywhere.</summary>
     public bool IsPositional { get => isPositional; set => isPositional = value; }
 
-    /// <summary>Up to here a positional source is as loud as a flat one.</summary>
+    /// <summary>Distance up to which a positional source has full volume.</summary>
     public float MinDistance { get => minDistance; set => minDistance = value; }
 
-    /// <summary>From here on nothing is heard, unless <see cref="RollOff"/> says otherwise.</summary>
+    /// <summary>Distance from which the source is silent, unless <see cref="RollOff"/> says otherwise.</summary>
     public float MaxDistance { get => maxDistance; set => maxDistance = value; }
 
     /// <summary>Volume over the distance in parts of <see cref="MaxDistance"/>; unless set it falls as in open air.</summary>
@@ -64,7 +64,7 @@ public sealed partial class AudioSource : Component
 
     protected internal override void OnDisabled() => Stop();
 
-    /// <summary>Brings the mixer up to date with where things are in this frame. False when there is no more to play.</summary>
+    /// <summary>Updates the voice's volumes for this frame. False when there is nothing more to play.</summary>
     internal bool Refresh(Transform? listener)
     {
         if (isPlaying && !begins && (voice.IsDone || clip == null)) Stop();
@@ -77,7 +77,7 @@ public sealed partial class AudioSource : Component
             return true;
         }
         begins = false;
-        // What was stopped just now fades on its own; the other voice is free again unless both began in one frame.
+        // The stopped voice fades out by itself while the second one plays.
         if (!voice.IsDone) (voice, fading) = (fading.IsDone ? fading : new Voice(), voice);
         voice.Start(clip!, left, right);
         Mixer.Begin(voice);
@@ -90,7 +90,7 @@ public sealed partial class AudioSource : Component
         var way = listener.DirectionToLocal(Transform.Position - listener.Position);
         float distance = way.Length();
         float heard = volume * Math.Clamp(Attenuation(distance), 0, 1);
-        // Near the ear a sound comes from everywhere; to one side it never leaves the other ear quite silent.
+        // Close sounds are centred, and a sound from one side is never completely silent in the other ear.
         float side = distance > 1e-4f ? way.X / Math.Max(distance, minDistance) * 0.8f : 0;
         return (heard * MathF.Sqrt(1 - side), heard * MathF.Sqrt(1 + side));
     }

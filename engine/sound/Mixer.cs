@@ -3,17 +3,17 @@ using System.Threading;
 namespace Engine;
 
 /// <summary>
-/// Adds up what the sources play. With a sound device a thread of its own keeps it supplied, so that neither a slow
-/// frame nor the garbage collector makes a hole. Without one the same is mixed frame by frame and heard by nobody.
+/// Mixes all playing sources. A separate thread feeds the sound device, so that neither a slow
+/// frame nor the garbage collector interrupts the sound. Without a device the mixing runs once per frame, silently.
 /// </summary>
 public static class Mixer
 {
     public const int Frequency = 48000;
 
-    // A hundredth of a second: volumes glide over it.
+    // Block size of a hundredth of a second, over which volume changes are smoothed.
     private const int Block = Frequency / 100;
 
-    // Enough to outlast a full collection.
+    // Buffered samples: enough to bridge a full garbage collection.
     private const int Ahead = Frequency * 60 / 1000;
 
     private static readonly Lock gate = new();
@@ -55,7 +55,7 @@ public static class Mixer
     /// <summary>Only within <see cref="Frame"/>.</summary>
     internal static void Begin(Voice voice) => voices.Add(voice);
 
-    /// <summary>Where the sources are by now, and what has begun or ended since the last frame.</summary>
+    /// <summary>Updates volumes, and starts and ends voices, once per frame.</summary>
     internal static void Frame()
     {
         if (sources.Count > 0)

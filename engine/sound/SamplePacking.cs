@@ -3,12 +3,12 @@ using System.Buffers.Binary;
 namespace Engine;
 
 /// <summary>
-/// Stores samples in about half the room and gives them back exactly. Each is told by how far it lies off the line through
-/// the two before it; sound is smooth, so that is a small number, and small numbers take few bits.
+/// Lossless compression of samples to about half the size. Each sample is stored as its distance from the line through
+/// the two before it, which is small for smooth sound, and small numbers take few bits.
 /// </summary>
 internal static class SamplePacking
 {
-    // So many differences share a guess of how many bits they need.
+    // Number of differences that share one bit width.
     private const int BlockLength = 512;
 
     // More than this many ones in a row: the number follows as it is.
@@ -81,7 +81,7 @@ internal static class SamplePacking
             for (count += length; count >= 8; count -= 8, waiting >>= 8) bytes.Add((byte)waiting);
         }
 
-        /// <summary>With a few bytes behind the last, so that readers can take eight at once.</summary>
+        /// <summary>Padded at the end, so that readers can fetch eight bytes at once.</summary>
         public byte[] Finish()
         {
             Write(0, 7);
@@ -117,7 +117,7 @@ internal static class SamplePacking
         private readonly ulong Next()
         {
             int at = (int)(position >> 3);
-            // Spoiled bundles end here instead of beyond.
+            // Protects against damaged bundles.
             return at + 8 > bytes.Length ? 0 : BinaryPrimitives.ReadUInt64LittleEndian(bytes[at..]) >> (int)(position & 7);
         }
     }

@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>
-/// A clip on its way through the mixer. The game sets where it should go; the mixer's thread takes it there without
+/// A clip that the mixer plays. The game sets target volumes, which the mixer's thread approaches without
 /// a jump that could be heard.
 /// </summary>
 internal sealed class Voice
@@ -35,7 +35,7 @@ internal sealed class Voice
 
     public void Aim(float leftVolume, float rightVolume) => (leftAim, rightAim) = (leftVolume, rightVolume);
 
-    /// <summary>Adds itself to a block of stereo samples, its volume gliding to where it should be.</summary>
+    /// <summary>Adds its samples to a stereo block, with the volume gliding to its target.</summary>
     public void Mix(Span<float> block)
     {
         bool ending = Ends;

@@ -6,7 +6,7 @@ public sealed class StepFunction
     internal Component? Host;
     internal StepFunction? Next, Previous; // the others of the same component
 
-    // More waits that are over at once, without a frame between them, are an endless loop.
+    // Limit for segments without a frame between them. Beyond it the function is taken for an endless loop.
     private const int MostAtOnce = 100_000;
 
     private readonly Stack<IEnumerator> nested = new(2);
@@ -23,7 +23,7 @@ public sealed class StepFunction
 
     public bool IsDone { get; private set; }
 
-    /// <summary>Ends it where it waits; the rest never runs.</summary>
+    /// <summary>Ends the function at its current wait.</summary>
     public void Stop()
     {
         if (IsDone) return;
@@ -34,7 +34,7 @@ public sealed class StepFunction
         nested.Clear();
     }
 
-    /// <summary>Goes on if its wait is over: in the frame's turn, or at the moment it waits for.</summary>
+    /// <summary>Resumes if its wait is over; with a moment only if it waits for that moment.</summary>
     internal void Resume(Wait? moment)
     {
         try
@@ -56,7 +56,7 @@ public sealed class StepFunction
         _ => Time.FrameCount > waitingSince,
     };
 
-    /// <summary>Runs on until something has to be waited for.</summary>
+    /// <summary>Runs until the next wait.</summary>
     private void Advance()
     {
         waitingFor = null;

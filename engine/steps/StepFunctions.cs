@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Carries all step functions on, in the order they were started.</summary>
+/// <summary>Runs all step functions, in the order in which they were started.</summary>
 internal static class StepFunctions
 {
     private static readonly List<StepFunction> running = [];
@@ -31,10 +31,10 @@ internal static class StepFunctions
         function.Next = function.Previous = null;
     }
 
-    /// <summary>The frame's turn: all whose wait is over go on.</summary>
+    /// <summary>Once per frame: resumes all whose wait is over.</summary>
     public static void Resume() => Walk(null);
 
-    /// <summary>All that wait for a moment of the frame go on.</summary>
+    /// <summary>Resumes all that wait for the given moment of the frame.</summary>
     public static void Resume(Wait moment) => Walk(moment);
 
     public static void Clear()
@@ -47,7 +47,7 @@ internal static class StepFunctions
     {
         if (walking) return;
         walking = true;
-        // Those started meanwhile have had their first segment already.
+        // Step functions started meanwhile have already run their first segment.
         int count = running.Count;
         for (int i = 0; i < count; i++)
             if (!running[i].IsDone) running[i].Resume(moment);

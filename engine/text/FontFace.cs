@@ -18,7 +18,7 @@ internal sealed class FontFace : IDisposable
     private readonly Entry[]?[] pages = new Entry[]?[0x1100];
     private readonly SKPaint pen;
 
-    /// <param name="boldness">Width of the line drawn round each outline, for a face that has no bold sister.</param>
+    /// <param name="boldness">Width of the line drawn around each outline, for a font without a bold face.</param>
     public FontFace(SKTypeface typeface, int number, float boldness = 0)
     {
         this.typeface = typeface;
@@ -80,7 +80,7 @@ internal sealed class FontFace : IDisposable
         font.Dispose();
     }
 
-    /// <summary>Where no font has the full-width form of a sign, its usual one says the same.</summary>
+    /// <summary>When no font has the full-width form of a character, the ordinary one is used.</summary>
     private Entry FindShown(int character)
     {
         var entry = Find(character);

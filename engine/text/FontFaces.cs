@@ -48,7 +48,7 @@ internal static class FontFaces
             FindInstalled();
         }
         int index = installed.FindIndex(face => face.Plain.Has(character));
-        // Where the system can be asked for a font, as on Windows and macOS.
+        // On systems with a font lookup, such as Windows and macOS.
         if (index < 0 && SKFontManager.Default.MatchCharacter(character) is { } match)
         {
             Add(match);

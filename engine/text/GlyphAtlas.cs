@@ -17,7 +17,7 @@ internal static class GlyphAtlas
     private static int side = SmallestSide, nextX = Gap, nextY = Gap, rowHeight;
     private static Texture2D? texture;
 
-    /// <summary>Grows whenever the glyphs move: texture coordinates from before are wrong then.</summary>
+    /// <summary>Changes whenever the glyphs move; older texture coordinates are invalid then.</summary>
     public static int Version { get; private set; }
 
     public static Texture2D Texture => texture ??= new Texture2D(side, side, TextureFormat.Alpha) { Name = "Glyphs" };

@@ -43,7 +43,7 @@ public sealed class TextGenerator
         Place(settings, size);
         int version = GlyphAtlas.Version;
         Write(settings);
-        // The pictures were thrown away in between: those written before have wrong texture coordinates.
+        // The atlas was cleared meanwhile, so the characters before have wrong texture coordinates.
         if (version != GlyphAtlas.Version) Write(settings);
     }
 

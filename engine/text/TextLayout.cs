@@ -33,7 +33,7 @@ internal sealed class TextLayout
 
     private readonly List<(float Size, FontStyle Style, Color32 Color)> styles = [];
 
-    /// <summary>Of the longest line, without blanks at its end.</summary>
+    /// <summary>Width of the longest line, without trailing blanks.</summary>
     public float Width { get; private set; }
     public float Height { get; private set; }
 
@@ -136,7 +136,7 @@ internal sealed class TextLayout
             if (i > first && MayBreak(items, first, i)) (chance, inkedAtChance) = (i, inked);
             width += item.Advance;
             if (item.IsBlank || item.Advance == 0) continue;
-            // A hair of room, so that a text fits the width that was measured for it.
+            // A small tolerance, so that a text fits the width that was measured for it.
             if (width > room + 0.01f * size && i > first && inked > 0)
             {
                 bool word = chance < 0;
@@ -160,7 +160,7 @@ internal sealed class TextLayout
         if (largest == 0) largest = size * settings.ScaleFactor;
         ascent = font.Ascent * largest;
         float height = ascent + font.Descent * largest;
-        // Only the distance to the line before is stretched, so that a single line stays as high as its letters.
+        // The spacing factor applies only between lines, so a single line keeps the height of its letters.
         float top = Lines.Count == 0 ? 0 : Lines[^1].Bottom + height * (settings.LineSpacing - 1);
         Lines.Add(new Line(first, end, width, top, height, ascent));
         Width = Math.Max(Width, width);

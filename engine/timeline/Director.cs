@@ -134,7 +134,7 @@ public sealed partial class Director : Component
     {
         if (isSetUp) return;
         isSetUp = true;
-        // Markers at the very start are still to come.
+        // Includes markers at time 0.
         told = -1;
         foreach (var track in asset!.Tracks)
             if (track != null) players.Add(new TrackPlayer(this, track));
@@ -153,7 +153,7 @@ public sealed partial class Director : Component
         double beyond = time - end;
         time = end;
         Evaluate();
-        // Whoever was told may have stopped it, or sent it elsewhere.
+        // A listener may have stopped the director or changed its time.
         if (!IsPlaying || time != end) return;
         switch (wrap)
         {
@@ -166,7 +166,7 @@ public sealed partial class Director : Component
         }
     }
 
-    /// <summary>Tells the targets of the markers since the last time, earliest first.</summary>
+    /// <summary>Notifies the targets of all markers since the last evaluation, earliest first.</summary>
     private void Tell()
     {
         if (time > told)

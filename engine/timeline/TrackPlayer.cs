@@ -49,7 +49,7 @@ internal sealed class TrackPlayer
     private float WeightAt(int index, float time, float duration)
     {
         var clip = track.Clips[index];
-        // On the very last moment a clip that ends there still shows.
+        // At the end of the timeline a clip that ends there is still shown.
         bool isOn = time >= clip.Start && (time < clip.End || (time >= duration && clip.End >= duration));
         if (!isOn) return 0;
         float fadeIn = clip.EaseIn, fadeOut = clip.EaseOut;
@@ -63,7 +63,7 @@ internal sealed class TrackPlayer
         float weight = 1;
         if (fadeIn > 0) weight = Math.Min(weight, (time - clip.Start) / fadeIn);
         if (fadeOut > 0) weight = Math.Min(weight, (clip.End - time) / fadeOut);
-        // Where it begins to fade in it counts as on already.
+        // A clip counts as active from the start of its fade-in.
         return Math.Max(weight, 1e-6f);
     }
 }

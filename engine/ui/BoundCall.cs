@@ -36,7 +36,7 @@ internal sealed partial class BoundCall
         }
         catch (Exception exception)
         {
-            // An argument that doesn't fit the method comes as it is, what the method throws in a wrapping.
+            // A wrong argument throws directly; an exception of the method itself comes wrapped.
             Log.Exception(exception is TargetInvocationException { InnerException: { } inner } ? inner : exception, target);
         }
     }

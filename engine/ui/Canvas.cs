@@ -4,8 +4,8 @@ namespace Engine;
 public enum CanvasMode { Overlay, Camera, World }
 
 /// <summary>
-/// Holds the graphics below it. The rectangle, place and scale of one that fills the screen or the view of a camera
-/// are kept by the engine. A canvas inside another one belongs to it, unless it has a sorting order of its own.
+/// Holds the graphics below it. The engine controls the size, position and scale of a canvas that fills the screen or the view of a camera.
+/// A canvas inside another one is drawn with it, unless it overrides the sorting order.
 /// </summary>
 public sealed partial class Canvas : UIComponent
 {
@@ -58,7 +58,7 @@ public sealed partial class Canvas : UIComponent
         set { scaleFactor = Math.Max(value, 1e-3f); Place(); }
     }
 
-    /// <summary>How many pixels of a sprite make one unit when it says 1 pixel per unit.</summary>
+    /// <summary>Pixels of a sprite per canvas unit, for sprites with 1 pixel per unit.</summary>
     public float ReferencePixelsPerUnit { get => referencePixelsPerUnit; set => referencePixelsPerUnit = value; }
 
     /// <summary>Moves the edges of its graphics to whole pixels.</summary>
@@ -99,7 +99,7 @@ public sealed partial class Canvas : UIComponent
         LayoutGroup.ArrangeAll();
         int glyphs = GlyphAtlas.Version;
         for (int i = 0; i < all.Count; i++) all[i].Rebuild();
-        // Texts filled before the atlas was emptied show wrong places of it. A second time its pictures are all there.
+        // If the atlas was cleared meanwhile, texts filled before that refer to wrong places in it. A second pass finds all glyphs present.
         if (glyphs != GlyphAtlas.Version)
             for (int i = 0; i < all.Count; i++) all[i].Rebuild();
     }
@@ -120,7 +120,7 @@ public sealed partial class Canvas : UIComponent
     /// <summary>The canvas that draws what lies below this one.</summary>
     internal Canvas Host => IsRoot || overrideSorting ? this : parentCanvas!.Host;
 
-    /// <summary>Finds out anew what lies below, if that changed.</summary>
+    /// <summary>Collects the graphics again if the tree has changed.</summary>
     internal void Refresh()
     {
         if (tree.IsChanged) tree.Walk(this);
@@ -128,7 +128,7 @@ public sealed partial class Canvas : UIComponent
 
     internal void Change() => tree.IsChanged = true;
 
-    /// <summary>Something below or at this place of a tree came, went or changed its order.</summary>
+    /// <summary>Reports that an object here or below was added, removed or reordered.</summary>
     internal static void TreeChanged(Transform? at)
     {
         for (; at is not null; at = at.Parent)
@@ -152,7 +152,7 @@ public sealed partial class Canvas : UIComponent
 
     protected internal override void OnEnabled()
     {
-        // Nobody tells a canvas that is switched off when it is moved.
+        // A disabled canvas is not told when its parent changes.
         FindParent();
         if (!IsRoot) TreeChanged(Transform.Parent);
     }
@@ -211,7 +211,7 @@ public sealed partial class Canvas : UIComponent
         }
         else (place, scale) = (new Vector3(PixelSize / 2, 0), scaleFactor);
 
-        // Compared first: writing would make everything below look moved.
+        // Write only changes: setting a transform marks everything below it as moved.
         var transform = UITransform;
         if (transform.Pivot != new Vector2(0.5f)) transform.Pivot = new Vector2(0.5f);
         if (transform.Size != size) transform.Size = size;

@@ -64,10 +64,10 @@ internal sealed class CanvasBatcher
         }
     }
 
-    /// <summary>Puts the newest entry into the earliest batch it fits that is drawn after all that lies under it.</summary>
+    /// <summary>Adds the newest entry to the first batch with its material that is drawn after everything under the entry.</summary>
     private void Join(Vector2 from, Vector2 to)
     {
-        // What lies beyond the edge of the canvas counts for the cells there.
+        // Graphics beyond the edge of the canvas count as lying in its outermost cells.
         int left = Math.Clamp((int)from.X, 0, Columns - 1), right = Math.Clamp((int)to.X, 0, Columns - 1);
         int bottom = Math.Clamp((int)from.Y, 0, Rows - 1), top = Math.Clamp((int)to.Y, 0, Rows - 1);
         int under = 0;
@@ -116,7 +116,7 @@ internal sealed class CanvasBatcher
         drawing.Changed();
     }
 
-    /// <summary>Moves what is neither turned nor scaled to the nearest whole pixel.</summary>
+    /// <summary>Snaps meshes that are neither turned nor scaled to whole pixels.</summary>
     private static void Snap(ref Matrix4x4 placement, Vector2 corner, float scale)
     {
         if (scale == 0 || MathF.Abs(placement.M11 - 1) + MathF.Abs(placement.M22 - 1) + MathF.Abs(placement.M12) > 1e-4f) return;

@@ -1,21 +1,21 @@
 namespace Engine;
 
-/// <summary>Fades, locks or opens to pointers everything from its object down.</summary>
+/// <summary>Sets alpha, interactability and pointer blocking for its object and everything below.</summary>
 public sealed partial class CanvasGroup : Component
 {
     [Saved] private float alpha = 1;
     [Saved] private bool interactable = true, blocksRaycasts = true, ignoresParents;
 
-    /// <summary>Multiplied with that of the groups above.</summary>
+    /// <summary>Multiplied by the alphas of the groups above.</summary>
     public float Alpha { get => alpha; set => Set(ref alpha, value); }
 
     /// <summary>When off, controls act as if they were switched off.</summary>
     public bool Interactable { get => interactable; set => Set(ref interactable, value); }
 
-    /// <summary>When off, pointers go through. Alpha has no part in that.</summary>
+    /// <summary>When off, pointers pass through. Independent of alpha.</summary>
     public bool BlocksRaycasts { get => blocksRaycasts; set => Set(ref blocksRaycasts, value); }
 
-    /// <summary>Cuts off all that the groups above say.</summary>
+    /// <summary>Ignores the groups above.</summary>
     public bool IgnoresParents { get => ignoresParents; set => Set(ref ignoresParents, value); }
 
     /// <summary>Whether the groups from here up let controls react.</summary>

@@ -60,6 +60,6 @@ internal sealed class CanvasMesh
     private static Color32 Multiply(Color32 a, Color32 b) =>
         new(Share(a.R, b.R), Share(a.G, b.G), Share(a.B, b.B), Share(a.A, b.A));
 
-    // The product of two parts of 255, rounded.
+    // Multiplies two colour components from 0 to 255, rounded.
     private static byte Share(int a, int b) => (byte)((a * b * 257 + 32768) >> 16);
 }

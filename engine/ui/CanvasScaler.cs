@@ -2,7 +2,7 @@ namespace Engine;
 
 public enum ScaleMode { ConstantPixelSize, ScaleWithScreenSize }
 
-/// <summary>How a screen of another shape than the reference is met: by a mix of both ratios, the smaller or the larger one.</summary>
+/// <summary>How the canvas adapts to a screen of another shape than the reference: by a mix of both ratios, the smaller or the larger one.</summary>
 public enum ScreenMatchMode { MatchWidthOrHeight, Expand, Shrink }
 
 /// <summary>Keeps the scale of its canvas in step with the screen.</summary>
@@ -23,7 +23,7 @@ public partial class CanvasScaler : UIComponent
     /// <summary>The size of screen on which one unit is one pixel.</summary>
     public Vector2 ReferenceResolution { get => referenceResolution; set => referenceResolution = value; }
 
-    /// <summary>Which ratio counts in <see cref="ScreenMatchMode.MatchWidthOrHeight"/>: 0 the widths', 1 the heights'.</summary>
+    /// <summary>Weight of the two ratios in <see cref="ScreenMatchMode.MatchWidthOrHeight"/>: 0 the widths', 1 the heights'.</summary>
     public float Match { get => match; set => match = value; }
 
     /// <summary>Pixels for each unit in the mode of constant size.</summary>
@@ -39,7 +39,7 @@ public partial class CanvasScaler : UIComponent
 
     protected internal override void OnDisabled() => all.Remove(this);
 
-    /// <summary>Finds the scale anew. Runs when enabled and with every update of the canvases.</summary>
+    /// <summary>Recomputes the scale. Runs when enabled and with every update of the canvases.</summary>
     public virtual void Handle()
     {
         if (canvas == null) canvas = Get<Canvas>();

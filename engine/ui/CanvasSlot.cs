@@ -27,10 +27,10 @@ public sealed class CanvasSlot
     /// <summary>Product of the alphas of the canvas groups above.</summary>
     public float GroupAlpha { get; internal set; } = 1;
 
-    /// <summary>What masks leave of the canvas, in its units; nothing when no mask is above.</summary>
+    /// <summary>The clip rectangle of the masks above, in canvas units; null without a mask.</summary>
     public Rect? Clip { get; internal set; }
 
-    /// <summary>Wholly outside its mask: neither drawn nor hit.</summary>
+    /// <summary>Completely outside its mask, so neither drawn nor hit by pointers.</summary>
     public bool IsCulled { get; internal set; }
 
     /// <summary>No canvas group above lets pointers through.</summary>

@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>
-/// What lies below one canvas in draw order, with what groups and masks do to it. Turns it into vertices when
+/// The graphics of one canvas in draw order, with the effects of groups and masks. Writes their vertices when
 /// something has changed.
 /// </summary>
 internal sealed class CanvasTree
@@ -16,7 +16,7 @@ internal sealed class CanvasTree
     private readonly CanvasBatcher fill = new();
     private int glyphVersion;
 
-    /// <summary>The canvas draws into something new.</summary>
+    /// <summary>The canvas got a new drawing, so everything must be written again.</summary>
     public void FillAgain() => fill.IsStale = true;
 
     public void Walk(Canvas canvas)
@@ -50,7 +50,7 @@ internal sealed class CanvasTree
         if (fill.IsStale) fill.Run(canvas, Graphics, drawing);
     }
 
-    // What groups and masks say from a canvas down to an object.
+    // The combined effect of groups and masks from a canvas down to an object.
     private static Above FoundAbove(Transform at, Transform outermost)
     {
         var above = ReferenceEquals(at, outermost) || at.Parent is null ? new Above(1, true, null) : FoundAbove(at.Parent, outermost);

@@ -41,7 +41,7 @@ public abstract partial class Graphic : UIComponent
 
     public virtual Material DefaultMaterial => StandardMaterial;
 
-    /// <summary>What the shader reads as "_MainTex"; white when null.</summary>
+    /// <summary>Bound to the shader as "_MainTex"; white when null.</summary>
     public virtual Texture? MainTexture => null;
 
     /// <summary>Whether pointers find it.</summary>
@@ -71,10 +71,10 @@ public abstract partial class Graphic : UIComponent
 
     public CanvasSlot Slot { get; } = new();
 
-    /// <summary>Raised when vertices, material or layout are asked to be made anew.</summary>
+    /// <summary>Raised when vertices, material or layout are marked dirty.</summary>
     public event Action? VerticesDirtied, MaterialDirtied, LayoutDirtied;
 
-    // What has to be made anew
+    // Dirty flags
 
     public virtual void SetAllDirty()
     {
@@ -111,14 +111,14 @@ public abstract partial class Graphic : UIComponent
     /// <summary>The material to draw with in place of the given one.</summary>
     protected virtual Material ModifyMaterial(Material source) => source;
 
-    /// <summary>Hands material and textures to the slot.</summary>
+    /// <summary>Passes material and textures to the slot.</summary>
     protected virtual void UpdateMaterial()
     {
         Slot.Material = ModifyMaterial(Material);
         Slot.Texture = MainTexture;
     }
 
-    /// <summary>The mask above tells what it leaves of the canvas; not valid when there is no mask any more.</summary>
+    /// <summary>Called by the mask above with its clip rectangle; not valid when there is no mask any more.</summary>
     public virtual void SetClipRect(Rect rect, bool valid)
     {
         Rect? clip = valid ? rect : null;
@@ -150,7 +150,7 @@ public abstract partial class Graphic : UIComponent
         return Vector2.Transform(pixel / root.ScaleFactor + corner, back);
     }
 
-    /// <summary>Fades the colour of the slot, which lies over the graphic's own, in unscaled time.</summary>
+    /// <summary>Fades the slot's colour, which multiplies the graphic's own, in unscaled time.</summary>
     public void FadeSlot(Color target, float seconds) => SlotFade.Start(this, target, seconds);
 
     // Hooks
@@ -180,22 +180,22 @@ public abstract partial class Graphic : UIComponent
     private Rect reach;
     private RectMask? mask;
 
-    /// <summary>Its mesh was made for whole pixels, so the canvas moves it there.</summary>
+    /// <summary>The mesh is built for whole pixels, so the canvas snaps it to them.</summary>
     internal virtual bool SnapsToPixels => false;
 
-    /// <summary>It may lie elsewhere, or be larger, than when the canvas was last brought up to date.</summary>
+    /// <summary>Moved or resized since the last update of the canvas.</summary>
     internal bool HasMoved => verticesDirty || moveCount != Transform.MoveCount;
 
     internal bool IsDrawn => !Slot.IsCulled && Mesh.IndexCount > 0 && Slot.Material is not null;
 
-    /// <summary>Makes anew what is dirty. True when the canvas has to write the graphic again.</summary>
+    /// <summary>Rebuilds what is dirty. True when the canvas must write the graphic's vertices again.</summary>
     internal bool Rebuild(in Matrix4x4 worldToCanvas)
     {
         if (!Slot.IsChanged && !materialDirty && !HasMoved) return false;
         Slot.IsChanged = false;
-        // Reading the place makes the next move count again.
+        // Reading the transform re-arms its change counter.
         var toCanvas = Transform.LocalToWorld * worldToCanvas;
-        // What stands out of the canvas is seen beside its place.
+        // A graphic that is turned out of the canvas plane can appear anywhere on it.
         bool isFlat = MathF.Abs(toCanvas.M13) + MathF.Abs(toCanvas.M23) + MathF.Abs(toCanvas.M43) < 1e-3f;
         reach = isFlat ? UITransform.Bounds2D(UITransform.Rect, toCanvas) : new Rect(-1e9f, -1e9f, 2e9f, 2e9f);
         moveCount = Transform.MoveCount;
@@ -208,7 +208,7 @@ public abstract partial class Graphic : UIComponent
         {
             verticesDirty = false;
             LifeCycle.Guard(this, static graphic => ((Graphic)graphic).Refill());
-            // The new mesh may reach into the clip rectangle: the mask shall look again.
+            // The new mesh may reach into the clip rectangle, so the mask must test it again.
             if (Slot.IsCulled) moveCount = -1;
         }
         return true;
@@ -228,7 +228,7 @@ public abstract partial class Graphic : UIComponent
         else newMask.SetClippingDirty();
     }
 
-    /// <summary>Leaves the graphic out when nothing of it lies inside the clip rectangle.</summary>
+    /// <summary>Culls the graphic when it lies completely outside the clip rectangle.</summary>
     internal void Cull(Rect clip, bool valid, in Matrix4x4 worldToCanvas)
     {
         var toCanvas = Transform.LocalToWorld * worldToCanvas;

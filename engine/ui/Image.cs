@@ -25,7 +25,7 @@ public partial class Image : Graphic
         set => SetSprite(ref sprite, value);
     }
 
-    /// <summary>Shown in place of the sprite; reading gives the sprite when there is none.</summary>
+    /// <summary>Replaces the sprite without losing it; returns the sprite when not set.</summary>
     public Sprite? OverrideSprite
     {
         get => overrideSprite == null ? Sprite : overrideSprite;

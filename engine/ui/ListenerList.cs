@@ -5,7 +5,7 @@ internal sealed class ListenerList<T> where T : Delegate
 {
     private T[] listeners = [];
 
-    // A new array at each change: a call that is under way goes on with the old one.
+    // Each change makes a new array, so a call in progress continues with the old one.
     public void Add(T listener) => listeners = [.. listeners, listener];
 
     public void Remove(T listener)

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Rewrites the mesh of the graphic on its object after every filling, in the order of the components.</summary>
+/// <summary>Modifies the mesh of the graphic on its object each time it is filled, in component order.</summary>
 public abstract class MeshEffect : UIComponent
 {
     private Graphic? graphic;
@@ -16,7 +16,7 @@ public abstract class MeshEffect : UIComponent
 
     public abstract void ModifyMesh(UIMesh mesh);
 
-    /// <summary>Something about the effect changed.</summary>
+    /// <summary>Marks the graphic's mesh dirty.</summary>
     protected void SetDirty()
     {
         if (Graphic is { } found) found.SetVerticesDirty();

@@ -6,15 +6,15 @@ public partial class RectMask : UIComponent, IRaycastFilter
     internal readonly List<Graphic> Targets = [];
     internal RectMask? Outer;
 
-    private Canvas? host; // in whose space the clip rectangle is
+    private Canvas? host; // the clip rectangle is in its space
     private Rect clip;
     private bool isValid, isChanged;
 
     public virtual bool IsHit(Vector2 screenPoint, Camera? camera) => !Running || UITransform.ContainsScreenPoint(screenPoint, camera);
 
     /// <summary>
-    /// Runs with every update of the canvas: finds the rectangle that this mask and those around it leave, in the
-    /// canvas's space, and tells it to the graphics when it changed.
+    /// Runs with every update of the canvas: intersects this rectangle with those of the outer masks, in the
+    /// canvas's space, and passes the result to the graphics when it changed.
     /// </summary>
     public virtual void PerformClipping()
     {

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The colours of slots that are on their way to another one.</summary>
+/// <summary>Running colour fades of slots.</summary>
 internal static class SlotFade
 {
     private struct Fade
@@ -20,7 +20,7 @@ internal static class SlotFade
             running.Add(new Fade { Graphic = graphic, From = graphic.Slot.Color, To = target, Length = seconds });
     }
 
-    /// <summary>One frame on, in unscaled time.</summary>
+    /// <summary>Advances all fades by one frame, in unscaled time.</summary>
     public static void Advance(float seconds)
     {
         for (int i = running.Count - 1; i >= 0; i--)

@@ -35,7 +35,7 @@ public partial class Text : Graphic
     /// <summary>Leaves out lines that do not fit the height.</summary>
     public bool Truncates { get => truncates; set => Set(ref truncates, value); }
 
-    /// <summary>Takes the largest size between <see cref="MinSize"/> and <see cref="MaxSize"/> at which all fits.</summary>
+    /// <summary>Uses the largest font size between <see cref="MinSize"/> and <see cref="MaxSize"/> at which the whole text fits.</summary>
     public bool BestFit { get => bestFit; set => Set(ref bestFit, value); }
     public int MinSize { get => minSize; set => Set(ref minSize, value); }
     public int MaxSize { get => maxSize; set => Set(ref maxSize, value); }
@@ -46,13 +46,13 @@ public partial class Text : Graphic
     /// <summary>All digits take the same room, so that a number that counts stands still.</summary>
     public bool EvenDigits { get => evenDigits; set => Set(ref evenDigits, value); }
 
-    /// <summary>Lays out what is drawn.</summary>
+    /// <summary>Lays out the text that is drawn.</summary>
     public TextGenerator Generator => generator ??= new TextGenerator();
 
     /// <summary>For measuring, so that the drawn layout stays as it is.</summary>
     public TextGenerator LayoutGenerator => layoutGenerator ??= new TextGenerator();
 
-    /// <summary>Size that the text would take: in one line, and in lines as wide as the rectangle.</summary>
+    /// <summary>The size that the text needs: in one line, and in lines as wide as the rectangle.</summary>
     public virtual float PreferredWidth => LayoutGenerator.GetPreferredWidth(text, GetSettings(default)) / ScaleFactor;
     public virtual float PreferredHeight =>
         LayoutGenerator.GetPreferredHeight(text, GetSettings(new Vector2(UITransform.Rect.Width, 0))) / ScaleFactor;
@@ -62,7 +62,7 @@ public partial class Text : Graphic
 
     public override Texture? MainTexture => Font.Texture;
 
-    /// <summary>How this text is laid out in a rectangle of that size.</summary>
+    /// <summary>The layout settings of this text for a rectangle of the given size.</summary>
     public TextSettings GetSettings(Vector2 size) => new()
     {
         Font = Font,

@@ -10,13 +10,13 @@ public abstract class UIComponent : Component
 
     public UITransform UITransform => (UITransform)Transform;
 
-    /// <summary>The rectangle has another size or pivot, whoever caused it.</summary>
+    /// <summary>The size or the pivot of the rectangle has changed.</summary>
     protected internal virtual void OnRectChanged() { }
 
     /// <summary>This object or one above it is about to get another parent.</summary>
     protected internal virtual void OnParentChanging() { }
 
-    /// <summary>A canvas above came or went, or this part of the tree moved to another one.</summary>
+    /// <summary>A canvas above was added or removed, or this object moved to another canvas.</summary>
     protected internal virtual void OnCanvasChanged() { }
 
     /// <summary>A canvas group here or above changed.</summary>

@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>
-/// Something that happens to a control, with those who want to know: listeners added by code, and calls bound in
+/// An event of a control and its receivers: listeners added by code, and calls bound in
 /// content, which are stored and copied with the control.
 /// </summary>
 public sealed partial class UIEvent

@@ -22,7 +22,7 @@ public sealed partial class UITransform : Transform
     /// <summary>How much larger the rectangle is than the distance of its anchors.</summary>
     public Vector2 SizeDelta { get => sizeDelta; set => Set(ref sizeDelta, value); }
 
-    /// <summary>Place of the pivot, from the point between the anchors that has the pivot's fraction.</summary>
+    /// <summary>Position of the pivot relative to the anchors.</summary>
     public Vector2 AnchoredPosition
     {
         get => anchoredPosition;

@@ -35,7 +35,7 @@ internal static unsafe class Gpu
         gl.PixelStore(PixelStoreParameter.PackAlignment, 1);
         gl.DepthFunc(DepthFunction.Lequal);
         gl.FrontFace(FrontFaceDirection.CW);
-        // Meshes have no such values of their own: white, and not cut by any rectangle.
+        // Defaults for meshes without these attributes: white, and no clipping.
         gl.VertexAttrib4(VertexLayout.Color, 1f, 1f, 1f, 1f);
         gl.VertexAttrib4(VertexLayout.Clip, -1e9f, -1e9f, 1e9f, 1e9f);
         Forget();
@@ -49,7 +49,7 @@ internal static unsafe class Gpu
         GL = null!;
     }
 
-    /// <summary>After calls that went past this class.</summary>
+    /// <summary>Forgets the cached state, after calls that bypassed this class.</summary>
     public static void Forget()
     {
         Array.Fill(textures, uint.MaxValue);
@@ -99,7 +99,7 @@ internal static unsafe class Gpu
         RebindTarget();
     }
 
-    /// <summary>Goes on drawing to the target after frames were bound in order to change or copy them.</summary>
+    /// <summary>Restores the target after other framebuffers were bound for a copy.</summary>
     public static void RebindTarget()
     {
         GL.BindFramebuffer(FramebufferTarget.Framebuffer, target.Frame);
@@ -143,7 +143,7 @@ internal static unsafe class Gpu
         if (mask != 0) GL.Clear(mask);
     }
 
-    // Names each wrong call in builds for development; OpenGL itself keeps silent.
+    // Logs invalid OpenGL calls in debug builds.
     [System.Diagnostics.Conditional("DEBUG")]
     private static void ReportErrors()
     {
@@ -162,7 +162,7 @@ internal static unsafe class Gpu
     private static void SetBlend(Blend blend)
     {
         Switch(EnableCap.Blend, blend != Blend.Off);
-        // Alpha has factors of its own: the target's must not drop where something half clear is drawn over it.
+        // Alpha is blended separately, so that translucent draws don't reduce the target's alpha.
         switch (blend)
         {
             case Blend.Alpha:

@@ -16,7 +16,7 @@ internal sealed unsafe class GpuMesh
         Gpu.BindVertexArray(copy.vertexArray);
         if (mesh.VerticesChanged)
         {
-            // A mesh that has been changed before will change again.
+            // A mesh that has changed once will probably change again.
             copy.Upload(copy.vertices, mesh.Vertices, copy.laidOut);
             if (!copy.laidOut) VertexLayout.OfMesh();
             copy.laidOut = true;
@@ -47,7 +47,7 @@ internal sealed unsafe class GpuMesh
         canvas.IsChanged = false;
     }
 
-    /// <summary>Takes other triangles, as it does in every frame, and makes them those that are drawn.</summary>
+    /// <summary>Uploads and binds new triangles, for meshes that change every frame.</summary>
     public void Fill(ReadOnlySpan<MeshVertex> corners, ReadOnlySpan<int> triangles)
     {
         Gpu.BindVertexArray(vertexArray);

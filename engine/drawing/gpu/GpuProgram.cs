@@ -83,7 +83,7 @@ internal sealed unsafe class GpuProgram
             else if (value.Numbers is { Length: > 0 } numbers) SetNumbers(uniform, numbers);
             else
             {
-                // Changing a value costs far more than looking whether it changes.
+                // Setting a uniform costs far more than comparing it first.
                 var number = found ? value.Number : uniform.Default;
                 if (number == uniform.Last) continue;
                 uniform.Last = number;

@@ -3,8 +3,8 @@ using Silk.NET.OpenGL;
 namespace Engine;
 
 /// <summary>
-/// The buffers behind a render texture. With several samples it is drawn into buffers of its own, whose mean goes
-/// to the texture when the cameras are done.
+/// The framebuffers of a render texture. With several samples the cameras draw into a multisampled buffer, which is resolved
+/// to the texture before it is read.
 /// </summary>
 internal sealed unsafe class GpuTarget
 {
@@ -20,21 +20,21 @@ internal sealed unsafe class GpuTarget
         return target;
     }
 
-    /// <summary>What is drawn from now on goes here.</summary>
+    /// <summary>Makes this the target of all following draws.</summary>
     public void Bind()
     {
         unresolved = samples > 1;
         Gpu.BindTarget(unresolved ? smoothFrame : frame, width, height);
     }
 
-    /// <summary>The same for a picture that fills all of it and needs no smoothing.</summary>
+    /// <summary>The same for a full-screen copy, which needs no multisampling.</summary>
     public void BindPlain()
     {
         unresolved = false;
         Gpu.BindTarget(frame, width, height);
     }
 
-    /// <summary>Brings what was drawn to the texture. Called before anything reads it.</summary>
+    /// <summary>Resolves the samples into the texture. Called before anything reads it.</summary>
     public void Resolve()
     {
         if (!unresolved) return;

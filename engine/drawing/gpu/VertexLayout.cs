@@ -2,7 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace Engine;
 
-/// <summary>Where shaders find the values of a corner; the numbers stand in <see cref="ShaderText"/> too.</summary>
+/// <summary>Attribute locations of the vertex data; they match those in <see cref="ShaderText"/> too.</summary>
 internal static unsafe class VertexLayout
 {
     public const uint Position = 0, Color = 1, UV = 2, Normal = 3, Clip = 4, BoneIndex = 5, BoneWeight = 6;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The open list of a dropdown, over everything else, with a catcher behind it that closes it.</summary>
+/// <summary>The open list of a dropdown, drawn above everything else. An invisible graphic behind it catches taps and closes it.</summary>
 internal sealed class DropdownList
 {
     private const int Order = 30000;
@@ -43,7 +43,7 @@ internal sealed class DropdownList
         float height = first.Height, before = content.Height;
         for (int i = 0; i < options.Count; i++)
         {
-            // The last one is the line that was copied with the list.
+            // The last one is the template line that was copied with the list.
             var line = i < options.Count - 1 ? EngineObject.Copy(first, content) : first;
             line.AnchoredPosition -= new Vector2(0, height * i);
             line.SetAsLast();
@@ -83,7 +83,7 @@ internal sealed class DropdownList
         target.Add<GraphicRaycaster>();
     }
 
-    /// <summary>Opens to the other side when the list would leave the screen.</summary>
+    /// <summary>Flips the list to the other side when it would leave the screen.</summary>
     private static void StayInside(UITransform list, UITransform screen)
     {
         if (list.RectIn(screen).YMin >= screen.Rect.YMin) return;
@@ -93,12 +93,12 @@ internal sealed class DropdownList
         list.AnchoredPosition = list.AnchoredPosition with { Y = -list.AnchoredPosition.Y };
     }
 
-    /// <summary>The object that stands in a copy where another one stands in the original.</summary>
+    /// <summary>Finds the copy's counterpart of an object of the original.</summary>
     private static Transform Counterpart(Transform original, Transform root, Transform copy) =>
         original == root ? copy : Counterpart(original.Parent!, root, copy).Child(original.SiblingIndex);
 }
 
-/// <summary>Covers the screen behind an open list, unseen.</summary>
+/// <summary>Invisibly covers the screen behind an open list.</summary>
 internal sealed class DropdownCatcher : Graphic, IPointerDown
 {
     public Dropdown? Dropdown;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>What an input field draws behind its text: the selection, the caret, and a line under what is being composed.</summary>
+/// <summary>Draws the selection, the caret and the underline of composed text behind an input field's text.</summary>
 internal sealed class InputCaret : Graphic
 {
     private readonly List<(Rect Rect, Color Color)> marks = [];

@@ -48,7 +48,7 @@ public partial class InputField : Selectable, IPotentialDrag, IDrag, IUpdateSele
 
     internal TextEditor Editor => editor;
 
-    // A field in use looks pressed until the keys go elsewhere.
+    // A focused field looks pressed.
     protected override bool LooksPressed => IsFocused || IsPressed;
 
     public void SetWithoutNotice(string newText) => Set(newText, tell: false);
@@ -186,7 +186,7 @@ public partial class InputField : Selectable, IPotentialDrag, IDrag, IUpdateSele
         if (tell) valueChanged.Invoke(text);
     }
 
-    /// <summary>Without signs that a text can't show, and on one line if there is but one.</summary>
+    /// <summary>Removes control characters, and line breaks from single-line fields.</summary>
     private string Clean(string from)
     {
         bool lines = lineMode != LineMode.Single;

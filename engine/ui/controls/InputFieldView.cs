@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>
-/// What an input field shows of its text: a masked window that follows the caret, the marks behind the text, and in
+/// The visible part of an input field: a masked window that follows the caret, the selection behind the text, and in
 /// its place the text with what an input method is composing.
 /// </summary>
 internal sealed class InputFieldView
@@ -26,7 +26,7 @@ internal sealed class InputFieldView
         // Players see what they type, marks included.
         (text.RichText, text.Wraps) = (false, field.LineMode != LineMode.Single);
 
-        // The mask takes the text's place, and the text fills it: however long it is, it stays inside.
+        // The mask takes over the text's rectangle and the text fills it, so a long text stays inside.
         var place = text.UITransform;
         window = (UITransform)new SceneObject("View", new UITransform()) { Layer = text.Owner.Layer }.Transform;
         int index = place.SiblingIndex;
@@ -111,7 +111,7 @@ internal sealed class InputFieldView
         layout.Generate(shown, text.GetSettings(text.UITransform.Rect.Size));
     }
 
-    /// <summary>Shows a text that is on its way by a copy of the text component, which itself keeps what is written.</summary>
+    /// <summary>While an input method composes, a copy of the text component shows the result; the original keeps the committed text.</summary>
     private void Compose(string composition)
     {
         if (composition.Length == 0)
@@ -191,7 +191,7 @@ internal sealed class InputFieldView
         return line;
     }
 
-    /// <summary>The last place that still belongs to a line: before the character that ends it.</summary>
+    /// <summary>The last caret position of a line: before its line break.</summary>
     private int LastPlace(int line) => line + 1 < layout.Lines.Length ? layout.Lines[line + 1].First - 1 : layout.Characters.Length - 1;
 
     private int Nearest(int line, float x)
@@ -202,7 +202,7 @@ internal sealed class InputFieldView
         return best;
     }
 
-    /// <summary>Where the input method may show its choices.</summary>
+    /// <summary>The area beside which the input method shows its candidates.</summary>
     private Rect ScreenArea()
     {
         Span<Vector3> corners = stackalloc Vector3[4];

@@ -3,11 +3,11 @@ namespace Engine;
 /// <summary>What happens at the ends of a scroll view: nothing, a spring, or a stop.</summary>
 public enum MovementType { Unrestricted, Elastic, Clamped }
 
-/// <summary>When a scrollbar is seen. The last mode also gives the room of a hidden bar to the viewport.</summary>
+/// <summary>When a scrollbar is visible. The last mode also gives the space of a hidden bar to the viewport.</summary>
 public enum ScrollbarVisibility { Permanent, AutoHide, AutoHideAndExpandViewport }
 
 /// <summary>
-/// Moves a content behind a viewport by dragging, wheel and scrollbars, with momentum. Whoever moves the content,
+/// Scrolls a content behind a viewport by dragging, wheel and scrollbars, with inertia. However the content moves,
 /// <see cref="ValueChanged"/> is raised once in the late part of the frame.
 /// </summary>
 public partial class ScrollView : UIComponent, IPotentialDrag, IBeginDrag, IDrag, IEndDrag, IScroll
@@ -37,11 +37,11 @@ public partial class ScrollView : UIComponent, IPotentialDrag, IBeginDrag, IDrag
     public bool Vertical { get => vertical; set => vertical = value; }
     public MovementType MovementType { get => movementType; set => movementType = value; }
 
-    /// <summary>About the seconds that the spring at the ends takes.</summary>
+    /// <summary>Approximate duration of the spring-back at the ends, in seconds.</summary>
     public float Elasticity { get => elasticity; set => elasticity = value; }
     public bool Inertia { get => inertia; set => inertia = value; }
 
-    /// <summary>The part of the speed that is left after a second.</summary>
+    /// <summary>Fraction of the velocity that remains after one second.</summary>
     public float DecelerationRate { get => decelerationRate; set => decelerationRate = value; }
 
     /// <summary>Units for each notch of the wheel.</summary>
@@ -105,7 +105,7 @@ public partial class ScrollView : UIComponent, IPotentialDrag, IBeginDrag, IDrag
     {
         if (!Running || content == null) return;
         var way = data.ScrollDelta;
-        // The wheel turns whatever way the view can go: down is also to the right.
+        // A view that scrolls along one axis only uses the wheel for it: down also means right.
         if (vertical && !horizontal) way = new Vector2(0, way.Y != 0 ? way.Y : -way.X);
         if (horizontal && !vertical) way = new Vector2(way.X != 0 ? way.X : -way.Y, 0);
         var place = content.AnchoredPosition - way * scrollSensitivity;
@@ -138,7 +138,7 @@ public partial class ScrollView : UIComponent, IPotentialDrag, IBeginDrag, IDrag
     protected internal override void OnLateFrame()
     {
         if (content == null) return;
-        // A drag whose end was never told, because all pointers were dropped, is over too.
+        // When all pointers are cancelled, no end of the drag is reported.
         if (dragging is { IsDragging: false }) dragging = null;
         ScrollbarLayout.Update(this);
         float seconds = Time.UnscaledDelta;
@@ -173,7 +173,7 @@ public partial class ScrollView : UIComponent, IPotentialDrag, IBeginDrag, IDrag
         SetContentAnchoredPosition(place);
     }
 
-    /// <summary>Tells of a move, whoever caused it.</summary>
+    /// <summary>Raises the event when anything has moved the content.</summary>
     private void Compare()
     {
         Rect view = Viewport.Rect, bounds = ContentBounds();
@@ -195,7 +195,7 @@ public partial class ScrollView : UIComponent, IPotentialDrag, IBeginDrag, IDrag
         return new Rect(bounds.Min - missing * content.Pivot, bounds.Size + missing);
     }
 
-    /// <summary>How far the content would have to move to leave no gap after a further move.</summary>
+    /// <summary>The correction that closes the gap at an edge after the given move.</summary>
     private Vector2 Gap(Vector2 move)
     {
         Rect view = Viewport.Rect, bounds = ContentBounds();
@@ -240,7 +240,7 @@ public partial class ScrollView : UIComponent, IPotentialDrag, IBeginDrag, IDrag
         if (Running && bar != null) bar.ValueChanged.Add(listener);
     }
 
-    // The further it is pulled, the less it follows.
+    // Rubber band: the further the content is pulled, the less it follows.
     private static float Stretch(float gap, float size) =>
         size <= 0 ? 0 : (1 - 1 / (MathF.Abs(gap) * 0.55f / size + 1)) * size * MathF.Sign(gap);
 

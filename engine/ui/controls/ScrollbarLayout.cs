@@ -3,10 +3,10 @@ namespace Engine;
 /// <summary>Shows, hides and fits the scrollbars of a scroll view.</summary>
 internal static class ScrollbarLayout
 {
-    /// <summary>However long the content is, its handle can be seen and held.</summary>
+    /// <summary>Minimum handle size, so that it can be grabbed however long the content is.</summary>
     private const float ShortestHandle = 24;
 
-    /// <summary>Handles as long and where they must be for what is in view.</summary>
+    /// <summary>Sizes and places the handles to match the visible part.</summary>
     public static void Show(ScrollView view, Rect shown, Rect content)
     {
         var position = view.NormalizedPosition;

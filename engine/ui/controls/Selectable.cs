@@ -34,7 +34,7 @@ public partial class Selectable : UIComponent, IPointerDown, IPointerUp, IPointe
     private readonly List<PointerData> pressing = [], inside = [];
     private bool groupsAllow = true;
 
-    /// <summary>Told whenever the control shows its state, for what shows it too: texts, icons, a shadow.</summary>
+    /// <summary>Raised when the control shows a state, so that texts, icons or shadows can follow.</summary>
     public event Action<SelectionState>? StateShown;
 
     /// <summary>The control's own switch.</summary>
@@ -71,7 +71,7 @@ public partial class Selectable : UIComponent, IPointerDown, IPointerUp, IPointe
     {
         get
         {
-            // Asked of the pointers too: nobody tells when all are dropped.
+            // The pointers are checked too, because no event is sent when all of them are cancelled.
             foreach (var pointer in pressing)
                 if (pointer.IsDown && pointer.Pressed == Owner) return true;
             return false;

@@ -25,7 +25,7 @@ public partial class Slider : Selectable, IPotentialDrag, IDrag, IMove
 
     public UIEvent<float> ValueChanged => valueChanged;
 
-    /// <summary>Its anchors follow the value; so does the fill amount of an image of the filled type.</summary>
+    /// <summary>Its anchors follow the value. For an image of type Filled the fill amount does.</summary>
     public UITransform? Fill { get => fill; set { fill = value; Show(); } }
 
     /// <summary>Its anchors stand at the value.</summary>

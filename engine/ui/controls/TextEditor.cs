@@ -51,7 +51,7 @@ internal sealed class TextEditor
         else MoveTo(Next(Caret, side, word), extend);
     }
 
-    /// <summary>Writes in place of the selection, as much as the limit allows; 0 is no limit.</summary>
+    /// <summary>Replaces the selection by a text, cut to the character limit; 0 means no limit.</summary>
     public void Insert(string added, int limit = 0)
     {
         int start = SelectionStart;
@@ -68,7 +68,7 @@ internal sealed class TextEditor
         Insert("");
     }
 
-    /// <summary>The start of a text with at most so many units, none of its characters cut in two.</summary>
+    /// <summary>Truncates a text to a number of UTF-16 units without splitting a character.</summary>
     public static string Cut(string text, int length)
     {
         if (text.Length <= length) return text;

@@ -49,7 +49,7 @@ public partial class Toggle : Selectable, IPointerClick
     private void Set(bool value, bool tell)
     {
         if (isOn == value) return;
-        // The last one on of a group stays on, unless the group may be all off.
+        // The active toggle of a group can't be switched off, unless the group allows it.
         if (!value && Running && group != null && !group.MayBeAllOff && !group.AnyOnBut(this)) return;
         isOn = value;
         if (value && Running && group != null) group.SwitchOffAllBut(this, tell);

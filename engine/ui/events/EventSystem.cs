@@ -60,7 +60,7 @@ public partial class EventSystem : Component
         hits.Sort(compare);
     }
 
-    // One key after the other, so that the order is the same from wherever the list is sorted.
+    // Compares criterion by criterion, which keeps the order consistent.
     private static readonly Comparison<PointerHit> compare = static (a, b) =>
     {
         int order = CameraDepth(b).CompareTo(CameraDepth(a));

@@ -22,7 +22,7 @@ public class GraphicRaycaster : Raycaster
 
     public override Camera? EventCamera => Canvas is { } found ? found.EventCamera : null;
 
-    /// <summary>Overlays lie over all that cameras draw.</summary>
+    /// <summary>Overlays are above everything that cameras draw.</summary>
     public override int Priority => Canvas is { RootCanvas.Mode: CanvasMode.Overlay } ? int.MaxValue : 0;
 
     public override void Raycast(PointerData pointer, List<PointerHit> hits)

@@ -22,7 +22,7 @@ public static class Handlers
     }
 
     /// <summary>Calls every handler on the object itself; false when there is none.</summary>
-    /// <param name="sleepingToo">Reaches also what was disabled or deactivated meanwhile.</param>
+    /// <param name="sleepingToo">Includes disabled and inactive handlers.</param>
     public static bool Send<T, TData>(SceneObject? target, TData data, Action<T, TData> call, bool sleepingToo = false)
         where T : class, IEventHandler
     {

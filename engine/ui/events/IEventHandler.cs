@@ -9,7 +9,7 @@ public interface IEventHandler;
 public interface IPointerEnter : IEventHandler { void OnPointerEnter(PointerData data); }
 public interface IPointerExit : IEventHandler { void OnPointerExit(PointerData data); }
 public interface IPointerDown : IEventHandler { void OnPointerDown(PointerData data); }
-/// <summary>Comes to the object that was pressed, wherever the pointer is by then.</summary>
+/// <summary>Sent to the pressed object, wherever the pointer is released.</summary>
 public interface IPointerUp : IEventHandler { void OnPointerUp(PointerData data); }
 /// <summary>Pressed and released on the same object, without a drag in between. Follows pointer up.</summary>
 public interface IPointerClick : IEventHandler { void OnPointerClick(PointerData data); }
@@ -20,7 +20,7 @@ public interface IBeginDrag : IEventHandler { void OnBeginDrag(PointerData data)
 /// <summary>Every frame in which the dragging pointer moves. Only objects that handle this are dragged at all.</summary>
 public interface IDrag : IEventHandler { void OnDrag(PointerData data); }
 public interface IEndDrag : IEventHandler { void OnEndDrag(PointerData data); }
-/// <summary>Something was dragged here and let go; comes before the end of the drag.</summary>
+/// <summary>Something was dropped on this object. Sent before the end of the drag.</summary>
 public interface IDrop : IEventHandler { void OnDrop(PointerData data); }
 
 public interface IScroll : IEventHandler { void OnScroll(PointerData data); }

@@ -37,7 +37,7 @@ public class InputModule : Component
                     break;
                 case WindowEventKind.PointerDown:
                     var pressed = Pointer(e.Pointer);
-                    // The way up to here belongs to what was going on before the press.
+                    // Movement before the press still belongs to the previous state.
                     if (pressed.IsMoving) Move(pressed);
                     MoveTo(pressed, e.Position);
                     Press(pressed, system);
@@ -58,7 +58,7 @@ public class InputModule : Component
                     break;
             }
         }
-        // What lies under a resting pointer may change too.
+        // Objects can move under a resting pointer.
         for (int i = pointers.Count - 1; i >= 0 && i < pointers.Count; i--) Move(pointers[i]);
     }
 
@@ -126,7 +126,7 @@ public class InputModule : Component
         EndDrag(pointer);
     }
 
-    /// <summary>Cut off from outside: what was pressed or dragged is let go, and nothing was clicked.</summary>
+    /// <summary>Cancelled from outside: presses and drags end without a click.</summary>
     private void Cancel(PointerData pointer)
     {
         pointer.IsDown = pointer.IsEligibleForClick = false;
@@ -138,14 +138,14 @@ public class InputModule : Component
 
     private static void EndDrag(PointerData pointer)
     {
-        // Also for what was deactivated during its drag: who counts the drags of others relies on their end.
+        // Sent to deactivated objects too, because others count on every drag having an end.
         if (pointer.IsDragging)
             Handlers.Send<IEndDrag, PointerData>(pointer.Dragged, pointer, static (handler, data) => handler.OnEndDrag(data), sleepingToo: true);
         pointer.IsDragging = false;
         pointer.Dragged = null;
     }
 
-    /// <summary>Works off the way that the pointer has made.</summary>
+    /// <summary>Handles the pointer's movement.</summary>
     private void Move(PointerData pointer)
     {
         Raycast(pointer);

@@ -5,14 +5,14 @@ namespace Engine;
 /// </summary>
 public sealed class PointerData(int id)
 {
-    /// <summary>Used again by a later pointer.</summary>
+    /// <summary>This object is reused for a later pointer.</summary>
     public int Id { get; } = id;
 
     /// <summary>Pixels of the screen from its lower left corner.</summary>
     public Vector2 Position;
     public Vector2 PressPosition;
 
-    /// <summary>Way since the last frame.</summary>
+    /// <summary>Movement since the last frame.</summary>
     public Vector2 Delta;
     public Vector2 ScrollDelta;
 

@@ -7,7 +7,7 @@ public record struct PointerHit
     public Raycaster? Raycaster;
     public float Distance;
 
-    /// <summary>Place in the order of finding.</summary>
+    /// <summary>Index in the order of detection; breaks ties.</summary>
     public int Index;
 
     /// <summary>Place in the draw order of the canvas.</summary>
