@@ -12,6 +12,8 @@ public sealed class MatchSettings : ContentPart
         settings.objectSettings.highlightSettings.highLightMaterial = WorldMaterials.Highlight;
         PlayerLook.Fill(settings.playerObject);
         Fill(settings.playerObject);
+        // Of 300 pixels: as far as the stick on the screen reaches
+        (settings.selfController.moveDragMin, settings.selfController.moveDragMax) = (0.04f, 0.29f);
         // Short enough to be felt, not seen
         settings.selfController.hitStopParams = [new() { duration = 0.07f }, new() { duration = 0.11f }, new() { duration = 0.16f }];
         settings.actionObject.rotationSmoothAngleSpeedMax = 1080;

@@ -90,7 +90,7 @@ internal static class Texts
         new("StageName", Stages.MangroveCove.Id, Stages.MangroveCove.Name),
 
         new("InGameError", 0, "The connection to the match was lost. Your progress is safe."),
-        new("InGameRetire", 0, "Leave the match?\nYour crew carries on without you. You lose the rewards of this match."),
+        new("InGameRetire", 0, "Leave the match?\nYour crew carries on without you.\nYou lose the rewards of this match."),
         new("ExceptionDisplayComment", -5401, "Nobody is near enough."),
         new("ExceptionDisplayComment", -5400, "That does not work now."),
         new("ExceptionDisplayComment", -4205, "That can't be used now."),

@@ -24,13 +24,13 @@ internal static class HudPage
         var shown = controls.Add<CanvasGroup>();
         shown.Alpha = 0;
         hud.tw_StartDirectionTween = Tweens.Once(controls.Object, "Start", Tweens.Fade(0, 1, 0.4f), Tweens.Progress(shown, 4));
+        HudControls.Playing(controls, hud); // fog lies in it, below all else
         HudPanels.Status(controls, hud, warning);
         HudPanels.ClockAndRaft(controls, hud);
         HudPanels.Compass(controls, hud);
         HudPanels.Missions(controls, hud);
         HudControls.Menu(controls);
         HudControls.Stamps(controls, hud);
-        HudControls.Playing(controls, hud);
         HudControls.Watching(controls, hud);
 
         HudNotices.Draw(page, hud);

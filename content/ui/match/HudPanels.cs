@@ -99,7 +99,7 @@ public static class HudPanels
     {
         var mark = Area.Piece("Compass", 56, 56);
         var compass = mark.Add<Compass>();
-        compass.recttrans = mark.Transform;
+        (compass.recttrans, compass.controls) = (mark.Transform, new Vector2(0.738f, 0.617f));
         var arrow = mark.Inside("Direction");
         // Turns round the disc; the picture lies at its right.
         compass.img_CompassDirection = arrow.Fill(null, Color.Clear);

@@ -19,9 +19,9 @@ public sealed class SelfControllerTests : IDisposable
         Assert.InRange(moves.Count, 8, 11);
         Assert.Equal(2, (int)moves[^1].state);
 
-        world.Walk(0, 0.1f, 0.5f); // not far enough out to count
+        world.Walk(0, 0.03f, 0.5f); // not far enough out to count
         float there = self.chara._position.Z;
-        world.Walk(0.5f, 0, 1);
+        world.Walk(0.16f, 0, 1);
         Assert.InRange(self.chara._position.X, 1, 2);
         Assert.Equal(there, self.chara._position.Z, 1);
 

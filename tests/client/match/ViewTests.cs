@@ -83,7 +83,7 @@ public sealed class ViewTests : IDisposable
         bool? isNew = null;
         world.Game.onUpdateCompass = added => isNew = added;
         var chest = new SceneObject("Chest").Add<CompassChecker>();
-        chest.Transform.Position = new Vector3(10, 0, -20);
+        chest.Transform.Position = new Vector3(4, 0, -20);
         chest.compassType = CompassChecker.CompassType.Treasure;
         MatchWorld.Wait(0.2f);
         Assert.True(isNew);
@@ -94,12 +94,12 @@ public sealed class ViewTests : IDisposable
         var mark = EngineObject.Copy(template).Get<Compass>();
         mark.UpdateInfo(world.Game.compassInfo.list.datas[0].value);
         Assert.True(mark.Owner.Active);
-        Assert.Equal(new Vector2(0.75f, 0), mark.recttrans.AnchorMin); // to the lower edge, half to the right
+        Assert.Equal(new Vector2(0.6f, 0), mark.recttrans.AnchorMin); // to the lower edge, a little to the right
         Assert.True(mark.img_CompassIcons[2].Enabled && !mark.img_CompassIcons[0].Enabled);
 
         self.chara.OnWarp(new Vector3(0, 0, -20));
         MatchWorld.Wait(0.1f);
-        Assert.Equal(new Vector2(1, 0.5f), mark.recttrans.AnchorMin);
+        Assert.Equal(new Vector2(1, mark.controls.Y), mark.recttrans.AnchorMin); // above the buttons at the right
         world.Game.questProgress = QuestProgress.Escape;
         MatchWorld.Wait(0.1f);
         Assert.False(mark.Owner.Active);

@@ -11,6 +11,9 @@ public partial class Compass : Component
 
     [Saved] public UITransform recttrans;
 
+    /// <summary>The upper left end of the buttons in the lower right corner, as parts of the area. Marks keep beside them.</summary>
+    [Saved] public Vector2 controls = new(1, 0);
+
     private CompassChecker.CompassInfo info;
     private bool isShow;
 
@@ -31,6 +34,7 @@ public partial class Compass : Component
         if (longest == 0) return false;
         // On the border of the area. The camera always looks along z.
         var place = (new Vector2(way.X, way.Z) / longest + Vector2.One) / 2;
+        if (place.X > controls.X && place.Y < controls.Y) place = place.X < 1 ? place with { X = controls.X } : place with { Y = controls.Y };
         recttrans.AnchorMin = recttrans.AnchorMax = recttrans.Pivot = place;
         recttrans.AnchoredPosition = Vector2.Zero;
         img_CompassDirection.Transform.LocalEuler = new Vector3(0, 0, float.RadiansToDegrees(MathF.Atan2(way.Z, way.X)));

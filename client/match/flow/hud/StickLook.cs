@@ -15,9 +15,10 @@ public partial class StickLook : Component
     protected override void OnLateFrame()
     {
         var input = PlayerInput.instance;
-        if (input == null) return;
-        var stick = input.moveVelocity;
-        knob.AnchoredPosition = new Vector2(stick.X, stick.Z) * radius;
+        if (input == null || !InGameSettingsManager.isValid) return;
+        // Its edge means full speed.
+        var stick = new Vector2(input.moveVelocity.X, input.moveVelocity.Z) / InGameSettingsManager.instance.selfController.moveDragMax;
+        knob.AnchoredPosition = stick / float.Max(1, stick.Length()) * radius;
         if (input.isDragged == isAtFinger) return;
         isAtFinger = input.isDragged;
         ring.LocalPosition = isAtFinger && ring.Parent is UITransform area && area.ScreenToLocal(input.moveStartPos, GetInParents<Canvas>().EventCamera, out var point)
