@@ -68,6 +68,8 @@ public sealed partial class Room : IMatchHost
             Send(connection, PacketOwnerType.Server, 0, pong);
             return;
         }
+        bool isNews = packet.Index is >= ActionsvUserMsgPackGen.Join.INDEX and <= PlayerMsgPackGen.ReadyCancel.INDEX;
+        if (isNews && !connection.News.Take(Now)) return;
         if (packet is ActionsvUserMsgPackGen.Join join)
         {
             Join(connection, join);

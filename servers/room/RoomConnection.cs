@@ -37,6 +37,9 @@ public sealed class RoomConnection : IDisposable
     /// <summary>Who speaks here; nobody before he has joined.</summary>
     public Member? User;
 
+    /// <summary>For what all others in the room hear of. People who come, go and are ready need far less.</summary>
+    public Allowance News = new(atOnce: 40, perSecond: 10);
+
     /// <summary>The player has gone, or was given up. The connection is to be disposed of.</summary>
     public bool HasEnded { get; private set; }
 

@@ -76,7 +76,7 @@ public sealed class Lobby(RoomServer server)
     {
         roomid = room.Id,
         name = room.Order.room_name,
-        comment = room.Order.room_comment,
+        comment = room.CanReturn(askerId) ? "Your crew is waiting for you." : room.Order.room_comment,
         entrance_type = room.Order.entrance_type,
         offerid = room.Order.offerid,
         state = RoomState.Open,

@@ -1,3 +1,4 @@
+using Servers.Rooms;
 using static Game.PacketOwnerType;
 
 namespace Servers.Matches;
@@ -129,18 +130,6 @@ internal sealed class Clients
         public QuestProgress KnownProgress;
         public GlobalEventType KnownWeather;
 
-        // Requests that he may still make; it refills all the time.
-        private double patience = MostAtOnce, countedAt;
-
-        private const double MostAtOnce = 600, MostPerSecond = 300;
-
-        public bool MayAsk(double now)
-        {
-            patience = Math.Min(MostAtOnce, patience + (now - countedAt) * MostPerSecond);
-            countedAt = now;
-            if (patience < 1) return false;
-            patience--;
-            return true;
-        }
+        public Allowance Requests = new(atOnce: 600, perSecond: 300);
     }
 }

@@ -19,7 +19,7 @@ public sealed partial class Match
             return;
         }
         Now = Host.Now;
-        if (!sender.MayAsk(Now)) return;
+        if (!sender.Requests.Take(Now)) return;
         if (packet is ChangeScene)
         {
             OnLoaded(sender);

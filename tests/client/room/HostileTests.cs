@@ -70,6 +70,22 @@ public sealed class HostileTests
     }
 
     [Fact]
+    public void WhoFidgetsIsNotHeardAllTheTime()
+    {
+        using var game = new RoomGame();
+        var room = game.Open();
+        var (owner, guest) = (game.Join(room, 1), game.Join(room, 2));
+        owner.Heard.Clear();
+        for (int i = 0; i < 2000; i++)
+        {
+            guest.Ask<PlayerMsgPackGen.Ready>();
+            guest.Ask<PlayerMsgPackGen.ReadyCancel>();
+        }
+        game.Wait(2);
+        Assert.InRange(owner.Heard.Count, 1, 100);
+    }
+
+    [Fact]
     public void IdleLinesKeepNobodyOut()
     {
         using var game = new RoomGame();
