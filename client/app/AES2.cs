@@ -6,7 +6,7 @@ using Org.BouncyCastle.Crypto.Parameters;
 namespace Game;
 
 /// <summary>
-/// Enciphers texts into Base64: Rijndael with blocks and keys of 256 bits, chained, filled up with zeros. Equal texts
+/// Encrypts texts to Base64: Rijndael with 256-bit blocks and keys, CBC, zero padding. Equal texts
 /// give equal ciphers, so that an enciphered name can be looked up.
 /// </summary>
 public static class AES2
@@ -23,7 +23,7 @@ public static class AES2
         return Convert.ToBase64String(Process(true, key, iv, bytes));
     }
 
-    /// <summary>Empty for what can't be deciphered. Zeros within the text go with those at its end.</summary>
+    /// <summary>Empty when the text can't be decrypted.</summary>
     public static string DecryptRJ256(string key, string iv, string cipher)
     {
         var bytes = new byte[cipher.Length];

@@ -37,7 +37,7 @@ public partial class AdCallPage : Page
 
     public override IEnumerator OnReturn(PageEvent ev)
     {
-        // What the page above has found out goes on here.
+        // Continues with the result of the video page.
         if (ev?.name is "AdReward_Skipped_StandAlone" or "AdReward_Finished_StandAlone" or "EndShowReward") PostEvent(ev.name, ev.id);
         return base.OnReturn(ev);
     }
@@ -65,10 +65,10 @@ public partial class AdCallPage : Page
         if (CheckNotifyFlag(flags, NotifyFlag.UpdateAds)) UpdateUI();
     }
 
-    /// <summary>Hands out the offers of the server anew. False when there is none for this page.</summary>
+    /// <summary>Assigns the server's offers to the buttons again. False when there is none for this page.</summary>
     public virtual bool SetupAds()
     {
-        // While one is watched its button must stay what it was.
+        // The button must not change while its advertisement is shown.
         if (isShowingAd) return true;
         foreach (var button in adsButtonList) button.info = null;
         bool found = false;

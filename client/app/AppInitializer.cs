@@ -48,7 +48,7 @@ public sealed partial class AppInitializer : Component
         Destroy(this);
     }
 
-    // What was saved under the program before this one is older than what this one brings.
+    // Content saved by an older version of the program is older than the content shipped with this one.
     private static bool IsProgramNew(AssetBundleManifestInfo shipped)
     {
         const string key = "ShippedVersion";
@@ -58,7 +58,7 @@ public sealed partial class AppInitializer : Component
         return true;
     }
 
-    // Until the player has logged in, the game runs on what the device keeps. A part of it that is gone or spoiled can't
+    // Until the player has logged in, the game runs on what the device keeps. Missing or damaged files can't
     // always be fetched.
     private static void OnLoadError(Action<bool> retry, ErrorType error, string text)
     {

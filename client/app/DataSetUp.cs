@@ -83,7 +83,7 @@ public sealed class DataSetUp : Component
         cbDownloadStart?.Invoke();
     }
 
-    // Files that the server would not give: on "no" the game starts anew.
+    // Some files failed to download. With "no" the game restarts.
     private static IEnumerator AskForRetry()
     {
         bool isAgain = false;
@@ -108,7 +108,7 @@ public sealed class DataSetUp : Component
         else state = State.EndSetUp;
     }
 
-    // Without this content there is no game, and trying again in silence would go on for ever.
+    // The game can't run without this content, and a silent retry could go on for ever.
     private static void Fail()
     {
         UserManager.autoLogin = false;

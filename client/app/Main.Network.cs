@@ -3,7 +3,7 @@ using SocialCall = proto.SocialsvProtoGen;
 
 namespace Game;
 
-// What the player sees of the network: a sign while an answer is awaited, and a dialog for each failure, after which the
+// The network as the player sees it: a sign while waiting for an answer, and a dialog for each failure, after which the
 // game starts anew
 public partial class Main
 {
@@ -25,7 +25,7 @@ public partial class Main
         else PageManager.instance.OpenErrorMessage(Describe(code, text ?? ""), Reset);
     }
 
-    /// <summary>Asks whether to try again what got no answer. Whoever doesn't want to starts anew.</summary>
+    /// <summary>Asks whether to retry after a lost connection. With "no" the game restarts.</summary>
     public void OnDisconnection(Action retry)
     {
         HideSending();

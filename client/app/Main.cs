@@ -6,7 +6,7 @@ namespace Game;
 /// </summary>
 public partial class Main : ComponentSingleton<Main>
 {
-    /// <summary>Only until the first page has been seen; a reset shows it no more.</summary>
+    /// <summary>Shown until the first page opens; not shown again after a reset.</summary>
     [SurvivesReset] public static bool isShowSecondSplash = true;
 
     // Managers that come with the program, in the order in which they are made

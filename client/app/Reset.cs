@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Lives in a scene of its own: takes down all that is left of the game, then loads the boot scene again.</summary>
+/// <summary>Runs in a scene of its own: destroys what is left of the game, then loads the boot scene again.</summary>
 public sealed class Reset : Component
 {
     protected override void OnStart() => Run(Steps());
@@ -15,7 +15,7 @@ public sealed class Reset : Component
         ProjectConfing.RuntimeInitializeOnLoad();
         for (int i = 0; i < 3; i++) yield return null;
 
-        // What one pass lets go of may have held more.
+        // Each pass may release objects that kept others alive.
         for (int i = 0; i < 6; i++)
         {
             yield return Assets.UnloadUnused();

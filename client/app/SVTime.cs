@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// The room server's clock as far as the client can tell: the sample in which the server was least ahead of the local clock.
+/// An estimate of the room server's clock: the sample with the smallest difference to the local clock has the least delay.
 /// </summary>
 public static partial class SVTime
 {

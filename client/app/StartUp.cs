@@ -60,7 +60,7 @@ public sealed partial class StartUp : Page
         Unbusy();
         if (UserManager.instance.availabledPushService)
         {
-            // The service may find a new name for the device long after this page has gone.
+            // The push service may report a new device token long after this page has closed.
             Push.TokenReceived -= OnTokenReceived;
             Push.TokenReceived += OnTokenReceived;
         }

@@ -87,7 +87,7 @@ public sealed partial class UIManager : UISystemManager
     }
 
     /// <summary>
-    /// Where a point of the world is seen on the UI, counted from the middle. False for one behind the camera: then the
+    /// Converts a point of the world to the UI, relative to its middle. False for one behind the camera: then the
     /// result is its place in pixels, unless the place on the UI is forced.
     /// </summary>
     public static bool WorldToCanvas(Vector3 world, out Vector3 canvas, bool force = false)
@@ -139,7 +139,7 @@ public sealed partial class UIManager : UISystemManager
         if (effectScreenCamera != null) CreateBlur();
     }
 
-    // What lies below some windows is drawn at half size and blurred.
+    // Behind some windows the screen is drawn at half size and blurred.
     private void CreateBlur()
     {
         var size = UIUtility.CalcResolution(UIUtility.screenSize.X) / 2;

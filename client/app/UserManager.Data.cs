@@ -4,7 +4,7 @@ using proto;
 namespace Game;
 
 /// <summary>
-/// What the servers know about the player. Nothing is kept here: each look sees the state after the latest answer.
+/// What the servers know about the player. Nothing is cached here: every access reads the state of the latest answer.
 /// Before all data has come, lists and records are null and questions are answered as for a new player.
 /// </summary>
 public partial class UserManager

@@ -145,7 +145,7 @@ public partial class UserManager : ComponentSingleton<UserManager>
             _ => 0,
         };
         string message = StringContainer.GetText("LoginErr", row);
-        // Without a word the player would wait for ever.
+        // Without this message the player would wait for ever.
         if (string.IsNullOrEmpty(message)) message = string.IsNullOrEmpty(text) ? $"Login failed ({code})." : text;
         OpenErrorMessage(message, () =>
         {
@@ -198,6 +198,6 @@ public partial class UserManager : ComponentSingleton<UserManager>
         OnLoginError(code, text, failedCallback);
     }
 
-    // An answer that is none ends the step without calling back; whoever shows the error lets the player go on.
+    // An invalid answer ends the step without a callback; the error dialog lets the player continue.
     private void EndStep(long code, string text) => isBusy = false;
 }

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Game;
 
-/// <summary>Takes the place of a video: the player waits half a minute, or leaves earlier. The page below learns which.</summary>
+/// <summary>Replaces a video: the player waits half a minute or leaves earlier. The page below gets the result.</summary>
 public sealed partial class WinAdsSample : AdCallPage
 {
     [Saved] public Text txt_RemainTimer;

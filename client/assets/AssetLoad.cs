@@ -34,7 +34,7 @@ internal sealed class AssetLoad(AssetLoadManager manager, AssetLoadObject handle
 
     public IEnumerator DoLoad()
     {
-        // Held until the last repetition has ended, as the caller may let go of the handle at once.
+        // Keeps the handle until the last retry, because the caller may release it at once.
         handle.IncRefCount();
         do
         {
@@ -197,7 +197,7 @@ internal sealed class AssetLoad(AssetLoadManager manager, AssetLoadObject handle
         if (info.isWWWDownload) manager.loadInfo.IncDownloadedCount();
     }
 
-    // Leaves the bytes, or the reason why there are none.
+    // Stores either the bytes or the reason of the failure.
     private IEnumerator Fetch(string address)
     {
         manager.parallelDownloadCount++;
@@ -272,7 +272,7 @@ internal sealed class AssetLoad(AssetLoadManager manager, AssetLoadObject handle
         error = ErrorType.LoadBundle;
         errorText = "The file is damaged.";
         if (!manager.deleteStorageOnLoadBundleError || isRetryOfOpening) yield break;
-        // What is not to be saved has nothing to do with a stored file of that name.
+        // Files that are not saved must not replace a stored file of the same name.
         if (!Has(AssetLoadFlag.NoSave)) Files.Delete(storagePath);
         flags |= AssetLoadFlag.LoadBundleRetry;
         repeat = true;
@@ -378,7 +378,7 @@ internal sealed class AssetLoad(AssetLoadManager manager, AssetLoadObject handle
         if (loader != null && handle.isInstantiated) Call(request.onInstantiated);
     }
 
-    // What a callback throws must not end the load: its lock and counts would stay for ever.
+    // An exception in a callback must not end the load, or its lock and counters would never be released.
     private void Call(Action callback)
     {
         if (callback is null) return;

@@ -12,7 +12,7 @@ public enum AssetLoadFlag
     /// <summary>Take it from what is built into the program.</summary>
     LoadResources = 2,
 
-    /// <summary>Only see to it that the bundle file is stored.</summary>
+    /// <summary>Only make sure that the bundle file is stored.</summary>
     DownloadOnly = 4,
 
     /// <summary>Open the bundle, load no named asset from it.</summary>
@@ -37,7 +37,7 @@ public enum AssetLoadFlag
     /// <summary>End quietly on a failure, without asking the error hook.</summary>
     IgnoreError = 1024,
 
-    /// <summary>Look the bundle up in the reserve catalogue, if there is one.</summary>
+    /// <summary>Use the reserve catalogue, if there is one.</summary>
     ReferenceReserve = 8192,
 
     /// <summary>Start even while an error is being handled.</summary>

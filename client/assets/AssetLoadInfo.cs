@@ -111,7 +111,7 @@ public sealed class AssetLoadInfo
         /// <summary>"" while it runs and when it has succeeded.</summary>
         public string downloadError => isDownloadDone ? req.Error : "";
 
-        /// <summary>Starts a download that may stand still for so many seconds; below 0 for as long as it likes.</summary>
+        /// <summary>Starts a download with a time-out in seconds without progress; below 0 for none.</summary>
         public void RequestDownload(string address, float timeout)
         {
             req = new WebRequest(address);
@@ -119,7 +119,7 @@ public sealed class AssetLoadInfo
             limitTime = Time.SinceStart + timeout;
         }
 
-        /// <summary>Whether nothing has arrived for too long.</summary>
+        /// <summary>Whether the download has timed out.</summary>
         public bool IsStalled(float timeout)
         {
             if (timeout < 0) return false;

@@ -140,7 +140,7 @@ public partial class AssetLoadManager
     }
 
     /// <summary>
-    /// Brings the server's catalogue of a version up, from storage or from the server. The result tells whether it will
+    /// Loads the server's catalogue of a version, from storage or from the server. The result tells whether it will
     /// be in the reserve slot once nothing is loading; the slot stays empty when that fails.
     /// </summary>
     public bool LoadMainManifest(string version, string downloadName, bool addCacheAvoidQuery, bool useDirect)

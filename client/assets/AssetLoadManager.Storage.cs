@@ -39,7 +39,7 @@ public partial class AssetLoadManager
         return Preferences.Save();
     }
 
-    // Turns a file back into what the packer made it from, in place.
+    // Decodes a bundle file in place.
     private static bool Unwrap(in AssetPath path, in AsciiString fileName, byte[] bytes)
     {
         var name = path.category.Equals(DependencyCategoryName) ? path.bundle : path.category;

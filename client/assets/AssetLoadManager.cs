@@ -23,7 +23,7 @@ public partial class AssetLoadManager : ComponentSingleton<AssetLoadManager>
     /// <summary>May send a download elsewhere.</summary>
     public OnDownloadURL onDownloadURL;
 
-    /// <summary>Told of failures one at a time, while no other load is under way. Answers whether to try again.</summary>
+    /// <summary>Called for each failure, one at a time, while no other load runs. Its answer decides whether to retry.</summary>
     public OnError onError;
 
     public readonly AssetLoadInfo loadInfo = new();

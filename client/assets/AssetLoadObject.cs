@@ -17,7 +17,7 @@ public sealed class AssetLoadObject : RefCountPoolableObject<AssetLoadObject>
     /// <summary>From the start of the load to its last step.</summary>
     public bool isLoading { get; internal set; }
 
-    /// <summary>Set with the copy: the copy itself may be gone again a moment later.</summary>
+    /// <summary>Stays set even if the copy has been destroyed again.</summary>
     internal bool isInstantiated;
 
     /// <summary>The copy that was made, or else the loaded object; null when it is of another type.</summary>

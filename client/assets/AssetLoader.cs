@@ -10,7 +10,7 @@ public class AssetLoader : AssetUser
 
     public bool isLoading => loadingCount > 0;
 
-    /// <summary>Some load has ended without what it was to bring.</summary>
+    /// <summary>At least one load has failed.</summary>
     public bool hasFailed { get; private set; }
 
     /// <summary>

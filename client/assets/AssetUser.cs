@@ -21,7 +21,7 @@ public class AssetUser : QuollComponent
         assetLoadObjects.Add(handle);
     }
 
-    /// <summary>Lets go of one handle and clears the caller's variable, if the handle is held here.</summary>
+    /// <summary>Releases a handle and clears the caller's variable, if the handle is held here.</summary>
     public void ReleaseAssetLoadObject(ref AssetLoadObject handle)
     {
         if (assetLoadObjects is not null && assetLoadObjects.Remove(handle)) AssetLoadObject.Release(ref handle);

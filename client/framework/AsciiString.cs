@@ -175,7 +175,7 @@ public struct AsciiString : IEquatable<AsciiString>
         }
         if (rest.Length > 0 && rest[0] is (byte)'e' or (byte)'E')
         {
-            // Past a thousand steps every number is 0 or infinite already.
+            // Beyond a thousand steps the result is 0 or infinite anyway.
             int exponent = int.Clamp(ToInt(rest[1..]), -1000, 1000);
             for (int i = 0; i < exponent; i++) sum *= 10;
             for (int i = 0; i > exponent; i--) sum *= 0.1;

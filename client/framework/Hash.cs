@@ -60,7 +60,7 @@ public static class Hash
         int i = start;
         for (; i < end && i % Lanes != 0; i++) l[i % Lanes] += bytes[i];
 
-        // 16 lanes at once. They are narrow: after 256 rows they might overflow and are added up.
+        // Sums 16 lanes at once. The lanes are narrow, so they are added up every 256 rows before they can overflow.
         while (end - i >= Lanes)
         {
             int rows = int.Min((end - i) / Lanes, 256);

@@ -1,7 +1,7 @@
 namespace Quoll;
 
 /// <summary>
-/// Something that wants to be told of events. Whoever wants that holds it, and detaches it from its senders before
+/// A receiver of events. Its owner holds it and detaches it from its senders before
 /// releasing it: senders know it only by its weak reference, which it keeps for good, through all its trips through the pool.
 /// </summary>
 public abstract class IEventReceiver : PoolableObjectBase

@@ -1,7 +1,7 @@
 namespace Quoll;
 
 /// <summary>
-/// An inactive root that outlives scene loads. Copies made or parked under it sleep, hooks and all, until they move under
+/// An inactive root that survives scene loads. Copies below it run no hooks until they move under
 /// an active parent.
 /// </summary>
 public sealed class InactiveObject : Singleton<InactiveObject>

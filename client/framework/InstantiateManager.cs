@@ -60,7 +60,7 @@ public sealed partial class InstantiateManager : ComponentSingleton<InstantiateM
         {
             var request = requestList.Front();
             float cost = (request.weight < 0 ? defaultWeight : request.weight) * weightCoef;
-            // One that is heavier than a frame gets a frame of its own, else it would hold up all behind it.
+            // A request heavier than one frame still gets a frame, or it would block the queue for ever.
             if (sum > 0 && sum + cost > frameBudget) break;
             sum += cost;
             requestList.PopFront();
@@ -83,7 +83,7 @@ public sealed partial class InstantiateManager : ComponentSingleton<InstantiateM
 
     private static void Complete(RequestData request)
     {
-        // A callback may ask for an immediate copy of its own: afterwards it finds its request again.
+        // Restored afterwards, because a callback may request an immediate copy itself.
         var outer = current;
         current = request;
         try

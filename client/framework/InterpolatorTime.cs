@@ -15,10 +15,10 @@ public struct InterpolatorTime
         /// <summary>Stops on each end for a step, then turns.</summary>
         SnapPingPong,
 
-        /// <summary>Carries on from the start with what was left of the step.</summary>
+        /// <summary>Restarts from the beginning, keeping the rest of the step.</summary>
         NonSnapLoop,
 
-        /// <summary>Turns at the ends with what was left of the step.</summary>
+        /// <summary>Reverses at the ends, keeping the rest of the step.</summary>
         NonSnapPingPong,
     }
 
@@ -78,7 +78,7 @@ public struct InterpolatorTime
         return normalizedTime = curve is null ? fraction : curve.At(fraction);
     }
 
-    // The snapping loops have stood on an end since the last step; now they go on from there.
+    // The snapping loops stayed at an end for one step and continue now.
     private void ChooseDirection(float start, float end)
     {
         bool atEnd = nowTime == (isReverse ? start : end);

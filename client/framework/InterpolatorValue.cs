@@ -1,6 +1,6 @@
 namespace Quoll;
 
-/// <summary>One number on its way from a start to an end.</summary>
+/// <summary>Interpolates one number between a start and an end.</summary>
 public struct InterpolatorValue
 {
     public float startValue, endValue, nowValue;
@@ -13,7 +13,7 @@ public struct InterpolatorValue
         endValue = end;
     }
 
-    /// <summary>Moves to a fraction of the way, held within its ends.</summary>
+    /// <summary>Sets the value at a fraction of the way, clamped to 0 … 1.</summary>
     public float Update(float fraction) => nowValue = CalculateClamped(fraction);
 
     public readonly float CalculateClamped(float fraction) =>

@@ -5,14 +5,14 @@ public static class Math
 {
     public static bool NearEqual(Vector3 a, Vector3 b, float r) => Vector3.DistanceSquared(a, b) <= r * r;
 
-    /// <summary>One through the square root, to about two thousandths.</summary>
+    /// <summary>1 / √x, accurate to about 0.2 %.</summary>
     public static float RSqrt(float f)
     {
         float y = BitConverter.Int32BitsToSingle(0x5F3759DF - (BitConverter.SingleToInt32Bits(f) >> 1));
         return y * (1.5f - y * (f * 0.5f * y));
     }
 
-    /// <summary>To a length of about 1; a zero vector stays zero.</summary>
+    /// <summary>Normalizes approximately; a zero vector stays zero.</summary>
     public static Vector3 Normalize(Vector3 v) => v * RSqrt(v.LengthSquared());
 
     /// <summary>The control point with which <see cref="CalcSpline"/> passes through <paramref name="middle"/> halfway.</summary>
@@ -28,7 +28,7 @@ public static class Math
         return u * u * begin + 2 * t * u * control + t * t * end;
     }
 
-    /// <summary>A distance without a square root, up to a tenth off.</summary>
+    /// <summary>An approximate distance without a square root, up to 10 % off.</summary>
     public static float Distance(Vector3 a, Vector3 b)
     {
         var d = Vector3.Abs(a - b) * 100000;
@@ -37,7 +37,7 @@ public static class Math
         static long Longer(long a, long b) => (long.Max(a, b) * 246 + long.Min(a, b) * 102) >> 8;
     }
 
-    // None of these holds the factor within 0 and 1.
+    // The factor is not clamped in any of these.
 
     public static Rect Lerp(Rect from, Rect to, float t)
     {

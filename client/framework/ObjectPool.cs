@@ -1,8 +1,8 @@
 namespace Quoll;
 
 /// <summary>
-/// Free objects of one class, last in, first out. Nothing is reset here: classes that reset themselves on their way
-/// back derive from <see cref="PoolableObjectBase"/>, all others are left clean by whoever releases them.
+/// A stack of free objects of one class. The pool resets nothing: classes that reset themselves on their way
+/// back derive from <see cref="PoolableObjectBase"/>, all others must be cleaned before they are released.
 /// </summary>
 public sealed class ObjectPool<T> : ObjectPoolBase where T : class, new()
 {

@@ -38,7 +38,7 @@ public abstract class RefCountPoolableObject<T> : RefCountPoolableObjectBase<T> 
             readonly get => p;
             set
             {
-                // First up, then down: what is held already may be assigned again.
+                // Count up before counting down: the same object may be assigned again.
                 value?.IncRefCount();
                 Release();
                 p = value;

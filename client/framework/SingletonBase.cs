@@ -15,7 +15,7 @@ public abstract class SingletonBase : QuollClass
 
     public static void DeleteAll()
     {
-        // A copy, since each deletion takes its own entry out.
+        // Works on a copy, because each deletion removes an entry.
         var all = new List<SingletonBase>();
         all.AddArray(instanceList.datas, 0, instanceList.count);
         for (int i = 0; i < all.count; i++) all.datas[i].DeleteThis();

@@ -1,6 +1,6 @@
 namespace Quoll;
 
-/// <summary>Has a copy of a template made when it is created, under itself or asleep until it is needed.</summary>
+/// <summary>Creates a copy of a template, either below itself or inactive until it is needed.</summary>
 public sealed partial class TemplateLinker : Component
 {
     [Saved] public SceneObject templateObject;

@@ -84,7 +84,7 @@ public sealed partial class CommonRewardConfirm : Page, DynamicElements.IElement
             int own = TextureUtility.GetRewardIconID(data.rewardId, data.rewardType);
             int id = own != 0 && overrideIconId != 0 ? overrideIconId : own;
             element.SetLoadIconID(id);
-            // Rows are used again, and what they showed before is no reward of this player.
+            // Rows are reused, so clear what they showed before.
             image.Enabled = false;
             if (id == 0) return;
             if (data.rewardType == RewardType.CharModel) TextureUtility.LoadCharaIcon(loader, id, Show);

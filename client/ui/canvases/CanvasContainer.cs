@@ -116,7 +116,7 @@ public sealed class CanvasContainer
         stored.backCanvasesNoRendering = canvasItem.backCanvasesNoRendering;
     }
 
-    /// <summary>Brings a canvas to the top of its block.</summary>
+    /// <summary>Moves a canvas to the top of its block.</summary>
     public void MoveFront(int sortingOrder)
     {
         if (!Find(sortingOrder, out var block, out int index) || index == block.list.count - 1) return;

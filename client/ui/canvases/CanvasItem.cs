@@ -34,7 +34,7 @@ public struct CanvasItem
 
     public readonly bool isValid => canvas != null;
 
-    /// <summary>Neither closed nor closing. Not told while any canvas opens or closes.</summary>
+    /// <summary>Neither closed nor closing. Not reliable while any canvas opens or closes.</summary>
     public readonly bool isOpen => canvasGroup != null && !isPlaying && canvasGroup.Interactable;
 
     /// <summary>Some canvas opens or closes.</summary>

@@ -21,7 +21,7 @@ public class FaderController
     protected virtual void OnFadeOutEnd() { }
     protected virtual void OnFadeInEnd() { }
 
-    /// <summary>The screen is covered, or begins to be seen again.</summary>
+    /// <summary>The screen is covered, or begins to appear again.</summary>
     public virtual void Callback(bool isOut)
     {
         if (isOut) OnFadeOutEnd();

@@ -1,6 +1,6 @@
 namespace Quoll;
 
-/// <summary>An effect that can be there more or less: from 0 to 1.</summary>
+/// <summary>An effect with a strength from 0 to 1.</summary>
 public interface IRate
 {
     void SetRate(float rate);

@@ -14,7 +14,7 @@ public sealed class UIRendererList
     /// <summary>Null when there is no such entry.</summary>
     public Component Get(int index) => (uint)index < (uint)renderers.count ? renderers.datas[index] : null;
 
-    /// <summary>How many were added: a listed one is not listed twice.</summary>
+    /// <summary>Number of entries; duplicates are skipped.</summary>
     public int Add(Component renderer)
     {
         if (!UISystemManager.isEffectedLayerEnabled || renderer == null || !IsKnownKind(renderer)) return 0;

@@ -1,6 +1,6 @@
 namespace Quoll;
 
-// What keeps pointers from canvases: below the top canvas that asks for it, or, the system's, over all of them
+// Blockers keep pointers from canvases: one lies below the top canvas that asks for it, the system's covers everything
 public partial class UISystemManager
 {
     /// <summary>Speed of blockers that come and go, in parts of a second.</summary>
@@ -85,7 +85,7 @@ public partial class UISystemManager
 
         var colorTarget = blockerTargets[(int)UIOnScreen.BlockerType.Color];
         colorBlockerFade.target = colorTarget != null ? 1 : 0;
-        // It stays to fade away, but then it must not swallow what the player presses next.
+        // It remains visible while it fades out, but no longer blocks pointers.
         colorBlocker.raycaster.Enabled = colorTarget != null;
         if (colorTarget != null) PutBelow(colorBlocker, colorTarget);
 

@@ -64,7 +64,7 @@ public partial class UISystemManager
         }
         if (--fadeOutCount > 0) return;
         __CallbackFader(false);
-        // Someone told of it may have covered the screen again.
+        // A listener may have covered the screen again.
         if (fadeOutCount <= 0) Uncover();
         controller.StartFadeIn(type, this, fader, faderGraphic, ref faderAlpha);
     }

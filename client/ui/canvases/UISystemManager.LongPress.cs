@@ -17,12 +17,12 @@ public partial class UISystemManager
     {
         for (int i = longDownButtons.count - 1; i >= 0; i--)
         {
-            // What a button causes may let go of others.
+            // A button's event may release other buttons.
             if (i >= longDownButtons.count) continue;
             var button = longDownButtons.datas[i];
             button.longDownTimer -= dt;
             if (button.longDownTimer > 0) continue;
-            // Taken off first: it may want to be counted again.
+            // Removed before the call, because it may be added again in there.
             longDownButtons.RemoveAt(i);
             button.OnLongDown();
         }

@@ -34,7 +34,7 @@ public partial class UISystemManager : ComponentSingleton<UISystemManager>
 
     public static bool IsUI(Transform t) => t != null && (t is UITransform || IsUILayer(t.Owner.Layer));
 
-    /// <summary>Makes all pointers forget what they press and drag.</summary>
+    /// <summary>Cancels all presses and drags.</summary>
     public static void ClearInputDatas()
     {
         if (isValid && instance.eventSystem is EventSystemEx eventSystem && eventSystem != null) eventSystem.ClearInputDatas();

@@ -83,7 +83,7 @@ public sealed partial class UITweenManager : ComponentSingleton<UITweenManager>
     public void Play(Request request)
     {
         requests.Add(request);
-        // What a callback asks for waits until the callback's own request is put away.
+        // Requests made in a callback wait until the current request is finished.
         if (requests.count == 1 && !isCompleting) PlayFrontRequest();
     }
 
@@ -110,7 +110,7 @@ public sealed partial class UITweenManager : ComponentSingleton<UITweenManager>
         }
     }
 
-    /// <summary>A group that was destroyed or switched off, or that holds nothing that ends, must not keep the screen blocked.</summary>
+    /// <summary>A group that is destroyed, disabled or endless must not keep the screen blocked.</summary>
     protected override void OnLateFrame()
     {
         if (requests.count == 0) return;
@@ -140,7 +140,7 @@ public sealed partial class UITweenManager : ComponentSingleton<UITweenManager>
         }
         if (group.isPlaying)
         {
-            // Whoever was told of that run's end is not waiting any more.
+            // The callback of that run has already been called.
             group.onComplete = null;
             group.FinishImmediate(true);
         }

@@ -11,16 +11,16 @@ public static partial class UIUtility
 
     public static float cameraNearClipPlane = 0, cameraFarClipPlane = 10;
 
-    /// <summary>Canvases lie as far before the camera as it stands behind the plane of the UI.</summary>
+    /// <summary>The camera's distance from the UI plane; canvases are placed at the same distance.</summary>
     public static Vector3 cameraLocalPosition = new(0, -10, -10);
 
-    /// <summary>How far a finger moves before that is a drag.</summary>
+    /// <summary>Distance in pixels after which a touch becomes a drag.</summary>
     public static int pixelDragThreshold = 30;
 
     /// <summary>Asked before a control shows a state; false keeps it as it looks.</summary>
     public static Func<Selectable, SelectionState, bool, bool> onStateTransition;
 
-    /// <summary>Tells the safe area in place of the system.</summary>
+    /// <summary>Overrides the system's safe area.</summary>
     public static Func<Rect> getSafeAreaFunc;
 
     private static Texture whiteTexture, grayTexture, blackTexture;

@@ -1,6 +1,6 @@
 namespace Quoll;
 
-/// <summary>A button that can also tell of its clicks without being kept alive by who listens.</summary>
+/// <summary>A button whose click events don't keep their receivers alive.</summary>
 public partial class ButtonBase : Button
 {
     private EventSender clickSender;

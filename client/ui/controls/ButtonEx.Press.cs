@@ -11,7 +11,7 @@ public partial class ButtonEx
     /// <summary>Pointers whose press and release wait for the press tween.</summary>
     private PointerData reserveOnPointerDownEventData, reserveOnPointerUpEventData;
 
-    /// <summary>Its release ended the press at once, for want of a release tween: the click is still to come.</summary>
+    /// <summary>Without a release tween the press ended at once, so the click is still to come.</summary>
     private PointerData releasedPointer;
 
     private Action cachedOnTweenComplete;
@@ -53,7 +53,7 @@ public partial class ButtonEx
         return -1;
     }
 
-    /// <summary>Lets go of all buttons, since something else takes over the screen.</summary>
+    /// <summary>Releases all buttons, because something else takes over the screen.</summary>
     public static void ClearDown()
     {
         for (int i = downList.count - 1; i >= 0 && i < downList.count; i--)

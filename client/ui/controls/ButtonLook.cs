@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What of a control shows that it is off, beside its body: the colour of its label and icon, its shadow, or all of it.</summary>
+/// <summary>Shows that a control is disabled, besides its body: by the colour of its label and icon, its shadow, or its alpha.</summary>
 public partial class ButtonLook : Component
 {
     [Saved] public Selectable control;

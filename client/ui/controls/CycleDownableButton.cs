@@ -27,7 +27,7 @@ public partial class CycleDownableButton : LongDownableButton
     {
         cycleCount++;
         base.OnLongDown();
-        // No release comes when all pointers were dropped.
+        // When all pointers are cancelled, no release is reported.
         if (IsPressed) Arm(cycleDownTime);
     }
 }

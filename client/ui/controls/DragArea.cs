@@ -52,7 +52,7 @@ public partial class DragArea : Component, IBeginDrag, IDrag, IEndDrag
         }
     }
 
-    // Nobody tells the end of a drag when all pointers are dropped.
+    // When all pointers are cancelled, no end of the drag is reported.
     private bool isPointerDragging => pointer is { IsDragging: true } && pointer.Dragged == Owner;
 
     public static void ResetDraggingCurrent()
@@ -61,7 +61,7 @@ public partial class DragArea : Component, IBeginDrag, IDrag, IEndDrag
     }
 
     /// <summary>
-    /// Gives what one area drags to another one for good. 1 when that was done, 0 when the other one holds something
+    /// Moves the dragged object of one area to another for good. 1 when that was done, 0 when the other one holds something
     /// already; below 0 when there are no two areas.
     /// </summary>
     public static int TransferDragObj(DragArea src_drag_area, DragArea dst_drag_area)

@@ -26,7 +26,7 @@ public partial class DropArea : Component, IDrop, IPointerEnter, IPointerExit
 
     public void OnDrop(PointerData data)
     {
-        // Onto itself, or with nothing dragged, is no drop.
+        // Drops without a dragged object, or onto the same area, are ignored.
         if (autoTransferDragObj && DragArea.TransferDragObj(DragArea.current, dragArea) is -1 or -3) return;
         SendEvent(dropEventName, data);
     }

@@ -1,13 +1,13 @@
 namespace Quoll;
 
-/// <summary>The UI's event system, whose pointers can be made to forget everything.</summary>
+/// <summary>The UI's event system. Its pointers can be reset.</summary>
 public partial class EventSystemEx : EventSystem
 {
     public void ClearInputDatas()
     {
         if (Module is not StandaloneInputModuleEx module) return;
         module.ClearInputDatas();
-        // They would wait for a release that never comes.
+        // Otherwise they would wait for a release that never comes.
         ButtonEx.ClearDown();
     }
 }

@@ -27,6 +27,6 @@ public partial class GaugeLook : Component
         Cover();
     }
 
-    // Under the gauge it would shine through when all fades.
+    // Below the gauge it would show through when everything fades.
     private void Cover() => gain.Fill.Owner.ActiveSelf = gain.Value > gauge.Value;
 }

@@ -17,7 +17,7 @@ public partial class LongDownableButton : ButtonEx
 
     public Action onLongDown;
 
-    /// <summary>Held long enough. The button is released at once, though the finger is still on it.</summary>
+    /// <summary>The long press has ended. The button is released at once, although the finger is still on it.</summary>
     public virtual void OnLongDown()
     {
         longDownTimer = -1;

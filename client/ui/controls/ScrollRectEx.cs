@@ -5,7 +5,7 @@ public partial class ScrollRectEx : ScrollView
 {
     public static float defaultTimeToFadeOut = 1, defaultFadeOutTime = 0.25f;
 
-    /// <summary>Seconds from the stop to the fading, and of the fading itself.</summary>
+    /// <summary>Seconds before the fade-out begins, and its duration.</summary>
     public float timeToFadeOut, fadeOutTime;
 
     [Saved] public CanvasGroup horizontalScrollbarGroup, verticalScrollbarGroup;

@@ -29,7 +29,7 @@ public partial class SwitcherGroup : Component
         }
     }
 
-    /// <summary>Those that show something else than on or off keep it.</summary>
+    /// <summary>Switchers with an index other than 0 or 1 keep it.</summary>
     public void UpdateAllSwitchers()
     {
         if (!Enabled) return;

@@ -42,7 +42,7 @@ public partial class InputArea
         LongBegin = 1 << 13,
         PinchBegin = 1 << 14,
 
-        /// <summary>The first pointer that does it; no other one takes over from it.</summary>
+        /// <summary>The first pointer in this state. No other pointer takes over its role.</summary>
         MainTouch = 1 << 15,
         MainDrag = 1 << 16,
         MainLong = 1 << 17,

@@ -3,7 +3,7 @@ namespace Quoll;
 // What each pointer is doing
 public partial class InputArea
 {
-    // The roles that are taken. One that becomes free in a frame is given away in the next at the earliest.
+    // The roles in use. A role that becomes free is assigned again in the next frame at the earliest.
     private Conditions taken;
 
     private void Classify()
@@ -66,7 +66,7 @@ public partial class InputArea
         downEventList.Clear();
     }
 
-    /// <summary>The role if it is still free; then it is taken.</summary>
+    /// <summary>Takes the role if it is still free.</summary>
     private Conditions TakeRole(Conditions role)
     {
         if ((taken & role) != 0) return Conditions.None;

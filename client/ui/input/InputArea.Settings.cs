@@ -2,11 +2,11 @@ namespace Quoll;
 
 public partial class InputArea
 {
-    /// <summary>When a press counts as which gesture. Lengths are pixels of a screen with 96 to the inch.</summary>
+    /// <summary>Thresholds for the gestures. Lengths are pixels of a screen with 96 dpi.</summary>
     [Saved]
     public partial class Settings
     {
-        /// <summary>So many pointers at a time; below 0 any number.</summary>
+        /// <summary>Maximum number of pointers at a time; below 0 for no limit.</summary>
         public int inputMultiMax = 4;
 
         public float dragThresholdLength = 10;

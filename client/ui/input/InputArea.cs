@@ -16,7 +16,7 @@ public partial class InputArea : UIComponent, IPointerDown, IPointerUp
     /// <summary>The pointers on the area, in the order of pressing.</summary>
     public List<EventData> eventDataList { get; set; } = new();
 
-    // In the order in which they are told in a frame. Those after onInputDown go on as long as the state lasts.
+    // In the order in which they are raised in a frame. Those after onInputDown are raised in every frame of the state.
     public EventSender<EventData> onInputFlick { get; private set; }
     public EventSender<EventData> onInputUp { get; private set; }
     public EventSender<EventData> onInputEnd { get; private set; }
@@ -30,7 +30,7 @@ public partial class InputArea : UIComponent, IPointerDown, IPointerUp
     // What came since the last frame
     private readonly List<PointerData> downEventList = new(), upEventList = new();
 
-    /// <summary>Pixels of this screen for one of a screen with 96 to the inch.</summary>
+    /// <summary>Scale from a 96 dpi screen to this one.</summary>
     private float screenRate = 1;
 
     private int clearFrameCount = -2;
@@ -52,7 +52,7 @@ public partial class InputArea : UIComponent, IPointerDown, IPointerUp
         return null;
     }
 
-    /// <summary>Ends all that is going on. Pointers are ignored for the rest of this frame and in the next.</summary>
+    /// <summary>Ends all gestures. Pointers are ignored for the rest of this frame and in the next.</summary>
     public void Clear()
     {
         clearFrameCount = Time.FrameCount;
@@ -64,7 +64,7 @@ public partial class InputArea : UIComponent, IPointerDown, IPointerUp
     public void OnPointerDown(PointerData data)
     {
         if (!ActiveAndEnabled || isCleared) return;
-        // What this pointer did before has ended, whether or not that was told already.
+        // The previous gesture of this pointer has ended, even if that was not reported yet.
         Forget(upEventList, data.Id);
         Forget(downEventList, data.Id);
         for (int i = eventDataList.count - 1; i >= 0 && i < eventDataList.count; i--)

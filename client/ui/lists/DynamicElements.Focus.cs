@@ -46,7 +46,7 @@ public partial class DynamicElements
         if (!enabledLoop) MovementType = initMovementType;
     }
 
-    /// <summary>One frame in which the list is neither held nor moving fast.</summary>
+    /// <summary>Called in every frame in which the list is neither held nor moving fast.</summary>
     private void Rest()
     {
         if (!focusPos.isInterpolating && EngineObject.Exists(elementSnapCheckListener)) CheckSnap();

@@ -11,7 +11,7 @@ public partial class DynamicElements : DynamicScroll
 
     private static float _scrollStopThreshold = 100, _screenRate = 1, sqrScrollStopThreshold = 100 * 100;
 
-    /// <summary>After the end comes the start again. Only for lists that scroll one way.</summary>
+    /// <summary>The list loops. Only for lists that scroll along one axis.</summary>
     [Saved] public bool isLoop;
 
     /// <summary>What the elements are copies of.</summary>
@@ -40,7 +40,7 @@ public partial class DynamicElements : DynamicScroll
         set => SetStop(value, _screenRate);
     }
 
-    /// <summary>Speeds count this much more on a finer screen.</summary>
+    /// <summary>Scales speeds to the resolution of the screen.</summary>
     public static float screenRate
     {
         get => _screenRate;
@@ -57,7 +57,7 @@ public partial class DynamicElements : DynamicScroll
 
     public Rect elementViewRect => new(elementViewPosition, viewportSize);
 
-    /// <summary>The remainder that lies from 0 up to but not at <paramref name="v"/>.</summary>
+    /// <summary>The remainder, always from 0 to below <paramref name="v"/>.</summary>
     public static float Mod(float f, float v)
     {
         float rest = f < 0 ? f % v + v : f % v;

@@ -11,7 +11,7 @@ public partial class DynamicList
     /// <summary>Cells that are still being made.</summary>
     private int requestCount;
 
-    /// <summary>Stands for the list where cells are asked for. With it the requests end.</summary>
+    /// <summary>The requester of the list's cells. Destroying it cancels the requests.</summary>
     private SceneObject instantiateRequestMaster;
 
     private void MakeBands()
@@ -99,7 +99,7 @@ public partial class DynamicList
         else cell.BaseUpdate(index, x, y);
     }
 
-    /// <summary>The content has moved: gives the rows and columns that came into view their cells.</summary>
+    /// <summary>Called when the content has moved: gives cells to the rows and columns that came into view.</summary>
     private void OnValueChanged(Vector2 _)
     {
         if (requestCount > 0 || rectItemRow is null) return;

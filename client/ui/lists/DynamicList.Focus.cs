@@ -6,7 +6,7 @@ public partial class DynamicList
     private FocusInfo focusInfo;
     private bool isFocusing;
 
-    /// <summary>Where the last animation led: the list rests there.</summary>
+    /// <summary>The target of the last animation, where the list rests.</summary>
     private Vector3 lastSnapPoint;
 
     /// <summary>

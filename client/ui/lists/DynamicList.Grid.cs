@@ -80,7 +80,7 @@ public partial class DynamicList
         var cell = settings.useCustomItemSize ? settings.customSize : ((UITransform)settings.itemTemplate.Transform).SizeDelta;
         int count = settings.itemCount, constraint = settings.constraintCount;
         var info = new DynamicListInfo { direction = settings.direction, constraintCount = constraint, cellSize = cell };
-        // Of cells without a size no number would fill the view.
+        // Cells without a size could never fill the view.
         if (count <= 0 || cell.X <= 0 || cell.Y <= 0 || settings.itemTemplate.GetInChildren<DynamicListItemBase>(inactiveToo: true) == null)
             return info;
 
@@ -97,7 +97,7 @@ public partial class DynamicList
         int shownLines = int.Min(lines, fitLines) + (lines >= fitLines && constraint != CONSTRAINT_COUNT_INFINITY ? 1 : 0);
         (info.virtualColumn, info.virtualRow) = isRows ? (shown, shownLines) : (shownLines, shown);
 
-        // Bars that hide leave their room to the view.
+        // Hidden scrollbars leave their space to the view.
         view.X += HiddenBar(VerticalBar, VerticalBarVisibility, VerticalBarSpacing, 0, info.virtualRow, fitY, cell.Y);
         view.Y += HiddenBar(HorizontalBar, HorizontalBarVisibility, HorizontalBarSpacing, 1, info.virtualColumn, fitX, cell.X);
 

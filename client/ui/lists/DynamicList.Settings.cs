@@ -2,7 +2,7 @@ namespace Quoll;
 
 public partial class DynamicList
 {
-    /// <summary>Stands for any number of cells in a row or column.</summary>
+    /// <summary>Means any number of cells in a row or column.</summary>
     public const int CONSTRAINT_COUNT_INFINITY = 100000;
 
     /// <summary>Which way the items fill the grid.</summary>
@@ -41,7 +41,7 @@ public partial class DynamicList
         /// <summary>Cells in a row, or in a column when those are filled first. 0 for any number.</summary>
         public int constraintCount;
 
-        /// <summary>Spreads the making of cells over frames; each takes this share of one.</summary>
+        /// <summary>Spreads the creation of cells over frames; each cell takes this share of a frame.</summary>
         public bool useInstantiateManager;
         public float instantiateWeight = -1;
 
@@ -63,7 +63,7 @@ public partial class DynamicList
         public int virtualItemCount, virtualRow, virtualColumn;
         public int realItemCount, realRow, realColumn;
 
-        /// <summary>How many rows and columns go round in a loop.</summary>
+        /// <summary>Number of rows and columns in one round of a loop.</summary>
         public int loopRow, loopColumn;
 
         /// <summary>Cells of the real grid, those after the last item too.</summary>

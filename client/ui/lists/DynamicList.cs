@@ -36,7 +36,7 @@ public partial class DynamicList : DynamicScroll
 
     private StepFunction waitRequest;
 
-    /// <summary>Speeds count this much more on a finer screen.</summary>
+    /// <summary>Scales speeds to the resolution of the screen.</summary>
     public static float screenRate { set => sqrScreenRate = value * value; }
 
     /// <summary>Builds the list anew from its settings. It is complete in the frame in which the last cell has been made.</summary>

@@ -59,7 +59,7 @@ public abstract class DynamicScroll : ScrollRectEx, IPointerDown, IPointerUp, Pa
 
     protected void CheckHolding()
     {
-        // Of a press on a button in a cell only the button is told the end.
+        // The end of a press on a button in a cell is reported only to the button.
         if (holding is { IsDown: false })
         {
             holding = null;

@@ -22,7 +22,7 @@ public partial class PageContextBase
         if (string.IsNullOrEmpty(pageName)) return;
         if (ev is null) ev = PageEvent.Get();
         else ev.IncRefCount();
-        // On the manager, since no page lives through all of it.
+        // Runs on the manager, because no page exists during the whole change.
         var change = new PageChange(this, pageName, ev, onComplete);
         PageSystemManager.instance.Run(new SafeSteps(change.DoChange, onFailed: change.Abort));
     }

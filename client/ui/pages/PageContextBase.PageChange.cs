@@ -30,7 +30,7 @@ public partial class PageContextBase
         private PageSceneBase newScene;
         private bool isSceneChange;
 
-        /// <summary>A frame has passed since the page was ready, so that its first picture is there.</summary>
+        /// <summary>One frame has passed since the page was ready, so it has been drawn.</summary>
         private bool isVented;
 
         private bool isReturn => nextPageIndex != -1;
@@ -60,7 +60,7 @@ public partial class PageContextBase
             End();
         }
 
-        /// <summary>Something failed that is no hook: the player must not be left behind a covered or blocked screen.</summary>
+        /// <summary>An unexpected failure. The player must not be left with a covered or blocked screen.</summary>
         public void Abort()
         {
             context.FadeIn();
@@ -206,7 +206,7 @@ public partial class PageContextBase
             }
             if (isSceneChange) yield return Ask(context.currentScene, scene => scene.OnPostProcess(ev));
 
-            // Each page that comes to light, down to the one that stays on top
+            // Each page that becomes visible, down to the one that stays on top
             for (int i = hierarchy.count - 2; isReturn && i >= nextPageIndex; i--)
             {
                 var data = hierarchy.Get(i);
@@ -268,7 +268,7 @@ public partial class PageContextBase
             Guard(() => context.LoadPageTemplates(next));
             while (context.IsLoadingPageTemplates(next) || context.isWait) yield return null;
             PutOnCanvas(isModal);
-            // The first frame of large new content is a long one.
+            // The first frame with large new content takes long.
             if (Time.FrameCount != frame) yield return null;
 
             yield return Tell(() => context.OnPagePretreat(next));

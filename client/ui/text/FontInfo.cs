@@ -1,6 +1,6 @@
 namespace Quoll;
 
-/// <summary>For fonts without a bold face: how far apart their signs are drawn twice to look bold.</summary>
+/// <summary>For fonts without a bold face: the offset at which characters are drawn twice to look bold.</summary>
 public partial class FontInfo : DataAsset
 {
     /// <summary>The one in force; none unless content brings one.</summary>

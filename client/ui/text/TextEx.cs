@@ -64,7 +64,7 @@ public partial class TextEx : Text, IGraphicEx
         return true;
     }
 
-    /// <summary>Reads what is written, wherever it comes from.</summary>
+    /// <summary>Reads the present text, from the string or the builder.</summary>
     public VariousCodeReader GetVariousCodeReader() => stringBuilder is null ? new(Content) : new(stringBuilder);
 
     /// <summary>Looks up how the text's font is made bold.</summary>

@@ -1,6 +1,6 @@
 namespace Quoll;
 
-/// <summary>Keeps the text beside it as wide as what it says, for rows that set it next to other things.</summary>
+/// <summary>Keeps its text as wide as its content, for use in layout rows.</summary>
 public class TextWidth : Component
 {
     private Text text;

@@ -13,7 +13,7 @@ public partial class Tween
         PingPong,
     }
 
-    /// <summary>How the value is worked out. The last digits but one tell of how many components it is.</summary>
+    /// <summary>How the value is computed. The tens digit tells the number of its components.</summary>
     public enum ValueType
     {
         None = 0,
@@ -102,7 +102,7 @@ public partial class Tween
         }
     }
 
-    /// <summary>Takes over what is set, but no callbacks and nothing of the run.</summary>
+    /// <summary>Copies the settings, but neither the callbacks nor the progress.</summary>
     public virtual void CopyParams(Tween src)
     {
         valueType = src.valueType;
@@ -133,7 +133,7 @@ public partial class Tween
     /// <summary>The value stays where it is.</summary>
     public virtual void Stop() => isPlayingFlag = false;
 
-    /// <summary>Back to the start, which is shown at once. Meanwhile the delay can read as 0.</summary>
+    /// <summary>Resets to the start value and shows it at once. Optionally ignores the delay for that.</summary>
     public virtual void Reset(bool isApplyDelayed)
     {
         Rewind();
@@ -208,7 +208,7 @@ public partial class Tween
 
     private void Advance(float step, float end)
     {
-        // An end that was reached in the last update has been shown; now the tween turns or starts again from there.
+        // The end value was shown in the last update; now the tween reverses or restarts.
         if (animType != AnimType.Once)
         {
             if (!isForwardFlag && time <= delay)

@@ -63,7 +63,7 @@ public partial class TweenAction : Tween
         };
     }
 
-    /// <summary>Animates something that no action type stands for; the type then only tells the kind of target.</summary>
+    /// <summary>Animates a custom property; the type then only tells the kind of target.</summary>
     public void SetCustomAction(ValueType valueType, Action<TweenAction> write, ActionType actionType)
     {
         _actionType = actionType;

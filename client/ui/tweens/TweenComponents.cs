@@ -9,7 +9,7 @@ public sealed class TweenLocalPosition() : TweenComponentBase(ActionType.LocalPo
 /// <summary>Along the shortest arc between two orientations.</summary>
 public sealed class TweenLocalRotation() : TweenComponentBase(ActionType.LocalRotation, Vector3.Zero, new Vector3(180, 0, 0));
 
-/// <summary>Each angle for itself, as far round as it is told.</summary>
+/// <summary>Each angle separately, so more than half a turn is possible.</summary>
 public sealed class TweenLocalAngles() : TweenComponentBase(ActionType.LocalAngles, Vector3.Zero, new Vector3(180, 0, 0));
 
 public sealed class TweenLocalScale() : TweenComponentBase(ActionType.LocalScale, Vector3.One, new Vector3(2, 1, 1));

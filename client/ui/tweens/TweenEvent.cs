@@ -80,7 +80,7 @@ public partial struct TweenEvent
 
     private void RunCycles(float step)
     {
-        // A way back that is no way would never end.
+        // A ping-pong without length would never end.
         float turn = loopTime < totalTime ? loopTime : 0;
         do
         {
@@ -107,7 +107,7 @@ public partial struct TweenEvent
         while (step > 0);
     }
 
-    // Marked before the call: the receiver may play the events again.
+    // Marked before the call, because the receiver may replay the events.
     private void Execute()
     {
         isExecuted = true;

@@ -1,7 +1,7 @@
 namespace Quoll;
 
 /// <summary>
-/// Plays timed events without any tween. As a rule it starts with the object and is armed again each time that is switched
+/// Plays timed events without any tween. As a rule it starts with the object and is reset each time that is switched
 /// off; with <see cref="resetOnDisabled"/> off, the component is switched on to play and off when it is done.
 /// </summary>
 public partial class TweenEventSender : Component, TweenEvent.IHandler

@@ -8,7 +8,7 @@ public partial class TweenGroup : QuollComponent, TweenEvent.IHandler
 
     [Saved] public bool playOnCreate;
 
-    /// <summary>Each time the component is switched off, everything is armed again from the start.</summary>
+    /// <summary>Resets everything whenever the component is disabled.</summary>
     [Saved] public bool resetOnDisabled = true;
 
     /// <summary>Shows the start values already while a delay runs.</summary>
@@ -93,7 +93,7 @@ public partial class TweenGroup : QuollComponent, TweenEvent.IHandler
         loopSoundWork.Clear();
     }
 
-    /// <summary>Takes every action that runs once to its end, with its completion. The events fire or are dropped.</summary>
+    /// <summary>Jumps to the end of every action that runs once, with its completion callback. The events fire or are dropped.</summary>
     public void FinishImmediate(bool isEventsReset)
     {
         if (isEventsReset) tweenEvents.Reset();
