@@ -36,10 +36,9 @@ public sealed partial class AnimationClip : EngineObject
     public const int FramesPerSecond = 30;
 
     [Saved] private float length;
-    [Saved] private bool loops, hasRootMotion;
+    [Saved] private bool loops;
     [Saved] private ClipChannel[] channels = [];
     [Saved] private Vector4[] values = [];
-    [Saved] private ClipEvent[] events = [];
 
     public AnimationClip() { }
 
@@ -72,12 +71,12 @@ public sealed partial class AnimationClip : EngineObject
     public bool Loops { get => loops; set => loops = value; }
 
     /// <summary>The channels of the animator's own object are root motion, not positions.</summary>
-    public bool HasRootMotion { get => hasRootMotion; set => hasRootMotion = value; }
+    [Saved] public bool HasRootMotion { get; set; }
 
     public ReadOnlySpan<ClipChannel> Channels => channels;
 
     /// <summary>In the order of their times.</summary>
-    public ClipEvent[] Events { get => events; set => events = value; }
+    [Saved] public ClipEvent[] Events { get; set; } = [];
 
     /// <summary>Writes each channel's value at a moment to its place.</summary>
     internal void Sample(double seconds, ReadOnlySpan<int> places, Span<Vector4> into)

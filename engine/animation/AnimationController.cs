@@ -27,13 +27,12 @@ public sealed partial class AnimationController : EngineObject
 {
     [Saved] private MotionLayer[] layers = [];
     [Saved] private AnimationController? original;
-    [Saved] private ClipOverride[] overrides = [];
 
     public MotionLayer[] Layers { get => original != null ? original.Layers : layers; set => layers = value; }
 
     /// <summary>The controller whose clips this one overrides.</summary>
     public AnimationController? Original { get => original == null ? null : original; set => original = value; }
-    public ClipOverride[] Overrides { get => overrides; set => overrides = value; }
+    [Saved] public ClipOverride[] Overrides { get; set; } = [];
 
     /// <summary>Every clip of the layers once, before overrides. The list is cleared first.</summary>
     public void GetClips(List<AnimationClip> clips)
@@ -46,7 +45,7 @@ public sealed partial class AnimationController : EngineObject
 
     internal AnimationClip? ClipOf(MotionState state)
     {
-        foreach (var pair in overrides)
+        foreach (var pair in Overrides)
             if (pair.Original == state.Clip && pair.Override != null) return pair.Override;
         return state.Clip == null ? null : state.Clip;
     }

@@ -13,8 +13,6 @@ public sealed partial class Animator : Component
     private static Vector4[] scratch = new Vector4[192];
 
     [Saved] private AnimationController? controller;
-    [Saved] private float speed = 1;
-    [Saved] private bool appliesRootMotion;
 
     private readonly List<(int Name, float Value, bool IsTrigger)> parameters = [];
     private readonly Dictionary<MotionBehaviour, MotionBehaviour> behaviours = [];
@@ -26,10 +24,10 @@ public sealed partial class Animator : Component
     public AnimationController? Controller { get => controller == null ? null : controller; set => controller = value; }
 
     /// <summary>Factor on all clips and fades; 0 freezes them where they are.</summary>
-    public float Speed { get => speed; set => speed = value; }
+    [Saved] public float Speed { get; set; } = 1;
 
     /// <summary>Lets clips with root motion carry the object, unless a component beside the animator takes that over.</summary>
-    public bool AppliesRootMotion { get => appliesRootMotion; set => appliesRootMotion = value; }
+    [Saved] public bool AppliesRootMotion { get; set; }
 
     /// <summary>Root motion of the last evaluation: the way in the world, the turn in the object's own axes.</summary>
     public Vector3 DeltaPosition { get; private set; }
@@ -97,7 +95,7 @@ public sealed partial class Animator : Component
     {
         var players = Layers;
         if (isDriven || pose is null) return;
-        seconds *= speed;
+        seconds *= Speed;
         foreach (var player in players) player.Advance(seconds);
 
         var result = Scratch(out var first, out var second);
@@ -238,7 +236,7 @@ public sealed partial class Animator : Component
             taken = true;
             LifeCycle.Guard(component, static c => c.OnRootMotion());
         }
-        if (taken || !appliesRootMotion) return;
+        if (taken || !AppliesRootMotion) return;
         Transform.Position += DeltaPosition;
         Transform.Rotation = Quaternion.Normalize(Transform.Rotation * turn);
     }

@@ -15,11 +15,7 @@ public sealed partial class Camera : Component
     private static readonly List<Camera> enabled = [];
 
     [Saved] private float depth;
-    [Saved] private int cullingMask = -1;
-    [Saved] private ClearMode clearMode;
-    [Saved] private Color background = Color.Black;
-    [Saved] private bool orthographic;
-    [Saved] private float orthographicSize = 5, fieldOfView = 60, near = 0.3f, far = 1000;
+    [Saved] private float fieldOfView = 60, near = 0.3f, far = 1000;
     [Saved] private RenderTexture? target;
 
     private readonly List<(CameraEvent When, CommandList List)> commands = [];
@@ -45,13 +41,13 @@ public sealed partial class Camera : Component
     }
 
     /// <summary>One bit for each layer that is drawn.</summary>
-    public int CullingMask { get => cullingMask; set => cullingMask = value; }
-    public ClearMode ClearMode { get => clearMode; set => clearMode = value; }
-    public Color Background { get => background; set => background = value; }
+    [Saved] public int CullingMask { get; set; } = -1;
+    [Saved] public ClearMode ClearMode { get; set; }
+    [Saved] public Color Background { get; set; } = Color.Black;
 
-    public bool Orthographic { get => orthographic; set => orthographic = value; }
+    [Saved] public bool Orthographic { get; set; }
     /// <summary>Half the height of the view of an orthographic camera, in world units.</summary>
-    public float OrthographicSize { get => orthographicSize; set => orthographicSize = value; }
+    [Saved] public float OrthographicSize { get; set; } = 5;
     /// <summary>Upright, in degrees.</summary>
     public float FieldOfView { get => fieldOfView; set => fieldOfView = value; }
     public float Near { get => near; set => near = value; }
@@ -76,8 +72,8 @@ public sealed partial class Camera : Component
         }
     }
 
-    public Matrix4x4 Projection => orthographic
-        ? Orthographics(orthographicSize * 2 * Aspect, orthographicSize * 2, near, far)
+    public Matrix4x4 Projection => Orthographic
+        ? Orthographics(OrthographicSize * 2 * Aspect, OrthographicSize * 2, near, far)
         : Perspective(fieldOfView * (MathF.PI / 180), Aspect, near, far);
 
     /// <summary>Pixels of the target from its lower left corner; z is the distance ahead, below 0 behind the camera.</summary>
@@ -93,7 +89,7 @@ public sealed partial class Camera : Component
     public Vector3 ScreenToWorld(Vector3 point)
     {
         float x = point.X / PixelWidth * 2 - 1, y = point.Y / PixelHeight * 2 - 1;
-        float half = orthographic ? orthographicSize : MathF.Tan(fieldOfView * (MathF.PI / 360)) * point.Z;
+        float half = Orthographic ? OrthographicSize : MathF.Tan(fieldOfView * (MathF.PI / 360)) * point.Z;
         return Transform.Position + Vector3.Transform(new Vector3(x * half * Aspect, y * half, point.Z), Transform.Rotation);
     }
 
@@ -101,7 +97,7 @@ public sealed partial class Camera : Component
     public Ray ScreenToRay(Vector2 point)
     {
         var origin = ScreenToWorld(new Vector3(point, near));
-        var direction = orthographic ? Transform.Forward : Vectors.Normalize(ScreenToWorld(new Vector3(point, near + 1)) - origin);
+        var direction = Orthographic ? Transform.Forward : Vectors.Normalize(ScreenToWorld(new Vector3(point, near + 1)) - origin);
         return new Ray(origin, direction);
     }
 

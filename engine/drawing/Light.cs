@@ -6,9 +6,6 @@ namespace Engine;
 /// </summary>
 public sealed partial class Light : Component
 {
-    [Saved] private Color color = Color.White;
-    [Saved] private float shadowSize = 13, shadowDistance = 60, shadowDepth = 120;
-    [Saved] private int shadowResolution = 2048;
 
     private static readonly List<Light> enabled = [];
 
@@ -16,18 +13,18 @@ public sealed partial class Light : Component
     public static Light? Main => enabled.Count > 0 ? enabled[^1] : null;
 
     /// <summary>Strength for each channel; may lie above 1.</summary>
-    public Color Color { get => color; set => color = value; }
+    [Saved] public Color Color { get; set; } = Color.White;
 
     /// <summary>Half the side of the square with shadows; 0 for none.</summary>
-    public float ShadowSize { get => shadowSize; set => shadowSize = value; }
+    [Saved] public float ShadowSize { get; set; } = 13;
 
     /// <summary>Distance toward the light within which objects still cast shadows into the square.</summary>
-    public float ShadowDistance { get => shadowDistance; set => shadowDistance = value; }
+    [Saved] public float ShadowDistance { get; set; } = 60;
 
     /// <summary>Depth of the space that casts and receives shadows, beginning at <see cref="ShadowDistance"/>.</summary>
-    public float ShadowDepth { get => shadowDepth; set => shadowDepth = value; }
+    [Saved] public float ShadowDepth { get; set; } = 120;
 
-    public int ShadowResolution { get => shadowResolution; set => shadowResolution = value; }
+    [Saved] public int ShadowResolution { get; set; } = 2048;
 
     protected internal override void OnEnabled() => enabled.Add(this);
     protected internal override void OnDisabled() => enabled.Remove(this);

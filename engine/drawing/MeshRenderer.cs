@@ -3,9 +3,8 @@ namespace Engine;
 /// <summary>Draws a mesh where its object stands.</summary>
 public sealed partial class MeshRenderer : Renderer
 {
-    [Saved] private Mesh? mesh;
 
-    public Mesh? Mesh { get => mesh; set => mesh = value; }
+    [Saved] public Mesh? Mesh { get; set; }
 
-    public override Mesh? Shape => mesh == null ? null : mesh;
+    public override Mesh? Shape => Mesh == null ? null : Mesh;
 }

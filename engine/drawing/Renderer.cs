@@ -7,16 +7,14 @@ namespace Engine;
 public abstract partial class Renderer : Component
 {
     [Saved] private Material?[] sharedMaterials = [];
-    [Saved] private int sortingLayer, sortingOrder;
-    [Saved] private bool castsShadow = true, receivesShadow = true;
     [Saved] private PropertyBlock? block;
 
     private Material?[]? ownMaterials;
 
-    public int SortingLayer { get => sortingLayer; set => sortingLayer = value; }
-    public int SortingOrder { get => sortingOrder; set => sortingOrder = value; }
-    public bool CastsShadow { get => castsShadow; set => castsShadow = value; }
-    public bool ReceivesShadow { get => receivesShadow; set => receivesShadow = value; }
+    [Saved] public int SortingLayer { get; set; }
+    [Saved] public int SortingOrder { get; set; }
+    [Saved] public bool CastsShadow { get; set; } = true;
+    [Saved] public bool ReceivesShadow { get; set; } = true;
 
     /// <summary>Materials that other renderers can share. Setting them drops this renderer's own copies.</summary>
     public Material?[] SharedMaterials

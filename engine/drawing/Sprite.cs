@@ -5,8 +5,7 @@ public sealed partial class Sprite : EngineObject
 {
     [Saved] private Texture? texture;
     [Saved] private Rect rect;
-    [Saved] private Vector4 border, padding;
-    [Saved] private float pixelsPerUnit = 100;
+    [Saved] private Vector4 border;
 
     public Sprite() { }
 
@@ -28,9 +27,9 @@ public sealed partial class Sprite : EngineObject
     public Vector4 Border { get => border; set => border = value; }
 
     /// <summary>Left, bottom, right and top widths in pixels of empty edge that was cut off when packing.</summary>
-    public Vector4 Padding { get => padding; set => padding = value; }
+    [Saved] public Vector4 Padding { get; set; }
 
-    public float PixelsPerUnit { get => pixelsPerUnit; set => pixelsPerUnit = value; }
+    [Saved] public float PixelsPerUnit { get; set; } = 100;
 
     /// <summary>Texture coordinates of the part: left, bottom, right, top.</summary>
     public Vector4 OuterUV => UV(Vector4.Zero);

@@ -3,22 +3,21 @@ namespace Engine;
 /// <summary>A key that presses the control it sits on, and holds it as long as the key is held.</summary>
 public sealed partial class KeyPress : KeyTouch
 {
-    [Saved] private Key key;
 
     private bool isPressed;
 
-    public Key Key { get => key; set => key = value; }
+    [Saved] public Key Key { get; set; }
 
     protected override void Process()
     {
-        int pointer = PointerOf(key);
+        int pointer = PointerOf(Key);
         var point = ScreenPoint(new Vector2(0.5f));
-        if (Input.KeyDown(key) && !IsTyping && !Input.IsTouching(pointer) && IsReachable(pointer, point))
+        if (Input.KeyDown(Key) && !IsTyping && !Input.IsTouching(pointer) && IsReachable(pointer, point))
         {
             isPressed = true;
             Input.Now(new(WindowEventKind.PointerDown) { Pointer = pointer, Position = point });
         }
-        if (!isPressed || Input.KeyHeld(key)) return;
+        if (!isPressed || Input.KeyHeld(Key)) return;
         isPressed = false;
         Input.Now(new(WindowEventKind.PointerUp) { Pointer = pointer, Position = point });
     }
@@ -26,7 +25,7 @@ public sealed partial class KeyPress : KeyTouch
     protected internal override void OnDisabled()
     {
         base.OnDisabled();
-        if (isPressed) Input.Cancel(PointerOf(key));
+        if (isPressed) Input.Cancel(PointerOf(Key));
         isPressed = false;
     }
 }

@@ -9,34 +9,31 @@ public sealed partial class KeyStick : KeyTouch
     // Far enough for everyone who waits for a drag to begin.
     private const float FirstWay = 40;
 
-    [Saved] private Key up = Key.W, left = Key.A, down = Key.S, right = Key.D;
-    [Saved] private Vector2 place = new(0.25f, 0.4f);
-    [Saved] private float reach = 300;
 
     private int frames;
     private Vector2 point, center;
 
-    public Key Up { get => up; set => up = value; }
-    public Key Left { get => left; set => left = value; }
-    public Key Down { get => down; set => down = value; }
-    public Key Right { get => right; set => right = value; }
+    [Saved] public Key Up { get; set; } = Key.W;
+    [Saved] public Key Left { get; set; } = Key.A;
+    [Saved] public Key Down { get; set; } = Key.S;
+    [Saved] public Key Right { get; set; } = Key.D;
 
     /// <summary>Where the finger goes down, in fractions of the area. Nothing else should lie there.</summary>
-    public Vector2 Place { get => place; set => place = value; }
+    [Saved] public Vector2 Place { get; set; } = new(0.25f, 0.4f);
 
     /// <summary>Pixels from the middle of the stick to its edge.</summary>
-    public float Reach { get => reach; set => reach = value; }
+    [Saved] public float Reach { get; set; } = 300;
 
-    private int Pointer => PointerOf(up);
+    private int Pointer => PointerOf(Up);
 
     protected override void Process()
     {
-        var way = IsTyping ? default : Vectors.Normalize(new Vector2(Held(right) - Held(left), Held(up) - Held(down)));
+        var way = IsTyping ? default : Vectors.Normalize(new Vector2(Held(Right) - Held(Left), Held(Up) - Held(Down)));
         if (frames > 0 && !Input.IsTouching(Pointer)) frames = 0;
         if (frames == 0)
         {
             if (way == default) return;
-            point = ScreenPoint(place);
+            point = ScreenPoint(Place);
             if (!IsReachable(Pointer, point)) return;
             Input.Now(new(WindowEventKind.PointerDown) { Pointer = Pointer, Position = point });
             frames = 1;
@@ -53,7 +50,7 @@ public sealed partial class KeyStick : KeyTouch
             MoveTo(center);
             frames = 2;
         }
-        else MoveTo(center + way * reach);
+        else MoveTo(center + way * Reach);
     }
 
     protected internal override void OnDisabled()

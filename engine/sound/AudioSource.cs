@@ -6,9 +6,7 @@ namespace Engine;
 public sealed partial class AudioSource : Component
 {
     [Saved] private AudioClip? clip;
-    [Saved] private bool loops, isPositional;
-    [Saved] private float volume = 1, minDistance = 1, maxDistance = 50;
-    [Saved] private Curve? rollOff;
+    [Saved] private float volume = 1;
 
     private Voice voice = new(), fading = new();
     private bool isPlaying, begins;
@@ -24,22 +22,22 @@ public sealed partial class AudioSource : Component
         }
     }
 
-    public bool Loops { get => loops; set => loops = value; }
+    [Saved] public bool Loops { get; set; }
 
     /// <summary>From 0 to 1; what is set beyond is held there.</summary>
     public float Volume { get => volume; set => volume = value >= 0 ? Math.Min(value, 1) : 0; }
 
     /// <summary>Heard from where the object is, softer with distance; else the same everywhere.</summary>
-    public bool IsPositional { get => isPositional; set => isPositional = value; }
+    [Saved] public bool IsPositional { get; set; }
 
     /// <summary>Distance up to which a positional source has full volume.</summary>
-    public float MinDistance { get => minDistance; set => minDistance = value; }
+    [Saved] public float MinDistance { get; set; } = 1;
 
     /// <summary>Distance from which the source is silent, unless <see cref="RollOff"/> says otherwise.</summary>
-    public float MaxDistance { get => maxDistance; set => maxDistance = value; }
+    [Saved] public float MaxDistance { get; set; } = 50;
 
     /// <summary>Volume over the distance in parts of <see cref="MaxDistance"/>; unless set it falls as in open air.</summary>
-    public Curve? RollOff { get => rollOff; set => rollOff = value; }
+    [Saved] public Curve? RollOff { get; set; }
 
     /// <summary>True from the call of <see cref="Play"/> until the clip has ended, with or without a sound device.</summary>
     public bool IsPlaying => isPlaying && clip != null;
@@ -70,7 +68,7 @@ public sealed partial class AudioSource : Component
         if (isPlaying && !begins && (voice.IsDone || clip == null)) Stop();
         if (!isPlaying) return false;
         var (left, right) = Loudness(listener);
-        voice.Loops = loops;
+        voice.Loops = Loops;
         if (!begins)
         {
             voice.Aim(left, right);
@@ -86,19 +84,19 @@ public sealed partial class AudioSource : Component
 
     private (float Left, float Right) Loudness(Transform? listener)
     {
-        if (!isPositional || listener is null) return (volume, volume);
+        if (!IsPositional || listener is null) return (volume, volume);
         var way = listener.DirectionToLocal(Transform.Position - listener.Position);
         float distance = way.Length();
         float heard = volume * Math.Clamp(Attenuation(distance), 0, 1);
         // Close sounds are centred, and a sound from one side is never completely silent in the other ear.
-        float side = distance > 1e-4f ? way.X / Math.Max(distance, minDistance) * 0.8f : 0;
+        float side = distance > 1e-4f ? way.X / Math.Max(distance, MinDistance) * 0.8f : 0;
         return (heard * MathF.Sqrt(1 - side), heard * MathF.Sqrt(1 + side));
     }
 
     private float Attenuation(float distance)
     {
-        if (rollOff is { Keys.Length: > 0 }) return rollOff.At(maxDistance > 0 ? distance / maxDistance : 1);
-        if (distance <= minDistance) return 1;
-        return distance >= maxDistance ? 0 : minDistance / distance;
+        if (RollOff is { Keys.Length: > 0 }) return RollOff.At(MaxDistance > 0 ? distance / MaxDistance : 1);
+        if (distance <= MinDistance) return 1;
+        return distance >= MaxDistance ? 0 : MinDistance / distance;
     }
 }

@@ -18,8 +18,6 @@ public sealed partial class Director : Component
     private static readonly List<Director> enabled = [];
 
     [Saved] private TimelineAsset? asset;
-    [Saved] private DirectorWrap wrap;
-    [Saved] private bool playsWhenEnabled;
     [Saved] private List<TrackBinding> bindings = [];
 
     private readonly Dictionary<int, EngineObject> references = [];
@@ -47,8 +45,8 @@ public sealed partial class Director : Component
         }
     }
 
-    public DirectorWrap Wrap { get => wrap; set => wrap = value; }
-    public bool PlaysWhenEnabled { get => playsWhenEnabled; set => playsWhenEnabled = value; }
+    [Saved] public DirectorWrap Wrap { get; set; }
+    [Saved] public bool PlaysWhenEnabled { get; set; }
     public double Duration => Asset?.Duration ?? 0;
     public bool IsPlaying { get; private set; }
 
@@ -121,7 +119,7 @@ public sealed partial class Director : Component
     protected internal override void OnEnabled()
     {
         enabled.Add(this);
-        if (playsWhenEnabled) Play();
+        if (PlaysWhenEnabled) Play();
     }
 
     protected internal override void OnDisabled()
@@ -155,7 +153,7 @@ public sealed partial class Director : Component
         Evaluate();
         // A listener may have stopped the director or changed its time.
         if (!IsPlaying || time != end) return;
-        switch (wrap)
+        switch (Wrap)
         {
             case DirectorWrap.None: Stop(); break;
             case DirectorWrap.Loop when end > 0:

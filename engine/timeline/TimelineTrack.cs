@@ -6,20 +6,18 @@ namespace Engine;
 /// </summary>
 public partial class TimelineTrack : DataAsset
 {
-    [Saved] private TimelineClip[] clips = [];
-    [Saved] private Marker[] markers = [];
 
     /// <summary>In the order of their starts. Two that overlap are faded one into the other.</summary>
-    public TimelineClip[] Clips { get => clips; set => clips = value; }
-    public Marker[] Markers { get => markers; set => markers = value; }
+    [Saved] public TimelineClip[] Clips { get; set; } = [];
+    [Saved] public Marker[] Markers { get; set; } = [];
 
     internal float End
     {
         get
         {
             float end = 0;
-            foreach (var clip in clips) end = Math.Max(end, clip.End);
-            foreach (var marker in markers) end = Math.Max(end, marker.Time);
+            foreach (var clip in Clips) end = Math.Max(end, clip.End);
+            foreach (var marker in Markers) end = Math.Max(end, marker.Time);
             return end;
         }
     }

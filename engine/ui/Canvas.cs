@@ -11,9 +11,8 @@ public sealed partial class Canvas : UIComponent
 {
     [Saved] private CanvasMode mode;
     [Saved] private Camera? camera;
-    [Saved] private float planeDistance = 100, scaleFactor = 1, referencePixelsPerUnit = 100;
-    [Saved] private int sortingLayer, sortingOrder;
-    [Saved] private bool overrideSorting, pixelPerfect;
+    [Saved] private float planeDistance = 100, scaleFactor = 1;
+    [Saved] private bool overrideSorting;
 
     private static readonly List<Canvas> all = [];
 
@@ -33,8 +32,8 @@ public sealed partial class Canvas : UIComponent
     public float PlaneDistance { get => planeDistance; set { planeDistance = value; Place(); } }
 
     /// <summary>Among canvases and renderers of a layer the highest order is drawn last.</summary>
-    public int SortingOrder { get => sortingOrder; set => sortingOrder = value; }
-    public int SortingLayer { get => sortingLayer; set => sortingLayer = value; }
+    [Saved] public int SortingOrder { get; set; }
+    [Saved] public int SortingLayer { get; set; }
 
     /// <summary>Lets a canvas inside another one have its own place in the order.</summary>
     public bool OverrideSorting
@@ -59,10 +58,10 @@ public sealed partial class Canvas : UIComponent
     }
 
     /// <summary>Pixels of a sprite per canvas unit, for sprites with 1 pixel per unit.</summary>
-    public float ReferencePixelsPerUnit { get => referencePixelsPerUnit; set => referencePixelsPerUnit = value; }
+    [Saved] public float ReferencePixelsPerUnit { get; set; } = 100;
 
     /// <summary>Moves the edges of its graphics to whole pixels.</summary>
-    public bool PixelPerfect { get => pixelPerfect; set => pixelPerfect = value; }
+    [Saved] public bool PixelPerfect { get; set; }
 
     /// <summary>Not inside another canvas.</summary>
     public bool IsRoot => parentCanvas == null;
@@ -243,7 +242,7 @@ public sealed partial class Canvas : UIComponent
         var root = RootCanvas;
         drawing.Overlay = root.mode == CanvasMode.Overlay || root is { mode: CanvasMode.Camera, Camera: null };
         drawing.Camera = root.mode == CanvasMode.Camera ? root.Camera : null;
-        (drawing.SortingLayer, drawing.SortingOrder) = (sortingLayer, sortingOrder);
+        (drawing.SortingLayer, drawing.SortingOrder) = (SortingLayer, SortingOrder);
         drawing.Placement = Transform.LocalToWorld;
         drawing.Visible = true;
     }

@@ -8,27 +8,23 @@ public enum ScreenMatchMode { MatchWidthOrHeight, Expand, Shrink }
 /// <summary>Keeps the scale of its canvas in step with the screen.</summary>
 public partial class CanvasScaler : UIComponent
 {
-    [Saved] private ScaleMode mode = ScaleMode.ScaleWithScreenSize;
-    [Saved] private ScreenMatchMode matchMode;
-    [Saved] private Vector2 referenceResolution = new(1334, 750);
-    [Saved] private float match, scaleFactor = 1, referencePixelsPerUnit = 100;
 
     private static readonly List<CanvasScaler> all = [];
 
     private Canvas? canvas;
 
-    public ScaleMode Mode { get => mode; set => mode = value; }
-    public ScreenMatchMode MatchMode { get => matchMode; set => matchMode = value; }
+    [Saved] public ScaleMode Mode { get; set; } = ScaleMode.ScaleWithScreenSize;
+    [Saved] public ScreenMatchMode MatchMode { get; set; }
 
     /// <summary>The size of screen on which one unit is one pixel.</summary>
-    public Vector2 ReferenceResolution { get => referenceResolution; set => referenceResolution = value; }
+    [Saved] public Vector2 ReferenceResolution { get; set; } = new(1334, 750);
 
     /// <summary>Weight of the two ratios in <see cref="ScreenMatchMode.MatchWidthOrHeight"/>: 0 the widths', 1 the heights'.</summary>
-    public float Match { get => match; set => match = value; }
+    [Saved] public float Match { get; set; }
 
     /// <summary>Pixels for each unit in the mode of constant size.</summary>
-    public float ScaleFactor { get => scaleFactor; set => scaleFactor = value; }
-    public float ReferencePixelsPerUnit { get => referencePixelsPerUnit; set => referencePixelsPerUnit = value; }
+    [Saved] public float ScaleFactor { get; set; } = 1;
+    [Saved] public float ReferencePixelsPerUnit { get; set; } = 100;
 
     protected internal override void OnEnabled()
     {
@@ -44,8 +40,8 @@ public partial class CanvasScaler : UIComponent
     {
         if (canvas == null) canvas = Get<Canvas>();
         if (canvas is not { IsRoot: true }) return;
-        if (mode == ScaleMode.ScaleWithScreenSize) HandleScaleWithScreenSize();
-        else Apply(scaleFactor);
+        if (Mode == ScaleMode.ScaleWithScreenSize) HandleScaleWithScreenSize();
+        else Apply(ScaleFactor);
     }
 
     protected virtual void HandleScaleWithScreenSize() => Apply(ScaleFor(Screen.Size));
@@ -53,12 +49,12 @@ public partial class CanvasScaler : UIComponent
     /// <summary>The factor at which the reference resolution meets a size by the match mode.</summary>
     protected float ScaleFor(Vector2 size)
     {
-        var ratio = size / referenceResolution;
-        return matchMode switch
+        var ratio = size / ReferenceResolution;
+        return MatchMode switch
         {
             ScreenMatchMode.Expand => Math.Min(ratio.X, ratio.Y),
             ScreenMatchMode.Shrink => Math.Max(ratio.X, ratio.Y),
-            _ => MathF.Pow(2, float.Lerp(MathF.Log2(ratio.X), MathF.Log2(ratio.Y), match)),
+            _ => MathF.Pow(2, float.Lerp(MathF.Log2(ratio.X), MathF.Log2(ratio.Y), Match)),
         };
     }
 
@@ -67,7 +63,7 @@ public partial class CanvasScaler : UIComponent
     {
         if (canvas == null) return;
         if (canvas.ScaleFactor != factor) canvas.ScaleFactor = factor;
-        canvas.ReferencePixelsPerUnit = referencePixelsPerUnit;
+        canvas.ReferencePixelsPerUnit = ReferencePixelsPerUnit;
     }
 
     internal static void HandleAll()

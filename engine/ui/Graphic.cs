@@ -8,7 +8,7 @@ public abstract partial class Graphic : UIComponent
 {
     [Saved] private Color color = Color.White;
     [Saved] private Material? material;
-    [Saved] private bool raycastTarget = true, maskable = true;
+    [Saved] private bool maskable = true;
 
     private Canvas? canvas;
     private bool isCanvasKnown, verticesDirty = true, materialDirty = true;
@@ -45,7 +45,7 @@ public abstract partial class Graphic : UIComponent
     public virtual Texture? MainTexture => null;
 
     /// <summary>Whether pointers find it.</summary>
-    public bool RaycastTarget { get => raycastTarget; set => raycastTarget = value; }
+    [Saved] public bool RaycastTarget { get; set; } = true;
 
     /// <summary>Whether rectangular masks above cut it.</summary>
     public bool Maskable

@@ -3,9 +3,8 @@ namespace Engine;
 /// <summary>Takes an object out of the layout that its parent makes.</summary>
 public sealed partial class LayoutElement : UIComponent
 {
-    [Saved] private bool ignoresLayout = true;
 
-    public bool IgnoresLayout { get => ignoresLayout; set => ignoresLayout = value; }
+    [Saved] public bool IgnoresLayout { get; set; } = true;
 }
 
 /// <summary>
@@ -13,19 +12,16 @@ public sealed partial class LayoutElement : UIComponent
 /// </summary>
 public abstract partial class LayoutGroup : UIComponent
 {
-    [Saved] private Vector4 padding;
-    [Saved] private float spacing;
-    [Saved] private TextAnchor alignment;
 
     private static readonly List<LayoutGroup> all = [];
     private static readonly List<UITransform> children = [];
 
     /// <summary>Left, bottom, right and top.</summary>
-    public Vector4 Padding { get => padding; set => padding = value; }
-    public float Spacing { get => spacing; set => spacing = value; }
+    [Saved] public Vector4 Padding { get; set; }
+    [Saved] public float Spacing { get; set; }
 
     /// <summary>Where the children lie in the room there is.</summary>
-    public TextAnchor Alignment { get => alignment; set => alignment = value; }
+    [Saved] public TextAnchor Alignment { get; set; }
 
     /// <summary>0 for x, 1 for y.</summary>
     protected abstract int Axis { get; }
@@ -33,17 +29,17 @@ public abstract partial class LayoutGroup : UIComponent
     /// <summary>Lays the children out now.</summary>
     public void Arrange()
     {
-        float total = -spacing;
+        float total = -Spacing;
         for (int i = 0; i < Transform.ChildCount; i++)
         {
             if (Transform.Child(i) is not UITransform { Owner.ActiveSelf: true } child) continue;
             if (child.Owner.Get<LayoutElement>() is { EnabledFlag: true, IgnoresLayout: true }) continue;
             children.Add(child);
-            total += Extent(child)[Axis] + spacing;
+            total += Extent(child)[Axis] + Spacing;
         }
 
-        var room = Rect.FromCorners(padding.X, padding.Y, UITransform.Rect.Width - padding.Z, UITransform.Rect.Height - padding.W);
-        float right = (int)alignment % 3 * 0.5f, down = (int)alignment / 3 * 0.5f;
+        var room = Rect.FromCorners(Padding.X, Padding.Y, UITransform.Rect.Width - Padding.Z, UITransform.Rect.Height - Padding.W);
+        float right = (int)Alignment % 3 * 0.5f, down = (int)Alignment / 3 * 0.5f;
         // Distance from the left, or from the top, at which the next child begins.
         float at = Axis == 0 ? (room.Width - total) * right : (room.Height - total) * down;
         foreach (var child in children)
@@ -52,7 +48,7 @@ public abstract partial class LayoutGroup : UIComponent
             var min = Axis == 0
                 ? new Vector2(room.X + at, room.Y + (room.Height - size.Y) * (1 - down))
                 : new Vector2(room.X + (room.Width - size.X) * right, room.YMax - at - size.Y);
-            at += size[Axis] + spacing;
+            at += size[Axis] + Spacing;
             Move(child, UITransform.Rect.Min + min + size * child.Pivot);
         }
         children.Clear();

@@ -60,7 +60,7 @@ public sealed class CallGenerator : IIncrementalGenerator
             foreach (var method in byId.Where(static m => m.HasCall))
             {
                 code.Line($"public static int Send({method.Name}{Send} data, RecvSuccessCallback<{method.Name}{Receive}> recv_success_cb = null, RecvWarningCallback recv_warning_cb = null) =>");
-                code.Line($"    Send({prefix}_DEF.{method.Name.ToUpperInvariant()}, data, {Flag(method.HasParameters)}, recv_success_cb, recv_warning_cb, {Flag(method.HasAnswer)});");
+                code.Line($"    Send({prefix}_DEF.{method.Name.ToUpperInvariant()}, data, {Flag(method.HasParameters)}, recv_success_cb, recv_warning_cb, {Flag(method.HasAnswer)}, RecvCall);");
             }
         }
         return code.ToString();

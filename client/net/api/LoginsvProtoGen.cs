@@ -5,15 +5,6 @@ namespace proto;
 /// <summary>Calls to the login server, whose answers are one record and nothing else.</summary>
 public abstract partial class LoginsvProtoGen : ProtoGen<LoginsvProtoGen.LOGINSV_PROTO_METHOD_DEF>
 {
-    private static int Send<TSend, TReceive>(LOGINSV_PROTO_METHOD_DEF id, TSend data, bool need_deserialize,
-        RecvSuccessCallback<TReceive> recv_success_cb, RecvWarningCallback recv_warning_cb, bool need_serialize)
-        where TSend : class where TReceive : class
-    {
-        return SendCall(data, id, Done, need_deserialize);
-
-        void Done(long code, string text) => RecvCall(code, text, recv_success_cb, recv_warning_cb, id, need_serialize);
-    }
-
     private static void RecvCall<T>(long http_status_code, string response_text, RecvSuccessCallback<T> recv_success_cb,
         RecvWarningCallback recv_warning_cb, LOGINSV_PROTO_METHOD_DEF id, bool need_serialize) where T : class
     {

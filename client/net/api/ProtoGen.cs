@@ -30,6 +30,19 @@ public abstract class ProtoGen<TMethod> where TMethod : struct, Enum
     public static Action<long, string> onErrorRecvCall;
     public static Action<long, string> onWarningRecvCall;
 
+    /// <summary>How a family of calls reads its answers.</summary>
+    protected delegate void Reader<T>(
+        long http_status_code, string response_text, RecvSuccessCallback<T> recv_success_cb, RecvWarningCallback recv_warning_cb, TMethod id, bool need_serialize);
+
+    protected static int Send<TSend, TReceive>(TMethod id, TSend data, bool need_deserialize, RecvSuccessCallback<TReceive> recv_success_cb,
+        RecvWarningCallback recv_warning_cb, bool need_serialize, Reader<TReceive> read)
+        where TSend : class where TReceive : class
+    {
+        return SendCall(data, id, Done, need_deserialize);
+
+        void Done(long code, string text) => read(code, text, recv_success_cb, recv_warning_cb, id, need_serialize);
+    }
+
     internal static void ClearHooks()
     {
         (onSendCall, onRecvCall, onSuccessRecvCall) = (null, null, null);

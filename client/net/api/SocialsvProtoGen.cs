@@ -29,15 +29,6 @@ public abstract partial class SocialsvProtoGen : ProtoGen<SocialsvProtoGen.SOCIA
         if (diffResultDelegates.TryGetValue(typeof(T), out var receivers)) diffResultDelegates[typeof(T)] = Delegate.Remove(receivers, func);
     }
 
-    private static int Send<TSend, TReceive>(SOCIALSV_PROTO_METHOD_DEF id, TSend data, bool need_deserialize,
-        RecvSuccessCallback<TReceive> recv_success_cb, RecvWarningCallback recv_warning_cb, bool need_serialize)
-        where TSend : class where TReceive : class
-    {
-        return SendCall(data, id, Done, need_deserialize);
-
-        void Done(long code, string text) => RecvCall(code, text, recv_success_cb, recv_warning_cb, id, need_serialize);
-    }
-
     private static void RecvCall<T>(long http_status_code, string response_text, RecvSuccessCallback<T> recv_success_cb,
         RecvWarningCallback recv_warning_cb, SOCIALSV_PROTO_METHOD_DEF id, bool need_serialize) where T : class
     {

@@ -131,7 +131,12 @@ public partial class PageBase
             if (ev.GetChangeControlFlag(PageEvent.ChangeControlType.CloseUI, false)) hierarchyData.canvasItem.CloseUI();
         }
         if (transition is not null || PageEvent.IsSpecial(nextName)) context.Change(nextName, ev);
+        else LogUnanswered(ev);
     }
+
+    // A wrong event name in content shows nowhere else.
+    [System.Diagnostics.Conditional("DEBUG")]
+    private void LogUnanswered(PageEvent ev) => Log.Info($"The page {hierarchyData.pageData.name} has no transition for the event \"{ev.name}\".", this);
 
     public void StartPage() => ProcessTransitionEvent();
 

@@ -14,9 +14,8 @@ public partial record struct DropdownOption(string Text, Sprite? Sprite = null)
 public partial class Dropdown : Selectable, IPointerClick, ICancel
 {
     [Saved] private UITransform? template;
-    [Saved] private Toggle? item;
-    [Saved] private Text? caption, itemText;
-    [Saved] private Image? captionImage, itemImage;
+    [Saved] private Text? caption;
+    [Saved] private Image? captionImage;
     [Saved] private List<DropdownOption> options = [];
     [Saved] private int value;
     [Saved] private UIEvent<int> valueChanged = new();
@@ -37,9 +36,9 @@ public partial class Dropdown : Selectable, IPointerClick, ICancel
     }
 
     /// <summary>One line, somewhere below the template. Its parent is made as high as all lines together.</summary>
-    public Toggle? Item { get => item; set => item = value; }
-    public Text? ItemText { get => itemText; set => itemText = value; }
-    public Image? ItemImage { get => itemImage; set => itemImage = value; }
+    [Saved] public Toggle? Item { get; set; }
+    [Saved] public Text? ItemText { get; set; }
+    [Saved] public Image? ItemImage { get; set; }
 
     /// <summary>Shows the chosen option.</summary>
     public Text? Caption { get => caption; set { caption = value; RefreshShownValue(); } }
@@ -93,7 +92,7 @@ public partial class Dropdown : Selectable, IPointerClick, ICancel
     /// <summary>Opens the list.</summary>
     public void Show()
     {
-        if (!Running || !IsInteractable() || list is not null || template == null || item == null || options.Count == 0) return;
+        if (!Running || !IsInteractable() || list is not null || template == null || Item == null || options.Count == 0) return;
         list = new DropdownList(this);
     }
 

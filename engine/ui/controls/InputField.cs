@@ -15,7 +15,6 @@ public partial class InputField : Selectable, IPotentialDrag, IDrag, IUpdateSele
     [Saved] private int characterLimit;
     [Saved] private LineMode lineMode;
     [Saved] private bool readOnly;
-    [Saved] private Color caretColor = Color.Hex("#F6BD4B"), selectionColor = Color.Hex("#F6BD4B59");
     [Saved] private UIEvent<string> valueChanged = new(), editEnded = new();
 
     private readonly TextEditor editor = new();
@@ -40,8 +39,8 @@ public partial class InputField : Selectable, IPotentialDrag, IDrag, IUpdateSele
 
     /// <summary>Text can be selected and copied, not changed.</summary>
     public bool ReadOnly { get => readOnly; set => readOnly = value; }
-    public Color CaretColor { get => caretColor; set => caretColor = value; }
-    public Color SelectionColor { get => selectionColor; set => selectionColor = value; }
+    [Saved] public Color CaretColor { get; set; } = Color.Hex("#F6BD4B");
+    [Saved] public Color SelectionColor { get; set; } = Color.Hex("#F6BD4B59");
 
     /// <summary>Keys go here.</summary>
     public bool IsFocused { get; private set; }

@@ -13,12 +13,7 @@ public enum ScrollbarVisibility { Permanent, AutoHide, AutoHideAndExpandViewport
 public partial class ScrollView : UIComponent, IPotentialDrag, IBeginDrag, IDrag, IEndDrag, IScroll
 {
     [Saved] private UITransform? content, viewport;
-    [Saved] private bool horizontal = true, vertical = true, inertia = true;
-    [Saved] private MovementType movementType = MovementType.Elastic;
-    [Saved] private float elasticity = 0.1f, decelerationRate = 0.135f, scrollSensitivity = 40;
     [Saved] private Scrollbar? horizontalBar, verticalBar;
-    [Saved] private ScrollbarVisibility horizontalBarVisibility, verticalBarVisibility;
-    [Saved] private float horizontalBarSpacing, verticalBarSpacing;
     [Saved] private UIEvent<Vector2> valueChanged = new();
 
     private PointerData? dragging;
@@ -33,19 +28,19 @@ public partial class ScrollView : UIComponent, IPotentialDrag, IBeginDrag, IDrag
     /// <summary>What shows the content; the view's own rectangle when not set.</summary>
     public UITransform Viewport { get => viewport != null ? viewport : UITransform; set => viewport = value; }
 
-    public bool Horizontal { get => horizontal; set => horizontal = value; }
-    public bool Vertical { get => vertical; set => vertical = value; }
-    public MovementType MovementType { get => movementType; set => movementType = value; }
+    [Saved] public bool Horizontal { get; set; } = true;
+    [Saved] public bool Vertical { get; set; } = true;
+    [Saved] public MovementType MovementType { get; set; } = MovementType.Elastic;
 
     /// <summary>Approximate duration of the spring-back at the ends, in seconds.</summary>
-    public float Elasticity { get => elasticity; set => elasticity = value; }
-    public bool Inertia { get => inertia; set => inertia = value; }
+    [Saved] public float Elasticity { get; set; } = 0.1f;
+    [Saved] public bool Inertia { get; set; } = true;
 
     /// <summary>Fraction of the velocity that remains after one second.</summary>
-    public float DecelerationRate { get => decelerationRate; set => decelerationRate = value; }
+    [Saved] public float DecelerationRate { get; set; } = 0.135f;
 
     /// <summary>Units for each notch of the wheel.</summary>
-    public float ScrollSensitivity { get => scrollSensitivity; set => scrollSensitivity = value; }
+    [Saved] public float ScrollSensitivity { get; set; } = 40;
 
     /// <summary>Units per second.</summary>
     [NotSaved] public Vector2 Velocity { get => velocity; set => velocity = float.IsFinite(value.LengthSquared()) ? value : default; }
@@ -54,10 +49,10 @@ public partial class ScrollView : UIComponent, IPotentialDrag, IBeginDrag, IDrag
 
     public Scrollbar? HorizontalBar { get => horizontalBar == null ? null : horizontalBar; set => SetBar(ref horizontalBar, value, OnHorizontalBar); }
     public Scrollbar? VerticalBar { get => verticalBar == null ? null : verticalBar; set => SetBar(ref verticalBar, value, OnVerticalBar); }
-    public ScrollbarVisibility HorizontalBarVisibility { get => horizontalBarVisibility; set => horizontalBarVisibility = value; }
-    public ScrollbarVisibility VerticalBarVisibility { get => verticalBarVisibility; set => verticalBarVisibility = value; }
-    public float HorizontalBarSpacing { get => horizontalBarSpacing; set => horizontalBarSpacing = value; }
-    public float VerticalBarSpacing { get => verticalBarSpacing; set => verticalBarSpacing = value; }
+    [Saved] public ScrollbarVisibility HorizontalBarVisibility { get; set; }
+    [Saved] public ScrollbarVisibility VerticalBarVisibility { get; set; }
+    [Saved] public float HorizontalBarSpacing { get; set; }
+    [Saved] public float VerticalBarSpacing { get; set; }
 
     /// <summary>Which part is in view: 0 at the left and lower end, 1 at the right and upper one.</summary>
     public Vector2 NormalizedPosition
@@ -87,8 +82,8 @@ public partial class ScrollView : UIComponent, IPotentialDrag, IBeginDrag, IDrag
         if (!Viewport.ScreenToLocal(data.Position, data.PressCamera, out var pointer)) return;
         var place = contentAtDrag + pointer - pointerAtDrag;
         var gap = Gap(place - content.AnchoredPosition);
-        if (movementType != MovementType.Unrestricted) place += gap;
-        if (movementType == MovementType.Elastic)
+        if (MovementType != MovementType.Unrestricted) place += gap;
+        if (MovementType == MovementType.Elastic)
         {
             var size = Viewport.Rect.Size;
             place -= new Vector2(Stretch(gap.X, size.X), Stretch(gap.Y, size.Y));
@@ -106,10 +101,10 @@ public partial class ScrollView : UIComponent, IPotentialDrag, IBeginDrag, IDrag
         if (!Running || content == null) return;
         var way = data.ScrollDelta;
         // A view that scrolls along one axis only uses the wheel for it: down also means right.
-        if (vertical && !horizontal) way = new Vector2(0, way.Y != 0 ? way.Y : -way.X);
-        if (horizontal && !vertical) way = new Vector2(way.X != 0 ? way.X : -way.Y, 0);
-        var place = content.AnchoredPosition - way * scrollSensitivity;
-        if (movementType == MovementType.Clamped) place += Gap(place - content.AnchoredPosition);
+        if (Vertical && !Horizontal) way = new Vector2(0, way.Y != 0 ? way.Y : -way.X);
+        if (Horizontal && !Vertical) way = new Vector2(way.X != 0 ? way.X : -way.Y, 0);
+        var place = content.AnchoredPosition - way * ScrollSensitivity;
+        if (MovementType == MovementType.Clamped) place += Gap(place - content.AnchoredPosition);
         SetContentAnchoredPosition(place);
     }
 
@@ -118,7 +113,7 @@ public partial class ScrollView : UIComponent, IPotentialDrag, IBeginDrag, IDrag
     {
         if (content == null || !float.IsFinite(position.LengthSquared())) return;
         var now = content.AnchoredPosition;
-        content.AnchoredPosition = new Vector2(horizontal ? position.X : now.X, vertical ? position.Y : now.Y);
+        content.AnchoredPosition = new Vector2(Horizontal ? position.X : now.X, Vertical ? position.Y : now.Y);
     }
 
     protected internal override void OnEnabled()
@@ -143,33 +138,33 @@ public partial class ScrollView : UIComponent, IPotentialDrag, IBeginDrag, IDrag
         ScrollbarLayout.Update(this);
         float seconds = Time.UnscaledDelta;
         if (dragging is null) Glide(seconds);
-        else if (inertia && seconds > 0)
+        else if (Inertia && seconds > 0)
             velocity = Vector2.Lerp(velocity, (content.AnchoredPosition - lastPosition) / seconds, Math.Min(seconds * 10, 1));
         Compare();
     }
 
     private void Glide(float seconds)
     {
-        var gap = movementType == MovementType.Unrestricted ? default : Gap(default);
+        var gap = MovementType == MovementType.Unrestricted ? default : Gap(default);
         if (gap == default && velocity == default) return;
         var place = content!.AnchoredPosition;
         for (int axis = 0; axis < 2; axis++)
         {
-            if (movementType == MovementType.Elastic && gap[axis] != 0)
+            if (MovementType == MovementType.Elastic && gap[axis] != 0)
             {
                 float speed = velocity[axis];
-                place[axis] = Spring(place[axis], place[axis] + gap[axis], ref speed, elasticity, seconds);
+                place[axis] = Spring(place[axis], place[axis] + gap[axis], ref speed, Elasticity, seconds);
                 velocity[axis] = MathF.Abs(speed) < 1 ? 0 : speed;
             }
-            else if (inertia)
+            else if (Inertia)
             {
-                velocity[axis] *= MathF.Pow(decelerationRate, seconds);
+                velocity[axis] *= MathF.Pow(DecelerationRate, seconds);
                 if (MathF.Abs(velocity[axis]) < 1) velocity[axis] = 0;
                 place[axis] += velocity[axis] * seconds;
             }
             else velocity[axis] = 0;
         }
-        if (movementType == MovementType.Clamped) place += Gap(place - content.AnchoredPosition);
+        if (MovementType == MovementType.Clamped) place += Gap(place - content.AnchoredPosition);
         SetContentAnchoredPosition(place);
     }
 
@@ -202,7 +197,7 @@ public partial class ScrollView : UIComponent, IPotentialDrag, IBeginDrag, IDrag
         var gap = Vector2.Zero;
         for (int axis = 0; axis < 2; axis++)
         {
-            if (!(axis == 0 ? horizontal : vertical)) continue;
+            if (!(axis == 0 ? Horizontal : Vertical)) continue;
             float low = bounds.Min[axis] + move[axis] - view.Min[axis], high = bounds.Max[axis] + move[axis] - view.Max[axis];
             if (low > 0.001f) gap[axis] = -low;
             else if (high < -0.001f) gap[axis] = -high;

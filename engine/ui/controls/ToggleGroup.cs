@@ -3,11 +3,10 @@ namespace Engine;
 /// <summary>Toggles of which at most one is on.</summary>
 public sealed partial class ToggleGroup : Component
 {
-    [Saved] private bool mayBeAllOff;
 
     private readonly List<Toggle> toggles = [];
 
-    public bool MayBeAllOff { get => mayBeAllOff; set => mayBeAllOff = value; }
+    [Saved] public bool MayBeAllOff { get; set; }
 
     /// <summary>The toggle that is on, if any.</summary>
     public Toggle? Active => toggles.Find(static toggle => toggle.IsOn);

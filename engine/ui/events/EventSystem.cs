@@ -3,7 +3,6 @@ namespace Engine;
 /// <summary>Brings pointers, keys and the objects of the UI together. One is at work at a time: the one enabled last.</summary>
 public partial class EventSystem : Component
 {
-    [Saved] private int dragThreshold = 10;
 
     private static readonly List<EventSystem> all = [];
 
@@ -13,7 +12,7 @@ public partial class EventSystem : Component
     public static EventSystem? Current => all.Count > 0 ? all[^1] : null;
 
     /// <summary>How many pixels a pressed pointer moves before a drag begins.</summary>
-    public int DragThreshold { get => dragThreshold; set => dragThreshold = value; }
+    [Saved] public int DragThreshold { get; set; } = 10;
 
     /// <summary>The module at work: the first enabled one on this object.</summary>
     public InputModule? Module
