@@ -10,7 +10,7 @@ public static class BuildCache
     private static readonly HashSet<string> used = [];
 
     /// <summary>
-    /// What <paramref name="make"/> gave when the key was first seen. The key must hold all that decides the result; raise a
+    /// Returns the cached result for a key, or calls <paramref name="make"/>. The key must contain everything that affects the result; raise a
     /// number in it when the code that makes it changes.
     /// </summary>
     public static byte[] Get(string key, Func<byte[]> make)
@@ -24,7 +24,7 @@ public static class BuildCache
         return result;
     }
 
-    /// <summary>After all content has been made, forgets what none of it asked for.</summary>
+    /// <summary>Deletes the entries that the present build has not used.</summary>
     internal static void DeleteUnused()
     {
         foreach (string path in Files.List(folder))

@@ -16,7 +16,7 @@ public static class CatalogueWriter
 
     public static uint[] Write(IReadOnlyCollection<CatalogueEntry> bundles)
     {
-        // Where each record lies: behind the head and the two lists of the name hashes.
+        // Offsets of the records: after the head and the two lists of name hashes.
         var positions = new Dictionary<string, int>();
         int end = AssetBundleData.OFFSET_NAME_HASH + 2 * bundles.Count;
         foreach (var bundle in bundles)

@@ -8,7 +8,7 @@ namespace Game.Content;
 /// </summary>
 public sealed class Pack
 {
-    // What the client would cut off without a word. One less than the 64 that fit, as its cache adds a separator.
+    // The longest address that the client keeps whole: 64 characters, less one that its cache adds as a separator.
     private const int LongestName = 63;
     private const int ShortestName = 9;
 
@@ -34,7 +34,7 @@ public sealed class Pack
         foreach (var companion in companions) AddItem(address, bundle, new Item(companion.Name, [companion], false));
     }
 
-    /// <summary>An asset to which several parts of the content add something; made for the first who asks.</summary>
+    /// <summary>An asset shared by several content parts, created on first use.</summary>
     public T Shared<T>(string address) where T : EngineObject, new()
     {
         var bundle = BundleOf(new AssetPath(address));

@@ -19,7 +19,7 @@ internal sealed record PackedBundle(CatalogueEntry Entry, string FileName, byte[
         return new(new CatalogueEntry(name, hash, Hash.FromBytes(file), file.Length, [.. dependencies]), fileName.ToString(), file);
     }
 
-    /// <summary>Scrambles the content in place or puts the filler before it, as the first word of the name says.</summary>
+    /// <summary>Scrambles the content or prepends the filler, depending on the first word of the name.</summary>
     public static byte[] Wrap(string name, byte[] content, in AsciiString fileName)
     {
         if (name.StartsWith("xor")) AssetBundleUtility.Encrypt(content, Hash.GetHashCode(fileName, 0));

@@ -55,7 +55,7 @@ internal static class Instruments
             sound[i] = (now + line[(at + length / 3) % length] * 0.5f) * loud;
             float mean = (now * 0.55f + last * 0.45f) * (i < held * SoundBuffer.Rate ? kept : damped);
             last = now;
-            // Shifts by the part of a sample that the line lacks.
+            // Interpolates the fractional part of the delay.
             after = tune * (mean - after) + before;
             before = mean;
             line[at] = after;
@@ -67,7 +67,7 @@ internal static class Instruments
     public static float[] Bass(float hz, float held, float force) =>
         Held(round, hz, held, 0.012f, 0.12f, (time, _) => force * (0.35f + 0.65f * MathF.Exp(-time * 2.2f)));
 
-    /// <summary>Three voices a hair out of tune, which come and go like a swell.</summary>
+    /// <summary>Three slightly detuned voices that swell and fade.</summary>
     public static float[] Pad(float hz, float held, float force)
     {
         var sound = Held(warm, hz, held, 0.7f, 1.3f, (_, _) => force * 0.4f);

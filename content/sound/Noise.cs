@@ -1,6 +1,6 @@
 namespace Game.Content;
 
-/// <summary>The same noise each time, so that equal content comes out equal.</summary>
+/// <summary>Deterministic noise, so that every build gives equal content.</summary>
 internal struct Noise(uint seed)
 {
     private uint state = seed * 2654435761 | 1;

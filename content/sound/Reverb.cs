@@ -3,10 +3,10 @@ namespace Game.Content;
 /// <summary>The echo of a friendly room, in which all sounds of the game are played.</summary>
 internal static class Reverb
 {
-    // Paths between its walls in samples; no two share a tone.
+    // Delays in samples, without common divisors, so that no frequency stands out.
     private static readonly int[] paths = [887, 1013, 1193, 1373, 1559, 1777, 2011, 2281];
 
-    /// <summary>Adds the room's answer. On a buffer that loops, the end is still heard at the beginning.</summary>
+    /// <summary>Adds the reverb. On a looping buffer the tail of the end continues at the beginning.</summary>
     /// <param name="seconds">Until it has died away.</param>
     public static void Answer(SoundBuffer buffer, SoundBuffer sent, float gain, float seconds)
     {

@@ -1,8 +1,8 @@
 namespace Game.Content;
 
 /// <summary>
-/// Where a sound or a piece of music is put together, in two channels. On a buffer that loops, what goes past the end goes on
-/// at the beginning, so that no seam can be heard.
+/// A stereo buffer in which sounds and music are mixed. In a looping buffer everything past the end continues
+/// at the beginning, so that the loop is seamless.
 /// </summary>
 internal sealed class SoundBuffer(double seconds, bool loops = false)
 {

@@ -94,7 +94,7 @@ public sealed class Animals : ContentPart
         return node;
     }
 
-    /// <summary>To wait until it has flinched comes before flinching: else it would begin again and again.</summary>
+    /// <summary>The transition out of the flinch comes first, or the flinch would restart again and again.</summary>
     private static TreeNode MakeTree(int model)
     {
         TreeNode walk = new(1001), run = new(1002), attack = new(1003), flinch = new(1004), flinching = new(1005), dead = new(1006);

@@ -86,7 +86,7 @@ public static class BakedShade
         return distance > 0 ? distance : float.MaxValue;
     }
 
-    // Even over the half-sphere, fewer near the horizon.
+    // Evenly distributed over the half-sphere, with fewer rays near the horizon.
     private static Vector3[] HalfSphere()
     {
         var all = new Vector3[Rays];

@@ -6,7 +6,7 @@ public sealed partial class Island
     private static readonly Color mossd = Palette.Get("mossd"), mossl = Palette.Get("mossl"), path = Palette.Get("path"),
         sandl = Palette.Get("sandl"), wet = Palette.Get("wet"), sand = Palette.Get("sand");
 
-    // So near to the edge of a meadow a corner counts as lying on it: no slivers.
+    // Vertices this near to the edge of a meadow count as lying on it, which avoids tiny triangles.
     private const float OnEdge = 0.06f;
 
     /// <summary>A corner of the ground, with the grass at it.</summary>
@@ -95,7 +95,7 @@ public sealed partial class Island
         return isMeadow ? Color.Lerp(mossd, mossl, 1.5f * m - 0.25f) : Color.Lerp(path, sandl, 0.1f + 0.75f * m);
     }
 
-    /// <summary>Moves a point onto the shoreline or the edge of the flat land where that runs close by, so that triangles follow it.</summary>
+    /// <summary>Snaps a point to a near shoreline or edge of the flat land, so that the triangles follow it.</summary>
     private static Vector2 Pull(Vector2 p)
     {
         float inland = Inland(p);

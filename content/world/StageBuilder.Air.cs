@@ -24,7 +24,7 @@ public sealed partial class StageBuilder
         var sun = AddEmpty("Sun");
         sun.Owner.Tag = "StageLight";
         var toward = DataFile.Numbers(values["sun"]);
-        // The light runs the other way than one looks to see the sun.
+        // The light's direction is opposite to the direction toward the sun.
         sun.LocalEuler = new Vector3(toward[1], toward[0] + 180, 0);
         sun.Add<Light>().Color = Strength("light");
 

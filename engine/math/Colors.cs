@@ -29,8 +29,6 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     public static Color operator *(Color a, Color b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
     public static Color operator *(Color a, float factor) => new(a.R * factor, a.G * factor, a.B * factor, a.A * factor);
     public static Color operator +(Color a, Color b) => new(a.R + b.R, a.G + b.G, a.B + b.B, a.A + b.A);
-
-    public bool IsNear(Color other) => Vector4.DistanceSquared(ToVector(), other.ToVector()) < 1e-10f;
 }
 
 /// <summary>A colour of four bytes, as vertices and textures hold it.</summary>

@@ -88,12 +88,6 @@ public sealed class UIMesh
     public void Add(List<UIVertex> vertices, List<int> triangles) =>
         Add(CollectionsMarshal.AsSpan(vertices), CollectionsMarshal.AsSpan(triangles));
 
-    /// <summary>Appends every triangle as three corners of its own.</summary>
-    public void GetTriangles(List<UIVertex> into)
-    {
-        foreach (int index in Indices) into.Add(this[index]);
-    }
-
     /// <summary>Replaces everything by triangles of three corners each.</summary>
     public void SetTriangles(ReadOnlySpan<UIVertex> vertices)
     {

@@ -27,9 +27,6 @@ public class TcpByteStreamClient
 
     public bool connected => client is { Connected: true };
 
-    /// <summary>The other end has closed the connection, and all that it sent has been read.</summary>
-    public bool isClosedByPeer => client != null && client.Poll(0, SelectMode.SelectRead) && client.Available == 0;
-
     /// <summary>Connects within the call that starts it, and tells <paramref name="cb"/> whether it succeeded.</summary>
     public IEnumerator TryConnect(string host, int port, Action<bool> cb, int sendTimeoutMsec, int recvTimeoutMsec)
     {

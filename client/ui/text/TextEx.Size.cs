@@ -5,7 +5,6 @@ public partial class TextEx
 {
     public override float PreferredWidth => GetPreferredWidth(Characters);
     public override float PreferredHeight => GetPreferredHeight(Characters);
-    public Vector2 preferredSize => new(PreferredWidth, PreferredHeight);
 
     /// <summary>How much wider one text would be than another one, or than the present text.</summary>
     public float GetPreferredWidthDifference(string a, string b = null) =>

@@ -154,7 +154,7 @@ public static class Art
 
     private static Sprite Box(string name, float corner, float height, Color top, Color bottom, float border, Color edge, float edgeAlpha, float line = 0)
     {
-        // Only a gradient needs the height. Squeezed middles would lose their borders.
+        // Only gradients need the full height; other pieces are stretched by their borders.
         float width = corner * 2 + 8;
         height = top == bottom ? width : MathF.Max(height, width);
         return Atlas.Add(name, width, height, new Vector4(corner + 2, MathF.Min(corner + 2, height / 2), corner + 2, MathF.Min(corner + 2, height / 2)), canvas =>

@@ -12,7 +12,7 @@ public sealed class Atlas(string name)
 
     private const int Width = 2048, Gap = 4;
 
-    /// <summary>Where there is less of it, a colour is too coarse to be used.</summary>
+    /// <summary>Below this alpha a pixel's colour is too imprecise to be used.</summary>
     private const int Faintest = 24;
 
     private readonly List<(Sprite Sprite, SKBitmap Picture)> pieces = [];
@@ -70,7 +70,7 @@ public sealed class Atlas(string name)
         Texture.SetPixels(pixels);
     }
 
-    // On such places the smaller layers of the texture have the same edges.
+    // Aligned to multiples, so that the edges coincide in the mipmaps too.
     private static int Whole(int pixels) => (pixels + Gap - 1) / Gap * Gap;
 
     private static void Copy(SKBitmap picture, Color32[] pixels, int left, int bottom)
@@ -89,7 +89,7 @@ public sealed class Atlas(string name)
                 isKnown[(y + edge) * across + x + edge] = color.Alpha >= Faintest;
             }
         }
-        // The others take the colour next to them: it shows where the picture is drawn smaller. Forth and back reaches all.
+        // Transparent pixels take the colour of their neighbours, which shows when the texture is scaled down. One pass forth and one back reach all.
         for (int i = 0; i < count; i++) Spread(i);
         for (int i = count - 1; i >= 0; i--) Spread(i);
 
@@ -97,7 +97,7 @@ public sealed class Atlas(string name)
         {
             if (isKnown[i]) return;
             int x = i % across;
-            // Beyond the edge lie the colours of other pictures.
+            // Beyond the edge are the pixels of other sprites.
             int near = x > 0 && isKnown[i - 1] ? i - 1 : x < across - 1 && isKnown[i + 1] ? i + 1
                 : i >= across && isKnown[i - across] ? i - across : i < count - across && isKnown[i + across] ? i + across : -1;
             if (near < 0) return;

@@ -14,7 +14,7 @@ internal static class Paint
     /// <summary>A filled rounded rectangle, with a second colour as a gradient downward.</summary>
     public static void Body(this SKCanvas canvas, SKRect rect, float corner, SKColor top, SKColor? bottom = null)
     {
-        // The paint's own alpha would count a second time over a gradient.
+        // With a gradient the paint's own alpha would be applied twice.
         using var paint = new SKPaint { IsAntialias = true, Color = bottom is null ? top : SKColors.Black };
         using var gradient = bottom is { } to
             ? SKShader.CreateLinearGradient(new SKPoint(0, rect.Top), new SKPoint(0, rect.Bottom), [top, to], SKShaderTileMode.Clamp) : null;

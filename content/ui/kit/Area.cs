@@ -49,7 +49,7 @@ public sealed class Area
         return screen;
     }
 
-    /// <summary>Something without a parent, such as a template for the rows of a list.</summary>
+    /// <summary>An area without a parent, such as a template for the rows of a list.</summary>
     public static Area Piece(string name, float width, float height)
     {
         var piece = new Area(name, new Vector2(width, height));
@@ -57,7 +57,7 @@ public sealed class Area
         return piece;
     }
 
-    /// <summary>An area that is there already, to put more into it.</summary>
+    /// <summary>Wraps an existing area, to add more to it.</summary>
     public static Area Of(SceneObject built) => new(built);
 
     public Area Add(string name, float x, float y, float width, float height, Pin pin = Pin.Middle)
@@ -73,7 +73,7 @@ public sealed class Area
         return child;
     }
 
-    /// <summary>All of this area, or what a margin leaves of it.</summary>
+    /// <summary>The whole area, or the part inside a margin.</summary>
     public Area Inside(string name, float margin = 0) =>
         Add(name, margin, margin, Width - margin * 2, Height - margin * 2, Pin.Fill);
 

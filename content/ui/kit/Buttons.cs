@@ -87,7 +87,7 @@ public static class Buttons
         var button = root.Add<ButtonEx>();
         (button.clickEventName, button.clickEventID, button.Transition) = (sends, id, Transition.None);
         button.TargetGraphic = body.Fill(look, color, takesPointers: true);
-        // With tweens of its own it can be pressed while another button still moves.
+        // Its own tweens let it be pressed while another button is still animated.
         button.tweenType = ButtonEx.TweenType.Type1Multi;
         return (button, body);
     }

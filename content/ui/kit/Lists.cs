@@ -47,7 +47,7 @@ public static class Lists
         return element;
     }
 
-    /// <summary>Lets masks cut everything in an area; without that it stands out of them.</summary>
+    /// <summary>Makes everything in an area obey masks.</summary>
     public static void Clip(this Area area)
     {
         var graphics = new List<IGraphicEx>();

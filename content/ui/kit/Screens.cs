@@ -54,7 +54,7 @@ public abstract class Screens : ContentPart
         return page;
     }
 
-    /// <summary>What lies above the pages of another context for a while, such as a menu. Beside it they can be pressed.</summary>
+    /// <summary>An overlay above the pages of another context, such as a menu. The pages beside it stay usable.</summary>
     protected PageDefinition Layer<T>(string name, Action<Area, T> draw) where T : PageBase, new() =>
         Add(name, draw, UIOnScreen.TweenType.None, UIOnScreen.BlockerType.None);
 

@@ -27,7 +27,7 @@ public static class Styles
         text.Font = Font.Inter(style.Weight);
         text.FontSize = style.Size;
         text.LineSpacing = style.Line / (style.Size * (text.Font.Ascent + text.Font.Descent));
-        // The space between lines belongs above and below a single one, too.
+        // Half of the line spacing lies above the text, half below.
         text.Alignment = lines == 1 ? TextAnchor.MiddleLeft + (int)align % 3 : align;
         text.Wraps = width > 0 && lines > 1;
         text.Color = color ?? UIColors.Cream;
@@ -42,7 +42,7 @@ public static class Styles
         return text;
     }
 
-    /// <summary>With so many units of room between its signs, as for numbers that are read out.</summary>
+    /// <summary>Adds space between the characters, for numbers that players read out.</summary>
     public static TextEx Spaced(this TextEx text, float room)
     {
         (text.enableCharSpacing, text.charSpacing) = (true, room * 100 / text.FontSize);

@@ -33,7 +33,7 @@ public static class Tweens
     public static TweenAction Scale(float from, float to, float seconds, Curve curve = null) =>
         Action(ActionType.LocalScale, new Vector3(from), new Vector3(to), seconds, curve);
 
-    /// <summary>Up from so many units below its place, or down to there.</summary>
+    /// <summary>Moves up from below its place, or down from it, by the given units.</summary>
     public static TweenAction Rise(float from, float to, float seconds, Curve curve = null) =>
         Action(ActionType.UIAnchoredPositionY, from, to, seconds, curve);
 
@@ -45,7 +45,7 @@ public static class Tweens
     public static TweenAction Spin(float seconds) =>
         new(ActionType.LocalAngleZ) { from = 0f, to = -360f, duration = seconds, animType = Tween.AnimType.Loop };
 
-    /// <summary>Comes, stays so long, and goes: what a notice does on its own object.</summary>
+    /// <summary>Fades in, stays for a time and fades out, as notices do.</summary>
     public static TweenGroup Notice(Area notice, string name, float seconds, float come = 0.25f, float go = 0.2f)
     {
         notice.Add<CanvasGroup>().Alpha = 0;

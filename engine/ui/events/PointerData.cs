@@ -51,6 +51,5 @@ public sealed class PointerData(int id)
 
     public bool IsMoving => Delta != Vector2.Zero;
 
-    public Camera? EnterCamera => CurrentHit.Raycaster is { } raycaster && raycaster != null ? raycaster.EventCamera : null;
     public Camera? PressCamera => PressHit.Raycaster is { } raycaster && raycaster != null ? raycaster.EventCamera : null;
 }
