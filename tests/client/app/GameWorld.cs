@@ -20,7 +20,7 @@ public sealed class GameWorld : TestWorld
     public readonly World World;
 
     /// <summary>Its clock is the game's: a second there is one here.</summary>
-    public readonly RoomServer Rooms = new(static () => now);
+    public readonly RoomServer Rooms = new(static () => now, seed: 1);
 
     /// <summary>What the servers know of the game's tables.</summary>
     private static ISingletonAsset[] tables;

@@ -62,6 +62,8 @@ public sealed class WholeMatchTests : IDisposable
         Until(() => !InGameManager.instance.isDirectionStartCountDown, "the end of the count-down");
         int palm = GimmickManager.instance.All.list.First(pair => pair.value.gimmickObject.Transform.Position == place).key;
 
+        // Out of the crowd first: wherever he starts, nobody stands in his way then.
+        Walk(Self.chara._position with { Z = place.Z });
         // From the left, so that he looks at it
         Walk(place with { X = place.X - 2 });
         Walk(place with { X = place.X - 1, Z = Self.chara._position.Z });
