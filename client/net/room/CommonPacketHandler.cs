@@ -1,12 +1,12 @@
 namespace Kyv;
 
 /// <summary>Keeps the connection alive, and the estimate of the server's clock true.</summary>
-public sealed class CommonPacketHandler(PacketHub hub) : CommonMsgPackHandlerGen(hub, PacketOwnerType.Server, 0)
+public sealed partial class CommonPacketHandler(PacketHub hub) : CommonMsgPackHandlerGen(hub, PacketOwnerType.Server, 0)
 {
     private const float PingInterval = 5;
 
     // A line that has broken without a word is noticed by them. Pings are counted, not seconds: a frame may take long.
-    private const int MostMissedPongs = 4;
+    public static int mostMissedPongs = 4;
 
     private float pingTime;
     private int missedPongs;
@@ -32,7 +32,7 @@ public sealed class CommonPacketHandler(PacketHub hub) : CommonMsgPackHandlerGen
         pingTime = 0;
         if (connection != Hub.Connection) missedPongs = 0;
         connection = Hub.Connection;
-        if (++missedPongs > MostMissedPongs) Hub.Client.CatchException(new TimeoutException("The server has fallen silent."));
+        if (++missedPongs > mostMissedPongs) Hub.Client.CatchException(new TimeoutException("The server has fallen silent."));
         else SendPing(Main.isValid ? Main.instance.fps : 0);
     }
 

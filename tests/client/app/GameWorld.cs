@@ -94,6 +94,7 @@ public sealed class GameWorld : TestWorld
     {
         lock (Program.Work)
         {
+            Kyv.CommonPacketHandler.mostMissedPongs = int.MaxValue; // a minute may pass here before the network has had its turn
             Runtime.Frame();
             KeepTables();
             now += Time.UnscaledDelta;
