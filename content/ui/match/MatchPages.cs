@@ -8,8 +8,7 @@ public sealed class MatchPages : Screens
         // The stage comes with the match, not with the page: the result screens show the players where they stood.
         Scene("Match");
         var hud = Page<InGameTop>("InGameTop", HudPage.Draw)
-            // Until there are result screens
-            .Restart("ToResult", "HomeTop").Restart("ToNoContest", "HomeTop")
+            .To("ToResult", "InGameResult").Restart("ToNoContest", "HomeTop")
             .With(static page => page.clearHistory = true);
         Template(HudSlots.ItemTemplate(), hud);
         Template(HudPanels.CompassMark(), hud);

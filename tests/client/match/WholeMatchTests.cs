@@ -222,7 +222,15 @@ public sealed class WholeMatchTests : IDisposable
         Until(() => isIn && RoomManager.instance.roomMemeber.count > 0, "the room");
     }
 
-    private void ComeHome() => Until(static () => !InGameManager.isValid && GameWorld.TopPage.StartsWith("Home"), "home");
+    /// <summary>By the result and what it has earned.</summary>
+    private void ComeHome()
+    {
+        GameWorld.Reach("InGameResult");
+        GameWorld.Take("ToNext");
+        GameWorld.Reach("InGameResultReward");
+        GameWorld.Take("ToHome");
+        Until(static () => !InGameManager.isValid && GameWorld.TopPage.StartsWith("Home"), "home");
+    }
 
     /// <summary>Goes there by the keys.</summary>
     private void Walk(Vector3 to)

@@ -1,0 +1,97 @@
+using SOUND_ID = Game.TZKSoundManager.SOUND_ID;
+
+namespace Game;
+
+/// <summary>How the match has ended, and what everybody has done for it.</summary>
+public partial class InGameResult : Page
+{
+    private const float musicFadeTime = 2;
+
+    [Saved] public Graphic img_PlayerTypeIcon;
+    [Saved] public TextEx txt_PlayerTypeText, txt_ResultTextWin, txt_ResultTextLose, txt_ShareRewardText;
+    [Saved] public InGamePlayerMonitorItem[] monitors = [];
+
+    /// <summary>For so many seconds the music is silent, for the jingle.</summary>
+    [Saved] public float winBGMMuteTime = 4, loseBGMMuteTime = 4;
+
+    private AssetLoader loader;
+
+    private static InGameResultManager results => InGameResultManager.instance;
+
+    public override IEnumerator OnInitialize(PageEvent ev)
+    {
+        ButtonEx.ClearDown();
+        RoomManager.instance.LeaveRoom();
+        if (!InGameResultManager.isValid) InGameManager.instance.Add<InGameResultManager>();
+        loader = Owner.GetOrAdd<AssetLoader>();
+        Busy();
+        results.SendFinishInGame(Unbusy);
+        results.CreateResultPlayerData();
+        PlayJingle();
+        UpdateUI();
+        return base.OnInitialize(ev);
+    }
+
+    public override void OnPageStart()
+    {
+        ShowEffects(true);
+        base.OnPageStart();
+    }
+
+    public override IEnumerator OnReturn(PageEvent ev)
+    {
+        ShowEffects(true);
+        return base.OnReturn(ev);
+    }
+
+    public override IEnumerator OnLeave(PageEvent ev)
+    {
+        ShowEffects(false);
+        return base.OnLeave(ev);
+    }
+
+    public override bool OnEvent(PageEvent ev)
+    {
+        switch (ev.name)
+        {
+            case "ToDetail" when !results.SetSelectData(ev.id): return false;
+            case "Tweet": ShareSNS(isLine: false); break;
+            case "Line": ShareSNS(isLine: true); break;
+        }
+        return base.OnEvent(ev);
+    }
+
+    public override void UpdateUI()
+    {
+        var type = InGameManager.instance.selfPlayerType;
+        img_PlayerTypeIcon.Color = txt_PlayerTypeText.Color = type == PlayerType.Psychopath ? Color.Red : Color.White;
+        txt_PlayerTypeText.Content = GetString("PlayerType_" + type);
+        for (int i = 0; i < monitors.Length; i++)
+        {
+            var player = results.GetPlayerData(i);
+            if (monitors[i].Show(loader, player, hidesButton: false) && player.userID == UserManager.instance.userId) monitors[i].ShowSelfBG();
+        }
+        var result = InGameManager.instance.recvResultReward.result;
+        txt_ResultTextWin.Enabled = result == IngameResult.Win;
+        txt_ResultTextLose.Enabled = result == IngameResult.Lose;
+        txt_ShareRewardText.Enabled = IsShareReward();
+        base.UpdateUI();
+    }
+
+    private void PlayJingle()
+    {
+        bool isWon = InGameManager.instance.recvResultReward.result == IngameResult.Win;
+        if (TZKSoundManager.instance != null)
+            TZKSoundManager.instance.MuteVolume(isWon ? winBGMMuteTime : loseBGMMuteTime, isFadeOut: false, isFadeIn: true, musicFadeTime);
+        GameUtility.PlaySE2D(isWon ? SOUND_ID.ME_InGameResultWin : SOUND_ID.ME_InGameResultLose);
+    }
+
+    private void ShowEffects(bool isShown)
+    {
+        foreach (var monitor in monitors)
+        {
+            if (isShown) monitor.ShowMVPFx();
+            else monitor.HideMVPFx();
+        }
+    }
+}

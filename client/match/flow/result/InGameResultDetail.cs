@@ -1,0 +1,49 @@
+namespace Game;
+
+/// <summary>What one player has got his score for.</summary>
+public partial class InGameResultDetail : Page
+{
+    private const int MAX_RANK = 3;
+
+    [Saved] public InGamePlayerMonitorItem itm_MonitorItem;
+    [Saved] public TextEx txt_ScoreEmpty;
+
+    /// <summary>The first row; the others are copies of it. Stars, words and points are its texts in this order.</summary>
+    [Saved] public SceneObject go_ScoreItem;
+
+    private readonly System.Collections.Generic.List<TextEx> texts = new();
+
+    public override IEnumerator OnInitialize(PageEvent ev)
+    {
+        UpdateUI();
+        return base.OnInitialize(ev);
+    }
+
+    public override void UpdateUI()
+    {
+        if (!InGameResultManager.isValid || InGameResultManager.instance.selectData is not { resultInfo: { } info } player) return;
+        var parent = go_ScoreItem.Transform.Parent;
+        int lines = info.scoreList.count;
+        go_ScoreItem.ActiveSelf = lines > 0;
+        for (int i = 0; i < lines; i++)
+        {
+            if (i >= parent.ChildCount) Copy(go_ScoreItem).Transform.SetParent(parent, keepWorld: false);
+            Fill(parent.Child(i).Owner, info.scoreList.datas[i]);
+        }
+        txt_ScoreEmpty.Enabled = lines == 0;
+        itm_MonitorItem.Show(Owner.GetOrAdd<AssetLoader>(), player, hidesButton: true);
+        if (player.userID == UserManager.instance.userId) itm_MonitorItem.ShowSelfBG();
+        base.UpdateUI();
+    }
+
+    private void Fill(SceneObject row, InGameManager.ScoreData score)
+    {
+        row.GetAllInChildren(texts);
+        if (texts.Count < 3) return;
+        string stars = "";
+        for (int i = 0; i < int.Min(score.rank, MAX_RANK); i++) stars += GetString("STR_Star");
+        texts[0].Content = GetString("STR_Rank", stars, score.rank > 0 ? "" : GetString("STR_BlackStar"));
+        texts[1].Content = score.isViewCount ? $"{score.scoreName} x {score.count}" : score.scoreName ?? "";
+        texts[2].Content = score.addScore.ToString();
+    }
+}
