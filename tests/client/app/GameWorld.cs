@@ -100,7 +100,9 @@ public sealed class GameWorld : TestWorld
             now += Time.UnscaledDelta;
             current.Rooms.Tick();
         }
-        System.Threading.Thread.Yield();
+        // While an answer is on its way, the game's clock must not run far ahead of it.
+        if (NetworkManager.isoc is { isBusy: true }) System.Threading.Thread.Sleep(1);
+        else System.Threading.Thread.Yield();
     }
 
     private static void KeepTables()
