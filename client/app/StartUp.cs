@@ -90,7 +90,19 @@ public sealed partial class StartUp : Page
             UserManager.instance.isChangeName = false;
             Run(_ClearTitleBlack(() => PostEvent("ToCreateUser")));
         }
-        else PostEvent(UserManager.instance.IsTutorial(UserTutorialType.IngamePlay) ? "ToTutorial" : "ToNext");
+        else
+        {
+            LoadHomeAhead();
+            PostEvent(UserManager.instance.IsTutorial(UserTutorialType.IngamePlay) ? "ToTutorial" : "ToNext");
+        }
+    }
+
+    /// <summary>What takes longest is read while the screen goes dark.</summary>
+    private void LoadHomeAhead()
+    {
+        var loader = Add<AssetLoader>();
+        loader.Load<SceneObject>(new AssetPath("xor/one/ui_prefab/hometop"));
+        loader.Load<EngineObject>(new AssetPath("off/one/stage/stg_00_home"), AssetLoadFlag.UseBundle | AssetLoadFlag.NoLoadAsset);
     }
 
     private IEnumerator _ClearTitleBlack(Action onComplete)

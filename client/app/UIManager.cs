@@ -41,6 +41,9 @@ public sealed partial class UIManager : UISystemManager
         CreateMainInputArea();
         CreateBlur();
         frontEffectCanvas = GetCanvas("FrontEffect", SortID.FrontEffect);
+        // As sharp as the rest of the screen, whatever its size.
+        Monitor.renderTextureFilterMode = TextureFilter.Bilinear;
+        Monitor.createRenderTextureFunc = monitor => Monitor.CreateRenderTexture(monitor, canvasScaleFactor, samples: 4);
 
         var loader = Add<AssetLoader>();
         loader.LoadAndInstantiate<SceneObject>(new AssetPath("xor/one/ui_prefab/uitweenmanager"), Transform);

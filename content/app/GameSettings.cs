@@ -9,7 +9,7 @@ public sealed class GameSettings : ContentPart
     {
         var settings = new SceneObject("OutGameSettings").Add<OutGameSettings>();
         settings.RankColor = [.. UIColors.Ranks];
-        settings.kiraModelFxSetting = new OutGameSettings.EffectSetting { name = "", color = UIColors.Gold };
+        settings.kiraModelFxSetting = new OutGameSettings.EffectSetting { name = BuffEffects.Glitter, color = UIColors.Gold };
         settings.homeCamera = new OutGameSettings.HomeCamera { pos = new Vector3(0, 0.74f, 8), angle = new Vector3(5, 0, 0) };
         settings.myIslandCamera = new OutGameSettings.HomeCamera { pos = new Vector3(-4.6f, 7.4f, -1), angle = new Vector3(31, 180, 0) };
         settings.myIslandDirectionLocalCamera = new OutGameSettings.HomeCamera { pos = new Vector3(0, 2.6f, 5), angle = new Vector3(22, 180, 0) };

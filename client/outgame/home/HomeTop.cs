@@ -38,6 +38,7 @@ public sealed partial class HomeTop : AdCallPage
         GameUtility.PlayBGM(TZKSoundManager.SOUND_ID.BGM_OutGameHome);
         if (PlayerPrefsWrapper.GetSupportID() != UserManager.instance.supportId) PlayerPrefsWrapper.RegisterSupportID(UserManager.instance.supportId);
         homeScene = Run(LoadStage(0));
+        var sounds = Run(TZKSoundManager.instance.LoadGroup(TZKSoundManager.SOUND_GROUP_SE));
         toNews = ev?.page is "StartUp" or "CreateUser";
 
         yield return SendInHomeRequest(isAfterGameplay: false);
@@ -54,9 +55,8 @@ public sealed partial class HomeTop : AdCallPage
         RoomManager.instance.Clear();
         isNotExecPageEvent = false;
         yield return base.OnInitialize(ev);
-        yield return TZKSoundManager.instance.LoadGroup(TZKSoundManager.SOUND_GROUP_SE);
-        // Of the two scenes behind the page at least the one in sight.
-        while (!homeScene.IsDone) yield return null;
+        // Of the two scenes behind the page at least the one in sight
+        while (!sounds.IsDone || !homeScene.IsDone) yield return null;
     }
 
     /// <summary>Also runs when a page above has been closed.</summary>
@@ -87,6 +87,13 @@ public sealed partial class HomeTop : AdCallPage
         }
         UpdateBadge();
         yield return base.OnReturn(ev);
+    }
+
+    /// <summary>Also on the way into a room, which is told at the door who comes.</summary>
+    public override IEnumerator OnLeave(PageEvent ev)
+    {
+        UpdateSelectModel(null);
+        return base.OnLeave(ev);
     }
 
     public override IEnumerator OnQueryFinal(PageEvent ev)

@@ -24,10 +24,14 @@ public static class ShownCharacter
     /// <summary>The glitter of a character that the player has got often enough.</summary>
     private static void AddKira(SceneObject character)
     {
-        if (!EffectManager.isValid || !OutGameSettings.isValid) return;
+        var setting = OutGameSettings.isValid ? OutGameSettings.instance.kiraModelFxSetting : null;
+        if (setting is null || !EffectManager.isValid) return;
         var equipment = character.Get<PlayerEquipCtrl>();
         var at = equipment != null && equipment.kiraEfBase != null ? equipment.kiraEfBase : character.Transform;
-        var effect = EffectManager.instance.Create(OutGameSettings.instance.kiraModelFxSetting?.name, at);
-        if (effect != null) effect.Owner.ActiveSelf = true;
+        var effect = EffectManager.instance.Create(setting.name, at);
+        if (effect == null) return;
+        var tint = new PropertyBlock();
+        tint.Set(PropertyId.Color, setting.color);
+        foreach (var renderer in effect.GetRenderers()) renderer.Block = tint;
     }
 }

@@ -12,18 +12,17 @@ public partial class TZKSoundManager
         {
             var rows = SoundContainer.instance.Get(group);
             if (!rows.isValid) yield break;
-            var loads = new IntKeyDictionary<AssetLoadObject>();
-            for (var row = rows.GetTop(); row.isValid; row.index++)
+            // All clips lie in one bundle. One by one, each would take a frame.
+            var path = new AssetPath(AssetEncrypt.xor, "sound", group, "");
+            var first = rows.GetTop();
+            first.asset_name(ref path.asset);
+            var load = loader.Load<AudioClip>(path, AssetLoadFlag.LoadAllAssets);
+            while (load.isLoading) yield return null;
+            for (var row = first; row.isValid; row.index++)
             {
-                var path = new AssetPath(AssetEncrypt.xor, "sound", group, "");
-                row.asset_name(ref path.asset);
-                loads.Add((int)row.key, loader.Load<AudioClip>(path));
-            }
-            while (loader.isLoading) yield return null;
-            for (int i = 0; i < loads.list.count; i++)
-            {
-                ref var load = ref loads.list.datas[i];
-                soundTable.Add(load.key, load.value.GetAsset<AudioClip>());
+                AsciiString name = default;
+                row.asset_name(ref name);
+                soundTable.Add((int)row.key, load.FindAsset<AudioClip>(name.ToString()));
             }
         }
 

@@ -34,6 +34,9 @@ public partial class Monitor : RawImageEx
     private MoveFloat fade = new(0, 0, fadeSpeed);
     private Action onComplete;
 
+    /// <summary>The picture changes, as long as it is in sight.</summary>
+    private bool isRendering;
+
     public bool isShow { get; private set; }
     public RenderTexture renderTexture { get; protected set; }
     public bool isFadeAnimPlaying => fade.isMoving;
@@ -58,7 +61,7 @@ public partial class Monitor : RawImageEx
         if (!monitorItem.isValid || isShow) return;
         isShow = true;
         if (renderTexture == null) renderTexture = createRenderTextureFunc(this);
-        monitorItem.camera.Enabled = true;
+        monitorItem.camera.Enabled = isRendering = true;
         Texture = renderTexture;
         fade.target = 1;
         if (isImmediate)
@@ -73,7 +76,7 @@ public partial class Monitor : RawImageEx
     public void Hide(Action onComplete = null, bool stopRendering = false)
     {
         if (!monitorItem.isValid) return;
-        if (stopRendering) monitorItem.camera.Enabled = false;
+        if (stopRendering) monitorItem.camera.Enabled = isRendering = false;
         fade.target = 0;
         this.onComplete = onComplete;
     }
@@ -131,6 +134,8 @@ public partial class Monitor : RawImageEx
     protected override void OnLateFrame()
     {
         if (fade.isMoving) UpdateFade();
+        // Behind another screen nobody sees it.
+        if (monitorItem.isValid) monitorItem.camera.Enabled = isRendering && Canvas != null && Canvas.Enabled;
     }
 
     private void UpdateFade()
@@ -143,6 +148,7 @@ public partial class Monitor : RawImageEx
     {
         Color = Color.WithAlpha(0);
         fade.now = fade.target = 0;
+        isRendering = false;
         if (monitorItem.camera != null) monitorItem.camera.Enabled = false;
         Texture = null;
     }

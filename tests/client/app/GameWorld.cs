@@ -111,12 +111,12 @@ public sealed class GameWorld : TestWorld
             if (table.GetType().GetProperty("instance")!.GetValue(null) is null) table._SetInstance();
     }
 
-    /// <summary>Taps the button that sends an event.</summary>
-    public static void Tap(string sends)
+    /// <summary>Taps the button that sends an event, of several alike the one with that number.</summary>
+    public static void Tap(string sends, int? id = null)
     {
         var buttons = new System.Collections.Generic.List<ButtonEx>();
         UISystemManager.instance.Owner.GetAllInChildren(buttons);
-        var button = buttons.Last(button => button.clickEventName == sends);
+        var button = buttons.Last(button => button.clickEventName == sends && (id ?? button.clickEventID) == button.clickEventID);
         var corners = new System.Numerics.Vector3[4];
         button.UITransform.GetWorldCorners(corners);
         var middle = UISystemManager.instance.uiCamera.WorldToScreen((corners[0] + corners[2]) / 2);

@@ -1,4 +1,7 @@
+using proto;
+using Servers.Players;
 using static ClientTests.App.GameWorld;
+using static Game.AdCallPage;
 
 namespace ClientTests.App;
 
@@ -10,6 +13,18 @@ public sealed class HomeTests : IDisposable
     public void Dispose() => game.Dispose();
 
     private static HomeTop Home => PageManager.instance.normalContext.FindPage<HomeTop>();
+    private Player Player => game.World.Players[UserManager.instance.userId];
+
+    /// <summary>A player for whom the servers have something new when he comes home again.</summary>
+    private void BeginWith(Action<Player> change)
+    {
+        BeginAtHome();
+        lock (global::Servers.Program.Work) change(Player);
+        game.Start();
+        Reach("TitleTop");
+        Tap("AutoLogin");
+        ReachHome();
+    }
 
     [Fact]
     public void ANewPlayerComesHomeAndOpensARoom()
@@ -21,24 +36,197 @@ public sealed class HomeTests : IDisposable
         Reach("MultCreateRoom");
         Take("ToCreate");
         Reach("MultRoom");
-        var room = PageManager.instance.normalContext.FindPage<MultRoom>();
         Until(() => RoomManager.instance.roomMemeber.count > 0, "the player himself");
         Take("ToBack");
         Reach("MultTop");
+        Take("ToBack");
+        Reach("HomeTop");
     }
 
     /// <summary>After the first match new players are led to the draws: nobody may be caught there.</summary>
     [Fact]
     public void WhoHasPlayedCanStillGoEverywhere()
     {
-        BeginAtHome();
-        game.World.Players[UserManager.instance.userId].User.tutorial_flg |= 1u << (int)UserTutorialType.FirstBattleRun;
-        game.Start();
-        Reach("TitleTop");
-        Tap("AutoLogin");
-        ReachHome();
-        if (!Home.isShowTutorialMask) Take("ToMult");
-        else Tap("ToGacha");
+        BeginWith(static player => player.User.tutorial_flg |= 1u << (int)UserTutorialType.FirstBattleRun);
+        Take(Home.isShowTutorialMask ? "ToGacha" : "ToMult");
         Until(() => TopPage is "MultTop" or "GachaTop", "the next screen");
+    }
+
+    /// <summary>Also on the way into a room: it is told at the door who comes.</summary>
+    [Fact]
+    public void WhoStandsInTheMiddlePlays()
+    {
+        BeginWith(static player => player.GiveModel(3));
+        Assert.Equal(("Perry", 1), (Home.txt_CharaName.Content, Player.User.modelid));
+        Assert.False(Home.cmp_CharaDetail.isOpened);
+        Tap("CharaSelectRight");
+        Until(() => Home.txt_CharaName.Content == "Tobb", "the next character");
+        Assert.True(Home.cmp_CharaDetail.isOpened);
+        Take("ToMult");
+        Reach("MultTop");
+        Assert.Equal(3, Player.User.modelid);
+        Take("ToBack");
+        Reach("HomeTop");
+
+        // One he doesn't have changes nothing.
+        Tap("CharaSelectRight");
+        Until(() => Home.txt_CharaName.Content == "?", "a stranger");
+        Take("ToMult");
+        Reach("MultTop");
+        Assert.Equal(3, Player.User.modelid);
+    }
+
+    [Fact]
+    public void ALentCharacterIsGivenBackOnlyAfterAQuestion()
+    {
+        BeginWith(static player => player.User.modelid = 101);
+        Assert.Equal("Old Barnaby", Home.txt_CharaName.Content);
+        Tap("CharaSelectLeft");
+        Answer("SystemYesNo", "[NO]");
+        Until(() => TopPage == "HomeTop" && Home.txt_CharaName.Content == "Old Barnaby", "the lent one again");
+        for (int i = 0; i < 30; i++) Frame();
+        Assert.Equal("HomeTop", TopPage);
+
+        Tap("CharaSelectLeft");
+        Answer("SystemYesNo", "[YES]");
+        Until(() => Player.User.modelid == 1 && Home.txt_CharaName.Content == "Perry", "the player's own");
+        for (int i = 0; i < 30; i++) Frame();
+        Assert.Equal("HomeTop", TopPage);
+        Assert.DoesNotContain(101, Enumerable.Range(0, 20).Select(Home.GetCharModelData).Where(static row => row.isValid).Select(static row => row.container_key));
+    }
+
+    [Fact]
+    public void CapsulesAreShownAndBoughtBack()
+    {
+        BeginWith(static player => player.TryGiveCapsule(2));
+        var icons = Home.capsuleListUI.capsuleIcons;
+        Until(() => icons[0].img_Icon.Enabled, "the picture");
+        Assert.Equal([true, false, false, false], icons.Select(static icon => icon.img_Frame.Enabled));
+        Tap("ToCapsuleDetail", 1); // empty
+        for (int i = 0; i < 10; i++) Frame();
+        Assert.Equal("HomeTop", TopPage);
+
+        long money = Player.User.money;
+        Tap("ToCapsuleDetail", 0);
+        Reach("CapsuleDetail");
+        Assert.Equal("First aid", PageManager.instance.normalContext.FindPage<CapsuleDetail>().txt_CapsuleName.Content);
+        Take("Sell");
+        Reach("HomeTop");
+        Until(() => !icons[0].img_Icon.Enabled, "an empty slot");
+        Assert.Equal((0, money + UserManager.instance.serverConstInfo.gacha_alt_money_item_full), (Player.User.capsuleid1, Player.User.money));
+    }
+
+    [Fact]
+    public void ATitleIsKeptByTheBackButtonAlone()
+    {
+        BeginWith(static player => player.Give(new cache.RewardCommon { type = RewardType.Title, id = 2 }));
+        Assert.True(Home.userInfoUI.go_UserTitleBadge.ActiveSelf);
+        Choose(2);
+        PageManager.instance.normalContext.FindPage<UserTitleTop>().SendEvent(PageManager.BACK_KEY_EVENT);
+        Reach("HomeTop");
+        Assert.Equal(0, Player.User.titleid);
+
+        Choose(2);
+        Take("ToBack");
+        Reach("HomeTop");
+        Assert.Equal((2, "Storm runner"), (Player.User.titleid, Home.userInfoUI.com_UserTitle.txt_UserTitleText.Content));
+        Assert.False(Home.userInfoUI.go_UserTitleBadge.ActiveSelf);
+
+        Choose(UserTitleTop.REMOVE_USER_TITLE_ID);
+        Take("ToBack");
+        Reach("HomeTop");
+        Assert.Equal(0, Player.User.titleid);
+
+        static void Choose(int title)
+        {
+            Take("ToUserTitle");
+            Reach("UserTitleTop");
+            Tap("SetTitle", title);
+        }
+    }
+
+    /// <summary>A video gives what it promises once, and only when it was seen to its end. However it ends, the next one works.</summary>
+    [Theory]
+    [InlineData(AdSupply.Videos, true, 0), InlineData(AdSupply.Broken, false, 0), InlineData(AdSupply.Nothing, false, 0), InlineData(AdSupply.Videos, false, 300)]
+    public void VideosGiveTheirRewardOnce(AdSupply supply, bool isSkipped, int reward)
+    {
+        BeginAtHome();
+        Ads.Supply = supply;
+        long money = Player.User.money;
+        Tap("ShowAds", 0);
+        Tap("ShowAds", 0);
+        if (isSkipped) Ads.Skip();
+        if (reward == 0)
+        {
+            Until(() => !Home.isShowingAd && PageSystemManager.isStable, "the end of the video");
+            Assert.Equal(money, Player.User.money);
+            Ads.Supply = AdSupply.Videos;
+            Tap("ShowAds", 0);
+        }
+        Until(() => TopPage == "SystemEffectMessage", "the reward");
+        Answer("SystemEffectMessage", "[OK]");
+        Until(() => !Home.isShowingAd && PageSystemManager.isStable, "the end of the video");
+        Assert.Equal(money + 300, Player.User.money);
+        // The next one comes in an hour.
+        Assert.False(Home.IsShowAds(AdsRewardType.HomeBonus));
+    }
+
+    [Fact]
+    public void LoginBonusesFollowEachOther()
+    {
+        BeginAtHome();
+        var answer = new InHomeReceiveData { login_bonus = [Bonus("Empty", 0, 1, 1, ""), Bonus("Second week", 14, 9, 16, "2026/12/31 23:59:59"), Bonus("Short", 4, 1, 1, "1970/01/01 00:00:00")] };
+        var ev = PageEvent.Get();
+        ev.objects.Add(answer);
+        PageManager.instance.normalContext.Change("HomeLoginBonus", ev);
+        Reach("HomeLoginBonus");
+        var page = PageManager.instance.normalContext.FindPage<HomeLoginBonus>();
+        Assert.Equal(("Second week", "2026/12/31 23:59", 550f), (page.txt_BonusTitle.Content, page.txt_TimeLimit.Content, page.bg_panel.SizeDelta.Y));
+        var days = Days();
+        Assert.Equal(["Day 15", "Day 16", "Day 17", "Day 18", "Day 19", "Day 20", "Day 21"], days.Select(static day => day.txt_Day.Content));
+        Assert.Equal([true, true, false, false, false, false, false], days.Select(static day => day.go_CheckMark.ActiveSelf));
+        Assert.Equal(1, Array.FindIndex(days, static day => day.img_TodayFrame.Enabled));
+        Assert.Equal("x8", days[0].txt_Num.Content); // the eighth of all
+
+        Take("ToBack");
+        Until(() => page.txt_BonusTitle.Content == "Short", "the next bonus");
+        Frame();
+        Assert.Equal((4, 300f, false), (Days().Length, page.bg_panel.SizeDelta.Y, page.go_TimeLimit.ActiveSelf));
+        Take("ToBack");
+        Reach("HomeTop");
+
+        LoginBonusReward[] Days()
+        {
+            var found = new System.Collections.Generic.List<LoginBonusReward>();
+            page.Owner.GetAllInChildren(found);
+            return [.. found];
+        }
+
+        static LoginBonusInfo Bonus(string name, int days, int today, int total, string end) => new()
+        {
+            name = name, login_day = today, total_login_day = total, end_time = end,
+            rewards = [.. Enumerable.Range(1, days).Select(static day => new LoginBonusRewardInfo { day = day, rewards = [new() { type = RewardType.Money, num = day }] })],
+        };
+    }
+
+    /// <summary>The island behind the beach, which only its own screen looks at.</summary>
+    [Fact]
+    public void TheIslandShowsWhatHasBeenBuilt()
+    {
+        BeginWith(static player => player.Renovations.Find(static mission => mission.renovationid == 1).state = RenovationMissionState.RewardReceived);
+        var island = MyIsland.instance;
+        Until(() => !island.isDirection, "the island");
+        Assert.Equal(["campfire_1", "trees_2", "trees_3", "trees_1", "trees_2", "trees_3"], Shown());
+
+        var render = RenderManager.instance;
+        var home = render.mainCameraTransform.Position;
+        island.StartBuild(MyIsland.AreaItem.Well);
+        island.Setup();
+        Assert.True(island.isDirection);
+        Until(() => render.mainCameraTransform.Position != home, "the flight to the building site");
+        Until(() => !island.isDirection, "the building site");
+        Assert.Equal(("site", home), (Shown()[1], render.mainCameraTransform.Position));
+
+        string[] Shown() => [.. island.placementPoints.Select(static area => area.Child(0).Name.Replace("(Clone)", ""))];
     }
 }
