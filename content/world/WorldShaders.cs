@@ -49,7 +49,7 @@ public static class WorldShaders
             float far = length(way);
             if (_Peephole.z <= 0. || far > _Peephole.w - .4) return;
             float open = .9 * smoothstep(.1, .7, place.y) * (1. - smoothstep(.5, 1., distance(gl_FragCoord.xy, _Peephole.xy) / _Peephole.z));
-            open = max(open, .8 * (1. - smoothstep(.45, .7, far / _Peephole.w))); // what is right before the camera
+            open = max(open, .8 * (1. - smoothstep(.28, .48, far / _Peephole.w))); // what is right before the camera
             if (open > fract(52.9829189 * fract(dot(gl_FragCoord.xy, vec2(.06711056, .00583715))))) discard;
         }
 

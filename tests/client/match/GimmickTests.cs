@@ -36,6 +36,7 @@ public sealed class GimmickTests : IDisposable
         MatchWorld.Wait(1);
         Assert.Equal(1, seen.Alpha);
         Assert.Equal(full / 3, gauge.imp_GaugeBG.image.Size.X, 0.1f);
+        Assert.Equal(-full / 2, gauge.imp_GaugeBG.image.LocalPosition.X, 0.1f);
         MatchWorld.Wait(2);
         Assert.Equal(0, seen.Alpha);
 

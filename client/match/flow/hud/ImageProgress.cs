@@ -21,9 +21,10 @@ public partial class ImageProgress : Component
     {
         deafaultSize = image.Size;
         var pivot = origin is Origin.Left or Origin.Bottom ? Vector2.Zero : Vector2.One;
-        var moved = (pivot - image.Pivot) * deafaultSize;
+        // Where its parent holds it by the edges, the bar moves along with its pivot.
+        var end = image.LocalPosition + new Vector3((pivot - image.Pivot) * deafaultSize, 0);
         image.Pivot = pivot;
-        image.LocalPosition += new Vector3(moved, 0);
+        image.LocalPosition = end;
     }
 
     protected override void OnCreate() => InitDefaultSize();
