@@ -18,7 +18,7 @@ public partial class InGameTop
         switch (ev.name)
         {
             case "Retire" when isWaiting:
-            case "ToInGameHelp" when isWaiting || match.questProgress > QuestProgress.StandbyEscape:
+            case "ToInGameHelp" or "ToCraft" when isWaiting || match.questProgress > QuestProgress.StandbyEscape:
                 return true;
             case "Retire":
                 Retire();

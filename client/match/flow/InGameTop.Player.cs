@@ -33,13 +33,13 @@ public partial class InGameTop
         if (self is { } player)
         {
             isDead = player.isDead;
-            if (isDead) playerStatus.Owner.ActiveSelf = ui_ItemSlotUI.Owner.ActiveSelf = btn_CraftBtn.Owner.ActiveSelf = false;
+            if (isDead) playerStatus.Owner.ActiveSelf = ui_ItemSlotUI.Owner.ActiveSelf = false;
             var state = player.data?.escape_state ?? PlayerEscapeState.None;
             isInField = !isDead && state == PlayerEscapeState.None;
             isAboard = !isDead && state == PlayerEscapeState.Ready;
             if (ghostIndex < 0) ghostIndex = IndexOf(player.id);
         }
-        go_InFieldPlayerButtonRoot.ActiveSelf = isInField;
+        go_InFieldPlayerButtonRoot.ActiveSelf = btn_CraftBtn.Owner.ActiveSelf = isInField;
         go_DeadPlayerButtonRoot.ActiveSelf = isAboard || isDead;
         txt_EscapeSuccessStateText.Enabled = btn_GetOff.Owner.ActiveSelf = isAboard;
         txt_EscapeFailedStateText.Enabled = isDead;

@@ -53,6 +53,13 @@ public partial class PlayerPacketHandler : PlayerMsgPackHandlerGen
         SendPacket(ref request);
     }
 
+    public void SendCraftItem(int craftId)
+    {
+        var request = Packets.CraftItem.Get();
+        request.craftid = craftId;
+        SendPacket(ref request);
+    }
+
     public void SendPutItem(int id, bool isBot, int slot, Vector3 pos, int putNum)
     {
         var request = Packets.PutItem.Get();

@@ -49,8 +49,7 @@ internal static class HudSlots
         remove.Key(MatchAction.Weapon, -68, 12);
         items.equipmentEmptyImage = action.UITransform.Parent.FindChild("Hand").Get<ImageEx>();
         hud.btn_CraftBtn = row.IconButton("craft", "ToCraft", 344, 654, 72, pin: Pin.Bottom);
-        // Until there is something to craft with
-        hud.btn_CraftBtn.Owner.ActiveSelf = false;
+        hud.btn_CraftBtn.Key(MatchAction.Craft, -6, -6);
     }
 
     /// <summary>An item that flies from its slot to the raft.</summary>

@@ -8,7 +8,10 @@ namespace ClientTests.Match;
 /// <summary>The whole game plays matches against its own room server: from the loading screen to the way home.</summary>
 public sealed class WholeMatchTests : IDisposable
 {
-    private const int Log = 1002;
+    private const int Stone = 1001, Log = 1002, Rope = 1003;
+
+    /// <summary>The recipe.</summary>
+    private const int Knife = 101;
 
     private readonly GameWorld game = new();
     private readonly List<string> errors = [];
@@ -78,6 +81,35 @@ public sealed class WholeMatchTests : IDisposable
         Walk(new Vector3(0, 0, 15.8f));
         Until(() => InGameManager.instance.repairGaugeProgress > 0, "the raft to grow");
         Assert.Equal(0, ItemManager.instance.GetInventoryCount());
+    }
+
+    [Fact]
+    public void A_knife_is_made_of_what_lies_in_the_bag()
+    {
+        game.Rooms.Stages = new Dictionary<int, Stage> { [1] = GameWorld.PlanStage(plan => plan with { Tools = [(Stone, 0, 12), (Rope, 1, 12)] }) };
+        Begin();
+        Until(() => !InGameManager.instance.isDirectionStartCountDown, "the end of the count-down");
+        Hud.SendEvent("ToCraft");
+        GameWorld.Reach("CraftMenu");
+        Assert.False(CraftPage.craftButton.Interactable);
+        CraftPage.SendEvent(PageManager.BACK_KEY_EVENT);
+        GameWorld.Reach("InGameTop");
+
+        Walk(new Vector3(0.5f, 0, 12));
+        foreach (var item in ItemManager.instance.GetFieldItems().list.ToArray()) InGameManager.instance.SendGetItem(Self.id, false, item.key);
+        Until(() => ItemManager.instance.GetInventoryCount() == 2, "stone and rope in the bag");
+        GameWorld.Tap("ToCraft");
+        GameWorld.Reach("CraftMenu");
+        Assert.Equal((Knife, "Quick and light."), (CraftList.instance.selectContainerKey, CraftPage.description.Content.Split('\n')[0]));
+        GameWorld.Tap("Craft");
+        Wait(0.5f);
+        CraftPage.SendEvent("SelectElement", Knife + 1); // not while it is being made
+        CraftPage.SendEvent(PageManager.BACK_KEY_EVENT);
+        Assert.Equal((Knife, false), (CraftList.instance.selectContainerKey, CraftPage.closeButton.Interactable));
+
+        GameWorld.Reach("InGameTop");
+        Assert.Equal((0, "Knife"), (ItemManager.instance.GetInventoryCount(), Hud.ui_ItemSlotUI.equipmentSlot.txt_Name.Content));
+        Assert.False(CraftList.isValid);
     }
 
     [Fact]
@@ -194,6 +226,7 @@ public sealed class WholeMatchTests : IDisposable
     }
 
     private static InGameTop Hud => InGameTop.current;
+    private static CraftMenu CraftPage => (CraftMenu)PageManager.instance.mainContext.FindPage("CraftMenu");
     private static PlayerManager.PlayerInfo Self => PlayerManager.instance.selfPlayer;
     private static string Time => new(Hud.cmp_RemainTime.txt_Time.GetVariousCodeReader().ToString());
 

@@ -1,0 +1,34 @@
+using System.Globalization;
+
+namespace Game;
+
+/// <summary>What a recipe asks for, how much of it, and whether the bag has it.</summary>
+public partial class CraftMaterial : Component
+{
+    private const float gap = 5;
+
+    [Saved] public TextEx itemName, itemNum;
+    [Saved] public ImageEx checkMark;
+
+    [Saved] public Color foundMark = Color.White, missingMark = Color.White;
+    [Saved] public Color foundName = Color.White, foundNum = Color.White, missingText = Color.White;
+
+    /// <summary>For the name.</summary>
+    [Saved] public float room;
+
+    public void Initialize(int itemId, int num, bool isFound)
+    {
+        Owner.ActiveSelf = itemId > 0;
+        if (itemId <= 0) return;
+        itemName.Content = ItemContainer.instance.Get(itemId) is { isValid: true } item ? item.name : "";
+        itemNum.Content = num.ToString(CultureInfo.InvariantCulture);
+        checkMark.Color = isFound ? foundMark : missingMark;
+        itemName.Color = isFound ? foundName : missingText;
+        itemNum.Color = isFound ? foundNum : missingText;
+
+        // The number follows the name, which shrinks when it is too long.
+        float width = itemName.PreferredWidth, scale = float.Min(1, room / float.Max(width, 1));
+        itemName.UITransform.LocalScale = new Vector3(scale, scale, 1);
+        itemNum.UITransform.AnchoredPosition = itemName.UITransform.AnchoredPosition + new Vector2(width * scale + gap, 0);
+    }
+}

@@ -1,0 +1,105 @@
+namespace Game;
+
+/// <summary>
+/// What can be made out of the things in the bag. The server makes it, and the new inventory closes the menu; so does any
+/// other change, since the list would be wrong.
+/// </summary>
+public partial class CraftMenu : Page
+{
+    private const float craftSeconds = 1.2f, gap = 5;
+
+    [Saved] public DynamicElements craftDataElements;
+    [Saved] public CraftGauge craftGauge;
+    [Saved] public ButtonEx craftButton, closeButton;
+    [Saved] public Blocker craftButtonBlocker, closeButtonBlocker;
+    [Saved] public TextEx description;
+
+    /// <summary>Kept free below the list, so that its last row can be scrolled clear of the faded edge.</summary>
+    [Saved] public float foot;
+
+    public override string sendBackKeyEventName => "[BACK]";
+    public override bool isValidBackKeyEvent => closeButton.Interactable;
+
+    public override IEnumerator OnInitialize(PageEvent ev)
+    {
+        CraftList.Create();
+        var recipes = CraftList.instance;
+        recipes.Sort();
+        if (recipes.Count > 0) recipes.Select(recipes[0].container_key);
+
+        craftDataElements.elementModels = [GetTemplate(nameof(CraftListElement)).Get<CraftListElement>()];
+        craftDataElements.ClearElements(16);
+        Vector2 totalSize = default;
+        for (int i = 0; i < recipes.Count; i++) craftDataElements.AddElement(0, ref totalSize, new Vector2(gap, totalSize.Y + gap));
+        craftDataElements.ApplyElements(totalSize + new Vector2(0, foot), instanceCapacity: 32, cacheCapacity: 32);
+        CheckSelect();
+        return base.OnInitialize(ev);
+    }
+
+    public override IEnumerator OnFinalize(PageEvent ev)
+    {
+        CraftList.Delete();
+        return base.OnFinalize(ev);
+    }
+
+    public override bool OnEvent(PageEvent ev)
+    {
+        switch (ev.name)
+        {
+            case "[BACK]":
+                craftGauge.Stop();
+                break;
+            case "SelectElement" when closeButton.Interactable:
+                CraftList.instance.Select(ev.id);
+                UpdateUI();
+                break;
+            case "Craft":
+                craftGauge.StartGaugeFill(craftSeconds, this);
+                SetUsable(craftButton, craftButtonBlocker, false);
+                SetUsable(closeButton, closeButtonBlocker, false);
+                return true;
+            case "CompleteCraft":
+                if (InGameManager.isValid) InGameManager.instance.SendCraftItem(CraftList.instance.selectContainerKey);
+                SetUsable(closeButton, closeButtonBlocker, true);
+                UpdateUI();
+                return true;
+        }
+        return base.OnEvent(ev);
+    }
+
+    public override void OnNotify(ulong flags)
+    {
+        base.OnNotify(flags);
+        if (CheckNotifyFlag(flags, NotifyFlag.NoticeUpdateInventory) && !isEventPosting) PostEvent("[BACK]");
+    }
+
+    public override void UpdateUI()
+    {
+        base.UpdateUI();
+        // News may also come before the page is set up, or while it closes.
+        if (!CraftList.isValid) return;
+        craftDataElements.RefreshAllInstance();
+        CheckSelect();
+    }
+
+    private void CheckSelect()
+    {
+        int key = CraftList.instance.selectContainerKey;
+        // While something is being made, news must not free the button.
+        if (closeButton.Interactable) SetUsable(craftButton, craftButtonBlocker, CraftList.instance.IsCraftable(key) == CraftList.Craftable.True);
+        description.Content = Describe(CraftContainer.instance.Get(key));
+    }
+
+    private string Describe(CraftContainer.Access recipe)
+    {
+        if (!recipe.isValid || ItemContainer.instance.Get(recipe.craftTargetId) is not { isValid: true } item) return "";
+        if (item.type != ItemType.Equip || EquipmentContainer.instance.Get(recipe.craftTargetId) is not { isValid: true } weapon) return item.description;
+        return $"{item.description}\n{GetString("STR_ATK")}{weapon.atk}, {GetString("STR_ATK_TO_PLAYER")}{weapon.atk_to_player}";
+    }
+
+    private static void SetUsable(ButtonEx button, Blocker blocker, bool isUsable)
+    {
+        button.Interactable = isUsable;
+        blocker.Enabled = !isUsable;
+    }
+}

@@ -1,0 +1,77 @@
+namespace Game.Content;
+
+/// <summary>The craft menu. It lies on the left, so that the bag and the own character stay in view.</summary>
+internal static class CraftPage
+{
+    private const float Fade = 40;
+
+    public static void Draw(Area page, CraftMenu menu)
+    {
+        page.Object.Get<UIOnScreen>().blockerType = UIOnScreen.BlockerType.Clear;
+        page.Dim(0.32f);
+        var panel = page.Panel("Craft", 24, 120, 504, 606, Pin.TopLeft);
+        menu.closeButton = panel.RoundButton("close", "[BACK]", 440, 14, 40);
+        menu.closeButtonBlocker = Blocker(panel, 440, 14, 40, 40);
+        Area.Of(menu.closeButton.Owner).FadeWhenOff(menu.closeButton);
+
+        var list = menu.craftDataElements = panel.Elements(16, 62, 472, 434);
+        list.Viewport.Owner.Get<RectMask2DSoft>().bottom = (int)Fade;
+        menu.foot = Fade - 8;
+        Area.Of(list.Owner).FadeWhenOff(menu.closeButton);
+
+        menu.description = panel.Text("", Styles.Body, 24, 510, 252, UIColors.Sand, TextAnchor.MiddleLeft, name: "Description", lines: 3);
+        menu.craftButton = panel.Button("Craft", "Craft", 288, 518, 192);
+        var gauge = panel.Add("Gauge", 288, 518, 192, 60);
+        menu.craftGauge = gauge.Add<CraftGauge>();
+        menu.craftGauge.canvasGroup = gauge.Add<CanvasGroup>();
+        menu.craftGauge.canvasGroup.Alpha = 0;
+        var value = menu.craftGauge.gaugeValue = gauge.Inside("Value").Fill(Art.Plain(18), Color.White.WithAlpha(0.34f));
+        (value.Type, value.FillMethod, value.FillOrigin, value.FillAmount) = (ImageType.Filled, FillMethod.Horizontal, 0, 0);
+        menu.craftButtonBlocker = Blocker(panel, 288, 518, 192, 64);
+    }
+
+    /// <summary>A recipe of the list.</summary>
+    public static Area Element()
+    {
+        var row = Area.Piece(nameof(CraftListElement), 462, 60);
+        var element = row.Add<CraftListElement>();
+        var (button, body) = row.Pressable("Recipe", "SelectElement", 0, 0, 462, 60, null, Color.Clear);
+        element.button = button;
+        element.bg = body.Inside("Common").Fill(Art.Card);
+        element.psychopassBG = Back(body, "mask", Art.Plain(16), Color.Hex("#5A2A26"));
+        element.disassemblyBG = Back(body, "refresh", Art.CardOpen, Color.White);
+        element.selectFrame = body.Inside("Selected").Fill(Art.CardFrame);
+        (element.craftableColor, element.otherColor) = (UIColors.Cream, UIColors.Mist);
+        element.itemName = body.Text("", Styles.Name, 16, 2, 400, name: "Name");
+        element.materials = [.. Enumerable.Range(0, 4).Select(i => Material(body.Add("Material" + i, 14 + i * 110, 30, 108, 24)))];
+        row.Clip();
+        return row;
+    }
+
+    private static ImageEx Back(Area body, string icon, Sprite look, Color color)
+    {
+        var back = body.Inside(icon);
+        back.Icon(icon, 428, 8, 22, UIColors.Sand);
+        return back.Fill(look, color);
+    }
+
+    private static CraftMaterial Material(Area place)
+    {
+        var material = place.Add<CraftMaterial>();
+        material.checkMark = place.Icon("check", 0, 3, 18);
+        material.itemName = place.Text("", Styles.Body, 20, 0, name: "Name");
+        material.itemNum = place.Text("", Styles.Body, 20, 0, name: "Number");
+        material.room = 68;
+        (material.foundMark, material.missingMark) = (UIColors.Moss, UIColors.OffText.WithAlpha(0.6f));
+        (material.foundName, material.foundNum, material.missingText) = (UIColors.Cream, UIColors.Sand, UIColors.OffText);
+        return material;
+    }
+
+    /// <summary>Takes the taps on a button that can't be used.</summary>
+    private static Blocker Blocker(Area panel, float x, float y, float width, float height)
+    {
+        var blocker = panel.Add("Blocker", x, y, width, height).Add<Blocker>();
+        blocker.Color = Color.Clear;
+        return blocker;
+    }
+}
