@@ -121,7 +121,8 @@ public partial class PlayerPacketHandler
     protected override bool OnRecvInventoryUpdateNotice(Packets.InventoryUpdateNotice data, bool hurry)
     {
         if (InGameManager.isValid) UpdateInventory(InGameManager.instance, data);
-        PageSystemManager.instance.SetNotifyFlags((ulong)(Page.NotifyFlag.UpdateUI | Page.NotifyFlag.NoticeUpdateInventory));
+        // What the bots carry is on no page.
+        if (data.bot_userid == 0) PageSystemManager.instance.SetNotifyFlags((ulong)(Page.NotifyFlag.UpdateUI | Page.NotifyFlag.NoticeUpdateInventory));
         return true;
     }
 

@@ -1,16 +1,13 @@
 namespace Game.Content;
 
-/// <summary>The craft menu. It lies on the left, so that the bag and the own character stay in view.</summary>
+/// <summary>The craft menu. What is being made fills its button.</summary>
 internal static class CraftPage
 {
     private const float Fade = 40;
 
     public static void Draw(Area page, CraftMenu menu)
     {
-        page.Object.Get<UIOnScreen>().blockerType = UIOnScreen.BlockerType.Clear;
-        page.Dim(0.32f);
-        var panel = page.Panel("Craft", 24, 120, 504, 606, Pin.TopLeft);
-        menu.closeButton = panel.RoundButton("close", "[BACK]", 440, 14, 40);
+        var panel = MatchPages.SidePanel(page, "Craft", out menu.closeButton);
         menu.closeButtonBlocker = Blocker(panel, 440, 14, 40, 40);
         Area.Of(menu.closeButton.Owner).FadeWhenOff(menu.closeButton);
 
@@ -42,8 +39,8 @@ internal static class CraftPage
         element.disassemblyBG = Back(body, "refresh", Art.CardOpen, Color.White);
         element.selectFrame = body.Inside("Selected").Fill(Art.CardFrame);
         (element.craftableColor, element.otherColor) = (UIColors.Cream, UIColors.Mist);
-        element.itemName = body.Text("", Styles.Name, 16, 2, 400, name: "Name");
-        element.materials = [.. Enumerable.Range(0, 4).Select(i => Material(body.Add("Material" + i, 14 + i * 110, 30, 108, 24)))];
+        element.itemName = body.Text("", Styles.Name, 16, 3, 400, name: "Name");
+        element.materials = [.. Enumerable.Range(0, 4).Select(i => Material(body.Add("Material" + i, 14 + i * 110, 31, 108, 24)))];
         row.Clip();
         return row;
     }

@@ -12,6 +12,7 @@ internal static class HudControls
     {
         var missions = page.RoundButton("missions", "MissionList", 1126, 24, pin: Pin.TopRight);
         missions.Key(MatchAction.Missions, 38, 38);
+        page.RoundButton("help", "ToInGameHelp", 1190, 24, pin: Pin.TopRight).Key(MatchAction.Help, 38, 38);
         page.RoundButton("flag", "Retire", 1254, 24, pin: Pin.TopRight);
     }
 

@@ -8,7 +8,7 @@ public sealed class MatchPages : Screens
         // The stage comes with the match, not with the page: the result screens show the players where they stood.
         Scene("Match");
         var hud = Page<InGameTop>("InGameTop", HudPage.Draw)
-            .To("ToResult", "InGameResult").To("ToCraft", "CraftMenu").Restart("ToNoContest", "HomeTop")
+            .To("ToResult", "InGameResult").To("ToCraft", "CraftMenu").To("ToInGameHelp", "InGameHelp").Restart("ToNoContest", "HomeTop")
             .With(static page => page.clearHistory = true);
         Template(HudSlots.ItemTemplate(), hud);
         Template(HudPanels.CompassMark(), hud);
@@ -17,6 +17,19 @@ public sealed class MatchPages : Screens
 
         var craft = Window<CraftMenu>("CraftMenu", CraftPage.Draw).Text("STR_ATK", "Attack ").Text("STR_ATK_TO_PLAYER", "on players ");
         Template(CraftPage.Element(), craft);
+        Window<InGameHelp>("InGameHelp", MatchHelpPage.Draw)
+            .Text("STR_JobSkill", "<size=14><color=#93B8B7>Job skill</color></size>").Text("ActiveSkill", Plain("{0}") + "\n{1}");
+    }
+
+    /// <summary>A window over the running match. It lies on the left, so that the bag and the own character stay in view.</summary>
+    public static Area SidePanel(Area page, string title, out ButtonEx close)
+    {
+        page.Object.Get<UIOnScreen>().blockerType = UIOnScreen.BlockerType.Clear;
+        page.Dim(0.32f);
+        var panel = page.Panel(24, 120, 504, 606, Pin.TopLeft, title);
+        panel.Text(title, Styles.Title, 24, 18, 400, name: "Title");
+        close = panel.RoundButton("close", "[BACK]", 440, 14, 40);
+        return panel;
     }
 
     private static void Texts(PageDefinition hud) => hud

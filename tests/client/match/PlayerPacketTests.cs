@@ -72,6 +72,17 @@ public sealed class PlayerPacketTests : IDisposable
         }
     }
 
+    /// <summary>They close the craft menu.</summary>
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(-1, false)]
+    public void PagesHearOfTheOwnInventoryAlone(int bot, bool isHeard)
+    {
+        PageManager.instance.notifyFlags = 0;
+        Hear(new PlayerMsgPackGen.InventoryUpdateNotice { bot_userid = bot });
+        Assert.Equal(isHeard, (PageManager.instance.notifyFlags & (ulong)Page.NotifyFlag.NoticeUpdateInventory) != 0);
+    }
+
     [Fact]
     public void ARefusalIsShownInItsOwnWay()
     {

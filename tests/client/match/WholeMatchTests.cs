@@ -127,6 +127,26 @@ public sealed class WholeMatchTests : IDisposable
         Assert.Single(players, player => player.isDead);
     }
 
+    [Theory]
+    [InlineData(0, "All-rounder", null)]
+    [InlineData(1, "All-rounder", "Reaper")]
+    public void The_help_tells_what_the_player_can_do(int wishes, string job, string skill)
+    {
+        game.Rooms.Rules = MatchRules.Default with { Skills = [(5, 2)] };
+        Begin(inRoom: () => RoomManager.instance.Readiness(wishes), level: World.Constants.user_level_unlock_psychopath_select);
+        Until(() => !InGameManager.instance.isDirectionStartCountDown, "the end of the count-down");
+        ItemManager.instance.UpdateCapsuleNum(1, CapsuleContainer.instance.GetTop().container_key, 1);
+        GameWorld.Tap("ToInGameHelp");
+        GameWorld.Reach("InGameHelp");
+        var help = (InGameHelp)PageManager.instance.mainContext.FindPage("InGameHelp");
+        Assert.StartsWith(job + "\n", help.jobSkill.jobSkillName.Content);
+        Assert.Equal((skill is null, skill is not null), (help.activeSkill.emptyText.Active, help.activeSkill.skill_1.root.Active));
+        if (skill is not null) Assert.Contains(skill, help.activeSkill.skill_1.description.Content);
+        Assert.Equal((false, true, false), (help.capsule.capsule.root.Active, help.capsule.helpCapsule.root.Active, help.capsule.emptyText.Active));
+        GameWorld.Tap("[BACK]");
+        GameWorld.Reach("InGameTop");
+    }
+
     [Fact]
     public void Time_runs_out()
     {

@@ -1,0 +1,56 @@
+namespace Game.Content;
+
+/// <summary>What the player can do in this match.</summary>
+internal static class MatchHelpPage
+{
+    public static void Draw(Area page, InGameHelp help)
+    {
+        help.loader = page.Add<AssetLoader>();
+        var panel = MatchPages.SidePanel(page, "What you can do", out _);
+
+        var job = panel.Well(16, 62, 472, 148);
+        var disc = job.Add("Disc", 16, 16, 64, 64);
+        disc.Fill(Art.Disc, UIColors.Shoal);
+        help.jobSkill = new()
+        {
+            root = job.Object,
+            skill = new() { root = job.Object, icon = disc.LoadedImage(14, 14, 36, 36), description = job.Text("", Styles.Body, 16, 88, 440, UIColors.Sand) },
+            jobSkillName = job.Text("", Styles.Name, 96, 19, 360, lines: 2),
+        };
+        const string label = "Best with";
+        job.Text(label, Styles.Body, 16, 114, 100, UIColors.Sand);
+        float end = 16 + MathF.Ceiling(Styles.Width(label, Styles.Body)) + 5;
+        help.jobSkill.spWeapon = job.Text("", Styles.Label, end, 114, 456 - end);
+
+        var skills = Block(panel, "Active skills", 222);
+        help.activeSkill = new()
+        {
+            root = skills.Object, skill_1 = Entry(skills, 24, 72), skill_2 = Entry(skills, 108, 72), emptyText = Empty(skills, "Only the psychopath has these."),
+        };
+        var capsules = Block(panel, "Capsules", 416);
+        help.capsule = new()
+        {
+            root = capsules.Object, capsule = Entry(capsules, 24, 60), helpCapsule = Entry(capsules, 96, 60), emptyText = Empty(capsules, "You have brought none."),
+        };
+    }
+
+    private static Area Block(Area panel, string title, float y)
+    {
+        var block = panel.Add(title, 24, y, 460, 180);
+        block.Text(title, Styles.Small, 0, 2, 460, UIColors.Mist);
+        return block;
+    }
+
+    private static InGameHelp.DescriptionData Entry(Area block, float y, float height)
+    {
+        var entry = block.Add("Entry", 0, y, 460, height);
+        var well = entry.Well(0, (height - 56) / 2, 56, 56);
+        return new()
+        {
+            root = entry.Object, icon = well.LoadedImage(10, 10, 36, 36),
+            description = entry.Text("", Styles.Body, 72, (height - 72) / 2, 388, UIColors.Sand, TextAnchor.MiddleLeft, lines: 3),
+        };
+    }
+
+    private static SceneObject Empty(Area block, string text) => block.Text(text, Styles.Body, 0, 28, 460, UIColors.Mist).Owner;
+}
