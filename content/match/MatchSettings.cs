@@ -40,6 +40,7 @@ public sealed class MatchSettings : ContentPart
     private static void Fill(InGameSettingsManager.GameSetting game)
     {
         game.hitEffectName = "hit_player";
+        game.goalReferencePosition = Cutscenes.RaftPlace;
         game.namePlate = WorldSigns.NamePlate();
         game.hpGauge = WorldSigns.Health();
         game.remainTimeGauge = WorldSigns.RemainTime();

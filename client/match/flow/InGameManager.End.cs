@@ -35,6 +35,13 @@ public partial class InGameManager
         Run(PlayClearScene());
     }
 
+    /// <summary>How far the raft lies from where the cutscenes have it.</summary>
+    public static Vector3 GetRaftOffset()
+    {
+        var raft = FacilityManager.isValid ? FacilityManager.instance.GetFacilityObject(FacilityType.Raft) : null;
+        return raft == null ? Vector3.Zero : raft.Transform.Position - InGameSettingsManager.instance.gameSetting.goalReferencePosition;
+    }
+
     /// <summary>Closes the craft menu and the help.</summary>
     public void CloseInGameWindowPage()
     {

@@ -32,6 +32,7 @@ public partial class InGameTop
         UpdateQuestProgress(InGameManager.instance.questProgress);
         tw_NoticePlayerTypeTween.PlayTweens();
         BattleStartDirection();
+        EventSceneManager.instance?.Play();
     }
 
     private static float GetRemainTime(RoomManager.ChangeSceneNoticeCL notice) => float.Max(0, notice.remainningTime - (Time.Now - notice.receivedTime));

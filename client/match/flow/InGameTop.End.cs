@@ -36,7 +36,6 @@ public partial class InGameTop
         base.OnPageStart();
         isPageStart = true;
         if (InGameManager.instance.isPlayClearEventScene) Run(ToResult());
-        else OnReady();
     }
 
     /// <summary>The player can be seen, and the room may begin.</summary>
@@ -57,6 +56,8 @@ public partial class InGameTop
         InGameManager.instance.isInGameTopPageStart = true;
         // The room has said it while the match was still being built.
         if (!displayRemainingTime && room.changeSceneNoticeCL is { } notice) room.SetChangeSceneNotice(GetRemainTime(notice), notice.reconnect);
+        // Who returns has begun before there was a scene to go on with.
+        if (displayRemainingTime) EventSceneManager.instance?.Play();
         Run(ShowLoadingWait());
     }
 
@@ -66,8 +67,13 @@ public partial class InGameTop
         if (NetworkManager.iact is { } connection) connection.onCatchException = null;
         ButtonEx.ClearDown();
         RoomManager.instance.LeaveRoom();
-        if (isLate) Scenes.Load("Reset");
-        else PostEvent("ToNoContest");
+        if (isLate)
+        {
+            Scenes.Load("Reset");
+            return;
+        }
+        if (PageManager.instance.mainContext.FindPage<EventScene>() is var scene && scene != null) scene.PostEvent("NoContestSkip");
+        PostEvent("ToNoContest");
     });
 
     /// <summary>Somebody takes longer than a moment.</summary>

@@ -14,7 +14,7 @@ public partial class InGameTop
         var match = InGameManager.instance;
         // Things of the world say good-bye when the match is already gone.
         if (match == null) return true;
-        bool isWaiting = match.isDirectionStartCountDown || !match.isGameStart;
+        bool isWaiting = match.isDirectionStartCountDown || !match.isGameStart || EventSceneManager.isShowing;
         switch (ev.name)
         {
             case "Retire" when isWaiting:

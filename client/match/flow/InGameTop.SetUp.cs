@@ -67,6 +67,19 @@ public partial class InGameTop
         StampScreenManager.instance.stampScreen.Open();
         yield return base.OnInitialize(ev);
         ShowRaftBonus();
+        OpenStartScene();
+    }
+
+    /// <summary>The page change goes on with it. The screen stays covered until the scene can be seen.</summary>
+    private void OpenStartScene()
+    {
+        var ev = CreateTransitionEvent("ToEventScene", 2000000);
+        ev.ints.Add(0);
+        ev.ints.Add(1);
+        var offset = InGameManager.GetRaftOffset();
+        for (int i = 0; i < 3; i++) ev.floats.Add(offset[i]);
+        PageEvent.Release(ref ev);
+        UISystemManager.instance.FadeOut(instant: true);
     }
 
     /// <summary>The stage in place of the scene before.</summary>

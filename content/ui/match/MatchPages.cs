@@ -8,12 +8,16 @@ public sealed class MatchPages : Screens
         // The stage comes with the match, not with the page: the result screens show the players where they stood.
         Scene("Match");
         var hud = Page<InGameTop>("InGameTop", HudPage.Draw)
-            .To("ToResult", "InGameResult").To("ToCraft", "CraftMenu").To("ToInGameHelp", "InGameHelp").Restart("ToNoContest", "HomeTop")
+            .To("ToResult", "InGameResult").To("ToCraft", "CraftMenu").To("ToInGameHelp", "InGameHelp").To("ToEventScene", "EventScene")
+            .Restart("ToNoContest", "HomeTop")
             .With(static page => page.clearHistory = true);
         Template(HudSlots.ItemTemplate(), hud);
         Template(HudPanels.CompassMark(), hud);
         foreach (var weather in WeatherTemplates.All()) Template(weather, hud);
         Texts(hud);
+
+        // The HUD stays in view below, and in use.
+        Layer<EventScene>("EventScene", CutscenePage.Draw).With(static page => page.popup = page.modalOrModeless = true);
 
         var craft = Window<CraftMenu>("CraftMenu", CraftPage.Draw).Text("STR_ATK", "Attack ").Text("STR_ATK_TO_PLAYER", "on players ");
         Template(CraftPage.Element(), craft);

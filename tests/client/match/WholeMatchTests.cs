@@ -34,7 +34,7 @@ public sealed class WholeMatchTests : IDisposable
         game.Rooms.Rules = MatchRules.Default with { RaftShare = 0.001f, Departure = 2 };
         game.Rooms.Stages = new Dictionary<int, Stage> { [1] = GameWorld.PlanStage(plan => plan with { Tools = [(Log, 0, 12)] }) };
         Begin();
-        Until(() => !InGameManager.instance.isDirectionStartCountDown, "the end of the count-down");
+        AwaitControls();
 
         Until(() => ItemManager.instance.GetFieldItems().list.count > 0, "the log");
         Walk(new Vector3(0, 0, 12));
@@ -58,11 +58,22 @@ public sealed class WholeMatchTests : IDisposable
     }
 
     [Fact]
+    public void The_match_opens_with_a_flight_to_the_player()
+    {
+        Begin(atStart: () => Assert.True(Way() > 10 && RenderManager.instance.disableTrackPlayer));
+        AwaitControls();
+        Assert.InRange(Way(), 0, 0.2f);
+        Assert.False(RenderManager.instance.disableTrackPlayer);
+
+        static float Way() => Vector3.Distance(RenderManager.instance.forTimeline.Position, RenderManager.instance.mainCameraTransform.Position);
+    }
+
+    [Fact]
     public void A_palm_falls_and_its_wood_makes_the_raft_grow()
     {
         var place = new Vector3(6.5f, 0, 12); // the way to it is open
         Begin();
-        Until(() => !InGameManager.instance.isDirectionStartCountDown, "the end of the count-down");
+        AwaitControls();
         int palm = GimmickManager.instance.All.list.First(pair => pair.value.gimmickObject.Transform.Position == place).key;
 
         // Out of the crowd first: wherever he starts, nobody stands in his way then.
@@ -88,7 +99,7 @@ public sealed class WholeMatchTests : IDisposable
     {
         game.Rooms.Stages = new Dictionary<int, Stage> { [1] = GameWorld.PlanStage(plan => plan with { Tools = [(Stone, 0, 12), (Rope, 1, 12)] }) };
         Begin();
-        Until(() => !InGameManager.instance.isDirectionStartCountDown, "the end of the count-down");
+        AwaitControls();
         Hud.SendEvent("ToCraft");
         GameWorld.Reach("CraftMenu");
         Assert.False(CraftPage.craftButton.Interactable);
@@ -117,7 +128,7 @@ public sealed class WholeMatchTests : IDisposable
     {
         game.Rooms.Rules = MatchRules.Default with { Skills = [(5, 2)], ReaperReady = 2, ReaperReach = 30 };
         Begin(inRoom: () => RoomManager.instance.Readiness(1), level: World.Constants.user_level_unlock_psychopath_select);
-        Until(() => !InGameManager.instance.isDirectionStartCountDown, "the end of the count-down");
+        AwaitControls();
         Until(() => Self.chara.GetSkillInfoByIndex(0).remainCoolTime == 0, "the reaper");
         Hud.SendEvent("UseSkill", 0);
         Until(() => Hud.txt_DeadCause.Content.StartsWith("You have struck down "), "the word for it");
@@ -134,7 +145,7 @@ public sealed class WholeMatchTests : IDisposable
     {
         game.Rooms.Rules = MatchRules.Default with { Skills = [(5, 2)] };
         Begin(inRoom: () => RoomManager.instance.Readiness(wishes), level: World.Constants.user_level_unlock_psychopath_select);
-        Until(() => !InGameManager.instance.isDirectionStartCountDown, "the end of the count-down");
+        AwaitControls();
         ItemManager.instance.UpdateCapsuleNum(1, CapsuleContainer.instance.GetTop().container_key, 1);
         GameWorld.Tap("ToInGameHelp");
         GameWorld.Reach("InGameHelp");
@@ -155,7 +166,7 @@ public sealed class WholeMatchTests : IDisposable
         Assert.True(InGameManager.instance.isDirectionStartCountDown);
         Hud.SendEvent("Retire");
         Wait(0.5f);
-        Assert.Equal("InGameTop", GameWorld.TopPage); // not while it is counted down
+        Assert.Equal("EventScene", GameWorld.TopPage); // not while it is counted down
 
         // A clock that starts below half a minute says so at once.
         Assert.Equal("30 seconds left", Hud.txt_RemainTime.Content);
@@ -169,7 +180,7 @@ public sealed class WholeMatchTests : IDisposable
     public void Who_gives_up_gets_home()
     {
         Begin();
-        Until(() => !InGameManager.instance.isDirectionStartCountDown, "the end of the count-down");
+        AwaitControls();
         Hud.SendEvent(PageManager.BACK_KEY_EVENT);
         GameWorld.Answer("SystemYesNo", "[NO]");
         GameWorld.Reach("InGameTop");
@@ -196,7 +207,7 @@ public sealed class WholeMatchTests : IDisposable
         Wait(0.1f);
         Assert.True(InGameManager.instance.isGameStart);
         Assert.InRange(Hud.ingametopRemainTime, 60, 279); // the way back takes as long as the machine is busy
-        Until(() => !InGameManager.instance.isDirectionStartCountDown, "the end of the count-down");
+        AwaitControls();
         var before = Self.chara._position;
         Walk(before + new Vector3(0, 0, 1));
         Assert.True(Self.chara._position.Z > before.Z + 0.5f);
@@ -216,7 +227,7 @@ public sealed class WholeMatchTests : IDisposable
             Wait(0.5f);
             hunter.Ask<PlayerMsgPackGen.Ready>(ready => ready.psychopath_hope_flag = 1);
         }, () => hunter.Ask<PlayerMsgPackGen.ChangeScene>());
-        Until(() => !InGameManager.instance.isDirectionStartCountDown, "the end of the count-down");
+        AwaitControls();
 
         hunter.Ask<PlayerMsgPackGen.Move>(move => (move.target.transform.pos, move.state) = (Self.chara._position + Vector3.UnitX, 0));
         for (int blows = 0; blows < 60 && !Self.chara.isWeakness; blows++)
@@ -260,13 +271,20 @@ public sealed class WholeMatchTests : IDisposable
         inRoom?.Invoke();
         Until(() => RoomManager.instance.isReadyOkAllMember, "a ready crew");
         RoomManager.instance.StartOwner();
-        GameWorld.Reach("InGameTop");
+        GameWorld.Reach("EventScene");
         atStart?.Invoke();
         Until(() => InGameManager.instance.isGameStart, "the battle");
         PlayerManager.instance.StopAllBot(); // the tests tell what happens
         // Out of the player's way: nobody can be pushed aside.
         var bots = PlayerManager.instance.botControllerList.list;
         for (int i = 0; i < bots.count; i++) bots.datas[i].value.playerObject._position = new Vector3(-25 + i, 0, -4);
+    }
+
+    /// <summary>The opening scene and the count-down are over.</summary>
+    private void AwaitControls()
+    {
+        Until(() => !InGameManager.instance.isDirectionStartCountDown, "the end of the count-down");
+        Until(() => GameWorld.TopPage == "InGameTop" && !PageManager.instance.mainContext.isBusyTotal, "the end of the opening scene");
     }
 
     private void Enter(Action<Action> enter, bool isReturn)

@@ -1,0 +1,96 @@
+using CustomTimeline;
+
+namespace Game;
+
+/// <summary>
+/// A cutscene above the HUD. The event that opens it says which one, whether it can be skipped, whether it is held on its
+/// first picture until the battle starts, and how far from its own place it happens.
+/// </summary>
+public partial class EventScene : Page, EventScenePlayer.IListener
+{
+    /// <summary>For scenes that can be skipped.</summary>
+    [Saved] public SceneObject skipButton;
+
+    private AssetLoader loader;
+    private EventScenePlayer eventScenePlayer;
+    private bool skippable = true;
+
+    public override bool isValidBackKeyEvent => false;
+
+    public override IEnumerator OnInitialize(PageEvent ev)
+    {
+        var load = loader.Load<EventSceneTimelineAsset>(new AssetPath("xor/one/event_scene", ev.id), AssetLoadFlag.UseBundle | AssetLoadFlag.Numeric);
+        while (load.isLoading) yield return null;
+        EventSceneManager.Create();
+        EventSceneManager.instance.Initialize();
+        skippable = ev.GetInt(0) != 0;
+        skipButton.ActiveSelf = skippable;
+        var asset = load.GetAsset<EventSceneTimelineAsset>();
+        if (asset != null)
+        {
+            eventScenePlayer = new SceneObject("EventScenePlayer").Add<EventScenePlayer>();
+            eventScenePlayer.PlayEventScene(asset, this, new Vector3(ev.GetFloat(0), ev.GetFloat(1), ev.GetFloat(2)));
+            yield return Wait.EndOfFrame;
+            if (ev.GetInt(1) != 0 && eventScenePlayer != null) eventScenePlayer.Pause();
+        }
+        EventSceneManager.instance.SetEventScenePlayer(eventScenePlayer);
+        UISystemManager.instance.FadeIn();
+        var hud = InGameTop.current;
+        if (hud != null) hud.OnReady();
+        yield return base.OnInitialize(ev);
+    }
+
+    public override void OnPageStart()
+    {
+        // The HUD below is in use already.
+        var group = GetInParents<CanvasGroup>();
+        if (group != null && InGameManager.isValid && InGameManager.instance.questProgress != QuestProgress.Escape) group.BlocksRaycasts = false;
+        base.OnPageStart();
+        PlayTweenGroup("In");
+        // Nothing to show: the match must go on all the same.
+        if (eventScenePlayer == null && !isEventPosting) PostEvent("[BACK]");
+    }
+
+    public override bool OnEvent(PageEvent ev)
+    {
+        if ((ev.name == "Skip" && skippable || ev.name == "NoContestSkip") && eventScenePlayer != null) eventScenePlayer.Skip();
+        return base.OnEvent(ev);
+    }
+
+    /// <summary>The picture opens again before the page goes.</summary>
+    public override IEnumerator OnPostProcess(PageEvent ev)
+    {
+        PlayTweenGroup("Out", isPlayingBusy: true);
+        return base.OnPostProcess(ev);
+    }
+
+    public void OnPlayed(Director director) { }
+
+    public void OnStopped(Director director)
+    {
+        EventSceneManager.instance?.ResetBindedPlayers();
+        if (eventScenePlayer != null) Destroy(eventScenePlayer.Owner);
+        eventScenePlayer = null;
+        if (RenderManager.isValid)
+        {
+            var render = RenderManager.instance;
+            render.mainCameraTransform.Position = render.forTimeline.Position;
+            render.mainCameraTransform.Rotation = render.forTimeline.Rotation;
+            render.ResetSmoothPosition();
+        }
+        if (isInHierarchy) PostEvent("[BACK]");
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        loader = Add<AssetLoader>();
+    }
+
+    protected override void OnRemove()
+    {
+        // The match was left meanwhile: its players must not go with the scene.
+        if (eventScenePlayer != null) eventScenePlayer.Skip();
+        base.OnRemove();
+    }
+}

@@ -1,0 +1,126 @@
+namespace Game;
+
+/// <summary>The players of the match as cutscenes see them.</summary>
+public sealed partial class EventSceneManager : Singleton<EventSceneManager>
+{
+    private const int MAX_PLAYER = 5;
+
+    // Down to the floor that a straggler stands on
+    private const float floorReach = 5;
+
+    private readonly List<PlayerManager.PlayerInfo> allPlayers = new(MAX_PLAYER), filteredPlayers = new(MAX_PLAYER);
+    private readonly IntKeyDictionary<PlayerManager.PlayerInfo> bindedPlayers = new(MAX_PLAYER);
+    private PlayerFilter currentFilter = new() { playerEscapeState = PlayerEscapeState.Escape };
+    private EventScenePlayer eventScenePlayer;
+
+    /// <summary>A cutscene is shown, or held on its first picture.</summary>
+    public static bool isShowing => isValid && instance.eventScenePlayer != null;
+
+    public int playerCount => allPlayers.count;
+
+    private static bool isEscape => InGameManager.isValid && InGameManager.instance.questProgress == QuestProgress.Escape;
+
+    /// <summary>Clears the players of all that would disturb the picture.</summary>
+    public void Initialize()
+    {
+        bindedPlayers.Clear();
+        allPlayers.Clear();
+        if (PlayerManager.isValid) PlayerManager.instance.GetAllPlayer(allPlayers);
+        // Who returns into a running match finds everybody with what they carry.
+        if (isEscape || InGameManager.isValid && !InGameManager.instance.isGameStart)
+            for (int i = 0; i < allPlayers.count; i++) Prepare(allPlayers.datas[i]);
+        if (isEscape) MoveStragglers();
+        RefereshFilteredPlayers();
+    }
+
+    /// <summary>Null when fewer players pass the filter. Whoever is given out is taken back at the end of the scene.</summary>
+    public PlayerManager.PlayerInfo GetPlayer(int index, PlayerFilter filter)
+    {
+        if (filter != currentFilter)
+        {
+            currentFilter = filter;
+            RefereshFilteredPlayers();
+        }
+        if ((uint)index >= (uint)filteredPlayers.count) return null;
+        var player = filteredPlayers.datas[index];
+        bindedPlayers.Add(player.id, player, overwrite: true);
+        return player;
+    }
+
+    public void RefereshFilteredPlayers()
+    {
+        filteredPlayers.Clear();
+        for (int i = 0; i < allPlayers.count; i++)
+            if (allPlayers.datas[i].data is { } data && new PlayerFilter { playerType = data.type, playerEscapeState = data.escape_state } == currentFilter)
+                filteredPlayers.Add(allPlayers.datas[i]);
+    }
+
+    /// <summary>The match has its players back.</summary>
+    public void ResetBindedPlayers()
+    {
+        for (int i = 0; i < bindedPlayers.list.count; i++)
+        {
+            var character = bindedPlayers.list.datas[i].value.chara;
+            if (character == null || !PlayerManager.isValid) continue;
+            character.Transform.SetParent(PlayerManager.instance.Transform, keepWorld: true);
+            var body = character.Get<RigidBody>();
+            if (body != null) body.Velocity = Vector3.Zero;
+        }
+        bindedPlayers.Clear();
+        for (int i = 0; i < allPlayers.count; i++)
+        {
+            var player = allPlayers.datas[i];
+            if (player.chara == null) continue;
+            player.chara.PlayFootPrints();
+            if (!isEscape && player.controller != null) player.controller.ShowNamePlate(!player.chara.isStealth);
+        }
+    }
+
+    public void SetEventScenePlayer(EventScenePlayer player) => eventScenePlayer = player;
+
+    /// <summary>Goes on with a scene that is held.</summary>
+    public void Play()
+    {
+        if (eventScenePlayer != null) eventScenePlayer.Play();
+    }
+
+    private static void Prepare(PlayerManager.PlayerInfo player)
+    {
+        if (player.controller != null) player.controller.ShowNamePlate(false);
+        player.ClearBuff();
+        var character = player.chara;
+        if (character == null) return;
+        character.StopFootPrints(isClear: true);
+        character.ShowHPGauge(!isEscape && PlayerManager.selfStartJob == AvatarJobType.Sniper);
+        if (character.deadGauge != null) character.deadGauge.Hide();
+        character.Equip(0);
+        character.InvincibleEnd();
+    }
+
+    /// <summary>Whoever stays behind stands aside, so that the raft doesn't sail through them.</summary>
+    private void MoveStragglers()
+    {
+        var raft = FacilityManager.isValid ? FacilityManager.instance.GetFacilityObject(FacilityType.Raft) : null;
+        if (raft == null || raft.goalDirectionShipArea == null) return;
+        var offset = new Vector3(0, 0, raft.goalDirectionShipArea.Size.Z / 2);
+        for (int i = 0; i < allPlayers.count; i++)
+        {
+            var player = allPlayers.datas[i];
+            if (player.chara == null || player.data.escape_state != PlayerEscapeState.None) continue;
+            var body = player.chara.Transform;
+            if (player.isDead && player.controller is SelfController self && self.GetDeadBodyTransform() is var dead && dead != null)
+            {
+                player.chara.Owner.ActiveSelf = false;
+                body = dead;
+            }
+            if (PhysicsUtility.RayCast(out _, body.Position, -Vector3.UnitY, 1 << MatchLayers.Floor, maxDistance: floorReach)) body.Position += offset;
+        }
+    }
+
+    [Saved]
+    public partial record struct PlayerFilter
+    {
+        public PlayerType playerType;
+        public PlayerEscapeState playerEscapeState;
+    }
+}

@@ -1,0 +1,32 @@
+using ActionType = Quoll.TweenAction.ActionType;
+
+namespace Game.Content;
+
+/// <summary>The bars above and below a cutscene.</summary>
+internal static class CutscenePage
+{
+    private const float BarHeight = 72, Seconds = 0.3f;
+
+    public static void Draw(Area page, EventScene scene)
+    {
+        var above = Bar(page.Add("Above", 0, 0, page.Width, BarHeight, Pin.Across | Pin.Top), BarHeight);
+        var below = Bar(page.Add("Below", 0, page.Height - BarHeight, page.Width, BarHeight, Pin.Across | Pin.Bottom), -BarHeight);
+        Tweens.Once(page.Object, "In", Move(above, BarHeight, 0, Tweens.Arrive), Move(below, -BarHeight, 0, Tweens.Arrive));
+        Tweens.Once(page.Object, "Out", Move(above, 0, BarHeight, Tweens.Depart), Move(below, 0, -BarHeight, Tweens.Depart));
+        scene.skipButton = below.QuietButton("Skip", "Skip", 1230, 12, pin: Pin.Right).Owner;
+    }
+
+    /// <summary>Out of sight at first.</summary>
+    private static Area Bar(Area place, float away)
+    {
+        var bar = place.Inside("Bar");
+        bar.Transform.AnchoredPosition = new Vector2(0, away);
+        bar.Inside("Ink", -2).Fill(null, UIColors.Ink);
+        return bar;
+    }
+
+    private static TweenAction Move(Area bar, float from, float to, Curve curve) => new(ActionType.UIAnchoredPositionY, bar.Transform)
+    {
+        from = from, to = to, duration = Seconds, animationCurve = curve, realTime = true,
+    };
+}
