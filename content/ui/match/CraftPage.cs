@@ -22,7 +22,7 @@ internal static class CraftPage
         menu.craftGauge = gauge.Add<CraftGauge>();
         menu.craftGauge.canvasGroup = gauge.Add<CanvasGroup>();
         menu.craftGauge.canvasGroup.Alpha = 0;
-        var value = menu.craftGauge.gaugeValue = gauge.Inside("Value").Fill(Art.Plain(18), Color.White.WithAlpha(0.34f));
+        var value = menu.craftGauge.gaugeValue = gauge.Inside("Value").Fill(Art.CraftGauge, Color.White.WithAlpha(0.34f));
         (value.Type, value.FillMethod, value.FillOrigin, value.FillAmount) = (ImageType.Filled, FillMethod.Horizontal, 0, 0);
         menu.craftButtonBlocker = Blocker(panel, 288, 518, 192, 64);
     }
