@@ -4,6 +4,8 @@ namespace Game;
 // is lost, and at last who did how well.
 public partial class InGameManager
 {
+    private const int clearSceneId = 2000001;
+
     public void OnRecvQuestProgressNotice(QuestProgress progress)
     {
         PageManager.instance.SetNotifyFlags((ulong)Page.NotifyFlag.NoticeUpdateQuestProgress);
@@ -72,13 +74,34 @@ public partial class InGameManager
         for (int i = 0; i < players.count; i++) players.datas[i].isMvp = players.datas[i].totalScore == best;
     }
 
-    /// <summary>Once no window is in the way. The HUD then goes on to the result.</summary>
+    /// <summary>Once nothing lies above the HUD any more, which then goes on to the result.</summary>
     private IEnumerator PlayClearScene()
     {
-        while (PageManager.instance.isChanging || PageManager.instance.mainContext.FindPage("InGameHelp") != null) yield return null;
+        var pages = PageManager.instance.mainContext;
+        while (PageManager.instance.isChanging || pages.hierarchy.last?.page is not InGameTop) yield return null;
+        UISystemManager.instance.faderCallback += OnFadeCallback;
+        for (int i = 0; i < PlayerManager.instance.playerList.list.count; i++)
+            if (PlayerManager.instance.playerList.list.datas[i].value.chara is var character && character != null) character.adjustModelAngle = false;
+        var ev = PageEvent.Get(null, "", clearSceneId);
+        ev.ints.Add(1);
+        var offset = GetRaftOffset();
+        for (int i = 0; i < 3; i++) ev.floats.Add(offset[i]);
+        ev.SetChangeControlFlag(PageEvent.ChangeControlType.FadeOut, true);
+        pages.Change("EventScene", ev);
+        PageEvent.Release(ref ev);
         isPlayClearEventScene = true;
+    }
+
+    /// <summary>The scene has a raft of its own, and no use for the HUD.</summary>
+    private void OnFadeCallback(bool isOut)
+    {
+        if (!isOut) return;
+        UISystemManager.instance.faderCallback -= OnFadeCallback;
+        var raft = FacilityManager.isValid ? FacilityManager.instance.GetFacilityObject(FacilityType.Raft) : null;
+        if (raft != null) raft.Owner.ActiveSelf = false;
+        if (boatObject != null) boatObject.Owner.ActiveSelf = false;
         var page = InGameTop.current;
-        if (page != null) page.OnPageStart();
+        if (page != null) page.OnEscapeFadeOut();
     }
 
     private static void SetEscapeState(PlayerManager.PlayerInfo player, PlayerEscapeState state)

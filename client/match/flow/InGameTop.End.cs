@@ -104,6 +104,9 @@ public partial class InGameTop
         go_NotifyGroup.ActiveSelf = false;
     }
 
+    /// <summary>The raft leaves, and the match needs no controls any more.</summary>
+    public void OnEscapeFadeOut() => Owner.GetOrAdd<CanvasGroup>().Alpha = 0;
+
     /// <summary>Says who has won, and clears the stage.</summary>
     private IEnumerator ToResultTween()
     {

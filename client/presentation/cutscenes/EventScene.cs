@@ -15,6 +15,9 @@ public partial class EventScene : Page, EventScenePlayer.IListener
     private EventScenePlayer eventScenePlayer;
     private bool skippable = true;
 
+    // Held until the battle starts. From then on the HUD is in use, and the bars would lie on it.
+    private bool isHeld, isReleased;
+
     public override bool isValidBackKeyEvent => false;
 
     public override IEnumerator OnInitialize(PageEvent ev)
@@ -31,7 +34,8 @@ public partial class EventScene : Page, EventScenePlayer.IListener
             eventScenePlayer = new SceneObject("EventScenePlayer").Add<EventScenePlayer>();
             eventScenePlayer.PlayEventScene(asset, this, new Vector3(ev.GetFloat(0), ev.GetFloat(1), ev.GetFloat(2)));
             yield return Wait.EndOfFrame;
-            if (ev.GetInt(1) != 0 && eventScenePlayer != null) eventScenePlayer.Pause();
+            isHeld = ev.GetInt(1) != 0;
+            if (isHeld && eventScenePlayer != null) eventScenePlayer.Pause();
         }
         EventSceneManager.instance.SetEventScenePlayer(eventScenePlayer);
         UISystemManager.instance.FadeIn();
@@ -46,7 +50,7 @@ public partial class EventScene : Page, EventScenePlayer.IListener
         var group = GetInParents<CanvasGroup>();
         if (group != null && InGameManager.isValid && InGameManager.instance.questProgress != QuestProgress.Escape) group.BlocksRaycasts = false;
         base.OnPageStart();
-        PlayTweenGroup("In");
+        if (!isReleased) PlayTweenGroup("In");
         // Nothing to show: the match must go on all the same.
         if (eventScenePlayer == null && !isEventPosting) PostEvent("[BACK]");
     }
@@ -60,11 +64,16 @@ public partial class EventScene : Page, EventScenePlayer.IListener
     /// <summary>The picture opens again before the page goes.</summary>
     public override IEnumerator OnPostProcess(PageEvent ev)
     {
-        PlayTweenGroup("Out", isPlayingBusy: true);
+        if (!isReleased) PlayTweenGroup("Out", isPlayingBusy: true);
         return base.OnPostProcess(ev);
     }
 
-    public void OnPlayed(Director director) { }
+    public void OnPlayed(Director director)
+    {
+        if (!isHeld || isReleased) return;
+        isReleased = true;
+        PlayTweenGroup("Out");
+    }
 
     public void OnStopped(Director director)
     {

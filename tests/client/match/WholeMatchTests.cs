@@ -54,6 +54,14 @@ public sealed class WholeMatchTests : IDisposable
         Assert.False(Hud.go_InFieldPlayerButtonRoot.Active);
         Until(() => InGameManager.instance.recvResultNotice is not null, "the result");
         Assert.Equal(IngameResult.Win, InGameManager.instance.recvResultReward.result);
+
+        GameWorld.Reach("EventScene");
+        Wait(1);
+        float way = Self.chara.Transform.Position.Z;
+        Assert.True(Self.chara.Owner.Active && way > 20, $"aboard, not at {Self.chara.Transform.Position}");
+        Wait(1);
+        Assert.True(Self.chara.Transform.Position.Z > way + 1);
+        GameWorld.Tap("Skip");
         ComeHome();
     }
 
