@@ -40,8 +40,19 @@ public static class Managers
         var sounds = manager.Add<TZKSoundManager>();
         // As far as the camera stands from its player all is heard in full; then it falls quickly, and ends softly.
         sounds.sfxRollOffCurve = new Curve(new(0, 1), new(0.12f, 1), new(0.4f, 0.35f, -1.2f, -1.2f), new(1, 0));
-        // All clips are equally loud. What is heard again and again is to be softer.
-        sounds.volumeSetting = [Rate(SE_Button_S, 0.55f), Rate(SE_Button_M, 0.65f), Rate(SE_Button_L, 0.8f), Rate(SE_ExpGauge, 0.5f), Rate(SE_ResultHelpCursorMove, 0.5f)];
+        // All effects are equally loud. What is heard again and again is to be softer.
+        sounds.VolumeAdjustRate = 1;
+        sounds.volumeSetting =
+        [
+            Rate(BGM_Title, 1.3f), Rate(BGM_OutGameHome, 1.3f), Rate(BGM_InGameMain, 1.04f), Rate(BGM_InGameHurryUp, 1.17f),
+            Rate(ME_InGameResultWin, 1.3f), Rate(ME_InGameResultLose, 1.3f),
+            Rate(SE_Button_S, 0.55f), Rate(SE_Button_M, 0.65f), Rate(SE_Button_L, 0.8f), Rate(SE_Tips, 0.8f),
+            Rate(SE_AttackKnife, 0.6f), Rate(SE_AttackHammer, 0.6f),
+            Rate(SE_HitObjectWood, 0.8f), Rate(SE_HitObjectStone, 0.8f), Rate(SE_HitObjectMachine, 0.7f),
+            Rate(SE_GetItem, 0.7f), Rate(SE_GetEquip, 0.8f), Rate(SE_ShipRepair, 0.9f), Rate(SE_PlayerRevive, 0.8f), Rate(SE_BonusNotice, 0.9f),
+            Rate(SE_CapsuleBuff, 0.9f), Rate(SE_CapsuleJump, 0.9f), Rate(SE_CapsuleGimmick, 0.9f),
+            Rate(SE_ExpGauge, 0.4f), Rate(SE_ResultHelpCursorMove, 0.2f),
+        ];
         return manager;
     }
 

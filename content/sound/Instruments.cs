@@ -35,7 +35,8 @@ internal static class Instruments
         int length = (int)period;
         float part = period - length, tune = (1 - part) / (1 + part);
         var line = new float[length];
-        var noise = new Noise((uint)(hz * 8));
+        // No pluck is quite like another.
+        var noise = new Noise((uint)(hz * 8 + force * 1000));
         float soft = 0, softer = 0, offset = 0, energy = 0, bright = 1 - MathF.Exp(-hz * (9 + 12 * force) * MathF.Tau / SoundBuffer.Rate);
         for (int i = 0; i < length; i++)
         {
@@ -98,7 +99,7 @@ internal static class Instruments
     public static float[] Drum(float hz, float held, float force)
     {
         var sound = new float[(int)((0.25f + held) * SoundBuffer.Rate)];
-        var noise = new Noise(7);
+        var noise = new Noise((uint)(hz * 8 + force * 1000));
         var skin = new Filter();
         float phase = 0;
         for (int i = 0; i < sound.Length; i++)

@@ -1,14 +1,16 @@
 namespace Game.Content;
 
-/// <summary>Brings every sound to the same loudness, as the ear judges it.</summary>
+/// <summary>Brings all music to one loudness and all effects to another, as the ear judges them.</summary>
 internal static class Loudness
 {
-    private const float Wanted = 0.11f, Peak = 0.89f;
+    public const float Music = 0.11f, Effect = 0.143f;
+
+    private const float Peak = 0.89f;
 
     /// <summary>Music is judged as a whole, a short sound by its loudest tenth of a second.</summary>
-    public static void Level(SoundBuffer buffer)
+    public static void Level(SoundBuffer buffer, float wanted)
     {
-        float gain = Wanted / Math.Max(Measure(buffer), 1e-6f);
+        float gain = wanted / Math.Max(Measure(buffer), 1e-6f);
         foreach (var channel in (float[][])[buffer.Left, buffer.Right])
             for (int i = 0; i < channel.Length; i++) channel[i] = Soften(channel[i] * gain);
     }

@@ -2,23 +2,28 @@ namespace Game.Content;
 
 /// <summary>
 /// A piece of music in four-four time. Notes are written as name and length in beats, "A4 1 D5 .5 - .5 | …", with a line
-/// between the bars; chords by their names, one a bar; rhythms as one figure from 1 to 9 for each part of a bar.
+/// between the bars; chords by their names, one a bar, or two as "Em+A"; rhythms as one figure from 1 to 9 for each part of a bar.
 /// </summary>
 internal sealed class Score
 {
-    // From the bass up
+    // The bass, and above it four notes that lie close to those of the next chord
     private static readonly Dictionary<string, string[]> chordNotes = new()
     {
-        ["D"] = ["D2", "D3", "A3", "D4", "F#4"],
-        ["D/F#"] = ["F#2", "D3", "A3", "D4", "F#4"],
-        ["A"] = ["A2", "E3", "A3", "C#4", "E4"],
-        ["A/C#"] = ["C#2", "E3", "A3", "C#4", "E4"],
-        ["Asus"] = ["A2", "E3", "A3", "D4", "E4"],
+        ["D"] = ["D3", "A3", "D4", "F#4", "A4"],
+        ["D/F#"] = ["F#2", "A3", "D4", "F#4", "A4"],
+        ["D/A"] = ["A2", "A3", "D4", "F#4", "A4"],
+        ["A"] = ["A2", "A3", "C#4", "E4", "A4"],
+        ["A/C#"] = ["C#3", "A3", "C#4", "E4", "A4"],
+        ["Asus"] = ["A2", "A3", "D4", "E4", "A4"],
+        ["G"] = ["G2", "G3", "B3", "D4", "G4"],
+        ["G9"] = ["G2", "A3", "B3", "D4", "F#4"],
+        ["Gm"] = ["G2", "G3", "A#3", "D4", "G4"],
+        ["Em"] = ["E2", "G3", "B3", "E4", "G4"],
+        ["Em7"] = ["E2", "G3", "B3", "D4", "G4"],
         ["Bm"] = ["B2", "F#3", "B3", "D4", "F#4"],
-        ["G"] = ["G2", "D3", "G3", "B3", "D4"],
-        ["G9"] = ["G2", "D3", "A3", "B3", "D4"],
-        ["Em"] = ["E2", "E3", "B3", "E4", "G4"],
-        ["F#m"] = ["F#2", "F#3", "A3", "C#4", "F#4"],
+        ["Bm7"] = ["B2", "A3", "B3", "D4", "F#4"],
+        ["F#m"] = ["F#2", "A3", "C#4", "F#4", "A4"],
+        ["C"] = ["C3", "G3", "C4", "E4", "G4"],
     };
 
     private readonly SoundBuffer buffer, room;
@@ -54,6 +59,26 @@ internal sealed class Score
         return this;
     }
 
+    /// <summary>The bass below the chords: 1 is its note, 5 the fifth above it, 8 the octave.</summary>
+    public Score Ground(Instrument instrument, string chords, string pattern, int bar = 0, float gain = 1)
+    {
+        foreach (string chord in Names(chords))
+        {
+            float step = 4f / pattern.Length;
+            for (int i = 0; i < pattern.Length; i++)
+            {
+                if (pattern[i] == '.') continue;
+                // Until the next note, so that two low notes never sound at once.
+                int next = i + 1;
+                while (next < pattern.Length && pattern[next] == '.' && Notes(chord, next * step) == Notes(chord, i * step)) next++;
+                float hz = Pitch.Of(Notes(chord, i * step)[0]) * (pattern[i] switch { '5' => 1.4983f, '8' => 2, _ => 1 });
+                Strike(instrument, hz, bar * 4 + i * step, (next - i) * step * 0.9f, i == 0 ? 0.8f : 0.65f, gain, 0, 0);
+            }
+            bar++;
+        }
+        return this;
+    }
+
     /// <summary>The notes of the chords one by one: a figure names a note from the bass, 0, upwards.</summary>
     public Score Pick(Instrument instrument, string chords, string pattern, int bar = 0, float gain = 1, float pan = 0, float echo = 0.25f)
     {
@@ -61,7 +86,13 @@ internal sealed class Score
         {
             float step = 4f / pattern.Length;
             for (int i = 0; i < pattern.Length; i++)
-                if (pattern[i] != '.') Play(instrument, chordNotes[chord][pattern[i] - '0'], bar * 4 + i * step, step * 2.2f, i % 4 == 0 ? 0.8f : 0.6f, gain, pan, echo);
+            {
+                if (pattern[i] == '.') continue;
+                float at = i * step;
+                // A string rings on, but not into the next chord.
+                float held = MathF.Min(step * 2.2f, (at < Length(chord) ? Length(chord) : 4) - at);
+                Play(instrument, Notes(chord, at)[pattern[i] - '0'], bar * 4 + at, held, i % 4 == 0 ? 0.8f : 0.6f, gain, pan, echo);
+            }
             bar++;
         }
         return this;
@@ -72,7 +103,8 @@ internal sealed class Score
     {
         foreach (string chord in Names(chords))
         {
-            for (int i = 1; i < 5; i++) Play(instrument, chordNotes[chord][i], bar * 4, 4, 0.6f, gain, (i - 2.5f) * 0.3f, echo);
+            for (float at = 0; at < 4; at += Length(chord))
+                for (int i = 1; i < 5; i++) Play(instrument, Notes(chord, at)[i], bar * 4 + at, Length(chord), 0.6f, gain, (i - 2.5f) * 0.3f, echo);
             bar++;
         }
         return this;
@@ -89,7 +121,7 @@ internal sealed class Score
                 if (pattern[i] == '.') continue;
                 int force = pattern[i] - '0';
                 for (int k = 0; k < 4; k++)
-                    Play(instrument, chordNotes[chord][force % 2 == 1 ? k + 1 : 4 - k], bar * 4 + i * step + k * 0.022f, step, force / 9f, gain, pan, echo);
+                    Play(instrument, Notes(chord, i * step)[force % 2 == 1 ? k + 1 : 4 - k], bar * 4 + i * step + k * 0.022f, step, force / 9f, gain, pan, echo);
             }
             bar++;
         }
@@ -115,11 +147,10 @@ internal sealed class Score
         return this;
     }
 
-
     public SoundBuffer Finish()
     {
         Reverb.Answer(buffer, room, 0.4f, 1.8f);
-        Loudness.Level(buffer);
+        Loudness.Level(buffer, Loudness.Music);
         return buffer;
     }
 
@@ -134,6 +165,12 @@ internal sealed class Score
         buffer.Add(sound, start, gain, pan);
         if (echo > 0) room.Add(sound, start, gain * echo, pan * 0.6f);
     }
+
+    /// <summary>The notes that sound at a beat of a bar, whose name may hold two chords.</summary>
+    private static string[] Notes(string chord, float beat) => chordNotes[chord.Split('+') is [var first, var second] ? beat < 2 ? first : second : chord];
+
+    /// <summary>Beats until the chord changes.</summary>
+    private static float Length(string chord) => chord.Contains('+') ? 2 : 4;
 
     private static string[] Names(string chords) => chords.Split(' ', StringSplitOptions.RemoveEmptyEntries);
 }

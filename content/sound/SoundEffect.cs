@@ -5,6 +5,8 @@ namespace Game.Content;
 /// <summary>A short sound of the game, put together from notes, air and knocks.</summary>
 internal sealed class SoundEffect(double seconds, bool loops = false)
 {
+    private static readonly float[] callBeats = [0, 0.5f, 1.5f, 2, 3];
+
     private readonly SoundBuffer buffer = new(seconds, loops), room = new(seconds, loops);
 
     /// <summary>Notes one after another, <paramref name="step"/> seconds apart, or all at once.</summary>
@@ -15,6 +17,15 @@ internal sealed class SoundEffect(double seconds, bool loops = false)
             Put(instrument(Pitch.Of(note), held, force), at, gain, 0.3f);
             at += step;
         }
+        return this;
+    }
+
+    /// <summary>The five notes of the game's call in their rhythm, or others in that rhythm.</summary>
+    /// <param name="beat">Its length in seconds.</param>
+    public SoundEffect Call(Instrument instrument, float beat, float at = 0, float gain = 1, string notes = "A4 D5 E5 B5 A5")
+    {
+        string[] names = notes.Split(' ');
+        for (int i = 0; i < names.Length; i++) Notes(instrument, names[i], at: at + callBeats[i] * beat, gain: gain);
         return this;
     }
 
@@ -42,7 +53,7 @@ internal sealed class SoundEffect(double seconds, bool loops = false)
     {
         Reverb.Answer(buffer, room, 0.4f, 0.9f);
         if (!buffer.Loops) FadeOut();
-        Loudness.Level(buffer);
+        Loudness.Level(buffer, Loudness.Effect);
         return buffer;
     }
 
