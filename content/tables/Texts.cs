@@ -16,6 +16,7 @@ internal static class Texts
         new("err", 4, "The server did not answer. Your progress is safe.\nTry once more?"),
         new("err", 5, "The server did not answer in time. Your progress is safe."),
         new("err", 6, "The island's charts could not be read. Please try again in a moment."),
+        new("err", 7, "This page could not be opened. Please try again in a moment."),
         new("err", 500, "The server is in trouble. Your progress is safe.\nError {0}"),
 
         new("LoginErr", 0, "You could not be logged in. Please try again."),

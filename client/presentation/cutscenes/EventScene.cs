@@ -87,7 +87,7 @@ public partial class EventScene : Page, EventScenePlayer.IListener
             render.mainCameraTransform.Rotation = render.forTimeline.Rotation;
             render.ResetSmoothPosition();
         }
-        if (isInHierarchy) PostEvent("[BACK]");
+        PostEvent("[BACK]");
     }
 
     protected override void OnCreate()

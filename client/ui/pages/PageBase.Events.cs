@@ -60,7 +60,7 @@ public partial class PageBase
     public void ProcessOnEventAfter()
     {
         var ev = processingEvent.obj;
-        if (ev is null) return;
+        if (ev is null || hierarchyData is null) return;
         try
         {
             hierarchyData.context.currentScene?.OnQuery(ev);

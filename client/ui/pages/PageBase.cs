@@ -6,7 +6,7 @@ namespace Quoll;
 /// </summary>
 public partial class PageBase : QuollComponent, PageEvent.IReceiver, IWork
 {
-    /// <summary>The page's entry among those of its context; null before the page is set up.</summary>
+    /// <summary>The page's entry among those of its context; null before the page is set up and after it has gone.</summary>
     public PageHierarchy.Data hierarchyData { get; private set; }
 
     /// <summary>True at first. For the game's pages, which clear it when their data has come.</summary>
@@ -24,9 +24,6 @@ public partial class PageBase : QuollComponent, PageEvent.IReceiver, IWork
 
     /// <summary>The order of its canvas, under which the manager knows the page.</summary>
     internal int sortingOrder;
-
-    /// <summary>False once the page has left its context. Its object lives on until the change to the next page is done.</summary>
-    internal bool isInHierarchy => ReferenceEquals(hierarchyData?.page, this);
 
     public bool isBusy => busyCount > 0;
 
@@ -117,6 +114,17 @@ public partial class PageBase : QuollComponent, PageEvent.IReceiver, IWork
         var complete = onComplete;
         onComplete = null;
         complete?.Invoke(ev);
+    }
+
+    /// <summary>
+    /// The page has left its context. Its object lives on for a moment, and its entry is used again for the next page, which
+    /// must not get what this one still does.
+    /// </summary>
+    internal void LeaveHierarchy()
+    {
+        DropPostedEvents();
+        hierarchyData = null;
+        PageSystemManager.instance.RemovePage(this, sortingOrder);
     }
 
     protected override void OnRemove()

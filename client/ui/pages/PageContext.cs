@@ -55,6 +55,14 @@ public sealed class PageContext : PageContextBase
         if (newPage is not null) DoAfterCommands(newPage.pageData.commands);
     }
 
+    /// <summary>Tells the player. Without a page to stay on, the game starts anew.</summary>
+    public override void OnPageMissing(PageData page)
+    {
+        // Dialogs can't tell that dialogs are missing.
+        if (PageManager.instance.systemContext == this) return;
+        PageManager.instance.OpenErrorMessage(Main.instance.GetErrMessage(7), hierarchy.count > 0 ? null : Main.instance.Reset);
+    }
+
     public override void OnReleaseHierarchyData(PageHierarchy.Data data)
     {
         for (int i = 0; i < data.loadObjects.count; i++)

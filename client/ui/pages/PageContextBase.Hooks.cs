@@ -69,6 +69,9 @@ public partial class PageContextBase
     public virtual void OnBeforeFadeIn(bool isSceneChange, bool isFadeOutNow) { }
     public virtual void OnChangeEnd() { }
 
+    /// <summary>A page could not be loaded, so the change to it has ended. What was open in its scene still is.</summary>
+    public virtual void OnPageMissing(PageData page) { }
+
     /// <summary>An entry goes back to its pool.</summary>
     public virtual void OnReleaseHierarchyData(PageHierarchy.Data data) { }
 

@@ -30,6 +30,9 @@ public partial class PageContextBase
         private PageSceneBase newScene;
         private bool isSceneChange;
 
+        /// <summary>What the new page consists of could not be loaded.</summary>
+        private bool isMissing;
+
         /// <summary>One frame has passed since the page was ready, so it has been drawn.</summary>
         private bool isVented;
 
@@ -52,6 +55,12 @@ public partial class PageContextBase
                     yield return Leave();
                     yield return Destroy();
                     yield return Create();
+                    if (isMissing)
+                    {
+                        Abort();
+                        Guard(() => context.OnPageMissing(newPageData));
+                        yield break;
+                    }
                     yield return Open();
                     Start();
                     yield break;
@@ -60,7 +69,7 @@ public partial class PageContextBase
             End();
         }
 
-        /// <summary>An unexpected failure. The player must not be left with a covered or blocked screen.</summary>
+        /// <summary>The change has failed. The player must not be left with a covered or blocked screen.</summary>
         public void Abort()
         {
             context.FadeIn();
@@ -267,7 +276,13 @@ public partial class PageContextBase
             int frame = Time.FrameCount;
             Guard(() => context.LoadPageTemplates(next));
             while (context.IsLoadingPageTemplates(next) || context.isWait) yield return null;
-            PutOnCanvas(isModal);
+            var main = context.GetMainObject(next);
+            if (main == null && !newPageData.templates.IsNullOrEmpty())
+            {
+                GiveUp();
+                yield break;
+            }
+            PutOnCanvas(main, isModal);
             // The first frame with large new content takes long.
             if (Time.FrameCount != frame) yield return null;
 
@@ -279,9 +294,18 @@ public partial class PageContextBase
             hierarchy.Add(next);
         }
 
-        private void PutOnCanvas(bool isModal)
+        // The page before is still open, unless it belongs to another scene.
+        private void GiveUp()
         {
-            var main = context.GetMainObject(next);
+            isMissing = true;
+            next.canvasItem.Release();
+            PageHierarchy.Data.Release(ref next);
+            // Whoever opened the page must not wait for it.
+            Guard(() => onComplete?.Invoke(ev));
+        }
+
+        private void PutOnCanvas(SceneObject main, bool isModal)
+        {
             if (main == null)
             {
                 main = new SceneObject("Page", new UITransform());
@@ -345,11 +369,13 @@ public partial class PageContextBase
         {
             context.isChanging = false;
             context.changingEvent = null;
-            if (next is not null && next.page != null)
+            // A page may close itself at once, and its entry then belongs to another one.
+            var page = next?.page;
+            if (page != null)
             {
-                Guard(next.page.OnPageStart);
+                Guard(page.OnPageStart);
                 // An event that the page held when others opened above it
-                Guard(next.page.ProcessTransitionEvent);
+                Guard(page.ProcessTransitionEvent);
             }
             Release();
         }
@@ -373,7 +399,11 @@ public partial class PageContextBase
 
         private void Remove(PageHierarchy.Data data)
         {
-            if (data.page != null) Guard(() => data.page._Finalize(ev));
+            if (data.page != null)
+            {
+                Guard(() => data.page._Finalize(ev));
+                data.page.LeaveHierarchy();
+            }
             // Below a page that stays, blockers must not move before the end.
             UISystemManager.ignoreUpdateBlocker = isReturn;
             data.canvasItem.Release();

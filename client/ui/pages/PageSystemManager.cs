@@ -156,7 +156,7 @@ public abstract partial class PageSystemManager : ComponentSingleton<PageSystemM
     {
         try
         {
-            if (page.isInHierarchy) page.OnNotify(flags);
+            page.OnNotify(flags);
         }
         catch (Exception exception)
         {

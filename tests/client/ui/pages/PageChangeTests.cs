@@ -14,7 +14,8 @@ public sealed class PageChangeTests : IDisposable
             With(PageWorld.Page("Once"), page => page.alwaysDestroy = true),
             With(PageWorld.Page("Fresh"), page => page.clearHistory = true),
             With(PageWorld.Page("Point"), page => page.backPoint = true),
-            With(PageWorld.Page("Dark"), page => page.fadeOut = true)),
+            With(PageWorld.Page("Dark"), page => page.fadeOut = true),
+            With(PageWorld.Page("Gone"), page => (page.fadeOut, page.templates) = (true, [new() { name = "nowhere" }]))),
         PageWorld.Scene("System", Popup("Message")));
 
     public void Dispose() => world.Dispose();
@@ -225,5 +226,55 @@ public sealed class PageChangeTests : IDisposable
         }
         world.Settle();
         Assert.Equal(("[YES][NO]", "Home Shop"), (answers, world.Stack));
+    }
+
+    [Fact]
+    public void APageMayCloseItselfAsSoonAsItIsOpen()
+    {
+        world.Go("Home");
+        PageWorld.Acts["Info start"] = (_, _) =>
+        {
+            world.Normal.Change("[BACK]");
+            world.Normal.Change("Shop");
+            return null;
+        };
+        world.Go("Info");
+        Assert.Equal(("Home Shop", "Home Shop"), (world.Stack, world.History));
+        Assert.True(world.Normal.hierarchy.last.canvasItem.isOpen);
+    }
+
+    [Fact]
+    public void APageThatHasGoneMovesNoOther()
+    {
+        world.Go("Home");
+        world.Go("Shop");
+        var shop = world.Normal.hierarchy.last.page;
+        PageWorld.Acts["Shop finalize"] = (page, _) =>
+        {
+            page.PostEvent("ToInfo");
+            return null;
+        };
+        world.Go("[BACK]");
+        world.Go("Point");
+        shop.PostEvent("ToInfo");
+        Assert.False(shop.SendEvent("ToInfo"));
+        shop.ProcessTransitionEvent("[BACK]");
+        world.Settle();
+        Assert.Equal("Home Point", world.Stack);
+    }
+
+    [Fact]
+    public void APageThatCannotBeLoadedDoesNotOpen()
+    {
+        world.Go("Home");
+        bool isClosed = false;
+        world.System.Change("Gone", null, _ => isClosed = true);
+        world.Go("Gone");
+        Assert.Equal(("Home", "Home"), (world.Stack, world.History));
+        Assert.True(isClosed && world.Normal.hierarchy.last.canvasItem.isOpen);
+        Assert.False(UISystemManager.instance.isFadeOut);
+        Assert.Equal(["Gone"], world.Normal.Missing);
+        world.Go("Shop");
+        Assert.Equal("Home Shop", world.Stack);
     }
 }

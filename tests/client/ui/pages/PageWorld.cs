@@ -89,6 +89,11 @@ internal sealed class TestContext : PageContextBase
     /// <summary>What pages consist of, by their names; others are empty.</summary>
     public readonly Dictionary<string, Func<SceneObject>> Contents = [];
 
+    /// <summary>Pages that could not be loaded.</summary>
+    public readonly List<string> Missing = [];
+
+    public override void OnPageMissing(PageData page) => Missing.Add(page.name);
+
     public override void LoadPageTemplates(PageHierarchy.Data hierarchyData) { }
     public override bool IsLoadingPageTemplates(PageHierarchy.Data hierarchyData) => false;
     public override SceneObject GetMainObject(PageHierarchy.Data hierarchyData) => Contents.GetValueOrDefault(hierarchyData.name)?.Invoke();
