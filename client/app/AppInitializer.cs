@@ -44,6 +44,7 @@ public sealed partial class AppInitializer : Component
             else Quit();
             yield break;
         }
+        assets.onError = null;
         isCompleted = true;
         Destroy(this);
     }
@@ -58,8 +59,7 @@ public sealed partial class AppInitializer : Component
         return true;
     }
 
-    // Until the player has logged in, the game runs on what the device keeps. Missing or damaged files can't
-    // always be fetched.
+    // Missing or damaged files can't always be fetched.
     private static void OnLoadError(Action<bool> retry, ErrorType error, string text)
     {
         retry(false);

@@ -108,10 +108,6 @@ public sealed class DataSetUp : Component
         else state = State.EndSetUp;
     }
 
-    // The game can't run without this content, and a silent retry could go on for ever.
-    private static void Fail()
-    {
-        UserManager.autoLogin = false;
-        PageManager.instance.OpenErrorMessage(Main.instance.GetErrMessage(6), Main.instance.Reset);
-    }
+    // The game can't run without this content.
+    private static void Fail() => PageManager.instance.OpenErrorMessage(Main.instance.GetErrMessage(6), Main.instance.Reset);
 }

@@ -229,7 +229,9 @@ internal sealed class AssetLoad(AssetLoadManager manager, AssetLoadObject handle
     {
         if (!Has(AssetLoadFlag.NoSave))
         {
-            if (manager.SaveBundle(path.category, storagePath, bytes)) return true;
+            // What is new may never be used, if the rest of it can't be had.
+            if (manager.SaveBundle(path.category, storagePath, bytes, keepOlder: Has(AssetLoadFlag.ReferenceReserve))) return true;
+            if (catalogue == Manifest.ID.Internal && !Has(AssetLoadFlag.DownloadOnly)) return true; // it lies in the program too
             error = ErrorType.SaveBundle;
             errorText = "The file could not be written.";
             return false;
@@ -274,6 +276,8 @@ internal sealed class AssetLoad(AssetLoadManager manager, AssetLoadObject handle
         if (!manager.deleteStorageOnLoadBundleError || isRetryOfOpening) yield break;
         // Files that are not saved must not replace a stored file of the same name.
         if (!Has(AssetLoadFlag.NoSave)) Files.Delete(storagePath);
+        // The log-in brings the catalogue of the day. Until then nobody should have to wait for a server.
+        if (path.category.Equals(SavedManifestCategoryName)) yield break;
         flags |= AssetLoadFlag.LoadBundleRetry;
         repeat = true;
     }

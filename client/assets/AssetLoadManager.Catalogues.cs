@@ -147,11 +147,8 @@ public partial class AssetLoadManager
     {
         version ??= "";
         ReleaseReservingMainManifest();
-        if (isLoadedMainManifest && mainManifest.version == version)
-        {
-            isMainManifestFromStorage = false;
-            return false;
-        }
+        isMainManifestFromStorage = false;
+        if (isLoadedMainManifest && mainManifest.version == version) return false;
         if (string.IsNullOrEmpty(manifests[(int)Manifest.ID.Main].url)) return false;
         Empty(Manifest.ID.Main);
 
@@ -190,6 +187,8 @@ public partial class AssetLoadManager
             AssetBundleUtility.Decrypt(manifestReserveBytes, key);
             return false;
         }
+        // Until now the catalogue before it may have been needed again.
+        for (var file = reserveManifest.data.begin; file.isValid; file = file.next) DeleteOlderVersions(file.localStorageFilePath);
         ReleaseReservingMainManifest();
         return true;
     }
@@ -220,13 +219,13 @@ public partial class AssetLoadManager
     {
         var id = SlotOf(path);
         Empty(id);
-        if (id == Manifest.ID.Main) isMainManifestFromStorage = path.category.Equals(SavedManifestCategoryName);
-        if (isMainManifestFromStorage && id == Manifest.ID.Main) SetDownloadURL(Preferences.Get(MainManifestSavedDownloadURLKey));
         if (asset is null)
         {
             if (id == Manifest.ID.Reserve) manifestReserveBytes = null;
             return;
         }
+        if (id == Manifest.ID.Main) isMainManifestFromStorage = path.category.Equals(SavedManifestCategoryName);
+        if (id == Manifest.ID.Main && isMainManifestFromStorage) SetDownloadURL(Preferences.Get(MainManifestSavedDownloadURLKey));
         asset.IncRefCount();
         manifests[(int)id].obj = asset;
         manifests[(int)id].info = (AssetBundleManifestInfo)asset.obj;

@@ -28,15 +28,22 @@ public partial class AssetLoadManager
     public static BundleRequest LoadBundleAsync(in AssetPath path, in AsciiString fileName, byte[] bytes) =>
         Unwrap(path, fileName, bytes) ? Bundle.OpenAsync(bytes, takeOver: !IsManifest(path)) : null;
 
-    /// <summary>Stores a bundle file in place of its older versions. False when the device refuses; those then stay.</summary>
-    public bool SaveBundle(in AsciiString category, string path, byte[] bytes)
+    /// <summary>
+    /// Stores a bundle file, unless told otherwise in place of its older versions. False when the device refuses; those then
+    /// stay.
+    /// </summary>
+    public bool SaveBundle(in AsciiString category, string path, byte[] bytes, bool keepOlder = false)
     {
+        if (category.Equals(ManifestCategoryNameBase))
+        {
+            // First, because the next start throws away a catalogue without them.
+            Preferences.Set(MainManifestSavedAppVerisonKey, AppInfo.Version);
+            Preferences.Set(MainManifestSavedDownloadURLKey, manifests[(int)Manifest.ID.Main].url);
+            if (!Preferences.Save()) return false;
+        }
         if (!Files.Write(path, bytes)) return false;
-        if (!category.StartsWith(ManifestCategoryNameBase)) DeleteOlderVersions(path);
-        if (!category.Equals(ManifestCategoryNameBase)) return true;
-        Preferences.Set(MainManifestSavedAppVerisonKey, AppInfo.Version);
-        Preferences.Set(MainManifestSavedDownloadURLKey, manifests[(int)Manifest.ID.Main].url);
-        return Preferences.Save();
+        if (!keepOlder && !category.StartsWith(ManifestCategoryNameBase)) DeleteOlderVersions(path);
+        return true;
     }
 
     // Decodes a bundle file in place.

@@ -61,14 +61,9 @@ public sealed partial class TitleTop : Page
     public override void OnNotify(ulong flags)
     {
         if (CheckNotifyFlag(flags, NotifyFlag.SuccessLogined)) cvs_Under.Alpha = 0;
-        if (CheckNotifyFlag(flags, NotifyFlag.FailedLogined)) cvs_Under.Alpha = 1;
         if (CheckNotifyFlag(flags, NotifyFlag.PatchDownload)) cvs_logo.Alpha = 0;
-        if (CheckNotifyFlag(flags, NotifyFlag.ClearTitleBlack))
-        {
-            cvs_Under.Alpha = 0;
-            uiRoot.ActiveSelf = true;
-            black.Owner.ActiveSelf = false;
-        }
+        if (CheckNotifyFlag(flags, NotifyFlag.ClearTitleBlack)) Uncover(controls: 0);
+        if (CheckNotifyFlag(flags, NotifyFlag.FailedLogined)) Uncover(controls: 1);
         base.OnNotify(flags);
     }
 
@@ -148,6 +143,13 @@ public sealed partial class TitleTop : Page
         black.Owner.ActiveSelf = true;
         PostEvent("AutoLogin");
         uiRoot.ActiveSelf = false;
+    }
+
+    private void Uncover(float controls)
+    {
+        cvs_Under.Alpha = controls;
+        uiRoot.ActiveSelf = true;
+        black.Owner.ActiveSelf = false;
     }
 
     private void InitTosAndPolicy()

@@ -1,0 +1,80 @@
+using Servers;
+using static ClientTests.App.GameWorld;
+
+namespace ClientTests.App;
+
+/// <summary>A player who has the island already comes back: to new content, to closed servers, with damaged files.</summary>
+public sealed class UpdateTests : IDisposable
+{
+    private readonly GameWorld game = new();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void ANewVersionThatCantBeFetchedLeavesTheOldOne()
+    {
+        BecomeKnown();
+        string old = AssetLoadManager.instance.mainManifest.version;
+
+        // No catalogue
+        game.World.PatchVersion = 5;
+        game.Files.Spoil = static _ => FileServer.Missing;
+        Tap("AutoLogin");
+        Answer("SystemMessage", "[OK]");
+        Reach("TitleTop");
+        Assert.Equal(old, AssetLoadManager.instance.mainManifest.version);
+
+        // A catalogue, but not the one file that has changed
+        byte[] catalogue = ChangedCatalogue(5);
+        game.Files.Spoil = path => path.EndsWith("/5") ? (http, _) => http.Response.Body.WriteAsync(catalogue).AsTask() : FileServer.Missing;
+        Tap("AutoLogin");
+        Answer("SystemMessage", "[OK]");
+        Answer("SystemYesNo", "[NO]");
+        Reach("TitleTop");
+        Assert.Equal(old, AssetLoadManager.instance.mainManifest.version);
+
+        game.World.PatchVersion = game.Files.Version;
+        game.Files.Spoil = null;
+        game.Files.Requests.Clear();
+        Tap("AutoLogin");
+        Reach("CreateUser");
+        Assert.Empty(game.Files.Requests);
+    }
+
+    /// <summary>After the download the game starts anew and logs in by itself. If that fails, the player must be able to try.</summary>
+    [Theory]
+    [InlineData("""{"res_code":-10,"res_str":"Back at noon."}"""), InlineData("""{"res_code":-104}"""), InlineData("<h1>Oops</h1>")]
+    public void ARefusedLogInAfterTheDownloadEndsOnTheTitle(string refusal)
+    {
+        Begin();
+        game.Servers.Spoil = method => method == "login" ? (http, _) => http.Response.Body.WriteAsync(System.Text.Encoding.UTF8.GetBytes(refusal)).AsTask() : null;
+        Answer("SystemMessage", "[OK]");
+        Until(() => TopPage == "TitleTop" && PageSystemManager.isStable
+            && PageManager.instance.normalContext.FindPage<TitleTop>() is { uiRoot.ActiveSelf: true, cvs_Under.Alpha: 1, black.Owner.ActiveSelf: false }, "the title");
+        game.Servers.Spoil = null;
+        Tap("AutoLogin");
+        Reach("CreateUser");
+    }
+
+    private void BecomeKnown()
+    {
+        Begin();
+        Reach("CreateUser");
+        game.Start();
+        Reach("TitleTop");
+    }
+
+    // The catalogue of a version in which one bundle is another
+    private static byte[] ChangedCatalogue(int version)
+    {
+        uint[] words = [.. AssetLoadManager.instance.mainManifest.data.datas];
+        words[new AssetBundleData(words).Get(new AsciiString("xor/one/ui_prefab/hometop")).p]++;
+        words[AssetBundleData.OFFSET_DATA_HASH] = 0;
+        words[AssetBundleData.OFFSET_DATA_HASH] = (uint)Hash.FromUInts(words).x;
+        var writer = new BundleWriter("new");
+        writer.Add(nameof(AssetBundleManifestInfo), new AssetBundleManifestInfo { version = version.ToString(), data = new AssetBundleData(words) });
+        byte[] file = writer.Write();
+        AssetBundleUtility.Encrypt(file, Hash.GetHashCode(AssetBundleUtility.GetManifestFileName(new AsciiString("and")), 0));
+        return file;
+    }
+}
