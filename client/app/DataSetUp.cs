@@ -6,7 +6,13 @@ namespace Game;
 /// </summary>
 public sealed class DataSetUp : Component
 {
+    /// <summary>Free bytes that a download leaves on the disk.</summary>
+    private const long Reserve = 1 << 20;
+
     private static readonly string[] units = ["byte", "KB", "MB", "GB"];
+
+    /// <summary>Bytes that were missing at first.</summary>
+    private long wholeSize;
 
     /// <summary>The player has agreed to the download.</summary>
     public Action cbDownloadStart;
@@ -15,6 +21,9 @@ public sealed class DataSetUp : Component
 
     /// <summary>Null unless something has to be downloaded.</summary>
     public AssetBundleDownloader downloader { get; private set; }
+
+    /// <summary>Of the download, 0 to 1.</summary>
+    public float progress { get; private set; }
 
     public enum State { None, Check, Loading, SetUp, EndSetUp, Reset }
 
@@ -39,7 +48,9 @@ public sealed class DataSetUp : Component
         string version = NetworkManager.ilogin.patchVersion.ToString();
         assets.SetDownloadURL(NetworkManager.ilogin.resourceUrl + AssetBundleUtility.GetActivePlatformName());
         bool isNew = assets.LoadMainManifest(version, version, addCacheAvoidQuery: true, useDirect: false);
+        Main.instance.ShowSending();
         while (assets.isLoading) yield return null;
+        Main.instance.HideSending();
         if ((isNew ? assets.reserveManifest : assets.mainManifest) == null)
         {
             Fail();
@@ -47,12 +58,15 @@ public sealed class DataSetUp : Component
         }
 
         var missing = Missing(isNew);
-        if (missing.count > 0) yield return AskForDownload(missing.totalSize);
+        wholeSize = missing.totalSize;
         while (missing.count > 0)
         {
-            yield return Download(missing);
+            long size = missing.totalSize;
+            if (!HasRoom(size)) yield return AskAgain(StringContainer.GetText("Download", 1), SizeText(size), SizeText(PlatformUtility.GetStorageFreeSize()));
+            else if (downloader == null) yield return AskForDownload(size);
+            else yield return AskAgain(Main.instance.GetErrMessage(4));
+            if (HasRoom(size)) yield return Download(missing);
             missing = Missing(isNew);
-            if (missing.count > 0) yield return AskForRetry();
         }
 
         if (!isNew) yield return LoadTables();
@@ -64,6 +78,8 @@ public sealed class DataSetUp : Component
         else Fail();
     }
 
+    private static bool HasRoom(long size) => PlatformUtility.GetStorageFreeSize() > size + Reserve;
+
     private static AssetBundleFiles Missing(bool isNew)
     {
         var files = new AssetBundleFiles();
@@ -72,31 +88,37 @@ public sealed class DataSetUp : Component
         return files;
     }
 
-    private IEnumerator AskForDownload(long size)
+    private static IEnumerator AskForDownload(long size)
     {
         string text = StringContainer.GetText("Download", 0);
         if (string.IsNullOrEmpty(text)) text = "download data size\n{0}";
         bool isAnswered = false;
         PageManager.instance.OpenSystemMessage(string.Format(text, SizeText(size)), () => isAnswered = true);
         while (!isAnswered) yield return null;
-        PageManager.instance.SetNotifyFlags((ulong)Page.NotifyFlag.PatchDownload);
-        cbDownloadStart?.Invoke();
     }
 
-    // Some files failed to download. With "no" the game restarts.
-    private static IEnumerator AskForRetry()
+    // With "no" the game restarts.
+    private static IEnumerator AskAgain(string question, params object[] values)
     {
         bool isAgain = false;
-        Main.instance.OnDisconnection(() => isAgain = true);
+        Main.instance.AskAgain(string.Format(question, values), () => isAgain = true);
         while (!isAgain) yield return null;
     }
 
     private IEnumerator Download(AssetBundleFiles files)
     {
+        PageManager.instance.SetNotifyFlags((ulong)Page.NotifyFlag.PatchDownload);
+        cbDownloadStart?.Invoke();
         if (downloader == null) downloader = Add<AssetBundleDownloader>();
         downloader.StartDownload(files);
         state = State.Loading;
-        while (!downloader.isFinished) yield return null;
+        long before = wholeSize - files.totalSize;
+        while (!downloader.isFinished)
+        {
+            // A file that is fetched once more doesn't move it back.
+            progress = float.Max(progress, (before + downloader.downloadedSize) / (float)wholeSize);
+            yield return null;
+        }
     }
 
     private IEnumerator LoadTables()
@@ -109,5 +131,6 @@ public sealed class DataSetUp : Component
     }
 
     // The game can't run without this content.
-    private static void Fail() => PageManager.instance.OpenErrorMessage(Main.instance.GetErrMessage(6), Main.instance.Reset);
+    private static void Fail() =>
+        PageManager.instance.OpenErrorMessage(HasRoom(0) ? Main.instance.GetErrMessage(6) : StringContainer.GetText("Files", 2), Main.instance.Reset);
 }

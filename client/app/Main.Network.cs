@@ -25,11 +25,11 @@ public partial class Main
         else PageManager.instance.OpenErrorMessage(Describe(code, text ?? ""), Reset);
     }
 
-    /// <summary>Asks whether to retry after a lost connection. With "no" the game restarts.</summary>
-    public void OnDisconnection(Action retry)
+    /// <summary>Asks whether to retry something that has failed. With "no" the game restarts.</summary>
+    public void AskAgain(string question, Action retry)
     {
         HideSending();
-        PageManager.instance.OpenSystemYesNo(GetErrMessage(4), isYes =>
+        PageManager.instance.OpenSystemYesNo(question, isYes =>
         {
             if (isYes) retry();
             else Reset();

@@ -1,6 +1,4 @@
-using System.IO;
 using System.Security.Cryptography;
-using System.Text.Json;
 
 namespace Game;
 
@@ -13,8 +11,6 @@ public static partial class Settings
 {
     private const string FileName = "settings.json";
     private const string Letters = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789";
-
-    private static readonly JsonSerializerOptions readable = new() { WriteIndented = true, ReadCommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
 
     [SurvivesReset] private static System.Collections.Generic.Dictionary<string, string> values;
 
@@ -42,11 +38,19 @@ public static partial class Settings
 
     private static System.Collections.Generic.Dictionary<string, string> Values => values ?? Load([]);
 
+    /// <summary>
+    /// The file can't be read, or has no keys although there is an account. Everything is made up then, for this run
+    /// alone: with new keys in the file the account would be lost.
+    /// </summary>
+    [SurvivesReset] public static bool IsDamaged { get; private set; }
+
     /// <summary>To be called before anything else reads a setting; other arguments are left to others.</summary>
-    /// <exception cref="InvalidDataException">The file can't be read. It is not touched: it holds the keys to the account.</exception>
     public static System.Collections.Generic.Dictionary<string, string> Load(string[] args)
     {
-        var stored = ReadFile();
+        string path = Path.Combine(Files.PrivateFolder, FileName);
+        var stored = StoredTexts.Read(path);
+        IsDamaged = stored is null || !stored.ContainsKey("cipher-key") && Preferences.AreStored;
+        stored ??= [];
         int known = stored.Count;
         Make("login-salt", 12);
         Make("inherit-salt", 10);
@@ -54,7 +58,8 @@ public static partial class Settings
         Make("cipher-iv", 32);
         // Any id will do for the service that comes with the program.
         stored.TryAdd("ads-game-id", "brackwater");
-        if (stored.Count > known) WriteFile(stored);
+        if (stored.Count > known && !IsDamaged && !StoredTexts.Write(path, stored))
+            Log.Warning("The settings can't be saved, so the player will not be known again.");
 
         values = new System.Collections.Generic.Dictionary<string, string>(stored);
         foreach (string arg in args)
@@ -71,39 +76,4 @@ public static partial class Settings
     }
 
     private static string Get(string name) => Values.TryGetValue(name, out string value) ? value : "";
-
-    private static System.Collections.Generic.Dictionary<string, string> ReadFile()
-    {
-        string path = Path.Combine(Files.PrivateFolder, FileName);
-        if (!File.Exists(path)) return [];
-        try
-        {
-            return JsonSerializer.Deserialize<System.Collections.Generic.Dictionary<string, string>>(File.ReadAllBytes(path), readable) ?? [];
-        }
-        catch (JsonException failure)
-        {
-            throw new InvalidDataException($"{path} can't be read, line {failure.LineNumber + 1}. Mend it; without it the account on this device is lost.");
-        }
-    }
-
-    private static void WriteFile(System.Collections.Generic.Dictionary<string, string> stored)
-    {
-        string path = Path.Combine(Files.PrivateFolder, FileName), unfinished = path + ".part";
-        var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
-        if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-        try
-        {
-            File.Delete(unfinished); // it might have other rights
-            using (var file = new FileStream(unfinished, options))
-            {
-                JsonSerializer.Serialize(file, stored, readable);
-                file.Flush(flushToDisk: true);
-            }
-            File.Move(unfinished, path, overwrite: true);
-        }
-        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
-        {
-            Log.Warning($"The settings can't be saved, so the player will not be known again: {failure.Message}");
-        }
-    }
 }

@@ -42,8 +42,7 @@ public sealed partial class StartUp : Page
         switch (dataSetUp.state)
         {
             case DataSetUp.State.Loading:
-                float progress = dataSetUp.downloader.progress;
-                ShowProgress(progress, $"{progress * 100:0.00}%");
+                ShowProgress(dataSetUp.progress, $"{dataSetUp.progress * 100:0.00}%");
                 break;
             case DataSetUp.State.EndSetUp:
                 NextPage();

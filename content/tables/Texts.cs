@@ -26,6 +26,10 @@ internal static class Texts
         new("LoginErr", 5, "There is a new version of Brackwater. Get it to sail on."),
 
         new("Download", 0, "The island has to be fetched first: {0}.\nAfter that the game starts at once."),
+        new("Download", 1, "The disk is full: the island needs {0}, and {1} are free.\nMake some room. Try once more?"),
+        new("Files", 0, "The keys to your account are damaged.\nPut the file settings.json back from a backup, or delete the game's folder to begin as a new player."),
+        new("Files", 1, "The disk is full, or the game's folder is locked.\nYou can play, but nothing will be kept."),
+        new("Files", 2, "The disk is full. Make some room and try again."),
         new("LoadingScreen", 0, "Looking for land…"),
 
         new("Tips", 1, "Logs, stones, gears, rope and cloth all go into the raft. The rest is for eating."),

@@ -21,6 +21,9 @@ public static class Files
         set => privateFolder = Path.GetFullPath(value);
     }
 
+    /// <summary>False when the private folder was full or locked at the start: what is saved now may be lost.</summary>
+    public static bool KeepsFiles { get; private set; } = true;
+
     /// <summary>Where the files lie that were shipped with the program. An absolute path, part of no web address.</summary>
     public static string ShippedFolder
     {
@@ -42,13 +45,21 @@ public static class Files
     /// Writes or replaces a file and makes its folder. It comes into being whole: whoever looks meanwhile sees the
     /// old one, and so does the next start after a crash.
     /// </summary>
-    public static bool Write(string path, ReadOnlySpan<byte> bytes)
+    /// <param name="isSecret">Only its user can read it, and it outlives a power cut.</param>
+    public static bool Write(string path, ReadOnlySpan<byte> bytes, bool isSecret = false)
     {
         string unfinished = path + ".part";
+        var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
+        if (isSecret && !OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
         try
         {
             if (Path.GetDirectoryName(path) is { Length: > 0 } folder) Directory.CreateDirectory(folder);
-            using (var file = new FileStream(unfinished, FileMode.Create, FileAccess.Write)) file.Write(bytes);
+            if (isSecret) File.Delete(unfinished); // it might have other rights
+            using (var file = new FileStream(unfinished, options))
+            {
+                file.Write(bytes);
+                if (isSecret) file.Flush(flushToDisk: true);
+            }
             File.Move(unfinished, path, overwrite: true);
             return true;
         }
@@ -105,15 +116,16 @@ public static class Files
     /// <summary>Bytes of a file, 0 without one.</summary>
     public static long Size(string path) => File.Exists(path) ? Try("measure", path, static path => new FileInfo(path).Length) : 0;
 
-    /// <summary>Free bytes of the file system that holds a path.</summary>
+    /// <summary>Free bytes of the file system that holds a path. As many as there can be when the system doesn't tell.</summary>
     public static long FreeSpace(string path) =>
-        Try("measure free space at", path, static path => new DriveInfo(Path.GetFullPath(path)).AvailableFreeSpace);
+        Try<long?>("measure free space at", path, static path => new DriveInfo(Path.GetFullPath(path)).AvailableFreeSpace) ?? long.MaxValue;
 
     /// <summary>Back to the folders of a new start; what was kept in a passing one is gone.</summary>
     internal static void Reset()
     {
         if (passingFolder is not null) DeleteFolder(passingFolder);
         privateFolder = shippedFolder = passingFolder = null;
+        KeepsFiles = true;
     }
 
     private static string MakePrivateFolder()
@@ -123,6 +135,8 @@ public static class Files
             string home = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
             string folder = Path.Combine(home, AppInfo.Name);
             if (home != "" && Try("keep files in", folder, MakePrivate)) return folder;
+            KeepsFiles = false;
+            if (List(folder).Length > 0) return folder; // what it holds can still be used
             Log.Warning("There is no place to keep files in: what is saved now is lost when the program ends.");
         }
         passingFolder = Try("make a folder in", Path.GetTempPath(), static _ => Directory.CreateTempSubdirectory("program-").FullName);

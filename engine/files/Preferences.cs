@@ -1,5 +1,4 @@
 using System.IO;
-using System.Text.Json;
 
 namespace Engine;
 
@@ -9,9 +8,11 @@ namespace Engine;
 /// </summary>
 public static class Preferences
 {
-    private static readonly JsonSerializerOptions readable = new() { WriteIndented = true };
     private static Dictionary<string, string>? values;
     private static bool changed;
+
+    /// <summary>There are some from an earlier run.</summary>
+    public static bool AreStored => Files.Exists(FilePath);
 
     /// <summary>"" for a missing key.</summary>
     public static string Get(string key) => Values.GetValueOrDefault(key, "");
@@ -32,7 +33,7 @@ public static class Preferences
     public static bool Save()
     {
         if (!changed) return true;
-        changed = !Files.Write(FilePath, JsonSerializer.SerializeToUtf8Bytes(values, readable));
+        changed = !StoredTexts.Write(FilePath, Values);
         return !changed;
     }
 
@@ -48,16 +49,9 @@ public static class Preferences
 
     private static Dictionary<string, string> Load()
     {
-        if (Files.Read(FilePath) is not { } bytes) return [];
-        try
-        {
-            return JsonSerializer.Deserialize<Dictionary<string, string>>(bytes) ?? [];
-        }
-        catch (JsonException exception)
-        {
-            Log.Error($"The preferences can't be read and start empty: {exception.Message}");
-            Files.Write(FilePath + ".damaged", bytes);
-            return [];
-        }
+        if (StoredTexts.Read(FilePath) is { } stored) return stored;
+        Log.Error("The preferences can't be read and start empty.");
+        if (Files.Read(FilePath) is { } damaged) Files.Write(FilePath + ".damaged", damaged);
+        return [];
     }
 }

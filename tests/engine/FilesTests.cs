@@ -70,7 +70,12 @@ public sealed class FilesTests : IDisposable
         Assert.Equal("ä\n", Preferences.Get("a/+="));
         Assert.False(Preferences.Has("gone"));
 
-        Files.Write(Path.Combine(folder, "preferences.json"), "{ \"cut");
+        string file = Path.Combine(folder, "preferences.json");
+        Files.Write(file, "{ \"cut");
+        Runtime.Reset();
+        Files.PrivateFolder = folder;
+        Assert.Equal("ä\n", Preferences.Get("a/+="));
+        foreach (string path in Files.List(folder, "preferences.json")) Files.Write(path, "{ \"cut");
         Runtime.Reset();
         Files.PrivateFolder = folder;
         Assert.Equal("", Preferences.Get("a/+="));

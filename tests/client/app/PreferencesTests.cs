@@ -72,9 +72,26 @@ public class PreferencesTests : TestWorld
         Assert.Equal((key, "http://here/"), (Settings.CipherKey, Settings.LoginAddress));
         Assert.DoesNotContain("here", File.ReadAllText(file));
 
-        File.WriteAllText(file, File.ReadAllText(file)[..^20]);
-        Assert.Throws<InvalidDataException>(() => Settings.Load([]));
-        Assert.Contains(key, File.ReadAllText(file));
+    }
+
+    [Fact]
+    public void Keys_to_an_account_are_never_replaced()
+    {
+        string key = Settings.CipherKey, folder = Files.PrivateFolder, file = System.IO.Path.Combine(folder, "settings.json");
+        PlayerPrefsWrapper.InitUUID(out _);
+        Preferences.Save();
+        string half = File.ReadAllText(file)[..40];
+        File.WriteAllText(file, half);
+        Settings.Load([]);
+        Assert.Equal((key, false), (Settings.CipherKey, Settings.IsDamaged));
+
+        foreach (string path in Files.List(folder, "settings")) File.WriteAllText(path, half);
+        Settings.Load([]);
+        Assert.True(Settings.IsDamaged && Settings.CipherKey.Length == 32);
+        Assert.Equal(half, File.ReadAllText(file));
+        foreach (string path in Files.List(folder, "settings")) File.Delete(path);
+        Settings.Load([]);
+        Assert.True(Settings.IsDamaged && !File.Exists(file));
     }
 
     [Fact]

@@ -79,6 +79,13 @@ public sealed class BadInputTests : IDisposable
         Assert.Contains("SaveBundle", complaint);
         Directory.Delete(stored);
         Assert.Equal(2, world.Load<Lamp>(AssetWorld.Second).light);
+
+        // What comes with the program needs no copy.
+        world.Restart();
+        stored = world.StoredFile(AssetWorld.First);
+        Files.Delete(stored);
+        Directory.CreateDirectory(stored);
+        Assert.Equal(1, world.Load<Lamp>(AssetWorld.First).light);
     }
 
     [Theory, InlineData("foreign"), InlineData("of another version"), InlineData("not saved")]

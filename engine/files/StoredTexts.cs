@@ -1,0 +1,46 @@
+using System.IO;
+using System.Text.Json;
+
+namespace Engine;
+
+/// <summary>Texts by key in a JSON file that is kept twice: when one of the two is damaged, the other is used.</summary>
+public static class StoredTexts
+{
+    private static readonly JsonSerializerOptions readable = new()
+    {
+        WriteIndented = true, ReadCommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true,
+    };
+
+    /// <summary>Empty when there is no file; null when there is one and neither it nor its copy can be read.</summary>
+    public static Dictionary<string, string>? Read(string path)
+    {
+        bool isOne = Files.Exists(path), isOther = Files.Exists(CopyOf(path));
+        if (!isOne && !isOther) return [];
+        var texts = ReadOne(path) ?? ReadOne(CopyOf(path));
+        if (texts is not null && !(isOne && isOther)) Write(path, texts);
+        return texts;
+    }
+
+    /// <summary>Only its user can read the file. False when the disk refuses; what was there then stays.</summary>
+    public static bool Write(string path, Dictionary<string, string> texts)
+    {
+        byte[] bytes = JsonSerializer.SerializeToUtf8Bytes(texts, readable);
+        return Files.Write(path, bytes, isSecret: true) && Files.Write(CopyOf(path), bytes, isSecret: true);
+    }
+
+    private static string CopyOf(string path) => path + ".copy";
+
+    private static Dictionary<string, string>? ReadOne(string path)
+    {
+        if (Files.Read(path) is not { } bytes) return null;
+        try
+        {
+            return JsonSerializer.Deserialize<Dictionary<string, string>>(bytes, readable);
+        }
+        catch (JsonException failure)
+        {
+            Log.Warning($"{path} can't be read, line {failure.LineNumber + 1}.");
+            return null;
+        }
+    }
+}
