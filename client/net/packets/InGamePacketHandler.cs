@@ -12,9 +12,11 @@ public class InGamePacketHandler(ActionsvClient act)
 
     protected override bool OnRecvStart(IngameMsgPackGen.Start data, bool hurry)
     {
+        DebugLog.Log(null, "Room", "vallid {0}", RoomManager.isValid);
         if (!RoomManager.isValid) return true;
         var room = RoomManager.instance;
         room.SetData(data);
+        DebugLog.Log(null, "Room", "call back is null? {0}", room.recvInGameStartCallback is null);
         // A match without the own player can't be built.
         if (room.selfStartData is null) MaltPacketHandler.EndStay((int)SvErr.RoomFailStartIngame);
         else room.recvInGameStartCallback?.Invoke();
