@@ -69,6 +69,37 @@ internal sealed class HomeGame : IDisposable
         }
     }
 
+    /// <summary>From home into a match with bots, up to its opening scene.</summary>
+    public void Sail()
+    {
+        var rooms = RoomManager.instance;
+        rooms.recvInGameStartCallback = static () => PageManager.instance.mainContext.Change("InGameTop");
+        bool isIn = false;
+        rooms.CreateRoom(RoomEntranceType.Free, "Room", "", () => isIn = true, null);
+        WaitFor(() => isIn && rooms.roomMemeber.count > 0);
+        rooms.Readiness(0);
+        WaitFor(() => rooms.isReadyOkAllMember);
+        rooms.StartOwner();
+        WaitFor(static () => EventSceneManager.isValid);
+    }
+
+    /// <summary>Runs frames at the pace of the game.</summary>
+    public void WaitFor(Func<bool> condition)
+    {
+        var clock = Stopwatch.StartNew();
+        for (int frame = 1; !condition(); frame++)
+        {
+            Runtime.Frame();
+            while (clock.Elapsed.TotalSeconds * Runtime.FramesPerSecond < frame) Thread.Sleep(1);
+        }
+    }
+
+    public void Wait(double seconds)
+    {
+        var clock = Stopwatch.StartNew();
+        WaitFor(() => clock.Elapsed.TotalSeconds > seconds);
+    }
+
     public void Dispose()
     {
         Runtime.Reset();

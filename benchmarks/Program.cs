@@ -5,7 +5,12 @@ using BenchmarkDotNet.Jobs;
 using BenchmarkDotNet.Running;
 using BenchmarkDotNet.Toolchains.InProcess.Emit;
 
-// dotnet run -c Release --project benchmarks -- --filter '*Collections*'
+// dotnet run -c Release --project benchmarks -- --filter '*Collections*'    or match, or match drawn
+if (args is ["match", ..])
+{
+    Benchmarks.MatchRun.Measure(isDrawn: args is [_, "drawn"]);
+    return;
+}
 var job = Job.ShortRun.WithToolchain(InProcessEmitToolchain.Instance);
 var config = ManualConfig.Create(DefaultConfig.Instance).AddJob(job).AddDiagnoser(MemoryDiagnoser.Default)
     .HideColumns(Column.Error, Column.StdDev, Column.RatioSD, Column.Gen0, Column.Gen1, Column.Gen2);

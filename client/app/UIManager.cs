@@ -79,12 +79,14 @@ public sealed partial class UIManager : UISystemManager
 
     public void OpenLoadingScreen()
     {
+        InstantiateManager.weightCoef = 0.1f; // nothing can be seen to stutter
         loadingScreenCanvas.OpenUI();
         if (loadingScreen != null) loadingScreen.StartLoading();
     }
 
     public void CloseLoadingScreen()
     {
+        InstantiateManager.weightCoef = 1;
         loadingScreenCanvas.CloseUI();
         if (loadingScreen != null) loadingScreen.CompleteLoading();
     }

@@ -22,14 +22,17 @@ public partial class ItemManager
             if (item.is_model)
                 handles.Add(item.container_key, loader.Load<SceneObject>(new AssetPath($"xor/one/item_model/item_{item.container_key:D8}")));
         while (loader.isLoading) yield return null;
+        StepFunction lastOne = null;
         for (int i = 0; i < handles.list.count; i++)
         {
             ref var loaded = ref handles.list.datas[i];
             var model = loaded.value.GetAsset<SceneObject>();
             if (model == null) continue;
             originalItemModels.Add(loaded.key, model);
-            yield return Run(Prepare(loaded.key, model));
+            lastOne = Run(Prepare(loaded.key, model));
         }
+        // Copies are made in the order in which they were asked for.
+        yield return lastOne;
     }
 
     /// <summary>The template that lies on the ground and hangs in the hand; null for an item without a model.</summary>

@@ -1,0 +1,47 @@
+using System.Diagnostics;
+using System.Threading;
+using Game.Content;
+
+namespace Benchmarks;
+
+/// <summary>
+/// A minute of a whole match with four bots, animals and the HUD, at 30 frames a second beside its servers, as players have it:
+/// <c>dotnet run -c Release --project benchmarks -- match [drawn]</c>. Aims: the match opens in under 3 s, a frame takes under
+/// 3 ms on average and leaves no garbage; drawn by the processor alone it keeps its 30 frames a second.
+/// </summary>
+internal static class MatchRun
+{
+    private const int Seconds = 60;
+
+    public static void Measure(bool isDrawn)
+    {
+        if (isDrawn) Window.Open("Match", 1334, 750, offscreen: true);
+        using var game = new HomeGame();
+        game.Rest();
+        var start = Stopwatch.StartNew();
+        game.Sail();
+        Console.WriteLine($"From the start button to the opening scene: {start.Elapsed.TotalSeconds:0.00} s");
+        game.WaitFor(static () => InGameManager.instance.isGameStart);
+        game.Wait(5);
+
+        var times = new double[Seconds * Runtime.FramesPerSecond];
+        long garbage = 0, most = 0;
+        var clock = Stopwatch.StartNew();
+        for (int i = 0; i < times.Length; i++)
+        {
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            var frame = Stopwatch.GetTimestamp();
+            Runtime.Frame();
+            if (isDrawn) Window.Show();
+            times[i] = Stopwatch.GetElapsedTime(frame).TotalMilliseconds;
+            long made = GC.GetAllocatedBytesForCurrentThread() - before;
+            garbage += made;
+            most = long.Max(most, made);
+            while (clock.Elapsed.TotalSeconds * Runtime.FramesPerSecond < i + 1) Thread.Sleep(1);
+        }
+        Array.Sort(times);
+        Console.WriteLine($"A frame: {times.Average():0.00} ms; 99 of 100 under {times[times.Length * 99 / 100]:0.0} ms; the longest {times[^1]:0.0} ms");
+        Console.WriteLine($"Garbage: {garbage / times.Length} bytes a frame, {most} at most");
+        Console.WriteLine($"{times.Length / clock.Elapsed.TotalSeconds:0.0} frames a second");
+    }
+}
