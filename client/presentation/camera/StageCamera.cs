@@ -9,7 +9,7 @@ public partial class StageCamera : Component
     /// <summary>Off: only how wide it sees counts, and the game moves the camera.</summary>
     [Saved] public bool holdsCamera = true;
 
-    private float usualFov;
+    private float usualFov, usualMovedFov;
 
     protected override void OnEnabled()
     {
@@ -17,8 +17,10 @@ public partial class StageCamera : Component
         var manager = RenderManager.instance;
         var own = Get<Camera>();
         own.Enabled = false;
-        usualFov = manager.smoothParam.defaultFov;
-        manager.smoothParam.defaultFov = manager.mainCamera.FieldOfView = own.FieldOfView;
+        var smooth = manager.smoothParam;
+        (usualFov, usualMovedFov) = (smooth.defaultFov, smooth.movedFov);
+        // Also while it moves: in a slow frame even a drifting view goes far.
+        smooth.defaultFov = smooth.movedFov = manager.mainCamera.FieldOfView = own.FieldOfView;
         if (!holdsCamera) return;
         Place(manager);
         manager.ResetSmoothPosition();
@@ -26,7 +28,9 @@ public partial class StageCamera : Component
 
     protected override void OnDisabled()
     {
-        if (RenderManager.isValid && usualFov > 0) RenderManager.instance.smoothParam.defaultFov = usualFov;
+        if (!RenderManager.isValid || usualFov <= 0) return;
+        var smooth = RenderManager.instance.smoothParam;
+        (smooth.defaultFov, smooth.movedFov) = (usualFov, usualMovedFov);
     }
 
     protected override void OnLateFrame()

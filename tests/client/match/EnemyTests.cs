@@ -60,12 +60,28 @@ public sealed class EnemyTests : IDisposable
         Assert.InRange(enemy._position.X, -30, 30);
     }
 
-    private EnemyModelBase Wake(int field, int id, int hp, float x = 0)
+    [Fact]
+    public void An_animal_that_another_client_moves_walks_on_when_nobody_is_in_sight_here()
+    {
+        var enemy = Wake(bee, 902, hp: 16, isOurs: false);
+        self.chara._position = enemy._position + enemy._forward * 2;
+        MatchWorld.Until(() => enemy.isTargetCharacter, "the bee to see him");
+        MatchWorld.Wait(0.2f);
+        self.chara._position = new Vector3(-25, 0, 0);
+        MatchWorld.Until(() => enemy.target == null, "the bee to lose him");
+        Assert.Equal(EnemyField.ObserveModeType.Observe, enemy.field.observeType);
+
+        var aim = enemy._position + new Vector3(0, 0, 4);
+        manager.RecvEnemyMove(902, (int)EnemyModelBase.AgentMoveState.Walk, 0, false, isWarp: false, enemy._position, Vector3.Zero, aim);
+        MatchWorld.Until(() => Vector3.Distance(enemy._position, aim) < 1.5f, "the bee where its client has sent it");
+    }
+
+    private EnemyModelBase Wake(int field, int id, int hp, float x = 0, bool isOurs = true)
     {
         manager.CreateEnemyField(location, field, new Vector3(x, 0, 0), Vector3.Zero);
         MatchWorld.Until(() => manager.GetField(location) != null, "the den");
         var control = new InGameManager.RecvControllEnemyData();
-        control.ctrl_uniq_ids.Add(id);
+        if (isOurs) control.ctrl_uniq_ids.Add(id);
         manager.RecvControllEnemy(control);
         manager.RecvGenerateEnemy(new() { locationID = location, enemyInfo = [new() { uniq_id = id, location_id = location, status = new() { hp = hp } }] });
         MatchWorld.Until(() => manager.GetEnemy(id) != null, "the animal");

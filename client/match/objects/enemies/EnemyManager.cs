@@ -11,17 +11,19 @@ public partial class EnemyManager : ComponentSingleton<EnemyManager>
     [Saved] public Transform characterRoot;
 
     private readonly List<EnemyField> enemyFieldList = new();
+    private int placing;
 
     public EnemyLocationContainer locationContainer { get; private set; }
 
     /// <summary>The enemies that this client moves.</summary>
     public EquatableValueList<int> controllEnemyUniqID { get; } = new();
 
-    /// <summary>Places the fields of these locations, or all of the stage.</summary>
+    /// <summary>Places the fields of these locations, or all of the stage. Ends when all stand: what the server says of others is lost.</summary>
     public IEnumerator InitLocation(int stageId, List<int> locationIds)
     {
         yield return Run(LoadLocation(stageId));
         PlacementLocation(locationIds);
+        while (placing > 0) yield return null;
     }
 
     public IEnumerator LoadLocation(int stageId)
@@ -113,22 +115,20 @@ public partial class EnemyManager : ComponentSingleton<EnemyManager>
 
     private IEnumerator _CreateFieldEnemy(int locationKey, EnemyFieldContainer.Access row, Vector3 position, Vector3 eulerAngles)
     {
-        var handle = loader.Load<SceneObject>(new AssetPath($"xor/one/field_enemy/fenm_{row.fieldModelID:D8}"));
-        while (handle.isLoading) yield return null;
-        var template = handle.GetAsset<SceneObject>();
-        if (template == null) yield break;
-        InstantiateManager.Request(this, template, () =>
+        placing++;
+        var template = loader.LoadAndInstantiate<SceneObject>(new AssetPath($"xor/one/field_enemy/fenm_{row.fieldModelID:D8}"), characterRoot);
+        while (template.isLoading) yield return null;
+        placing--;
+        var made = template.instantiatedObject;
+        if (made == null) yield break;
+        var field = made.Get<EnemyField>();
+        if (field == null)
         {
-            var made = InstantiateManager.current.instantiatedSceneObject;
-            var field = made.Get<EnemyField>();
-            if (field == null)
-            {
-                DestroyNow(made);
-                return;
-            }
-            (made.Transform.Position, made.Transform.Euler) = (position, eulerAngles);
-            field.Initialize(locationKey, row);
-            enemyFieldList.Add(field);
-        }, characterRoot);
+            DestroyNow(made);
+            yield break;
+        }
+        (made.Transform.Position, made.Transform.Euler) = (position, eulerAngles);
+        field.Initialize(locationKey, row);
+        enemyFieldList.Add(field);
     }
 }

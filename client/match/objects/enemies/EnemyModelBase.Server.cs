@@ -42,6 +42,8 @@ public partial class EnemyModelBase
                 _transform.Euler = eulerAngles;
                 Warp(position);
             }
+            // It may have lost sight of everybody here. Only its own attack holds it in place.
+            agent.IsStopped = moveStopAttacking && IsPlayingMotion(MotionHashs.attack, 0);
         }
         if (agent.Enabled)
         {

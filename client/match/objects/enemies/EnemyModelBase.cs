@@ -59,7 +59,7 @@ public partial class EnemyModelBase : CharacterObject
         InstantiateManager.Request(this, InGameSettingsManager.instance.gameSetting.hpGauge, () =>
         {
             hpGauge = InstantiateManager.current.instantiatedSceneObject.Get<HPGauge>();
-            if (hpGauge != null) hpGauge.Initialize(status.hp, status.hp, isAlwaysVisible: false, isCharacter: false);
+            if (hpGauge != null) hpGauge.Initialize(status.hp, status.hp, isAlwaysVisible: true, isCharacter: false);
         }, hudTrans);
     }
 
@@ -101,9 +101,8 @@ public partial class EnemyModelBase : CharacterObject
         if (target == _transform) return;
         this.target = target;
         isTargetCharacter = target != null && !isMove;
-        if (target == null) return;
         SetupObserveMode();
-        if (agent.Enabled) agent.IsStopped = false;
+        if (agent.Enabled) agent.IsStopped = target == null;
     }
 
     /// <summary>
@@ -128,9 +127,6 @@ public partial class EnemyModelBase : CharacterObject
             if (distance < nearest) (best, nearest) = (character.Transform, distance);
         }
         SetTarget(best, isMove: false);
-        if (best != null) return;
-        SetupObserveMode();
-        agent.IsStopped = true;
     }
 
     public override void PhysicsUpdate()
@@ -189,7 +185,8 @@ public partial class EnemyModelBase : CharacterObject
     private bool IsPlayerNear()
     {
         for (int i = 0; i < mostPlayers; i++)
-            if (PlayerManager.instance.GetPlayerForIndex(i) is { } player && Vector3.Distance(player.chara._position, _position) < field.status.generateAreaScale) return true;
+            if (PlayerManager.instance.GetPlayerForIndex(i)?.chara is var player && player != null
+                && Vector3.Distance(player._position, _position) < field.status.generateAreaScale) return true;
         return false;
     }
 }

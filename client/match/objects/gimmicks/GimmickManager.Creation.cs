@@ -8,6 +8,7 @@ public partial class GimmickManager
 
     private readonly IntKeyDictionary<Arrival> loading = new();
     private AssetLoader loader;
+    private bool isLoadingPlaces;
 
     /// <summary>Where the gimmicks of the stage may stand.</summary>
     public GimmickLocationContainer locationContainer { get; private set; }
@@ -33,7 +34,9 @@ public partial class GimmickManager
     public IEnumerator InitializeStage(int stageId, RoomManager.StartDataCL startData)
     {
         var table = loader.Load<GimmickLocationContainer>(new AssetPath("xor/one/gimmick_location", stageId), AssetLoadFlag.Numeric | AssetLoadFlag.UseBundle);
+        isLoadingPlaces = true;
         while (table.isLoading) yield return null;
+        isLoadingPlaces = false;
         locationContainer = table.GetAsset<GimmickLocationContainer>();
         for (int i = 0; i < startData.gimmickLocations.count; i++)
         {
@@ -44,37 +47,38 @@ public partial class GimmickManager
     }
 
     /// <summary>False when there is one with this id.</summary>
-    public bool CreateGimmick(int id, int gimmickKey, int locationKey)
+    public bool CreateGimmick(int id, int gimmickKey, int locationKey) => Begin(id, gimmickKey, () =>
     {
         var location = locationContainer == null ? default : locationContainer.Get(gimmickKey).Get(locationKey);
-        return Begin(id, gimmickKey, new Place(
+        return new Place(
             new Vector3(location.x_position, location.y_position, location.z_position),
-            new Vector3(location.x_rotation, location.y_rotation, location.z_rotation)));
-    }
+            new Vector3(location.x_rotation, location.y_rotation, location.z_rotation));
+    });
 
     public bool CreateGimmick(int id, int gimmickKey, float x, float y, float z, float eulerX, float eulerY, float eulerZ, bool visible) =>
-        Begin(id, gimmickKey, new Place(new Vector3(x, y, z), new Vector3(eulerX, eulerY, eulerZ), visible));
+        Begin(id, gimmickKey, () => new Place(new Vector3(x, y, z), new Vector3(eulerX, eulerY, eulerZ), visible));
 
     /// <summary>Takes over an object that stands in the tutorial's stage.</summary>
     public void CreateTutorialGimmick(SceneObject obj, int id, int gimmickKey, Vector3 position, Vector3 eulerAngles) =>
         __CreateGimmick(obj, id, gimmickKey, new Place(position, eulerAngles));
 
-    private bool Begin(int id, int gimmickKey, Place place)
+    private bool Begin(int id, int gimmickKey, Func<Place> findPlace)
     {
         if (IsExists(id) || loading.ContainsKey(id)) return false;
         var arrival = new Arrival();
         loading.Add(id, arrival);
-        Run(Create(arrival, id, gimmickKey, place));
+        Run(Create(arrival, id, gimmickKey, findPlace));
         return true;
     }
 
-    private IEnumerator Create(Arrival arrival, int id, int gimmickKey, Place place)
+    private IEnumerator Create(Arrival arrival, int id, int gimmickKey, Func<Place> findPlace)
     {
         var row = GimmickContainer.instance.Get(gimmickKey);
         AsciiString path = default;
         if (row.isValid) row.templatePath(ref path);
         var template = row.isValid ? loader.LoadAndInstantiate<SceneObject>(new AssetPath(in path), _transform, weight: copyWeight) : null;
-        while (template is { isLoading: true }) yield return null;
+        // The server may send one before the stage's places are there.
+        while (isLoadingPlaces || template is { isLoading: true }) yield return null;
 
         bool isWanted = loading.TryGetValue(id, out var latest) && latest == arrival;
         if (isWanted) loading.Remove(id);
@@ -85,7 +89,7 @@ public partial class GimmickManager
             Destroy(copy);
             yield break;
         }
-        __CreateGimmick(copy, id, gimmickKey, place);
+        __CreateGimmick(copy, id, gimmickKey, findPlace());
         if (arrival.notice is { } notice) UpdateGimmickParameter(notice);
     }
 
