@@ -43,6 +43,21 @@ public sealed class CameraTests : TestWorld
     }
 
     [Fact]
+    public void The_view_of_a_stage_stays_as_wide_as_it_is_after_a_slow_frame()
+    {
+        float usual = manager.mainCamera.FieldOfView;
+        var lens = new SceneObject("Stage").Add<Camera>();
+        lens.FieldOfView = 30;
+        lens.Add<StageCamera>();
+        lens.Transform.Position = Vector3.UnitX; // the view drifts
+        Runtime.Frame(0.5);
+        Assert.Equal(30, manager.mainCamera.FieldOfView);
+        EngineObject.DestroyNow(lens.Owner);
+        Frames(300);
+        Assert.Equal(usual, manager.mainCamera.FieldOfView, 1);
+    }
+
+    [Fact]
     public void A_shake_lifts_the_camera_and_leaves_it_where_it_was()
     {
         manager.ShakeCamera(0.5f, 0.2f, 3);
