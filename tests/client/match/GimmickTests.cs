@@ -131,6 +131,32 @@ public sealed class GimmickTests : IDisposable
     }
 
     [Fact]
+    public void A_bot_on_a_plate_of_a_chest_does_not_take_itself_for_company()
+    {
+        world.Players.SetBotManager(true);
+        UserManager.instance.userInfo.level = 5; // the battles of new players are scripted
+        var self = world.Add(MatchWorld.Self, 40, 0);
+        var bot = world.Add(-1, 0, 0);
+        var chest = Place(SeaChest, 6, 0);
+        var (body, mind) = ((BotPlayerObject)bot.chara, bot.botCtrl.behavior);
+        mind.coopBoxPosList.Clear();
+        mind.coopBoxPosList.Add(new(chest.id, chest.gimmickObject._position));
+        mind.accessCoopBoxInfo.Reset();
+        mind.GimmickCalcRandParam(100, 100);
+
+        chest.gimmickObject.AssignAccessPoint(self, 0);
+        Assert.True(PlayerTaskBase.IsBeginCoopBoxApproach(body));
+        chest.gimmickObject.UnassignAccessPoint(0);
+        chest.gimmickObject.AssignAccessPoint(bot, 0);
+        Assert.False(PlayerTaskBase.IsBeginCoopBoxApproach(body));
+
+        // It stays on its plate rather than trying the other one.
+        PlayerTaskBase.CoopBoxApproach(body);
+        Assert.True(mind.accessCoopBoxInfo.GetAccessPointPos(out var place));
+        Assert.Equal(chest.gimmickObject.GetAccessPoints()[0].transform.Position, place);
+    }
+
+    [Fact]
     public void Gimmicks_that_only_stand_there_cost_no_time()
     {
         world.Add(MatchWorld.Self, 0, 0);

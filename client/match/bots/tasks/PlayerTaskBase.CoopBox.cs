@@ -15,7 +15,8 @@ public abstract partial class PlayerTaskBase
         var (mind, settings) = (bot.botBehavior, bot.botBehavior.botSettings);
         if (mind.coopBoxPosList.count == 0 || GetGimmick(mind.coopBoxPosList.datas[0].id) is not { } box || mind.accessCoopBoxInfo.IsFailed(box.id)) return false;
 
-        int waiting = box.gimmickObject.GetAccessedCount();
+        // Who crosses a plate on the way home must not take himself for somebody to help.
+        int waiting = box.gimmickObject.GetAccessedCount() - (FindOwnPoint(bot, box.gimmickObject) >= 0 ? 1 : 0);
         bool isCalled = false;
         if (waiting == 0 && !isJoining)
         {
@@ -34,6 +35,15 @@ public abstract partial class PlayerTaskBase
         return false;
     }
 
+    /// <summary>The plate that the bot stands on; -1 for none.</summary>
+    private static int FindOwnPoint(BotPlayerObject bot, GimmickObject box)
+    {
+        var points = box.GetAccessPoints();
+        for (int i = 0; i < points.Length; i++)
+            if (points[i].assigned && points[i].assignUser == bot.id) return i;
+        return -1;
+    }
+
     /// <summary>Who waits at the box shows the stamp that asks for help.</summary>
     private static bool IsCalledTo(BotPlayerObject bot, GimmickObject box)
     {
@@ -49,12 +59,14 @@ public abstract partial class PlayerTaskBase
         if (mind.coopBoxPosList.count == 0 || GetGimmick(mind.coopBoxPosList.datas[0].id) is not { } box) return false;
         var points = box.gimmickObject.GetAccessPoints();
         if (points.Length < 2) return false;
-        int index = box.gimmickObject.GetAccessedCount() switch
-        {
-            0 => RandomNumbers.Range(0, points.Length),
-            1 => Array.FindIndex(points, static point => !point.assigned),
-            _ => -1,
-        };
+        int index = FindOwnPoint(bot, box.gimmickObject);
+        if (index < 0)
+            index = box.gimmickObject.GetAccessedCount() switch
+            {
+                0 => RandomNumbers.Range(0, points.Length),
+                1 => Array.FindIndex(points, static point => !point.assigned),
+                _ => -1,
+            };
         if (index < 0) return false;
         mind.accessCoopBoxInfo.Set(box.id, index, settings.coopBoxStayTime);
         var place = points[index].transform.Position;
