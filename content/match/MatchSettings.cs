@@ -52,8 +52,9 @@ public sealed class MatchSettings : ContentPart
 
     private static void Fill(InGameSettingsManager.BotPlayerSettings bots)
     {
-        (bots.hateDownInterval, bots.hateDownValue, bots.psychopathRegardHateValue) = (3, 1, 100);
-        (bots.recvAttackPlayerHateValue, bots.lookAttackPlayerHateValue, bots.lookAttackShipHateValue) = (60, 40, 60);
+        // Three blows make a psychopath, and a minute of peace unmakes him. Two can be an accident beside a tree.
+        (bots.hateDownInterval, bots.hateDownValue, bots.psychopathRegardHateValue) = (1, 1, 100);
+        (bots.recvAttackPlayerHateValue, bots.lookAttackPlayerHateValue, bots.lookAttackShipHateValue) = (35, 15, 40);
         (bots.notNearWhenNoticeAttackShipHateValue, bots.recvNameStampHateValue, bots.rescueTargetHateLimitValue) = (5, 30, 60);
         (bots.nearWarningHateValue, bots.nearWarningHateValueLatterHalf, bots.nearWarningHateValueCompleteRepair) = (5, 10, 15);
 

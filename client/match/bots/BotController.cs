@@ -103,6 +103,14 @@ public partial class BotController : SelfController
         base.OnPhysicsStep();
     }
 
+    // The hunting psychopath means everybody and the raft, drifters only whom they take for him.
+    protected override bool IsMeant(ActionObject target) => botState switch
+    {
+        BotState.PsychopathMode or BotState.PsychopathSuperMode => true,
+        BotState.Battle or BotState.PsychopathAttack when target is PlayerObject player => behavior.IsPsychopathRegard(player.id),
+        _ => target is not (FacilityObject or PlayerObject),
+    };
+
     // What the agent wants lies in the world already.
     protected override Vector3 ToWorld(Vector3 stick) => stick;
 

@@ -5,15 +5,11 @@ public partial class PlayerBehaviorBase
 {
     private const float FIELD_SEARCH_UPDATE_INTERVAL = 0.5f;
 
-    // After so many seconds without getting nearer an item is left alone.
-    private const float longestTry = 3, nearer = 0.1f;
-
     /// <summary>Items that the bot can't get, with the seconds for which it leaves them alone.</summary>
     private readonly IntKeyDictionary<float> ignoreMaterialUniqIDs = new();
 
     private float fieldSearchUpdateInterval;
-    private int triedItem;
-    private float triedSince, triedDistance;
+    private Patience itemPatience = new(3);
 
     public List<FieldItemObject> fieldItemList { get; } = new(16);
 
@@ -42,11 +38,8 @@ public partial class PlayerBehaviorBase
     /// <summary>The bot wants an item. False when it comes no nearer to it, or has asked for it in vain.</summary>
     public bool TryItem(FieldItemObject item)
     {
-        float distance = Vector3.Distance(item.Transform.Position, player._position);
-        if (triedItem != item.uniqID || distance < triedDistance - nearer) (triedItem, triedSince, triedDistance) = (item.uniqID, Time.Now, distance);
-        if (Time.Now - triedSince < longestTry) return true;
+        if (itemPatience.Lasts(item.uniqID, Vector3.Distance(item.Transform.Position, player._position))) return true;
         SetIgnoreMaterial(item.uniqID);
-        triedItem = 0;
         return false;
     }
 

@@ -11,6 +11,7 @@ public partial class PlayerBehaviorBase
     private readonly IntKeyDictionary<float> ignoreGimmickUniqIDs = new();
 
     private float materialSearchUpdateInterval;
+    private Patience strikePatience = new(5);
 
     public readonly record struct Place(int id, Vector3 position);
 
@@ -38,6 +39,14 @@ public partial class PlayerBehaviorBase
         foreach (var list in (ReadOnlySpan<List<Place>>)[materialPosList, attackableMaterialPosList, coopBoxPosList])
             for (int i = list.count - 1; i >= 0; i--)
                 if (list.datas[i].id == id) list.RemoveAt(i);
+    }
+
+    /// <summary>The bot strikes a gimmick. False when its blows have no effect: something is in the way.</summary>
+    public bool TryStrike(Gimmick gimmick)
+    {
+        if (strikePatience.Lasts(gimmick.id, gimmick.endurance)) return true;
+        SetIgnoreGimmick(gimmick.id);
+        return false;
     }
 
     public void ResetMaterialPos()

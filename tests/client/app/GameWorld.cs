@@ -20,7 +20,7 @@ public sealed class GameWorld : TestWorld
     public readonly World World;
 
     /// <summary>Its clock is the game's: a second there is one here.</summary>
-    public readonly RoomServer Rooms = new(static () => now, seed: 1);
+    public readonly RoomServer Rooms;
 
     /// <summary>What the servers know of the game's tables.</summary>
     private static ISingletonAsset[] tables;
@@ -34,10 +34,11 @@ public sealed class GameWorld : TestWorld
     private static GameWorld current;
     private static double now = 1_700_000_000;
 
-    public GameWorld()
+    /// <param name="seed">Of all that is left to chance in its rooms.</param>
+    public GameWorld(int seed = 1)
     {
         current = this;
-        Rooms.Stages = stages;
+        Rooms = new RoomServer(static () => now, seed) { Stages = stages };
         World = new World(new PlayerStore(Path.Combine(Folder, "players")), Rooms) { ResourceUrl = Files.Address, PatchVersion = Files.Version };
         Servers = new WebServer(World);
         Start();

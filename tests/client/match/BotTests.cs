@@ -1,10 +1,4 @@
-using System;
-using System.Collections.Generic;
-using System.Numerics;
 using ClientTests.App;
-using Game;
-using Quoll;
-using Xunit;
 using BotState = Game.BotController.BotState;
 using HateLevel = Game.InGameSettingsManager.BotPlayerSettings.HateLevel;
 
@@ -61,6 +55,37 @@ public sealed class BotTests : IDisposable
 
         world.Add(-2, bot.chara._position.X, 2);
         Assert.True(PlayerTaskBase.IsBeginBattle(Body));
+    }
+
+    [Fact]
+    public void A_bot_hurts_whom_it_fights_and_mostly_misses_who_stands_beside_its_work()
+    {
+        Assert.InRange(Strike(BotState.MaterialAttack), 0, 10);
+        Assert.InRange(Strike(BotState.Battle), 0, 10);
+        Mind.AddBotHate(self.id, 150, false);
+        Assert.Equal(40, Strike(BotState.Battle));
+
+        int Strike(BotState state)
+        {
+            world.Server.ReceivePackets();
+            bot.botCtrl.SetStateName(state);
+            for (int i = 0; i < 40; i++) bot.botCtrl.OnHitEventCollider(0, self.chara._collider, null, bot.chara.Transform);
+            return world.Server.ReceivePackets().Count(static packet => packet is PlayerMsgPackGen.AttackCharacter);
+        }
+    }
+
+    [Fact]
+    public void A_bot_gives_up_what_it_comes_no_nearer_to()
+    {
+        var patience = new Patience(3);
+        for (int left = 5; left > 0; left--)
+        {
+            Assert.True(patience.Lasts(1, left));
+            MatchWorld.Wait(2);
+        }
+        Assert.True(patience.Lasts(2, 1));
+        MatchWorld.Wait(4);
+        Assert.False(patience.Lasts(2, 1));
     }
 
     [Fact]

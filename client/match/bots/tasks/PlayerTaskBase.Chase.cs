@@ -32,8 +32,7 @@ public abstract partial class PlayerTaskBase
         BehaviorAction(bot);
         var (place, id) = GetPsychopathInfo(bot);
         if (id == 0) return false;
-        if (Distance(bot, place) < bot.botBehavior.botSettings.attackRange) Attack(bot, place);
-        else MoveTo(bot, place);
+        CloseIn(bot, place);
         return true;
     }
 

@@ -121,6 +121,7 @@ public abstract partial class PlayerTaskBase
         for (int i = 0; i < list.count; i++)
         {
             if (GetGimmick(list.datas[i].id) is not { } gimmick) continue;
+            if (!mind.TryStrike(gimmick)) break;
             var place = gimmick.gimmickObject._position;
             mind.SetAttackPlacePos(place);
             MoveTo(bot, place);

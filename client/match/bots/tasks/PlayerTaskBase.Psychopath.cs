@@ -37,11 +37,7 @@ public abstract partial class PlayerTaskBase
         }
         if (FleeGroup(bot)) return true;
         if (Distance(bot, place) >= reach) MoveTo(bot, place);
-        else if (!isWeakBot || IsWeakBotAllowed(bot, id))
-        {
-            MoveTo(bot, place);
-            Attack(bot, place);
-        }
+        else if (!isWeakBot || IsWeakBotAllowed(bot, id)) CloseIn(bot, place);
         return true;
     }
 
@@ -60,13 +56,9 @@ public abstract partial class PlayerTaskBase
         {
             if (id == 0) MoveTo(bot, camp);
             else if (Distance(bot, place) >= reach) MoveTo(bot, place);
-            else if (!isWeakBot || settings.isWeakBotPsychopathAttackPlayer) Attack(bot, place);
+            else if (!isWeakBot || settings.isWeakBotPsychopathAttackPlayer) CloseIn(bot, place);
         }
-        else if (id != 0)
-        {
-            MoveTo(bot, place);
-            if (Distance(bot, place) < reach) Attack(bot, place);
-        }
+        else if (id != 0) CloseIn(bot, place);
         else AttackShip(bot);
         return true;
     }
@@ -117,8 +109,7 @@ public abstract partial class PlayerTaskBase
         var (place, id) = GetNearUser(bot, self, isSkipAttacked: true);
         if (PlayerManager.instance.IsBot(id))
         {
-            MoveTo(bot, place);
-            if (Distance(bot, place) < bot.botBehavior.botSettings.attackRange) Attack(bot, place);
+            CloseIn(bot, place);
             return true;
         }
         (place, id) = GetNearUser(bot, self, ALL_RANGE);
@@ -140,8 +131,7 @@ public abstract partial class PlayerTaskBase
         {
             if (isTutorial_2) (place, id) = GetNearUser(bot, self.id, ALL_RANGE, isSkipAttacked: true);
             if (id == 0) MoveTo(bot, mind.baseCampPos.Value);
-            else if (Distance(bot, place) < settings.attackRange) Attack(bot, place);
-            else MoveTo(bot, place);
+            else CloseIn(bot, place);
             return true;
         }
 
@@ -158,8 +148,7 @@ public abstract partial class PlayerTaskBase
             }
             return true;
         }
-        MoveTo(bot, victim);
-        if (distance < settings.attackRange) Attack(bot, victim);
+        CloseIn(bot, victim);
         return true;
     }
 }

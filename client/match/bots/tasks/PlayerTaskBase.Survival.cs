@@ -21,7 +21,9 @@ public abstract partial class PlayerTaskBase
             float distance = Distance(bot, player.chara._position);
             if (distance < nearest) (goal, nearest) = (player.chara._position, distance);
         }
-        MoveTo(bot, goal);
+        // Close enough to be helped. Whoever crawls on keeps pushing those who fight beside him.
+        if (nearest < mind.botSettings.arrivalDistance) bot.agent.ResetPath();
+        else MoveTo(bot, goal);
         return true;
     }
 
@@ -69,9 +71,15 @@ public abstract partial class PlayerTaskBase
         var nearest = dangers.datas[0];
         for (int i = 1; i < dangers.count; i++)
             if (Distance(bot, dangers.datas[i]) < Distance(bot, nearest)) nearest = dangers.datas[i];
-        if (Distance(bot, nearest) < bot.botBehavior.botSettings.attackRange) Attack(bot, nearest);
-        else MoveTo(bot, nearest);
+        CloseIn(bot, nearest);
         return true;
+    }
+
+    /// <summary>Goes for somebody and strikes on the way: fists reach less far than a bot looks.</summary>
+    private static void CloseIn(BotPlayerObject bot, Vector3 place)
+    {
+        MoveTo(bot, place);
+        if (Distance(bot, place) < bot.botBehavior.botSettings.attackRange) Attack(bot, place);
     }
 
     public static bool IsDamage(BotPlayerObject bot) => bot != null && bot.actionID == CharacterObject.ActionID.damage;

@@ -30,7 +30,7 @@ public partial class SelfController
                 break;
             case FacilityObject:
                 playerObject.StartHitStop(thingHitStop + stop);
-                game.SendAttackFacility(id, isBot ? playerId : 0);
+                if (IsMeant(target)) game.SendAttackFacility(id, isBot ? playerId : 0);
                 break;
         }
     }
@@ -53,7 +53,7 @@ public partial class SelfController
                 return BulletHitResult.DeferredRemove;
             case FacilityObject:
                 if (game.selfPlayerType == PlayerType.Psychopath) psychopathShipAttackBulletUniqIDs.Add(bullet.uniqID);
-                game.SendAttackFacility(bullet.uniqID, isBot ? playerId : 0);
+                if (IsMeant(target)) game.SendAttackFacility(bullet.uniqID, isBot ? playerId : 0);
                 return BulletHitResult.ImmediateRemove;
             default:
                 return BulletHitResult.None;
@@ -71,12 +71,16 @@ public partial class SelfController
         gimmick.PlayDamageEffect(at.X, at.Y, at.Z, playerObject.Transform);
     }
 
-    /// <summary>Bots of the same side mostly miss each other.</summary>
+    /// <summary>False for what only stands in the way of a swing.</summary>
+    protected virtual bool IsMeant(ActionObject target) => true;
+
+    /// <summary>Bots mostly miss others of their side, and whoever stands beside their work.</summary>
     private bool IsReported(PlayerObject target)
     {
         var (players, bots) = (PlayerManager.instance, InGameSettingsManager.instance.botPlayerSettings);
-        if (!isBot || bots.enableAttackHitDriftersBotToDriftersBot || !players.IsBot(target.id)) return true;
-        if (!players.IsDrifter(playerId) || !players.IsDrifter(target.id)) return true;
+        if (!isBot || bots.enableAttackHitDriftersBotToDriftersBot) return true;
+        bool isFriend = players.IsBot(target.id) && players.IsDrifter(playerId) && players.IsDrifter(target.id);
+        if (!isFriend && IsMeant(target)) return true;
         var psychopath = players.GetPsychopathPlayer();
         int rate = psychopath is null || players.IsBot(psychopath.id)
             ? bots.randomHitDriftersBotToDriftersBot

@@ -1,0 +1,19 @@
+namespace Game;
+
+/// <summary>How long a bot keeps trying without coming nearer to its aim.</summary>
+public struct Patience(float seconds)
+{
+    private const float progress = 0.1f;
+
+    private int aim;
+    private float since, rest;
+
+    /// <param name="rest">What is left to do. When it shrinks, the time starts anew.</param>
+    public bool Lasts(int aim, float rest)
+    {
+        if (this.aim != aim || rest < this.rest - progress) (this.aim, this.rest, since) = (aim, rest, Time.Now);
+        if (Time.Now - since < seconds) return true;
+        this.aim = 0;
+        return false;
+    }
+}

@@ -1,0 +1,85 @@
+using ClientTests.App;
+
+namespace ClientTests.Matches;
+
+/// <summary>Plays whole matches in the game without a window: one scripted person among bots.</summary>
+public static class MatchPlayer
+{
+    /// <summary>Up to level 3 the battles follow a script.</summary>
+    private const int Level = 5;
+
+    /// <summary>Some more than a match has, for the countdown.</summary>
+    private const int LongestMatch = 330;
+
+    /// <param name="diary">Is told every few seconds how things stand.</param>
+    public static PlayedMatch Play(int seed, Action<string> diary = null)
+    {
+        var match = new PlayedMatch { Seed = seed };
+        Log.Written += OnLog;
+        try
+        {
+            using var game = new GameWorld(seed);
+            proto.IngameResult report = null;
+            game.Rooms.OnSettled += (_, result, _) => report = result;
+            Enter(game);
+            RandomNumbers.Seed(seed);
+            Play(match, () => report is not null, diary);
+            if (report is not null) Take(match, report);
+        }
+        catch (Exception exception)
+        {
+            match.Errors.Add(exception.ToString());
+        }
+        Log.Written -= OnLog;
+        return match;
+
+        void OnLog(LogLevel level, string text)
+        {
+            if (level == LogLevel.Error) match.Errors.Add(text);
+        }
+    }
+
+    private static void Enter(GameWorld game)
+    {
+        GameWorld.Begin();
+        GameWorld.Reach("CreateUser");
+        game.World.Players[UserManager.instance.userId].User.level = Level;
+        UserManager.instance.userInfo.level = Level;
+        bool isIn = false;
+        RoomManager.instance.recvInGameStartCallback = static () => PageManager.instance.mainContext.Change("InGameTop");
+        RoomManager.instance.CreateRoom(RoomEntranceType.Free, "Room", "", () => isIn = true, null);
+        GameWorld.Until(() => isIn && RoomManager.instance.roomMemeber.count > 0, "the room");
+        RoomManager.instance.Readiness(0);
+        GameWorld.Until(static () => RoomManager.instance.isReadyOkAllMember, "a ready crew");
+        RoomManager.instance.StartOwner();
+        GameWorld.Reach("InGameTop");
+        GameWorld.Until(static () => !InGameManager.instance.isDirectionStartCountDown, "the battle");
+    }
+
+    private static void Play(PlayedMatch match, Func<bool> isOver, Action<string> diary)
+    {
+        var person = new ScriptedPerson();
+        var watch = new BotWatch(match);
+        var story = diary is null ? null : new MatchDiary(diary);
+        for (int frame = 0; !isOver() && frame < LongestMatch * Runtime.FramesPerSecond; frame++)
+        {
+            person.Play();
+            GameWorld.Frame();
+            if (isOver()) break;
+            story?.Look(frame);
+            if (frame % Runtime.FramesPerSecond == 0) watch.Look(frame / Runtime.FramesPerSecond);
+        }
+    }
+
+    private static void Take(PlayedMatch match, proto.IngameResult report)
+    {
+        (match.End, match.Raft) = (report.progress, report.raft_complete_rate);
+        match.Length = MatchLength - report.remaining_time;
+        match.Players = [.. report.drifter.Append(report.psychopath).Select(player => new PlayedMatch.Part(
+            PlayedMatch.NameOf(player.userid), player == report.psychopath, player.is_escape != 0, player.dead_time,
+            player.log_raft_repair_value, player.log_drif_weakness_count + player.log_psycho_weakness_count,
+            player.log_drif_attack_count + player.log_psycho_attack_count, player.log_raft_attack_value, player.log_drif_resurrect_count))];
+    }
+
+    private static int MatchLength => Servers.Matches.MatchRules.Default.Length;
+}

@@ -1,0 +1,62 @@
+using System.Text;
+using System.Text.Json.Serialization;
+
+namespace ClientTests.Matches;
+
+/// <summary>What came of one match, as a line of the table.</summary>
+public sealed class PlayedMatch
+{
+    public int Seed { get; set; }
+
+    /// <summary>How it ended; null when it had no result.</summary>
+    public QuestProgress? End { get; set; }
+
+    /// <summary>In seconds.</summary>
+    public int Length { get; set; }
+
+    /// <summary>Percent of the repair.</summary>
+    public int Raft { get; set; }
+
+    public Part[] Players { get; set; } = [];
+
+    /// <summary>Logged errors.</summary>
+    public List<string> Errors { get; set; } = [];
+
+    /// <summary>Bots that stood still for too long, or ran to and fro.</summary>
+    public List<string> Oddities { get; set; } = [];
+
+    /// <summary>What a player has done.</summary>
+    public sealed record Part(string Name, bool IsPsychopath, bool HasEscaped, int DiedAt, int Repaired, int Falls, int Blows, int RaftDamage, int Rescues);
+
+    [JsonIgnore]
+    public bool IsFlawless => End is not null && Errors.Count == 0 && Oddities.Count == 0;
+
+    /// <summary>The person has no name.</summary>
+    public static string NameOf(int userId) => PlayerManager.instance.GetPlayer(userId)?.data.name is { Length: > 0 } name ? name : "You";
+
+    public static string Heading => $"{"seed",5} {"outcome",-8} {"time",4} {"raft",5} {"away",4} {"dead",4}  who did what";
+
+    public override string ToString()
+    {
+        var crew = Players.Where(static player => !player.IsPsychopath).ToArray();
+        string outcome = End switch { QuestProgress.Escape => "escaped", null => "NONE", _ => "lost" };
+        var line = new StringBuilder($"{Seed,5} {outcome,-8} {Length / 60}:{Length % 60:00} {Raft,4}% {crew.Count(static player => player.HasEscaped),4} {crew.Count(static player => player.DiedAt > 0),4}  ");
+        line.AppendJoin(", ", Players.Select(Describe));
+        foreach (string text in Oddities) line.Append($"\n        {text}");
+        foreach (string text in Errors) line.Append($"\n        error: {text.Split('\n')[0]}");
+        return line.ToString();
+    }
+
+    private static string Describe(Part player)
+    {
+        var text = new StringBuilder(player.Name);
+        if (player.IsPsychopath) text.Append('*');
+        if (player.Repaired > 0) text.Append($" +{player.Repaired}");
+        if (player.RaftDamage > 0) text.Append($" -{player.RaftDamage}");
+        if (player.Blows > 0) text.Append($" hits {player.Blows}");
+        if (player.Falls > 0) text.Append($" fells {player.Falls}");
+        if (player.Rescues > 0) text.Append($" helps {player.Rescues}");
+        if (player.DiedAt > 0) text.Append($" dies {player.DiedAt / 60}:{player.DiedAt % 60:00}");
+        return text.ToString();
+    }
+}
