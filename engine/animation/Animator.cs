@@ -94,13 +94,14 @@ public sealed partial class Animator : Component
     public void Evaluate(float seconds)
     {
         var players = Layers;
-        if (isDriven || pose is null) return;
+        // Without a controller nothing moves the objects back from where a timeline has left them.
+        if (isDriven || pose is null || players.Length == 0) return;
         seconds *= Speed;
         foreach (var player in players) player.Advance(seconds);
 
         var result = Scratch(out var first, out var second);
         foreach (var player in players) player.Cover(pose, result, first, second);
-        bool travels = players.Length > 0 && players[0].HasRootMotion;
+        bool travels = players[0].HasRootMotion;
         pose.Write(result, withRoot: !travels);
         if (travels) Travel(players[0]);
         for (int i = 0; i < players.Length && !Gone; i++) players[i].CallOut();

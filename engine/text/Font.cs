@@ -50,6 +50,25 @@ public sealed class Font : EngineObject
         foreach (char character in characters) GetGlyph(character, out _, size, style);
     }
 
+    /// <summary>The outline of a line of text as an SVG path that begins at 0, 0 on its baseline, for pictures with words in them.</summary>
+    public string Outline(string line, float size)
+    {
+        var path = new System.Text.StringBuilder();
+        float pen = 0;
+        foreach (char character in line)
+        {
+            var face = FontFaces.For(character, weight);
+            using var glyph = face.Outline(character, size, italic: false);
+            if (glyph is not null)
+            {
+                glyph.Offset(pen, 0);
+                path.Append(glyph.ToSvgPathData());
+            }
+            pen += face.Advance(character) * size;
+        }
+        return path.ToString();
+    }
+
     /// <summary>The picture of a character at a size in pixels. False when there is none: a blank has only its advance.</summary>
     public bool GetGlyph(char character, out Glyph glyph, float size, FontStyle style = FontStyle.Normal)
     {

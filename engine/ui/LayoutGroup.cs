@@ -23,12 +23,18 @@ public abstract partial class LayoutGroup : UIComponent
     /// <summary>Where the children lie in the room there is.</summary>
     [Saved] public TextAnchor Alignment { get; set; }
 
+    /// <summary>Makes its own object as long as what lies in it. Groups within groups may do so too.</summary>
+    [Saved] public bool FitsContent { get; set; }
+
     /// <summary>0 for x, 1 for y.</summary>
     protected abstract int Axis { get; }
 
     /// <summary>Lays the children out now.</summary>
     public void Arrange()
     {
+        for (int i = 0; i < Transform.ChildCount; i++)
+            if (Transform.Child(i).Owner.Get<LayoutGroup>() is { FitsContent: true } inner) inner.Arrange();
+
         float total = -Spacing;
         for (int i = 0; i < Transform.ChildCount; i++)
         {
@@ -38,6 +44,7 @@ public abstract partial class LayoutGroup : UIComponent
             total += Extent(child)[Axis] + Spacing;
         }
 
+        if (FitsContent) Fit(MathF.Max(total, 0));
         var room = Rect.FromCorners(Padding.X, Padding.Y, UITransform.Rect.Width - Padding.Z, UITransform.Rect.Height - Padding.W);
         float right = (int)Alignment % 3 * 0.5f, down = (int)Alignment / 3 * 0.5f;
         // Distance from the left, or from the top, at which the next child begins.
@@ -66,6 +73,13 @@ public abstract partial class LayoutGroup : UIComponent
     {
         all.Clear();
         children.Clear();
+    }
+
+    private void Fit(float content)
+    {
+        float more = content + (Axis == 0 ? Padding.X + Padding.Z : Padding.Y + Padding.W) - UITransform.Rect.Size[Axis];
+        if (MathF.Abs(more) < 1e-3f) return;
+        UITransform.SizeDelta += Axis == 0 ? new Vector2(more, 0) : new Vector2(0, more);
     }
 
     private static Vector2 Extent(UITransform child) => child.Rect.Size * new Vector2(child.LocalScale.X, child.LocalScale.Y);

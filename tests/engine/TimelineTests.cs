@@ -154,8 +154,9 @@ public sealed class TimelineTests : IDisposable
     [Fact]
     public void AnimationTakesOverAndHandsBack()
     {
-        static AnimationClip Hold(float x) => new("clip", 1, false, [new("", ChannelKind.Position)], (_, time) => new Vector4(x, time, 0, 0));
-        var camera = new SceneObject("camera");
+        static AnimationClip Hold(float x) => new("clip", 1, false, [new("", ChannelKind.Position), new("lens", ChannelKind.Position)], (_, time) => new Vector4(x, time, 0, 0));
+        SceneObject camera = new("camera"), lens = new("lens");
+        lens.Transform.SetParent(camera.Transform, keepWorld: false);
         var hero = new SceneObject("hero").Add<Animator>();
         hero.Controller = new AnimationController { Layers = [new MotionLayer { States = [new MotionState { Name = "idle", Clip = Hold(1) }] }] };
         AnimationTrack Track(float x) => new() { Clips = [new() { Duration = 0.5f, Asset = new AnimationClipAsset { Clip = Hold(x) } }] };
@@ -169,7 +170,7 @@ public sealed class TimelineTests : IDisposable
         Assert.True(Vectors.Near(camera.Transform.Position, new Vector3(5, 0.4f, 3)), $"{camera.Transform.Position}");
         Assert.Equal(7, hero.Transform.Position.X);
         Frames(10);
-        Assert.Equal(5, camera.Transform.Position.X);
+        Assert.Equal((5, 5), (camera.Transform.Position.X, lens.Transform.LocalPosition.X));
         Assert.Equal(1, hero.Transform.Position.X);
     }
 }

@@ -39,6 +39,22 @@ public sealed class LayoutTests : IDisposable
         Assert.Equal((100f, -300f), (child.Width, child.SizeDelta.X));
     }
 
+    [Fact]
+    public void GroupsGrowWithWhatLiesInThem()
+    {
+        var list = Rectangle(null, 100, 1);
+        var rows = Rectangle(list, 100, 1);
+        foreach (var group in (UITransform[])[list, rows]) group.Owner.Add<LayoutColumn>().FitsContent = true;
+        rows.Owner.Get<LayoutColumn>()!.Padding = new Vector4(0, 5, 0, 10);
+        Rectangle(list, 100, 30);
+        for (int i = 0; i < 2; i++) Rectangle(rows, 100, 20);
+        Runtime.Frame();
+        Assert.Equal((55f, 85f), (rows.Height, list.Height));
+        rows.Child(0).Owner.ActiveSelf = false;
+        Runtime.Frame();
+        Assert.Equal((35f, 65f), (rows.Height, list.Height));
+    }
+
     private sealed class SizeListener : UIComponent
     {
         public readonly List<Vector2> Sizes = [];
