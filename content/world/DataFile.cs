@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.IO;
 using System.Reflection;
+using System.Security.Cryptography;
 
 namespace Game.Content;
 
@@ -41,6 +42,20 @@ public sealed class DataFile
             lines = [];
             blocks.Add(Key(name, line), new Block(name, blank < 0 ? "" : line[(blank + 1)..], lines));
         }
+    }
+
+    /// <summary>Another one whenever any of the files has changed, for the keys of pictures that show the world.</summary>
+    public static string Version()
+    {
+        using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
+        var assembly = Assembly.GetExecutingAssembly();
+        foreach (string name in assembly.GetManifestResourceNames())
+        {
+            using var stream = new MemoryStream();
+            using (var file = assembly.GetManifestResourceStream(name)) file.CopyTo(stream);
+            hash.AppendData(stream.ToArray());
+        }
+        return Convert.ToHexString(hash.GetHashAndReset());
     }
 
     public static float Number(ReadOnlySpan<char> text) => float.Parse(text, NumberStyles.Float, CultureInfo.InvariantCulture);

@@ -56,38 +56,23 @@ public sealed class Portraits : ContentPart
         int side = size * Finer;
         float scale = side / (Top - Bottom);
         var colors = new SKColor[side * side];
-        var depths = new float[side * side];
-        Array.Fill(depths, float.MaxValue);
-        for (int i = 0; i < model.Corners.Count; i += 3) Fill(model.Corners[i], model.Corners[i + 1], model.Corners[i + 2]);
+        var raster = new Raster(side, side);
+        for (int i = 0; i < model.Corners.Count; i += 3)
+        {
+            Model.Corner a = model.Corners[i], b = model.Corners[i + 1], c = model.Corners[i + 2];
+            Vector3 lightA = Lit(a), lightB = Lit(b), lightC = Lit(c);
+            raster.Fill(OnPicture(a.Position), OnPicture(b.Position), OnPicture(c.Position), covers: true, (at, v, w) =>
+            {
+                var light = lightA * (1 - v - w) + lightB * v + lightC * w;
+                colors[at] = new SKColor(Channel(light.X), Channel(light.Y), Channel(light.Z));
+            });
+        }
 
         using var large = new SKBitmap(new SKImageInfo(side, side, SKColorType.Rgba8888, SKAlphaType.Unpremul)) { Pixels = colors };
         return large.Resize(new SKImageInfo(size, size, SKColorType.Rgba8888, SKAlphaType.Premul), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
 
-        Vector3 OnPicture(Vector3 p) => new(side / 2f + p.X * scale, (Top - p.Y) * scale, p.Z);
-
-        void Fill(in Model.Corner first, in Model.Corner second, in Model.Corner third)
-        {
-            Vector3 a = OnPicture(first.Position), b = OnPicture(second.Position), c = OnPicture(third.Position);
-            float area = (b.X - a.X) * (c.Y - a.Y) - (b.Y - a.Y) * (c.X - a.X);
-            if (MathF.Abs(area) < 1e-4f) return;
-            Vector3 lightA = Lit(first), lightB = Lit(second), lightC = Lit(third);
-            int left = Math.Max(0, (int)MathF.Min(a.X, MathF.Min(b.X, c.X))), right = Math.Min(side - 1, (int)MathF.Max(a.X, MathF.Max(b.X, c.X)));
-            int top = Math.Max(0, (int)MathF.Min(a.Y, MathF.Min(b.Y, c.Y))), bottom = Math.Min(side - 1, (int)MathF.Max(a.Y, MathF.Max(b.Y, c.Y)));
-            for (int y = top; y <= bottom; y++)
-            {
-                for (int x = left; x <= right; x++)
-                {
-                    float px = x + 0.5f, py = y + 0.5f;
-                    float v = ((px - a.X) * (c.Y - a.Y) - (py - a.Y) * (c.X - a.X)) / area, w = ((b.X - a.X) * (py - a.Y) - (b.Y - a.Y) * (px - a.X)) / area;
-                    if (v < 0 || w < 0 || v + w > 1) continue;
-                    float depth = a.Z + v * (b.Z - a.Z) + w * (c.Z - a.Z);
-                    if (depth >= depths[y * side + x]) continue;
-                    depths[y * side + x] = depth;
-                    var light = lightA * (1 - v - w) + lightB * v + lightC * w;
-                    colors[y * side + x] = new SKColor(Channel(light.X), Channel(light.Y), Channel(light.Z));
-                }
-            }
-        }
+        // Nobody is thicker than a metre.
+        Vector3 OnPicture(Vector3 p) => new(side / 2f + p.X * scale, (Top - p.Y) * scale, 2 - p.Z);
     }
 
     /// <summary>As the shader of the world lights it: squared colours, the root at the end.</summary>
