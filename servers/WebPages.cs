@@ -3,11 +3,23 @@ namespace Servers;
 /// <summary>What the game shows of the web.</summary>
 internal static class WebPages
 {
-    public static string Get(string? name) => Head + (name == "privacy" ? Privacy : News);
+    public static string Get(string? name) => Head + name switch { "privacy" => Privacy, "castaways" => Castaways, _ => News };
 
     private const string Head = "<!doctype html><head><meta charset=utf-8><title>Brackwater</title></head>";
 
     private const string News = "<h1>News from the island</h1><p>The sea is calm today.</p>";
+
+    private const string Castaways =
+        """
+        <h1>Three for the open sea</h1>
+        <h2>Saffi</h2>
+        <p>Has walked round the island twice to see whether it gets any larger. Quick on her feet, and quicker with an axe.</p>
+        <h2>Grint</h2>
+        <p>Says that the bear suit keeps the bears away. There are no bears. Nobody runs faster or knows machines better.</p>
+        <h2>Orla</h2>
+        <p>Has packed for every weather, and for you too. Good at everything, and pockets for all of it.</p>
+        <p>With this banner they come more often than with any other. How often exactly, its rates tell.</p>
+        """;
 
     private const string Privacy =
         """

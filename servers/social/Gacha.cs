@@ -3,27 +3,30 @@ using proto;
 
 namespace Servers.Social;
 
-/// <summary>A draw of characters or capsules that players pay with coins, pearls or an advertisement.</summary>
-public sealed record Gacha(int Id, int Group, string Name, RewardType Prizes, GachaPayType Pay, int Price, string Placement = "", int AdsNeeded = 0)
+/// <summary>A draw of characters and capsules that players pay with coins, points or an advertisement.</summary>
+/// <param name="Shares">Of a hundred draws: capsules, and characters with one, two and three stars.</param>
+public sealed record Gacha(int Id, int Group, string Name, int[] Shares, GachaPayType Pay, int Price, string Placement = "", int AdsNeeded = 0)
 {
     /// <summary>Free for every new player, once. It belongs to the last group, which the game shows then.</summary>
-    public const int Tutorial = 202;
+    public const int Tutorial = 302;
+
+    /// <summary>The group whose characters with three stars come more often than elsewhere, as its banner says.</summary>
+    public const int Pickup = 2;
 
     /// <summary>Chances are parts of this.</summary>
     public const long One = 1_000_000;
 
-    public static readonly int[] Groups = [1, 2];
+    public static readonly int[] Groups = [1, Pickup, 3];
 
     public static readonly List<Gacha> All =
     [
-        new(101, 1, "Driftwood capsules", RewardType.Capsule, GachaPayType.Money, 200),
-        new(201, 2, "Castaways", RewardType.CharModel, GachaPayType.Money, 1500),
-        new(202, 2, "Castaways of renown", RewardType.CharModel, GachaPayType.Paypoint, 5),
-        new(203, 2, "A castaway on the house", RewardType.CharModel, GachaPayType.None, 0, "GachaFree", AdsNeeded: 3),
+        new(101, 1, "Coin draw", [100, 0, 0, 0], GachaPayType.Money, 200),
+        new(201, Pickup, "Coin draw", [60, 28, 10, 2], GachaPayType.Money, 800),
+        new(202, Pickup, "Point draw", [40, 40, 17, 3], GachaPayType.Paypoint, 5),
+        new(203, Pickup, "Free draw", [40, 40, 17, 3], GachaPayType.None, 0, "GachaFree", AdsNeeded: 3),
+        new(301, 3, "Coin draw", [0, 84, 15, 1], GachaPayType.Money, 1500),
+        new(Tutorial, 3, "Point draw", [0, 75, 24, 1], GachaPayType.Paypoint, 5),
     ];
-
-    // Of a hundred draws, by rarity.
-    private static readonly int[] shares = [0, 70, 25, 5];
 
     public static Gacha Find(int id) => All.Find(gacha => gacha.Id == id) ?? throw new Refusal(SvErr.GachaNotFound, "There is no such draw.");
 
@@ -32,30 +35,24 @@ public sealed record Gacha(int Id, int Group, string Name, RewardType Prizes, Ga
 
     public static int RarityOf(RewardCommon reward) => reward.type == RewardType.CharModel ? (int)CharModelContainer.instance.Get(reward.id).rarity : 0;
 
-    /// <summary>Every prize with its chance; together they make up <see cref="One"/>.</summary>
+    /// <summary>Every prize with its chance; together they make up <see cref="One"/>. All of a kind are equally likely.</summary>
     public GachaLineupInfo[] Lineup()
     {
-        var prizes = new List<(int Id, int Share)>();
-        if (Prizes == RewardType.CharModel)
+        var prizes = new List<(RewardCommon Reward, long Share)>();
+        for (int rarity = Shares.Length - 1; rarity >= 0; rarity--)
         {
-            var counts = new int[shares.Length];
-            for (var row = CharModelContainer.instance.GetTop(); row.isValid; row.Next())
-                if (IsDrawn(row)) counts[(int)row.rarity]++;
-            for (var row = CharModelContainer.instance.GetTop(); row.isValid; row.Next())
-                if (IsDrawn(row)) prizes.Add((row.container_key, shares[(int)row.rarity] * 1000 / counts[(int)row.rarity]));
-        }
-        else
-        {
-            for (var row = CapsuleContainer.instance.GetTop(); row.isValid; row.Next())
-                if (row.type == CapsuleType.Normal) prizes.Add((row.container_key, 1));
+            if (Shares[rarity] == 0) continue;
+            var kind = rarity == 0 ? Capsules() : Models((Rarity)rarity);
+            foreach (var reward in kind) prizes.Add((reward, Shares[rarity] * One / kind.Count));
         }
         if (prizes.Count == 0) throw new Refusal(SvErr.GachaLineupNotFound, "There is nothing to draw today.");
 
+        // Without any prize of a kind, its share goes to the others.
         long all = 0, left = One;
         foreach (var prize in prizes) all += prize.Share;
-        var lineup = prizes.ConvertAll(prize => new GachaLineupInfo { reward = { type = Prizes, id = prize.Id, num = 1 }, rate = One * prize.Share / all });
+        var lineup = prizes.ConvertAll(prize => new GachaLineupInfo { reward = prize.Reward, rate = (One * prize.Share + all / 2) / all });
         foreach (var prize in lineup) left -= prize.rate;
-        lineup[0].rate += left; // what rounding has lost
+        lineup[^1].rate += left; // what rounding has lost
         return [.. lineup];
     }
 
@@ -70,5 +67,22 @@ public sealed record Gacha(int Id, int Group, string Name, RewardType Prizes, Ga
         return lineup[^1];
     }
 
-    private static bool IsDrawn(CharModelContainer.Access row) => !row.is_non_playable && !row.is_help && row.rarity is > Rarity.None and < Rarity.SizeofRarity;
+    private List<RewardCommon> Models(Rarity rarity)
+    {
+        var models = new List<RewardCommon>();
+        var row = CharModelContainer.instance.GetTop();
+        // Everybody begins with the first character. The first draw of all shall bring somebody new.
+        if (Group == Find(Tutorial).Group) row.Next();
+        for (; row.isValid; row.Next())
+            if (row.rarity == rarity && !row.is_non_playable && !row.is_help) models.Add(new() { type = RewardType.CharModel, id = row.container_key, num = 1 });
+        return models;
+    }
+
+    private static List<RewardCommon> Capsules()
+    {
+        var capsules = new List<RewardCommon>();
+        for (var row = CapsuleContainer.instance.GetTop(); row.isValid; row.Next())
+            if (row.type == CapsuleType.Normal) capsules.Add(new() { type = RewardType.Capsule, id = row.container_key, num = 1 });
+        return capsules;
+    }
 }

@@ -59,7 +59,7 @@ public sealed partial class SocialMethods
             case GachaPayType.Money when player.User.money < gacha.Price: throw new Refusal(SvErr.GachaNotEnoughMoney, "You don't have enough coins.");
             case GachaPayType.Money: player.User.money -= gacha.Price; break;
             case GachaPayType.Paypoint when points.free_point + points.paid_point < gacha.Price:
-                throw new Refusal(SvErr.GachaNotEnoughPaypoint, "You don't have enough pearls.");
+                throw new Refusal(SvErr.GachaNotEnoughPaypoint, "You don't have enough points.");
             case GachaPayType.Paypoint:
                 int free = Math.Min(points.free_point, gacha.Price);
                 points.free_point -= free;
@@ -92,17 +92,17 @@ public sealed partial class SocialMethods
         player.GiveModel(reward.id);
     }
 
+    /// <summary>Without a free slot it takes the place of the last capsule, which is sold. The game has asked before.</summary>
     private void GiveDrawnCapsule(RewardCommon reward, GachaResultRewardInfo result)
     {
-        if (player.TryGiveCapsule(reward.id))
-        {
-            result.result_reward.reward = reward;
-            return;
-        }
+        result.result_reward.reward = reward;
+        if (player.TryGiveCapsule(reward.id)) return;
+        ref int last = ref player.Capsule(Rewards.CapsuleSlots - 1);
         result.is_item_full = 1;
-        result.result_remove_reward.reward = reward;
+        result.result_remove_reward.reward = new() { type = RewardType.Capsule, id = last, num = 1 };
         result.result_reward_remove_reward.reward = new() { type = RewardType.Money, num = World.Constants.gacha_alt_money_item_full };
         player.Give(result.result_reward_remove_reward.reward);
+        last = reward.id;
     }
 
     private GachaGroupInfo[] GachaGroups()
@@ -113,7 +113,7 @@ public sealed partial class SocialMethods
             groups.Add(new()
             {
                 groupid = group,
-                web_url = "",
+                web_url = group == Gacha.Pickup ? world.WebUrl + "castaways" : "",
                 gacha_list = [.. Gacha.All.FindAll(gacha => gacha.Group == group).ConvertAll(gacha => new GachaInfo
                 {
                     gachaid = gacha.Id,

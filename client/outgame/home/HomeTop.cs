@@ -80,9 +80,11 @@ public sealed partial class HomeTop : AdCallPage
             oldCenterCharaID = 0;
             yield return SendInHomeRequest(isAfterGameplay: false);
         }
-        if (ev?.page == "PresentBox")
+        if (ev?.page is "PresentBox" or "GachaTop" or "GachaResult")
         {
+            // Whoever is new stands among the player's own now, and who plays may be another one.
             InitCharModelList();
+            FocusSelectedAvater(GetUserModel());
             charaSelectList.UpdateAllItem(forceUpdateHideItem: false);
         }
         UpdateBadge();

@@ -16,13 +16,13 @@ public partial class DynamicList
 
     private void MakeBands()
     {
-        rectItemRow = Bands(isLoop ? listInfo.loopRow : listInfo.realRow, listInfo.cellSize.Y);
-        rectItemColumn = Bands(isLoop ? listInfo.loopColumn : listInfo.realColumn, listInfo.cellSize.X);
+        rectItemRow = Bands(isLoop ? listInfo.loopRow : listInfo.realRow, listInfo.cellSize.Y, 0);
+        rectItemColumn = Bands(isLoop ? listInfo.loopColumn : listInfo.realColumn, listInfo.cellSize.X, columnMargin);
 
-        static VisibleInfo[] Bands(int count, float length)
+        static VisibleInfo[] Bands(int count, float length, float margin)
         {
             var bands = new VisibleInfo[count];
-            for (int i = 0; i < count; i++) (bands[i].positionMin, bands[i].positionMax) = (length * i, length * (i + 1));
+            for (int i = 0; i < count; i++) (bands[i].positionMin, bands[i].positionMax) = (length * i - margin, length * (i + 1) + margin);
             return bands;
         }
     }

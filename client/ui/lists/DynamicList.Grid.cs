@@ -90,7 +90,7 @@ public partial class DynamicList
         (info.realColumn, info.realRow) = isRows ? (line, lines) : (lines, line);
 
         var view = FitViewport(new Vector2(info.realColumn, info.realRow) * cell);
-        int fitX = (int)float.Ceiling(view.X / cell.X), fitY = (int)float.Ceiling(view.Y / cell.Y);
+        int fitX = (int)float.Ceiling((view.X + columnMargin * 2) / cell.X), fitY = (int)float.Ceiling(view.Y / cell.Y);
         int fitLine = isRows ? fitX : fitY, fitLines = isRows ? fitY : fitX;
         // One more than fits, since the first is seldom in view as a whole.
         int shown = int.Min(constraint, fitLine) + (constraint > 1 && constraint > fitLine ? 1 : 0);

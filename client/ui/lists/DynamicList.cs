@@ -39,6 +39,9 @@ public partial class DynamicList : DynamicScroll
     /// <summary>Scales speeds to the resolution of the screen.</summary>
     public static float screenRate { set => sqrScreenRate = value * value; }
 
+    /// <summary>How far beyond both sides of the view columns can still be seen.</summary>
+    protected virtual float columnMargin => 0;
+
     /// <summary>Builds the list anew from its settings. It is complete in the frame in which the last cell has been made.</summary>
     public void Initialize()
     {

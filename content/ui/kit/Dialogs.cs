@@ -54,6 +54,17 @@ public static class Dialogs
     public static ButtonEx YesButton(this Area dialog, string label = "Yes", string sends = "[YES]", ButtonKind kind = ButtonKind.Primary, string icon = null) =>
         dialog.Button(label, sends, 304, dialog.Height - 88, 264, kind, icon: icon, pin: Pin.Bottom);
 
+    /// <summary>The same, which stays in the middle of a button without an icon however long it becomes.</summary>
+    public static TextEx Centred(this ButtonEx button)
+    {
+        var label = (TextEx)button.Label();
+        var width = ((UITransform)label.Transform.Parent).Rect.Width - 24;
+        label.UITransform.SizeDelta = label.UITransform.SizeDelta with { X = width };
+        label.UITransform.AnchoredPosition = label.UITransform.AnchoredPosition with { X = 0 };
+        label.Alignment = TextAnchor.MiddleCenter;
+        return label;
+    }
+
     /// <summary>The text on a button, for pages that change it.</summary>
     public static Text Label(this ButtonEx button) => Array.Find(button.Get<ButtonLook>().label, static part => part is Text) as Text;
 }

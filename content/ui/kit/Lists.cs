@@ -47,6 +47,31 @@ public static class Lists
         return element;
     }
 
+    /// <summary>A part of a window that scrolls. What is put into it lies one below the other.</summary>
+    public static Area Scroll(this Area area, float x, float y, float width, float height, Pin pin = Pin.Middle)
+    {
+        var (root, view, content) = Scrolling(area, "Scroll", x, y, width, height, pin);
+        content.Add<LayoutColumn>().FitsContent = true;
+        SetUp(root.Add<ScrollRectEx>(), root, view, content);
+        return content;
+    }
+
+    /// <summary>
+    /// Cells side by side, turned by drags or by the page. It is as wide as the cells that rest in its view; what lies
+    /// beside them is seen too.
+    /// </summary>
+    public static T Carousel<T>(this Area area, float x, float y, float width, float height, Area cell) where T : DynamicList, new()
+    {
+        var place = area.Add(typeof(T).Name, x, y, width, height);
+        var (view, content) = View(place);
+        (content.Transform.AnchorMin, content.Transform.AnchorMax) = (new Vector2(0.5f, 1), new Vector2(0.5f, 1));
+        content.Transform.AnchoredPosition = new Vector2(-width / 2, 0);
+        var list = place.Add<T>();
+        (list.Viewport, list.Content, list.Vertical) = (view.Transform, content.Transform, false);
+        list.settings = new DynamicList.DynamicListSettings { itemTemplate = cell.Object };
+        return list;
+    }
+
     /// <summary>Makes everything in an area obey masks.</summary>
     public static void Clip(this Area area)
     {
@@ -58,17 +83,23 @@ public static class Lists
     private static (Area Root, Area View, Area Content) Scrolling(Area area, string name, float x, float y, float width, float height, Pin pin)
     {
         var root = area.Add(name, x, y, width, height, pin);
+        var (view, content) = View(root);
+        var mask = view.Add<RectMask2DSoft>();
+        (mask.left, mask.right, mask.top, mask.bottom) = (0, 0, 8, 8);
+        return (root, view, content);
+    }
+
+    private static (Area View, Area Content) View(Area root)
+    {
         var view = root.Inside("Viewport");
         view.Transform.Pivot = new Vector2(0, 1);
         view.Transform.Fill();
         // Takes the drags that begin between the cells.
         view.Add<Blocker>().Color = Color.Clear;
-        var mask = view.Add<RectMask2DSoft>();
-        (mask.left, mask.right, mask.top, mask.bottom) = (0, 0, 8, 8);
-        var content = view.Add("Content", 0, 0, width, height, Pin.TopLeft);
+        var content = view.Add("Content", 0, 0, root.Width, root.Height, Pin.TopLeft);
         content.Transform.Pivot = new Vector2(0, 1);
         content.Transform.AnchoredPosition = Vector2.Zero;
-        return (root, view, content);
+        return (view, content);
     }
 
     /// <summary>Gives it a thin bar that lies over the content and is seen only while that moves.</summary>

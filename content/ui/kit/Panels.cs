@@ -49,6 +49,17 @@ public static class Panels
         if (!atTop) shade.Transform.LocalScale = new Vector3(1, -1, 1);
     }
 
+    /// <summary>Darkens the page towards its left or right edge, at any height of the screen.</summary>
+    public static void SideShade(this Area page, float width, Color color, bool isLeft)
+    {
+        const float over = 8, length = 2000;
+        var shade = page.Add("Shade", isLeft ? -over : page.Width + over - width, (page.Height - length) / 2, width, length, isLeft ? Pin.Left : Pin.Right);
+        // The same picture, lying on its side.
+        shade.Transform.SizeDelta = new Vector2(length, width);
+        shade.Transform.LocalEuler = new Vector3(0, 0, isLeft ? 90 : -90);
+        shade.Fill(Art.Shade, color);
+    }
+
     /// <summary>Dims what the stage behind a full page shows.</summary>
     public static void Dim(this Area page, float strength = 0.5f) => page.Inside("Dim", -8).Fill(null, UIColors.Ink.WithAlpha(strength));
 

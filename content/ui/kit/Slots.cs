@@ -68,4 +68,27 @@ public static class Slots
         for (int i = 0; i < 3; i++) stars.Icon("star", i * 20, 0, 20, i < rarity ? UIColors.Gold : UIColors.Mist.WithAlpha(0.22f));
         return stars;
     }
+
+    /// <summary>The player's four capsules, and behind a line the one that was lent to him.</summary>
+    public static (CapsuleListUI Own, SceneObject Help, CapsuleIcon HelpIcon) Capsules(this Area page, float x, float y)
+    {
+        var row = page.Add("Capsules", x, y, 322, 56, Pin.BottomLeft);
+        var own = row.Add<CapsuleListUI>();
+        own.capsuleIcons = [.. Enumerable.Range(0, 4).Select(slot => Capsule(row, slot * 64, Art.CapsuleOwn))];
+        var help = row.Add("Help", 256, 0, 66, 56);
+        help.Image(Art.White, 0, 14, 2, 28, UIColors.Cream.WithAlpha(0.3f), name: "Line");
+        return (own, help.Object, Capsule(help, 10, Art.CapsuleHelp));
+    }
+
+    private static CapsuleIcon Capsule(Area row, float x, Sprite frame)
+    {
+        var (button, body) = row.Pressable("Capsule", "ToCapsuleDetail", x, 0, 56, 56, Art.SlotEmpty);
+        body.Icon("plus", 18, 18, 20, UIColors.Mist.WithAlpha(0.8f));
+        var icon = button.Owner.Add<CapsuleIcon>();
+        icon.iconButton = button;
+        icon.img_Frame = body.Inside("Frame").Fill(frame);
+        icon.img_Icon = body.LoadedImage(11, 11, 34, 34);
+        icon.img_Frame.Enabled = icon.img_Icon.Enabled = false;
+        return icon;
+    }
 }

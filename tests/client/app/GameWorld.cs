@@ -148,7 +148,7 @@ public sealed class GameWorld : TestWorld
             string closes = TopPage switch
             {
                 "HomeLoginBonus" or "Help" => "ToBack",
-                "NoticeWebView" or "SystemEffectMessage" or "SystemMessage" => "[OK]",
+                "NoticeWebView" or "SystemEffectMessage" or "SystemMessage" or "TutorialMessage" => "[OK]",
                 _ => "",
             };
             if (closes != "" && TopContext is { isBusyTotal: false } && !UISystemManager.instance.isSystemBlocking) Tap(closes);

@@ -13,21 +13,7 @@ internal static class HomeCharacters
 
     public static void Draw(Area page, HomeTop home)
     {
-        var place = page.Add("Characters", (page.Width - CellWidth * 5) / 2, Top, CellWidth * 5, Height);
-        var view = place.Inside("Viewport");
-        view.Transform.Pivot = new Vector2(0, 1);
-        view.Transform.Fill();
-        // Takes the drags that begin between the characters.
-        view.Add<Blocker>().Color = Color.Clear;
-        var content = view.Add("Content", 0, 0, place.Width, Height, Pin.TopLeft);
-        content.Transform.Pivot = new Vector2(0, 1);
-        (content.Transform.AnchorMin, content.Transform.AnchorMax) = (new Vector2(0.5f, 1), new Vector2(0.5f, 1));
-        content.Transform.AnchoredPosition = new Vector2(-place.Width / 2, 0);
-
-        var list = place.Add<CharacterSelectList>();
-        home.charaSelectList = list;
-        (list.Viewport, list.Content, list.Vertical) = (view.Transform, content.Transform, false);
-        list.settings = new DynamicList.DynamicListSettings { itemTemplate = Cell().Object };
+        var list = home.charaSelectList = page.Carousel<CharacterSelectList>((page.Width - CellWidth * 5) / 2, Top, CellWidth * 5, Height, Cell());
         (list.isLoop, list.focusTime) = (true, 0.25f);
 
         home.btn_Left = Arrow(page, "left", 473, "CharaSelectLeft");

@@ -13,6 +13,7 @@ public sealed class HomePage : Screens
             .With(static page => page.clearHistory = true)
             .To("ToLoginBonus", "HomeLoginBonus")
             .To("ToHelp", "Help").To("ToCharaStatusTips", "Help")
+            .To("ToGacha", "GachaTop")
             .To("ToMult", "MultTop").To("ToMultRoom", "MultRoom")
             .To("ToChangeName", "CreateUser").To("ToUserTitle", "UserTitleTop").To("ToCapsuleDetail", "CapsuleDetail")
             .To("ToPayPointDetail", "PayPointDetail").To("ToMoneyDetail", "MoneyDetail")
@@ -39,35 +40,12 @@ public sealed class HomePage : Screens
         page.Shade(170, UIColors.Ink.WithAlpha(0.4f), atTop: false);
         HomeCharacters.Draw(page, home);
         HomeHeader.Draw(page, home);
-        DrawCapsules(page, home);
+        (home.capsuleListUI, home.go_HelpCapsule, home.cmp_HelpCapsuleIcon) = page.Capsules(24, 548);
         DrawWays(page, home);
         DrawMatch(page, home);
         DrawAds(page, home);
         // Above all else.
         HomeHeader.DrawMenu(page, home);
-    }
-
-    private static void DrawCapsules(Area page, HomeTop home)
-    {
-        var row = page.Add("Capsules", 24, 548, 322, 56, Pin.BottomLeft);
-        home.capsuleListUI = row.Add<CapsuleListUI>();
-        home.capsuleListUI.capsuleIcons = [.. Enumerable.Range(0, 4).Select(slot => Capsule(row, slot * 64, Art.CapsuleOwn))];
-        var help = row.Add("Help", 256, 0, 66, 56);
-        help.Image(Art.White, 0, 14, 2, 28, UIColors.Cream.WithAlpha(0.3f), name: "Line");
-        home.go_HelpCapsule = help.Object;
-        home.cmp_HelpCapsuleIcon = Capsule(help, 10, Art.CapsuleHelp);
-    }
-
-    private static CapsuleIcon Capsule(Area row, float x, Sprite frame)
-    {
-        var (button, body) = row.Pressable("Capsule", "ToCapsuleDetail", x, 0, 56, 56, Art.SlotEmpty);
-        body.Icon("plus", 18, 18, 20, UIColors.Mist.WithAlpha(0.8f));
-        var icon = button.Owner.Add<CapsuleIcon>();
-        icon.iconButton = button;
-        icon.img_Frame = body.Inside("Frame").Fill(frame);
-        icon.img_Icon = body.LoadedImage(11, 11, 34, 34);
-        icon.img_Frame.Enabled = icon.img_Icon.Enabled = false;
-        return icon;
     }
 
     private static void DrawWays(Area page, HomeTop home)
@@ -76,7 +54,7 @@ public sealed class HomePage : Screens
         Way(ways, 0, "island", "Island", "ToMyIsland", isOpen: false);
         Way(ways, 1, "missions", "Missions", "ToMission", isOpen: false);
         Way(ways, 2, "gift", "Presents", "ToPresentBox", isOpen: false);
-        Way(ways, 3, "bottle", "Gacha", "ToGacha", isOpen: false);
+        Way(ways, 3, "bottle", "Gacha", "ToGacha", isOpen: true);
         Way(ways, 4, "friends", "Friends", "ToFriend", isOpen: false);
         Way(ways, 5, "trophy", "Ranking", "ToRanking", isOpen: false);
 

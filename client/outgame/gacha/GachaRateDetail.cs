@@ -1,0 +1,27 @@
+using System.Globalization;
+using proto;
+
+namespace Game;
+
+/// <summary>What can be drawn of one rarity, with the chance of each.</summary>
+public sealed partial class GachaRateDetail : Component
+{
+    /// <summary>Where the rows go.</summary>
+    [Saved] public Transform t_DetailRoot;
+
+    public void AddInfo(GachaOfferRatioWindow owner, GachaRateDetailItem template, GachaLineupInfo entry, long one)
+    {
+        var reward = entry.reward;
+        string name = reward.type switch
+        {
+            RewardType.CharModel => CharModelContainer.instance.Get(reward.id) is { isValid: true } model ? model.name : "",
+            RewardType.Capsule => CapsuleContainer.instance.Get(reward.id) is { isValid: true } capsule ? capsule.name : "",
+            RewardType.Item => ItemContainer.instance.Get(reward.id) is { isValid: true } item ? item.name : "",
+            _ => "",
+        };
+        InstantiateUtility.Instantiate(template, t_DetailRoot).UpdateInfo(name, owner.GetRateText(entry.rate, one));
+    }
+
+    /// <summary>Shown only when there is something in it.</summary>
+    public void UpdateVisible() => Owner.ActiveSelf = t_DetailRoot.ChildCount > 0;
+}

@@ -1,0 +1,75 @@
+using System.Globalization;
+using proto;
+
+namespace Game;
+
+/// <summary>A free draw waits: the player watches a video for it, or pays in points all the same.</summary>
+public sealed partial class GachaSelectWindow : AdCallPage
+{
+    [Saved] public AssetLoader loader;
+
+    /// <summary>The points' icon and the price on the button that pays.</summary>
+    [Saved] public SplitAlphaImage rareMoneyImg;
+    [Saved] public TextEx moneyPayButtonText;
+
+    private GachaInfo adGachaInfo;
+
+    public override IEnumerator OnInitialize(PageEvent ev)
+    {
+        rareMoneyImg.Enabled = false;
+        TextureUtility.LoadIcon(loader, TextureUtility.GetRewardIconID(0, RewardType.Paypoint), (sprite, _) =>
+        {
+            if (this == null || sprite.sprite == null) return;
+            rareMoneyImg.spriteData = sprite;
+            rareMoneyImg.Enabled = true;
+        });
+        moneyPayButtonText.Content = GetString("SpecialGacha", (ev?.id ?? 0).ToString(CultureInfo.InvariantCulture));
+        adGachaInfo = ev.GetObject(0) as GachaInfo;
+        return base.OnInitialize(ev);
+    }
+
+    public override bool OnEvent(PageEvent ev)
+    {
+        switch (ev.name)
+        {
+            case "AdGacha":
+                SetupAds();
+                OnClockAdsButton(adsButtonList[0].info, adsButtonList[0].param1);
+                return true;
+            case "ShowAds_STANDALONE":
+                // What is watched there must be known when its result comes.
+                SetupAds();
+                SetAdsInfo(adsButtonList[0].info, adsButtonList[0].param1);
+                ev.id = 1;
+                break;
+        }
+        return base.OnEvent(ev);
+    }
+
+    /// <summary>The draw itself names its video; the server's list of offers doesn't matter here.</summary>
+    public override bool SetupAds()
+    {
+        adsButtonList[0].info = new AdsPopInfo
+        {
+            placementid = adGachaInfo?.ads_placementid, placement_type = AdsPlacementType.Rewarded, pop_place = AdsPopPlace.None,
+        };
+        return true;
+    }
+
+    /// <summary>The reward is the draw, which the page below sends. Who breaks off may choose again.</summary>
+    public override void AdsReward(AdsManager.AdsResult result)
+    {
+        var watched = UserManager.instance.selectAds;
+        if (watched is null || result is not (AdsManager.AdsResult.Skipped or AdsManager.AdsResult.Finished)) End();
+        else UserManager.instance.SendAdsWatched(
+            watched.placementid, result == AdsManager.AdsResult.Skipped, UserManager.instance.selectAdsParam1, _ => End());
+
+        void End()
+        {
+            if (this == null) return;
+            SetAdsInfo(null);
+            UpdateUI();
+            if (result != AdsManager.AdsResult.Skipped) PostEvent("EndShowReward", (int)result);
+        }
+    }
+}

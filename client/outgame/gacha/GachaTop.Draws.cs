@@ -1,0 +1,111 @@
+using System.Globalization;
+using proto;
+
+namespace Game;
+
+// From a press on a draw to its result
+public partial class GachaTop
+{
+    /// <summary>A draw that was chosen in the window above and is sent when the page is open again.</summary>
+    private GachaInfo execGachaInfo;
+
+    /// <summary>The draw for a video is open.</summary>
+    public bool CanExecAdGacha() =>
+        currentGroup.adsGacha is { ads_placementid.Length: > 0 } gacha && gacha.now_count >= gacha.need_count;
+
+    /// <summary>What the player has of the thing that a draw costs. A video costs nothing.</summary>
+    public static int GetUserPayNum(GachaPayType type, bool isAds)
+    {
+        var user = UserManager.instance;
+        return isAds ? 0 : type switch
+        {
+            GachaPayType.Paypoint => user.payPointAll,
+            GachaPayType.Money => user.userInfo?.money ?? 0,
+            GachaPayType.PaypointPaid => user.payPoint?.paid_point ?? 0,
+            _ => 0,
+        };
+    }
+
+    /// <summary>Draws, if the player can pay for it; else he is told.</summary>
+    public void SendExecGacha(GachaInfo gacha, int execNum, string placementId, bool isSkip, Action<ExecuteGachaReceiveData> onReceived)
+    {
+        if (GetUserPayNum(gacha.pay.type, !string.IsNullOrEmpty(gacha.ads_placementid)) < gacha.pay.num)
+        {
+            PageManager.instance.OpenSystemMessage(GetString(gacha.pay.type == GachaPayType.Money ? "NotEnoughMoney" : "NotEnoughPaypoint"));
+            return;
+        }
+        Send(gacha.gachaid, execNum, placementId, isSkip, onReceived);
+    }
+
+    public void SendGetGachaLineup(int gachaId, Action<GetGachaLineupReceiveData> onReceived)
+    {
+        Busy();
+        SocialsvProtoGen.Send(new GetGachaLineupSendData { gachaid = gachaId }, answer =>
+        {
+            Unbusy();
+            onReceived(answer);
+        }, Refused);
+    }
+
+    private void ConfirmNormalGacha(GachaInfo gacha)
+    {
+        string pay = GetPayName(gacha), price = Number(gacha.pay.num);
+        if (!UserManager.instance.isCapsuleSlotFull)
+        {
+            Confirm(gacha, GetString("CONFIRM_GACHA", pay, price));
+            return;
+        }
+        var last = CapsuleContainer.instance.Get(UserManager.instance.GetCapsuleID(3));
+        Confirm(gacha, GetString("CONFIRM_GACHA_OVERFLOW_CAPSULE", pay, price, last.isValid ? last.name : ""));
+    }
+
+    private void Confirm(GachaInfo gacha, string question) => PageManager.instance.OpenSystemYesNo(question, isYes =>
+    {
+        if (isYes && this != null) SendExecGacha(gacha, 1, "", isSkip: false, ShowResult);
+    }, gacha.name);
+
+    private void Send(int gachaId, int execNum, string placementId, bool isSkip, Action<ExecuteGachaReceiveData> onReceived)
+    {
+        Busy();
+        SocialsvProtoGen.Send(new ExecuteGachaSendData
+        {
+            gachaid = gachaId, exec_num = execNum, placementid = placementId, is_skip = (sbyte)(isSkip ? 1 : 0),
+        }, answer =>
+        {
+            Unbusy();
+            onReceived(answer);
+        }, Refused);
+    }
+
+    private bool Refused(long code, string text)
+    {
+        Unbusy();
+        return false;
+    }
+
+    private void ShowResult(ExecuteGachaReceiveData answer)
+    {
+        UpdateGachaInfo(answer.group_list);
+        TransitionToGachaResult(answer, isTutorial: false);
+    }
+
+    private void TransitionToGachaResult(ExecuteGachaReceiveData answer, bool isTutorial) =>
+        Open("ToGachaResult", isTutorial ? 1 : 0, answer.result, null);
+
+    private void ShowOfferRatio(GachaInfo gacha) =>
+        SendGetGachaLineup(gacha.gachaid, answer => Open("ToOfferRatio", 0, answer, gacha.name));
+
+    private void Open(string eventName, int id, object record, string text)
+    {
+        var ev = PageEvent.Get(Owner, eventName, id);
+        ev.page = hierarchyData.pageData.name;
+        ev.objects.Add(record);
+        if (text is not null) ev.strings.Add(text);
+        ProcessTransitionEvent(ev);
+        PageEvent.Release(ref ev);
+    }
+
+    private string GetPayName(GachaInfo gacha) => GetString("GachaPayType_" + gacha.pay.type);
+
+    private static string Number(int number) => number.ToString(CultureInfo.InvariantCulture);
+}

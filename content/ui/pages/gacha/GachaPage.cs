@@ -1,0 +1,95 @@
+namespace Game.Content;
+
+/// <summary>The draws: a carousel of banners, and below it what a draw costs.</summary>
+public sealed class GachaPage : Screens
+{
+    private const float CellWidth = 888, CellHeight = 372;
+
+    protected override void Define()
+    {
+        Scene("Home");
+        Page<GachaTop>("GachaTop", Draw).Back()
+            .To("ToGachaResult", "GachaResult").To("ToGachaSelect", "GachaSelectWindow").To("ToOfferRatio", "GachaOfferRatioWindow")
+            .To("ToCapsuleDetail", "CapsuleDetail").To("ToHelp", "Help")
+            .Text("NormalGachaName", "Coin draw").Text("SpecialGachaName", "Point draw").Text("PaidOnlyGachaName", "Bought points")
+            .Text("AdGacha", "<color=#C4E58C>A free draw waits</color>").Text("RemainToAdGacha", "Free in {0} more draws")
+            .Text("CONFIRM_GACHA", "Draw for {1} {0}?")
+            .Text("CONFIRM_GACHA_OVERFLOW_CAPSULE", "Draw for {1} {0}? Your slots are full: a capsule would take the place of \"{2}\", which is sold then.")
+            .Text("GachaPayType_Paypoint", "points").Text("GachaPayType_Money", "coins").Text("GachaPayType_PaypointPaid", "bought points")
+            .Text("STR_PickupAvatar", "Who are they?")
+            .Text("NotEnoughMoney", "You don't have enough coins. Matches and missions bring more.")
+            .Text("NotEnoughPaypoint", "You don't have enough points. Missions and the login bonus bring more.");
+    }
+
+    private static void Draw(Area page, GachaTop gacha)
+    {
+        gacha.loader = page.Add<AssetLoader>();
+        page.Dim();
+        DrawCarousel(page, gacha);
+        page.Shade(130, UIColors.Ink.WithAlpha(0.42f), atTop: true);
+        page.Header("Gacha");
+        gacha.userInfoUI = PlayerInfo.DrawInRow(page);
+        (gacha.capsuleListUI, gacha.go_HelpCapsule, gacha.cmp_HelpCapsuleIcon) = page.Capsules(48, 646);
+        DrawNormal(page, gacha);
+        DrawSpecial(page, gacha);
+    }
+
+    private static void DrawCarousel(Area page, GachaTop gacha)
+    {
+        var list = gacha.lst_GachaGroupList = page.Carousel<GachaGroupList>((page.Width - CellWidth) / 2, 120, CellWidth, CellHeight, Banner());
+        list.isLoop = true;
+        page.SideShade(235, UIColors.Ink.WithAlpha(0.86f), isLeft: true);
+        page.SideShade(235, UIColors.Ink.WithAlpha(0.86f), isLeft: false);
+        gacha.btn_GachaListLeft = page.RoundButton("left", "GachaSelectLeft", 191, 274, 64);
+        gacha.btn_GachaListRight = page.RoundButton("right", "GachaSelectRight", 1079, 274, 64);
+    }
+
+    private static Area Banner()
+    {
+        var cell = Area.Piece("Banner", CellWidth, CellHeight);
+        var item = cell.Add<GachaGroupItem>();
+        item.img_Banner = cell.Add("Picture", 12, 0, GachaBanners.Width, GachaBanners.Height).Fill(null);
+        item.btn_PickupAvatarButton = cell.Button("Who are they?", "PickupAvatar", 44, 292, 176, ButtonKind.Secondary, ButtonSize.Small);
+        return cell;
+    }
+
+    private static void DrawNormal(Area page, GachaTop gacha)
+    {
+        var group = page.Add("Coins", 650, 546, 310, 156, Pin.BottomRight);
+        gacha.go_NormalGacha = group.Object;
+        (gacha.btn_NormalGachaButton, gacha.cmp_NormalGachaButton) = DrawButton(group, "NormalGachaButton", "NormalGacha", ButtonKind.Secondary, "coin", UIColors.Gold);
+        gacha.btn_NormalOfferRatioButton = group.Button("Rates", "NormalOfferRatio", 216, 0, 94, ButtonKind.Secondary, ButtonSize.Small);
+    }
+
+    private static void DrawSpecial(Area page, GachaTop gacha)
+    {
+        var group = page.Add("Points", 976, 546, 310, 156, Pin.BottomRight);
+        gacha.go_SpecialGacha = group.Object;
+        // The tutorial finds it by its name.
+        (gacha.btn_SpecialGachaButton, gacha.cmp_SpecialGachaButton) = DrawButton(group, "SpecialGachaButton", "SpecialGacha", ButtonKind.Primary, "gem", Color.Hex("#1F5F66"));
+        gacha.btn_SpecialOfferRatioButton = group.Button("Rates", "SpecialOfferRatio", 216, 0, 94, ButtonKind.Secondary, ButtonSize.Small);
+        var info = group.Add("Info", 8, 0, 200, 48);
+        gacha.go_Info = info.Object;
+        info.Icon("video", 2, 14, 20, UIColors.MossLight);
+        gacha.txt_AdGachaInfo = info.Text("", Styles.Label, 32, 12, 170, UIColors.Sand);
+    }
+
+    /// <summary>Name and price stand side by side, together in the middle.</summary>
+    private static (ButtonEx, GachaButton) DrawButton(Area group, string name, string sends, ButtonKind kind, string icon, Color iconColor)
+    {
+        var button = group.Button("", sends, 0, 60, 310, kind, ButtonSize.Large, height: 96);
+        button.Owner.Name = name;
+        var body = Area.Of(button.UITransform.FindChild("Body").Owner);
+        var label = button.Add<GachaButton>();
+        var line = body.Inside("Line");
+        var row = line.Add<LayoutRow>();
+        (row.Spacing, row.Alignment, row.Padding) = (16, TextAnchor.MiddleCenter, new Vector4(0, 4, 0, 0));
+        label.txt_GachaName = line.Text("", Styles.Title, 0, 0, 140, kind == ButtonKind.Primary ? UIColors.Ink : UIColors.Cream, name: "Name");
+        label.txt_GachaName.Owner.Add<TextWidth>();
+        var price = line.Add("Price", 0, 0, 114, 48);
+        price.Fill(Art.Plain(24), UIColors.Ink.WithAlpha(kind == ButtonKind.Primary ? 0.16f : 0.42f));
+        price.Icon(icon, 12, 10, 28, iconColor);
+        label.txt_PayValue = price.Text("", Styles.ButtonMiddle, 46, 8, 60, kind == ButtonKind.Primary ? UIColors.Ink : UIColors.Cream);
+        return (button, label);
+    }
+}

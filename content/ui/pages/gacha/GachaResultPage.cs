@@ -1,0 +1,97 @@
+namespace Game.Content;
+
+/// <summary>What a draw has brought: words on the left, the bottle with what came out of it on the right.</summary>
+public sealed class GachaResultPage : Screens
+{
+    protected override void Define()
+    {
+        Scene("Home");
+        var page = Page<GachaResult>("GachaResult", Draw).Back()
+            .To("ToHome", "HomeTop")
+            .Text("SetAvatar", "Play as {0}").Text("Leave", "Close")
+            .Text("AvatarConvertToCoin", "You know each other well. {0} coins instead.")
+            .Text("AvatarAddKira", "Here again! {0} more, and the shine begins.")
+            .Text("AvatarAddKiraComplete", "Here again, and shining from now on!")
+            .Text("SellItem", "{0} made room for it: sold for {1} coins.")
+            .Text("ChangeHaveHelpAvater", "{0} was only lent to you. Play as {1} from now on?");
+        Template(GachaDirection.Make(), page);
+    }
+
+    private static void Draw(Area page, GachaResult result)
+    {
+        page.Add<AssetLoader>();
+        var direction = result.cmp_DirectionMonitor = page.Inside("Direction").Add<Monitor>();
+        (direction.fieldOfView, direction.rotationX, direction.farClipPlane) = (GachaDirection.FieldOfView, GachaDirection.Pitch, 24);
+        (direction.positionY, direction.positionZ, direction.clearColor) = (GachaDirection.Eye.Y, GachaDirection.Eye.Z, UIColors.Ink);
+
+        // Stands in the bottle, whose rim hides the rest.
+        var place = page.Add("Character", 686, 20, 400, 338);
+        place.Transform.Pivot = new Vector2(0.5f, 0);
+        place.Transform.AnchoredPosition -= new Vector2(0, 169);
+        var character = result.rewardCharaMonitor = place.Add<Monitor>();
+        (character.RaycastTarget, character.clearColor, character.Material) = (false, Color.Clear, new Material(MonitorShaders.Character));
+        (character.fieldOfView, character.positionY, character.positionZ) = (11.3f, 0.8f, -4.2f);
+        result.rewardCapsuleIcon = Capsule(page);
+
+        DrawWords(page, result);
+        var finish = result.go_Finish = page.QuietButton("Skip", "Finish", 1198, 654, pin: Pin.BottomRight).Owner;
+        result.txt_Finish = finish.GetInChildren<TextEx>();
+    }
+
+    private static CapsuleIcon Capsule(Area page)
+    {
+        var (button, body) = page.Pressable("Capsule", "", 806, 170, 160, 160, null, Color.Clear);
+        button.TargetGraphic.RaycastTarget = false;
+        var icon = button.Owner.Add<CapsuleIcon>();
+        (icon.iconButton, icon.img_Frame, icon.img_Icon) = (button, body.Inside("Frame").Fill(Art.CapsuleOwn), body.LoadedImage(0, 0, 160, 160));
+        return icon;
+    }
+
+    private static void DrawWords(Area page, GachaResult result)
+    {
+        // Its middle is the screen's: the tween counts from there.
+        var words = page.Add("Words", 96, 135, 560, 480, Pin.Left);
+        words.Add<CanvasGroup>();
+        var badge = words.Add("New", 0, 51, 76, 32);
+        result.img_New = badge.Add<SplitAlphaImage>();
+        (result.img_New.Sprite, result.img_New.Type, result.img_New.Color, result.img_New.RaycastTarget) = (Art.Badge, ImageType.Sliced, UIColors.Gold, false);
+        badge.Text("New", Styles.Label, 0, 4, 76, UIColors.Ink, TextAnchor.UpperCenter);
+        result.txt_RewardName = words.Text("", Styles.Result, 0, 95, 560);
+        result.txt_RewardDescription = words.Text("", Styles.Body, 0, 261, 460, UIColors.Sand, lines: 3);
+
+        var choice = words.Add("Choice", 0, 285, 480, 80);
+        result.go_SetAvatarRoot = choice.Object;
+        choice.Button("Later", "Finish", 0, 0, 176, ButtonKind.Secondary, height: 80);
+        var play = choice.Button("Play", "SetAvatar", 192, 0, 280, height: 80);
+        result.txt_SetAvatar = play.Centred();
+        var notice = words.Add("Notice", 0, 389, 472, 64);
+        notice.Fill(Art.NoticePlate);
+        notice.Icon("info", 20, 18, 28, UIColors.Gold);
+        (result.go_Notify, result.txt_NotifyText) = (notice.Object, notice.Text("", Styles.Body, 62, 8, 392, lines: 2, align: TextAnchor.MiddleLeft));
+
+        var pop = new Curve(new CurveKey(0, 0, 0, 4), new CurveKey(0.6f, 1.2f, 0, 0), new CurveKey(1, 1, 0, 0));
+        result.twn_Reward = Tweens.Once(words.Object, "Reward", Tweens.Fade(0, 1, 0.25f), Tweens.Rise(-24, 0, 0.35f, Tweens.Arrive),
+            On(result.rewardCharaMonitor, Tweens.Scale(0.6f, 1, 0.35f, pop)), On(result.rewardCapsuleIcon, Tweens.Scale(0.6f, 1, 0.35f, pop)));
+        result.tweenRarities = [.. Enumerable.Range(1, 3).Select(rarity => Stars(page, rarity))];
+    }
+
+    /// <summary>One star after the other</summary>
+    private static TweenGroup Stars(Area page, int count)
+    {
+        var stars = page.Add("Stars" + count, 89, 326, 160, 48, Pin.Left);
+        var actions = new TweenAction[count];
+        for (int i = 0; i < count; i++)
+        {
+            var star = stars.Icon("star", i * 56, 0, 48, UIColors.Gold);
+            actions[i] = On(star, Tweens.Scale(0, 1, 0.25f, Tweens.Overshoot));
+            actions[i].delay = i * 0.12f;
+        }
+        return Tweens.Once(stars.Object, "Stars", actions);
+    }
+
+    private static TweenAction On(Component target, TweenAction action)
+    {
+        action.targetObject = target.Transform;
+        return action;
+    }
+}

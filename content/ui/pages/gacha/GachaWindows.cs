@@ -1,0 +1,71 @@
+namespace Game.Content;
+
+/// <summary>The windows over the draws: the chances, and the choice between a video and points.</summary>
+public sealed class GachaWindows : Screens
+{
+    private const float Width = 544;
+
+    protected override void Define()
+    {
+        Scene("Home");
+        Window<GachaOfferRatioWindow>("GachaOfferRatioWindow", DrawRates).Back()
+            .Text("TitleTextFormat", "Rates: {0}").Text("RateTextFormat", "{0:0.##%}");
+        Window<GachaSelectWindow>("GachaSelectWindow", DrawChoice).Back()
+            .To("SpecialGacha", "[BACK]").To("EndShowReward", "[BACK]")
+            .Text("SpecialGacha", "{0}");
+    }
+
+    private static void DrawChoice(Area page, GachaSelectWindow choice)
+    {
+        choice.loader = page.Add<AssetLoader>();
+        choice.adsManager = page.Add<AdsManager>();
+        var box = page.Dialog("A free draw waits", "bottle", UIColors.Gold);
+        var watch = box.Button("Watch", "AdGacha", 24, 102, 264, size: ButtonSize.Large, icon: "video");
+        var pay = box.Button("", "SpecialGacha", 304, 102, 264, ButtonKind.Secondary, ButtonSize.Large);
+        var price = Area.Of(pay.UITransform.FindChild("Body").Owner);
+        choice.rareMoneyImg = price.LoadedImage(84, 20, 36, 36);
+        choice.moneyPayButtonText = price.Text("", Styles.Title, 130, 22, 100);
+        box.Button("Not now", "ToBack", 164, 200, 264, ButtonKind.Secondary);
+        choice.adsButtonList = [new() { btn = watch, adsRewardType = AdCallPage.AdsRewardType.GachaFree }];
+    }
+
+    private static void DrawRates(Area page, GachaOfferRatioWindow rates)
+    {
+        var box = page.Dialog("", "bottle", height: 668, lower: 24);
+        rates.titleText = (TextEx)box.Title();
+        for (int i = 0; i < rates.rewardRarityUIs.Length; i++)
+        {
+            var ui = rates.rewardRarityUIs[i];
+            var well = box.Well(24 + i * 138, 102, 130, 72);
+            int stars = (int)ui.rarity;
+            if (stars == 0) well.Icon("capsule", 55, 11, 20, UIColors.Rarity[1]);
+            for (int k = 0; k < stars; k++) well.Icon("star", 65 - stars * 12 + k * 24 + 2, 11, 20, UIColors.Gold);
+            (ui.root, ui.text) = (well.Object, well.Text("", Styles.Label, 0, 38, 130, align: TextAnchor.UpperCenter));
+        }
+        var list = box.Scroll(24, 186, Width, 382);
+        string[] names = ["Three stars", "Two stars", "One star", "Capsules and things"];
+        rates.details = Array.ConvertAll(names, name => Detail(list, name));
+
+        var item = Area.Piece("Rate", Width, 28);
+        rates.detailItemPrefab = item.Add<GachaRateDetailItem>();
+        rates.detailItemPrefab.txt_Name = item.Text("", Styles.Label, 0, 2, 400);
+        rates.detailItemPrefab.txt_Rate = item.Text("", Styles.Label, 400, 2, 136, UIColors.Sand, TextAnchor.UpperRight);
+        item.Clip();
+        box.OkButton("Close", "ToBack");
+    }
+
+    private static GachaRateDetail Detail(Area list, string name)
+    {
+        var part = list.Add(name, 0, 0, Width, 28);
+        var column = part.Add<LayoutColumn>();
+        (column.FitsContent, column.Padding) = (true, new Vector4(0, 12, 0, 0));
+        var head = part.Add("Head", 0, 0, Width, 28);
+        head.Text(name, Styles.Small, 0, 6, 400, UIColors.Sand);
+        var rows = part.Add("Rows", 0, 0, Width, 0);
+        rows.Add<LayoutColumn>().FitsContent = true;
+        part.Clip();
+        var detail = part.Add<GachaRateDetail>();
+        detail.t_DetailRoot = rows.Transform;
+        return detail;
+    }
+}

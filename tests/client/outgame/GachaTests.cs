@@ -1,0 +1,225 @@
+using proto;
+using Servers.Players;
+using Servers.Social;
+using static ClientTests.App.GameWorld;
+
+namespace ClientTests.App;
+
+/// <summary>The draws, from the home screen to what they have brought.</summary>
+public sealed class GachaTests : IDisposable
+{
+    private readonly GameWorld game = new();
+
+    public void Dispose() => game.Dispose();
+
+    private static GachaTop Page => PageManager.instance.normalContext.FindPage<GachaTop>();
+    private static GachaResult Result => PageManager.instance.normalContext.FindPage<GachaResult>();
+    private Player Player => game.World.Players[UserManager.instance.userId];
+
+    /// <summary>A player who has had his first draw, before the carousel.</summary>
+    private void Begin(Action<Player> change = null)
+    {
+        BeginAtHome();
+        lock (global::Servers.Program.Work)
+        {
+            Player.User.tutorial_flg = uint.MaxValue;
+            change?.Invoke(Player);
+        }
+        game.Start();
+        Reach("TitleTop");
+        Tap("AutoLogin");
+        ReachHome();
+        Take("ToGacha");
+        Reach("GachaTop");
+    }
+
+    private static void Turn(int to)
+    {
+        for (int i = 0; i < 5 && Page.GetGachaGroupFromIndex(Page.lst_GachaGroupList.GetShowCenterIndex(0, 0)).groupId != to; i++)
+        {
+            Tap("GachaSelectRight");
+            Frame();
+        }
+        Frame();
+    }
+
+    [Fact]
+    public void TheFirstDrawIsFreeAndWhoComesOutCanPlayAtOnce()
+    {
+        BeginAtHome();
+        int points = UserManager.instance.payPointAll;
+        Take("ToGacha");
+        Answer("TutorialMessage", "[OK]");
+        Until(() => Page.isShowTutorialMask, "the way to the button");
+        Assert.Equal("0", Page.cmp_SpecialGachaButton.txt_PayValue.Content);
+        Take("SpecialGacha");
+        Reach("GachaResult");
+        Assert.False(Result.go_SetAvatarRoot.Active);
+        Tap("Finish"); // skips
+        Answer("TutorialMessage2", "[OK]");
+        Until(() => Result.go_SetAvatarRoot.Active, "the reward");
+        Assert.True(Result.img_New.Owner.Active);
+        string drawn = Result.txt_RewardName.Content;
+        Take("SetAvatar");
+        ReachHome();
+        Assert.Equal((drawn, points), (PageManager.instance.normalContext.FindPage<HomeTop>().txt_CharaName.Content, UserManager.instance.payPointAll));
+
+        game.Start();
+        Reach("TitleTop");
+        Tap("AutoLogin");
+        ReachHome();
+        Assert.Equal(drawn, PageManager.instance.normalContext.FindPage<HomeTop>().txt_CharaName.Content);
+    }
+
+    [Fact]
+    public void APriceIsAskedBeforeItIsPaid()
+    {
+        Begin(static player => (player.User.money, player.User.capsuleid1, player.User.capsuleid2, player.User.capsuleid3) = (500, 1, 1, 1));
+        Take("NormalGacha");
+        Answer("SystemYesNo", "[NO]");
+        Reach("GachaTop");
+        Assert.Equal(500, Player.User.money);
+
+        Take("NormalGacha");
+        Answer("SystemYesNo", "[YES]");
+        Reach("GachaResult");
+        Assert.Equal(300, Player.User.money);
+        Until(() => Result.txt_Finish.Content == "Close", "the end of the presentation");
+        Assert.True(Result.rewardCapsuleIcon.Owner.Active);
+        Result.SendEvent(PageManager.BACK_KEY_EVENT);
+        Reach("GachaTop");
+        Assert.True(Page.capsuleListUI.capsuleIcons[3].img_Frame.Enabled);
+
+        // All slots are full by now: the last one makes room, and its name is in the question.
+        int last = Player.User.capsuleid4;
+        Take("NormalGacha");
+        Until(() => TopPage == "SystemYesNo", "the question");
+        Assert.Contains(CapsuleContainer.instance.Get(last).name, PageManager.instance.systemContext.FindPage<CommonDialogBase>().txt_Message.Content);
+        Answer("SystemYesNo", "[YES]");
+        Reach("GachaResult");
+        Assert.Equal(150, Player.User.money);
+        Until(() => Result.go_Notify.Active, "the notice");
+        Assert.StartsWith(CapsuleContainer.instance.Get(last).name, Result.txt_NotifyText.Content);
+        Until(() => Result.txt_Finish.Content == "Close", "the end of the presentation");
+        Take("Finish");
+        Reach("GachaTop");
+
+        Take("NormalGacha");
+        Answer("SystemYesNo", "[YES]");
+        Answer("SystemMessage", "[OK]"); // too little money
+        Reach("GachaTop");
+        Assert.Equal(150, Player.User.money);
+    }
+
+    /// <summary>Who breaks a video off may choose again; who sees it to its end draws once.</summary>
+    [Fact]
+    public void AVideoPaysForADraw()
+    {
+        Begin();
+        int points = Player.Points.free_point;
+        Turn(Gacha.Pickup);
+        Assert.Equal("0", Page.cmp_SpecialGachaButton.txt_PayValue.Content);
+        Take("SpecialGacha");
+        Reach("GachaSelectWindow");
+        Take("AdGacha");
+        Ads.Skip();
+        Until(() => Ads.Showing == "" && PageSystemManager.isStable, "the end of the video");
+        for (int i = 0; i < 10; i++) Frame();
+        Assert.Equal("GachaSelectWindow", TopPage);
+        Take("AdGacha");
+        Reach("GachaResult");
+        Tap("Finish");
+        Until(() => Result.go_Finish.Active ? Result.txt_Finish.Content == "Close" : Result.go_SetAvatarRoot.Active, "the end of the presentation");
+        Take("Finish");
+        Reach("GachaTop");
+        Assert.Equal(("5", "Free in 3 more draws", points), (Page.cmp_SpecialGachaButton.txt_PayValue.Content, Page.txt_AdGachaInfo.Content, Player.Points.free_point));
+    }
+
+    [Fact]
+    public void TheRatesShownAreThoseThatAreDrawn()
+    {
+        Begin();
+        Turn(Gacha.Pickup);
+        Take("SpecialOfferRatio");
+        Reach("GachaOfferRatioWindow");
+        var window = PageManager.instance.normalContext.FindPage<GachaOfferRatioWindow>();
+        Assert.Equal(["3%", "17%", "40%", "40%"], window.rewardRarityUIs.Select(static ui => ui.text.Content));
+        var rows = new System.Collections.Generic.List<GachaRateDetailItem>();
+        window.details[0].Owner.GetAllInChildren(rows);
+        Assert.Equal([("Saffi", "1%"), ("Grint", "1%"), ("Orla", "1%")], rows.Select(static row => (row.txt_Name.Content, row.txt_Rate.Content)));
+        window.SendEvent(PageManager.BACK_KEY_EVENT);
+        Reach("GachaTop");
+
+        // Of all numbers that can be drawn, each prize has as many as its rate says.
+        var lineup = Gacha.Find(202).Lineup();
+        long from = 0;
+        foreach (var prize in lineup)
+        {
+            Assert.Equal((prize, prize), (Gacha.Draw(lineup, from), Gacha.Draw(lineup, from + prize.rate - 1)));
+            from += prize.rate;
+        }
+        Assert.Equal(Gacha.One, from);
+    }
+
+    [Fact]
+    public void TheCarouselShowsItsNeighboursAndGoesRound()
+    {
+        Begin();
+        var list = Page.lst_GachaGroupList;
+        var cells = new System.Collections.Generic.List<GachaGroupItem>();
+        Assert.Equal("3 1 2", Seen());
+        Assert.Equal((false, true), (Page.btn_GachaListLeft.Owner.Active, Page.btn_GachaListRight.Owner.Active));
+        Tap("GachaSelectRight");
+        Frame();
+        Assert.Equal("1 2 3", Seen());
+        Tap("GachaSelectRight");
+        Frame();
+        Assert.Equal("2 3 1", Seen());
+        Assert.Equal((true, false), (Page.btn_GachaListLeft.Owner.Active, Page.btn_GachaListRight.Owner.Active));
+
+        string Seen()
+        {
+            Until(() => PageSystemManager.isStable, "a quiet moment");
+            list.Owner.GetAllInChildren(cells);
+            var seen = cells.OrderBy(static cell => cell.Transform.Position.X).Select(static cell => Page.GetGachaGroupFromIndex(cell.nowIndex).groupId);
+            return string.Join(" ", seen);
+        }
+    }
+
+    /// <summary>Whatever a server gives, the page shows it or closes.</summary>
+    [Fact]
+    public void RewardsWithoutARarityAreShownToo()
+    {
+        Begin();
+        Open(new GachaResultInfo { gacha_result_rewards = [new() { out_lineup = { reward = { type = RewardType.Item, id = 1001, num = 3 } } }] });
+        Reach("GachaResult");
+        Until(() => Result.txt_Finish.Content == "Close", "the end of the presentation");
+        Assert.Equal((GameUtility.GetRewardName(RewardType.Item, 1001, 3), true), (Result.txt_RewardName.Content, Result.rewardCapsuleIcon.img_Icon.Enabled));
+        Take("Finish");
+        Reach("GachaTop");
+        Open(new GachaResultInfo { gacha_result_rewards = [] });
+        Until(() => TopPage == "GachaResult", "the empty page");
+        Reach("GachaTop");
+
+        static void Open(GachaResultInfo result)
+        {
+            var ev = PageEvent.Get();
+            ev.objects.Add(result);
+            PageManager.instance.normalContext.Change("GachaResult", ev);
+        }
+    }
+
+    /// <summary>Without groups there is nothing to draw, but a way back.</summary>
+    [Fact]
+    public void ARefusalLeavesThePageUsable()
+    {
+        BeginAtHome();
+        game.Servers.Spoil = static method => method.Contains("GachaList") ? Refuse : null;
+        Take("ToGacha");
+        Until(() => TopPage is "GachaTop" or "SystemMessage", "the draws");
+        Assert.Equal("GachaTop", TopPage);
+    }
+
+    private static async System.Threading.Tasks.Task Refuse(Microsoft.AspNetCore.Http.HttpContext http, byte[] answer) =>
+        await http.Response.Body.WriteAsync(System.Text.Encoding.UTF8.GetBytes(System.Text.Encoding.UTF8.GetString(answer).Replace("\"res_code\":0", "\"res_code\":-2200")));
+}
