@@ -20,6 +20,12 @@ public partial class UISystemManager
             // A button's event may release other buttons.
             if (i >= longDownButtons.count) continue;
             var button = longDownButtons.datas[i];
+            if (!button.isHeld)
+            {
+                button.longDownTimer = 0;
+                longDownButtons.RemoveAt(i);
+                continue;
+            }
             button.longDownTimer -= dt;
             if (button.longDownTimer > 0) continue;
             // Removed before the call, because it may be added again in there.

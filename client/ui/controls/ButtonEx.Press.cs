@@ -14,6 +14,9 @@ public partial class ButtonEx
     /// <summary>Without a release tween the press ended at once, so the click is still to come.</summary>
     private PointerData releasedPointer;
 
+    /// <summary>The pressing pointer has left the button, so that it stands as if nobody pressed it.</summary>
+    private bool isRaised;
+
     private Action cachedOnTweenComplete;
     private bool setupedTweens;
 
@@ -88,6 +91,18 @@ public partial class ButtonEx
         else Release(data);
     }
 
+    public override void OnPointerEnter(PointerData data)
+    {
+        base.OnPointerEnter(data);
+        FollowPointer();
+    }
+
+    public override void OnPointerExit(PointerData data)
+    {
+        base.OnPointerExit(data);
+        FollowPointer();
+    }
+
     /// <summary>False when the button does not take the press.</summary>
     protected virtual bool Press(PointerData data)
     {
@@ -122,15 +137,36 @@ public partial class ButtonEx
         }
         reserveOnPointerDownEventData = null;
         base.OnPointerDown(down);
-        if (reserveOnPointerUpEventData is not { } up) return;
-        reserveOnPointerUpEventData = null;
-        Release(up);
+        if (reserveOnPointerUpEventData is { } up)
+        {
+            reserveOnPointerUpEventData = null;
+            Release(up);
+        }
+        else FollowPointer();
     }
 
     private void Release(PointerData data)
     {
         if (data is not null) base.OnPointerUp(data);
-        PlayTweenGroup(buttonUpTweenGroup);
+        if (!isRaised)
+        {
+            PlayTweenGroup(buttonUpTweenGroup);
+            return;
+        }
+        isRaised = false;
+        if (buttonUpTweenGroup.isPlaying) buttonUpTweenGroup.FinishImmediate(true);
+        OnTweenComplete();
+    }
+
+    /// <summary>A press that has left the button is no click any more, and looks so. Shared tweens may be busy elsewhere.</summary>
+    private void FollowPointer()
+    {
+        if (!IsPressed || !isDown(this) || reserveOnPointerDownEventData is not null || isManagedTween || isRaised != IsPressedInside) return;
+        if (buttonDownTweenGroup == null || buttonUpTweenGroup == null) return;
+        isRaised = !isRaised;
+        var (begins, ends) = isRaised ? (buttonUpTweenGroup, buttonDownTweenGroup) : (buttonDownTweenGroup, buttonUpTweenGroup);
+        ends.StopTweens();
+        begins.PlayTweens(null);
     }
 
     private void PlayTweenGroup(TweenGroup group)
@@ -208,6 +244,7 @@ public partial class ButtonEx
             buttonDownTweenGroup = buttonUpTweenGroup = null;
         }
         if (wasDown) enableTweens = false;
+        isRaised = false;
         RemoveDown(this);
     }
 

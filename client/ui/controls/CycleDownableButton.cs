@@ -27,7 +27,6 @@ public partial class CycleDownableButton : LongDownableButton
     {
         cycleCount++;
         base.OnLongDown();
-        // When all pointers are cancelled, no release is reported.
-        if (IsPressed) Arm(cycleDownTime);
+        if (isHeld) Arm(cycleDownTime);
     }
 }

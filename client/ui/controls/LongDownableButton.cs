@@ -17,6 +17,12 @@ public partial class LongDownableButton : ButtonEx
 
     public Action onLongDown;
 
+    /// <summary>The finger that holds the button.</summary>
+    private PointerData holding;
+
+    /// <summary>False once the finger is gone. When all pointers are cancelled, no release is reported.</summary>
+    internal bool isHeld => holding is { IsDown: true } && holding.Pressed == Owner;
+
     /// <summary>The long press has ended. The button is released at once, although the finger is still on it.</summary>
     public virtual void OnLongDown()
     {
@@ -54,7 +60,9 @@ public partial class LongDownableButton : ButtonEx
     {
         if (!base.Press(data)) return false;
         // A second finger changes nothing.
-        if (longDownTimer <= 0) Arm(longDownTime);
+        if (longDownTimer > 0) return true;
+        holding = data;
+        Arm(longDownTime);
         return true;
     }
 

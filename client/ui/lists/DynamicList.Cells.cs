@@ -43,8 +43,8 @@ public partial class DynamicList
         }
         while (itemList.count > listInfo.virtualItemCount) Destroy(itemList.PopBack().Owner);
         EndFocus();
-        if (!settings.isRepositionWhenInitialize && !isLoop) KeepInside();
-        UpdateShowItem(settings.isRepositionWhenInitialize);
+        if (!isRepositioning && !isLoop) KeepInside();
+        UpdateShowItem(isRepositioning);
     }
 
     private (int X, int Y) Slot(int i) => listInfo.direction == Direction.LeftToRight

@@ -9,6 +9,9 @@ public partial class DynamicList
     /// <summary>The target of the last animation, where the list rests.</summary>
     private Vector3 lastSnapPoint;
 
+    /// <summary>Parts of notches, as touch pads send them, that have not moved a list that snaps.</summary>
+    private Vector2 scrolled;
+
     /// <summary>
     /// Brings an item to the start of the view, at once or in <see cref="focusTime"/>. During an initialisation this waits
     /// for its end. A running animation only goes on a frame and keeps its target.
@@ -37,6 +40,29 @@ public partial class DynamicList
         if (!isFocusing) return;
         isFocusing = false;
         MovementType = focusInfo.oldMovementType;
+    }
+
+    /// <summary>A list that snaps turns by a cell with each notch: less would only lead back.</summary>
+    public override void OnScroll(PointerData data)
+    {
+        if (!isSnap || isInitializeUpdate || listInfo.realItemCount == 0)
+        {
+            base.OnScroll(data);
+            return;
+        }
+        scrolled += ScrollWay(data);
+        var notches = new Vector2(float.Truncate(scrolled.X), float.Truncate(scrolled.Y));
+        if (notches == Vector2.Zero) return;
+        scrolled -= notches;
+
+        var place = isFocusing ? focusInfo.targetPos : Content.LocalPosition;
+        var target = new Vector2(place.X, place.Y) - notches * listInfo.cellSize;
+        var room = listInfo.scrollableSize;
+        if (!isLoop) target = new Vector2(float.Clamp(target.X, -room.X, 0), float.Clamp(target.Y, 0, room.Y));
+        EndFocus();
+        lastSnapPoint = new Vector3(target, 0);
+        StartFocus(lastSnapPoint, snapTime);
+        ShowScrollbars();
     }
 
     public override void SuspendFocus() => focusInfo.isSuspend = true;

@@ -59,6 +59,7 @@ public partial class DynamicList
 
     private void InitializeList()
     {
+        isResized = false;
         var before = listInfo.cellSize;
         listInfo = MeasureGrid();
         if (listInfo.realItemCount == 0)

@@ -29,7 +29,13 @@ public partial class DynamicList : DynamicScroll
     /// <summary>For each new cell, with its item, column and row.</summary>
     public Action<DynamicListItemBase, int, int, int> OnCreateItemCallback;
 
-    private bool isInitializeUpdate, haveChildWhenInitialize;
+    private bool isInitializeUpdate;
+
+    /// <summary>The running initialisation ends at the start of the list.</summary>
+    private bool isRepositioning;
+
+    /// <summary>The view has another size, and the list is being fitted to it.</summary>
+    private bool isResized, isFitting;
 
     /// <summary>What shall be in view when the initialisation is done.</summary>
     private int? initializeFocusIndex;
@@ -53,7 +59,8 @@ public partial class DynamicList : DynamicScroll
         }
         if (isLoop) MovementType = MovementType.Unrestricted;
         isInitializeUpdate = true;
-        haveChildWhenInitialize = itemList.count > 0;
+        isFitting = false;
+        isRepositioning = settings.isRepositionWhenInitialize || itemList.count == 0;
         ValueChanged.Clear();
         ValueChanged.Add(OnValueChanged);
         ListenToBars();
@@ -98,13 +105,16 @@ public partial class DynamicList : DynamicScroll
     {
         CheckHolding();
         bool isReady = requestCount == 0 && !isInitializeUpdate && listInfo.realItemCount > 0;
+        if (isReady && isResized) FitToView();
         if (isReady && !UpdateFocus()) return;
         base.OnLateFrame();
         if (requestCount > 0 || !isInitializeUpdate) return;
         isInitializeUpdate = false;
-        UpdateShowItem(!haveChildWhenInitialize || settings.isRepositionWhenInitialize);
-        OnInitialized?.Invoke();
+        UpdateShowItem(isRepositioning);
+        if (!isFitting) OnInitialized?.Invoke();
     }
+
+    protected override void OnRectChanged() => isResized = true;
 
     protected override void OnRemove()
     {
@@ -121,6 +131,15 @@ public partial class DynamicList : DynamicScroll
         if (!isInitializeUpdate) initializeFocusIndex = null;
         Velocity = Vector2.Zero;
         OnValueChanged(default);
+    }
+
+    /// <summary>A larger view needs more cells. The list stays where it is.</summary>
+    private void FitToView()
+    {
+        isRepositioning = false;
+        isInitializeUpdate = isFitting = true;
+        InitializeList();
+        if (!isLoop) KeepInside();
     }
 
     private IEnumerator WaitRequestInitialize()

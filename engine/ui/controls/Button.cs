@@ -7,6 +7,8 @@ public partial class Button : Selectable, IPointerClick
 
     public UIEvent Clicked => clicked;
 
+    protected override bool LooksPressed => IsPressedInside;
+
     public virtual void OnPointerClick(PointerData data) => OnClick();
 
     /// <summary>Tells the listeners when the button is active and interactable.</summary>

@@ -99,13 +99,17 @@ public partial class ScrollView : UIComponent, IPotentialDrag, IBeginDrag, IDrag
     public virtual void OnScroll(PointerData data)
     {
         if (!Running || content == null) return;
-        var way = data.ScrollDelta;
-        // A view that scrolls along one axis only uses the wheel for it: down also means right.
-        if (Vertical && !Horizontal) way = new Vector2(0, way.Y != 0 ? way.Y : -way.X);
-        if (Horizontal && !Vertical) way = new Vector2(way.X != 0 ? way.X : -way.Y, 0);
-        var place = content.AnchoredPosition - way * ScrollSensitivity;
+        var place = content.AnchoredPosition - ScrollWay(data) * ScrollSensitivity;
         if (MovementType == MovementType.Clamped) place += Gap(place - content.AnchoredPosition);
         SetContentAnchoredPosition(place);
+    }
+
+    /// <summary>Notches of the wheel. A view that scrolls along one axis only uses them all for it: down also means right.</summary>
+    protected Vector2 ScrollWay(PointerData data)
+    {
+        var way = data.ScrollDelta;
+        if (Vertical && !Horizontal) return new Vector2(0, way.Y != 0 ? way.Y : -way.X);
+        return Horizontal && !Vertical ? new Vector2(way.X != 0 ? way.X : -way.Y, 0) : way;
     }
 
     /// <summary>Moves the content along the axes that may scroll.</summary>

@@ -67,16 +67,10 @@ public partial class Selectable : UIComponent, IPointerDown, IPointerUp, IPointe
     /// <summary>The target graphic as an image.</summary>
     public Image? Image { get => TargetGraphic as Image; set => TargetGraphic = value; }
 
-    public bool IsPressed
-    {
-        get
-        {
-            // The pointers are checked too, because no event is sent when all of them are cancelled.
-            foreach (var pointer in pressing)
-                if (pointer.IsDown && pointer.Pressed == Owner) return true;
-            return false;
-        }
-    }
+    public bool IsPressed => HasPressing(onlyInside: false);
+
+    /// <summary>Pressed by a pointer that has not left the control: a release would be a click.</summary>
+    protected bool IsPressedInside => HasPressing(onlyInside: true);
 
     public bool IsHighlighted => inside.Count > 0;
 
@@ -175,6 +169,14 @@ public partial class Selectable : UIComponent, IPointerDown, IPointerUp, IPointe
         var state = State;
         DoStateTransition(state, instant);
         StateShown?.Invoke(state);
+    }
+
+    private bool HasPressing(bool onlyInside)
+    {
+        // The pointers are checked too, because no event is sent when all of them are cancelled.
+        foreach (var pointer in pressing)
+            if (pointer.IsDown && pointer.Pressed == Owner && (!onlyInside || inside.Contains(pointer))) return true;
+        return false;
     }
 
     private void CheckGroups()

@@ -159,8 +159,39 @@ public sealed class ButtonTests : IDisposable
         UIWorld.Wait(0.6f);
         UISystemManager.ClearInputDatas();
         UIWorld.Wait(2);
-        Assert.Equal("Hold Hold", world.Told());
+        Assert.Equal("Hold", world.Told());
         Assert.Equal("Tap", Tap(first));
+    }
+
+    [Fact]
+    public void ALongPressEndsWithItsTouch()
+    {
+        var button = Add<LongDownableButton>(100, "Tap");
+        button.longDownEventName = "Hold";
+        Input.Press(0, first);
+        UIWorld.Wait(0.3f);
+        UISystemManager.ClearInputDatas();
+        UIWorld.Wait(1);
+        Assert.Equal("", world.Told());
+        Assert.Equal("Tap", Tap(first));
+    }
+
+    [Fact]
+    public void AButtonRisesWhileThePressingPointerIsOffIt()
+    {
+        var button = Add<ButtonEx>(100, "Tap");
+        button.tweenType = ButtonEx.TweenType.Type1Multi;
+        Input.Press(0, first);
+        foreach (var (at, scale) in new[] { (first, 0.5f), (second, 1), (first, 0.5f), (second, 1) })
+        {
+            Input.Move(0, at);
+            UIWorld.Wait(0.3f);
+            Assert.Equal(scale, button.Transform.LocalScale.X, 0.001f);
+        }
+        Input.Release(0, second);
+        UIWorld.Wait(0.3f);
+        Assert.Equal((1f, ""), (button.Transform.LocalScale.X, world.Told()));
+        Assert.Equal("Tap", Tap(first, 0.3f));
     }
 
     [Fact]

@@ -184,6 +184,40 @@ public sealed class DynamicListTests : IDisposable
     }
 
     [Fact]
+    public void AListThatSnapsTurnsByACellWithEachNotchOfTheWheel()
+    {
+        Create(20);
+        (list.isSnap, list.snapType) = (true, DynamicList.SnapType.Center);
+        list.Initialize();
+        Runtime.Frame();
+        foreach (var (notches, to) in new[] { (-1f, 100), (-2, 300), (-0.5f, 300), (-0.5f, 400), (1, 300), (9, 0), (-99, 1700) })
+        {
+            Input.Scroll(new Vector2(400, 400), new Vector2(0, notches));
+            UIWorld.Wait(0.5f);
+            Assert.Equal(to, list.Content.LocalPosition.Y, 0.01f);
+        }
+    }
+
+    [Fact]
+    public void AListThatGrowsGetsMoreCells()
+    {
+        Create(20);
+        int done = 0;
+        list.OnInitialized = () => done++;
+        list.Initialize();
+        Runtime.Frame();
+        Scroll(0, 500);
+        list.UITransform.Size = new Vector2(100, 600);
+        Runtime.Frame();
+        Assert.Equal((7, "5 6 7 8 9 10", 1), (Cells.Count(), Seen, done));
+        Scroll(0, 550);
+        Assert.Equal("5 6 7 8 9 10 11", Seen);
+        list.UITransform.Size = new Vector2(100, 300);
+        Runtime.Frame();
+        Assert.Equal((4, "5 6 7 8"), (Cells.Count(), Seen));
+    }
+
+    [Fact]
     public void LoopsGoOnInBothDirections()
     {
         Create(5);

@@ -57,14 +57,15 @@ public sealed partial class ControlTests : IDisposable
     }
 
     [Fact]
-    public void AControlStaysPressedUntilThePointerIsLetGoOrDropped()
+    public void AButtonIsPressedUntilThePointerIsLetGoOrDroppedAndLooksSoWhileItIsOnIt()
     {
         var button = Add<Image>(100, 100).Add<Button>();
         Input.Press(0, new Vector2(120, 120));
         Runtime.Frame();
+        Assert.Equal(SelectionState.Pressed, button.State);
         Input.Move(0, new Vector2(500, 500));
         Runtime.Frame();
-        Assert.Equal(SelectionState.Pressed, button.State);
+        Assert.Equal((true, SelectionState.Normal), (button.IsPressed, button.State));
         EventSystem.Current!.Module!.Deactivate();
         Assert.Equal(SelectionState.Normal, button.State);
         Click(500, 500);
