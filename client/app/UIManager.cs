@@ -148,9 +148,12 @@ public sealed partial class UIManager : UISystemManager
     private void CreateBlur()
     {
         var size = UIUtility.CalcResolution(UIUtility.screenSize.X) / 2;
+        float rate = blockerEffect?.GetRate() ?? 0;
         blockerEffect?.SetRate(0);
         CreateEffectScreen((int)size.X, (int)size.Y, layer: BlurredLayer);
         blockerEffect = new Bokeh(effectScreenCamera, effectScreenRenderTexture, UIMaterials.Get(Type.Bokeh, false, Type.Bokeh));
+        // A new size of the screen may come while such a window is open.
+        blockerEffect.SetRate(rate);
     }
 
     // What is covered need not be drawn.

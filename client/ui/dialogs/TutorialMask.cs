@@ -14,7 +14,16 @@ public partial class TutorialMask : Component
 
     [Saved] public UITransform _recttrans;
 
-    private bool isAdjust;
+    private CanvasItem canvas;
+    private PageBase page;
+
+    /// <summary>What is left out: an object, or a rectangle.</summary>
+    private UITransform target;
+    private Vector2 center, size;
+
+    /// <summary>The size of the canvas that the mask was laid over.</summary>
+    private Vector2 adjustedSize;
+
     private string targetObjectName = "";
 
     public bool isShow => Owner.ActiveSelf;
@@ -37,14 +46,16 @@ public partial class TutorialMask : Component
         }
         Adjust(canvas, page);
         var middle = UISystemManager.instance.uiCamera.WorldToScreen(target.ToWorld(target.Rect.Center.ToVector3()));
-        var size = _recttrans.Rect.Size;
-        Set(canvas, page, size * middle.ToVector2() / UIUtility.realScreenSize - size / 2, target.Rect.Size);
+        var whole = _recttrans.Rect.Size;
+        Set(canvas, page, whole * middle.ToVector2() / UIUtility.realScreenSize - whole / 2, target.Rect.Size);
+        this.target = target;
     }
 
     /// <summary>Leaves out a rectangle, whose place counts from the middle of the screen.</summary>
     public void Set(in CanvasItem canvas, PageBase page, Vector2 center, Vector2 size)
     {
         Adjust(canvas, page);
+        (this.center, this.size, target) = (center, size, null);
         var whole = _recttrans.Rect.Size;
         var free = whole / 2 - size / 2;
         frame.LocalPosition = center.ToVector3();
@@ -67,22 +78,29 @@ public partial class TutorialMask : Component
         Hide();
     }
 
+    protected override void OnLateFrame()
+    {
+        if (!canvas.isValid || canvas.transform.Rect.Size == adjustedSize) return;
+        // The window has another shape: objects lie elsewhere.
+        if (target != null) Set(canvas, page, target);
+        else Set(canvas, page, center, size);
+    }
+
     private void Place(int panel, Vector2 position, Vector2 size)
     {
         masks[panel].AnchoredPosition = position;
         masks[panel].SizeDelta = size;
     }
 
-    /// <summary>Once: lays the mask over the whole canvas, wherever on it the page is.</summary>
+    /// <summary>Lays the mask over the whole canvas, wherever on it the page is.</summary>
     private void Adjust(in CanvasItem canvas, PageBase page)
     {
-        if (isAdjust || !canvas.isValid || page == null) return;
-        isAdjust = true;
-        var size = canvas.transform.Rect.Size;
+        if (!canvas.isValid || page == null || canvas.transform.Rect.Size == adjustedSize) return;
+        (this.canvas, this.page, adjustedSize) = (canvas, page, canvas.transform.Rect.Size);
         var place = page.Transform.LocalPosition;
         _recttrans.LocalPosition = new Vector3(-place.X, -place.Y, _recttrans.LocalPosition.Z);
         _recttrans.AnchorMin = _recttrans.AnchorMax = new Vector2(0.5f);
-        if (size.X == 0 || size.Y == 0) size = _recttrans.Rect.Size;
+        var size = adjustedSize.X == 0 || adjustedSize.Y == 0 ? _recttrans.Rect.Size : adjustedSize;
         _recttrans.SizeDelta = size with { Y = float.Max(size.Y, UIUtility.screenSize.Y) };
     }
 }

@@ -81,6 +81,16 @@ public sealed class DialogTests : IDisposable
         mask.Set(canvas, dialog, "target", page);
         Assert.True(mask.isShow);
         Assert.Equal((550, 817), (MathF.Round(mask.masks[0].SizeDelta.Y), MathF.Round(mask.masks[1].SizeDelta.X)));
+        // It stays around the object when the window gets another shape.
+        target.AnchorMin = target.AnchorMax = new Vector2(1, 0.5f);
+        var around = mask.frame;
+        foreach (var (width, height) in new[] { (800, 600), (2000, 750) })
+        {
+            Screen.Resize(width, height);
+            Runtime.Frame();
+            Runtime.Frame();
+            Assert.Equal(target.Position.X, around.Position.X, 0.01f);
+        }
         mask.CheckEventObject("other");
         Assert.True(mask.isShow);
         mask.CheckEventObject("target");
