@@ -26,7 +26,8 @@ public partial class CommonDialog : CommonDialogBase
         bool isMaintenance = look == PageManager.ERR_MAINTENANCE_MSG, isTimeout = look == PageManager.ERR_TIMEOUT_MSG;
         bool isError = isMaintenance || isTimeout || look == PageManager.ERR_DIALOG_MSG;
         if (isError) GameUtility.PlaySE2D(TZKSoundManager.SOUND_ID.SE_Error);
-        else if (txt_Title != null) txt_Title.Content = look;
+        string title = isError ? GetString("ERROR_TITLE") : look;
+        if (txt_Title != null && title != "") txt_Title.Content = title;
 
         if (isMaintenance && btn_News != null && txt_Button1 != null) ExchangeLooks(btn_News, txt_Button1.GetInParents<ButtonEx>(inactiveToo: true));
         Show(btn_News, isMaintenance);
@@ -41,7 +42,7 @@ public partial class CommonDialog : CommonDialogBase
         switch (ev.name)
         {
             case PageManager.BACK_KEY_EVENT:
-                ev.name = isYesNoDialog ? "[NO]" : "[OK]";
+                ev.name = txt_Button3 != null ? "[CANCEL]" : isYesNoDialog ? "[NO]" : "[OK]";
                 break;
             case "ToNews":
                 if (UserManager.instance != null) UserManager.instance.isShowMaintenanceNews = true;

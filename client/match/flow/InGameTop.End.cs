@@ -87,13 +87,15 @@ public partial class InGameTop
     {
         var match = InGameManager.instance;
         if (match.questProgress > QuestProgress.StandbyEscape) return;
-        PageManager.instance.OpenSystemYesNo(StringContainer.GetText("InGameRetire", 0), isYes =>
+        PageManager.instance.OpenSystemConfirm(Text(0), Text(1), Text(2), isYes =>
         {
             // Meanwhile the raft may have left: then the player stays until the end.
             if (!isYes || !match.SendRetire()) return;
             match.SetSendRetire(true);
             go_DeadPlayerButtonLayout.ActiveSelf = false;
         });
+
+        static string Text(int row) => StringContainer.GetText("InGameRetire", row);
     }
 
     private void OnGameClear()

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Where a new player chooses his name, and later another one.</summary>
+/// <summary>
+/// Where a new player chooses his name, and later another one. The keys go into its field: Enter confirms, Escape leaves.
+/// </summary>
 public sealed partial class CreateUser : Page
 {
     [Saved] public InputFieldEx input;
@@ -19,14 +21,22 @@ public sealed partial class CreateUser : Page
     /// <summary>The account has no name yet.</summary>
     private bool isNewUser = true;
 
+    private bool hasName => !string.IsNullOrWhiteSpace(input.Text);
+
     public override IEnumerator OnInitialize(PageEvent ev)
     {
         isNewUser = !UserManager.instance.isChangeName;
         input.Text = isNewUser ? GetString("DefaultName") : UserManager.instance.userName;
-        button.Interactable = input.Text != "";
+        button.Interactable = hasName;
         button.clickEventName = isNewUser ? "Create" : "ChangeName";
         txt_NewUserDescription.Enabled = isNewUser;
         return base.OnInitialize(ev);
+    }
+
+    public override void OnPageStart()
+    {
+        base.OnPageStart();
+        input.Activate();
     }
 
     /// <summary>The input tells of each change.</summary>
@@ -38,25 +48,39 @@ public sealed partial class CreateUser : Page
             int length = char.IsHighSurrogate(text[limitCharacterCount - 1]) ? limitCharacterCount - 1 : limitCharacterCount;
             input.Text = text[..length];
         }
-        button.Interactable = input.Text != "";
+        button.Interactable = hasName;
+    }
+
+    /// <summary>The player has left the input, by a key or for something else.</summary>
+    public void OnEndEdit(string text)
+    {
+        if (Input.KeyDown(Key.Escape)) ExecBackKey();
+        else if (!Input.KeyDown(Key.Enter)) return;
+        else if (hasName) SendEvent(button.clickEventName);
+        else input.Activate();
     }
 
     public override bool OnEvent(PageEvent ev)
     {
         switch (ev.name)
         {
-            case "Create" when input.Text == "":
+            case "ToBack" when isNewUser:
+                ev.name = "ToTitle";
+                PageManager.instance.SetNotifyFlags((ulong)NotifyFlag.FailedLogined);
+                break;
+            case "Create" when !hasName:
                 return true;
             case "Create" when isNewUser && isConfirmCreateUserName:
                 PageManager.instance.OpenSystemYesNo(GetString("ConfirmName", input.Text), isYes =>
                 {
                     if (isYes) Login();
+                    else input.Activate();
                 });
                 break;
             case "Create":
                 Login();
                 break;
-            case "ChangeName" when input.Text == "" || input.Text == UserManager.instance.userName:
+            case "ChangeName" when !hasName || input.Text == UserManager.instance.userName:
                 PostEvent("ToNext");
                 return true;
             case "ChangeName":
@@ -78,7 +102,8 @@ public sealed partial class CreateUser : Page
         if (code == SvErr.UserNameNgString) text = StringContainer.GetText("UserNameErr", 1);
         PageManager.instance.OpenSystemMessage(text, () =>
         {
-            if (!isNewUser) PostEvent("ToNext");
+            if (isNewUser) input.Activate();
+            else PostEvent("ToNext");
         });
     }
 }

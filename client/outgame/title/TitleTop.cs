@@ -110,7 +110,7 @@ public sealed partial class TitleTop : Page
                 });
                 break;
             case "CacheClear":
-                PageManager.instance.OpenSystemYesNo(GetString("CacheClearConfirm"), static isYes =>
+                PageManager.instance.OpenSystemConfirm(GetString("CacheClearConfirm"), GetString("CacheClear"), GetString("CacheKeep"), static isYes =>
                 {
                     if (isYes) AssetLoadManager.ClearStorageCaches();
                 });

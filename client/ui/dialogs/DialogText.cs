@@ -1,29 +1,32 @@
 namespace Game;
 
 /// <summary>
-/// Keeps a dialog's title and message in shape: without a title the message has the middle to itself, and a long one makes
-/// the window higher.
+/// Keeps a dialog in shape: a message may bring its title along, as a line of its own above an empty one, and a long
+/// message makes the window higher.
 /// </summary>
 public partial class DialogText : UIComponent
 {
     [Saved] public Text title, message;
 
-    /// <summary>Distances of the message from the window's edges. Without a title it may begin higher up.</summary>
-    [Saved] public float top, topAlone, side, bottom;
+    /// <summary>What the window needs besides the message.</summary>
+    [Saved] public float frameHeight;
 
     /// <summary>The window is at least as high as it was drawn.</summary>
     [Saved] public float leastHeight;
 
-    private string shownTitle, shownMessage;
+    private string shownMessage;
 
     protected override void OnLateFrame()
     {
-        if (ReferenceEquals(shownTitle, title.Content) && ReferenceEquals(shownMessage, message.Content)) return;
-        (shownTitle, shownMessage) = (title.Content, message.Content);
-        bool isAlone = shownTitle == "";
-        float from = isAlone ? topAlone : top;
-        message.UITransform.Fill(side, bottom, side, from);
-        message.Alignment = isAlone ? TextAnchor.MiddleCenter : TextAnchor.UpperCenter;
-        UITransform.Height = float.Max(leastHeight, from + bottom + message.PreferredHeight);
+        if (ReferenceEquals(shownMessage, message.Content)) return;
+        string text = message.Content;
+        int end = text.IndexOf('\n');
+        if (end > 0 && end + 1 < text.Length && text[end + 1] == '\n')
+        {
+            title.Content = text[..end];
+            message.Content = text[(end + 2)..];
+        }
+        shownMessage = message.Content;
+        UITransform.Height = float.Max(leastHeight, frameHeight + message.PreferredHeight);
     }
 }

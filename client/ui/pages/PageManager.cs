@@ -30,6 +30,19 @@ public sealed class PageManager : PageSystemManager
     public void OpenSystemNoticeWebView(string url, string titleText, Action onComplete = null) =>
         OpenSystemPage("NoticeWebView", WhenClosed(onComplete), url, titleText);
 
+    /// <summary>
+    /// Asks before something is lost. Both answers say what they do, and the one that loses it has a colour of its own.
+    /// </summary>
+    public void OpenSystemConfirm(string message, string yes, string no, Action<bool> onComplete)
+    {
+        var ev = PageEvent.Get();
+        ev.strings.Add(message);
+        ev.strings.Add(yes);
+        ev.strings.Add(no);
+        GetOpenSystemPageContext().Change("SystemConfirm", ev, closed => onComplete(closed.name == "[YES]"));
+        PageEvent.Release(ref ev);
+    }
+
     public void OpenErrorMessage(string message, Action onComplete = null, bool isMaintenance = false) =>
         OpenSystemPage("SystemMessage", WhenClosed(onComplete), message, isMaintenance ? ERR_MAINTENANCE_MSG : ERR_DIALOG_MSG);
 

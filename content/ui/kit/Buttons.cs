@@ -24,7 +24,9 @@ public static class Buttons
         float start = (width - labelWidth - iconWidth) / 2, middle = (body.Height - 4) / 2;
         var parts = new List<Graphic>();
         if (icon is not null) parts.Add(body.Icon(icon, start, middle - m.Icon / 2, m.Icon));
-        if (label != "") parts.Add(body.Text(label, m.Type, start + iconWidth, middle - m.Type.Line / 2f, labelWidth, name: "Label"));
+        // A page may change the label: without an icon it has all the room and stays in the middle.
+        var (from, room, align) = icon is null ? (0, width, TextAnchor.UpperCenter) : (start + iconWidth, labelWidth, TextAnchor.UpperLeft);
+        if (label != "") parts.Add(body.Text(label, m.Type, from, middle - m.Type.Line / 2f, room, align: align, name: "Label"));
         Colour(button, kind, parts);
         return button;
     }

@@ -13,6 +13,7 @@ public static class Dialogs
         this Area page, string title, string icon, Color? disc = null, float height = Height, float lower = 0, string name = "Dialog")
     {
         var dialog = page.Panel((page.Width - Width) / 2, (page.Height - height) / 2 + lower, Width, height, name: name);
+        dialog.Add<GivesWay>().group = dialog.Add<CanvasGroup>();
         dialog.Sign(icon, disc);
         dialog.Text(title, Styles.Title, 24, 56, Width - 48, align: TextAnchor.UpperCenter, pin: Pin.Top, name: "Title");
         return dialog;
@@ -31,11 +32,11 @@ public static class Dialogs
     public static Text Message(this Area dialog, string message)
     {
         var text = dialog.Text(message, Styles.Body, 24, 100, Width - 48, UIColors.Sand, TextAnchor.UpperCenter, Pin.Fill, "Message", lines: 3);
-        // Names of players and answers of servers are shown as they are.
-        text.RichText = false;
+        text.UITransform.Fill(24, 112, 24, 100);
         var shape = dialog.Add<DialogText>();
-        (shape.title, shape.message) = (dialog.Title(), text);
-        (shape.top, shape.topAlone, shape.side, shape.bottom, shape.leastHeight) = (100, 56, 24, 112, dialog.Height);
+        (shape.title, shape.message, shape.frameHeight, shape.leastHeight) = (dialog.Title(), text, 212, dialog.Height);
+        // Names of players and answers of servers are shown as they are.
+        shape.title.RichText = text.RichText = false;
         return text;
     }
 

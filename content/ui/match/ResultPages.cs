@@ -18,7 +18,7 @@ public sealed class ResultPages : Screens
             .Restart("ToHome", "HomeTop").Restart("ToLvup", "HomeTop")
             .Text("STR_REWARD_UP", "Doubled!").Text("STR_REWARD_UPUP", "Four times!")
             .Text("STR_NextLevelUp", "Home").Text("STR_NextHome", "Home")
-            .Text("STR_DONT_ADS_PUSH", "There is more experience to be had for a short film. Go home all the same?");
+            .Text("STR_DONT_ADS_PUSH", "Go home already?\n\nThere is more experience to be had for a short film.");
     }
 
     private static void DrawResult(Area page, InGameResult result)

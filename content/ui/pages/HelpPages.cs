@@ -7,7 +7,7 @@ public sealed class HelpPages : Screens
     {
         Scene("Home");
         Window<Help>("Help", Draw).Back()
-            .Text("STR_LOCK_PSYCHOPATH", "You can ask to be the psychopath from level {0} on.");
+            .Text("STR_LOCK_PSYCHOPATH", "Not yet\n\nYou can ask to be the psychopath from level {0} on.");
     }
 
     private static void Draw(Area page, Help help)

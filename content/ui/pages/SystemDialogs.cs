@@ -6,8 +6,10 @@ public sealed class SystemDialogs : Screens
     protected override void Define()
     {
         Scene("System", System);
-        Window<CommonDialog>("SystemMessage", Message);
-        Window<CommonDialog>("SystemYesNo", YesNo);
+        Window<CommonDialog>("SystemMessage", Message).Text("ERROR_TITLE", "Something went wrong");
+        Window<CommonDialog>("SystemYesNo", static (page, dialog) => YesNo(page, dialog, ButtonKind.Primary));
+        Window<CommonDialog>("SystemConfirm", static (page, dialog) => YesNo(page, dialog, ButtonKind.Danger));
+        Window<CommonDialog>("SystemYesNoCancel", YesNoCancel);
         Window<CommonEffectMessage>("SystemEffectMessage", EffectMessage);
         Window<CommonWebView>("WebView", static (page, web) => WebPage(page, web));
         Window<CommonNoticeWebView>("NoticeWebView", static (page, web) =>
@@ -19,7 +21,7 @@ public sealed class SystemDialogs : Screens
 
     private static void Message(Area page, CommonDialog dialog)
     {
-        var box = page.Dialog("Something went wrong", "info");
+        var box = page.Dialog("Please note", "info");
         dialog.go_Sign = box.Object.Transform.FindDeep("Sign").Owner;
         dialog.go_ErrorSign = box.Sign("warning", UIColors.Ember).Object;
         dialog.txt_Title = box.Title();
@@ -34,19 +36,30 @@ public sealed class SystemDialogs : Screens
         dialog.btn_News = row.Button("Read the news", "ToNews", 0, 0, 264, ButtonKind.Secondary);
     }
 
-    private static void YesNo(Area page, CommonDialog dialog)
+    private static void YesNo(Area page, CommonDialog dialog, ButtonKind yes)
     {
-        var box = page.Dialog("", "help");
+        var box = page.Dialog("One moment", "help");
         dialog.txt_Title = box.Title();
         dialog.txt_Message = box.Message("");
-        dialog.txt_Button1 = box.YesButton().Label();
+        dialog.txt_Button1 = box.YesButton(kind: yes).Label();
         dialog.txt_Button2 = box.NoButton().Label();
+    }
+
+    private static void YesNoCancel(Area page, CommonDialog dialog)
+    {
+        var box = page.Dialog("One moment", "help");
+        dialog.txt_Title = box.Title();
+        dialog.txt_Message = box.Message("");
+        float y = box.Height - 88;
+        dialog.txt_Button3 = box.Button("Cancel", "[CANCEL]", 24, y, 170, ButtonKind.Secondary, pin: Pin.Bottom).Label();
+        dialog.txt_Button2 = box.Button("No", "[NO]", 211, y, 170, ButtonKind.Secondary, pin: Pin.Bottom).Label();
+        dialog.txt_Button1 = box.Button("Yes", "[YES]", 398, y, 170, pin: Pin.Bottom).Label();
     }
 
     private static void EffectMessage(Area page, CommonEffectMessage dialog)
     {
         dialog.ef_MessageEffect = ScreenEffects.Confetti(page);
-        var box = page.Dialog("", "gift", UIColors.Gold);
+        var box = page.Dialog("For you", "gift", UIColors.Gold);
         dialog.txt_Message = box.Message("");
         dialog.txt_Button1 = box.OkButton().Label();
     }

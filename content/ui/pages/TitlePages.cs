@@ -11,26 +11,27 @@ public sealed class TitlePages : Screens
             .Text("SUPPORT_ID", "Support ID {0}")
             .Text("NOTHING_ID", "")
             .Text("VERSION", "Version {0}")
-            .Text("FAILED_ADS_INIT", "A part of the game could not be started, and it has to close. Please try again.\n({0})")
+            .Text("FAILED_ADS_INIT", "Please start again\n\nA part of the game could not be started, and it has to close.\n({0})")
             .Text("QuitConfirm", "Leave the island for today?")
-            .Text("CacheClearConfirm", "Everything that was downloaded is removed and fetched again with the next start. Your progress is safe.")
+            .Text("CacheClearConfirm", "Clear the cache?\n\nEverything that was downloaded is removed and fetched again with the next start. Your progress is safe.")
+            .Text("CacheClear", "Clear").Text("CacheKeep", "Keep")
             .Text("PrivacyPolicyTitle", "Privacy policy")
             .Text("STR_News", "News")
-            .Text("AgreeInvalidTosAndPolicy", "Please read the terms of service and the privacy policy first.")
-            .Text("AgreeInvalidTos", "Please read the terms of service first.")
-            .Text("AgreeInvalidPolicy", "Please read the privacy policy first.");
+            .Text("AgreeInvalidTosAndPolicy", "Something to read\n\nPlease read the terms of service and the privacy policy first.")
+            .Text("AgreeInvalidTos", "Something to read\n\nPlease read the terms of service first.")
+            .Text("AgreeInvalidPolicy", "Something to read\n\nPlease read the privacy policy first.");
 
         // Over the title, whose logo stays in sight.
         Window<CreateUser>("CreateUser", Name)
-            .To("ToTutorial", "HomeTop").To("ToNext", "HomeTop")
+            .To("ToTutorial", "HomeTop").To("ToNext", "HomeTop").To("ToTitle", "TitleTop").Back()
             .Text("DefaultName", "Castaway")
-            .Text("ConfirmName", "Others will know you as \"{0}\".\nYou can change that later.")
+            .Text("ConfirmName", "{0}?\n\nOthers will know you by this name.\nYou can change it later.")
             .With(static page => page.modalOrModeless = true);
 
         Window<AccountInherit>("AccountInherit", Transfer).Back()
-            .Text("EmptyInheritID", "Enter the code that your other device shows you.")
-            .Text("CompleteAccountInherit", "Welcome back! Your account lives on this device now.")
-            .Text("InheritIDNotice", "Your transfer code is\n{0}\n\nIt works until {1}. Enter it on the title screen of the other device, and give it to nobody.")
+            .Text("EmptyInheritID", "Which code?\n\nEnter the one that your other device shows you.")
+            .Text("CompleteAccountInherit", "Welcome back!\n\nYour account lives on this device now.")
+            .Text("InheritIDNotice", "Your transfer code\n\n{0}\n\nIt works until {1}. Enter it on the title screen of the other device, and give it to nobody.")
             .Text("STR_News", "News");
     }
 
@@ -109,6 +110,7 @@ public sealed class TitlePages : Screens
         name.txt_NewUserDescription = box.Text("Everybody on the island sees this name.", Styles.Body, 24, 100, 544, UIColors.Sand, TextAnchor.UpperCenter);
         name.input = box.Input("Your name", 116, 144, 360, name.limitCharacterCount);
         name.input.ValueChanged.Bind(name, nameof(CreateUser.OnChangeEdit));
+        name.input.EditEnded.Bind(name, nameof(CreateUser.OnEndEdit));
         name.button = box.OkButton("That's me", "Create");
     }
 

@@ -12,7 +12,7 @@ public sealed class TutorialDialogs : Screens
 
     private static void Draw(Area page, CommonDialog dialog, float lower)
     {
-        var box = page.Dialog("", "bubble", UIColors.Gold, lower: lower);
+        var box = page.Dialog("Good to know", "bubble", UIColors.Gold, lower: lower);
         dialog.txt_Title = box.Title();
         dialog.txt_Message = box.Message("");
         dialog.txt_Button1 = box.OkButton("Got it").Label();

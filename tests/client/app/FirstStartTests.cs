@@ -74,6 +74,36 @@ public sealed class FirstStartTests : IDisposable
         DownloadAndName();
     }
 
+    /// <summary>The keys alone lead to a name: the field has them from the beginning.</summary>
+    [Fact]
+    public void ANameNeedsNoMouse()
+    {
+        GameWorld.Begin();
+        GameWorld.Reach("CreateUser");
+        Press(Key.Escape);
+        GameWorld.Reach("TitleTop");
+        GameWorld.Take("AutoLogin");
+        GameWorld.Reach("CreateUser");
+        Input.Type("  ");
+        Press(Key.Enter);
+        Assert.Equal("CreateUser", GameWorld.TopPage);
+        Input.Type("Robin");
+        Press(Key.Enter);
+        GameWorld.Answer("SystemYesNo", "[NO]");
+        GameWorld.Reach("CreateUser");
+        Press(Key.Enter);
+        GameWorld.Answer("SystemYesNo", "[YES]");
+        GameWorld.ReachHome();
+        Assert.Equal("Robin", UserManager.instance.userName);
+
+        static void Press(Key key)
+        {
+            Input.Press(key);
+            Input.Release(key);
+            for (int i = 0; i < 3; i++) GameWorld.Frame();
+        }
+    }
+
     /// <summary>What the device keeps may be gone in part: the game fetches it again.</summary>
     [Fact]
     public void SpoiltFilesAreFetchedAgain()

@@ -9,7 +9,7 @@ public sealed class SystemDialogTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Theory]
-    [InlineData(null, "", false)]
+    [InlineData(null, "Please note", false)]
     [InlineData("A title", "A title", false)]
     [InlineData(PageManager.ERR_DIALOG_MSG, "Something went wrong", true)]
     [InlineData(PageManager.ERR_TIMEOUT_MSG, "Something went wrong", true)]
@@ -26,6 +26,8 @@ public sealed class SystemDialogTests : IDisposable
     [InlineData("SystemMessage", "[OK]")]
     [InlineData("SystemEffectMessage", "[OK]")]
     [InlineData("SystemYesNo", "[NO]")]
+    [InlineData("SystemConfirm", "[NO]")]
+    [InlineData("SystemYesNoCancel", "[CANCEL]")]
     [InlineData("NoticeWebView", "[OK]")]
     public void TheBackKeyChangesNothing(string page, string answer)
     {

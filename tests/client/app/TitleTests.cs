@@ -100,7 +100,7 @@ public sealed class TitleTests : IDisposable
         Reach("TitleTop");
         Take(sends);
         Until(() => TopPage == "SystemMessage", "the message");
-        Assert.Equal("Until {tomorrow}", Message);
+        Assert.EndsWith("\nUntil {tomorrow}", Message);
         Answer("SystemMessage", "ToNews");
         Answer("NoticeWebView", "[OK]");
         Until(() => TopPage == "TitleTop" && PageSystemManager.isStable, "the title");
@@ -141,5 +141,13 @@ public sealed class TitleTests : IDisposable
         }
     }
 
-    private static string Message => PageManager.instance.systemContext.FindPage<CommonDialog>().txt_Message.Content;
+    /// <summary>The title of the open dialog, and below it what it says.</summary>
+    private static string Message
+    {
+        get
+        {
+            var dialog = PageManager.instance.systemContext.FindPage<CommonDialog>();
+            return dialog.txt_Title.Content + "\n" + dialog.txt_Message.Content;
+        }
+    }
 }

@@ -190,10 +190,10 @@ public sealed class WholeMatchTests : IDisposable
         Begin();
         AwaitControls();
         Hud.SendEvent(PageManager.BACK_KEY_EVENT);
-        GameWorld.Answer("SystemYesNo", "[NO]");
+        GameWorld.Answer("SystemConfirm", "[NO]");
         GameWorld.Reach("InGameTop");
         Hud.SendEvent("Retire");
-        GameWorld.Answer("SystemYesNo", "[YES]");
+        GameWorld.Answer("SystemConfirm", "[YES]");
         Until(() => InGameManager.instance.recvResultReward is not null, "the result");
         Assert.Equal(IngameResult.Retire, InGameManager.instance.recvResultReward.result);
         ComeHome();

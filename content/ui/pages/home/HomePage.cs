@@ -19,17 +19,17 @@ public sealed class HomePage : Screens
             .To("ToPayPointDetail", "PayPointDetail").To("ToMoneyDetail", "MoneyDetail")
             .Text("QuitConfirm", "Leave the island for today?")
             .Text("STR_News", "News")
-            .Text("ReviewReward", "Thank you! This is for you:\n{0}")
-            .Text("ClearTutorialMsg", "You know the ropes now. This is for you:")
+            .Text("ReviewReward", "Thank you!\n\nThis is for you:\n{0}")
+            .Text("ClearTutorialMsg", "You know the ropes now\n\nThis is for you:")
             .Text("ClearTutorialMsg2", "It is yours already.")
-            .Text("REPLACE_USER_NAME", "Your name could not stay as it was. You can choose another one.")
+            .Text("REPLACE_USER_NAME", "Another name, please\n\nYours could not stay as it was. You can choose another one.")
             .Text("CurrentStageString", "{0}")
             .Text("PRESS_BATTLE_BUTTON", "")
-            .Text("OPEN_PSYCHOPATH", "From now on you can ask to be the psychopath.")
-            .Text("STR_LOCK_PSYCHOPATH", "You can ask to be the psychopath from level {0} on.")
-            .Text("STR_LOCK_ROOMLIST", "You can choose a room from level {0} on.")
-            .Text("CANT_CHAGE_NAME_TIME", "You have changed your name a moment ago. Please wait a few minutes.")
-            .Text("CancelHelpAvater", "This character was only lent to you. Give it back?");
+            .Text("OPEN_PSYCHOPATH", "A darker side\n\nFrom now on you can ask to be the psychopath.")
+            .Text("STR_LOCK_PSYCHOPATH", "Not yet\n\nYou can ask to be the psychopath from level {0} on.")
+            .Text("STR_LOCK_ROOMLIST", "Not yet\n\nYou can choose a room from level {0} on.")
+            .Text("CANT_CHAGE_NAME_TIME", "Not so fast\n\nYou have changed your name a moment ago. Please wait a few minutes.")
+            .Text("CancelHelpAvater", "Give it back?\n\nThis character was only lent to you.");
     }
 
     private static void Draw(Area page, HomeTop home)

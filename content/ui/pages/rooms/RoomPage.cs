@@ -10,9 +10,9 @@ public sealed class RoomPage : Screens
             .To("ToInGame", "InGameTop").To("ToHelp", "Help")
             .Text("STR_MATCHING", "Looking for a crew").Text("STR_ROOM_MEMBER", "Room members")
             .Text("MEMBER_COUNT", "{0} of {1}").Text("READY_COUNT", "{0} of {1} are ready")
-            .Text("NonOwnerLeave", "The owner has left, and the room is closed.")
-            .Text("JoinBotInvalid_Solo", "You can't sail alone. Wait for somebody to join.")
-            .Text("JoinBotInvalid_Ready", "Not everybody is ready yet.");
+            .Text("NonOwnerLeave", "The room is closed\n\nIts owner has left.")
+            .Text("JoinBotInvalid_Solo", "Not alone\n\nWait for somebody to join before you set sail.")
+            .Text("JoinBotInvalid_Ready", "A moment\n\nNot everybody is ready yet.");
     }
 
     private static void Draw(Area page, MultRoom room)

@@ -15,7 +15,7 @@ public sealed class RoomsPage : Screens
             .Text("DEFAULT_ROOM_COMMENT", "New players welcome");
         Window<MultInputPassword>("MultInputPassword", DrawNumber).Back()
             .To("ToJoin", "[BACK]") // the list goes on to the room
-            .Text("INVALID_PASSWORD", "A room has a number of five digits.");
+            .Text("INVALID_PASSWORD", "Five digits\n\nThat many does the number of a room have.");
     }
 
     private static void Draw(Area page, MultTop rooms)

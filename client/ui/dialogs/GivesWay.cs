@@ -1,0 +1,17 @@
+namespace Game;
+
+/// <summary>Fades a window out while another lies above it, which would cover it only in part.</summary>
+public partial class GivesWay : Component
+{
+    [Saved] public CanvasGroup group;
+
+    private Canvas canvas;
+    private MoveFloat alpha = new(1, 1, 8);
+
+    protected override void OnLateFrame()
+    {
+        if (canvas == null) canvas = UIUtility.GetParentCanvas(Transform);
+        alpha.target = UISystemManager.instance.IsBehindBlocker(canvas) ? 0 : 1;
+        if (alpha.isMoving) group.Alpha = alpha.Update(Time.UnscaledDelta);
+    }
+}
