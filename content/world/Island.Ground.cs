@@ -86,7 +86,20 @@ public sealed partial class Island
     /// <summary>1 in a meadow, -1 outside, 0 on its edge.</summary>
     private static int SideOf(Corner spot) => MathF.Abs(spot.Grass) < OnEdge ? 0 : MathF.Sign(spot.Grass);
 
-    private static Corner Between(Corner a, Corner b) => new(Vector2.Lerp(a.Place, b.Place, a.Grass / (a.Grass - b.Grass)), 0);
+    /// <summary>Where the edge of the meadow crosses a side: looked for, because the way of the edge has bends.</summary>
+    private Corner Between(Corner a, Corner b)
+    {
+        var middle = a;
+        for (int i = 0; i < 5; i++)
+        {
+            var place = Vector2.Lerp(a.Place, b.Place, Math.Clamp(a.Grass / (a.Grass - b.Grass), 0.1f, 0.9f));
+            middle = new Corner(place, Grass(place));
+            if (MathF.Abs(middle.Grass) < 0.01f) break;
+            if (middle.Grass > 0 == a.Grass > 0) a = middle;
+            else b = middle;
+        }
+        return middle with { Grass = 0 };
+    }
 
     private static Color ColorAt(Vector2 middle, float inland, bool isMeadow)
     {

@@ -19,6 +19,29 @@ public sealed partial class Island(float sandy = 0.62f)
 
     public readonly List<Path> Paths = [];
 
+    /// <summary>Strips where grass grows whatever the stage's share of sand.</summary>
+    public readonly List<Path> Meadows = [];
+
+    /// <summary>Lays a path in a smooth curve through these places.</summary>
+    public void AddTrail(float width, params ReadOnlySpan<Vector2> through)
+    {
+        const int pieces = 6;
+        var last = through[0];
+        for (int i = 0; i + 1 < through.Length; i++)
+        {
+            Vector2 a = through[i], b = through[i + 1];
+            // At each place the way leads on as it does from the one before to the one after.
+            Vector2 leave = (b - through[Math.Max(i - 1, 0)]) / 2, arrive = (through[Math.Min(i + 2, through.Length - 1)] - a) / 2;
+            for (int k = 1; k <= pieces; k++)
+            {
+                float t = (float)k / pieces, u = t * t, v = u * t;
+                var next = (2 * v - 3 * u + 1) * a + (v - 2 * u + t) * leave + (3 * u - 2 * v) * b + (v - u) * arrive;
+                Paths.Add(new Path(last, next, width));
+                last = next;
+            }
+        }
+    }
+
     /// <summary>Distance inland from the shoreline, negative in the water.</summary>
     public static float Inland(Vector2 p)
     {
@@ -36,6 +59,7 @@ public sealed partial class Island(float sandy = 0.62f)
     private float Grass(Vector2 p, float inland)
     {
         float n = Noise(p + patches, 6), grass = Lower(inland - 3.4f + 2.5f * (n - 0.5f), 7 * (sandy - n));
+        foreach (var strip in Meadows) grass = -Lower(-grass, ToLine(p, strip.From, strip.To) - strip.Width * (0.8f + 0.4f * Noise(p, 2.4f)));
         foreach (var path in Paths)
         {
             // Narrower than the triangles, it would fall to pieces.
@@ -45,7 +69,7 @@ public sealed partial class Island(float sandy = 0.62f)
         return grass;
     }
 
-    /// <summary>The lower one of two values, with a soft passage, so that meadows have round corners.</summary>
+    /// <summary>The lower one of two values, with a soft passage, so that meadows have round corners. Of negated values, the higher one.</summary>
     private static float Lower(float a, float b)
     {
         const float soft = 0.7f;

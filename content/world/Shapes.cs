@@ -296,7 +296,8 @@ public static class Shapes
         solid.Move(p => p * (1 + (small ? 0.17f : 0.06f) * Shake(random)));
         for (int i = 0; i < 9 && !small; i++)
         {
-            var normal = Vectors.Normalize(new Vector3(Shake(random), Shake(random), Shake(random)));
+            // Never from below: a rock rests broadly on the ground.
+            var normal = Vectors.Normalize(new Vector3(Shake(random), MathF.Abs(Shake(random)), Shake(random)));
             float distance = 0.62f + 0.2f * random.NextSingle();
             solid.Move(p => p - normal * MathF.Max(Vector3.Dot(p, normal) - distance, 0));
         }

@@ -8,7 +8,7 @@ public sealed partial class StageBuilder
 {
     private static readonly DataFile layouts = new("stages"), lights = new("lights");
 
-    private static readonly int[] peaks = [29, 220, 94]; // seeds of rocks that end in a peak
+    private static readonly int[] hills = [3, 6, 1]; // seeds of rocks that look like far islands
 
     private readonly DataFile.Block layout;
     private readonly Island island;
@@ -77,6 +77,8 @@ public sealed partial class StageBuilder
                     break;
                 case "from": from = Pair(words[1]); break;
                 case "path": island.Paths.Add(new Island.Path(from + Pair(words[1]), from + Pair(words[2]), DataFile.Number(words[3]))); break;
+                case "trail": island.AddTrail(DataFile.Number(words[1]), Array.ConvertAll(words[2..], place => from + Pair(place))); break;
+                case "meadow": island.Meadows.Add(new Island.Path(from + Pair(words[1]), from + Pair(words[2]), DataFile.Number(words[3]))); break;
                 case "glow": AddGlow(ModelPart.Vector(words[1])); break;
                 case "islet": AddIslet(DataFile.Numbers(words[1])); break;
                 case "cloud": AddCloud(DataFile.Numbers(words[1])); break;
@@ -170,7 +172,7 @@ public sealed partial class StageBuilder
 
     private void AddIslet(float[] at)
     {
-        var part = new ModelPart { Shape = "rock", Colors = [Palette.Get("stoned")], Seed = peaks[islets++ % peaks.Length] };
+        var part = new ModelPart { Shape = "rock", Colors = [Palette.Get("stoned")], Seed = hills[islets++ % hills.Length] };
         part.Sizes.Add([at[2], at[3], at[2] * 0.7f]);
         var builder = new ModelBuilder(3);
         builder.Add(part);
@@ -186,19 +188,22 @@ public sealed partial class StageBuilder
 
     private void AddCloud(float[] at)
     {
+        const float flat = -0.1f;
         var builder = new ModelBuilder(ModelBuilder.Seed(at[0].ToString()));
         for (int i = -2; i <= 2; i++)
         {
             float width = i == 0 ? 2.2f : i is -1 or 1 ? 1.7f : 1.1f;
-            var part = new ModelPart { Shape = "tuft", Colors = [Palette.Get("white")], Place = new Vector3(i * 0.8f, 0, 0.2f * (i & 1)) };
-            part.Sizes.Add([width, width * 0.6f, width * 0.8f]);
+            var part = new ModelPart { Shape = "tuft", Colors = [Palette.Get("white")], Place = new Vector3(i * 0.8f, 0, 0.2f * (i & 1)), Smooth = 0.6f };
+            part.Sizes.Add([width, width * 0.45f, width * 0.8f]);
             builder.Add(part);
         }
         var model = builder.Result;
         for (int i = 0; i < model.Corners.Count; i++)
         {
-            var position = model.Corners[i].Position;
-            model.Corners[i] = model.Corners[i] with { Position = position with { Y = MathF.Max(position.Y, -0.1f) } };
+            var corner = model.Corners[i];
+            // The tufts' undersides lie in one plane: they would flicker if they differed.
+            model.Corners[i] = corner.Position.Y > flat ? corner
+                : corner with { Position = corner.Position with { Y = flat }, Normal = -Vector3.UnitY, Color = Palette.Get("white") };
         }
         var cloud = Add("Cloud", WorldMeshes.From(model, "cloud"), WorldMaterials.Far);
         cloud.Transform.LocalPosition = new Vector3(from.X + at[0], at[1], from.Y + at[2]);

@@ -7,8 +7,8 @@ namespace Game.Content;
 public static class StageScreenshot
 {
     /// <param name="seconds">How long the stage has been alive by then.</param>
-    /// <param name="view">Where to look from and at, each as x,y,z, for another view than the stage's own.</param>
-    public static int Take(string stage, string path, float seconds, params string[] view)
+    /// <param name="views">Where to look from and at, each as x,y,z, for another view than the stage's own. Further pairs give further pictures.</param>
+    public static int Take(string stage, string path, float seconds, params string[] views)
     {
         if (!Window.Open(stage, 1334, 750, offscreen: true)) return 1;
         StageBuilder.Build(stage);
@@ -19,14 +19,18 @@ public static class StageScreenshot
             (camera.FieldOfView, camera.Near, camera.Far, camera.Transform.Position) = (48, 0.2f, 1200, new Vector3(0, 4.3f, 1.8f));
             camera.Transform.LookAt(new Vector3(0, 1.4f, 9.2f));
         }
-        if (view is [var from, var to])
-        {
-            Camera.Main!.Transform.Position = ModelPart.Vector(from);
-            Camera.Main.Transform.LookAt(ModelPart.Vector(to));
-        }
         for (int i = 0; i < 20; i++) Runtime.Frame(0); // until all shaders are ready
         for (int i = 0; i < seconds * Runtime.FramesPerSecond; i++) Runtime.Frame();
-        Capture.Save(path).Wait();
+        for (int i = 0; i < Math.Max(views.Length / 2, 1); i++)
+        {
+            if (views.Length > 1)
+            {
+                Camera.Main!.Transform.Position = ModelPart.Vector(views[i * 2]);
+                Camera.Main.Transform.LookAt(ModelPart.Vector(views[i * 2 + 1]));
+                Runtime.Frame(0);
+            }
+            Capture.Save(i == 0 ? path : System.IO.Path.ChangeExtension(path, $"{i + 1}.png")).Wait();
+        }
 
         const int frames = 30;
         using var process = Process.GetCurrentProcess();
