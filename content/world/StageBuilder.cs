@@ -50,7 +50,7 @@ public sealed partial class StageBuilder
 
     private void Run()
     {
-        var strews = new List<string[]>();
+        List<string[]> strews = [], patches = [];
         Vector2 center = new(0, 13);
         float radius = 26;
         foreach (string line in layout.Lines)
@@ -86,6 +86,8 @@ public sealed partial class StageBuilder
                     AddThing(words[1], DataFile.Numbers(words[2]), [], Scenery.Kind.Landmark);
                     AddBody(Pair(words[2]), DataFile.Number(words[3]));
                     break;
+                case "tall": AddThing(words[1], DataFile.Numbers(words[2]), [], Scenery.Kind.Landmark); break;
+                case "patch": patches.Add(words); break;
                 case "pennants": AddPennants(ModelPart.Vector(words[1]), ModelPart.Vector(words[2])); break;
                 default:
                     if (Figures.Find(words[0]) is var (job, changes))
@@ -97,7 +99,8 @@ public sealed partial class StageBuilder
             }
         }
         AddGround(center, radius);
-        foreach (var strew in strews) Strew(strew);
+        foreach (string[] patch in patches) Grow(patch);
+        foreach (string[] strew in strews) Strew(strew);
         scenery.Build();
     }
 
@@ -234,6 +237,23 @@ public sealed partial class StageBuilder
         scenery.Add(Scenery.Kind.Thing, builder.Result, Place(new Vector3(from.X, 0, from.Y)));
     }
 
+    /// <summary>Many of one kind round a place, most of them in the middle.</summary>
+    private void Grow(string[] words)
+    {
+        var middle = from + Pair(words[2]);
+        float radius = DataFile.Number(words[3]);
+        for (int i = int.Parse(words[4]); i > 0; i--)
+        {
+            var (sin, cos) = MathF.SinCos(random.NextSingle() * MathF.Tau);
+            var place = middle + new Vector2(sin, cos) * (radius * random.NextSingle());
+            float turn = random.NextSingle() * 360, size = 0.8f + 0.5f * random.NextSingle();
+            if (island.Grass(place) < 0.1f || IsTaken(place)) continue;
+            scenery.Add(Scenery.Kind.Ground, ModelBuilder.Get(words[1]), Place(OnGround(place), new Vector3(0, turn, 0), size));
+        }
+    }
+
+    private bool IsTaken(Vector2 place) => taken.Exists(thing => Vector2.Distance(thing.Place, place) < thing.Radius + 0.1f);
+
     /// <summary>Grass, flowers, pebbles and shells.</summary>
     private void Strew(string[] words)
     {
@@ -244,7 +264,7 @@ public sealed partial class StageBuilder
             var place = new Vector2(x.X + (x.Y - x.X) * random.NextSingle(), z.X + (z.Y - z.X) * random.NextSingle());
             float size = 0.75f + 0.5f * random.NextSingle(), turn = random.NextSingle() * 360, luck = random.NextSingle();
             float inland = Island.Inland(place);
-            if (inland < 0.3f || taken.Exists(thing => Vector2.Distance(thing.Place, place) < thing.Radius + 0.1f)) continue;
+            if (inland < 0.3f || IsTaken(place)) continue;
             float grass = island.Grass(place);
             string name;
             if (grass > 0)
