@@ -35,7 +35,8 @@ public sealed partial class UIManager : UISystemManager
     /// <summary>Sets up everything that the first page needs.</summary>
     public IEnumerator DoInitialize()
     {
-        CreateBackScreen(RenderManager.instance.renderTex);
+        // Without multisampling the world would be full of steps and dots.
+        CreateBackScreen(RenderManager.instance.renderTex, RenderTexture.MostSamples > 1 ? null : new Material(UIShaders.Find("Hidden/Quoll/UI/SmoothEdges")));
         onBackScreenCanvasEnabledChange = DrawWorld;
         DrawWorld(backScreenImage.Get<Canvas>().Enabled);
         CreateMainInputArea();

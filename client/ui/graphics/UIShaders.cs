@@ -47,6 +47,7 @@ public static class UIShaders
                 result = vec4(texture(_MainTex, at).rgb * tint.rgb, 1);
             }
             """),
+        "SmoothEdges" => New(name, Blend.Off, SmoothEdges),
         "Additive" => New(name, Blend.Add, """
             void main() {
                 result = texture(_MainTex, at) * tint;
@@ -77,6 +78,32 @@ public static class UIShaders
         DepthWrite = false,
         RenderQueue = RenderQueue.Transparent,
     };
+
+    /// <summary>
+    /// Shows a picture that was drawn without multisampling: where brightness leaps, colours are mixed along the edge. Most
+    /// pixels end after five reads, so that it stays cheap where the processor draws.
+    /// </summary>
+    private const string SmoothEdges = """
+        // Green is most of what is bright.
+        void main() {
+            ivec2 size = textureSize(_MainTex, 0), p = clamp(ivec2(at * vec2(size)), ivec2(1), size - 2);
+            vec3 color = texelFetch(_MainTex, p, 0).rgb;
+            float m = color.g,
+                a = texelFetch(_MainTex, p + ivec2(-1, 1), 0).g, b = texelFetch(_MainTex, p + ivec2(1, 1), 0).g,
+                c = texelFetch(_MainTex, p + ivec2(-1, -1), 0).g, d = texelFetch(_MainTex, p + ivec2(1, -1), 0).g;
+            float low = min(m, min(min(a, b), min(c, d))), high = max(m, max(max(a, b), max(c, d)));
+            if (high - low > max(.06, high * .14)) {
+                vec2 along = vec2(a + b - c - d, a + c - b - d);
+                float least = max((a + b + c + d) * .03, .008);
+                along = clamp(along / (min(abs(along.x), abs(along.y)) + least), -6., 6.) / vec2(size);
+                vec2 here = (vec2(p) + .5) / vec2(size);
+                vec3 near = .5 * (texture(_MainTex, here - along / 6.).rgb + texture(_MainTex, here + along / 6.).rgb);
+                vec3 wide = .5 * near + .25 * (texture(_MainTex, here - along * .5).rgb + texture(_MainTex, here + along * .5).rgb);
+                color = wide.g < low || wide.g > high ? near : wide; // the far reads may already lie beyond the edge
+            }
+            result = vec4(color * tint.rgb, 1);
+        }
+        """;
 
     /// <summary>A disc of 13 samples, as wide as "_Rate" says: at 1 a hundredth of the picture's height.</summary>
     private const string Blur = """

@@ -40,8 +40,9 @@ public sealed class TitlePages : Screens
         var root = page.Inside("Root");
         title.uiRoot = root.Object;
 
-        root.Shade(320, UIColors.Lagoon.WithAlpha(0.75f), atTop: true);
-        root.Shade(250, UIColors.Deep.WithAlpha(0.75f), atTop: false);
+        // In the colours of the dusk: the teal of other pages would make the sunset grey.
+        root.Shade(280, Color.Hex("#4C2F5E").WithAlpha(0.5f), atTop: true);
+        root.Shade(230, Color.Hex("#2E2140").WithAlpha(0.6f), atTop: false);
 
         var logo = root.Inside("Logo");
         title.cvs_logo = logo.Add<CanvasGroup>();
