@@ -21,7 +21,7 @@ internal static class Gallery
         ("Island", IslandScenes.Life), ("Players", CharacterScenes.Players), ("Breakage", GimmickScenes.Breakage), ("Weather", WeatherScene.Weather),
         ("Contacts", PhysicsScenes.Contacts), ("Ways", PhysicsScenes.Ways), ("Motion", MotionScenes.States), ("Cutscene", MotionScenes.Cutscene),
         ("Particles", EffectScenes.Particles),
-        ("Sound", SystemScenes.Sound), ("Touches", SystemScenes.Touches), ("Services", SystemScenes.Services),
+        ("Sound", SystemScenes.Sound), ("Touches", SystemScenes.Touches), ("Services", SystemScenes.Services), ("Script", ScriptScene.Open),
     ];
 
     private static UITransform root = null!;
