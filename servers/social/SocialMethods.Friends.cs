@@ -6,7 +6,7 @@ namespace Servers.Social;
 // Two who have each other in their lists are friends. So every step changes one list, or leaves a sensible state between two.
 public sealed partial class SocialMethods
 {
-    private const int MostFound = 30;
+    private const int MostFound = 20;
 
     // Residents think about a request for a while.
     private static readonly TimeSpan residentThinks = TimeSpan.FromSeconds(20);

@@ -3,7 +3,7 @@ using Servers.Players;
 
 namespace Servers.Social;
 
-// Points are counted by the week. Residents earn theirs evenly, so that their standing needs no memory.
+// Points are counted by the week.
 public sealed partial class SocialMethods
 {
     private const int HoursOfWeek = 7 * 24;
@@ -33,8 +33,8 @@ public sealed partial class SocialMethods
         int mine = entries.FindIndex(entry => entry.userid == player.Id);
         var info = new Ranking2WeeklyInfo
         {
-            update_time = World.Text(WeekStart(week).AddHours(hours)),
-            end_time = World.Text(WeekStart(week + 1)),
+            update_time = Shown(WeekStart(week).AddHours(hours)),
+            end_time = Shown(WeekStart(week + 1)),
             myrank = mine + 1,
             mypoint = PointsIn(week, player),
             myclass = ClassOf(mine, entries.Count),
@@ -55,7 +55,9 @@ public sealed partial class SocialMethods
     private List<Ranking2WeeklyUserInfo> Entries(int week, int hours)
     {
         var entries = new List<Ranking2WeeklyUserInfo>();
-        foreach (var resident in Resident.All) entries.Add(new() { userid = resident.Id, name = resident.Name, point = resident.PointsPerHour * hours });
+        foreach (var resident in Resident.All)
+            if (resident.PointsIn(week, hours) is > 0 and var points)
+                entries.Add(new() { userid = resident.Id, name = resident.Name, point = points, titleid = resident.Title });
         foreach (var other in world.Players.All)
             if (PointsIn(week, other) is > 0 and var points) entries.Add(new() { userid = other.Id, name = other.User.name, point = points, titleid = other.User.titleid });
         entries.Sort(static (a, b) => b.point != a.point ? b.point.CompareTo(a.point) : a.userid.CompareTo(b.userid));
@@ -96,6 +98,9 @@ public sealed partial class SocialMethods
         player.Give(rewards);
         return [new() { reset_dayid = player.Week - 1, ranking_class = reached, rewards = rewards }];
     }
+
+    // These texts are shown as they are.
+    private static string Shown(DateTime time) => time.ToString("MM/dd HH:mm");
 
     // Weeks begin on Monday.
     private static int WeekNumber(DateTime time) => (int)(time.Date - new DateTime(2024, 1, 1)).TotalDays / 7;

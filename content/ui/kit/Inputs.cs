@@ -1,24 +1,27 @@
 namespace Game.Content;
 
-/// <summary>Input fields and dropdowns, 48 high.</summary>
+/// <summary>Input fields and dropdowns, 48 high; a field of several lines is higher.</summary>
 public static class Inputs
 {
     private const float RowHeight = 40;
 
     /// <summary>A line to write into. With a limit it shows how much of that is used up.</summary>
-    public static InputFieldEx Input(this Area area, string placeholder, float x, float y, float width, int limit = 0, string content = "", Pin pin = Pin.Middle)
+    public static InputFieldEx Input(
+        this Area area, string placeholder, float x, float y, float width, int limit = 0, string content = "", Pin pin = Pin.Middle, int lines = 1)
     {
-        var root = area.Add("Input", x, y, width, 48, pin);
+        float height = lines == 1 ? 48 : 12 + lines * Styles.Body.Line;
+        var root = area.Add("Input", x, y, width, height, pin);
         var body = root.Fill(Art.Input, takesPointers: true);
         var error = root.Inside("Error").Fill(Art.InputError);
         float room = width - 16 - 56;
         var hint = root.Text(placeholder, Styles.Body, 16, 12, room, UIColors.Mist, pin: Pin.Across, name: "Placeholder");
-        var text = root.Text("", Styles.Body, 16, 12, room, pin: Pin.Across);
+        var text = root.Text("", Styles.Body, 16, 12, room, pin: Pin.Across, lines: lines);
         text.clipping = true;
-        var counter = root.Text("", Styles.Small, width - 56, 16, 40, UIColors.Mist, TextAnchor.UpperRight, Pin.Right, "Counter");
+        var counter = root.Text("", Styles.Small, width - 72, height - 32, 56, UIColors.Mist, TextAnchor.UpperRight, Pin.Right, "Counter");
 
         var field = root.Add<InputFieldEx>();
         (field.TextComponent, field.Placeholder, field.CharacterLimit, field.Text) = (text, hint, limit, content);
+        if (lines > 1) field.LineMode = LineMode.MultiNewline;
         (field.TargetGraphic, field.Transition, field.Sprites) = (body, Transition.SpriteSwap, new StateSprites { Pressed = Art.InputFocus });
         var look = root.Add<InputLook>();
         (look.field, look.counter, look.errorBorder) = (field, counter, error);

@@ -16,6 +16,7 @@ public sealed class HomePage : Screens
             .To("ToGacha", "GachaTop")
             .To("ToMult", "MultTop").To("ToMultRoom", "MultRoom")
             .To("ToChangeName", "CreateUser").To("ToUserTitle", "UserTitleTop").To("ToCapsuleDetail", "CapsuleDetail")
+            .To("ToFriend", "FriendManagement").To("ToRanking", "RankingTop").To("ToRecvRankingReward", "RecvRankingReward")
             .To("ToPayPointDetail", "PayPointDetail").To("ToMoneyDetail", "MoneyDetail")
             .Text("QuitConfirm", "Leave the island for today?")
             .Text("STR_News", "News")
@@ -55,8 +56,8 @@ public sealed class HomePage : Screens
         Way(ways, 1, "missions", "Missions", "ToMission", isOpen: false);
         Way(ways, 2, "gift", "Presents", "ToPresentBox", isOpen: false);
         Way(ways, 3, "bottle", "Gacha", "ToGacha", isOpen: true);
-        Way(ways, 4, "friends", "Friends", "ToFriend", isOpen: false);
-        Way(ways, 5, "trophy", "Ranking", "ToRanking", isOpen: false);
+        Way(ways, 4, "friends", "Friends", "ToFriend", isOpen: true);
+        Way(ways, 5, "trophy", "Ranking", "ToRanking", isOpen: true);
 
         home.missionBadge = Count(ways, 1);
         home.presentBadge = Count(ways, 2);

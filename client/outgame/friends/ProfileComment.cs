@@ -1,0 +1,31 @@
+namespace Game;
+
+/// <summary>What others read beside the player's name.</summary>
+public sealed partial class ProfileComment : Page
+{
+    private const int UserCommentMax = 256;
+
+    [Saved] public InputFieldEx inputField;
+
+    /// <summary>Shows what is written in the field, and is what is sent.</summary>
+    [Saved] public TextEx txt_Comment;
+
+    public override IEnumerator OnInitialize(PageEvent ev)
+    {
+        FriendManager.Create();
+        inputField.CharacterLimit = UserCommentMax;
+        if (UserManager.instance.userInfo is { comment: { Length: > 0 } comment }) inputField.Text = comment;
+        return base.OnInitialize(ev);
+    }
+
+    public override bool OnEvent(PageEvent ev)
+    {
+        if (ev.name == "SetComment") FriendManager.instance.SendSetSelfComment(txt_Comment.Content, Close, null);
+        return base.OnEvent(ev);
+    }
+
+    private void Close()
+    {
+        if (this != null) PostEvent("[BACK]");
+    }
+}

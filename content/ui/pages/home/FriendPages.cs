@@ -1,0 +1,84 @@
+using Tab = Game.FriendManagement.Tab;
+
+namespace Game.Content;
+
+/// <summary>The player's friends with the requests between them, and what he tells others of himself.</summary>
+public sealed class FriendPages : Screens
+{
+    protected override void Define()
+    {
+        Scene("Home");
+        Page<FriendManagement>("FriendManagement", Draw).Back().To("ToProfileComment", "ProfileComment")
+            .Text("Empty" + Tab.FriendList, "You have no friends here yet. Search for players, or ask those you have played with.")
+            .Text("Empty" + Tab.ReceiveFriendRequestList, "Nobody is waiting for your answer.")
+            .Text("Empty" + Tab.SendFriendRequestList, "You are waiting for nobody.")
+            .Text("Empty" + Tab.SearchFriend, "Write a name, or a part of it.");
+        Window<ProfileComment>("ProfileComment", DrawComment).Back();
+    }
+
+    private static void Draw(Area page, FriendManagement friends)
+    {
+        page.Dim();
+        page.Shade(130, UIColors.Ink.WithAlpha(0.42f), atTop: true);
+        page.Header("Friends");
+        var panel = page.Panel(48, 121, 1238, 580, Pin.Fill);
+        friends.switcherGroup = panel.Tabs("Tab", 16, 16, 720, Pin.TopLeft, "Friends", "Requests", "Sent", "Search");
+        var own = Content("Own");
+        own.Button("My comment", "ToProfileComment", 290, 0, 196, ButtonKind.Secondary, ButtonSize.Small, icon: "pencil", height: 56);
+        var search = Content("Search");
+        friends.txt_SearchUserText = (TextEx)search.Input("Name", 16, 4, 312, 16).TextComponent;
+        search.Button("Search", "SearchUser", 340, 0, 146, size: ButtonSize.Small, icon: "search", height: 56);
+        friends.tabContents = [own.Object.Get<CanvasGroup>(), null, null, search.Object.Get<CanvasGroup>()];
+
+        var list = friends.dynamicElements = panel.Elements(15, 83, 1208, 481, Pin.Fill);
+        list.Model<FriendListModel>(1206, 75, static (row, model) =>
+            (model.btn_Defriend, model.txt_DefriendText) = Button(Person(row, model), 1050));
+        list.Model<ReceiveFriendRequestModel>(1206, 75, static (row, model) =>
+        {
+            var person = Person(row, model);
+            (model.btn_Deny, model.txt_DenyText) = Button(person, 898);
+            (model.btn_Approve, model.txt_ApproveText) = Button(person, 1050);
+        });
+        list.Model<SendFriendRequestModel>(1206, 75, static (row, model) =>
+            (model.btn_CancelFriendRequest, model.txt_CancelFriendRequestText) = Button(Person(row, model), 1050));
+        list.Model<SearchFriendResultModel>(1206, 75, static (row, model) =>
+            (model.btn_FriendRequest, model.txt_FriendRequestText) = Button(Person(row, model), 1050));
+        friends.txt_Empty = panel.Text("", Styles.Body, 16, 310, 1206, UIColors.Sand, TextAnchor.UpperCenter, Pin.Across);
+
+        // Right of the tabs
+        Area Content(string name)
+        {
+            var content = panel.Add(name, 736, 16, 486, 56, Pin.TopRight);
+            content.Add<CanvasGroup>();
+            return content;
+        }
+    }
+
+    private static Area Person(Area row, FriendListModelBase model)
+    {
+        var card = row.Add("Card", 0, 0, 1206, 72, Pin.Fill);
+        card.Fill(Art.Card);
+        model.txt_Name = card.Text("", Styles.Name, 24, 20, 230, pin: Pin.TopLeft, name: "Name");
+        model.txt_Comment = card.Text("", Styles.Body, 264, 24, 620, UIColors.Sand, pin: Pin.Top | Pin.Across, name: "Comment");
+        // What players wrote is shown as it is.
+        model.txt_Name.RichText = model.txt_Comment.RichText = false;
+        return card;
+    }
+
+    private static (ButtonEx, TextEx) Button(Area card, float x)
+    {
+        var button = card.Button("Decline", "", x, 12, 144, ButtonKind.Secondary, ButtonSize.Small, pin: Pin.TopRight);
+        var label = (TextEx)button.Label();
+        label.Alignment = TextAnchor.MiddleCenter;
+        return (button, label);
+    }
+
+    private static void DrawComment(Area page, ProfileComment comment)
+    {
+        var box = page.Dialog("My comment", "pencil", height: 316);
+        comment.inputField = box.Input("Tell others who you are", 24, 100, 544, lines: 4);
+        comment.txt_Comment = (TextEx)comment.inputField.TextComponent;
+        box.NoButton("Back", "ToBack");
+        box.YesButton("Save", "SetComment");
+    }
+}

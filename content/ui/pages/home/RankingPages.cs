@@ -1,0 +1,148 @@
+namespace Game.Content;
+
+/// <summary>The weekly ranking, and the windows with what its classes win.</summary>
+public sealed class RankingPages : Screens
+{
+    // Of A, B, C and those out of class
+    private static readonly string[] classes = ["A", "B", "C", "–"];
+    private static readonly Color[] classColors = [UIColors.Gold, UIColors.Foam, Color.Hex("#D59A6A"), UIColors.Rarity[0]];
+
+    protected override void Define()
+    {
+        Scene("Home");
+        Page<RankingTop>("RankingTop", Draw).Back().To("ToRankingReward", "RankingRewardConfirm")
+            .Text("NOT_DATA", "–").Text("Now", "This week").Text("Last", "Last week")
+            .Text("NowReward", "Rewards of this week").Text("LastReward", "Rewards of last week")
+            .Text("UpdateTime", "Updated {0}").Text("EndTime", "Ends {0}")
+            .Text("RankingPercent", "{0} to {1}").Text("RankingPercentSolo", "{0}");
+        Window<RankingRewardConfirm>("RankingRewardConfirm", DrawRewards).Back()
+            .Text("TITLE_EMPTY", "Rewards").Text("Rank", "Class {0}");
+        Window<RecvRankingReward>("RecvRankingReward", DrawReceived).Back()
+            .Text("Rank", "Class {0}");
+    }
+
+    private static void Draw(Area page, RankingTop ranking)
+    {
+        page.Dim();
+        page.Shade(130, UIColors.Ink.WithAlpha(0.42f), atTop: true);
+        page.Header("Ranking");
+        var panel = page.Panel(48, 121, 791, 580, name: "Best");
+        ranking.txt_Title = panel.Text("", Styles.Title, 24, 22, 500, name: "Title");
+        ranking.btn_LastButton = panel.Button("Last week", "Last", 607, 14, 168, ButtonKind.Secondary, ButtonSize.Small, icon: "clock");
+        ranking.btn_NowButton = panel.Button("This week", "Now", 607, 14, 168, ButtonKind.Secondary, ButtonSize.Small, icon: "clock");
+        ranking.d_List = panel.List(16, 72, 759, 492, Row());
+        ranking.d_List.Viewport.Owner.Get<RectMask2DSoft>().top = 0;
+        ranking.rankCollectingText = Hint("The places are still being counted.");
+        ranking.rankEmptyText = Hint("Nobody has earned a point yet.");
+        DrawSelf(page.Panel("Your place", 865, 121, 421, 580), ranking);
+
+        TextEx Hint(string text) => panel.Text(text, Styles.Body, 16, 306, 759, UIColors.Sand, TextAnchor.UpperCenter);
+    }
+
+    private static Area Row()
+    {
+        var cell = Area.Piece("Place", 759, 70);
+        var item = cell.Add<RankingItem>();
+        var row = cell.Card(0, 0, 759, 64);
+        item.img_Leaf = row.Icon("laurel", 12, 4, 56, UIColors.Gold);
+        Color[] colors = [UIColors.Gold, Color.Hex("#C9D3D0"), Color.Hex("#D59A6A"), UIColors.Sand];
+        item.com_RankUI =
+        [
+            .. colors.Select(color =>
+            {
+                var place = row.Add("Rank", 12, 4, 56, 56);
+                return new RankingItem.RankUI { root = place.Object, rankValue = place.Text("", Styles.Name, 0, 12, 56, color, TextAnchor.UpperCenter) };
+            }),
+        ];
+        item.txt_UserName = row.Text("", Styles.Name, 88, 16, 205, name: "Name");
+        item.txt_UserName.RichText = false;
+        item.com_UserTitle = row.TitleSign(300, 18);
+        item.txt_PointValue = row.Text("", Styles.Name, 600, 16, 139, align: TextAnchor.UpperRight, name: "Points");
+        return cell;
+    }
+
+    private static void DrawSelf(Area panel, RankingTop ranking)
+    {
+        var well = panel.Well(16, 72, 389, 88);
+        ranking.go_NotEntry = well.Text("Play a match to take part.", Styles.Body, 0, 32, 389, UIColors.Sand, TextAnchor.UpperCenter).Owner;
+        var self = well.Inside("Self");
+        ranking.go_SelfDataRoot = self.Object;
+        Label(24, "Class");
+        Label(132, "Rank");
+        Label(256, "Points");
+        ranking.txt_SelfRatingValue = [.. Enumerable.Range(0, classes.Length).Select(i => Class(self, i, 24, 36, 40))];
+        ranking.txt_SelfRankValue = self.Text("", Styles.Title, 132, 38, 110);
+        ranking.txt_SelfPointValue = self.Text("", Styles.Title, 256, 38, 125, UIColors.Gold);
+
+        ranking.rankPlayerNums = new TextEx[classes.Length];
+        for (int i = 0; i < classes.Length; i++)
+        {
+            Class(panel, i, 24, 182 + i * 48, 36);
+            ranking.rankPlayerNums[i] = panel.Text("", Styles.Label, 73, 188 + i * 48, 300);
+        }
+        ranking.txt_UpdateTime = panel.Text("", Styles.Body, 24, 392, 370, UIColors.Sand);
+        ranking.txt_EndTime = panel.Text("", Styles.Body, 24, 420, 370, UIColors.Sand);
+        panel.Button("Rewards", "ToRankingReward", 16, 484, 389, size: ButtonSize.Large, icon: "gift");
+
+        void Label(float x, string text) => self.Text(text, Styles.Small, x, 14, 100, UIColors.Sand);
+    }
+
+    /// <summary>The hexagon of a class; its text is what the game switches.</summary>
+    private static TextEx Class(Area area, int index, float x, float y, float height)
+    {
+        float width = height * 44 / 48;
+        var place = area.Add("Class" + classes[index], x, y, width, height);
+        place.Fill(Art.Hexagon, classColors[index]);
+        place.Inside("Shine").Fill(Art.HexagonShine);
+        return place.Text(classes[index], Styles.Label, 0, (height - 24) / 2, width, UIColors.Ink, TextAnchor.UpperCenter);
+    }
+
+    private static void DrawRewards(Area page, RankingRewardConfirm rewards)
+    {
+        var loader = page.Add<AssetLoader>();
+        var box = page.Dialog("", "trophy", UIColors.Gold, height: 372);
+        rewards.titleText = (TextEx)box.Title();
+        rewards.rewardUI =
+        [
+            .. Enumerable.Range(0, 3).Select(i =>
+            {
+                var row = box.Card(24, 102 + i * 58, 544, 52);
+                Class(row, i, 16, 6, 40);
+                return new RankingRewardConfirm.RewardUI
+                {
+                    root = row.Object, rank = row.Text("", Styles.Label, 72, 14, 200), reward = Reward(row, loader, 260, 12, 260, TextAnchor.MiddleRight),
+                };
+            }),
+        ];
+        box.OkButton("Close", "ToBack");
+    }
+
+    private static void DrawReceived(Area page, RecvRankingReward received)
+    {
+        var box = page.Dialog("", "crown", UIColors.Gold, height: 236);
+        received.rank = (TextEx)box.Title();
+        received.reward = Reward(box, page.Add<AssetLoader>(), 24, 100, 544, TextAnchor.MiddleCenter);
+        box.OkButton("Thank you", "ToBack");
+    }
+
+    private static RankingReward Reward(Area area, AssetLoader loader, float x, float y, float width, TextAnchor align)
+    {
+        var reward = area.Add("Reward", x, y, width, 28).Add<RankingReward>();
+        reward.loader = loader;
+        reward.userTitle = Line("Title").TitleSign(0, 0);
+        var amount = Line("Amount");
+        reward.go_Amount = amount.Object;
+        reward.img_Icon = amount.LoadedImage(0, 0, 28, 28);
+        reward.txt_Amount = amount.Text("", Styles.Name, 0, 0, 50);
+        reward.txt_Amount.Owner.Add<TextWidth>();
+        return reward;
+
+        Area Line(string name)
+        {
+            var line = Area.Of(reward.Owner).Inside(name);
+            var row = line.Add<LayoutRow>();
+            (row.Spacing, row.Alignment) = (8, align);
+            return line;
+        }
+    }
+}
