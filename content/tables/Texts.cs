@@ -104,6 +104,7 @@ internal static class Texts
         new("ExceptionDisplayComment", -4205, "That can't be used now."),
         new("ExceptionDisplayComment", -4204, "Your pockets are full."),
         new("ExceptionDisplayComment", -4202, "Something is missing for that."),
+        new("ExceptionDisplayComment", -1710, "You are too weak for that now."),
         new("ExceptionDisplayComment", 2, "The reaper has found you."),
         new("ExceptionDisplayComment", 3, "You stepped into a trap!"),
         new("ExceptionDisplayComment", 4, "You look like {0} now."),

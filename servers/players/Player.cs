@@ -49,6 +49,16 @@ public sealed class Player
     public List<RewardCommon> MatchRewards = [];
     public int MatchExp;
 
+    /// <summary>
+    /// What there is on top of the last match until the player goes home: its experience once more for a film, and twice more
+    /// for a second one; and help for the next match.
+    /// </summary>
+    public int BonusExp, BonusesTaken;
+    public bool IsHelpOffered;
+
+    /// <summary>The character to which the player returns after a match with a lent one; 0 without one.</summary>
+    public int ModelBeforeLent;
+
     /// <summary>How the latest matches ended, the newest last; they decide the rank.</summary>
     public List<bool> Wins = [];
 

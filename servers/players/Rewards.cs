@@ -34,6 +34,7 @@ public static class Rewards
             case RewardType.Paypoint: player.Points.free_point += reward.num; break;
             case RewardType.PaidPaypoint: player.Points.paid_point += reward.num; break;
             case RewardType.Money: player.User.money += reward.num; break;
+            case RewardType.CharModel when CharModelContainer.instance.Get(reward.id) is { isValid: true, is_help: true }: player.Lend(reward.id); break;
             case RewardType.CharModel: player.GiveModel(reward.id, Math.Max(reward.num, 1)); break;
             case RewardType.Item: player.GiveItem(reward.id, reward.num); break;
             case RewardType.Capsule when !player.TryGiveCapsule(reward.id): player.User.money += World.Constants.gacha_alt_money_item_full; break;
@@ -48,6 +49,19 @@ public static class Rewards
         var own = player.Models.Find(model => model.modelid == id);
         if (own is null) player.Models.Add(own = new UserModelInfo { modelid = id, is_new = 1 });
         own.get_count += times;
+    }
+
+    /// <summary>The player has the character for his next match.</summary>
+    public static void Lend(this Player player, int model)
+    {
+        if (player.ModelBeforeLent == 0) player.ModelBeforeLent = player.User.modelid;
+        player.User.modelid = model;
+    }
+
+    public static void GiveBackLentModel(this Player player)
+    {
+        if (player.ModelBeforeLent != 0) player.User.modelid = player.ModelBeforeLent;
+        player.ModelBeforeLent = 0;
     }
 
     /// <summary>False when there is no room for it.</summary>

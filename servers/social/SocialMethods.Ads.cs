@@ -18,7 +18,7 @@ public sealed partial class SocialMethods
             {
                 AdCallPage.AdsRewardType.HomeBonus => AdsPopPlace.Home,
                 AdCallPage.AdsRewardType.PsychopathFix when MayChooseRole && !IsNextPsychopath => AdsPopPlace.HomePsychopathFix,
-                _ => AdsPopPlace.None,
+                _ => IsOfferedAfterMatch(row.adsRewardType) ? AdsPopPlace.Result : AdsPopPlace.None,
             };
             if (place == AdsPopPlace.None) continue;
             if (player.AdsWatched.TryGetValue(row.container_key, out var last) && last.AddSeconds(row.intervalSec) > world.Now) continue;
@@ -33,6 +33,7 @@ public sealed partial class SocialMethods
         player.AdsWatched[placement] = world.Now;
         if (placement == RenovationPlacement) ShortenRenovation(request.param);
         var row = AdsPlacementContainer.instance.Get(placement);
+        if (row.isValid && IsForAfterMatch(row.adsRewardType)) return new() { reward = TakeOffer(row) };
         if (row.isValid && row.adsRewardType == AdCallPage.AdsRewardType.PsychopathFix && MayChooseRole) IsNextPsychopath = true;
 
         for (var task = MissionContainer.instance.GetTop(); task.isValid; task.Next())
@@ -49,8 +50,11 @@ public sealed partial class SocialMethods
 
     public AdsDirectReceiveData Answer(AdsDirectSendData request)
     {
-        if (player.User.level > World.Constants.beginner_max_level) throw new Refusal(SvErr.AdsOverBeginnerLevel, "This is for beginners only.");
-        return new() { reward = GivePlacementRewards(request.placementid ?? "") };
+        if (!IsBeginner) throw new Refusal(SvErr.AdsOverBeginnerLevel, "This is for beginners only.");
+        var row = AdsPlacementContainer.instance.Get(request.placementid ?? "");
+        if (!row.isValid || !IsHelp(row.adsRewardType) || !IsOfferedAfterMatch(row.adsRewardType))
+            throw new Refusal(SvErr.AdsNotBeginnerRelief, "There is no help to be had for this.");
+        return new() { reward = TakeOffer(row) };
     }
 
     public PostDoneReceiveData Answer(PostDoneSendData request)
@@ -71,9 +75,7 @@ public sealed partial class SocialMethods
             new() { type = row.type_4, id = row.id_4, num = row.num_4 },
         ];
         var rewards = Array.FindAll(slots, static reward => reward.type != RewardType.None && reward.num > 0);
-        // Help in a match is drawn by lot.
-        if (row.adsRewardType is AdCallPage.AdsRewardType.InGameHelpCapsule or AdCallPage.AdsRewardType.InGameHelpAvater)
-            rewards = [rewards[RandomNumberGenerator.GetInt32(rewards.Length)]];
+        if (IsHelp(row.adsRewardType)) rewards = [rewards[RandomNumberGenerator.GetInt32(rewards.Length)]]; // drawn by lot
         player.Give(rewards);
         return rewards;
     }

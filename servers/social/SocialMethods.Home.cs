@@ -22,6 +22,7 @@ public sealed partial class SocialMethods
 
     public InHomeReceiveData Answer(InHomeSendData request)
     {
+        WithdrawOffers();
         var bonus = TakeLoginBonus();
         var ranking = TakeRankingReward();
         return new()

@@ -26,7 +26,10 @@ public sealed partial class SocialMethods
         bool hasLeft = mine.result == Game.IngameResult.Retire, isWon = !hasLeft && (isPsychopath ? escaped == 0 : mine.is_escape != 0);
 
         if (isPsychopath && IsNextPsychopath) IsNextPsychopath = false;
-        player.MatchExp += (hasLeft ? 0 : ExpForPlaying) + mine.score / 4;
+        int exp = (hasLeft ? 0 : ExpForPlaying) + mine.score / 4;
+        player.MatchExp += exp;
+        OfferMore(hasLeft ? 0 : exp, isWon);
+        player.GiveBackLentModel();
         player.MatchRewards.Add(new() { type = RewardType.Money, num = (hasLeft ? 0 : MoneyForPlaying) + mine.money });
         player.WeekPoints += mine.score;
         UpdateRank(isWon);

@@ -52,6 +52,12 @@ public static class Art
         // The game tints it pure green or red; over cream that becomes softer.
         RoomState = Box("room_state", 3, 12, Color.Hex("#EE9600").WithAlpha(0.45f), Color.Hex("#EE9600").WithAlpha(0.45f), 0, Color.Clear, 0),
         Today = Box("today", 16, 234, Color.Hex("#2C7E88").WithAlpha(0.9f), Color.Hex("#226372").WithAlpha(0.9f), 3, UIColors.Gold, 1),
+        // The cards of players after a match: the best, oneself, and the others
+        ResultBest = Box("result_best", 16, 232, Color.Hex("#D9A342"), Color.Hex("#7B5B2B"), 4, UIColors.Gold, 1),
+        ResultOwn = Box("result_own", 16, 232, UIColors.Shoal, UIColors.Reef, 3, UIColors.Foam, 1),
+        ResultOther = Box("result_other", 16, 232, Color.Hex("#296471"), Color.Hex("#16444D"), 2, UIColors.Cream, 0.16f),
+        // Lies on the lower end of a card, and has its corners.
+        CaptionPlate = Atlas.Add("caption", 40, 40, new Vector4(16, 16, 16, 2), static canvas => canvas.Body(new SKRect(0, -20, 40, 40), 14, Paint.Ink(UIColors.Ink, 0.82f))),
         CapsuleOwn = Box("capsule_own", 14, 56, UIColors.Ink, UIColors.Ink, 3, UIColors.Rarity[1], 1),
         CapsuleHelp = Box("capsule_help", 14, 56, UIColors.Ink, UIColors.Ink, 3, UIColors.Gold, 1),
         Quiet = Box("quiet", 14, 48, UIColors.Ink.WithAlpha(0.55f), UIColors.Ink.WithAlpha(0.55f), 0, Color.Clear, 0),

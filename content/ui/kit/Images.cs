@@ -69,6 +69,16 @@ public static class Images
         return badge;
     }
 
+    /// <summary>A word with its icon, 32 high.</summary>
+    public static Area Tag(this Area area, string icon, string content, float x, float y, Color body, Color? ink = null, Pin pin = Pin.Middle)
+    {
+        var tag = area.Add(content, x, y, MathF.Ceiling(Styles.Width(content, Styles.Badge)) + 48, 32, pin);
+        tag.Fill(Art.Plain(16), body);
+        tag.Icon(icon, 10, 6, 20, ink ?? UIColors.Ink);
+        tag.Text(content, Styles.Badge, 36, 8, tag.Width - 48, ink ?? UIColors.Ink);
+        return tag;
+    }
+
     /// <summary>Something is new here.</summary>
     public static Area BadgeDot(this Area area, float x, float y, Pin pin = Pin.Middle) => area.BadgeBody(x, y, 16, 16, UIColors.EmberDeep, pin);
 

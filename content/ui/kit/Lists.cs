@@ -35,6 +35,14 @@ public static class Lists
         return list;
     }
 
+    /// <summary>A field for a few things that may need more room than there is. Whoever fills it sets its height.</summary>
+    public static Area ScrollArea(this Area area, float x, float y, float width, float height, Pin pin = Pin.Middle)
+    {
+        var (root, view, content) = Scrolling(area, "Scroll", x, y, width, height, pin);
+        SetUp(root.Add<ScrollRectEx>(), root, view, content);
+        return content;
+    }
+
     /// <summary>A kind of element of a list, with the component that shows it.</summary>
     public static T Model<T>(this DynamicElements list, float width, float height, Action<Area, T> draw) where T : DynamicElementBase, new()
     {

@@ -5,7 +5,11 @@ internal sealed class Crafting(Match match)
 {
     public void OnCraft(MatchPlayer player, int recipe)
     {
-        if (!player.CanAct) return;
+        if (!player.CanAct)
+        {
+            match.Refuse(player, SvErr.UserRestrictAction);
+            return;
+        }
         var row = CraftContainer.instance.Get(recipe);
         if (!row.isValid || row.only_psychopass && !player.IsPsychopath) return;
 

@@ -138,7 +138,7 @@ public sealed class GameWorld : TestWorld
         Answer("SystemMessage", "[OK]");
     }
 
-    /// <summary>From a name, or from the start button of the title, to the home screen: closes all that it has to tell first.</summary>
+    /// <summary>From a name, the start button of the title or a match's rewards to the home screen: closes all that is to be told first.</summary>
     public static void ReachHome()
     {
         int quiet = 0;
@@ -147,7 +147,9 @@ public sealed class GameWorld : TestWorld
             quiet = TopPage == "HomeTop" && PageSystemManager.isStable && NetworkManager.isoc is { isBusy: false } ? quiet + 1 : 0;
             string closes = TopPage switch
             {
-                "HomeLoginBonus" or "Help" => "ToBack",
+                "HomeLoginBonus" or "Help" or "InGameResultBeginnerSupport" or "UserLevelUp" => "ToBack",
+                "InGameResultReward" => "ToHome",
+                "SystemYesNo" => "[YES]",
                 "NoticeWebView" or "SystemEffectMessage" or "SystemMessage" or "TutorialMessage" => "[OK]",
                 _ => "",
             };

@@ -6,7 +6,7 @@ using Servers.Matches;
 namespace ClientTests.Match;
 
 /// <summary>The whole game plays matches against its own room server: from the loading screen to the way home.</summary>
-public sealed class WholeMatchTests : IDisposable
+public sealed partial class WholeMatchTests : IDisposable
 {
     private const int Stone = 1001, Log = 1002, Rope = 1003;
 
@@ -302,16 +302,6 @@ public sealed class WholeMatchTests : IDisposable
         RoomManager.instance.restartFlag = isReturn;
         enter(() => isIn = true);
         Until(() => isIn && RoomManager.instance.roomMemeber.count > 0, "the room");
-    }
-
-    /// <summary>By the result and what it has earned.</summary>
-    private void ComeHome()
-    {
-        GameWorld.Reach("InGameResult");
-        GameWorld.Take("ToNext");
-        GameWorld.Reach("InGameResultReward");
-        GameWorld.Take("ToHome");
-        Until(static () => !InGameManager.isValid && GameWorld.TopPage.StartsWith("Home"), "home");
     }
 
     /// <summary>Goes there by the keys.</summary>

@@ -105,6 +105,18 @@ public sealed class GatheringTests
     }
 
     [Fact]
+    public void Who_is_down_makes_nothing_and_is_told_so()
+    {
+        var game = new MatchGame(people: 2, bots: 3, psychopath: 2, lying: [Stone, Rope]);
+        game.Take(1, Stone, Rope);
+        game.MeetAt(Vector3.Zero, 1, 2);
+        game.BringDown(2, 1);
+        game.Craft(1, 101);
+        Assert.Equal((int)SvErr.UserRestrictAction, game.Last<PlayerMsgPackGen.ExceptionDisplayComment>().string_id);
+        Assert.Equal([Stone, Rope], game.Bag(1));
+    }
+
+    [Fact]
     public void A_sea_chest_opens_for_two_at_once()
     {
         var game = new MatchGame();

@@ -7,13 +7,14 @@ public partial class InGamePlayerMonitorItem : Component
     private static readonly Vector3 place = new(0, 0.437f, -3.577f);
 
     [Saved] public Monitor mnt_Monitor;
-    [Saved] public SceneObject go_PsychopassTag, go_UIRoot, go_SelfTag;
+    [Saved] public SceneObject go_PsychopassTag, go_UIRoot, go_SelfTag, go_MVPTag;
     [Saved] public TextEx txt_NamePlateText, txt_Score;
     [Saved] public ButtonEx btn_ToDetail;
     [Saved] public Graphic img_ToDetailImage, img_Skull, img_MVP, img_SelfBG;
     [Saved] public UserRankColor com_UserRankColor;
     [Saved] public UserTitle com_UserTitle;
     [Saved] public EffectCtrl mvpFx;
+    [Saved] public Color scoreColor = Color.White, bestScoreColor = Color.White;
 
     private PlayerObject player;
     private bool isLoading;
@@ -32,6 +33,8 @@ public partial class InGamePlayerMonitorItem : Component
         txt_Score.Content = data.score.ToString();
         Mark(img_Skull, data.isDead);
         Mark(img_MVP, data.isMVP);
+        go_MVPTag.ActiveSelf = data.isMVP;
+        txt_Score.Color = data.isMVP ? bestScoreColor : scoreColor;
         if (data.isMVP) ShowMVPFx();
         else HideMVPFx();
         btn_ToDetail.Enabled = img_ToDetailImage.Enabled = !hidesButton;

@@ -14,6 +14,10 @@ public partial class InGameResult : Page
     /// <summary>For so many seconds the music is silent, for the jingle.</summary>
     [Saved] public float winBGMMuteTime = 4, loseBGMMuteTime = 4;
 
+    /// <summary>Below each player, for whoever can be asked to be a friend.</summary>
+    [Saved] public ButtonEx[] btn_FriendRequests = [];
+
+    private readonly List<int> sendFriendRequestList = new(5);
     private AssetLoader loader;
 
     private static InGameResultManager results => InGameResultManager.instance;
@@ -23,6 +27,7 @@ public partial class InGameResult : Page
         ButtonEx.ClearDown();
         RoomManager.instance.LeaveRoom();
         if (!InGameResultManager.isValid) InGameManager.instance.Add<InGameResultManager>();
+        FriendManager.Create();
         loader = Owner.GetOrAdd<AssetLoader>();
         Busy();
         results.SendFinishInGame(Unbusy);
@@ -54,7 +59,10 @@ public partial class InGameResult : Page
     {
         switch (ev.name)
         {
-            case "ToDetail" when !results.SetSelectData(ev.id): return false;
+            case "ToDetail" when !results.SetSelectData(ev.id): return true;
+            case "SendFriendRequest":
+                FriendManager.instance.SendFriendRequest(ev.id, OnFriendRequestSent, OnFriendRequestSent);
+                break;
             case "Tweet": ShareSNS(isLine: false); break;
             case "Line": ShareSNS(isLine: true); break;
         }
@@ -69,13 +77,26 @@ public partial class InGameResult : Page
         for (int i = 0; i < monitors.Length; i++)
         {
             var player = results.GetPlayerData(i);
-            if (monitors[i].Show(loader, player, hidesButton: false) && player.userID == UserManager.instance.userId) monitors[i].ShowSelfBG();
+            bool isSelf = player?.userID == UserManager.instance.userId;
+            if (monitors[i].Show(loader, player, hidesButton: false) && isSelf) monitors[i].ShowSelfBG();
+            // Bots have numbers below zero, and no friends.
+            btn_FriendRequests[i].Owner.ActiveSelf = player is { userID: > 0 } && !isSelf && sendFriendRequestList.IndexOf(player.userID) < 0;
+            btn_FriendRequests[i].clickEventID = player?.userID ?? 0;
         }
         var result = InGameManager.instance.recvResultReward.result;
         txt_ResultTextWin.Enabled = result == IngameResult.Win;
         txt_ResultTextLose.Enabled = result == IngameResult.Lose;
         txt_ShareRewardText.Enabled = IsShareReward();
         base.UpdateUI();
+    }
+
+    /// <summary>One request a match is enough, also when it was refused.</summary>
+    private void OnFriendRequestSent(int userId)
+    {
+        if (this == null) return;
+        sendFriendRequestList.Add(userId);
+        results.CreateResultPlayerData();
+        UpdateUI();
     }
 
     private void PlayJingle()

@@ -3,7 +3,11 @@ namespace Game;
 /// <summary>What one player has got his score for.</summary>
 public partial class InGameResultDetail : Page
 {
+    /// <summary>The tween by which a row appears.</summary>
+    public const string comeIn = "ComeIn";
+
     private const int MAX_RANK = 3;
+    private const float rowStep = 69, rowDelay = 0.04f;
 
     [Saved] public InGamePlayerMonitorItem itm_MonitorItem;
     [Saved] public TextEx txt_ScoreEmpty;
@@ -19,11 +23,25 @@ public partial class InGameResultDetail : Page
         return base.OnInitialize(ev);
     }
 
+    /// <summary>The rows come one after the other.</summary>
+    public override void OnPageStart()
+    {
+        base.OnPageStart();
+        var rows = go_ScoreItem.Transform.Parent;
+        for (int i = 0; i < rows.ChildCount && rows.Child(i).Owner.ActiveSelf; i++)
+        {
+            var tweens = rows.Child(i).Owner.GetInChildren<TweenGroup>();
+            foreach (var tween in tweens.tweenArray) tween.delay = i * rowDelay;
+            tweens.PlayTweens();
+        }
+    }
+
     public override void UpdateUI()
     {
         if (!InGameResultManager.isValid || InGameResultManager.instance.selectData is not { resultInfo: { } info } player) return;
-        var parent = go_ScoreItem.Transform.Parent;
+        var parent = (UITransform)go_ScoreItem.Transform.Parent;
         int lines = info.scoreList.count;
+        parent.SizeDelta = parent.SizeDelta with { Y = lines * rowStep };
         go_ScoreItem.ActiveSelf = lines > 0;
         for (int i = 0; i < lines; i++)
         {

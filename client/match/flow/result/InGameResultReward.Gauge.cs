@@ -47,8 +47,8 @@ public partial class InGameResultReward
             }
             gain -= use;
             exp += use;
-            if (use == need) level++;
-            UpdateLevelUI(exp, level, isLevelUp: use == need);
+            if (use == need) UpdateLevelUI(exp, ++level, isLevelUp: true);
+            else imp_Gauge.progress = start + (1 - start) * use / need;
         }
         gaugeSE?.Stop(true);
         gaugeSE = null;

@@ -15,14 +15,22 @@ public partial class InGameResultReward : AdCallPage
     [Saved] public TweenGroup tw_LevelUpEffect;
     [Saved] public ButtonEx btn_Rewardx2Button, btn_Rewardx4Button, btn_HelpButton;
     [Saved] public BeginnerMark com_Beginner;
+    [Saved] public EffectCtrl ef_RewardUpFx;
+
+    /// <summary>Surrounds the buttons of all offers.</summary>
+    [Saved] public SceneObject go_Offers;
 
     private bool isShowRewardUpAds; // more experience is still to be had
-    private bool isJumpToLevelUp, isAdsErr;
+    private bool isJumpToLevelUp, isAdsErr, isToBeginnerSupport;
 
     /// <summary>The help that has been watched for; "" for none.</summary>
     private string showAdsRewardPlacementID = "";
 
+    /// <summary>What was watched for is still to be seen on a page of its own.</summary>
+    public bool isShowAdsRewardDirection => showAdsRewardPlacementID != "";
+
     private static InGameResultManager results => InGameResultManager.instance;
+    private bool hasHelpAds => IsShowAds(AdsRewardType.InGameHelpCapsule) || IsShowAds(AdsRewardType.InGameHelpAvater);
     private static bool isLevelUp => InGameManager.instance.beforeUserInfo.level < UserManager.instance.userInfo.level;
 
     public override IEnumerator OnInitialize(PageEvent ev)
@@ -39,10 +47,27 @@ public partial class InGameResultReward : AdCallPage
         return base.OnQueryFinal(ev);
     }
 
+    public override IEnumerator OnFinalize(PageEvent ev)
+    {
+        FinishExpDirection();
+        return base.OnFinalize(ev);
+    }
+
+    public override IEnumerator OnReturn(PageEvent ev)
+    {
+        if (ev?.page is "Help" or "InGameHelpRewardDirection" && !GameUtility.CheckJumpTutorialTips(UserTutorialType.CapsuleTips, this))
+            GameUtility.CheckJumpTutorialTips(UserTutorialType.AvatarTips, this);
+        UpdateUI();
+        return base.OnReturn(ev);
+    }
+
     public override void OnPageStart()
     {
         base.OnPageStart();
         if (!isExpDirection) StartExpDirection();
+        if (isToBeginnerSupport || !hasHelpAds || !UserManager.instance.IsShowBeginnerMark(UserManager.instance.userInfo.level)) return;
+        isToBeginnerSupport = true;
+        PostEvent("ToBeginnerSupport");
     }
 
     public override void UpdateUI()
@@ -50,6 +75,7 @@ public partial class InGameResultReward : AdCallPage
         var total = results.GetTotalReward();
         bool isDoubled = results.adsWatchData.isShowRewardUp, isQuadrupled = results.adsWatchData.isShowRewardUp2;
         go_RewardUpRoot.ActiveSelf = isDoubled || isQuadrupled;
+        ShowRewardUpEffect(isDoubled || isQuadrupled);
         txt_RewardUpText.Content = GetString(isQuadrupled ? "STR_REWARD_UPUP" : "STR_REWARD_UP");
         txt_ExpValue.Content = total.getExp.ToString();
         txt_RareMoneyValue.Content = total.getRareMoney.ToString();
@@ -58,8 +84,9 @@ public partial class InGameResultReward : AdCallPage
         btn_Rewardx2Button.Owner.ActiveSelf &= !isDoubled && !isQuadrupled;
         btn_Rewardx4Button.Owner.ActiveSelf &= isDoubled && !isQuadrupled;
         isShowRewardUpAds = btn_Rewardx2Button.Owner.ActiveSelf || btn_Rewardx4Button.Owner.ActiveSelf;
-        btn_HelpButton.Owner.ActiveSelf = IsShowAds(AdsRewardType.InGameHelpCapsule) || IsShowAds(AdsRewardType.InGameHelpAvater);
-        btn_ToHomeButtonText.Content = GetString(isLevelUp ? "STR_NextLevelUp" : "STR_NextHome");
+        btn_HelpButton.Owner.ActiveSelf = hasHelpAds;
+        go_Offers.ActiveSelf = isShowRewardUpAds || hasHelpAds;
+        btn_ToHomeButtonText.Content = GetString(isLevelUp && !isJumpToLevelUp ? "STR_NextLevelUp" : "STR_NextHome");
         if (total.getExp != shownExp)
         {
             shownExp = total.getExp;
@@ -79,15 +106,24 @@ public partial class InGameResultReward : AdCallPage
                     isShowRewardUpAds = false;
                     PostEvent("ToHome");
                 });
-                return false;
+                return true;
             case "ToHome" when isLevelUp && !isJumpToLevelUp:
                 FinishExpDirection();
                 isJumpToLevelUp = true;
                 ev.name = "ToLvup";
                 break;
-            case "EndShowReward" when isAdsErr: return false;
-            case "EndShowReward" when showAdsRewardPlacementID == "":
-                results.SendFinishInGame(UpdateUI);
+            case "ShowAds_STANDALONE":
+                ev.id = 0;
+                break;
+            case "ToHelpNonSave":
+                TellOfHelp(ev);
+                break;
+            case "EndShowReward" when isAdsErr: return true;
+            case "EndShowReward" when !isShowAdsRewardDirection:
+                results.SendFinishInGame(() =>
+                {
+                    if (this != null) UpdateUI();
+                });
                 break;
         }
         return base.OnEvent(ev);
@@ -108,12 +144,47 @@ public partial class InGameResultReward : AdCallPage
         base.AdsReward(result);
     }
 
+    /// <summary>No message tells of it: more experience fills the gauge, and help has a page of its own.</summary>
+    public override void ShowReward(AdsWatchedReceiveData answer)
+    {
+        if (answer?.reward is not { Length: > 0 })
+        {
+            SetAdsInfo(null);
+            UpdateUI();
+            return;
+        }
+        base.ShowReward(null);
+        if (isAdsErr) return;
+        if (!isShowAdsRewardDirection)
+        {
+            GameUtility.PlaySE2D(SOUND_ID.SE_AdsResult);
+            return;
+        }
+        results.SetHelpRewardDirectionData(showAdsRewardPlacementID, answer);
+        PostEvent("ToHelpRewardDirection");
+    }
+
+    /// <summary>Opens the book where it explains help, and leaves no mark that the player has read it.</summary>
+    public static void TellOfHelp(PageEvent ev)
+    {
+        ev.ints.Clear();
+        ev.ints.Add(1);
+        ev.id = (int)Help.TipsType.Help;
+    }
+
     private void OnWatched(string placement, bool isSkipped, int param, bool isSuccess)
     {
         if (!isSuccess) return;
         if (placement is helpCapsule or helpAvatar) showAdsRewardPlacementID = placement;
         else if (!isSkipped && placement == doubled) results.adsWatchData.SetShowReward();
         else if (!isSkipped && placement == quadrupled) results.adsWatchData.SetShowReward2();
+    }
+
+    private void ShowRewardUpEffect(bool isShown)
+    {
+        if (ef_RewardUpFx.Owner.ActiveSelf == isShown) return;
+        ef_RewardUpFx.Owner.ActiveSelf = isShown;
+        if (isShown) ef_RewardUpFx.ResetPlay();
     }
 
     private void InitUI()

@@ -70,8 +70,16 @@ internal static class HomeCharacters
     /// <summary>What the character can do opens beside him; a word about it stands under his name at all times.</summary>
     private static void DrawDetail(Area page, HomeTop home, Area plate)
     {
-        var panel = page.Plate(1060, 112, 250, 332, Pin.TopRight);
-        var detail = home.cmp_CharaDetail = panel.Add<CharaDetail>();
+        var detail = home.cmp_CharaDetail = Abilities(page.Plate(1060, 112, 250, 332, Pin.TopRight));
+        var words = plate.Add("Job", 16, 46, 296, 24);
+        detail.go_JobDescriptRoot = words.Object;
+        detail.txt_JobDescript = words.Text("", Styles.Body, 0, 0, 296, UIColors.Sand, TextAnchor.UpperCenter);
+    }
+
+    /// <summary>What a character can do, all but a word about his job, on a plate 250 × 332.</summary>
+    public static CharaDetail Abilities(Area panel)
+    {
+        var detail = panel.Add<CharaDetail>();
         detail.txt_StatusText = panel.Text("", Styles.Small, 16, 12, 220, UIColors.Sand);
         var chart = panel.Add("Chart", 70, 62, 110, 110).Add<RadarChart>();
         (chart.Color, chart.frameColor, chart.frameWidth, chart.RaycastTarget) = (UIColors.Gold.WithAlpha(0.85f), UIColors.Cream.WithAlpha(0.35f), 2, false);
@@ -92,8 +100,6 @@ internal static class HomeCharacters
         detail.go_JobWeaponRoot = weapon.Object;
         detail.txt_JobWeaponText = weapon.Text("", Styles.Small, 0, 4, 220, UIColors.Sand);
         detail.txt_JobWeapon = weapon.Text("", Styles.Label, 0, 24, 220);
-        var words = plate.Add("Job", 16, 46, 296, 24);
-        detail.go_JobDescriptRoot = words.Object;
-        detail.txt_JobDescript = words.Text("", Styles.Body, 0, 0, 296, UIColors.Sand, TextAnchor.UpperCenter);
+        return detail;
     }
 }

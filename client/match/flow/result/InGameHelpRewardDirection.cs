@@ -1,0 +1,132 @@
+using cache;
+using SOUND_ID = Game.TZKSoundManager.SOUND_ID;
+
+namespace Game;
+
+/// <summary>Draws the help for the next match before the player's eyes, from among all that it could have been.</summary>
+public sealed partial class InGameHelpRewardDirection : Page
+{
+    private const int mostRewards = 4;
+
+    [Saved] public AssetLoader loader;
+    [Saved] public InGameHelpRewardDirectionItem[] items = [];
+
+    /// <summary>The draw takes as long as it plays.</summary>
+    [Saved] public TweenGroup tw_Tween;
+
+    [Saved] public ImageEx img_Frame;
+    [Saved] public UITransform t_Frame;
+    [Saved] public TextEx txt_Title, txt_CapsuleDetail;
+    [Saved] public CharaDetail cmp_CharaDetail;
+
+    /// <summary>Come when the draw is over.</summary>
+    [Saved] public SceneObject go_End;
+
+    private readonly EquatableValueList<int> rewardIDs = new();
+    private int finalFocusIndex, focusIndex;
+    private bool isPlayDirection = true;
+
+    /// <summary>Characters are drawn, not capsules.</summary>
+    public bool isAvatar { get; private set; }
+
+    public int listItemCount => rewardIDs.count;
+    public override bool isValidBackKeyEvent => false;
+
+    private static RewardCommon reward =>
+        InGameResultManager.isValid && InGameResultManager.instance.helpRewardDirectionData?.reward?.reward is [var first, ..] ? first : null;
+
+    public override IEnumerator OnInitialize(PageEvent ev)
+    {
+        InitUI();
+        UpdateUI();
+        return base.OnInitialize(ev);
+    }
+
+    public override IEnumerator OnReturn(PageEvent ev)
+    {
+        if (ev?.page == "Help") isPlayDirection = false;
+        return base.OnReturn(ev);
+    }
+
+    public override void OnPageStart()
+    {
+        base.OnPageStart();
+        if (isPlayDirection) Run(_Direction());
+    }
+
+    public override bool OnEvent(PageEvent ev)
+    {
+        if (ev.name == "ToCharaStatusTips")
+        {
+            ev.ints.Clear();
+            ev.ints.Add(1);
+            ev.id = (int)Help.TipsType.Avater;
+        }
+        return base.OnEvent(ev);
+    }
+
+    public int GetRewardID(int index) => rewardIDs.datas[index];
+
+    /// <summary>Moves the frame to a place, or with -1 to the next one.</summary>
+    public void NextIndex(int index)
+    {
+        focusIndex = index >= 0 ? index : focusIndex + 1 < listItemCount ? focusIndex + 1 : 0;
+        t_Frame.Position = items[focusIndex].Transform.Position;
+    }
+
+    private void InitUI()
+    {
+        string placement = InGameResultManager.isValid ? InGameResultManager.instance.helpRewardDirectionData?.placementID : null;
+        if (reward is null || AdsPlacementContainer.instance.Get(placement) is not { isValid: true } row) return;
+        tw_Tween.ResetTweens();
+        isAvatar = placement.Contains("Avater");
+        rewardIDs.Clear();
+        foreach (int id in (ReadOnlySpan<int>)[row.id_1, row.id_2, row.id_3, row.id_4])
+            if (id > 0) rewardIDs.Add(id);
+        finalFocusIndex = int.Max(rewardIDs.IndexOf(reward.id), 0);
+        for (int i = 0; i < items.Length; i++)
+        {
+            items[i].Owner.ActiveSelf = i < listItemCount;
+            if (i < listItemCount) items[i].Initialize(this, i);
+        }
+
+        img_Frame.Enabled = txt_CapsuleDetail.Enabled = false;
+        go_End.ActiveSelf = cmp_CharaDetail.Owner.ActiveSelf = false;
+        txt_Title.Content = GetString("Title", GetString(isAvatar ? "STR_Avater" : "STR_Capsule"));
+        if (isAvatar) cmp_CharaDetail.UpdateInfo(CharModelContainer.instance.Get(reward.id));
+        else if (reward.type == RewardType.Capsule && CapsuleContainer.instance.Get(reward.id) is { isValid: true } capsule)
+            txt_CapsuleDetail.Content = capsule.description;
+    }
+
+    private IEnumerator _Direction()
+    {
+        if (listItemCount > 0)
+        {
+            tw_Tween.PlayTweens();
+            NextIndex(0);
+            img_Frame.Enabled = true;
+            while (tw_Tween.isPlaying)
+            {
+                GameUtility.PlaySE2D(SOUND_ID.SE_ResultHelpCursorMove);
+                NextIndex(-1);
+                yield return null;
+            }
+            NextIndex(finalFocusIndex);
+            GameUtility.PlaySE2D(SOUND_ID.SE_ResultHelpCursorStop);
+            if (isAvatar) ShowCharacter();
+            else txt_CapsuleDetail.Enabled = true;
+        }
+        go_End.ActiveSelf = true;
+    }
+
+    /// <summary>What he can do stands beside him, where there is more room.</summary>
+    private void ShowCharacter()
+    {
+        var item = (UITransform)items[finalFocusIndex].Transform;
+        var panel = (UITransform)cmp_CharaDetail.Transform;
+        panel.Position = panel.Position with { X = item.Position.X };
+        float way = (item.Rect.Width + panel.Rect.Width) / 2;
+        panel.AnchoredPosition += new Vector2(finalFocusIndex < listItemCount / 2 ? way : -way, 0);
+        cmp_CharaDetail.Open();
+    }
+}

@@ -1,0 +1,54 @@
+using proto;
+
+namespace Game;
+
+/// <summary>Gives a beginner the help for his next match that others watch a film for.</summary>
+public sealed partial class InGameResultBeginnerSupport : Page
+{
+    private const string helpCapsule = "InGameHelpCapsule", helpAvatar = "InGameHelpAvater";
+
+    /// <summary>One of them is there, for what the server has to give.</summary>
+    [Saved] public SceneObject go_HelpCapsuleButton, go_HelpAvaterButton;
+
+    public override IEnumerator OnInitialize(PageEvent ev)
+    {
+        var ads = UserManager.instance.ads;
+        for (int i = 0; i < ads?.count; i++)
+        {
+            string placement = ads.datas[i].placementid;
+            if (placement is not (helpCapsule or helpAvatar)) continue;
+            go_HelpCapsuleButton.ActiveSelf = placement == helpCapsule;
+            go_HelpAvaterButton.ActiveSelf = placement == helpAvatar;
+        }
+        return base.OnInitialize(ev);
+    }
+
+    public override bool OnEvent(PageEvent ev)
+    {
+        switch (ev.name)
+        {
+            case helpCapsule or helpAvatar:
+                string placement = ev.name;
+                Busy(); // it is given once
+                UserManager.instance.SendBeginnerSupport(placement, answer => OnAnswer(placement, answer));
+                break;
+            case "ToHelpNonSave":
+                InGameResultReward.TellOfHelp(ev);
+                break;
+        }
+        return base.OnEvent(ev);
+    }
+
+    private void OnAnswer(string placement, AdsDirectReceiveData answer)
+    {
+        if (this == null) return;
+        Unbusy();
+        if (answer is null)
+        {
+            PostEvent("ToBack");
+            return;
+        }
+        InGameResultManager.instance.SetHelpRewardDirectionData(placement, new AdsWatchedReceiveData { reward = answer.reward });
+        PageManager.instance.mainContext.PlayAutoEvents([new AutoEventData { eventName = "[BACK]" }, new AutoEventData { eventName = "ToHelpRewardDirection" }]);
+    }
+}

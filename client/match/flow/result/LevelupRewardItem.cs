@@ -1,0 +1,57 @@
+using System.Globalization;
+
+namespace Game;
+
+/// <summary>A level, what it gives, and whether the player has got that.</summary>
+public sealed partial class LevelupRewardItem : DynamicListItemBase
+{
+    /// <summary>The first one gives nothing.</summary>
+    public const int firstLevel = 2;
+
+    [Saved] public TextEx lv, description;
+
+    /// <summary>Of points and of money.</summary>
+    [Saved] public SplitAlphaImage[] images = [];
+
+    [Saved] public SceneObject recvedRoot;
+
+    private LevelupReward page;
+
+    public void Initialize(LevelupReward page) => this.page = page;
+
+    public override void UpdateItem(int index, int xIndex, int yIndex)
+    {
+        base.UpdateItem(index, xIndex, yIndex);
+        var row = GetRewardTable(index);
+        Owner.ActiveSelf = row.isValid;
+        if (!row.isValid) return;
+        int icon = GetIconIndex(row);
+        for (int i = 0; i < images.Length; i++) images[i].Owner.ActiveSelf = i == icon;
+        recvedRoot.ActiveSelf = UserManager.instance.userInfo.level >= GetLevel(index);
+        lv.Content = "Lv." + Number(GetLevel(index));
+        description.Content = page.GetString(icon == 0 ? "RareMoney" : icon == 1 ? "Money" : "etc", row.type.ToString(), Number(row.num));
+    }
+
+    /// <summary>-1 beyond the highest level.</summary>
+    public static int GetLevel(int index) => index + firstLevel <= UserManager.instance.serverConstInfo.user_level_max ? index + firstLevel : -1;
+
+    /// <summary>The first thing that the level gives; an invalid row when that is no currency.</summary>
+    public static RewardFixContainer.Access GetRewardTable(int index)
+    {
+        int level = GetLevel(index);
+        if (level < 1 || UserLevelContainer.instance.Get(level) is not { isValid: true, reward: >= 1 } row) return default;
+        var group = RewardFixContainer.instance.Get(row.reward);
+        if (!group.isValid) return default;
+        var first = new RewardFixContainer.Access(group, 0);
+        return first.isValid && GetIconIndex(first) >= 0 ? first : default;
+    }
+
+    public static int GetIconIndex(RewardFixContainer.Access row) => !row.isValid ? -1 : row.type switch
+    {
+        RewardType.Paypoint or RewardType.PaidPaypoint => 0,
+        RewardType.Money => 1,
+        _ => -1,
+    };
+
+    private static string Number(int value) => value.ToString(CultureInfo.InvariantCulture);
+}

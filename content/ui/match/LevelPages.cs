@@ -1,0 +1,84 @@
+namespace Game.Content;
+
+/// <summary>A new level with what it gives, and the list of all levels.</summary>
+public sealed class LevelPages : Screens
+{
+    protected override void Define()
+    {
+        Scene("Result");
+        Page<UserLevelUp>("UserLevelUp", DrawLevelUp).Back().To("ToLevelupReward", "LevelupReward");
+        Page<LevelupReward>("LevelupReward", DrawAll).Back()
+            .Text("RareMoney", "{1} points").Text("Money", "{1} coins").Text("etc", "{0} {1}");
+    }
+
+    private static void DrawLevelUp(Area page, UserLevelUp level)
+    {
+        level.loader = page.Add<AssetLoader>();
+        page.Dim(0.62f);
+        page.Text("Level up!", Styles.Result, 0, 96, page.Width, UIColors.Gold, TextAnchor.UpperCenter, Pin.Across).Shadowed();
+        level.txt_LvBefore = Disc(page, 467, 96, UIColors.Shoal, UIColors.Cream);
+        page.Icon("right", 639, 256, 56, UIColors.Gold);
+        level.txt_LvAfter = Disc(page, 735, 132, UIColors.Gold, UIColors.Ink);
+
+        var rewards = page.Add("Rewards", 0, 384, page.Width, 200);
+        level.go_RewardRoot = rewards.Object;
+        rewards.Image(Art.Band, 0, -12, page.Width, 212, UIColors.Ink.WithAlpha(0.6f), Pin.Across, "Band");
+        rewards.Text("This is yours", Styles.Label, 0, 0, page.Width, UIColors.Sand, TextAnchor.UpperCenter).Shadowed();
+        var list = level.dlist_DynamicList = rewards.List(587, 36, 160, 148, Reward());
+        (list.Horizontal, list.Vertical, list.settings.constraintCount) = (true, false, 0);
+        var mask = list.Viewport.Owner.Get<RectMask2DSoft>();
+        mask.top = mask.bottom = 0;
+        page.Button("All levels", "ToLevelupReward", 387, 620, 270, ButtonKind.Secondary, ButtonSize.Large, pin: Pin.Bottom);
+        page.Button("Continue", "ToBack", 677, 620, 270, size: ButtonSize.Large, pin: Pin.Bottom);
+    }
+
+    private static TextEx Disc(Area page, float x, float size, Color color, Color ink)
+    {
+        var disc = page.Add("Level", x, 284 - size / 2, size, size);
+        disc.Fill(Art.ActionDisc, color);
+        return disc.Text("", Styles.Result, 0, size / 2 - 40, size, ink, TextAnchor.UpperCenter);
+    }
+
+    private static Area Reward()
+    {
+        var cell = Area.Piece("Reward", 160, 148);
+        var card = cell.Add("Card", 6, 0, 148, 148);
+        card.Fill(Art.Card);
+        var icon = cell.Add<RewardIcon>();
+        icon.img_IconImg = card.LoadedImage(42, 20, 64, 64);
+        icon.txt_IconText = card.Text("", Styles.Name, 0, 100, 148, align: TextAnchor.UpperCenter);
+        return cell;
+    }
+
+    private static void DrawAll(Area page, LevelupReward levels)
+    {
+        page.Dim(0.62f);
+        page.Header("Level rewards");
+        var panel = page.Panel(48, 121, 1238, 580, Pin.Fill);
+        levels.dlist = panel.List(12, 16, 1214, 548, Level(), inRow: 4, pin: Pin.Fill);
+        levels.dlist.Viewport.Owner.Get<RectMask2DSoft>().bottom = 40;
+    }
+
+    private static Area Level()
+    {
+        var cell = Area.Piece("Level", 303, 126);
+        var level = cell.Add<LevelupRewardItem>();
+        var card = cell.Add("Card", 4, 4, 295, 118);
+        card.Fill(Art.Card);
+        level.lv = card.Text("", Styles.Name, 20, 16, 160);
+        level.description = card.Text("", Styles.Label, 72, 66, 200);
+        level.images = [Icon("gem", UIColors.Foam), Icon("coin", UIColors.Gold)];
+        var received = card.Inside("Received");
+        level.recvedRoot = received.Object;
+        received.Inside("Shade").Fill(Art.Plain(16), UIColors.Lagoon.WithAlpha(0.55f));
+        received.Medallion("check", 239, 14, 36, 24, UIColors.Moss, UIColors.Ink);
+        return cell;
+
+        SplitAlphaImage Icon(string icon, Color color)
+        {
+            var image = card.Add(icon, 20, 58, 40, 40).Add<SplitAlphaImage>();
+            (image.Sprite, image.Color, image.shaderType, image.RaycastTarget) = (Icons.Get(icon, 40), color, UIMaterials.Type.Basic, false);
+            return image;
+        }
+    }
+}

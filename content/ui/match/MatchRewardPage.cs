@@ -1,0 +1,165 @@
+using static Game.AdCallPage.AdsRewardType;
+
+namespace Game.Content;
+
+/// <summary>What a match has earned the player, what there is on top of it, and what a new level gives.</summary>
+public sealed class MatchRewardPage : Screens
+{
+    private const float CellWidth = 240, CellHeight = 300;
+
+    protected override void Define()
+    {
+        Scene("Result");
+        Page<InGameResultReward>("InGameResultReward", Draw)
+            .Restart("ToHome", "HomeTop").To("ToLvup", "UserLevelUp")
+            .To("ToBeginnerSupport", "InGameResultBeginnerSupport").To("ToHelpRewardDirection", "InGameHelpRewardDirection")
+            .To("ToHelpNonSave", "Help").To("ToHelp", "Help")
+            .Text("STR_REWARD_UP", "Doubled!").Text("STR_REWARD_UPUP", "Four times!")
+            .Text("STR_NextLevelUp", "Level rewards").Text("STR_NextHome", "Home")
+            .Text("STR_DONT_ADS_PUSH", "Go home already?\n\nThere is more experience to be had for a short film.");
+        Window<InGameResultBeginnerSupport>("InGameResultBeginnerSupport", DrawSupport).Back().To("ToHelpNonSave", "Help");
+        Window<InGameHelpRewardDirection>("InGameHelpRewardDirection", DrawLot).Back().To("ToCharaStatusTips", "Help")
+            .Text("Title", "{0} for your next match").Text("STR_Avater", "A character").Text("STR_Capsule", "A capsule");
+    }
+
+    private static void Draw(Area page, InGameResultReward reward)
+    {
+        page.Dim(0.62f);
+        page.Text("Your rewards", Styles.PageTitle, 48, 40, 600, pin: Pin.TopLeft).Shadowed();
+        reward.itm_MonitorItem = ResultCard.Large(page.Add("Player", 48, 120, 360, 582));
+        var panel = page.Panel(432, 120, 854, 582);
+        reward.txt_ExpValue = Well(panel, 0, "spark", "Experience", UIColors.Cream);
+        reward.txt_RareMoneyValue = Well(panel, 1, "gem", "Points", UIColors.Foam);
+        reward.txt_MoneyValue = Well(panel, 2, "coin", "Coins", UIColors.Gold);
+        DrawMore(panel, reward);
+        DrawLevel(panel, reward);
+        DrawOffers(page, panel, reward);
+        reward.btn_ToHomeButtonText = (TextEx)panel.Button("Level rewards", "ToHome", 520, 478, 310, size: ButtonSize.Large).Label();
+        reward.btn_ToHomeButtonText.Alignment = TextAnchor.MiddleCenter;
+    }
+
+    private static TextEx Well(Area panel, int index, string icon, string label, Color color)
+    {
+        var well = panel.Well(24 + index * 274, 24, 258, 152);
+        well.Icon(icon, 107, 18, 44, color);
+        well.Text(label, Styles.Label, 0, 116, 258, UIColors.Sand, TextAnchor.UpperCenter);
+        return well.Text("0", Styles.PageTitle, 0, 68, 258, align: TextAnchor.UpperCenter);
+    }
+
+    /// <summary>Tells on the experience that there was more of it.</summary>
+    private static void DrawMore(Area panel, InGameResultReward reward)
+    {
+        var sparks = panel.Add("Sparks", 166, -12, 140, 72);
+        for (int i = 0; i < 6; i++)
+        {
+            float turn = i * MathF.Tau / 6 + 0.4f, size = 12 + i % 3 * 4, delay = i * 0.25f;
+            var spark = sparks.Icon("spark", 70 + MathF.Cos(turn) * 62 - size / 2, 36 + MathF.Sin(turn) * 28 - size / 2, size, UIColors.Gold);
+            Tweens.Group(spark.Owner, "Shine", Tweens.Pulse(spark, 0, 0.6f + delay / 4)).playOnCreate = true;
+        }
+        reward.ef_RewardUpFx = sparks.Add<EffectCtrl>();
+        reward.ef_RewardUpFx.flags = EffectCtrl.Flag.IsLoop;
+        sparks.Object.ActiveSelf = false;
+        var more = panel.Tag("spark", "Four times!", 166, 12, UIColors.Gold);
+        (reward.go_RewardUpRoot, reward.txt_RewardUpText) = (more.Object, more.Object.GetInChildren<TextEx>());
+    }
+
+    private static void DrawLevel(Area panel, InGameResultReward reward)
+    {
+        var disc = panel.Add("Level", 46, 216, 72, 72);
+        disc.Fill(Art.Disc, UIColors.Gold);
+        reward.txt_LevelValueText = disc.Text("1", Styles.PageTitle, 0, 12, 72, UIColors.Ink, TextAnchor.UpperCenter);
+        panel.Text("Level", Styles.Title, 158, 212, 200);
+        reward.com_Beginner = panel.Tag("flag", "Beginner", 720, 212, UIColors.Moss).Add<BeginnerMark>();
+
+        // Its words cover the one below them.
+        var up = panel.Add("LevelUp", 24, 194, 400, 116);
+        up.Add<CanvasGroup>().Alpha = 0;
+        up.Text("Level up!", Styles.Title, 134, 18, 200, UIColors.Gold);
+        for (int i = 0; i < 16; i++)
+        {
+            float length = i % 2 == 0 ? 14 : 8, turn = i * MathF.Tau / 16, away = 43 + length / 2;
+            var ray = up.Add("Ray", 58 + MathF.Sin(turn) * away - 2, 58 - MathF.Cos(turn) * away - length / 2, 4, length);
+            ray.Fill(Art.Bar, UIColors.Gold);
+            ray.Transform.LocalEuler = new Vector3(0, 0, -turn * 180 / MathF.PI);
+        }
+        var stay = new Curve(new CurveKey(0, 0, 10, 10), new CurveKey(0.1f, 1, 0, 0), new CurveKey(0.8f, 1, 0, 0), new CurveKey(1, 0, -5, -5));
+        reward.tw_LevelUpEffect = Tweens.Once(up.Object, "LevelUp", Tweens.Fade(0, 1, 1.2f, stay));
+
+        var bed = panel.Add("Gauge", 158, 256, 672, 32);
+        bed.Fill(Art.GaugeBed(32), UIColors.Abyss.WithAlpha(0.62f));
+        var bar = bed.Add("Bar", 3, 3, 666, 26);
+        bar.Fill(Art.GaugeFill(32), UIColors.Gold);
+        bar.Inside("Shine").Fill(Art.GaugeShine(32));
+        reward.imp_Gauge = bed.Add<ImageProgress>();
+        reward.imp_Gauge.image = bar.Transform;
+    }
+
+    private static void DrawOffers(Area page, Area panel, InGameResultReward reward)
+    {
+        reward.adsManager = page.Add<AdsManager>();
+        var offers = panel.CardOpen(24, 336, 806, 96);
+        reward.go_Offers = offers.Object;
+        offers.Text("Watch a short film", Styles.Label, 24, 24, 240);
+        offers.Text("and take more home", Styles.Body, 24, 48, 240, UIColors.Sand);
+        reward.btn_Rewardx2Button = Offer("Experience x 2", 270, 228);
+        reward.btn_Rewardx4Button = Offer("Experience x 4", 270, 228);
+        var (capsule, character) = (Offer("A free capsule", 510, 212), Offer("A free character", 510, 212));
+        reward.btn_HelpButton = offers.RoundButton("help", "ToHelpNonSave", 734, 24, 48);
+        reward.adsButtonList =
+        [
+            new() { btn = reward.btn_Rewardx2Button, adsRewardType = InGameDoubleReward },
+            new() { btn = reward.btn_Rewardx4Button, adsRewardType = InGameQuadrupleReward },
+            new() { btn = capsule, adsRewardType = InGameHelpCapsule },
+            new() { btn = character, adsRewardType = InGameHelpAvater },
+        ];
+
+        ButtonEx Offer(string label, float x, float width) =>
+            offers.Button(label, "ShowAds", x, 24, width, ButtonKind.Secondary, ButtonSize.Small, icon: "video");
+    }
+
+    private static void DrawSupport(Area page, InGameResultBeginnerSupport support)
+    {
+        var box = page.Dialog("A hand for beginners", "gift", UIColors.Gold);
+        box.Text("Take something along that helps you in your next match.\nIt costs you nothing.", Styles.Body, 24, 100, 544, UIColors.Sand, TextAnchor.UpperCenter, lines: 2);
+        box.NoButton("Not now", "ToBack");
+        support.go_HelpCapsuleButton = box.YesButton("A free capsule", "InGameHelpCapsule").Owner;
+        support.go_HelpAvaterButton = box.YesButton("A free character", "InGameHelpAvater").Owner;
+        box.RoundButton("help", "ToHelpNonSave", 528, 16, 48);
+    }
+
+    /// <summary>The frame jumps from one thing to the next until it rests on the one that was drawn.</summary>
+    private static void DrawLot(Area page, InGameHelpRewardDirection lot)
+    {
+        lot.loader = page.Add<AssetLoader>();
+        var panel = page.Panel(131, 105, 1072, 540);
+        lot.txt_Title = panel.Text("", Styles.Title, 24, 24, 1024, align: TextAnchor.UpperCenter, name: "Title");
+        var row = panel.Add("Things", 24, 80, 1024, CellHeight);
+        var layout = row.Add<LayoutRow>();
+        (layout.Spacing, layout.Alignment) = (16, TextAnchor.MiddleCenter);
+        lot.items = [.. Enumerable.Range(0, 4).Select(i => Thing(row.Add("Thing" + i, 0, 0, CellWidth, CellHeight)))];
+
+        var frame = panel.Add("Frame", 24, 80, CellWidth, CellHeight);
+        (lot.t_Frame, lot.img_Frame) = (frame.Transform, frame.Fill(Art.CardFrame));
+        lot.tw_Tween = Tweens.Once(frame.Object, "Draw", Tweens.Scale(1.05f, 1, 1.6f));
+
+        lot.txt_CapsuleDetail = panel.Text("", Styles.Body, 24, 392, 1024, UIColors.Sand, TextAnchor.UpperCenter, lines: 2);
+        lot.cmp_CharaDetail = HomeCharacters.Abilities(panel.Plate(411, 64, 250, 332));
+        Area.Of(lot.cmp_CharaDetail.Owner).RoundButton("help", "ToCharaStatusTips", 194, 8, 48);
+        lot.go_End = panel.Button("Thank you", "ToBack", 404, 452, 264).Owner;
+    }
+
+    private static InGameHelpRewardDirectionItem Thing(Area cell)
+    {
+        var item = cell.Add<InGameHelpRewardDirectionItem>();
+        cell.Fill(Art.Card);
+        var (button, body) = cell.Pressable("Capsule", "", 64, 72, 112, 112, Art.CapsuleSlot);
+        button.TargetGraphic.RaycastTarget = false;
+        item.com_CapsuleIcon = button.Owner.Add<CapsuleIcon>();
+        (item.com_CapsuleIcon.iconButton, item.com_CapsuleIcon.img_Icon) = (button, body.LoadedImage(20, 20, 72, 72));
+        item.com_CapsuleIcon.img_Frame = body.Inside("Frame").Fill(Art.CapsuleFrame);
+        var monitor = item.com_Monitor = cell.Add("Monitor", 4, 4, CellWidth - 8, 236).Add<Monitor>();
+        (monitor.RaycastTarget, monitor.clearColor, monitor.positionY, monitor.fieldOfView) = (false, Color.Clear, 0.62f, 18);
+        item.txt_NameText = cell.Text("", Styles.Name, 8, 248, CellWidth - 16, align: TextAnchor.UpperCenter, name: "Name");
+        return item;
+    }
+}

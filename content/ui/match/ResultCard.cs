@@ -1,0 +1,118 @@
+namespace Game.Content;
+
+/// <summary>A player after the match: alive in a picture, below it who he is and what he has scored.</summary>
+internal sealed class ResultCard
+{
+    private readonly Area root;
+    private readonly InGamePlayerMonitorItem item;
+
+    private ResultCard(Area place)
+    {
+        item = place.Add<InGamePlayerMonitorItem>();
+        root = place.Inside("Card");
+        item.go_UIRoot = root.Object;
+    }
+
+    /// <summary>One of five, side by side. His title stands below the card.</summary>
+    public static InGamePlayerMonitorItem Small(Area place)
+    {
+        var card = new ResultCard(place);
+        card.DrawPicture(place.Width, 344, 232, feet: 220);
+        card.DrawWho(239, 32, Styles.Name);
+        card.DrawScore(279);
+        card.DrawTitle(356);
+        card.DrawTags(12);
+        card.DrawButton("ToDetail", 344);
+        return card.item;
+    }
+
+    /// <summary>Alone beside what is told of him.</summary>
+    public static InGamePlayerMonitorItem Large(Area place)
+    {
+        var card = new ResultCard(place);
+        card.DrawPicture(place.Width, place.Height, 414, feet: 392);
+        card.DrawWho(424, 40, Styles.Title);
+        card.DrawTitle(476);
+        card.DrawScore(516);
+        card.DrawTags(16);
+        card.DrawButton("", place.Height);
+        return card.item;
+    }
+
+    private void DrawPicture(float width, float height, float picture, float feet)
+    {
+        var body = root.Add("Body", 0, 0, width, height);
+        body.Inside("Other").Fill(Art.ResultOther);
+        item.img_SelfBG = body.Inside("Own").Fill(Art.ResultOwn);
+        item.img_MVP = body.Inside("Best").Fill(Art.ResultBest);
+        item.mvpFx = Sparks(root, width, picture);
+        root.Image(Art.Disc, width * 0.2f, feet - width * 0.045f, width * 0.6f, width * 0.09f, UIColors.Ink.WithAlpha(0.45f), name: "Shadow");
+        var monitor = item.mnt_Monitor = root.Add("Monitor", 4, 4, width - 8, picture - 4).Add<Monitor>();
+        (monitor.RaycastTarget, monitor.clearColor, monitor.positionY) = (false, Color.Clear, 0.95f);
+        var caption = root.Add("Caption", 2, picture, width - 4, height - picture - 2);
+        caption.Fill(Art.CaptionPlate);
+    }
+
+    /// <summary>Rank and name, together in the middle.</summary>
+    private void DrawWho(float y, float height, TextStyle style)
+    {
+        var who = root.Add("Who", 12, y, root.Width - 24, height);
+        var row = who.Add<LayoutRow>();
+        (row.Spacing, row.Alignment) = (8, TextAnchor.MiddleCenter);
+        item.com_UserRankColor = who.RankSign(0, 0, height);
+        item.txt_NamePlateText = who.Text("", style, 0, 0, 100, name: "Name");
+        item.txt_NamePlateText.RichText = false;
+        item.txt_NamePlateText.Owner.Add<TextWidth>();
+    }
+
+    private void DrawScore(float y)
+    {
+        item.txt_Score = root.Text("0", Styles.PageTitle, 0, y, root.Width, align: TextAnchor.UpperCenter, name: "Score");
+        (item.scoreColor, item.bestScoreColor) = (UIColors.Cream, UIColors.Gold);
+    }
+
+    private void DrawTitle(float y)
+    {
+        var title = root.Add("TitlePlace", 0, y, root.Width, 28);
+        title.Add<LayoutRow>().Alignment = TextAnchor.MiddleCenter;
+        item.com_UserTitle = title.TitleSign(0, 0);
+    }
+
+    /// <summary>One below the other, as many as he has earned.</summary>
+    private void DrawTags(float margin)
+    {
+        var tags = root.Add("Tags", margin, margin, 160, 152);
+        tags.Add<LayoutColumn>().Spacing = 8;
+        item.go_MVPTag = tags.Tag("crown", "MVP", 0, 0, UIColors.Gold).Object;
+        item.go_SelfTag = tags.Tag("star", "You", 0, 0, UIColors.Foam).Object;
+        item.go_PsychopassTag = tags.Tag("mask", "Psychopath", 0, 0, UIColors.EmberDeep, Color.White).Object;
+        item.img_Skull = tags.Tag("skull", "Fallen", 0, 0, Color.Hex("#C9D2CF")).Object.Get<ImageEx>();
+    }
+
+    private void DrawButton(string sends, float height)
+    {
+        var (button, body) = root.Pressable("Detail", sends, 0, 0, root.Width, height, null, Color.Clear);
+        (item.btn_ToDetail, item.img_ToDetailImage) = (button, body.Icon("search", root.Width - 38, 14, 24, UIColors.Cream.WithAlpha(0.7f)));
+    }
+
+    /// <summary>They rise behind the best player.</summary>
+    private static EffectCtrl Sparks(Area root, float width, float height)
+    {
+        const int count = 9;
+        var glimmer = new Curve(new CurveKey(0, 0, 4, 4), new CurveKey(0.3f, 1, 0, 0), new CurveKey(1, 0, -2, -2));
+        var sparks = root.Add("Sparks", 0, 0, width, height);
+        for (int i = 0; i < count; i++)
+        {
+            // Spread so that no two look alike
+            float at = (i * 0.382f + 0.1f) % 1, size = 10 + i * 7 % 12, seconds = 2.2f + i * 5 % 7 * 0.2f;
+            var spark = sparks.Icon("spark", 12 + at * (width - 24 - size), 0, size, UIColors.Gain.WithAlpha(0), Pin.BottomLeft);
+            Tweens.Group(spark.Owner, "Rise",
+                new TweenAction(TweenAction.ActionType.UIAnchoredPositionY) { from = 24f, to = height * 0.85f, duration = seconds, delay = i * 0.3f, animType = Tween.AnimType.Loop },
+                new TweenAction(TweenAction.ActionType.UIGraphicAlpha) { from = 0f, to = 1f, duration = seconds, delay = i * 0.3f, animType = Tween.AnimType.Loop, animationCurve = glimmer })
+                .playOnCreate = true;
+        }
+        var effect = sparks.Add<EffectCtrl>();
+        effect.flags = EffectCtrl.Flag.IsLoop;
+        return effect;
+    }
+}

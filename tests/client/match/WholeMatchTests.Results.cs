@@ -1,0 +1,121 @@
+using ClientTests.App;
+using ClientTests.Room;
+using Servers.Matches;
+using Servers.Players;
+
+namespace ClientTests.Match;
+
+// After the match: what is shown is what the servers have booked.
+public partial class WholeMatchTests
+{
+    private Player Player => game.World.Players.Look(UserManager.instance.userId);
+
+    [Fact]
+    public void A_beginner_gets_help_and_films_bring_more_experience()
+    {
+        game.Rooms.Rules = MatchRules.Default with { Length = 12 };
+        Begin();
+        long money = Player.User.money;
+        GameWorld.Reach("InGameResult");
+        var result = Page<InGameResult>();
+        Assert.Equal((false, true), (result.txt_ResultTextWin.Enabled, result.txt_ResultTextLose.Enabled));
+        Assert.DoesNotContain(result.btn_FriendRequests, static button => button.Owner.ActiveSelf); // nobody but bots
+        var best = InGameResultManager.instance.GetPlayerData(0);
+        GameWorld.Tap("ToDetail", best.userID);
+        GameWorld.Reach("InGameResultDetail");
+        var lines = Page<InGameResultDetail>().go_ScoreItem.Transform.Parent;
+        Assert.Equal(best.score, Enumerable.Range(0, lines.ChildCount).Sum(i => int.Parse(Texts(lines.Child(i))[2].Content)));
+        GameWorld.Take("ToBack");
+        GameWorld.Reach("InGameResult");
+        GameWorld.Take("ToNext");
+
+        GameWorld.Reach("InGameResultBeginnerSupport");
+        GameWorld.Take("InGameHelpCapsule");
+        GameWorld.Reach("InGameHelpRewardDirection");
+        var lot = Page<InGameHelpRewardDirection>();
+        Until(() => lot.go_End.ActiveSelf, "the end of the draw");
+        var capsule = CapsuleContainer.instance.Get(Player.User.help_capsuleid);
+        var drawn = lot.items.Single(item => item.Owner.ActiveSelf && Vector3.Distance(item.Transform.Position, lot.t_Frame.Position) < 0.1f);
+        Assert.Equal((capsule.name, capsule.description), (drawn.txt_NameText.Content, lot.txt_CapsuleDetail.Content));
+        GameWorld.Take("ToBack");
+        GameWorld.Reach("Help"); // which explains capsules to those who have their first
+        GameWorld.Take("ToBack");
+        GameWorld.Reach("InGameResultReward");
+
+        var reward = Page<InGameResultReward>();
+        Assert.False(reward.btn_HelpButton.Owner.ActiveSelf);
+        long exp = Player.User.exp;
+        Assert.True(exp > 0);
+        foreach (int times in new[] { 1, 2, 4 })
+        {
+            if (times > 1) GameWorld.Take("ShowAds");
+            Until(() => reward.txt_ExpValue.Content == (exp * times).ToString(), $"{times} times the experience");
+            Assert.Equal(exp * times, Player.User.exp);
+            Wait(2.5f);
+            Assert.Equal(Player.User.level.ToString(), reward.txt_LevelValueText.Content);
+        }
+        Assert.False(reward.go_Offers.ActiveSelf);
+
+        Assert.Equal("Level rewards", reward.btn_ToHomeButtonText.Content);
+        GameWorld.Take("ToHome");
+        GameWorld.Reach("UserLevelUp");
+        var levelUp = Page<UserLevelUp>();
+        Assert.Equal(("1", Player.User.level.ToString()), (levelUp.txt_LvBefore.Content, levelUp.txt_LvAfter.Content));
+        long earned = long.Parse(reward.txt_MoneyValue.Content);
+        for (int i = 0; i < InGameResultManager.instance.GetLevelUpReward().count; i++) earned += levelUp.GetRewardValue(i);
+        Assert.Equal(money + earned, Player.User.money);
+        GameWorld.Take("ToLevelupReward");
+        GameWorld.Reach("LevelupReward");
+        var cells = new List<LevelupRewardItem>();
+        Page<LevelupReward>().Owner.GetAllInChildren(cells);
+        Assert.Equal(Player.User.level - 1, cells.Count(static cell => cell.recvedRoot.ActiveSelf));
+        GameWorld.Take("ToBack");
+        GameWorld.Reach("UserLevelUp");
+        GameWorld.Take("ToBack");
+        GameWorld.Reach("InGameResultReward");
+        Assert.Equal("Home", reward.btn_ToHomeButtonText.Content);
+        GameWorld.Take("ToHome");
+        GameWorld.ReachHome();
+        Assert.False(InGameManager.isValid);
+    }
+
+    [Fact]
+    public void Who_has_played_along_can_be_asked_to_be_a_friend()
+    {
+        const int other = 2;
+        game.Rooms.Rules = MatchRules.Default with { Length = 12 };
+        using var client = new ScriptedClient(other, game.Rooms.Stages[1]);
+        everyFrame = client.Poll;
+        Begin(() =>
+        {
+            var room = game.World.Lobby.Find(other, RoomManager.instance.roomInfo.roomid).Room;
+            client.Join(room, room.Reserve(new proto.UserRoomSvInfo { userid = other, name = "Inés", modelid = 1, level = 9 }));
+            Wait(0.5f);
+            client.Ask<PlayerMsgPackGen.Ready>();
+        }, () => client.Ask<PlayerMsgPackGen.ChangeScene>());
+        Until(() => GameWorld.TopPage == "InGameResult" && PageSystemManager.isStable, "the result");
+        var button = Page<InGameResult>().btn_FriendRequests.Single(static button => button.Owner.ActiveSelf);
+        GameWorld.Tap("SendFriendRequest", other);
+        Until(() => !button.Owner.ActiveSelf, "the answer");
+        Assert.Contains(other, Player.Friends.Keys);
+        ComeHome();
+    }
+
+    /// <summary>By the result and what it has earned.</summary>
+    private static void ComeHome()
+    {
+        GameWorld.Reach("InGameResult");
+        GameWorld.Take("ToNext");
+        GameWorld.ReachHome();
+        Assert.False(InGameManager.isValid);
+    }
+
+    private static T Page<T>() where T : PageBase => PageManager.instance.mainContext.FindPage<T>();
+
+    private static List<TextEx> Texts(Transform row)
+    {
+        var texts = new List<TextEx>();
+        row.Owner.GetAllInChildren(texts);
+        return texts;
+    }
+}
