@@ -13,7 +13,7 @@ public unsafe class UIQuads
 
     private sealed class Quads : Graphic
     {
-        protected override void FillMesh(UIMesh mesh)
+        protected override void FillMesh(UIMeshBuilder mesh)
         {
             for (int i = 0; i < Count; i++)
                 mesh.AddQuad(new Rect(i % 100 * 6, i / 100 * 6, 4, 4), Color32.White, new Vector4(0, 0, 1, 1));

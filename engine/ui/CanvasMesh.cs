@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>The mesh that a graphic filled last.</summary>
 internal sealed class CanvasMesh
 {
-    private UIMesh.Corner[] corners = [];
+    private UIMeshBuilder.Corner[] corners = [];
     private int[] indices = [];
 
     public int VertexCount { get; private set; }
@@ -12,11 +12,11 @@ internal sealed class CanvasMesh
     /// <summary>The rectangle round all corners.</summary>
     public Rect Bounds { get; private set; }
 
-    public void Take(UIMesh mesh)
+    public void Take(UIMeshBuilder mesh)
     {
         VertexCount = mesh.VertexCount;
         IndexCount = mesh.IndexCount;
-        if (corners.Length < VertexCount) corners = new UIMesh.Corner[VertexCount];
+        if (corners.Length < VertexCount) corners = new UIMeshBuilder.Corner[VertexCount];
         if (indices.Length < IndexCount) indices = new int[IndexCount];
         mesh.Corners.CopyTo(corners);
         mesh.Indices.CopyTo(indices);

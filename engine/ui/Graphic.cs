@@ -106,7 +106,7 @@ public abstract partial class Graphic : UIComponent
     // What subclasses give
 
     /// <summary>Fills the mesh, which is empty, in local space. The base draws the rectangle in the graphic's colour.</summary>
-    protected virtual void FillMesh(UIMesh mesh) => mesh.AddQuad(PixelAdjustedRect, Color);
+    protected virtual void FillMesh(UIMeshBuilder mesh) => mesh.AddQuad(PixelAdjustedRect, Color);
 
     /// <summary>The material to draw with in place of the given one.</summary>
     protected virtual Material ModifyMaterial(Material source) => source;
@@ -174,7 +174,7 @@ public abstract partial class Graphic : UIComponent
 
     internal readonly CanvasMesh Mesh = new();
 
-    private static readonly UIMesh shared = new();
+    private static readonly UIMeshBuilder shared = new();
     private static readonly List<MeshEffect> effects = [];
     private int moveCount = -1;
     private Rect reach;

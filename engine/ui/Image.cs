@@ -73,7 +73,7 @@ public partial class Image : Graphic
         if (OverrideSprite is { } shown) UITransform.Size = shown.Rect.Size / PixelsPerUnit;
     }
 
-    protected override void FillMesh(UIMesh mesh) => ImageMesh.Fill(this, mesh);
+    protected override void FillMesh(UIMeshBuilder mesh) => ImageMesh.Fill(this, mesh);
 
     protected void SetSprite(ref Sprite? field, Sprite? value)
     {

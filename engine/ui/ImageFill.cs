@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>The part of an image that its fill amount shows.</summary>
 internal static class ImageFill
 {
-    public static void Fill(Image image, UIMesh mesh, Rect rect, Vector4 uv)
+    public static void Fill(Image image, UIMeshBuilder mesh, Rect rect, Vector4 uv)
     {
         float amount = image.FillAmount;
         if (amount <= 0) return;
@@ -12,7 +12,7 @@ internal static class ImageFill
         else FillRound(image, mesh, rect, uv, amount);
     }
 
-    private static void FillStraight(Image image, UIMesh mesh, Rect rect, Vector4 uv, float amount)
+    private static void FillStraight(Image image, UIMeshBuilder mesh, Rect rect, Vector4 uv, float amount)
     {
         int axis = image.FillMethod == FillMethod.Vertical ? 1 : 0;
         Vector2 from = Vector2.Zero, to = Vector2.One;
@@ -27,7 +27,7 @@ internal static class ImageFill
     /// A fan of triangles round a corner, the middle of a side or the centre. Worked out in a square of side 1, angles
     /// in quarter turns from the right, counter-clockwise.
     /// </summary>
-    private static void FillRound(Image image, UIMesh mesh, Rect rect, Vector4 uv, float amount)
+    private static void FillRound(Image image, UIMeshBuilder mesh, Rect rect, Vector4 uv, float amount)
     {
         int origin = image.FillOrigin & 3;
         var (center, start, turn) = image.FillMethod switch

@@ -5,7 +5,7 @@ internal static class ImageMesh
 {
     private const int MostTiles = 8000;
 
-    public static void Fill(Image image, UIMesh mesh)
+    public static void Fill(Image image, UIMeshBuilder mesh)
     {
         var rect = image.PixelAdjustedRect;
         if (image.OverrideSprite is not { } sprite)
@@ -39,7 +39,7 @@ internal static class ImageMesh
         return padding == Vector4.Zero ? rect : Inset(rect, padding / new Vector4(size.X, size.Y, size.X, size.Y) * Sides(rect));
     }
 
-    private static void Slice(Image image, Sprite sprite, UIMesh mesh, Rect rect)
+    private static void Slice(Image image, Sprite sprite, UIMeshBuilder mesh, Rect rect)
     {
         var (places, uvs) = Lines(image, sprite, ref rect);
         for (int column = 0; column < 3; column++)
@@ -53,7 +53,7 @@ internal static class ImageMesh
     }
 
     /// <summary>Repeats the middle in both directions and the edges along theirs; corners come once.</summary>
-    private static void Tile(Image image, Sprite sprite, UIMesh mesh, Rect rect)
+    private static void Tile(Image image, Sprite sprite, UIMeshBuilder mesh, Rect rect)
     {
         var (places, uvs) = Lines(image, sprite, ref rect);
         var border = sprite.Border;

@@ -14,7 +14,7 @@ public abstract class MeshEffect : UIComponent
         }
     }
 
-    public abstract void ModifyMesh(UIMesh mesh);
+    public abstract void ModifyMesh(UIMeshBuilder mesh);
 
     /// <summary>Marks the graphic's mesh dirty.</summary>
     protected void SetDirty()

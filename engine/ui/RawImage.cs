@@ -38,6 +38,6 @@ public partial class RawImage : Graphic
         if (Texture is { } shown) UITransform.Size = new Vector2(shown.Width, shown.Height) * uvRect.Size;
     }
 
-    protected override void FillMesh(UIMesh mesh) =>
+    protected override void FillMesh(UIMeshBuilder mesh) =>
         mesh.AddQuad(PixelAdjustedRect, Color, new Vector4(uvRect.XMin, uvRect.YMin, uvRect.XMax, uvRect.YMax));
 }

@@ -85,7 +85,7 @@ public partial class Text : Graphic
 
     internal override bool SnapsToPixels => true;
 
-    protected override void FillMesh(UIMesh mesh)
+    protected override void FillMesh(UIMeshBuilder mesh)
     {
         var settings = GetSettings(UITransform.Rect.Size);
         Generator.Generate(text, settings);

@@ -21,9 +21,9 @@ public sealed partial class RadarChart : Graphic
 
     public void SetMax(float max) => this.max = max;
 
-    protected override void FillMesh(UIMesh mesh) => OnPopulateMesh(mesh);
+    protected override void FillMesh(UIMeshBuilder mesh) => OnPopulateMesh(mesh);
 
-    public void OnPopulateMesh(UIMesh mesh)
+    public void OnPopulateMesh(UIMeshBuilder mesh)
     {
         int count = values?.Length ?? 0;
         if (count == 0) return;
@@ -41,7 +41,7 @@ public sealed partial class RadarChart : Graphic
         }
     }
 
-    private void AddQuad(UIMesh mesh, Vector3 a, Vector3 b, Vector3 c, Vector3 d)
+    private void AddQuad(UIMeshBuilder mesh, Vector3 a, Vector3 b, Vector3 c, Vector3 d)
     {
         int first = mesh.VertexCount;
         mesh.AddVertex(a, frameColor);

@@ -8,7 +8,7 @@ public partial class Blocker : Graphic
 
     public override Material DefaultMaterial => UIMaterials.Get(UIMaterials.Type.SolidColor, false, UIMaterials.Type.SolidColor);
 
-    protected override void FillMesh(UIMesh mesh)
+    protected override void FillMesh(UIMeshBuilder mesh)
     {
         if (Color.A <= 0) return;
         var rect = PixelAdjustedRect;

@@ -28,7 +28,7 @@ public static partial class UIUtility
     }
 
     /// <summary>Adds the rectangle of a whole sprite to a mesh.</summary>
-    public static void AddSimpleSprite(UIMesh mesh, bool preserveAspect, Sprite sprite, Vector2 pivot, Rect rect, Color32 color)
+    public static void AddSimpleSprite(UIMeshBuilder mesh, bool preserveAspect, Sprite sprite, Vector2 pivot, Rect rect, Color32 color)
     {
         var d = GetDrawingDimensions(preserveAspect, sprite, pivot, rect);
         mesh.AddQuad(Rect.FromCorners(d.X, d.Y, d.Z, d.W), color, sprite == null ? Vector4.Zero : sprite.OuterUV);

@@ -29,7 +29,7 @@ public partial class MultiImage : SplitAlphaImage
         }
     }
 
-    protected override void FillMesh(UIMesh mesh)
+    protected override void FillMesh(UIMeshBuilder mesh)
     {
         if (images is null || Color.A <= 0) return;
         var center = PixelAdjustedRect.Center;
@@ -46,7 +46,7 @@ public partial class MultiImage : SplitAlphaImage
         }
     }
 
-    private static void AddTurned(UIMesh mesh, Rect place, Color32 color, Vector4 uv, in ExtraData extra)
+    private static void AddTurned(UIMeshBuilder mesh, Rect place, Color32 color, Vector4 uv, in ExtraData extra)
     {
         int start = mesh.VertexCount;
         var half = place.Size / 2;

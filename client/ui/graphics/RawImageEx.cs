@@ -35,7 +35,7 @@ public partial class RawImageEx : RawImage, IGraphicEx
     protected override Material ModifyMaterial(Material source) =>
         clipping ? RectMask2DSoft.GetModifiedMaterial(this, source) : source;
 
-    protected override void FillMesh(UIMesh mesh)
+    protected override void FillMesh(UIMeshBuilder mesh)
     {
         if (Color.A != 0) base.FillMesh(mesh);
     }

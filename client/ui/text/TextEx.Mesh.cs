@@ -7,7 +7,7 @@ public partial class TextEx
     private bool hasShadow => enableShadow && shadowColor.A > 0 && shadowDisrance != Vector2.Zero;
     private bool hasOutline => enableOutline && outlineColor.A > 0 && outlineDisrance != Vector2.Zero;
 
-    protected override void FillMesh(UIMesh mesh)
+    protected override void FillMesh(UIMeshBuilder mesh)
     {
         bool isPlain = paraBold is null && stringBuilder is null && spacing == 0 && !hasGradient && !hasShadow && !hasOutline;
         if (isPlain) base.FillMesh(mesh);
@@ -15,7 +15,7 @@ public partial class TextEx
     }
 
     /// <summary>Fills the mesh with any text in the look of this one.</summary>
-    protected void PopulateMeshEx(ReadOnlySpan<char> text, UIMesh mesh)
+    protected void PopulateMeshEx(ReadOnlySpan<char> text, UIMeshBuilder mesh)
     {
         var settings = GetSettings(UITransform.Rect.Size);
         float bold = 0;
@@ -74,7 +74,7 @@ public partial class TextEx
     }
 
     /// <summary>Draws all signs once: moved, in one colour if given, or with another colour at their lower edges.</summary>
-    private static void AddVerts(UIMesh mesh, List<UIVertex> signs, Vector2 offset, Color32? color, Color32? lower = null)
+    private static void AddVerts(UIMeshBuilder mesh, List<UIVertex> signs, Vector2 offset, Color32? color, Color32? lower = null)
     {
         var away = new Vector3(offset, 0);
         Span<UIVertex> quad = stackalloc UIVertex[4];

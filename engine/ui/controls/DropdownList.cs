@@ -105,5 +105,5 @@ internal sealed class DropdownCatcher : Graphic, IPointerDown
 
     public void OnPointerDown(PointerData data) => Dropdown?.Hide();
 
-    protected override void FillMesh(UIMesh mesh) { }
+    protected override void FillMesh(UIMeshBuilder mesh) { }
 }

@@ -20,7 +20,7 @@ internal sealed class InputCaret : Graphic
         SetVerticesDirty();
     }
 
-    protected override void FillMesh(UIMesh mesh)
+    protected override void FillMesh(UIMeshBuilder mesh)
     {
         foreach (var (rect, color) in marks) mesh.AddQuad(rect, color);
     }

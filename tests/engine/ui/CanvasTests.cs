@@ -67,7 +67,7 @@ public sealed class CanvasTests : IDisposable
     private sealed class Counter : Graphic
     {
         public int Fills;
-        protected override void FillMesh(UIMesh mesh)
+        protected override void FillMesh(UIMeshBuilder mesh)
         {
             Fills++;
             base.FillMesh(mesh);

@@ -7,7 +7,7 @@ namespace Engine;
 /// Collects the triangles of a graphic while it fills its mesh. They are drawn from both sides, later ones on top.
 /// Of each corner place, colour and first texture coordinates are kept; canvases draw no more than that.
 /// </summary>
-public sealed class UIMesh
+public sealed class UIMeshBuilder
 {
     internal struct Corner
     {
