@@ -7,7 +7,7 @@ public sealed class StartUpPage : Screens
     {
         Scene("Title");
         Window<StartUp>("StartUp", Draw)
-            .To("ToCreateUser", "CreateUser").To("ToTutorial", "HomeTop").To("ToNext", "HomeTop")
+            .To("ToCreateUser", "CreateUser").To("ToTutorial", "TutorialTop").To("ToNext", "HomeTop")
             .Text("STR_News", "News")
             .With(static page => page.modalOrModeless = true);
     }

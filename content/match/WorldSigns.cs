@@ -96,6 +96,38 @@ internal static class WorldSigns
         return Finish(root);
     }
 
+    /// <summary>Leads a new player: it lies on the ground and points ahead.</summary>
+    public static TutorialGuideArrow GuideArrow()
+    {
+        var (sign, root) = Sign("GuideArrow", 56, 96, 0);
+        (sign.Transform.LocalPosition, sign.Transform.LocalEuler) = (new Vector3(0, 0.04f, 0.2f), new Vector3(90, 0, 0));
+        sign.Inside("Arrow").Fill(Art.GuideArrow);
+        var arrow = root.Add<TutorialGuideArrow>();
+        arrow.canvasGroup = sign.Add<CanvasGroup>();
+        return Finish(root).Get<TutorialGuideArrow>();
+    }
+
+    /// <summary>A gold ring on the ground.</summary>
+    public static SceneObject AimRing()
+    {
+        var (sign, root) = Sign("Ring", 96, 96, 0);
+        (sign.Transform.LocalPosition, sign.Transform.LocalEuler) = (new Vector3(0, 0.03f, 0), new Vector3(90, 0, 0));
+        sign.Inside("Ring").Fill(Art.MarkRing, UIColors.Gold);
+        return Finish(root);
+    }
+
+    /// <summary>Bobs over what is meant.</summary>
+    public static SceneObject AimHead()
+    {
+        var (sign, root) = Sign("Head", 48, 40, 0, turns: true);
+        var head = sign.Inside("Body");
+        head.Fill(Art.GuideHead);
+        var bob = Tweens.Group(head.Object, "Bob", Tweens.Rise(0, 8, 0.5f));
+        bob.tweenArray[0].animType = Tween.AnimType.PingPong;
+        bob.playOnCreate = true;
+        return Finish(root);
+    }
+
     /// <summary>Over somebody who is down: the ring says how long yet, the heart is held to help.</summary>
     public static SceneObject Rescue()
     {

@@ -18,14 +18,22 @@ public partial class InGameManager
     public void SendPlayerAttackState(int userId, bool isBot, Vector3 position, float yaw, bool isReady) =>
         GetRoom(isBot)?.SendUpdateAttackState(userId, isBot, position, yaw, isReady);
 
-    public void SendHiPlayerFromPlayer(int attackerId, bool isBot, PlayerObject target, int bulletUniqId) =>
-        SendAttackCharacter(attackerId, isBot, target, target.id, isPlayer: true, bulletUniqId);
+    public void SendHiPlayerFromPlayer(int attackerId, bool isBot, PlayerObject target, int bulletUniqId)
+    {
+        if (TutorialSetup.isValid) HitPlayerAlone(attackerId, target);
+        else SendAttackCharacter(attackerId, isBot, target, target.id, isPlayer: true, bulletUniqId);
+    }
 
     public void SendHitEnemyFromPlayer(int attackerId, bool isBot, EnemyModelBase target, int bulletUniqId) =>
         SendAttackCharacter(attackerId, isBot, target, target.enemyUniqID, isPlayer: false, bulletUniqId);
 
     public void SendHitGimmick(int attackerId, bool isBot, Gimmick gimmick, int bulletUniqId)
     {
+        if (TutorialSetup.isValid)
+        {
+            HitGimmickAlone(gimmick);
+            return;
+        }
         if (GetRoom(isBot) is not { } room) return;
         if (gimmick.gimmickObject != null) AddShowDamageObj(gimmick.gimmickObject.Owner.Id);
         room.SendAttackGimmick(attackerId, isBot, gimmick.id, bulletUniqId);
@@ -37,6 +45,11 @@ public partial class InGameManager
 
     public void SendAccessGimmick(int userId, bool isBot, int gimmickUniqId, GimmickAccessType accessType, int accessIndex)
     {
+        if (TutorialSetup.isValid)
+        {
+            AccessGimmickAlone(userId, gimmickUniqId);
+            return;
+        }
         if (GetRoom(isBot) is not { } room || !isGameStart || !GimmickManager.isValid || GimmickManager.instance.Get(gimmickUniqId) is not { } gimmick) return;
         if (gimmick is RestGimmick) SitDown(gimmick.gimmickObject);
         trapHitPlayer[gimmickUniqId] = new TrapHitData { userID = userId, gimmickID = gimmick.gimmickContainerKey };
@@ -95,7 +108,7 @@ public partial class InGameManager
     /// <summary>Lets a player say a text of the HUD, on this client alone.</summary>
     public void RecoverLocalStamp(int senderUserId, string textKey, int recoverUserId)
     {
-        var page = InGameTop.current;
+        var page = HudEvents.hud;
         if (page == null || GetPlayer(senderUserId) is not { } player || player.chara == null) return;
         player.chara.LocalStamp(page.GetString(textKey), true);
         recoverUserID = recoverUserId;

@@ -3,6 +3,9 @@ namespace Game;
 /// <summary>The events by which things on the island speak to the match's page.</summary>
 public static class HudEvents
 {
+    /// <summary>The open page of the match, also of one that is played alone: its texts are those of the players.</summary>
+    public static Page hud => TutorialSetup.isValid ? TutorialTop.current : InGameTop.current;
+
     /// <summary>To the page on top: now, or as soon as it has time.</summary>
     public static void Send(string name, int id)
     {

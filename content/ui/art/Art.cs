@@ -83,6 +83,11 @@ public static class Art
         StickRing = Round("stick_ring", 176, 3),
         ActionDisc = Round("action_disc", 144, 0),
         RescueRing = Round("rescue_ring", 96, 7),
+        MarkRing = Round("mark_ring", 176, 6),
+        MarkFrame = Box("mark_frame", 30, 64, Color.Clear, Color.Clear, 6, Color.White, 1),
+        // Lie on the ground and hang over things, gold with a white rim.
+        GuideArrow = Outlined("guide_arrow", 56, 96, "M28 4L52 43L37 39L41 92L28 85L15 92L19 39L4 43Z"),
+        GuideHead = Outlined("guide_head", 48, 40, "M4 5L24 15L44 5L24 36Z"),
         Knob = KnobOf(32),
         Band = Atlas.Add("band", 128, 4, default, static canvas =>
         {
@@ -234,6 +239,15 @@ public static class Art
     {
         if (width > 0) canvas.Border(new SKRect(0, 0, size, size), size / 2, width, SKColors.White);
         else canvas.Body(new SKRect(0, 0, size, size), size / 2, SKColors.White);
+    });
+
+    private static Sprite Outlined(string name, float width, float height, string outline) => Atlas.Add(name, width, height, default, canvas =>
+    {
+        using var shape = SKPath.ParseSvgPathData(outline);
+        using var rim = new SKPaint { IsAntialias = true, Color = SKColors.White, Style = SKPaintStyle.Stroke, StrokeWidth = 5, StrokeJoin = SKStrokeJoin.Round };
+        using var fill = new SKPaint { IsAntialias = true, Color = Paint.Ink(UIColors.Gold) };
+        canvas.DrawPath(shape, rim);
+        canvas.DrawPath(shape, fill);
     });
 
     private static Sprite KnobOf(float size) => Atlas.Add("knob", size, size + 3, default, canvas =>

@@ -34,9 +34,7 @@ internal static class HudNotices
         (hud.go_NoticeCoopTween, hud.txt_CoopText) = Stay(all, "Together", "friends");
         (hud.go_NoticeGimmickMessageTween, hud.txt_GimmickMessage) = Stay(all, "Near", "info");
 
-        var points = all.Add("Points", 903, 60, 160, 32, Pin.Top).Inside("Body");
-        hud.txt_GetRepairPointTween = points.Text("", Styles.Title, 0, 0, 160, UIColors.Gold, name: "Number").Shadowed();
-        hud.tw_GetRepairPointTween = Tweens.Notice(points, "Notice", 1.2f);
+        (hud.txt_GetRepairPointTween, hud.tw_GetRepairPointTween) = RepairPoints(all);
 
         var waiting = Place(all, "Waiting", Upper, "refresh", UIColors.Shoal);
         waiting.Text("Waiting for the others…", Styles.Label, 68, 20, 348);
@@ -82,6 +80,13 @@ internal static class HudNotices
         hud.drifterLoseImage = band.Text("Left behind", Styles.Result, 0, 45, 1334, loseColor, TextAnchor.UpperCenter, Pin.Across, "Lost");
         hud.psychopathWinImage = band.Text("Nobody leaves", Styles.Result, 0, 45, 1334, winColor, TextAnchor.UpperCenter, Pin.Across, "Won");
         hud.tw_QuestFailedToResultTween = Tweens.Notice(band, "Notice", 3);
+    }
+
+    /// <summary>What the player's work on the raft counts, beside its gauge.</summary>
+    public static (TextEx, TweenGroup) RepairPoints(Area page)
+    {
+        var points = page.Add("Points", 903, 60, 160, 32, Pin.Top).Inside("Body");
+        return (points.Text("", Styles.Title, 0, 0, 160, UIColors.Gold, name: "Number").Shadowed(), Tweens.Notice(points, "Notice", 1.2f));
     }
 
     /// <summary>A notice of one line.</summary>

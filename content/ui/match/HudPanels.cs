@@ -44,29 +44,35 @@ public static class HudPanels
         clock.hurryUpColor = Color.Hex("#FF8460");
         panel.Add("Line", 138, 16, 2, 48).Fill(null, UIColors.Cream.WithAlpha(0.16f));
 
-        var quest = hud.ui_QuestStatus = panel.Add<QuestStatus>();
-        panel.Icon("raft", 156, 14, 24, UIColors.Gold);
-        var line = panel.Add("Quest", 188, 13, 190, 24).Inside("Body");
-        quest.txt_QuestProgress = line.Text("", Styles.Label, 0, 0, 190, name: "Text");
-        quest.tw_QuestStatus = Tweens.Once(line.Object, "Change", Tweens.Rise(12, 0, 0.25f, Tweens.Arrive));
-
-        Raft(panel, hud.repairGauge = panel.Inside("Raft").Add<RepairGauge>());
+        Quest(panel, hud, 156);
+        Raft(panel, hud.repairGauge = panel.Inside("Raft").Add<RepairGauge>(), 156);
     }
 
-    private static void Raft(Area panel, RepairGauge raft)
+    public static void Quest(Area panel, InGameTop hud, float x)
     {
-        var area = panel.Add("Gauge", 156, 44, 284, 24);
+        var quest = hud.ui_QuestStatus = panel.Add<QuestStatus>();
+        panel.Icon("raft", x, 14, 24, UIColors.Gold);
+        var line = panel.Add("Quest", x + 32, 13, 190, 24).Inside("Body");
+        quest.txt_QuestProgress = line.Text("", Styles.Label, 0, 0, 190, name: "Text");
+        quest.tw_QuestStatus = Tweens.Once(line.Object, "Change", Tweens.Rise(12, 0, 0.25f, Tweens.Arrive));
+    }
+
+    /// <summary>The gauge reaches from a place to the panel's right edge.</summary>
+    public static void Raft(Area panel, RepairGauge raft, float x)
+    {
+        float width = panel.Width - 16 - x;
+        var area = panel.Add("Gauge", x, 44, width, 24);
         area.Object.Transform.SetParent(raft.Transform, keepWorld: true);
-        raft.txt_Rate = area.Text("0%", Styles.Label, 184, -31, 100, UIColors.Gold, TextAnchor.UpperRight, name: "Rate");
+        raft.txt_Rate = area.Text("0%", Styles.Label, width - 100, -31, 100, UIColors.Gold, TextAnchor.UpperRight, name: "Rate");
         area.Inside("Bed").Fill(Art.GaugeBed(24), UIColors.Abyss.WithAlpha(0.62f));
-        var bar = area.Add("Bar", 3, 3, 278, 18);
+        var bar = area.Add("Bar", 3, 3, width - 6, 18);
         raft.img_repair_bar = bar.Fill(Art.GaugeFill(24), UIColors.Gold);
         raft.repairBarCompleteColor = UIColors.Gold;
         var shine = bar.Inside("Shine").Fill(Art.GaugeShine(24));
         raft.repairProgress = raft.Add<ImageProgress>();
         raft.repairProgress.image = bar.Transform;
         raft.twn_repair_bar = Tweens.Loop(shine, "Work", Tweens.Pulse(shine, 0.4f, 0.8f));
-        foreach (float notch in (float[])[0.25f, 0.5f, 0.75f]) area.Add("Notch", 2 + notch * 278, 3, 2, 18).Fill(null, UIColors.Abyss.WithAlpha(0.55f));
+        foreach (float notch in (float[])[0.25f, 0.5f, 0.75f]) area.Add("Notch", 2 + notch * (width - 6), 3, 2, 18).Fill(null, UIColors.Abyss.WithAlpha(0.55f));
 
         var flash = area.Inside("Damage", -2);
         flash.Fill(Art.GaugeBed(24), UIColors.Ember);
@@ -79,7 +85,7 @@ public static class HudPanels
         more.Add<CanvasGroup>().Alpha = 0;
         raft.twn_UpdateRepairGaugeTween = Tweens.Once(more.Object, "Gain", Tweens.Fade(0, 0.6f, 0.4f, new Curve(new(0, 0, 4, 4), new(0.3f, 1, 0, 0), new(1, 0, -2, -2))));
 
-        raft.txt_gaugeMax = area.Text("", Styles.Badge, 0, 4, 284, UIColors.Ink, TextAnchor.UpperCenter, name: "Finished");
+        raft.txt_gaugeMax = area.Text("", Styles.Badge, 0, 4, width, UIColors.Ink, TextAnchor.UpperCenter, name: "Finished");
         raft.txt_gaugeMax.Enabled = false;
         raft.twn_gaugeMaxText = Tweens.Once(raft.txt_gaugeMax.Owner, "Finished", Tweens.Scale(1.6f, 1, 0.25f, Tweens.Arrive));
 

@@ -6,7 +6,7 @@ public sealed class HelpPages : Screens
     protected override void Define()
     {
         Scene("Home");
-        Window<Help>("Help", Draw).Back()
+        Window<Help>("Help", Draw).Back().To("ToPractice", "TutorialTop")
             .Text("STR_LOCK_PSYCHOPATH", "Not yet\n\nYou can ask to be the psychopath from level {0} on.");
     }
 

@@ -23,7 +23,7 @@ public sealed class TitlePages : Screens
 
         // Over the title, whose logo stays in sight.
         Window<CreateUser>("CreateUser", Name)
-            .To("ToTutorial", "HomeTop").To("ToNext", "HomeTop").To("ToTitle", "TitleTop").Back()
+            .To("ToTutorial", "TutorialTop").To("ToNext", "HomeTop").To("ToTitle", "TitleTop").Back()
             .Text("DefaultName", "Castaway")
             .Text("ConfirmName", "{0}?\n\nOthers will know you by this name.\nYou can change it later.")
             .With(static page => page.modalOrModeless = true);

@@ -138,16 +138,17 @@ public sealed class GameWorld : TestWorld
         Answer("SystemMessage", "[OK]");
     }
 
-    /// <summary>From a name, the start button of the title or a match's rewards to the home screen: closes all that is to be told first.</summary>
+    /// <summary>From a name, the start button of the title or a match's rewards to the home screen: leaves the tutorial and closes all that is to be told first.</summary>
     public static void ReachHome()
     {
         int quiet = 0;
         Until(() =>
         {
             quiet = TopPage == "HomeTop" && PageSystemManager.isStable && NetworkManager.isoc is { isBusy: false } ? quiet + 1 : 0;
+            if (TopPage == "TutorialTop" && PageSystemManager.isStable) TutorialTop.current.SendEvent("Retire");
             string closes = TopPage switch
             {
-                "HomeLoginBonus" or "Help" or "InGameResultBeginnerSupport" or "UserLevelUp" => "ToBack",
+                "TutorialTips" or "HomeLoginBonus" or "Help" or "InGameResultBeginnerSupport" or "UserLevelUp" => "ToBack",
                 "InGameResultReward" => "ToHome",
                 "SystemYesNo" => "[YES]",
                 "NoticeWebView" or "SystemEffectMessage" or "SystemMessage" or "TutorialMessage" => "[OK]",

@@ -63,10 +63,11 @@ public partial class StampObject : Component, IStampObject
     /// <param name="targetId">Whom it names; 0 to show the text.</param>
     public void SetTargetId(int targetId, string displayText)
     {
-        if (targetId == 0) text.Content = CheckHalfFold(displayText);
+        if (targetId == 0 || TutorialSetup.isValid) text.Content = CheckHalfFold(displayText);
         else if (RoomManager.instance.GetRoomMemberInfo(targetId) is { } member) text.Content = CheckHalfFold(member.name);
         else text.Content = StringContainer.GetText("Unknown", 0);
-        var player = PlayerManager.isValid ? PlayerManager.instance.GetPlayer(targetId) : null;
+        // 0 is somebody's id in the tutorial.
+        var player = targetId != 0 && PlayerManager.isValid ? PlayerManager.instance.GetPlayer(targetId) : null;
         go_PsychopathIs.ActiveSelf = player is not null;
         if (player is not null && player.chara != null) text.Color = textColor = player.chara.color;
     }

@@ -35,6 +35,9 @@ public static partial class MatchKeys
         }
     }
 
+    /// <summary>Each frame of a match: the first key may come before any control shows its own.</summary>
+    public static void Watch() => _ = isInUse;
+
     public static Key Get(MatchAction action) => keys[(int)action];
 
     /// <summary>As it stands on the key, or "" for an action without one.</summary>

@@ -50,10 +50,10 @@ public abstract partial class PlayerController
             disguiseModel = null;
         }
         playerObject.GetSkillInfoByID(disguiseSkillId)?.CreateUseEffect(playerObject.Transform);
-        var page = InGameTop.current;
+        var page = HudEvents.hud;
         if (page == null) return;
         playerObject.LocalStamp(page.GetString("RemoveDisguise"), isShortTime: true);
-        page.OnRemoveDisguise(this);
+        if (page is InGameTop match) match.OnRemoveDisguise(this);
     }
 
     /// <summary>The model that shows is the first child: what the character looks for, it finds there.</summary>

@@ -46,6 +46,7 @@ public partial class PlayerInput : ComponentSingleton<PlayerInput>
 
     protected override void OnFrame()
     {
+        MatchKeys.Watch();
         var stick = GetKeys();
         isDragged = stick == Vector2.Zero && GetDrag(out stick);
         if (stick == Vector2.Zero && !isDragged)

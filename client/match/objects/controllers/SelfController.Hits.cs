@@ -30,7 +30,8 @@ public partial class SelfController
                 break;
             case FacilityObject:
                 playerObject.StartHitStop(thingHitStop + stop);
-                if (IsMeant(target)) game.SendAttackFacility(id, isBot ? playerId : 0);
+                if (TutorialSetup.isValid && TutorialSetup.instance.isPsychopathMode) TutorialSetup.instance.OnDamageFacility();
+                else if (!TutorialSetup.isValid && IsMeant(target)) game.SendAttackFacility(id, isBot ? playerId : 0);
                 break;
         }
     }

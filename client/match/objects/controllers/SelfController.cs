@@ -40,7 +40,7 @@ public partial class SelfController : PlayerController, IEventColliderProcessor,
     public void OnInputMove(Vector3 stick)
     {
         var game = InGameManager.instance;
-        if (!game.isGameStart || !CanMove) return;
+        if (!TutorialSetup.isValid && !game.isGameStart || !CanMove) return;
         // Whoever escapes sits in the boat.
         if (game.questProgress == QuestProgress.Escape)
         {
@@ -80,8 +80,9 @@ public partial class SelfController : PlayerController, IEventColliderProcessor,
         bool isBot = players.IsBot(playerId);
         if (playerId != players.selfPlayer.id && !(players.isBotManager && isBot)) return;
         var row = ItemContainer.instance.Get(item.itemID);
-        if (row.isValid && row.type is ItemType.Normal or ItemType.Equip or ItemType.Craft)
-            InGameManager.instance.SendGetItem(playerId, isBot, item.uniqID);
+        if (!row.isValid || row.type is not (ItemType.Normal or ItemType.Equip or ItemType.Craft)) return;
+        if (TutorialSetup.isValid) TutorialSetup.instance.GetItem(item.uniqID, item.itemID);
+        else InGameManager.instance.SendGetItem(playerId, isBot, item.uniqID);
     }
 
     public void OnItemUse() => playerObject.OnItemUse();
@@ -103,7 +104,7 @@ public partial class SelfController : PlayerController, IEventColliderProcessor,
 
     protected override void OnPhysicsStep()
     {
-        if (!isInitialized) return;
+        if (!isInitialized || TutorialSetup.isValid) return;
         InGameManager.instance.SendPlayerMove(playerId, isBot, playerObject._position, yaw, (uint)MoveState);
     }
 
@@ -113,7 +114,8 @@ public partial class SelfController : PlayerController, IEventColliderProcessor,
         if (playerObject != null) StopMoving();
     }
 
-    private static bool IsStarted => InGameManager.instance.isGameStart && !InGameManager.instance.isDirectionStartCountDown;
+    private static bool IsStarted =>
+        TutorialSetup.isValid || InGameManager.instance.isGameStart && !InGameManager.instance.isDirectionStartCountDown;
 
     private bool CanMove => playerObject.IsActable(CharacterObject.ActionID.move) || playerObject.IsActable(CharacterObject.ActionID.attack);
 

@@ -25,7 +25,7 @@ public partial class PlayerManager
                 InstantiateUtility.Instantiate(InGameSettingsManager.instance.playerObject.selfMarkPrefab, character.Transform);
             }
             playerList.Add(userId, player);
-            CreateNamePlate(player);
+            if (!TutorialSetup.isValid) CreateNamePlate(player);
             onComplete?.Invoke(player);
         });
 

@@ -42,7 +42,7 @@ public partial class PlayerManager
         /// <summary>The first data of a player.</summary>
         public void SetupData(IngameMsgPackGen.PlayerData data, IngameMsgPackGen.PlayerStatus status, Action<IngameMsgPackGen.PlayerData> onUpdate)
         {
-            data.CopyTo(this.data);
+            if (data != this.data) data.CopyTo(this.data);
             if (chara != null) chara.UpdatePlayerData(this.data, isInit: true);
             if (status is not null) OnUpdateStatus(status);
             onUpdatePlayerData = onUpdate;

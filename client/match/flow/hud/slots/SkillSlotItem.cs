@@ -71,6 +71,6 @@ public partial class SkillSlotItem : Component
 
     protected override void OnFrame()
     {
-        if (skill is { } now) UpdateGauge(now.coolTime > 0 ? now.remainCoolTimeRate : 0, (int)MathF.Ceiling(now.remainCoolTime));
+        if (!TutorialSetup.isValid && skill is { } now) UpdateGauge(now.coolTime > 0 ? now.remainCoolTimeRate : 0, (int)MathF.Ceiling(now.remainCoolTime));
     }
 }

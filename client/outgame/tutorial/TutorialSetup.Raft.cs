@@ -1,0 +1,42 @@
+namespace Game;
+
+// The raft: what the player brings mends it in two steps. The psychopath can only break it.
+public partial class TutorialSetup
+{
+    private FacilityObject raft => facilityRoot.GetInChildren<FacilityObject>();
+
+    /// <summary>The psychopath has struck the raft.</summary>
+    public void OnDamageFacility()
+    {
+        int old = repairRateValue;
+        repairRateValue -= (int)(atk * 0.1f);
+        NotifyPage();
+        OnDamageShip?.Invoke(repairRateValue, repairRateValue - old);
+    }
+
+    protected override void OnAreaEnter(Collider other) => HandOver(other);
+
+    /// <summary>Whoever waits there already need not come again.</summary>
+    protected override void OnAreaStay(Collider other) => HandOver(other);
+
+    private void HandOver(Collider other)
+    {
+        if (!isPsychopathMode && tutorialState is not (TutorialState.Repair or TutorialState.Escape) || !IsSelf(other)) return;
+        var items = ItemManager.instance;
+        int count = items.GetInventoryCount();
+        if (count == 0) return;
+        for (int slot = 0; slot < count; slot++) items.UpdateItemNum(slot, 0, 0, 0);
+        if (isPsychopathMode) OnRepair?.Invoke(repairRateValue, 0);
+        else Repair(repairRateValue == 0 ? 50 : 100);
+        NotifyPage();
+    }
+
+    private void Repair(int rate)
+    {
+        int old = repairRateValue;
+        repairRateValue = rate;
+        if (rate == 100 && raft != null) raft.ChangeState(FacilityState.Complete);
+        if (tutorialState == (old == 0 ? TutorialState.Repair : TutorialState.Escape)) NextState();
+        OnRepair?.Invoke(rate, rate - old);
+    }
+}

@@ -1,0 +1,97 @@
+namespace Game;
+
+// The story goes on step by step, and never back.
+public partial class TutorialSetup
+{
+    private GimmickObject breakTargetRock;
+
+    /// <summary>The step is done. Arrow and mark go until the next one says where they belong.</summary>
+    public void NextState()
+    {
+        bool hasEnough = tutorialState == TutorialState.Escape_Attack && ItemManager.instance.GetInventoryCount() > 0;
+        if (tutorialState < TutorialState.End) tutorialState++;
+        // Whoever carries something need not look for more.
+        if (hasEnough) tutorialState++;
+        guideArrow.Hide();
+        aimEffect.Owner.ActiveSelf = false;
+        facilityEffect.ActiveSelf = false;
+        Run(_NextStateSetup());
+    }
+
+    /// <summary>The player has reached a place where a step ends.</summary>
+    public void OnAreaCollision(TutorialState step)
+    {
+        if (step == tutorialState && step is TutorialState.PsychopathEnter or TutorialState.PsychopathStamp or TutorialState.PsychopathAttack) NextState();
+    }
+
+    private IEnumerator _NextStateSetup()
+    {
+        var step = tutorialState;
+        while (InstantiateManager.instance.isRequesting) yield return null;
+        if (step == tutorialState) SetUp(step);
+        // Some steps are over before they begin. The page hears of the one that stays.
+        if (step == tutorialState) stepChangeCallback?.Invoke(step);
+    }
+
+    private void SetUp(TutorialState step)
+    {
+        switch (step)
+        {
+            case TutorialState.Walk:
+                Show(walkAimRoot);
+                break;
+            case TutorialState.Attack:
+                var trees = Array.Find(gimmickNameList, static entry => entry.objName == "Tree");
+                Show(TransformOf(GetNearBreakableGimmick(trees?.gimmickID ?? 0)));
+                break;
+            case TutorialState.GetItem or TutorialState.Escape_GetItem:
+                Show(TransformOf(GetNearFieldItem()));
+                break;
+            case TutorialState.Repair:
+                guideArrow.SetTarget(self.Transform, TransformOf(raft));
+                facilityEffect.ActiveSelf = true;
+                break;
+            case TutorialState.Escape_PreAttack:
+                breakTargetRock = breakTargetRockB != null ? breakTargetRockB : breakTargetRockA;
+                ShowRock();
+                break;
+            case TutorialState.Escape_Attack:
+                CrateAllShow();
+                ShowRock();
+                break;
+            case TutorialState.PsychopathEnter:
+                Show(rescueRoot, scaleUp: true);
+                break;
+            case TutorialState.Rescue:
+                Show(rescueRoot);
+                break;
+            case TutorialState.PsychopathAttack:
+                Show(psychoAttackRoot);
+                break;
+            case TutorialState.Escape:
+                guideArrow.SetTarget(self.Transform, TransformOf(raft));
+                break;
+        }
+    }
+
+    /// <summary>Leads the player to a goal.</summary>
+    private void Show(Transform goal, bool scaleUp = false)
+    {
+        guideArrow.SetTarget(self.Transform, goal);
+        aimEffect.SetTarget(goal, scaleUp);
+    }
+
+    /// <summary>An eager player may have broken it before he was asked to.</summary>
+    private void ShowRock()
+    {
+        if (breakTargetRock == null || !GimmickManager.instance.IsExists(breakTargetRock.id))
+        {
+            NextState();
+            return;
+        }
+        Appear(breakTargetRock);
+        Show(breakTargetRock.Transform, scaleUp: true);
+    }
+
+    private static Transform TransformOf(Component thing) => thing == null ? null : thing.Transform;
+}

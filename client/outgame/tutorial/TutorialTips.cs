@@ -1,0 +1,48 @@
+using TutorialState = Game.TutorialSetup.TutorialState;
+
+namespace Game;
+
+/// <summary>The window that says what comes next in the tutorial. Closing it goes on with the story.</summary>
+public sealed partial class TutorialTips : Page
+{
+    [Saved] public TextEx txt_Title, txt_Body, txt_Button;
+
+    private static TutorialSetup stage => TutorialSetup.instance;
+
+    public override IEnumerator OnInitialize(PageEvent ev)
+    {
+        UpdateUI();
+        return base.OnInitialize(ev);
+    }
+
+    public override bool OnEvent(PageEvent ev)
+    {
+        if (ev.name != "ToBack" || !TutorialSetup.isValid) return base.OnEvent(ev);
+        if (stage.isPsychopathMode) PageManager.instance.SetNotifyFlags((ulong)NotifyFlag.UpdateUI);
+        else
+        {
+            stage.NextState();
+            if (stage.tutorialState == TutorialState.End_Tips2)
+            {
+                UpdateUI();
+                return true;
+            }
+        }
+        return base.OnEvent(ev);
+    }
+
+    public override void UpdateUI()
+    {
+        if (TutorialSetup.isValid) ShowTexts(stage.isPsychopathMode ? "Practice" : stage.tutorialState.ToString());
+        base.UpdateUI();
+    }
+
+    private void ShowTexts(string key)
+    {
+        // The farewell has two texts under one title.
+        if (key != nameof(TutorialState.End_Tips2)) txt_Title.Content = GetString(key);
+        txt_Body.Content = GetString(key + "_Body");
+        if (key == nameof(TutorialState.End_Tips)) txt_Button.Content = GetString("STR_BUTTON_NEXT");
+        else if (key == nameof(TutorialState.End_Tips2)) txt_Button.Content = GetString("STR_BUTTON_OK");
+    }
+}

@@ -1,0 +1,142 @@
+using TutorialState = Game.TutorialSetup.TutorialState;
+
+namespace Game;
+
+// The story of the tutorial: a psychopath strikes a drifter down and runs. The player names him, helps his victim up and
+// pays him back. Both are puppets that do what their records say.
+public partial class TutorialTop
+{
+    private const int drifterModel = 1, psychopathModel = 13;
+    private const uint down = (uint)PlayerStateMask.Weakness;
+
+    // How the psychopath runs off: as if reports came in
+    private const int flightReports = 20;
+    private const float reportInterval = 0.1f;
+
+    /// <summary>After a deed, before the next step begins.</summary>
+    private const float afterglow = 1;
+
+    private IngameMsgPackGen.PlayerData rescuePlayerData, psychoPlayerData;
+
+    /// <summary>The drifter to help; in the practice the one to try everything on.</summary>
+    private PlayerManager.PlayerInfo otherPlayer;
+
+    private PlayerManager.PlayerInfo psychoPlayer;
+    private Stamp stampTutorial;
+    private bool isCastComing;
+
+    private bool hasCast => otherPlayer is not null && psychoPlayer is not null;
+
+    private IEnumerator _EnterCast()
+    {
+        isCastComing = true;
+        var place = stage.rescueRoot.Position;
+        rescuePlayerData = new IngameMsgPackGen.PlayerData { userid = 0, modelid = drifterModel, hp = 1, hpMax = 60 };
+        rescuePlayerData.transform.pos = place;
+        psychoPlayerData = new IngameMsgPackGen.PlayerData { userid = -1, modelid = psychopathModel, hp = 60, hpMax = 60 };
+        (psychoPlayerData.transform.pos, psychoPlayerData.transform.rotation) = (place - Vector3.UnitX * 0.8f, 90);
+        yield return CreatePlayer(rescuePlayerData, drifterModel, place, player => otherPlayer = player);
+        yield return CreatePlayer(psychoPlayerData, psychopathModel, psychoPlayerData.transform.pos, player => psychoPlayer = player);
+        while (InstantiateManager.instance.isRequesting) yield return null;
+        if (hasCast)
+        {
+            Enter(otherPlayer, rescuePlayerData);
+            Enter(psychoPlayer, psychoPlayerData);
+            while (otherPlayer.chara.recoverAccessIcon == null || psychoPlayer.chara.recoverAccessIcon == null) yield return null;
+            Apply(otherPlayer);
+            Apply(psychoPlayer);
+        }
+        isCastComing = false;
+    }
+
+    private IEnumerator _PsychoAtkToOther()
+    {
+        while (isCastComing) yield return null;
+        if (hasCast)
+        {
+            var striker = psychoPlayer.recvCtrl;
+            striker.OnUpdateAttactState(false, 0);
+            striker.OnUpdateAttactState(true, 0);
+            striker.OnUpdateAttactState(false, 0);
+            yield return Wait.Seconds(0.75f);
+            rescuePlayerData.transform.rotation = 180;
+            (rescuePlayerData.hp, rescuePlayerData.state) = (0, down);
+            Apply(otherPlayer);
+            otherPlayer.chara.deadGauge.Hide();
+            yield return _Flee();
+        }
+        stage.NextState();
+    }
+
+    private IEnumerator _Flee()
+    {
+        var place = psychoPlayerData.transform;
+        Vector3 from = psychoPlayer.chara._position, to = stage.psychoAttackRoot.Position;
+        place.rotation = Rotation3.ToEuler(Rotation3.Look(to - from)).Y;
+        psychoPlayerData.state = (uint)PlayerStateMask.Run;
+        for (int i = 1; i <= flightReports; i++)
+        {
+            place.pos = Vector3.Lerp(from, to, (float)i / flightReports);
+            Apply(psychoPlayer);
+            yield return Wait.Seconds(reportInterval);
+        }
+        psychoPlayerData.state = 0;
+        Apply(psychoPlayer);
+    }
+
+    /// <summary>The ring over the drifter comes when the window that explains it has closed.</summary>
+    private IEnumerator _RescueSetup2()
+    {
+        while (stage.tutorialState == TutorialState.Rescue_Tips) yield return null;
+        if (!hasCast) yield break;
+        otherPlayer.chara.deadGauge.AdjustPosition();
+        otherPlayer.chara.deadGauge.Show(true);
+        go_RecoverButtonImage.GetInChildren<TransformTracker>(inactiveToo: true).SetTrackingData(self.chara.Transform, otherPlayer.chara.deadGauge.Transform);
+    }
+
+    private void SendNameStamp()
+    {
+        if (psychoPlayerData is null || !StampScreenManager.isValid || StampScreenManager.instance.stampManager is not { } stamps) return;
+        stampTutorial ??= new Stamp(playerData.userid, StampContainer.instance.GetStampBaseId(StampType.Name), psychoPlayerData.userid, GetString("TutorialStamp"));
+        stamps.AddStamp(playerData.userid, stampTutorial);
+        if (stage.tutorialState == TutorialState.PsychopathStamp) Run(_GoOnAfter(TutorialState.PsychopathStamp));
+    }
+
+    private void Rescue()
+    {
+        ButtonEx.ClearDown();
+        if (otherPlayer is null) return;
+        var victim = otherPlayer.data;
+        if (!stage.isPsychopathMode && (stage.tutorialState != TutorialState.Rescue || victim.hp > 0)) return;
+        InGameManager.instance.RecoverLocalStamp(playerData.userid, "RecoverStamp", victim.userid);
+        (victim.hp, victim.state) = (victim.hpMax / 2, 0);
+        Apply(otherPlayer);
+        if (!stage.isPsychopathMode) Run(_GoOnAfter(TutorialState.Rescue));
+    }
+
+    /// <summary>One blow is enough, once it is time for it.</summary>
+    private void OnHitPsychopath(int userId, PlayerMsgPackGen.RecvDamage damage)
+    {
+        if (stage.tutorialState != TutorialState.PsychopathAttack || !hasCast || userId != psychoPlayerData.userid || psychoPlayerData.hp <= 0) return;
+        psychoPlayerData.hp = damage.remain_hp;
+        psychoPlayerData.state = damage.remain_hp <= 0 ? down : 0;
+        Apply(psychoPlayer);
+        Run(_GoOnAfter(TutorialState.PsychopathAttack));
+    }
+
+    private IEnumerator _GoOnAfter(TutorialState step)
+    {
+        yield return Wait.Seconds(afterglow);
+        if (stage.tutorialState == step) stage.NextState();
+    }
+
+    private static void Enter(PlayerManager.PlayerInfo player, IngameMsgPackGen.PlayerData data)
+    {
+        // The record is the player's own from now on: a change needs only to be applied.
+        player.data = data;
+        if (InGameSettingsManager.instance.playerObject.playerColors is [.., var color]) player.chara.SetPlayerColor(color);
+        player.SetupData(data, null, null);
+    }
+
+    private static void Apply(PlayerManager.PlayerInfo player) => player.OnUpdatePlayerData(player.data, isMove: true);
+}

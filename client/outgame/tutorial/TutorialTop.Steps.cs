@@ -1,0 +1,82 @@
+using TutorialState = Game.TutorialSetup.TutorialState;
+
+namespace Game;
+
+// What the page does with each step of the tutorial.
+public partial class TutorialTop
+{
+    public void OnChangeTutorialState(TutorialState step)
+    {
+        UpdateUI();
+        switch (step)
+        {
+            case TutorialState.Attack_Tips:
+                itemSlot.Owner.ActiveSelf = attackButton.ActiveSelf = true;
+                break;
+            case TutorialState.Repair_Tips:
+                repairGauge.Owner.ActiveSelf = true;
+                break;
+            case TutorialState.Capsule_Tips:
+                capsuleSlot.Owner.ActiveSelf = true;
+                break;
+            case TutorialState.Escape_Attack or TutorialState.Escape_GetItem or TutorialState.Escape:
+                attackButton.ActiveSelf = true;
+                break;
+            case TutorialState.PsychopathEnter_Tips:
+                Run(_EnterCast());
+                break;
+            case TutorialState.PsychopathAtkToOtherPlayer:
+                Run(_PsychoAtkToOther());
+                break;
+            case TutorialState.PsychopathStamp_Tips:
+                stampListUI.Owner.ActiveSelf = true;
+                stampListUI.Tutorial(GetString("TutorialStamp"));
+                txt_StampButtonText.Content = GetString("TutorialStamp");
+                break;
+            case TutorialState.Rescue_Tips:
+                Run(_RescueSetup2());
+                break;
+            case TutorialState.End_Tips:
+                stampListUI.Owner.ActiveSelf = false;
+                break;
+            case TutorialState.PsychopathStamp or TutorialState.Rescue or TutorialState.PsychopathAttack when !hasCast:
+                stage.NextState(); // nobody is there for it
+                break;
+            case TutorialState.End:
+                PostEvent("ToEndTutorial");
+                break;
+        }
+        if (IsTips(step)) PostEvent("ToTips");
+    }
+
+    /// <summary>Steps in which a window says what comes next. The last has a second text in the same window.</summary>
+    private static bool IsTips(TutorialState step) => step is TutorialState.Walk_Tips or TutorialState.Attack_Tips or TutorialState.Repair_Tips
+        or TutorialState.Escape_Tips or TutorialState.Capsule_Tips or TutorialState.PsychopathEnter_Tips or TutorialState.PsychopathStamp_Tips
+        or TutorialState.Rescue_Tips or TutorialState.PsychopathAttack_Tips or TutorialState.Escape2_Tips or TutorialState.End_Tips;
+
+    /// <summary>The capsule makes the player's blows heavier for a while.</summary>
+    private void UseCapsule()
+    {
+        stage.SetCapsule(0, CAPSULE_ID_ATK_UP_PLUS, 0);
+        var capsule = CapsuleContainer.instance.Get(CAPSULE_ID_ATK_UP_PLUS);
+        var effect = capsule.isValid ? EfficacyContainer.instance.Get(capsule.efficacyid) : default;
+        var step = effect.isValid ? effect.Get(1) : default;
+        var buff = step.isValid ? BuffContainer.instance.Get(step.value1) : default;
+        bool isKnown = buff.isValid;
+        stage.SetCapsuleAtkRate(isKnown ? 1 + buff.param1_value(0) * 0.0001f : 1);
+
+        var notice = PlayerMsgPackGen.UseCapsuleNotice.Get();
+        (notice.capsuleid, notice.userid) = (CAPSULE_ID_ATK_UP_PLUS, playerData.userid);
+        var report = new FieldMsgPackGen.EfficacyReport { type = EfficacyTargetType.Player, id = 1 };
+        var info = new FieldMsgPackGen.EfficacyInfo { efficacyid = isKnown ? capsule.efficacyid : 0, sortid = 1 };
+        info.buff.Add(new FieldMsgPackGen.BuffReport
+        {
+            buff = new FieldMsgPackGen.BuffInfo { buffid = isKnown ? step.value1 : 0, uniqid = 1, end_time = SVTime.GetNowTime() + (isKnown ? step.value2 : 0) },
+        });
+        report.efficacy.Add(info);
+        notice.reports.Add(report);
+        InGameManager.instance.RecvUseCapsuleNotice(notice);
+        notice.Release();
+        stage.NextState();
+    }
+}

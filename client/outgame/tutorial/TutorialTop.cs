@@ -1,0 +1,125 @@
+namespace Game;
+
+/// <summary>
+/// The first match of a new player, without a room and without a server; also the practice of the psychopath's skills. What
+/// a server would tell, this page makes up and hands to the match.
+/// </summary>
+public partial class TutorialTop : Page
+{
+    /// <summary>The open page; null outside of the tutorial.</summary>
+    public static TutorialTop current => PageManager.isValid && PageManager.instance.mainContext is { } context ? context.FindPage<TutorialTop>() : null;
+
+    /// <summary>Seconds until a player who is down stands again.</summary>
+    private const float SELF_REFLESH_INTERVAL = 3.5f;
+
+    /// <summary>The records of the player, as a server would keep them.</summary>
+    private IngameMsgPackGen.PlayerData playerData;
+    private IngameMsgPackGen.PlayerStatus playerStatusData;
+
+    private float selfRefleshTimer;
+    private bool isStartPsychopathPractice;
+
+    public AssetLoader loader { get; private set; }
+    public CameraController cameraController { get; private set; }
+
+    public override string sendBackKeyEventName => "Retire";
+
+    private static TutorialSetup stage => TutorialSetup.instance;
+    private static PlayerManager.PlayerInfo self => PlayerManager.isValid ? PlayerManager.instance.selfPlayer : null;
+
+    public override void OnPageStart()
+    {
+        UIManager.instance.CloseLoadingScreen();
+        if (self is null) PostEvent("ToEndTutorial"); // without a character there is nothing to play
+        else if (!stage.isPsychopathMode)
+        {
+            if (stage.tutorialState == TutorialSetup.TutorialState.Init) stage.NextState();
+        }
+        else if (!isStartPsychopathPractice)
+        {
+            isStartPsychopathPractice = true;
+            PostEvent("ToTips");
+        }
+        base.OnPageStart();
+    }
+
+    public override bool OnEvent(PageEvent ev)
+    {
+        // The match may be gone already.
+        if (self is null) return base.OnEvent(ev);
+        switch (ev.name)
+        {
+            case "UseSkill":
+                UseSkill(ev.id);
+                break;
+            case "UseCapsule" when stage.tutorialState == TutorialSetup.TutorialState.Capsule:
+                UseCapsule();
+                break;
+            case "FieldItemGet" when ItemManager.instance.GetFieldItem(ev.id) is var item && item != null:
+                stage.GetItem(item.uniqID, item.itemID);
+                break;
+            case "NameStamp":
+                SendNameStamp();
+                break;
+            case "EndRecover":
+                Rescue();
+                break;
+            case "NextStep":
+                stage.NextState();
+                break;
+            case "Retire":
+                PageManager.instance.OpenSystemYesNo(GetString("SkipTutorial"), isYes =>
+                {
+                    if (isYes && this != null) PostEvent("ToEndTutorial");
+                });
+                break;
+            case "ToPsychopathHelp" when stage.isPsychopathMode:
+                ev.ints.Clear();
+                ev.ints.Add(1);
+                ev.id = (int)Help.TipsType.PsychopathTutorial;
+                break;
+        }
+        return base.OnEvent(ev);
+    }
+
+    public override IEnumerator OnQueryFinal(PageEvent ev)
+    {
+        if (StampScreenManager.isValid && StampScreenManager.instance.stampScreen is { } stamps)
+        {
+            StampScreenManager.instance.stampManager.managerEventReceiver = null;
+            stamps.Close();
+        }
+        if (RenderManager.isValid) RenderManager.instance.cameraEventSender.Clear();
+        return base.OnQueryFinal(ev);
+    }
+
+    public override IEnumerator OnFinalize(PageEvent ev)
+    {
+        if (ActionObjectUpdater.isValid) ActionObjectUpdater.instance.Clear();
+        return base.OnFinalize(ev);
+    }
+
+    protected override void OnFrame()
+    {
+        if (playerData is null || self is not { } player || player.chara == null) return;
+        if (playerData.hp <= 0 && selfRefleshTimer == 0)
+        {
+            selfRefleshTimer = SELF_REFLESH_INTERVAL;
+            return;
+        }
+        if (selfRefleshTimer > 0)
+        {
+            selfRefleshTimer -= Time.Delta;
+            if (selfRefleshTimer <= 0) GetUp(player, playerData.hpMax);
+        }
+        if (stage.capsuleAtkRate > 1 && player.buffList.count == 0) stage.SetCapsuleAtkRate(1);
+    }
+
+    private void GetUp(PlayerManager.PlayerInfo player, int hp)
+    {
+        selfRefleshTimer = 0;
+        (playerData.hp, playerData.state) = (hp, 0);
+        player.OnUpdatePlayerData(playerData, isMove: true);
+        player.chara.ActIdle();
+    }
+}

@@ -1,0 +1,45 @@
+namespace Game;
+
+/// <summary>Marks where the player is to go, and knows when he has come there.</summary>
+public partial class TutorialWalkAim : Component
+{
+    private const float largeScale = 3;
+
+    // Above the top of what it marks, and before it: the camera always looks the same way.
+    private static readonly Vector3 headPlace = new(0, 0.45f, -0.6f);
+
+    /// <summary>What is seen on the ground.</summary>
+    [Saved] public Transform eff;
+
+    /// <summary>Points at the goal from above, in one size for all.</summary>
+    [Saved] public Transform head;
+
+    /// <param name="scaleUp">For something big.</param>
+    public void SetTarget(Transform target, bool scaleUp)
+    {
+        if (target == null)
+        {
+            eff.LocalScale = Vector3.One;
+            return;
+        }
+        Transform.SetParent(target, keepWorld: false);
+        (Transform.LocalPosition, Transform.LocalRotation, Transform.LocalScale) = (Vector3.Zero, Quaternion.Identity, Vector3.One);
+        Owner.ActiveSelf = true;
+        eff.LocalScale = target.LocalScale * (scaleUp ? largeScale : 1);
+        var body = target.Get<Collider>();
+        head.Position = Transform.Position + headPlace + Vector3.UnitY * (body != null ? body.Bounds.Max.Y : 0);
+    }
+
+    /// <summary>Away from what is about to go.</summary>
+    public void PutBack(Transform home)
+    {
+        Transform.SetParent(home, keepWorld: false);
+        Owner.ActiveSelf = false;
+    }
+
+    protected override void OnAreaEnter(Collider other)
+    {
+        if (TutorialSetup.isValid && TutorialSetup.instance.tutorialState == TutorialSetup.TutorialState.Walk && other.Get<PlayerObject>() != null)
+            TutorialSetup.instance.NextState();
+    }
+}

@@ -1,0 +1,77 @@
+namespace Game.Content;
+
+/// <summary>The tutorial and what it says. New players have keyboard and mouse before them.</summary>
+public sealed class TutorialPages : Screens
+{
+    private static readonly string walk = string.Join(" ", new[] { MatchAction.MoveUp, MatchAction.MoveLeft, MatchAction.MoveDown, MatchAction.MoveRight }.Select(MatchKeys.GetName)),
+        strike = MatchKeys.GetName(MatchAction.Attack), use = MatchKeys.GetName(MatchAction.Use);
+
+    protected override void Define()
+    {
+        Scene("Tutorial");
+        var page = Page<TutorialTop>("TutorialTop", TutorialPage.Draw)
+            .To("ToTips", "TutorialTips").To("ToPsychopathHelp", "Help").To("ToEndTutorial", "HomeTop")
+            .With(static page => page.clearHistory = true);
+        Tasks(page);
+        Players(page);
+        Tips(Window<TutorialTips>("TutorialTips", Draw).To("ToBack", "[BACK]"));
+    }
+
+    /// <summary>Each step in a few words, by its name.</summary>
+    private static void Tasks(PageDefinition page) => page
+        .Text("Walk", "Walk to the gold ring")
+        .Text("Attack", "Fell the tree")
+        .Text("GetItem", "Pick up the log")
+        .Text("Repair", "Take the log to the raft")
+        .Text("Escape_PreAttack", "Strike the big rock")
+        .Text("Capsule", "Use the capsule")
+        .Text("Escape_Attack", "Break the big rock")
+        .Text("Escape_GetItem", "Pick up the stone")
+        .Text("PsychopathEnter", "Go and see the others")
+        .Text("PsychopathStamp", "Tell everybody who it is")
+        .Text("Rescue", "Help the drifter up")
+        .Text("PsychopathAttack", "Strike Orla down")
+        .Text("Escape", "Take the stone to the raft")
+        .Text("Practice", "Try your skills");
+
+    private static void Players(PageDefinition page) => page
+        .Text("PlayerType_Drifters", "Drifter")
+        .Text("PlayerType_Psychopath", "Psychopath")
+        .Text("SkipTutorial", "Skip the tutorial?\n\nYou go straight home.")
+        .Text("TutorialStamp", "It's Orla!")
+        .Text("RecoverStamp", "Hold on, I'm here!")
+        .Text("RecoverRecvStamp", "Thank you!")
+        .Text("DONT_USE_GIMMICK_SKILL", "Enough of these for now")
+        .Text("RepairStampPsychopath", "I only pretend to help")
+        .Text("AttackStampPsychopath", "Back to driftwood!")
+        .Text("RemoveDisguise", "My mask is off");
+
+    private static void Tips(PageDefinition tips) => tips
+        .Text("Walk_Tips", "Washed ashore").Text("Walk_Tips_Body", $"Walk with {walk}, or drag with the mouse. The arrow shows the way.")
+        .Text("Attack_Tips", "First, some wood").Text("Attack_Tips_Body", $"Go up to the tree and hold {strike}, or the gold button, until it falls.")
+        .Text("Repair_Tips", "That will float").Text("Repair_Tips_Body", "The raft needs repair. Carry the log there: you build it in as you arrive.")
+        .Text("Escape_Tips", "Halfway there").Text("Escape_Tips_Body", $"The raft still lacks stone. Go up to the big rock and strike it with {strike}.")
+        .Text("Capsule_Tips", "A hard one").Text("Capsule_Tips_Body", $"This capsule lends you strength for a while. Press {MatchKeys.GetName(MatchAction.Capsule1)}, or click it.")
+        .Text("PsychopathEnter_Tips", "You are not alone").Text("PsychopathEnter_Tips_Body", "Two others have come ashore nearby. Go and see them.")
+        .Text("PsychopathStamp_Tips", "A psychopath!").Text("PsychopathStamp_Tips_Body", $"Orla wants nobody to leave. Warn the others: press {MatchKeys.GetName(MatchAction.Stamp1)}, or click her name.")
+        .Text("Rescue_Tips", "Still breathing").Text("Rescue_Tips_Body", $"Go to her victim and hold {use}, or the mouse button on the heart, until he stands.")
+        .Text("PsychopathAttack_Tips", "Strike back").Text("PsychopathAttack_Tips_Body", $"Orla has not gone far. Go after her and strike her with {strike}.")
+        .Text("Escape2_Tips", "Time to leave").Text("Escape2_Tips_Body", "What you carry is all that the raft still needs. Take it there.")
+        .Text("End_Tips", "The raft is ready!").Text("End_Tips_Body", "Gather, repair and look out for each other: that is how a crew gets away.")
+        .Text("End_Tips2_Body", "But one of you is always the psychopath, and nobody knows who. Good luck!")
+        .Text("Practice", "Nobody is watching").Text("Practice_Body", "Try your skills on the drifter. She gets up again each time. Skip leads home.")
+        .Text("STR_BUTTON_NEXT", "Next").Text("STR_BUTTON_OK", "Go home");
+
+    /// <summary>Lies low, so that the player sees what it speaks of.</summary>
+    private static void Draw(Area page, TutorialTips tips)
+    {
+        page.Object.Get<UIOnScreen>().blockerType = UIOnScreen.BlockerType.Clear;
+        var panel = page.Panel(371, 514, 592, 212, Pin.Bottom);
+        panel.Medallion("info", 24, 24, 64, 36, UIColors.Gold, UIColors.Ink);
+        tips.txt_Title = panel.Text("", Styles.Title, 112, 20, 456, name: "Title");
+        tips.txt_Body = panel.Text("", Styles.Body, 112, 58, 456, UIColors.Sand, name: "Message", lines: 2);
+        var button = panel.Button("Got it", "ToBack", 392, 124, 176);
+        tips.txt_Button = (TextEx)button.Label();
+        button.Key(MatchAction.Use, -6, -6);
+    }
+}

@@ -1,0 +1,90 @@
+using Servers.Players;
+using static ClientTests.App.GameWorld;
+using State = Game.TutorialSetup.TutorialState;
+
+namespace ClientTests.App;
+
+/// <summary>The tutorial from the name to the home screen, played by somebody who does what he sees.</summary>
+public sealed class TutorialTests : IDisposable
+{
+    private readonly GameWorld game = new();
+    private readonly HashSet<Key> held = [];
+
+    public void Dispose() => game.Dispose();
+
+    private static TutorialSetup Stage => TutorialSetup.instance;
+    private static PlayerObject Self => PlayerManager.instance.selfPlayer.chara;
+    private Player Player => game.World.Players[UserManager.instance.userId];
+
+    [Fact]
+    public void Whoever_follows_the_arrow_and_the_marks_comes_home()
+    {
+        Enter();
+        float start = Time.Now;
+        PlayTo(State.End);
+        Assert.InRange(Time.Now - start, 20, 240);
+        ReachHome();
+        Assert.Equal(1u, Player.User.tutorial_flg & 1);
+    }
+
+    /// <summary>From the name to the first tip.</summary>
+    private static void Enter()
+    {
+        Begin();
+        Reach("CreateUser");
+        PageManager.instance.normalContext.FindPage<CreateUser>().input.Text = "Marisol";
+        Take("Create");
+        Answer("SystemYesNo", "[YES]");
+        Reach("TutorialTips");
+    }
+
+    private void PlayTo(State step)
+    {
+        var (last, since) = (Stage.tutorialState, Time.Now);
+        while (TutorialSetup.isValid && Stage.tutorialState < step)
+        {
+            if (last != Stage.tutorialState) (last, since) = (Stage.tutorialState, Time.Now);
+            Assert.True(Time.Now - since < 40, $"Stuck in {last} under \"{TopPage}\"; the player stands at {Self._position}.");
+            if (TopPage == "TutorialTips" && PageSystemManager.isStable) Tap("ToBack");
+            Act();
+            Frame();
+        }
+        Hold([]);
+    }
+
+    /// <summary>One look at the screen, and what a player does then.</summary>
+    private void Act()
+    {
+        var page = TutorialTop.current;
+        // What does nothing is tried again after a while.
+        if (Time.FrameCount % 150 == 0 || TopPage != "TutorialTop" || !PageSystemManager.isStable || UISystemManager.instance.isSystemBlocking)
+        {
+            Hold([]);
+            return;
+        }
+        var keys = new HashSet<Key>();
+        if (Stage.guideArrow.Owner.ActiveSelf && Stage.guideArrow.goalObj != null)
+        {
+            var way = Stage.guideArrow.goalObj.Position - Self._position;
+            float near = page.go_AttackButtonImage.ActiveSelf || Stage.tutorialState == State.PsychopathAttack ? 0.9f : page.go_RecoverButtonImage.ActiveSelf ? 1.5f : 0.15f;
+            if (way.Length() > near)
+            {
+                if (MathF.Abs(way.X) > 0.12f) keys.Add(way.X > 0 ? Key.D : Key.A);
+                if (MathF.Abs(way.Z) > 0.12f) keys.Add(way.Z > 0 ? Key.W : Key.S);
+            }
+        }
+        if (page.go_AttackButtonImage.ActiveSelf || Stage.tutorialState == State.PsychopathAttack) keys.Add(Key.Space);
+        if (page.go_CapsuleButtonImage.ActiveSelf) keys.Add(Key.Z);
+        if (page.go_StampButtonImage.ActiveSelf) keys.Add(Key.Y);
+        if (page.go_RecoverButtonImage.ActiveSelf) keys.Add(Key.F);
+        Hold(keys);
+    }
+
+    private void Hold(HashSet<Key> keys)
+    {
+        foreach (var key in held.Except(keys)) Input.Release(key);
+        foreach (var key in keys.Except(held)) Input.Press(key);
+        held.Clear();
+        held.UnionWith(keys);
+    }
+}
