@@ -26,7 +26,7 @@ public sealed class MasterDataTests : IDisposable
         Assert.All(tables, type => Assert.NotNull(type.GetProperty("instance")!.GetValue(null)));
 
         Assert.Equal("Log", ItemContainer.instance.Get(1002).name);
-        Assert.Equal("The server did not answer in time. Your progress is safe.", StringContainer.instance.Get("err").Get(5).text);
+        Assert.Equal("Connection lost\n\nThe server did not answer in time. Your progress is safe.", StringContainer.instance.Get("err").Get(5).text);
         AsciiString template = default;
         GimmickContainer.instance.Get(10000008).templatePath(ref template);
         Assert.Equal("xor/one/gimmick_object/crate", template.ToString());
