@@ -24,6 +24,10 @@ public static class Managers
         // A walk opens the view a little. The sway adds up until the camera turns back as fast: a tenth of what is to be seen.
         render.smoothParam.movedFov = 52;
         render.noiseParam.noiseCoeff = 0.06f;
+        var wind = new SceneObject("Wind").Add<SwingerWind>();
+        wind.Transform.SetParent(manager.Transform, keepWorld: false);
+        wind.Transform.LocalEuler = new Vector3(0, 65, 0);
+        (wind.strength, wind.timeScale) = (0.14f, 0.35f);
         return manager;
     }
 

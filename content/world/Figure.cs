@@ -2,9 +2,9 @@ namespace Game.Content;
 
 /// <summary>
 /// A character that can move: its bones are objects with one skin over them, its faces hang at the head to be switched,
-/// and the right hand holds a place for tools.
+/// and the right hand holds a place for tools. Hair and scarves swing.
 /// </summary>
-public sealed class Figure
+public sealed partial class Figure
 {
     public const string Streak = "streak";
 
@@ -33,12 +33,14 @@ public sealed class Figure
         Body.Mesh = WorldMeshes.From(Figures.Body(job, changes), "body_" + name, skinned: true);
         Body.SharedMaterial = WorldMaterials.Figure;
         Body.SetBones(bones);
+        AddSwingers();
 
         foreach (string face in faces)
         {
             var model = Figures.Face(face, job, changes);
             var place = Matrix4x4.CreateTranslation(-Skeleton.RestPlaces[Skeleton.Index("head")]);
-            AddModel(Bone("head"), "face_" + face, WorldMeshes.From(model.Moved(place), "face_" + face)).Owner.ActiveSelf = face == faces[0];
+            var shown = face == "calm" ? AddBlinking(name, model.Moved(place)) : AddModel(Bone("head"), "face_" + face, WorldMeshes.From(model.Moved(place), "face_" + face)).Owner;
+            shown.ActiveSelf = face == faces[0];
         }
 
         Hand = AddTo(Bone("handR"), "hand").Transform;
@@ -72,12 +74,14 @@ public sealed class Figure
     /// <summary>What a swinging blade leaves in the air. The motions switch it on.</summary>
     private void AddStreak(Color color)
     {
-        var streak = AddTo(Hand, Streak).Add<TrailRenderer>();
-        streak.Transform.LocalPosition = new Vector3(0, 0.4f, 0.12f);
-        (streak.Lifetime, streak.MinDistance, streak.Width, streak.CastsShadow) = (0.13f, 0.04f, 0.24f, false);
-        streak.ColorOverLength = new Gradient(new ColorKey(0, color.WithAlpha(0.75f)), new ColorKey(1, color.WithAlpha(0)));
-        streak.SharedMaterial = WorldMaterials.Disc;
-        streak.Owner.ActiveSelf = false;
+        var renderer = AddTo(Hand, Streak).Add<MeshRenderer>();
+        (renderer.CastsShadow, renderer.Owner.Tag, renderer.Owner.ActiveSelf) = (false, MotionModelBase.ignoreTag, false);
+        var streak = renderer.Add<Trail>();
+        (streak.material, streak.axis, streak.offset, streak.width) = (WorldMaterials.Disc, Vector3.UnitY, 0.2f, 0.3f);
+        (streak.life, streak.minVertexDistance, streak.complementDivisionMax) = (0.16f, 0.03f, 5);
+        // Narrower toward its end
+        streak.startPointAnim = Curve.Line(0, 0, 1, 0.7f);
+        streak.color = new Gradient(new ColorKey(0, color.WithAlpha(0.75f)), new ColorKey(1, color.WithAlpha(0)));
     }
 
     private static MeshRenderer AddModel(Transform parent, string name, Mesh mesh)

@@ -44,17 +44,12 @@ public sealed class FigureMotions : ContentPart
             new MotionLayer
             {
                 Name = "Face",
-                States = [new() { Name = "default", Clip = Blinking(0) }, Face("damage", "hurt"), Face("eye_close", "dead"), Face("hunter", "hunter")],
+                States = [Face("default", "calm"), Face("damage", "hurt"), Face("eye_close", "dead"), Face("hunter", "hunter")],
             },
         ],
     };
 
     public override void Build(Pack pack) => pack.Add("xor/all/world_motion/figure", All);
-
-    /// <summary>Open eyes that close for a moment every few seconds.</summary>
-    public static AnimationClip Blinking(float from) =>
-        new("blink", 4.2f, true, [new("face_calm", ChannelKind.Active), new("face_closed", ChannelKind.Active)], (channel, time) =>
-            new Vector4((time + from) % 4.2f is > 2 and < 2.12f == (channel == 1) ? 1 : 0));
 
     private static MotionState Calm(string name, string motion) =>
         new() { Name = name, Clip = MotionClips.Whole(motion), Variant = MotionClips.ToolArm(motion), VariantShare = Tool };

@@ -10,7 +10,7 @@ public static class MotionClips
     /// <param name="holding">With a tool in the right hand, held upright.</param>
     /// <param name="until">Ends the motion early, in the pose of that moment.</param>
     public static AnimationClip Whole(string motion, bool holding = false, float from = 0, float until = float.MaxValue) =>
-        Make(motion, Skeleton.Bones.Select(bone => bone.Name), holding, from, until);
+        Make(motion, Skeleton.Bones.Where(bone => !bone.Swings).Select(bone => bone.Name), holding, from, until);
 
     /// <summary>Leaves hips and legs to the layer below.</summary>
     public static AnimationClip UpperBody(string motion, float until = float.MaxValue) => Make(motion, upperBody, false, 0, until);

@@ -6,7 +6,8 @@ namespace Game.Content;
 /// </summary>
 public static class Skeleton
 {
-    public readonly record struct Bone(string Name, int Parent, Vector3 Place);
+    /// <param name="Swings">It is moved by wind and weight, not by motions.</param>
+    public readonly record struct Bone(string Name, int Parent, Vector3 Place, bool Swings = false);
 
     public static readonly Bone[] Bones = Read();
 
@@ -26,7 +27,7 @@ public static class Skeleton
         {
             string[] words = line.Split(' ');
             int parent = words[1] == "-" ? 0 : bones.FindIndex(bone => bone.Name == words[1]);
-            bones.Add(new Bone(words[0], parent, ModelPart.Vector(words[2])));
+            bones.Add(new Bone(words[0], parent, ModelPart.Vector(words[2]), Swings: words.Length > 3));
         }
         return [.. bones];
     }

@@ -1,6 +1,6 @@
 namespace Game.Content;
 
-/// <summary>What moves on a stage by itself: rafts on the water, and characters.</summary>
+/// <summary>What moves on a stage by itself: rafts on the water, pennants in the wind, and characters.</summary>
 public sealed partial class StageBuilder
 {
     private readonly record struct Raft(Vector2 Center, Vector2 Half, float Turn, Transform Deck)
@@ -20,16 +20,62 @@ public sealed partial class StageBuilder
         raft.LocalPosition = place;
         raft.LocalEuler = new Vector3(0, turn, 0);
         raft.LocalScale = new Vector3(size);
+        var boat = raft.Add<BoatStayNew>();
+        (boat.BoatHigh, boat.angleX, boat.angleZ) = (place.Y, 0.008f, 0.014f);
         var deck = PropTemplate.AddModel(raft.Owner, "deck", name).Transform;
-        raft.Add<Animator>().Controller = Always(new AnimationClip("float", 11, true,
-            [new("deck", ChannelKind.Position), new("deck", ChannelKind.Rotation)], static (channel, time) =>
-            {
-                float wave = time / 11 * MathF.Tau;
-                if (channel == 0) return new Vector4(0, 0.03f * MathF.Sin(2 * wave) + 0.015f * MathF.Sin(3 * wave), 0, 0);
-                var turn = Rotation3.Euler(0.8f * MathF.Sin(2 * wave + 1), 0, 1.3f * MathF.Sin(wave) + 0.5f * MathF.Sin(3 * wave));
-                return new Vector4(turn.X, turn.Y, turn.Z, turn.W);
-            }));
+        raft.Add<Animator>().Controller = Always(new AnimationClip("float", 11, true, [new("deck", ChannelKind.Position)], static (_, time) =>
+        {
+            float wave = time / 11 * MathF.Tau;
+            return new Vector4(0, 0.03f * MathF.Sin(2 * wave) + 0.015f * MathF.Sin(3 * wave), 0, 0);
+        }));
         rafts.Add(new Raft(new Vector2(place.X, place.Z), half, turn, deck));
+    }
+
+    private void AddPennants(Vector3 start, Vector3 end)
+    {
+        const int marks = 16;
+        const float sag = 0.62f;
+        Vector3 On(float t) => Vector3.Lerp(start, end, t) - new Vector3(0, 4 * sag * t * (1 - t), 0);
+        var builder = new ModelBuilder(5);
+        var rope = new ModelPart { Shape = "tube", Colors = [Palette.Get("drift")], Sides = 4 };
+        for (int i = 0; i <= marks; i++)
+        {
+            var p = On((float)i / marks);
+            rope.Sizes.Add([p.X, p.Y, p.Z, 0.014f]);
+        }
+        builder.Add(rope);
+        var place = new Vector3(from.X, 0, from.Y);
+        for (int i = 0; i < marks; i++)
+        {
+            var p = On((i + 0.5f) / marks);
+            if (i % 4 != 3)
+            {
+                AddPennant(place + p, i - i / 4);
+                continue;
+            }
+            var lamp = ModelPart.Parse("use lamp");
+            lamp.Place = p;
+            builder.Add(lamp);
+        }
+        scenery.Add(Scenery.Kind.Thing, builder.Result, Place(place));
+    }
+
+    /// <summary>A piece of cloth that hangs on a rope and swings in the wind, none quite as the one beside it.</summary>
+    private void AddPennant(Vector3 place, int number)
+    {
+        const float length = 0.24f;
+        string[] cloth = ["cream", "teal", "mustard", "red"];
+        var model = new ModelBuilder(5);
+        // Its bone is the tip.
+        model.Add(ModelPart.Parse($"plate .012 -.11,0 .11,0 0,{-length} {cloth[number % 4]} ^ @0,{length},0"));
+        var knot = AddEmpty("pennant");
+        knot.LocalPosition = place;
+        var tip = Add("cloth", WorldMeshes.From(model.Result, "pennant_" + cloth[number % 4]), WorldMaterials.Solid).Transform;
+        tip.SetParent(knot, keepWorld: false);
+        tip.LocalPosition = new Vector3(0, -length, 0);
+        var swinger = knot.Add<SwingerRoot>();
+        (swinger.enableGravity, swinger.radius, swinger.force) = (false, 0.01f, new Vector3(0, -0.12f - number % 5 * 0.02f, 0));
+        (swinger.stiffness, swinger.drag) = (0.1f, 0.12f + number % 3 * 0.04f);
     }
 
     private void AddFigure(string[] words, string job, string changes)
@@ -48,11 +94,11 @@ public sealed partial class StageBuilder
             else if (word.Contains('=')) changes += " " + word;
             else face = word;
         }
-        var figure = new Figure(words[0], job, changes, face == "calm" ? ["calm", "closed"] : [face]);
+        var figure = new Figure(words[0], job, changes, face);
         if (accent is { } color) figure.Tint(color);
         if (tool is not null) figure.Hold(tool);
         if (load is not null) figure.Carry(load[0], DataFile.Number(load[1]), load.Length > 2 ? DataFile.Number(load[2]) : 0);
-        figure.Animator.Controller = Motions(moment[0], DataFile.Number(moment[1]), tool is not null, blinks: face == "calm");
+        figure.Animator.Controller = Motions(moment[0], DataFile.Number(moment[1]), tool is not null);
 
         var place = from + new Vector2(at[0], at[1]);
         figure.Root.Transform.SetParent(Root.Transform, keepWorld: false);
@@ -70,11 +116,11 @@ public sealed partial class StageBuilder
     }
 
     /// <summary>Begins at a moment, so that not all move as one. What doesn't loop comes again after a while.</summary>
-    private static AnimationController Motions(string motion, float from, bool holding, bool blinks)
+    private static AnimationController Motions(string motion, float from, bool holding)
     {
         bool rests = motion is "idle" or "walk" or "run";
         var clip = MotionClips.Whole(motion, holding && rests, from);
-        var body = clip.Loops || motion == "dead" ? Always(clip) : new AnimationController
+        return clip.Loops || motion == "dead" ? Always(clip) : new AnimationController
         {
             Layers =
             [
@@ -89,8 +135,6 @@ public sealed partial class StageBuilder
                 },
             ],
         };
-        if (blinks) body.Layers = [.. body.Layers, new MotionLayer { Name = "Face", States = [new() { Name = "calm", Clip = FigureMotions.Blinking(from * 7) }] }];
-        return body;
     }
 
     private static AnimationController Always(AnimationClip clip) =>

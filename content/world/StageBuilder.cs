@@ -213,30 +213,6 @@ public sealed partial class StageBuilder
         cloud.Transform.LocalScale = new Vector3(at[3]);
     }
 
-    private void AddPennants(Vector3 start, Vector3 end)
-    {
-        const int marks = 16;
-        const float sag = 0.62f;
-        Vector3 On(float t) => Vector3.Lerp(start, end, t) - new Vector3(0, 4 * sag * t * (1 - t), 0);
-        var builder = new ModelBuilder(5);
-        var rope = new ModelPart { Shape = "tube", Colors = [Palette.Get("drift")], Sides = 4 };
-        for (int i = 0; i <= marks; i++)
-        {
-            var p = On((float)i / marks);
-            rope.Sizes.Add([p.X, p.Y, p.Z, 0.014f]);
-        }
-        builder.Add(rope);
-        string[] cloth = ["cream", "teal", "mustard", "red"];
-        for (int i = 0; i < marks; i++)
-        {
-            var p = On((i + 0.5f) / marks);
-            var mark = i % 4 == 3 ? ModelPart.Parse("use lamp") : ModelPart.Parse($"plate .012 -.11,0 .11,0 0,-.24 {cloth[(i - i / 4) % 4]} ^");
-            mark.Place = p;
-            builder.Add(mark);
-        }
-        scenery.Add(Scenery.Kind.Thing, builder.Result, Place(new Vector3(from.X, 0, from.Y)));
-    }
-
     /// <summary>Many of one kind round a place, most of them in the middle.</summary>
     private void Grow(string[] words)
     {

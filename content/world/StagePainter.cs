@@ -61,7 +61,7 @@ internal sealed class StagePainter
             var corners = kind switch { Kind.Soft => soft, Kind.Sea => sea, _ => solid };
             if (kind == Kind.Solid && renderer.CastsShadow) casting.AddRange(Enumerable.Range(corners.Count / 3, mesh.Indices.Length / 3));
             var place = renderer.Transform.LocalToWorld;
-            var bones = renderer is SkinnedMeshRenderer skinned ? BonesOf(skinned) : null;
+            var bones = renderer is SkinnedMeshRenderer { BoneTransforms.Length: > 0 } skinned ? BonesOf(skinned) : null;
             foreach (int index in mesh.Indices)
             {
                 var vertex = mesh.Vertices[index];

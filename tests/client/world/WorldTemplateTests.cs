@@ -47,17 +47,17 @@ public sealed class WorldTemplateTests : IDisposable
         var hand = figure.GetInChildren<SkinnedMeshRenderer>().BoneTransforms[Skeleton.Index("handR")];
         animator.CrossFade("walk", 0.2f);
         animator.CrossFade("attack_axe", 0.2f, layer: 1);
-        var streak = figure.GetInChildren<TrailRenderer>(inactiveToo: true);
+        var streak = figure.GetInChildren<Trail>(inactiveToo: true).Get<MeshRenderer>();
         float highest = 0;
         int longest = 0;
         for (int i = 0; i < 30; i++)
         {
             Runtime.Frame();
             highest = float.Max(highest, hand.Position.Y);
-            longest = int.Max(longest, streak.PointCount);
+            longest = int.Max(longest, streak.Mesh == null ? 0 : streak.Mesh.Indices.Length);
         }
         Assert.True(highest > 0.6f, $"The axe rises no higher than {highest}.");
-        Assert.True(longest > 2, "The blade leaves no streak.");
+        Assert.True(longest > 12, "The blade leaves no streak.");
         Assert.Equal(Animator.Hash("attack_axe"), animator.Current(1).NameHash);
 
         animator.Set("attack_end", true);

@@ -37,7 +37,8 @@ public sealed class GachaPage : Screens
     private static void DrawCarousel(Area page, GachaTop gacha)
     {
         var list = gacha.lst_GachaGroupList = page.Carousel<GachaGroupList>((page.Width - CellWidth) / 2, 120, CellWidth, CellHeight, Banner());
-        list.isLoop = true;
+        // A flick turns it by one.
+        (list.isLoop, list.snapType) = (true, DynamicList.SnapType.Cell);
         page.SideShade(235, UIColors.Ink.WithAlpha(0.86f), isLeft: true);
         page.SideShade(235, UIColors.Ink.WithAlpha(0.86f), isLeft: false);
         gacha.btn_GachaListLeft = page.RoundButton("left", "GachaSelectLeft", 191, 274, 64);

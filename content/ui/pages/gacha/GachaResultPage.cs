@@ -20,7 +20,9 @@ public sealed class GachaResultPage : Screens
     private static void Draw(Area page, GachaResult result)
     {
         page.Add<AssetLoader>();
-        var direction = result.cmp_DirectionMonitor = page.Inside("Direction").Add<Monitor>();
+        // On a higher screen the bottle keeps its size, since the character has to fit into it.
+        page.Inside("Ground", -8).Fill(null, UIColors.Ink, takesPointers: true);
+        var direction = result.cmp_DirectionMonitor = page.Add("Direction", 0, 0, page.Width, page.Height, Pin.Across).Add<Monitor>();
         (direction.fieldOfView, direction.rotationX, direction.farClipPlane) = (GachaDirection.FieldOfView, GachaDirection.Pitch, 24);
         (direction.positionY, direction.positionZ, direction.clearColor) = (GachaDirection.Eye.Y, GachaDirection.Eye.Z, UIColors.Ink);
 
@@ -34,8 +36,8 @@ public sealed class GachaResultPage : Screens
         result.rewardCapsuleIcon = Capsule(page);
 
         DrawWords(page, result);
-        var finish = result.go_Finish = page.QuietButton("Skip", "Finish", 1198, 654, pin: Pin.BottomRight).Owner;
-        result.txt_Finish = finish.GetInChildren<TextEx>();
+        var (finish, body) = page.Pressable("Skip", "Finish", 1142, 654, 144, 48, Art.Quiet, pin: Pin.BottomRight);
+        (result.go_Finish, result.txt_Finish) = (finish.Owner, body.Text("Skip", Styles.Label, 0, 12, 144, align: TextAnchor.UpperCenter));
     }
 
     private static CapsuleIcon Capsule(Area page)

@@ -1,0 +1,152 @@
+namespace Quoll;
+
+/// <summary>
+/// Draws a ribbon behind an object that moves, such as a blade. Where its places lie far apart, it follows a curve
+/// through them. The renderer beside it shows the ribbon.
+/// </summary>
+public partial class Trail : QuollComponent
+{
+    [Saved] public Material material;
+
+    /// <summary>Across the ribbon, in the object's space.</summary>
+    [Saved] public Vector3 axis = Vector3.UnitZ;
+
+    /// <summary>The most points there are at a time.</summary>
+    [Saved] public int limitTrail = 32;
+
+    /// <summary>Seconds until a point has faded.</summary>
+    [Saved] public float life = 0.5f;
+
+    /// <summary>Where the ribbon lies along the axis, and how wide it is.</summary>
+    [Saved] public float offset, width = 1;
+
+    /// <summary>Its two edges over the age of the points, from 0 for the newest to 1.</summary>
+    [Saved] public Curve startPointAnim = Curve.Constant(0), endPointAnim = Curve.Constant(1);
+
+    [Saved] public Gradient color = new();
+
+    /// <summary>Leaves out the last point, which only gives the curve its direction.</summary>
+    [Saved] public bool isComplementThreePoint;
+
+    /// <summary>Moves with the physics instead of with the frames.</summary>
+    [Saved] public bool isUpdateWithFixedUpdate;
+
+    /// <summary>Puts points on a curve into wide gaps, up to so many.</summary>
+    [Saved] public bool isComplement = true;
+    [Saved] public int complementDivisionMax = 2;
+
+    /// <summary>The object has to move so far for a new point.</summary>
+    [Saved] public float minVertexDistance = 0.1f;
+
+    private readonly List<TrailPoint> pointList = new();
+    private readonly List<int> triangles = new();
+    private MeshVertex[] vertices;
+    private MeshRenderer meshRenderer;
+    private Mesh mesh;
+
+    // Curves and colours of one value need not be asked for each point.
+    private bool isStartPointAnim, isEndPointAnim, isColorAnim;
+    private float defStartPoint, defEndPoint;
+    private Color defColor;
+
+    /// <summary>The edge of the last point that was taken.</summary>
+    private Vector3 prevPos;
+
+    /// <summary>The number of pieces whose triangles the mesh has.</summary>
+    private int prevUpdatePointCount;
+
+    private bool _active = true;
+
+    /// <summary>Takes new points. Switched on again, it begins anew; switched off, what is there fades.</summary>
+    public bool active
+    {
+        get => _active;
+        set
+        {
+            if (value == _active) return;
+            _active = value;
+            if (!value || mesh == null) return;
+            TearDown();
+            Setup();
+        }
+    }
+
+    public bool isAlive => pointList.count > 0;
+
+    public void ClearPointList() => pointList.Clear();
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        meshRenderer = Get<MeshRenderer>();
+        Setup();
+    }
+
+    protected override void OnEnabled()
+    {
+        if (mesh == null) Setup();
+    }
+
+    protected override void OnDisabled() => TearDown();
+
+    protected override void OnRemove()
+    {
+        base.OnRemove();
+        TearDown();
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (!isUpdateWithFixedUpdate) OnUpdate(Time.Delta);
+    }
+
+    protected override void OnPhysicsStep()
+    {
+        if (isUpdateWithFixedUpdate) OnUpdate(Time.Delta);
+    }
+
+    private void Setup()
+    {
+        mesh = ObjectPool<Mesh>.Get();
+        mesh.Clear();
+        if (vertices?.Length != 4 * limitTrail) vertices = new MeshVertex[4 * limitTrail];
+        pointList.Capacity = limitTrail;
+        triangles.Clear();
+        prevUpdatePointCount = 0;
+        (isStartPointAnim, isEndPointAnim) = (Varies(startPointAnim), Varies(endPointAnim));
+        (defStartPoint, defEndPoint) = (startPointAnim.At(0) * width + offset, endPointAnim.At(0) * width + offset);
+        isColorAnim = Varies(color);
+        defColor = color.At(0);
+        meshRenderer.Mesh = mesh;
+        if (material != null) meshRenderer.SharedMaterial = material;
+        prevPos = Transform.Position + Transform.DirectionToWorld(axis) * defEndPoint;
+    }
+
+    private void TearDown()
+    {
+        if (mesh == null) return;
+        pointList.Clear();
+        if (meshRenderer != null) meshRenderer.Mesh = null;
+        mesh.Clear();
+        ObjectPool<Mesh>.Release(ref mesh);
+    }
+
+    private static bool Varies(Curve curve) => curve.Keys.Length > 1 && Array.Exists(curve.Keys, key => key.Value != curve.Keys[0].Value);
+
+    private static bool Varies(Gradient gradient) => Array.Exists(gradient.Alphas, key => key.Alpha != gradient.Alphas[0].Alpha)
+        || Array.Exists(gradient.Colors, key => key.Color != gradient.Colors[0].Color);
+
+    /// <summary>Where the object was, and since when it is no longer there.</summary>
+    private struct TrailPoint
+    {
+        public Vector3 pos, dir;
+
+        /// <summary>The edges of the ribbon, as long as they don't change with age.</summary>
+        public Vector3 startPos, endPos;
+
+        public float elapsed;
+
+        /// <summary>Fills a gap.</summary>
+        public bool isComplement;
+    }
+}

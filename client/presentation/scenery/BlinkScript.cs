@@ -1,0 +1,61 @@
+namespace Game;
+
+/// <summary>Lets a face blink. The first form of the mesh beside it has closed eyes.</summary>
+public partial class BlinkScript : Component
+{
+    private const float ClosedTime = 0.2f;
+
+    [Saved] public bool canNotBlink;
+
+    /// <summary>Seconds from one blink to the next.</summary>
+    [Saved] public float blinkPause;
+
+    /// <summary>Weight a second; 100 are closed eyes.</summary>
+    [Saved] public float blinkSpeed = 1500;
+
+    [Saved] public float maxBlinkWeight = 100, minBlinkWeight;
+
+    private SkinnedMeshRenderer characterMeshRenderer;
+    private bool blinking;
+    private float blinkWeight;
+
+    /// <summary>Begins anew, from the weight that it has.</summary>
+    public void BlinkTest()
+    {
+        characterMeshRenderer = Get<SkinnedMeshRenderer>();
+        characterMeshRenderer.SetShapeWeight(0, blinkWeight);
+        Begin();
+    }
+
+    protected override void OnStart()
+    {
+        characterMeshRenderer = Get<SkinnedMeshRenderer>();
+        Begin();
+    }
+
+    protected override void OnFrame()
+    {
+        if (canNotBlink || characterMeshRenderer == null) return;
+        // The last step may go beyond; the mesh takes it for the limit.
+        if (blinking && blinkWeight <= maxBlinkWeight) blinkWeight += Time.Delta * blinkSpeed;
+        else if (!blinking && blinkWeight >= minBlinkWeight) blinkWeight -= Time.Delta * blinkSpeed;
+        characterMeshRenderer.SetShapeWeight(0, blinkWeight);
+    }
+
+    private void Begin()
+    {
+        if (!canNotBlink) Run(Blink());
+    }
+
+    private IEnumerator Blink()
+    {
+        while (!canNotBlink)
+        {
+            yield return Wait.Seconds(blinkPause);
+            blinking = true;
+            yield return Wait.Seconds(ClosedTime);
+            blinking = false;
+            yield return null;
+        }
+    }
+}
