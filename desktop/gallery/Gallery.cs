@@ -17,7 +17,7 @@ internal static class Gallery
         ("Scrolling", ScrollScenes.Lists), ("Scrollbars", ScrollScenes.Bars), ("Dragging", ScrollScenes.Dragging),
         ("Text", TextScenes.Sizes), ("Wrapping", TextScenes.Wrapping), ("Marks", TextScenes.Marks),
         ("Images", ImageScenes.Images), ("Filling", ImageScenes.Filling), ("Masks", ImageScenes.Masks), ("Shaders", ImageScenes.Shaders),
-        ("Groups", ImageScenes.Groups), ("Layout", ImageScenes.Layouts),
+        ("Shapes", ShapeScene.Open), ("Groups", ImageScenes.Groups), ("Layout", ImageScenes.Layouts),
         ("Island", IslandScenes.Life), ("Players", CharacterScenes.Players), ("Breakage", GimmickScenes.Breakage), ("Weather", WeatherScene.Weather),
         ("Contacts", PhysicsScenes.Contacts), ("Ways", PhysicsScenes.Ways), ("Motion", MotionScenes.States), ("Cutscene", MotionScenes.Cutscene),
         ("Particles", EffectScenes.Particles), ("Swinging", SwingingScene.Open),
