@@ -21,7 +21,7 @@ internal static class Gallery
         ("Island", IslandScenes.Life), ("Players", CharacterScenes.Players), ("Breakage", GimmickScenes.Breakage), ("Weather", WeatherScene.Weather),
         ("Contacts", PhysicsScenes.Contacts), ("Ways", PhysicsScenes.Ways), ("Motion", MotionScenes.States), ("Cutscene", MotionScenes.Cutscene),
         ("Particles", EffectScenes.Particles), ("Swinging", SwingingScene.Open),
-        ("Sound", SystemScenes.Sound), ("Touches", SystemScenes.Touches), ("Services", SystemScenes.Services), ("Script", ScriptScene.Open),
+        ("Sound", SystemScenes.Sound), ("Touches", SystemScenes.Touches), ("Services", SystemScenes.Services), ("Native views", NativeScene.Open), ("Script", ScriptScene.Open),
     ];
 
     private static UITransform root = null!;
