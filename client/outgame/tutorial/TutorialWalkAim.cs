@@ -1,18 +1,24 @@
 namespace Game;
 
 /// <summary>Marks where the player is to go, and knows when he has come there.</summary>
+[HookOrder(HookOrders.FacesCamera)]
 public partial class TutorialWalkAim : Component
 {
     private const float largeScale = 3;
 
-    // Above the top of what it marks, and before it: the camera always looks the same way.
-    private static readonly Vector3 headPlace = new(0, 0.45f, -0.6f);
+    // Above the top of what it marks, and above the sign that an item has over it
+    private const float headHeight = 0.45f, itemHeight = 1.5f;
+
+    // Towards the camera, out of leaves and the like
+    private const float pull = 2;
 
     /// <summary>What is seen on the ground.</summary>
     [Saved] public Transform eff;
 
     /// <summary>Points at the goal from above, in one size for all.</summary>
     [Saved] public Transform head;
+
+    private float height;
 
     /// <param name="scaleUp">For something big.</param>
     public void SetTarget(Transform target, bool scaleUp)
@@ -27,7 +33,7 @@ public partial class TutorialWalkAim : Component
         Owner.ActiveSelf = true;
         eff.LocalScale = target.LocalScale * (scaleUp ? largeScale : 1);
         var body = target.Get<Collider>();
-        head.Position = Transform.Position + headPlace + Vector3.UnitY * (body != null ? body.Bounds.Max.Y : 0);
+        height = target.Get<FieldItemObject>() != null ? itemHeight : headHeight + (body != null ? body.Bounds.Max.Y : 0);
     }
 
     /// <summary>Away from what is about to go.</summary>
@@ -41,5 +47,11 @@ public partial class TutorialWalkAim : Component
     {
         if (TutorialSetup.isValid && TutorialSetup.instance.tutorialState == TutorialSetup.TutorialState.Walk && other.Get<PlayerObject>() != null)
             TutorialSetup.instance.NextState();
+    }
+
+    protected override void OnLateFrame()
+    {
+        var place = Transform.Position + Vector3.UnitY * height;
+        head.Position = place + Vectors.Normalize(RenderManager.instance.mainCamera.Transform.Position - place) * pull;
     }
 }

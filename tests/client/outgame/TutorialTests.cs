@@ -27,6 +27,43 @@ public sealed class TutorialTests : IDisposable
         Assert.Equal(1u, Player.User.tutorial_flg & 1);
     }
 
+    /// <summary>Whoever doesn't do what he is told is not stuck either.</summary>
+    [Fact]
+    public void Whoever_goes_his_own_way_comes_home_as_well()
+    {
+        Enter();
+        PlayTo(State.Repair);
+        // More than is asked for, and more than the bag holds
+        for (int i = 0; i < 3; i++) Break(Stage.GetNearBreakableGimmick(Stage.GetTutorialGimmickData("Tree").gimmickID));
+        PlayTo(State.Escape_PreAttack);
+        Screen.Resize(900, 900);
+        // The whole rock at once, without the capsule
+        Break(Stage.aimEffect.Transform.Parent.Get<GimmickObject>());
+        Assert.True(Stage.tutorialState is State.Capsule_Tips or State.Capsule);
+        PlayTo(State.End);
+        ReachHome();
+    }
+
+    /// <summary>The server hears of it once, and from then on the game starts at home.</summary>
+    [Fact]
+    public void Whoever_quits_starts_again_and_whoever_skips_is_done()
+    {
+        Enter();
+        PlayTo(State.Attack);
+        game.Start(isKilled: true);
+        Reach("TitleTop");
+        Tap("AutoLogin");
+        Reach("TutorialTips");
+        Assert.Equal((State.Walk_Tips, 0u), (Stage.tutorialState, Player.User.tutorial_flg & 1));
+        ReachHome();
+        Assert.Equal(1u, Player.User.tutorial_flg & 1);
+        game.Start();
+        Reach("TitleTop");
+        Tap("AutoLogin");
+        ReachHome();
+        Assert.False(TutorialSetup.isValid);
+    }
+
     /// <summary>From the name to the first tip.</summary>
     private static void Enter()
     {
@@ -50,6 +87,20 @@ public sealed class TutorialTests : IDisposable
             Frame();
         }
         Hold([]);
+    }
+
+    /// <summary>Whatever the tutorial says meanwhile: the windows stay open.</summary>
+    private void Break(GimmickObject thing)
+    {
+        int id = thing.id;
+        for (float since = Time.Now; GimmickManager.instance.IsExists(id); Frame())
+        {
+            Assert.True(Time.Now - since < 40, $"{thing.Name} does not break; the player stands at {Self._position}.");
+            var way = thing.Transform.Position - Self._position;
+            PlayerInput.instance.onInputMove(Vector3.Normalize(way));
+            if (way.Length() < 1.3f) PlayerInput.instance.OnAtkButtonDown();
+        }
+        PlayerInput.instance.OnAtkButtonUp();
     }
 
     /// <summary>One look at the screen, and what a player does then.</summary>

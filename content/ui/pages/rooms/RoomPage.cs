@@ -86,6 +86,14 @@ public sealed class RoomPage : Screens
         part.Text("The raft leaves in", Styles.Name, 0, 170, 421, UIColors.Sand, TextAnchor.UpperCenter);
         room.txt_Timer = part.Text("", Styles.Result, 0, 210, 421, align: TextAnchor.UpperCenter);
         part.Text("Bots take the places that stay open.", Styles.Body, 0, 310, 421, UIColors.Sand, TextAnchor.UpperCenter);
+
+        var tips = part.Well(16, 410, 389, 154).Add<Tips>();
+        var tip = Area.Of(tips.Owner);
+        tip.Text("Did you know?", Styles.Label, 24, 16, 200, UIColors.Gold, name: "Title");
+        tip.RoundButton("left", "TipsLeft", 293, 8, 40);
+        tip.RoundButton("right", "TipsRight", 341, 8, 40);
+        tips.txt_TipsInfo = tip.Text("", Styles.Body, 24, 56, 341, lines: 3, name: "Tip");
+        tips.tipsUpdateInterval = 8;
     }
 
     /// <summary>The sign that the match begins.</summary>
