@@ -1,0 +1,134 @@
+using Servers.Players;
+using static ClientTests.App.GameWorld;
+
+namespace ClientTests.App;
+
+/// <summary>Where players try the psychopath's skills, from the help page and back.</summary>
+public sealed class PracticeTests : IDisposable
+{
+    private const int SecondSight = 0, Mine = 1, Smoke = 2, LastBreath = 3, Reaper = 4, Disguise = 5;
+
+    private readonly GameWorld game = new();
+
+    public void Dispose() => game.Dispose();
+
+    private static TutorialSetup Stage => TutorialSetup.instance;
+    private static PlayerManager.PlayerInfo Self => PlayerManager.instance.selfPlayer;
+    private static PlayerManager.PlayerInfo Drifter => PlayerManager.instance.GetPlayer(0);
+
+    [Fact]
+    public void Every_skill_can_be_tried()
+    {
+        Enter();
+        Assert.Equal(6, TutorialTop.current.skillSlot.skillSlots.Count(slot => slot.ActiveAndEnabled));
+
+        float height = CameraHeight();
+        Use(SecondSight);
+        Assert.True(CameraHeight() > height + 5);
+        Use(SecondSight);
+        Assert.Equal(height, CameraHeight(), 0.1f);
+
+        // Nobody can tell them apart until somebody strikes.
+        Use(Disguise);
+        Until(() => Self.chara.modelId == Drifter.chara.modelId, "the disguise");
+
+        // Three mines at most. Whoever walks back over them takes their harm, and the second fells him.
+        for (int i = 0; i < 4; i++)
+        {
+            Walk(1.2f);
+            Use(Mine);
+        }
+        Assert.Equal(3, Mines());
+        Walk(-4.8f, () => Self.chara.isWeakness);
+        Assert.Equal((1, 1), (Mines(), Self.chara.modelId));
+        Use(SecondSight);
+        Assert.Equal(0u, Self.data.state & (uint)PlayerStateMask.SecondSight);
+        Use(LastBreath);
+        Assert.Equal((false, 30), (Self.chara.isWeakness, Self.data.hp));
+
+        Use(Smoke);
+        int smoke = Count(Stage.smokeSkillGimmickID);
+        Use(Smoke);
+        Assert.Equal((1, 1), (smoke, Count(Stage.smokeSkillGimmickID)));
+        Wait(8);
+        Assert.Equal(0, Count(Stage.smokeSkillGimmickID));
+
+        Self.chara._position = Drifter.chara._position - Vector3.UnitX;
+        Wait(0.1f);
+        Use(Reaper);
+        Assert.True(Drifter.isDead);
+        Wait(5);
+        Assert.Equal((false, 30, MatchLayers.Player), (Drifter.isDead, Drifter.data.hp, Drifter.chara.Owner.Layer));
+    }
+
+    [Fact]
+    public void Whom_the_player_strikes_down_he_can_help_up()
+    {
+        Enter();
+        Self.chara._position = Drifter.chara._position - Vector3.UnitX * 0.8f;
+        Self.chara._forward = Vector3.UnitX;
+        Input.Press(Key.Space);
+        Until(() => Drifter.chara.isWeakness, "the drifter on the ground");
+        Input.Release(Key.Space);
+        Wait(1);
+        Input.Press(Key.F);
+        Until(() => !Drifter.chara.isWeakness, "the drifter on her feet");
+        Input.Release(Key.F);
+        Assert.Equal(15, Drifter.data.hp);
+
+        // The raft takes harm from blows, and gains nothing from what a psychopath brings.
+        Assert.Equal(80, Stage.repairRateValue);
+        ItemManager.instance.UpdateItemNum(0, 1002, 1, 0);
+        Self.chara._position = new Vector3(0, 0, 15.5f);
+        Until(() => ItemManager.instance.GetInventoryCount() == 0, "the empty bag");
+        Assert.Equal((80, "-0"), (Stage.repairRateValue, TutorialTop.current.repairPointText.Content));
+        Stage.OnDamageFacility();
+        Frame();
+        Assert.Equal((78, "-2"), (Stage.repairRateValue, TutorialTop.current.repairPointText.Content));
+        ReachHome();
+        Assert.False(TutorialSetup.isValid);
+    }
+
+    /// <summary>From home by the help page, as a player who has come far enough.</summary>
+    private void Enter()
+    {
+        BeginAtHome();
+        lock (global::Servers.Program.Work) game.World.Players[UserManager.instance.userId].User.level = 30;
+        game.Start();
+        Reach("TitleTop");
+        Tap("AutoLogin");
+        ReachHome();
+        PageManager.instance.normalContext.FindPage<HomeTop>().PostEvent("ToHelp", (int)Help.TipsType.Psychopath);
+        Reach("Help");
+        Take("ToPractice");
+        Reach("TutorialTips");
+        Take("ToBack");
+        Reach("TutorialTop");
+        Until(() => PageSystemManager.isStable, "the practice");
+    }
+
+    private static void Use(int skill)
+    {
+        Tap("UseSkill", skill);
+        Wait(1);
+    }
+
+    private static void Walk(float way, Func<bool> isOver = null)
+    {
+        float to = Self.chara._position.X + way;
+        var key = way > 0 ? Key.D : Key.A;
+        Input.Press(key);
+        Until(() => isOver?.Invoke() == true || (to - Self.chara._position.X) * way <= 0, "the end of the way");
+        Input.Release(key);
+        Wait(0.2f);
+    }
+
+    private static void Wait(float seconds)
+    {
+        for (float end = Time.Now + seconds; Time.Now < end;) Frame();
+    }
+
+    private static float CameraHeight() => RenderManager.instance.mainCameraTransform.Position.Y;
+    private static int Mines() => Count(Stage.holeSkillGimmickID);
+    private static int Count(int kind) => Enumerable.Range(0, GimmickManager.instance.All.list.count).Count(i => GimmickManager.instance.All.list.datas[i].value.gimmickContainerKey == kind);
+}
