@@ -1,9 +1,18 @@
 using System.Diagnostics;
 using Game.Content;
 
-// A picture of all effects, of the HUD, or of one stage after so many seconds, to be looked at while working on them.
+string[] pictures = ["effects", "signs", "hud", .. new DataFile("stages").Names];
+var line = new CommandLine("content [FOLDER], packs everything into the folder, by default where builds of the game look for it",
+    ("--picture NAME FILE [SECONDS]", "saves a picture of " + string.Join(", ", pictures)));
+if (args is not ["--picture", _, _, ..] && line.Answer(args) is { } answer) return answer;
+
 if (args is ["--picture", var stage, var path, .. var moment])
 {
+    if (Array.IndexOf(pictures, stage) < 0)
+    {
+        Console.Error.WriteLine($"There is no picture \"{stage}\". There are: {string.Join(", ", pictures)}.");
+        return 2;
+    }
     if (stage == "hud") return HudScreenshot.Take(path, moment is [var what, ..] ? what : "play");
     float seconds = moment is [var text, ..] ? float.Parse(text) : 0.15f;
     return stage switch

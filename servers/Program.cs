@@ -25,6 +25,16 @@ public static class Program
     /// </summary>
     public static int Run(string[] args)
     {
+        var line = new CommandLine("Servers [SWITCH ...]; they end with their input",
+        [
+            ("--private=FOLDER", "where settings and players are kept"),
+            ("--content=FOLDER", "what the file server serves"),
+            ("--room=USER,USER", "opens a room for these users, to try a client without a social server"),
+            ("--room-aes=USER,USER", "the same, enciphered"),
+            .. Settings.Switches,
+        ]);
+        if (line.Answer(args) is { } answer) return answer;
+
         // The program that starts the servers shares its settings with them, and so the secrets by which they know each other.
         if (Folder("--private=") is { } own) Files.PrivateFolder = own;
         Settings.Load(args);
@@ -51,7 +61,6 @@ public static class Program
         string? Folder(string option) => Array.Find(args, arg => arg.StartsWith(option))?[option.Length..];
     }
 
-    // --room=1000,1001 and --room-aes=1000,1001 open a room for these users, to try a client without a social server.
     private static List<RoomSvForkResponse> OpenRooms(RoomServer rooms, string[] args)
     {
         var seats = new List<RoomSvForkResponse>();

@@ -2,29 +2,46 @@ using System.Diagnostics;
 using System.IO;
 using System.Runtime.InteropServices;
 using System.Text.Json;
+using System.Threading.Tasks;
 
 namespace Servers;
 
 /// <summary>The stand-in servers as seen by the program that starts them; they end with it, or when this is disposed.</summary>
 public sealed class ServerProcess : IDisposable
 {
-    private readonly Process process;
+    private readonly ProcessStartInfo start;
+    private Process process = null!;
+    private Task<string?> told = null!;
     private JsonElement? found;
 
     public ServerProcess(params string[] args)
     {
         string program = Path.Combine(AppContext.BaseDirectory, "Servers.dll");
-        var start = new ProcessStartInfo(DotnetHost, [program, "--private=" + Files.PrivateFolder, .. args])
+        start = new ProcessStartInfo(DotnetHost, [program, "--private=" + Files.PrivateFolder, .. args])
         {
             RedirectStandardInput = true,
             RedirectStandardOutput = true,
         };
-        process = Process.Start(start)!;
+        Start();
     }
+
+    public bool HasEnded => process.HasExited;
+
+    /// <summary>They serve: <see cref="Found"/> need not wait.</summary>
+    public bool IsUp => told is { IsCompletedSuccessfully: true, Result: not null };
 
     /// <summary>What the servers tell of themselves, once they are up.</summary>
     public JsonElement Found => found ??= JsonDocument.Parse(
-        process.StandardOutput.ReadLine() ?? throw new IOException("The stand-in servers did not start.")).RootElement;
+        told.GetAwaiter().GetResult() ?? throw new IOException("The stand-in servers did not start.")).RootElement;
+
+    /// <summary>Starts them, also again after they have ended.</summary>
+    public void Start()
+    {
+        process?.Dispose();
+        process = Process.Start(start)!;
+        told = Task.Run(process.StandardOutput.ReadLine);
+        found = null;
+    }
 
     /// <summary>Ends the servers where they stand, as a crash would.</summary>
     public void Kill()

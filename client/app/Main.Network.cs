@@ -21,6 +21,7 @@ public partial class Main
     public void OnNetWorkMsg(long code, string text)
     {
         HideSending();
+        Log.Warning($"The network failed: {code} {text}");
         if (code == HttpClient.ERR_TIMEOUT_CODE) PageManager.instance.OpenErrorTimeout(GetErrMessage(5), Reset);
         else PageManager.instance.OpenErrorMessage(Describe(code, text ?? ""), Reset);
     }
@@ -45,10 +46,20 @@ public partial class Main
         return 0;
     }
 
-    private void CloseSendingUI(long status, ReadOnlySpan<char> text, SocialCall.SOCIALSV_PROTO_METHOD_DEF method) => HideSending();
+    private void CloseSendingUI(long status, ReadOnlySpan<char> text, SocialCall.SOCIALSV_PROTO_METHOD_DEF method)
+    {
+        if (NetworkManager.isoc is not { hasMore: true }) HideSending();
+    }
 
-    private string Describe(long code, string text) =>
-        code is >= 500 and <= 599 ? string.Format(GetErrMessage(500), code) : string.Format(GetErrMessage(1), text.Replace("<BR>", "\n"));
+    // The game's own texts, and the pages of foreign servers, are for the log.
+    private string Describe(long code, string text) => code switch
+    {
+        0 => GetErrMessage(8),
+        -1 or -2 => GetErrMessage(9),
+        >= 500 and <= 599 => string.Format(GetErrMessage(500), code),
+        _ when text is "" or ['<' or '{', ..] => string.Format(GetErrMessage(1), $"Error {code}"),
+        _ => string.Format(GetErrMessage(1), text.Replace("<BR>", "\n")),
+    };
 
     private void HookNetwork()
     {

@@ -11,6 +11,7 @@ public static class ProjectConfing
         var builtIn = Bundle.Open(Path.Combine(Files.ShippedFolder, BuiltInFile));
         if (builtIn is null) return false;
         BuiltIn.Add(builtIn);
+        if (BuiltIn.Find<Texture2D>("AppIcon") is var icon && icon != null) Window.SetIcon(icon);
         Scenes.SceneLoaded += FirstSceneLoaded;
         Scenes.Load("Main");
         return true;

@@ -12,6 +12,18 @@ public static partial class Settings
     private const string FileName = "settings.json";
     private const string Letters = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789";
 
+    /// <summary>Every value that can also be given on the command line.</summary>
+    public static readonly (string Switch, string Meaning)[] Switches =
+    [
+        ("--login-address=ADDRESS", "plays on these servers instead of the game's own"),
+        ("--login-salt=TEXT", "a secret that these servers share with their players"),
+        ("--inherit-salt=TEXT", "another, for accounts that move to another device"),
+        ("--cipher-key=TEXT", "opens what is kept of the player on this device"),
+        ("--cipher-iv=TEXT", "belongs to it"),
+        ("--ads-game-id=TEXT", "by which the advertising service knows the game"),
+        ("--ads=videos|nothing|broken", "how the advertisements behave"),
+    ];
+
     [SurvivesReset] private static System.Collections.Generic.Dictionary<string, string> values;
 
     /// <summary>
@@ -37,6 +49,9 @@ public static partial class Settings
     public static AdSupply AdsSupply => Enum.TryParse(Get("ads"), ignoreCase: true, out AdSupply supply) ? supply : AdSupply.Videos;
 
     private static System.Collections.Generic.Dictionary<string, string> Values => values ?? Load([]);
+
+    public static bool IsSwitch(string arg) =>
+        Array.Exists(Switches, known => arg.StartsWith(known.Switch[..(known.Switch.IndexOf('=') + 1)], StringComparison.Ordinal));
 
     /// <summary>
     /// The file can't be read, or has no keys although there is an account. Everything is made up then, for this run

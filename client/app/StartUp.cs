@@ -36,6 +36,12 @@ public sealed partial class StartUp : Page
         return base.OnInitialize(ev);
     }
 
+    public override IEnumerator OnPostProcess(PageEvent ev)
+    {
+        RestartCover.End();
+        return base.OnPostProcess(ev);
+    }
+
     protected override void OnFrame()
     {
         if (isBusy || isEnd) return;
@@ -49,6 +55,7 @@ public sealed partial class StartUp : Page
                 break;
             case DataSetUp.State.Reset:
                 isEnd = true;
+                RestartCover.Begin();
                 Scenes.Load("Reset");
                 break;
         }

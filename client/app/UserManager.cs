@@ -118,7 +118,8 @@ public partial class UserManager : ComponentSingleton<UserManager>
             if (!isBusy) return; // part of the answer could not be read, which was told already
             isBusy = false;
             diffMgr = social.DiffMgr;
-            callback?.Invoke();
+            if (userInfo is null || serverConstInfo is null) Fail((int)SvErr.Generic, "", failedCallback);
+            else callback?.Invoke();
         }, (code, text) =>
         {
             Fail(code < 0 ? (int)code : (int)SvErr.Generic, text, failedCallback);
@@ -133,6 +134,7 @@ public partial class UserManager : ComponentSingleton<UserManager>
         Log.Warning($"Login failed: {(SvErr)code} {text}", this);
         if (code == (int)SvErr.Maintenance)
         {
+            if (string.IsNullOrEmpty(text)) text = StringContainer.GetText("LoginErr", 1);
             OpenErrorMessage(text, () => failedCallback?.Invoke(isShowMaintenanceNews), true);
             return;
         }

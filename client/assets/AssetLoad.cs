@@ -229,7 +229,7 @@ internal sealed class AssetLoad(AssetLoadManager manager, AssetLoadObject handle
     {
         if (!Has(AssetLoadFlag.NoSave))
         {
-            // What is new may never be used, if the rest of it can't be had.
+            // Until the new catalogue is complete, the saved one may need the older version again.
             if (manager.SaveBundle(path.category, storagePath, bytes, keepOlder: Has(AssetLoadFlag.ReferenceReserve))) return true;
             if (catalogue == Manifest.ID.Internal && !Has(AssetLoadFlag.DownloadOnly)) return true; // it lies in the program too
             error = ErrorType.SaveBundle;

@@ -187,7 +187,7 @@ public partial class AssetLoadManager
             AssetBundleUtility.Decrypt(manifestReserveBytes, key);
             return false;
         }
-        // Until now the catalogue before it may have been needed again.
+        // Until now the catalogue before it might have been needed again.
         for (var file = reserveManifest.data.begin; file.isValid; file = file.next) DeleteOlderVersions(file.localStorageFilePath);
         ReleaseReservingMainManifest();
         return true;

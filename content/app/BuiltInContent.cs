@@ -7,6 +7,8 @@ public sealed class BuiltInContent : ContentPart
     {
         pack.AddBuiltInScene("Main", BootScene());
         pack.AddBuiltInScene("Empty");
+        pack.AddBuiltIn(AppPictures.Icon());
+        pack.AddBuiltIn(RestartCover());
         var reset = new SceneObject("Reset");
         reset.Add<Reset>();
         pack.AddBuiltInScene("Reset", reset);
@@ -18,22 +20,13 @@ public sealed class BuiltInContent : ContentPart
         foreach (var manager in Managers.All()) pack.AddBuiltIn(manager);
     }
 
-    /// <summary>The splash lies on a canvas of its own: the UI comes later.</summary>
     private static SceneObject BootScene()
     {
         var root = new SceneObject("Main");
         var main = root.Add<Main>();
 
-        var splash = new SceneObject("SecondSplash", new UITransform()) { Layer = UIUtility.uiLayer };
+        var (splash, picture) = Cover("SecondSplash");
         splash.Transform.SetParent(root.Transform, keepWorld: false);
-        var canvas = splash.Add<Canvas>();
-        (canvas.Mode, canvas.SortingOrder) = (CanvasMode.Overlay, CanvasContainer.maxSortingOrder);
-        var scaler = splash.Add<CanvasScaler>();
-        (scaler.Mode, scaler.MatchMode, scaler.ReferenceResolution) = (ScaleMode.ScaleWithScreenSize, ScreenMatchMode.Expand, Area.ScreenSize);
-        splash.Add<CanvasGroup>();
-
-        var picture = Area.Screen("Picture");
-        picture.Transform.SetParent(splash.Transform, keepWorld: false);
         picture.Fill(null, UIColors.Ink);
         float width = WordMark.Width * 0.8f, height = WordMark.Height * 0.8f;
         var mark = picture.Image(
@@ -46,5 +39,31 @@ public sealed class BuiltInContent : ContentPart
         main.secoundSplash = splash;
         main.secoundSplashTween = Tweens.Group(splash, "Hide", Tweens.Fade(1, 0, 0.5f, waits), markGoes);
         return root;
+    }
+
+    private static SceneObject RestartCover()
+    {
+        var (root, area) = Cover("RestartCover");
+        var cover = root.Add<RestartCover>();
+        cover.group = root.Get<CanvasGroup>();
+        cover.picture = area.Inside("Last").Add<RawImage>();
+        var sign = area.Add("Sign", 643, 8, 48, 48, Pin.Top);
+        sign.Add<RawImage>().Texture = AppPictures.WaitSign();
+        cover.sign = sign.Transform;
+        return root;
+    }
+
+    /// <summary>Lies above everything on a canvas of its own, which needs no UI manager.</summary>
+    private static (SceneObject Root, Area Picture) Cover(string name)
+    {
+        var root = new SceneObject(name, new UITransform()) { Layer = UIUtility.uiLayer };
+        var canvas = root.Add<Canvas>();
+        (canvas.Mode, canvas.SortingOrder) = (CanvasMode.Overlay, CanvasContainer.maxSortingOrder);
+        var scaler = root.Add<CanvasScaler>();
+        (scaler.Mode, scaler.MatchMode, scaler.ReferenceResolution) = (ScaleMode.ScaleWithScreenSize, ScreenMatchMode.Expand, Area.ScreenSize);
+        root.Add<CanvasGroup>();
+        var picture = Area.Screen("Picture");
+        picture.Transform.SetParent(root.Transform, keepWorld: false);
+        return (root, picture);
     }
 }

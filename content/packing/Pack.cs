@@ -51,10 +51,10 @@ public sealed class Pack
     }
 
     /// <summary>
-    /// Adds a template that is there before any bundle is. The game finds it by its name; what it refers to comes along, so
+    /// Adds a template or asset that is there before any bundle is. The game finds it by its name; what it refers to comes along, so
     /// keep that small.
     /// </summary>
-    public void AddBuiltIn(SceneObject template) => BuiltIn.Add(new Item(template.Name, [template], false));
+    public void AddBuiltIn(EngineObject asset) => BuiltIn.Add(new Item(asset.Name, [asset], false));
 
     /// <summary>The same for a scene.</summary>
     public void AddBuiltInScene(string name, params SceneObject[] roots) => BuiltIn.Add(new Item(name, roots, true));

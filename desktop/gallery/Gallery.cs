@@ -28,6 +28,14 @@ internal static class Gallery
 
     public static bool IsWanted(string[] args) => Array.Exists(args, arg => arg == "--gallery" || arg.StartsWith(Option, StringComparison.Ordinal));
 
+    /// <summary>False, with a list of the scenes, when the wanted one doesn't exist.</summary>
+    public static bool Knows(string[] args)
+    {
+        if (Wanted(args) is not { } name || IndexOf(name) >= 0) return true;
+        Console.Error.WriteLine($"There is no scene \"{name}\". There are: {string.Join(", ", Array.ConvertAll(scenes, static scene => scene.Name))}.");
+        return false;
+    }
+
     public static void Open(string[] args)
     {
         var camera = new SceneObject("Camera").Add<Camera>();
@@ -41,10 +49,12 @@ internal static class Gallery
         canvas.Add<GraphicRaycaster>();
         root = canvas.UITransform;
 
-        string? wanted = Array.Find(args, arg => arg.StartsWith(Option, StringComparison.Ordinal))?[Option.Length..];
-        int index = Array.FindIndex(scenes, scene => scene.Name.Equals(wanted, StringComparison.OrdinalIgnoreCase));
-        Show(Math.Max(index, 0));
+        Show(Wanted(args) is { } name ? IndexOf(name) : 0);
     }
+
+    private static string? Wanted(string[] args) => Array.Find(args, static arg => arg.StartsWith(Option, StringComparison.Ordinal))?[Option.Length..];
+
+    private static int IndexOf(string name) => Array.FindIndex(scenes, scene => scene.Name.Equals(name, StringComparison.OrdinalIgnoreCase));
 
     private static void Show(int index)
     {

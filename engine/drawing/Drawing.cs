@@ -16,6 +16,9 @@ internal static class Drawing
     private static CameraRenderer? renderer;
     private static RenderTexture? target;
 
+    /// <summary>Nobody looks: frames go on without pictures.</summary>
+    public static bool IsPaused { get; set; }
+
     /// <summary>What cameras without a target draw into. The window shows a copy of it.</summary>
     public static RenderTexture Target
     {
@@ -61,6 +64,7 @@ internal static class Drawing
     public static void Frame()
     {
         while (abandoned.TryDequeue(out var asset)) EngineObject.DestroyNow(asset);
+        if (IsPaused) return;
         // One shader per frame: its first use takes longer than a frame.
         while (renderer is not null && fresh.TryPeek(out var material) && (material == null || !renderer.WarmUp(material, Target)))
             fresh.Dequeue();

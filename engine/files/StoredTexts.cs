@@ -28,6 +28,8 @@ public static class StoredTexts
         return Files.Write(path, bytes, isSecret: true) && Files.Write(CopyOf(path), bytes, isSecret: true);
     }
 
+    public static bool Delete(string path) => Files.Delete(path) & Files.Delete(CopyOf(path));
+
     private static string CopyOf(string path) => path + ".copy";
 
     private static Dictionary<string, string>? ReadOne(string path)

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 using SDL;
 using static SDL.SDL3;
 
@@ -13,6 +15,7 @@ internal static unsafe class SoundDevice
 
     public static bool Open(int frequency)
     {
+        QuietLibrary();
         var form = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = frequency };
         if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
             stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &form, null, 0);
@@ -37,4 +40,24 @@ internal static unsafe class SoundDevice
         stream = null;
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
     }
+
+    // The sound library of Linux writes lines of its own about everything that it tries. What matters comes back as an error.
+    private static void QuietLibrary()
+    {
+        if (!OperatingSystem.IsLinux()) return;
+        try
+        {
+            HandleErrors(&Ignore);
+        }
+        catch (Exception missing) when (missing is DllNotFoundException or EntryPointNotFoundException)
+        {
+            // Then it can't write anything either.
+        }
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static void Ignore(byte* file, int line, byte* function, int error, byte* format) { }
+
+    [DllImport("libasound.so.2", EntryPoint = "snd_lib_error_set_handler")]
+    private static extern int HandleErrors(delegate* unmanaged[Cdecl]<byte*, int, byte*, int, byte*, void> handler);
 }

@@ -36,6 +36,31 @@ public static unsafe class Window
 
     private static string clipboard = "";
 
+    public static bool IsFullScreen
+    {
+        get => IsOpen && (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0;
+        set
+        {
+            if (IsOpen) SDL_SetWindowFullscreen(window, value);
+        }
+    }
+
+    /// <summary>The sign of the window in task bars and lists.</summary>
+    public static void SetIcon(Texture2D picture)
+    {
+        if (!IsOpen) return;
+        // Ours go from the bottom up.
+        var pixels = new byte[picture.Pixels.Length];
+        int row = picture.Width * 4;
+        for (int y = 0; y < picture.Height; y++) picture.Pixels.AsSpan(y * row, row).CopyTo(pixels.AsSpan((picture.Height - 1 - y) * row));
+        fixed (byte* first = pixels)
+        {
+            var surface = SDL_CreateSurfaceFrom(picture.Width, picture.Height, SDL_PIXELFORMAT_RGBA32, (nint)first, row);
+            SDL_SetWindowIcon(window, surface);
+            SDL_DestroySurface(surface);
+        }
+    }
+
     /// <summary>Opens the window; the size is that of its picture. False, with a line in the log, when there can be none.</summary>
     public static bool Open(string title, int width, int height, bool offscreen = false)
     {
@@ -46,6 +71,9 @@ public static unsafe class Window
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
         SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8);
+        // Else systems show the name of the program that runs the game.
+        SDL_SetAppMetadata(title, AppInfo.Version, AppInfo.PackageId);
+        SDL_SetHint(SDL_HINT_APP_ID, title);
         IsOffscreen = offscreen;
         if (!offscreen && !SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
         {
@@ -82,23 +110,24 @@ public static unsafe class Window
     /// <summary>Frames, one after another, until the program is asked to end. Then everyone is told and the window closes.</summary>
     public static void Run()
     {
-        const ulong length = 1_000_000_000 / Runtime.FramesPerSecond;
-        ulong next = SDL_GetTicksNS(), last = next - length;
+        const ulong usual = 1_000_000_000 / Runtime.FramesPerSecond, unseen = usual * 3;
+        ulong next = SDL_GetTicksNS(), last = next - usual;
         Background.FramesWait = IsOffscreen;
         if (!IsOffscreen) Mixer.Open();
         while (!Runtime.IsQuitting)
         {
             TakeEvents();
+            Drawing.IsPaused = IsUnseen;
             ulong now = SDL_GetTicksNS();
             Runtime.Frame((now - last) / 1e9);
             last = now;
-            Show();
+            if (!Drawing.IsPaused) Show();
             if (Time.FrameCount == 1)
             {
                 Log.Info($"{DeviceInfo.GraphicsDevice}; first frame {Time.SinceStart:0.00} s after the start.");
             }
 
-            next += length;
+            next += Drawing.IsPaused ? unseen : usual;
             now = SDL_GetTicksNS();
             if (now < next) SDL_DelayNS(next - now);
             else next = now;
@@ -107,6 +136,9 @@ public static unsafe class Window
         Mixer.Close();
         Close();
     }
+
+    private static bool IsUnseen => !IsOffscreen && (SDL_GetWindowFlags(window)
+        & (SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_OCCLUDED)) != 0;
 
     /// <summary>Collects what happened to the window since the last call; the next frame takes it over.</summary>
     public static void TakeEvents()

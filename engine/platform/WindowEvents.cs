@@ -35,6 +35,9 @@ internal static unsafe class WindowEvents
             case SDL_EventType.SDL_EVENT_FINGER_MOTION: AddFinger(e.tfinger, WindowEventKind.PointerMove, into); break;
             case SDL_EventType.SDL_EVENT_FINGER_UP: AddFinger(e.tfinger, WindowEventKind.PointerUp, into); break;
             case SDL_EventType.SDL_EVENT_FINGER_CANCELED: AddFinger(e.tfinger, WindowEventKind.PointerCancel, into); break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when IsFullScreenKey(e.key):
+                if (!e.key.repeat) Window.IsFullScreen = !Window.IsFullScreen;
+                break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP:
                 if (Keys.Of(e.key.scancode) is not (not Key.None and var key)) break;
                 into.Add(new(e.key.down ? WindowEventKind.KeyDown : WindowEventKind.KeyUp) { Key = key, IsRepeat = e.key.repeat });
@@ -76,6 +79,9 @@ internal static unsafe class WindowEvents
         if (kind is WindowEventKind.PointerUp or WindowEventKind.PointerCancel) fingers[index] = default;
         into.Add(new(kind) { Pointer = index + 1, Position = new Vector2(e.x * Screen.Width, (1 - e.y) * Screen.Height) });
     }
+
+    private static bool IsFullScreenKey(in SDL_KeyboardEvent key) =>
+        key.scancode == SDL_Scancode.SDL_SCANCODE_F11 || key.scancode == SDL_Scancode.SDL_SCANCODE_RETURN && (key.mod & SDL_Keymod.SDL_KMOD_ALT) != 0;
 
     private static int ButtonOf(byte button) => button switch { 1 => 0, 3 => 1, 2 => 2, _ => -1 };
 

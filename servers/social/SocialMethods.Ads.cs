@@ -21,7 +21,7 @@ public sealed partial class SocialMethods
                 _ => IsOfferedAfterMatch(row.adsRewardType) ? AdsPopPlace.Result : AdsPopPlace.None,
             };
             if (place == AdsPopPlace.None) continue;
-            if (player.AdsWatched.TryGetValue(row.container_key, out var last) && last.AddSeconds(row.intervalSec) > world.Now) continue;
+            if (WasWatched(row.container_key, row.intervalSec)) continue;
             yield return new() { placementid = row.container_key, placement_type = AdsPlacementType.Rewarded, pop_place = place };
         }
     }
@@ -30,9 +30,10 @@ public sealed partial class SocialMethods
     {
         if (request.is_skip != 0) return new() { reward = [] };
         string placement = request.placementid ?? "";
+        var row = AdsPlacementContainer.instance.Get(placement);
+        if (row.isValid && WasWatched(placement, row.intervalSec)) return new() { reward = [] };
         player.AdsWatched[placement] = world.Now;
         if (placement == RenovationPlacement) ShortenRenovation(request.param);
-        var row = AdsPlacementContainer.instance.Get(placement);
         if (row.isValid && IsForAfterMatch(row.adsRewardType)) return new() { reward = TakeOffer(row) };
         if (row.isValid && row.adsRewardType == AdCallPage.AdsRewardType.PsychopathFix && MayChooseRole) IsNextPsychopath = true;
 
@@ -62,6 +63,9 @@ public sealed partial class SocialMethods
         player.Posts.RemoveAll(post => post.postid == request.uniqid);
         return new() { reward = [] };
     }
+
+    private bool WasWatched(string placement, int intervalSec) =>
+        player.AdsWatched.TryGetValue(placement, out var last) && last.AddSeconds(intervalSec) > world.Now;
 
     private RewardCommon[] GivePlacementRewards(string placement)
     {

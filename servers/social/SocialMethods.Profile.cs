@@ -29,7 +29,7 @@ public sealed partial class SocialMethods
     public void Answer(ConfirmNoticeLostPointSendData request) { }
 
     public void Answer(UpdateCommentSendData request) =>
-        player.User.comment = request.comment is { Length: > LongestComment } ? request.comment[..LongestComment] : request.comment ?? "";
+        player.User.comment = Cut(request.comment, LongestComment);
 
     public void Answer(SetUserModelSendData request)
     {
@@ -79,10 +79,17 @@ public sealed partial class SocialMethods
 
     private static string CheckName(string name)
     {
-        if (string.IsNullOrWhiteSpace(name)) throw new Refusal(SvErr.UserCreateNoName, "Please enter a name.");
+        if (GameUtility.IsBlank(name)) throw new Refusal(SvErr.UserCreateNoName, "Please enter a name.");
         if (name.Length > LongestName) throw new Refusal(SvErr.UserCreateNameLenOver, $"A name has at most {LongestName} letters.");
         CheckWords(name, SvErr.UserNameNgString);
         return name;
+    }
+
+    // Half a character would be broken text for everybody else.
+    private static string Cut(string? text, int most)
+    {
+        if (text is null || text.Length <= most) return text ?? "";
+        return text[..(char.IsHighSurrogate(text[most - 1]) ? most - 1 : most)];
     }
 
     private static void CheckWords(string? text, SvErr refusal)

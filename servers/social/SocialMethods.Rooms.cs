@@ -14,7 +14,8 @@ public sealed partial class SocialMethods
         var room = world.Lobby.Open(new RoomSvForkRequest
         {
             userid = player.Id, user_name = player.User.name, worker_type = WorkerType.FreePlay,
-            room_name = request.room_name ?? "", room_comment = request.room_comment ?? "", entrance_type = request.entrance_type, content_id = world.Stage,
+            room_name = Cut(request.room_name, MultCreateRoom.LongestName), room_comment = Cut(request.room_comment, MultCreateRoom.LongestComment),
+            entrance_type = request.entrance_type, content_id = world.Stage,
         });
         return new() { res = room.Reserve(ForRoom()) };
     }

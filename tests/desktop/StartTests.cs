@@ -15,6 +15,17 @@ public sealed class StartTests
         return Process.Start(start)!;
     }
 
+    [Theory]
+    [InlineData("--nonsense", "--guest"), InlineData("--scene=Nowhere", "Island")]
+    public void WhatItDoesntKnowIsAnsweredWithAList(string argument, string known)
+    {
+        using var process = Start(Path.GetTempPath(), argument);
+        string answer = process.StandardError.ReadToEnd();
+        process.WaitForExit();
+        Assert.Contains(known, answer);
+        Assert.Equal(2, process.ExitCode);
+    }
+
     [Fact]
     public void TheProgramDrawsAndEndsCleanly()
     {

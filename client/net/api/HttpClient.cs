@@ -128,14 +128,15 @@ public class HttpClient : ComponentSingleton<HttpClient>
         return text.ToString();
     }
 
-    // Splitting at commas also cuts the dates of attributes in two; the pieces have no name and value and fall away.
+    // Splitting at commas also cuts the dates of attributes in two; the pieces have no name and value and fall away. So do
+    // cookies that no request could carry back.
     private void ResponseCookie(string header)
     {
         if (string.IsNullOrEmpty(header)) return;
         foreach (string cookie in header.Trim().Split(','))
         {
             string[] pair = cookie.Trim().Split(';')[0].Split('=');
-            if (pair.Length == 2) cookies.Add(new AsciiString(pair[0]), new AsciiString(pair[1]), true);
+            if (pair.Length == 2 && !cookie.AsSpan().ContainsAnyExceptInRange(' ', '~')) cookies.Add(new AsciiString(pair[0]), new AsciiString(pair[1]), true);
         }
     }
 }

@@ -1,4 +1,5 @@
 using System.IO;
+using System.IO.Compression;
 using System.Net.Http;
 using System.Net.Http.Headers;
 using System.Net.Security;
@@ -18,12 +19,15 @@ internal sealed class HttpPost : IDisposable
     // Cookies, time-outs and unpacking are the client's own business; keys must not follow a redirection elsewhere.
     private static readonly HttpMessageInvoker connections = Connections(null);
 
+    // Also of an answer that has been unpacked. All that a player owns is a hundredth of it.
+    private const int MostBytes = 16 << 20;
+
     private readonly CancellationTokenSource stop = new();
     private readonly HttpMessageInvoker invoker;
     private readonly HttpRequestMessage message;
     private readonly Task<Answer> task;
 
-    private record struct Answer(int Status, byte[] Body, string Encoding, string Cookies, string Error);
+    private record struct Answer(int Status, string Text, string Cookies, string Error);
 
     public HttpPost(string url, string body, string cookies, bool acceptsPacked, string[] publicKeys)
     {
@@ -39,7 +43,7 @@ internal sealed class HttpPost : IDisposable
         }
         catch (Exception failure) when (failure is UriFormatException or InvalidOperationException or ArgumentException)
         {
-            task = Task.FromResult(new Answer(0, [], "", "", failure.Message));
+            task = Task.FromResult(new Answer(0, "", "", failure.Message));
         }
     }
 
@@ -51,7 +55,7 @@ internal sealed class HttpPost : IDisposable
     public string Error => Result.Error;
 
     /// <summary>The text of the answer, unpacked. Of a cut answer nothing is given out.</summary>
-    public string Text => Unpack(Result);
+    public string Text => Result.Text;
 
     /// <summary>All Set-Cookie headers, joined by commas.</summary>
     public string Cookies => Result.Cookies;
@@ -67,14 +71,15 @@ internal sealed class HttpPost : IDisposable
 
     private async Task<Answer> Send()
     {
-        var answer = new Answer(0, [], "", "", "");
+        var answer = new Answer(0, "", "", "");
         try
         {
             using var response = await invoker.SendAsync(message, stop.Token).ConfigureAwait(false);
             answer.Status = (int)response.StatusCode;
             if (response.Headers.TryGetValues("Set-Cookie", out var cookies)) answer.Cookies = string.Join(',', cookies);
-            answer.Encoding = string.Join(',', response.Content.Headers.ContentEncoding);
-            answer.Body = await response.Content.ReadAsByteArrayAsync(stop.Token).ConfigureAwait(false);
+            using var body = await ReadAll(await response.Content.ReadAsStreamAsync(stop.Token).ConfigureAwait(false)).ConfigureAwait(false);
+            using var unpacked = await Unpack(body, string.Join(',', response.Content.Headers.ContentEncoding)).ConfigureAwait(false);
+            answer.Text = Encoding.UTF8.GetString(unpacked.GetBuffer(), 0, (int)unpacked.Length);
         }
         catch (Exception failure) when (failure is HttpRequestException or IOException or OperationCanceledException or InvalidOperationException)
         {
@@ -83,28 +88,34 @@ internal sealed class HttpPost : IDisposable
         return answer;
     }
 
-    private static string Unpack(Answer answer)
+    private async Task<MemoryStream> Unpack(MemoryStream body, string encoding)
     {
-        if (answer.Body is not { Length: > 0 } body) return "";
-        bool isGzip = answer.Encoding.Contains("gzip", StringComparison.OrdinalIgnoreCase);
-        if (isGzip || answer.Encoding.Contains("deflate", StringComparison.OrdinalIgnoreCase))
+        bool isGzip = encoding.Contains("gzip", StringComparison.OrdinalIgnoreCase);
+        if (!isGzip && !encoding.Contains("deflate", StringComparison.OrdinalIgnoreCase)) return body;
+        try
         {
-            try
-            {
-                using var packed = new MemoryStream(body);
-                using Stream unpacking = isGzip
-                    ? new System.IO.Compression.GZipStream(packed, System.IO.Compression.CompressionMode.Decompress)
-                    : new System.IO.Compression.ZLibStream(packed, System.IO.Compression.CompressionMode.Decompress);
-                using var unpacked = new MemoryStream();
-                unpacking.CopyTo(unpacked);
-                return Encoding.UTF8.GetString(unpacked.GetBuffer(), 0, (int)unpacked.Length);
-            }
-            catch (InvalidDataException)
-            {
-                // Labelled as packed without being so.
-            }
+            using Stream unpacking = isGzip
+                ? new GZipStream(body, CompressionMode.Decompress, leaveOpen: true)
+                : new ZLibStream(body, CompressionMode.Decompress, leaveOpen: true);
+            return await ReadAll(unpacking).ConfigureAwait(false);
         }
-        return Encoding.UTF8.GetString(body);
+        catch (InvalidDataException)
+        {
+            return body; // labelled as packed without being so
+        }
+    }
+
+    private async Task<MemoryStream> ReadAll(Stream from)
+    {
+        var all = new MemoryStream();
+        var part = new byte[1 << 16];
+        while (await from.ReadAsync(part, stop.Token).ConfigureAwait(false) is > 0 and var count)
+        {
+            if (all.Length + count > MostBytes) throw new IOException("The answer is too long.");
+            all.Write(part, 0, count);
+        }
+        all.Position = 0;
+        return all;
     }
 
     private static HttpMessageInvoker Connections(string[] publicKeys)

@@ -114,6 +114,11 @@ public class LoginsvClient
 
         void Received(InheritCodeEnter2ReceiveData answer)
         {
+            if (string.IsNullOrEmpty(answer.auth_code))
+            {
+                callback?.Invoke((int)SvErr.Generic, "");
+                return;
+            }
             PlayerPrefsWrapper.DeleteUUID();
             AuthCode.Set(answer.auth_code, force: true);
             callback?.Invoke(0, "");

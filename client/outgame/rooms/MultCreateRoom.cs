@@ -6,7 +6,7 @@ public sealed partial class MultCreateRoom : Page
     /// <summary>The texts of the ways in.</summary>
     public const string StringContainerKey = "RoomEntranceType";
 
-    private const int LongestName = 16, LongestComment = 64;
+    public const int LongestName = 16, LongestComment = 64;
 
     // The fields, and the texts that show what is written in them
     [Saved] public InputFieldEx cmp_RoomNameInputField, cmp_RoomCommentInputField;

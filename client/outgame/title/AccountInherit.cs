@@ -72,7 +72,7 @@ public sealed partial class AccountInherit : Page
         bool isSent = NetworkManager.ilogin is { } login && login.SendInheritCodeEnter2(PlayerPrefsWrapper.GetUuid(), code, (result, text) =>
         {
             Unbusy();
-            if (result < 0) PageManager.instance.OpenSystemMessage(text);
+            if (result < 0) PageManager.instance.OpenSystemMessage(string.IsNullOrEmpty(text) ? Main.instance.GetErrMessage(9) : text);
             else PageManager.instance.OpenSystemMessage(GetString("CompleteAccountInherit"), Main.instance.Reset);
         });
         if (isSent) return;

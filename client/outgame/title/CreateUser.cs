@@ -21,7 +21,7 @@ public sealed partial class CreateUser : Page
     /// <summary>The account has no name yet.</summary>
     private bool isNewUser = true;
 
-    private bool hasName => !string.IsNullOrWhiteSpace(input.Text);
+    private bool hasName => !GameUtility.IsBlank(input.Text);
 
     public override IEnumerator OnInitialize(PageEvent ev)
     {
@@ -84,17 +84,24 @@ public sealed partial class CreateUser : Page
                 PostEvent("ToNext");
                 return true;
             case "ChangeName":
+                Busy();
                 UserManager.instance.SendChangeUserName(input.Text, OnCreateResv);
                 break;
         }
         return base.OnEvent(ev);
     }
 
-    public void Login() => UserManager.instance.CreateUser(input.Text, OnCreateResv);
+    public void Login()
+    {
+        Busy();
+        UserManager.instance.CreateUser(input.Text, OnCreateResv);
+    }
 
     private void OnCreateResv(SvErr code, string text)
     {
-        if (code == SvErr.None)
+        Unbusy();
+        // An earlier answer may have been lost on its way.
+        if (code is SvErr.None or SvErr.UserCreateAlreadyExist)
         {
             PostEvent(UserManager.instance.IsTutorial(UserTutorialType.IngamePlay) ? "ToTutorial" : "ToNext");
             return;

@@ -135,11 +135,10 @@ public sealed partial class TitleTop : Page
     {
         InitTosAndPolicy();
         black.Owner.ActiveSelf = false;
-        if (!UserManager.autoLogin) return;
-        if (showTos || showPolicy)
+        if (showTos || showPolicy) UserManager.autoLogin = false; // nobody can agree for the player
+        if (!UserManager.autoLogin)
         {
-            // Nobody can agree for the player.
-            UserManager.autoLogin = false;
+            RestartCover.End();
             return;
         }
         black.Owner.ActiveSelf = true;
@@ -149,6 +148,7 @@ public sealed partial class TitleTop : Page
 
     private void Uncover(float controls)
     {
+        RestartCover.End();
         cvs_Under.Alpha = controls;
         uiRoot.ActiveSelf = true;
         black.Owner.ActiveSelf = false;

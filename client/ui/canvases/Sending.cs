@@ -1,8 +1,9 @@
 namespace Game;
 
 /// <summary>
-/// What the player sees while the game waits for an answer. For a moment after it was opened it can't be opened again, so
-/// that quick answers don't make it flicker.
+/// What the player sees while the game waits for an answer. Until it has come, he can touch nothing but dialogs. The
+/// sign stays until what follows from the answer is there, and comes and goes at most once in a while, so that quick
+/// answers don't make it flicker.
 /// </summary>
 public partial class Sending : ComponentSingleton<Sending>
 {
@@ -12,21 +13,21 @@ public partial class Sending : ComponentSingleton<Sending>
     /// <summary>Seconds.</summary>
     [Saved] public float delayTime = 0.5f;
 
+    private bool isWaiting;
     private StepFunction openStep, closeStep;
 
     public void Open()
     {
-        if (openStep is { IsDone: false }) return;
+        SetWaiting(true);
         ResetCloseStep();
-        _Open();
-        openStep = Run(Delay());
+        if (openStep is not { IsDone: false }) openStep = Run(Show());
     }
 
     public void Close()
     {
+        SetWaiting(false);
         ResetCloseStep();
-        _Close();
-        closeStep = Run(Delay());
+        closeStep = Run(Hide());
     }
 
     public void ResetCloseStep()
@@ -39,6 +40,14 @@ public partial class Sending : ComponentSingleton<Sending>
     {
         base.OnCreate();
         _Close();
+    }
+
+    private void SetWaiting(bool on)
+    {
+        if (on == isWaiting) return;
+        isWaiting = on;
+        if (on) PageSystemManager.instance.IncBlockerCount();
+        else PageSystemManager.instance.DecBlockerCount();
     }
 
     private void _Open()
@@ -54,8 +63,18 @@ public partial class Sending : ComponentSingleton<Sending>
         root.ActiveSelf = false;
     }
 
-    private IEnumerator Delay()
+    private IEnumerator Show()
     {
+        _Open();
         yield return Wait.Seconds(delayTime);
+        if (isWaiting) _Open(); // for another answer than at first
+    }
+
+    private IEnumerator Hide()
+    {
+        // A page that the answer opens begins to do so in the next frames.
+        for (int i = 0; i < 3; i++) yield return null;
+        while (PageSystemManager.isValid && PageSystemManager.instance.isChanging) yield return null;
+        _Close();
     }
 }

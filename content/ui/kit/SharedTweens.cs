@@ -16,9 +16,10 @@ public sealed class SharedTweens : ContentPart
         pack.Add("xor/one/ui_prefab/uitweenmanager", manager);
 
         var sending = Area.Screen("Sending");
-        var sign = sending.Add("Root", 627, 335, 80, 80);
+        // No page has a text there.
+        var sign = sending.Add("Root", 643, 8, 48, 48, Pin.Top);
         sign.Fill(Art.Disc, UIColors.Ink.WithAlpha(0.72f));
-        var icon = sign.Icon("refresh", 16, 16, 48, UIColors.Gold);
+        var icon = sign.Icon("refresh", 10, 10, 28, UIColors.Gold);
         var component = sending.Add<Sending>();
         component.root = sign.Object;
         component.twn_LoadingImage = Tweens.Group(icon.Owner, "Spin", Tweens.Spin(1.2f));

@@ -52,6 +52,54 @@ public sealed class FirstStartTests : IDisposable
         GameWorld.Reach("CreateUser");
     }
 
+    [Fact]
+    public void TheProgressOfADownloadNeverMovesBack()
+    {
+        Agree();
+        GameWorld.Tap("AutoLogin");
+        GameWorld.Reach("SystemMessage");
+        var asked = new System.Collections.Concurrent.ConcurrentDictionary<string, bool>();
+        game.Files.Spoil = path => asked.TryAdd(path, true) && asked.Count % 9 == 0 ? FileServer.Cut : null;
+        var page = PageManager.instance.normalContext.FindPage<StartUp>();
+        GameWorld.Tap("[OK]");
+        float progress = 0;
+        GameWorld.Until(() =>
+        {
+            if (page == null) return true;
+            Assert.True(page.progressBar.Value >= progress);
+            progress = page.progressBar.Value;
+            return false;
+        }, "the end of the download");
+        Assert.True(progress > 0.9f);
+    }
+
+    [Fact]
+    public void ANameIsSentOnceHoweverOftenThePlayerTaps()
+    {
+        GameWorld.Begin();
+        GameWorld.Reach("CreateUser");
+        int asked = 0;
+        game.Servers.Spoil = method =>
+        {
+            if (method != "CreateUser") return null;
+            asked++;
+            return FileServer.Delay(TimeSpan.FromSeconds(0.3));
+        };
+        // The answer to an earlier try was lost.
+        lock (Servers.Program.Work)
+        {
+            game.World.Players[UserManager.instance.userId].User.name = "Marisol";
+            game.World.Players.Commit();
+        }
+        GameWorld.Take("Create");
+        GameWorld.Answer("SystemYesNo", "[YES]");
+        GameWorld.Until(() => asked > 0, "the request");
+        for (int i = 0; i < 3; i++) GameWorld.Tap("Create");
+        GameWorld.ReachHome();
+        Assert.Equal((1, "Marisol"), (asked, UserManager.instance.userName));
+        Assert.Null(SceneObject.Find("RestartCover"));
+    }
+
     /// <summary>At each moment of the first start the program may be ended: the next start leads to a name all the same.</summary>
     [Fact]
     public void ThePlayerCanStopAtAnyMoment()

@@ -76,7 +76,10 @@ public sealed class GameWorld : TestWorld
 
     /// <summary>Runs frames until a page is open and takes input.</summary>
     public static void Reach(string page) =>
-        Until(() => TopPage == page && !TopContext.isBusyTotal && !UISystemManager.instance.isSystemBlocking, "the page " + page);
+        Until(() => TopPage == page && !TopContext.isBusyTotal && !UISystemManager.instance.isSystemBlocking && !IsWaiting, "the page " + page);
+
+    // For an answer of the servers, which covers all but dialogs
+    private static bool IsWaiting => PageManager.instance.isBlocking && !PageManager.instance.systemContext.isActive;
 
     public static new void Until(Func<bool> condition, string what)
     {
@@ -173,7 +176,7 @@ public sealed class GameWorld : TestWorld
     /// <summary>Taps a button as soon as everything is quiet.</summary>
     public static void Take(string sends)
     {
-        Until(() => PageSystemManager.isStable, "a quiet moment");
+        Until(() => PageSystemManager.isStable && !IsWaiting, "a quiet moment");
         Tap(sends);
     }
 

@@ -26,7 +26,11 @@ public class HttpClientTests : TestWorld
 
         var builder = WebApplication.CreateSlimBuilder();
         builder.Logging.ClearProviders();
-        builder.WebHost.ConfigureKestrel(static server => server.Listen(IPAddress.Loopback, 0));
+        builder.WebHost.ConfigureKestrel(static server =>
+        {
+            server.Listen(IPAddress.Loopback, 0);
+            server.ResponseHeaderEncodingSelector = static _ => Encoding.UTF8;
+        });
         peer = builder.Build();
         peer.Run(async http =>
         {
@@ -70,6 +74,7 @@ public class HttpClientTests : TestWorld
             http.Response.Headers.Append("Set-Cookie", "b=old");
             http.Response.Headers.Append("Set-Cookie", "b=2");
             http.Response.Headers.Append("Set-Cookie", "c=x=y");
+            http.Response.Headers.Append("Set-Cookie", "city=Köln"); // which no request could carry
             http.Response.Headers.Append("Set-Cookie", new string('n', 70) + "=" + new string('v', 70));
             return Task.CompletedTask;
         };
@@ -91,6 +96,21 @@ public class HttpClientTests : TestWorld
             return http.Response.Body.WriteAsync(encoding.Length > 8 ? "Grüße"u8.ToArray() : packed.ToArray()).AsTask();
         };
         Assert.Equal((200, "Grüße"), Post(""));
+    }
+
+    [Fact]
+    public void An_answer_that_never_ends_is_not_unpacked_to_its_end()
+    {
+        var packed = new MemoryStream();
+        using (var packing = new GZipStream(packed, CompressionLevel.Fastest, true))
+            for (int i = 0; i < 64; i++) packing.Write(new byte[1 << 20]);
+        answer = http =>
+        {
+            http.Response.Headers.ContentEncoding = "gzip";
+            return http.Response.Body.WriteAsync(packed.ToArray()).AsTask();
+        };
+        Assert.Equal((200, ""), Post(""));
+        Assert.Equal([(200, "The answer is too long.")], errors);
     }
 
     [Fact]

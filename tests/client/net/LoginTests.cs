@@ -137,6 +137,16 @@ public class LoginTests : IDisposable
         }
     }
 
+    [Fact]
+    public void Who_gets_no_data_of_his_own_is_not_logged_in()
+    {
+        servers.Servers.Spoil = static method => method != "GetOnceDiffResultAll" ? null
+            : static (http, _) => http.Response.WriteAsync("k{\"res_code\":0}\n\n{\"user_title\":[]}");
+        servers.User.Login(_ => servers.User.SendEnableDiff(() => told.Add("in")), null);
+        ServerWorld.Until(() => told.Count > 0);
+        Assert.Equal(["Something went wrong."], told);
+    }
+
     private void Tell(string text, Action closed, bool isMaintenance) => told.Add(text);
 
     private void Keep(LogLevel level, string text) => log.Add(text);

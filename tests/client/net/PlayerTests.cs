@@ -1,6 +1,7 @@
 using System.Reflection;
 using cache;
 using Kyv;
+using Microsoft.AspNetCore.Http;
 using proto;
 
 namespace ClientTests.Net;
@@ -68,6 +69,7 @@ public class PlayerTests : IDisposable
     public void The_first_name_is_kept_and_later_ones_are_locked_for_a_while()
     {
         Assert.Equal((SvErr.UserNameNgString, ""), Name(User.CreateUser, "Admin"));
+        foreach (string blank in new[] { "  ", "\u200B\u3164", "\u2800", "\u0301" }) Assert.Equal((SvErr.UserCreateNoName, ""), Name(User.CreateUser, blank));
         Assert.Equal((SvErr.None, "Mara"), Name(User.CreateUser, "Mara"));
         Assert.False(User.isCantChangeUserName);
         Assert.Equal((SvErr.None, "Nils"), Name(User.SendChangeUserName, "Nils"));
@@ -220,11 +222,12 @@ public class PlayerTests : IDisposable
     [Fact]
     public void A_room_can_be_opened_found_and_entered()
     {
-        var created = Ask<CreateActionsvRoomReceiveData>(done => SocialsvProtoGen.Send(new CreateActionsvRoomSendData { room_name = "Mine" }, done)).res;
+        var wanted = new CreateActionsvRoomSendData { room_name = new string('a', 15) + "🌴", room_comment = new string('b', 999) };
+        var created = Ask<CreateActionsvRoomReceiveData>(done => SocialsvProtoGen.Send(wanted, done)).res;
         var rooms = Ask<GetActionsvRoomListReceiveData>(done => SocialsvProtoGen.Send(new GetActionsvRoomListSendData(), done)).rooms;
         var mine = rooms.Single(room => room.is_self > 0);
         var other = rooms.First(room => room.is_self == 0);
-        Assert.Equal(created.roomid, mine.roomid);
+        Assert.Equal((created.roomid, 15, 64), (mine.roomid, mine.name.Length, mine.comment.Length));
         Assert.Equal(16, created.crypto_key.Length);
 
         var entered = Ask<ReserveActionsvRoomOfferIdReceiveData>(done => SocialsvProtoGen.Send(new ReserveActionsvRoomOfferIdSendData { offerid = other.offerid }, done));
@@ -302,6 +305,33 @@ public class PlayerTests : IDisposable
             ServerWorld.Until(() => result != null);
             return (SvErr)result;
         }
+    }
+
+    [Fact]
+    public void A_hand_over_without_a_code_is_none()
+    {
+        string uuid = PlayerPrefsWrapper.GetUuid();
+        servers.Servers.Spoil = static method => method != "InheritCodeEnter2" ? null : static (http, _) => http.Response.WriteAsync("k{\"res_code\":0}\n{}");
+        servers.RestartClient();
+        bool isIn = false;
+        User.GateinOnly(_ => isIn = true, null);
+        ServerWorld.Until(() => isIn);
+        int? result = null;
+        NetworkManager.ilogin.SendInheritCodeEnter2("new device", "ABCDEFGHJK", (code, _) => result = code);
+        ServerWorld.Until(() => result != null);
+        Assert.Equal(((int)SvErr.Generic, uuid), (result, PlayerPrefsWrapper.GetUuid()));
+    }
+
+    [Fact]
+    public void An_advertisement_pays_once_in_its_interval()
+    {
+        var now = servers.World.Now;
+        servers.World.Clock = () => now;
+        Assert.Equal([1, 0], [Watch(), Watch()]);
+        now = now.AddMinutes(1);
+        Assert.Equal(1, Watch());
+
+        int Watch() => Ask<AdsWatchedReceiveData>(done => User.SendAdsWatched("HomeBonus", false, 0, answer => done(answer))).reward.Length;
     }
 
     private static T Ask<T>(Action<RecvSuccessCallback<T>> send)

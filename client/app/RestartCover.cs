@@ -1,0 +1,46 @@
+namespace Game;
+
+/// <summary>
+/// Keeps the last picture on the screen while the game starts anew by itself, under a sign that turns. It goes when there
+/// is a page to be seen again, or a dialog.
+/// </summary>
+public sealed partial class RestartCover : Component
+{
+    private const float DegreesPerSecond = -300, FadeSeconds = 0.3f;
+
+    [Saved] public CanvasGroup group;
+    [Saved] public RawImage picture;
+    [Saved] public Transform sign;
+
+    [SurvivesReset] private static RestartCover current;
+
+    private Main before;
+    private bool isOver;
+
+    public static void Begin()
+    {
+        if (current != null || BuiltIn.Find<SceneObject>("RestartCover") is var template && template == null) return;
+        var copy = Copy(template);
+        copy.SurvivesLoads = true;
+        current = copy.Get<RestartCover>();
+        current.before = Main.instance;
+        current.picture.Texture = Capture.Screen();
+    }
+
+    /// <summary>Nothing happens when there is none.</summary>
+    public static void End()
+    {
+        if (current != null) current.isOver = true;
+    }
+
+    protected override void OnFrame()
+    {
+        sign.LocalEuler += new Vector3(0, 0, DegreesPerSecond * Time.UnscaledDelta);
+        if (Main.instance != before && PageManager.instance != null && PageManager.instance.systemContext is { isActive: true }) isOver = true;
+        if (!isOver) return;
+        group.Alpha -= Time.UnscaledDelta / FadeSeconds;
+        if (group.Alpha > 0) return;
+        Destroy(picture.Texture);
+        Destroy(Owner);
+    }
+}

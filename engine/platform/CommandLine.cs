@@ -1,0 +1,40 @@
+using System.Text;
+
+namespace Engine;
+
+/// <summary>What a program understands on its command line: answers --help, and refuses what it doesn't know.</summary>
+/// <param name="usage">How the program is called.</param>
+/// <param name="switches">"--name", "--name=VALUE" or "--name[=VALUE]", and what it does.</param>
+public sealed class CommandLine(string usage, params (string Switch, string Meaning)[] switches)
+{
+    /// <summary>The result with which the program has to end at once, or null when it may go on.</summary>
+    public int? Answer(string[] args)
+    {
+        if (Array.Exists(args, static arg => arg is "--help" or "-h"))
+        {
+            Console.WriteLine(Help);
+            return 0;
+        }
+        string? unknown = Array.Find(args, arg => arg.StartsWith('-') && !Array.Exists(switches, known => Fits(known.Switch, arg)));
+        if (unknown is null) return null;
+        Console.Error.WriteLine($"{unknown} means nothing here.\n{Help}");
+        return 2;
+    }
+
+    private string Help
+    {
+        get
+        {
+            var text = new StringBuilder("Usage: " + usage);
+            foreach (var (name, meaning) in switches) text.Append($"\n  {name,-28} {meaning}");
+            return text.Append($"\n  {"--help",-28} shows this").ToString();
+        }
+    }
+
+    private static bool Fits(string known, string arg)
+    {
+        int value = known.IndexOfAny(['=', '[']);
+        if (value < 0) return arg == known;
+        return arg.StartsWith(known[..value] + "=", StringComparison.Ordinal) || known[value] == '[' && arg == known[..value];
+    }
+}
