@@ -65,7 +65,7 @@ internal sealed class HomeGame : IDisposable
         for (int quiet = 0; quiet < 300; quiet++)
         {
             Runtime.Frame();
-            if (Answer() || TopPage != "HomeTop") quiet = 0;
+            if (Answer() || TopPage != "HomeTop" || NetworkManager.isoc is { isBusy: true }) quiet = 0;
         }
     }
 

@@ -7,7 +7,8 @@ namespace Benchmarks;
 /// <summary>
 /// A minute of a whole match with four bots, animals and the HUD, at 30 frames a second beside its servers, as players have it:
 /// <c>dotnet run -c Release --project benchmarks -- match [drawn]</c>. Aims: the match opens in under 3 s, a frame takes under
-/// 3 ms on average and leaves no garbage; drawn by the processor alone it keeps its 30 frames a second.
+/// 3 ms on average and leaves no garbage; drawn by the processor alone it keeps its 30 frames a second. Of that the bots take
+/// 0.3 ms, and under 2 ms in 999 of 1000 frames.
 /// </summary>
 internal static class MatchRun
 {
@@ -22,7 +23,9 @@ internal static class MatchRun
         game.Sail();
         Console.WriteLine($"From the start button to the opening scene: {start.Elapsed.TotalSeconds:0.00} s");
         game.WaitFor(static () => InGameManager.instance.isGameStart);
-        game.Wait(5);
+        game.Wait(20); // all that happens often has been compiled
+        UserManager.instance.userInfo.level = 5; // the battles of new players are scripted
+        var bots = new BotTimes();
 
         var times = new double[Seconds * Runtime.FramesPerSecond];
         long garbage = 0, most = 0;
@@ -32,6 +35,7 @@ internal static class MatchRun
             long before = GC.GetAllocatedBytesForCurrentThread();
             var frame = Stopwatch.GetTimestamp();
             Runtime.Frame();
+            bots.Frame();
             if (isDrawn) Window.Show();
             times[i] = Stopwatch.GetElapsedTime(frame).TotalMilliseconds;
             long made = GC.GetAllocatedBytesForCurrentThread() - before;
@@ -41,6 +45,7 @@ internal static class MatchRun
         }
         Array.Sort(times);
         Console.WriteLine($"A frame: {times.Average():0.00} ms; 99 of 100 under {times[times.Length * 99 / 100]:0.0} ms; the longest {times[^1]:0.0} ms");
+        Console.WriteLine(bots);
         Console.WriteLine($"Garbage: {garbage / times.Length} bytes a frame, {most} at most");
         Console.WriteLine($"{times.Length / clock.Elapsed.TotalSeconds:0.0} frames a second");
     }

@@ -13,22 +13,22 @@ internal sealed class Footprint
     private const float Margin = 0.05f;
 
     private readonly List<Run> runs = [];
-    private readonly AgentType agent;
+    private readonly float radius, height;
     private readonly CylinderShape body;
     private int placeNumber = -1;
 
     private Footprint(AgentType agent)
     {
-        this.agent = agent;
+        (radius, height) = (agent.Radius, agent.Height);
         body = new CylinderShape(Math.Max(agent.Height - Navigation.StepHeight, 0.1f), agent.Radius + Margin);
     }
 
-    /// <summary>The footprint of a collider at its present place.</summary>
+    /// <summary>The footprint of a collider at its present place. Agents of the same size share it.</summary>
     public static Footprint Of(Collider collider, AgentType agent)
     {
         Footprint? print = null;
         foreach (var known in collider.Footprints)
-            if (known.agent == agent) print = known;
+            if (known.radius == agent.Radius && known.height == agent.Height) print = known;
         if (print is null) collider.Footprints.Add(print = new Footprint(agent));
         if (print.placeNumber != collider.PlaceNumber) print.Measure(collider);
         return print;

@@ -14,6 +14,7 @@ public sealed partial class NavigationSurface : Component
     private static readonly List<IDynamicTreeProxy> near = [];
     private static readonly HashSet<Collider> done = [];
     private static readonly List<Collider> below = [];
+    private static readonly List<int> candidates = [];
 
     [Saved] public int AgentType;
 
@@ -55,7 +56,7 @@ public sealed partial class NavigationSurface : Component
         if (free.Length < CellCount) free = new bool[CellCount];
 
         PhysicsWorld.FollowObjects();
-        for (int cell = 0; cell < CellCount; cell++) free[cell] = !float.IsNaN(GroundHeights.UnderCell(left + cell % width, bottom + cell / width));
+        for (int row = 0; row < depth; row++) GroundHeights.CopyGround(left, bottom + row, free.AsSpan(row * width, width));
         done.Clear();
         ApplyModifiers(agent);
         BlockObstacles(agent, middle);
@@ -75,14 +76,15 @@ public sealed partial class NavigationSurface : Component
     internal int FindCell(Vector3 place, float reach, int connectedTo = -1)
     {
         int x = Navigation.ToCell(place.X) - left, z = Navigation.ToCell(place.Z) - bottom;
-        if (IsFree(x, z) && (connectedTo < 0 || areas.AreOne(z * width + x, connectedTo))) return z * width + x;
+        int area = connectedTo < 0 ? -1 : areas.AreaOf(connectedTo);
+        if (IsFree(x, z) && (area < 0 || areas.AreaOf(z * width + x) == area)) return z * width + x;
         int best = -1, rings = (int)(reach / Navigation.CellSize) + 1;
         float shortest = reach * reach;
         for (int row = Math.Max(z - rings, 0); row <= Math.Min(z + rings, depth - 1); row++)
             for (int column = Math.Max(x - rings, 0); column <= Math.Min(x + rings, width - 1); column++)
             {
                 int cell = row * width + column;
-                if (free[cell] && (connectedTo < 0 || areas.AreOne(cell, connectedTo))) Prefer(cell, place, ref best, ref shortest);
+                if (free[cell] && (area < 0 || areas.AreaOf(cell) == area)) Prefer(cell, place, ref best, ref shortest);
             }
         return best;
     }
@@ -92,12 +94,12 @@ public sealed partial class NavigationSurface : Component
     {
         int best = from;
         float shortest = float.MaxValue;
-        for (int cell = 0; cell < CellCount; cell++)
-            if (areas.AreOne(cell, from)) Prefer(cell, place, ref best, ref shortest);
+        areas.GetNearest(areas.AreaOf(from), Navigation.ToCell(place.X) - left, candidates);
+        foreach (int cell in candidates) Prefer(cell, place, ref best, ref shortest);
         return best;
     }
 
-    internal bool IsConnected(int a, int b) => areas.AreOne(a, b);
+    internal bool IsConnected(int a, int b) => areas.AreaOf(a) is var area and >= 0 && areas.AreaOf(b) == area;
     internal bool IsFree(int cell) => free[cell];
     internal bool IsFree(int x, int z) => x >= 0 && z >= 0 && x < width && z < depth && free[z * width + x];
 
