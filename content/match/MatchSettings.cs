@@ -69,6 +69,8 @@ public sealed class MatchSettings : ContentPart
         (bots.coopBoxApproachRate_Drifters, bots.coopBoxApproachRate_DriftersAtReturnHome, bots.coopBoxApproachRate_Psychopath) = (50, 30, 30);
         (bots.coopBoxFailedInterval, bots.coopBoxStayTime, bots.coopBoxStaySendStampTime) = (30, 15, 3);
 
+        bots.psychopathModeProgress = 45;
+
         (bots.sendStampIntervalTime, bots.replyConditionRemainTime, bots.replyConditionRepairProgress, bots.replyConditionRate) = (6, 120, 50, 50);
         (bots.longrangeModeRate, bots.useCapsuleBaseTime, bots.useCapsuleRandomRangeTime) = (50, 60, 60);
         (bots.chasePsychopathFarFromShipRemainTime, bots.chasePsychopathFarFromShipGaugeProgress, bots.dontChasePsychopathRemainTime) = (60, 50, 10);

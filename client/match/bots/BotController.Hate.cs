@@ -12,7 +12,7 @@ public partial class BotController
     {
         if (targetUserId == 0 || !isBotManager || PlayerManager.instance.GetPlayer(targetUserId) is not { } target) return false;
         if (PlayerTaskBase.isWeakBot && !botSetting.isWeakBotAddHate || !IsEnableCheckHateDriftersBotToDriftersBot(targetUserId)) return false;
-        if (!IsNoticed(level, target, position)) return false;
+        if (!IsNoticed(level, target, position) || level <= HateLevel.LookAttackPlayer && IsAstray(target)) return false;
 
         var (hate, isLimited) = GetHate(level);
         bool isDisguised = target.chara != null && (target.data.state & (uint)PlayerStateMask.Disguise) != 0;
@@ -74,6 +74,14 @@ public partial class BotController
             else if (toBot > botSetting.notNearWhenNoticeAttackShipSeachRange || isSuspect && player.chara.inSmoke)
                 AddBotHate(HateLevel.NotNearWhenNoticeAttackShip, player.id, Vector3.Zero, isStampDelay);
         }
+    }
+
+    /// <summary>Whoever fights the one whom the bot takes for the psychopath is forgiven the blows that hit others.</summary>
+    private bool IsAstray(PlayerManager.PlayerInfo attacker)
+    {
+        if (attacker.chara == null || behavior.IsPsychopathRegard(attacker.id)) return false;
+        var (_, enemy) = PlayerTaskBase.GetPsychopathInfo((BotPlayerObject)playerObject);
+        return enemy != 0 && Vector3.Distance(PlayerManager.instance.GetPlayer(enemy).chara._position, attacker.chara._position) < botSetting.attackRange;
     }
 
     private bool IsNoticed(HateLevel level, PlayerManager.PlayerInfo target, Vector3 position)

@@ -10,6 +10,7 @@ public partial class BotController : SelfController
     /// <summary>By slot, the time left at which the bot uses its capsule; 0 when that is done.</summary>
     private readonly float[] useCapsuleTime = new float[capsuleTurns];
 
+    private Sidestep sidestep;
     private InGameTop _ingameTopPage;
     private int playerUniqID;
 
@@ -98,7 +99,7 @@ public partial class BotController : SelfController
     protected override void OnPhysicsStep()
     {
         if (playerObject == null || agent == null) return;
-        OnInputMove(agent.Velocity);
+        OnInputMove(sidestep.Turn(agent.Velocity, playerObject));
         CountDown(Time.Delta);
         base.OnPhysicsStep();
     }

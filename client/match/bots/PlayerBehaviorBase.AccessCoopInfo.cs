@@ -66,6 +66,9 @@ public partial class PlayerBehaviorBase
             else if (timer > 0 && (timer -= Time.Delta) <= 0) Reset();
         }
 
+        /// <summary>The plate to which the bot is on its way at this box; -1 for none.</summary>
+        public int GetAimedPoint(int boxId) => isApproach && gimmickID == boxId ? accessPointIndex : -1;
+
         public bool GetAccessPointPos(out Vector3 place)
         {
             place = Vector3.Zero;

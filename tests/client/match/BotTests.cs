@@ -75,6 +75,31 @@ public sealed class BotTests : IDisposable
     }
 
     [Fact]
+    public void Blows_that_go_astray_in_a_fight_with_the_psychopath_are_forgiven()
+    {
+        var enemy = world.Add(12, 1, 0);
+        Mind.AddBotHate(enemy.id, 150, false);
+        bot.botCtrl.AddBotHate(HateLevel.RecvAttackPlayer, self.id, self.chara._position, false);
+        Assert.Equal(0, Mind.GetPsychopathHate(self.id));
+        enemy.chara._position = new Vector3(0, 0, 8);
+        bot.botCtrl.AddBotHate(HateLevel.RecvAttackPlayer, self.id, self.chara._position, false);
+        Assert.True(Mind.GetPsychopathHate(self.id) > 0);
+    }
+
+    [Fact]
+    public void A_bot_gets_past_somebody_who_stands_in_its_way()
+    {
+        MatchWorld.Wait(0.5f);
+        var place = bot.chara._position;
+        self.chara._position = place + new Vector3(0, 0, 1);
+        MatchWorld.Until(() =>
+        {
+            bot.botCtrl.BotMove(place + new Vector3(0, 0, 4));
+            return bot.chara._position.Z > place.Z + 2.5f;
+        }, "the way round");
+    }
+
+    [Fact]
     public void A_bot_gives_up_what_it_comes_no_nearer_to()
     {
         var patience = new Patience(3);

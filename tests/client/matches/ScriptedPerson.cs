@@ -6,12 +6,13 @@ namespace ClientTests.Matches;
 /// </summary>
 public sealed class ScriptedPerson
 {
-    private const int AgentKind = 99;
+    private const int AgentKind = 99, SuspiciousBlows = 2;
     private const float Reach = 1.5f, DecisionTime = 0.25f, SurfaceTime = 2, Patience = 15, Anger = 4;
 
     private readonly NavigationSurface surface;
     private readonly NavigationAgent agent;
     private readonly Dictionary<int, float> givenUp = [];
+    private readonly Dictionary<int, int> blows = []; // taken from each player
 
     private float nextDecision, nextSurface;
     private Vector3 heading;
@@ -42,7 +43,11 @@ public sealed class ScriptedPerson
             nextSurface = Time.Now + SurfaceTime;
             surface.Build();
         }
-        if (Self.data.hp < health) hurtAt = Time.Now;
+        if (Self.data.hp < health)
+        {
+            hurtAt = Time.Now;
+            if (Self.lastAttackerType == DamageCauseType.Player) blows[Self.lastAttackerId] = blows.GetValueOrDefault(Self.lastAttackerId) + 1;
+        }
         health = Self.data.hp;
         if (Time.Now >= nextDecision)
         {
@@ -84,7 +89,7 @@ public sealed class ScriptedPerson
             if (GoTo(raft.iconPos, 2)) Match.SendRepairFacility(Self.id, false);
             return;
         }
-        if (FindNearest(Players(static player => player.chara.isWeakness), out var fallen) && Distance(fallen.chara._position) < 10)
+        if (FindNearest(Players(player => player.chara.isWeakness && blows.GetValueOrDefault(player.id) < SuspiciousBlows), out var fallen) && Distance(fallen.chara._position) < 10)
         {
             if (GoTo(fallen.chara._position, Reach)) Match.SendStartRecover(Self.id, false, fallen.id);
             return;

@@ -20,7 +20,8 @@ public abstract partial class PlayerTaskBase
         bool isCalled = false;
         if (waiting == 0 && !isJoining)
         {
-            if (GetNearUser(bot, range: settings.coopBoxSearchRange).Id == 0) return false;
+            bool isOnTheWay = mind.accessCoopBoxInfo.GetAimedPoint(box.id) >= 0;
+            if (!isOnTheWay && GetNearUser(bot, range: settings.coopBoxSearchRange).Id == 0) return false;
         }
         else if (waiting != 1) return false;
         else isCalled = IsCalledTo(bot, box.gimmickObject);
@@ -59,11 +60,11 @@ public abstract partial class PlayerTaskBase
         if (mind.coopBoxPosList.count == 0 || GetGimmick(mind.coopBoxPosList.datas[0].id) is not { } box) return false;
         var points = box.gimmickObject.GetAccessPoints();
         if (points.Length < 2) return false;
-        int index = FindOwnPoint(bot, box.gimmickObject);
+        int index = FindOwnPoint(bot, box.gimmickObject), aimed = mind.accessCoopBoxInfo.GetAimedPoint(box.id);
         if (index < 0)
             index = box.gimmickObject.GetAccessedCount() switch
             {
-                0 => RandomNumbers.Range(0, points.Length),
+                0 => aimed >= 0 ? aimed : RandomNumbers.Range(0, points.Length),
                 1 => Array.FindIndex(points, static point => !point.assigned),
                 _ => -1,
             };

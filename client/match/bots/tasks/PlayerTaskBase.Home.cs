@@ -67,7 +67,8 @@ public abstract partial class PlayerTaskBase
         int remainTime = controller.remainTime;
         if (IsNearFence(bot) || remainTime < 0) return false;
         if (mind.isReturnHome && remainTime > mind.botSettings.chasePsychopathFarFromShipRemainTime) return true;
-        if (IsBeginCoopBoxApproach(bot, isJoining: true)) return false;
+        // Whoever is on his way to a box that is still empty doesn't turn round either.
+        if (IsBeginCoopBoxApproach(bot, isJoining: !mind.accessCoopBoxInfo.isApproach)) return false;
         if (mind.isFullSlot) return true;
         mind.SearchFieldItem();
         if (mind.fieldItemList.count > 0 || mind.fieldWeaponItem != null || mind.attackableMaterialPosList.count > 0) return false;

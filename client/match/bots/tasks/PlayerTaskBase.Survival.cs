@@ -89,6 +89,8 @@ public abstract partial class PlayerTaskBase
     {
         bot.botController.SetStateName(BotState.Dead);
         BehaviorAction(bot);
+        // Whoever is hurt on a plate waits for nobody any more.
+        if (bot.botBehavior.accessCoopBoxInfo is { isStay: true } box) box.SetFailed(box.gimmickID, bot.botBehavior.botSettings.coopBoxFailedInterval);
         if (!IsDamage(bot) && bot.actionID != CharacterObject.ActionID.dead) bot.botController.BotDead();
         return true;
     }
