@@ -125,11 +125,12 @@ public sealed class EndingTests
         var game = new MatchGame(people: 2, bots: 3, psychopath: 2, rules: MatchRules.Default with { RaftShare = 0.1f }, lying: [Log, Log, Log, Axe]);
         game.Take(1, Log, Log, Log);
         game.Repair(1);
-        Assert.Equal(30, game.View.RaftPoints); // of 85
+        Assert.Equal(30, game.View.RaftPoints);
+        int goal = FacilityContainer.instance.Get(game.Stage.Raft.Kind).needFacilityPoint / 10;
         game.Take(2, Axe);
         game.Walk(2, game.Stage.Raft.Position);
         for (int i = 0; i < 4; i++) game.Swing(2, () => game.Ask<FacilityMsgPackGen.AttackFacility>(2), wait: 1.1);
-        Assert.Equal(21, game.View.RaftPoints);
+        Assert.Equal(goal / 4, game.View.RaftPoints);
         Assert.Equal(0, game.Last<FacilityMsgPackGen.DamageFacilityNotice>().damage);
     }
 }
