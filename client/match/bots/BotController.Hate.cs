@@ -81,14 +81,14 @@ public partial class BotController
     {
         if (attacker.chara == null || behavior.IsPsychopathRegard(attacker.id)) return false;
         var (_, enemy) = PlayerTaskBase.GetPsychopathInfo((BotPlayerObject)playerObject);
-        return enemy != 0 && Vector3.Distance(PlayerManager.instance.GetPlayer(enemy).chara._position, attacker.chara._position) < botSetting.attackRange;
+        return enemy != 0 && Vector3.Distance(PlayerManager.instance.GetPlayer(enemy).chara._position, attacker.chara._position) < behavior.attackRange;
     }
 
     private bool IsNoticed(HateLevel level, PlayerManager.PlayerInfo target, Vector3 position)
     {
         if (level > HateLevel.LookAttackShip) return true;
         if (level != HateLevel.RecvAttackPlayer && target.chara != null && target.chara.inSmoke) return false;
-        float sight = level == HateLevel.LookAttackShip ? botSetting.shipAttackLookRange : botSetting.playerSeachRange;
+        float sight = level == HateLevel.LookAttackShip ? botSetting.shipAttackLookRange : behavior.playerSearchRange;
         return Vector3.Distance(position, playerObject._position) <= sight;
     }
 

@@ -176,7 +176,7 @@ public partial class PlayerBehaviorBase
         return false;
     }
 
-    private bool IsAtExplorePos() => explorePos is { } place && Vector3.Distance(place, player._position) <= botSettings.arrivalDistance;
+    private bool IsAtExplorePos() => explorePos is { } place && Vector3.Distance(place, player._position) <= arrivalRange;
 
     /// <summary>Searches are asked for in every frame and done now and then.</summary>
     private static bool IsDue(ref float elapsed, float interval)

@@ -5,8 +5,10 @@ public partial class PlayerBehaviorBase
 {
     private readonly IntKeyDictionary<int> psychopathHate = new(8);
 
-    private float timer;
+    private float timer; // until hate fades by a step
     private int isReturnHomeValue; // 100: go home
+
+    private int fixedHateMax => 2 * botSettings.psychopathRegardHateValue;
 
     /// <summary>The raft has been hit so often that the bot goes to look.</summary>
     public bool isReturnHome => isReturnHomeValue == 100;
@@ -23,10 +25,10 @@ public partial class PlayerBehaviorBase
     /// <param name="isLimited">Stays just below what makes somebody the psychopath.</param>
     public void AddBotHate(int userId, int value, bool isLimited)
     {
-        int threshold = botSettings.psychopathRegardHateValue, hate = psychopathHate[userId];
-        if (value >= 0 && hate >= 2 * threshold) return;
+        int hate = psychopathHate[userId];
+        if (value >= 0 && hate >= fixedHateMax) return;
         hate = int.Max(hate + value, 0);
-        psychopathHate[userId] = isLimited ? int.Min(hate, threshold - 1) : hate;
+        psychopathHate[userId] = isLimited ? int.Min(hate, botSettings.psychopathRegardHateValue - 1) : hate;
     }
 
     public void OnDamageShip(int damage)
@@ -36,16 +38,12 @@ public partial class PlayerBehaviorBase
         if (isReturnHomeValue >= RandomNumbers.Range(0, 50)) isReturnHomeValue = 100;
     }
 
-    // After a long frame it fades by one step in each of the next.
-    private void FadeHate(float seconds)
+    private void UpdateBotHate()
     {
-        timer += seconds;
-        if (timer < botSettings.hateDownInterval) return;
-        timer -= botSettings.hateDownInterval;
         for (int i = 0; i < psychopathHate.list.count; i++)
         {
             ref int hate = ref psychopathHate.list.datas[i].value;
-            if (hate < 2 * botSettings.psychopathRegardHateValue) hate = int.Max(hate - botSettings.hateDownValue, 0);
+            if (hate < fixedHateMax) hate = int.Max(hate - botSettings.hateDownValue, 0);
         }
     }
 }

@@ -24,7 +24,7 @@ public partial class PlayerBehaviorBase
         fieldWeaponItem = null;
         fieldItemList.Clear();
         var all = ItemManager.instance.GetFieldItems().list;
-        for (int i = 0; i < all.count; i++) Judge(all.datas[i].value);
+        for (int i = 0; i < all.count; i++) SearchFieldItemLocalFunc(all.datas[i].value);
     }
 
     /// <summary>Leaves an item alone for a while.</summary>
@@ -43,7 +43,7 @@ public partial class PlayerBehaviorBase
         return false;
     }
 
-    private void Judge(FieldItemObject item)
+    private void SearchFieldItemLocalFunc(FieldItemObject item)
     {
         if (item == null || item.itemID == 0 || !item.Owner.Active || ignoreMaterialUniqIDs.ContainsKey(item.uniqID)) return;
         var place = item.Transform.Position;

@@ -27,10 +27,10 @@ public partial class PlayerBehaviorBase
 
     public void SearchMaterial()
     {
-        if (IsDue(ref materialSearchUpdateInterval, MATERIAL_SEARCH_UPDATE_INTERVAL)) DoSearchMaterial(botSettings.materialSeachRange);
+        if (IsDue(ref materialSearchUpdateInterval, MATERIAL_SEARCH_UPDATE_INTERVAL)) __SearchMaterial(materialSearchRange);
     }
 
-    public void ForceExtraSearchMaterial() => DoSearchMaterial(botSettings.materialSeachRange * 2);
+    public void ForceExtraSearchMaterial() => __SearchMaterial(materialSearchRange * 2);
 
     /// <summary>Leaves a gimmick alone for a while.</summary>
     public void SetIgnoreGimmick(int id)
@@ -57,7 +57,7 @@ public partial class PlayerBehaviorBase
         isCoopBoxSearchExpand = false;
     }
 
-    private void DoSearchMaterial(float searchRange)
+    private void __SearchMaterial(float searchRange)
     {
         ResetMaterialPos();
         int remainTime = botController.remainTime;
@@ -76,6 +76,11 @@ public partial class PlayerBehaviorBase
             if (needed >= 2) AddBox(gimmick, place, ref boxRange);
             else if (gimmick.gimmickType == GimmickType.MaterialDrop && gimmick.endurance > 0 && !IsKeptAwayFrom(place)) AddMaterial(gimmick.id, place, searchRange, remainTime);
         }
+        SortMaterialPos();
+    }
+
+    private void SortMaterialPos()
+    {
         sortMaterial.charaPos = player._position;
         materialPosList.Sort(sortMaterial);
         attackableMaterialPosList.Sort(sortMaterial);
@@ -86,7 +91,7 @@ public partial class PlayerBehaviorBase
     {
         float distance = Vector3.Distance(place, player._position);
         if (distance < searchRange && IsAvailableSearch(place.X, remainTime)) materialPosList.Add(new Place(id, place));
-        if (distance < botSettings.attackRange && (distance < botSettings.attackRayRange || IsGroundTowards(place))) attackableMaterialPosList.Add(new Place(id, place));
+        if (distance < attackRange && (distance < botSettings.attackRayRange || IsGroundTowards(place))) attackableMaterialPosList.Add(new Place(id, place));
     }
 
     private void AddBox(Gimmick box, Vector3 place, ref float range)
@@ -114,7 +119,7 @@ public partial class PlayerBehaviorBase
     private bool IsIgnored(int id, Vector3 place)
     {
         if (!ignoreGimmickUniqIDs.ContainsKey(id)) return false;
-        if (Vector3.Distance(place, player._position) > botSettings.arrivalDistance) return true;
+        if (Vector3.Distance(place, player._position) > arrivalRange) return true;
         ignoreGimmickUniqIDs.Remove(id);
         return false;
     }

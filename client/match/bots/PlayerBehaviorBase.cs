@@ -24,6 +24,7 @@ public partial class PlayerBehaviorBase : Behavior
     public CharModelContainer.Access modelTable { get; private set; }
 
     public AccessCoopInfo accessCoopBoxInfo { get; } = new();
+    public List<PlayerManager.PlayerInfo> nearPlayerList { get; } = new(8);
 
     /// <summary>The bot's throw for boxes that need several players, from 1 to 100; 0 before it is thrown.</summary>
     public float gimmickRandParam { get; private set; }
@@ -45,6 +46,13 @@ public partial class PlayerBehaviorBase : Behavior
     // What the psychopath of the first battles has shown already
     public bool isEndTutorialAction_A { get; private set; }
     public bool isEndTutorialAction_B { get; private set; }
+
+    // How far the bot sees and reaches
+    public float playerSearchRange => botSettings.playerSeachRange;
+    public float materialSearchRange => botSettings.materialSeachRange;
+    public float attackRange => botSettings.attackRange;
+    public float arrivalRange => botSettings.arrivalDistance;
+    public float homeArrivalRange => botSettings.homeArrivalDistance;
 
     public bool isFullSlot => botUserData.isFullSlot;
     public bool isEmptySlot => botUserData.isEmptySlot;
@@ -105,7 +113,12 @@ public partial class PlayerBehaviorBase : Behavior
         base.OnFrame();
 
         float seconds = Time.Delta;
-        FadeHate(seconds);
+        // After a long frame hate fades by one step in each of the next.
+        if ((timer += seconds) >= botSettings.hateDownInterval)
+        {
+            timer -= botSettings.hateDownInterval;
+            UpdateBotHate();
+        }
         dangerUpdateInterval += seconds;
         fieldSearchUpdateInterval += seconds;
         materialSearchUpdateInterval += seconds;

@@ -5,11 +5,11 @@ namespace Game;
 // Boxes that open to several players at once.
 public abstract partial class PlayerTaskBase
 {
-    public static bool IsBeginCoopBoxApproach(BotPlayerObject bot) => IsBeginCoopBoxApproach(bot, isJoining: false);
+    public static bool IsBeginCoopBoxApproach(BotPlayerObject bot) => _IsBeginCoopBoxApproach(bot, isJoining: false);
 
     /// <summary>A throw of the dice decides, once for each box: a lost one bans it for a while.</summary>
     /// <param name="isJoining">Only where somebody waits already.</param>
-    private static bool IsBeginCoopBoxApproach(BotPlayerObject bot, bool isJoining)
+    private static bool _IsBeginCoopBoxApproach(BotPlayerObject bot, bool isJoining)
     {
         if (!IsBeginWalk(bot) || PlayerManager.instance.GetPlayer(bot.id) is not { } self || game.questProgress != QuestProgress.Raft) return false;
         var (mind, settings) = (bot.botBehavior, bot.botBehavior.botSettings);
@@ -71,7 +71,7 @@ public abstract partial class PlayerTaskBase
         if (index < 0) return false;
         mind.accessCoopBoxInfo.Set(box.id, index, settings.coopBoxStayTime);
         var place = points[index].transform.Position;
-        bool isThere = Distance(bot, place) < settings.arrivalDistance;
+        bool isThere = Distance(bot, place) < mind.arrivalRange;
         bot.agent.AutoBraking = isThere;
         if (isThere) mind.accessCoopBoxInfo.Stay(settings.coopBoxStayTime);
         else if (MoveTo(bot, place)) BehaviorAction(bot);

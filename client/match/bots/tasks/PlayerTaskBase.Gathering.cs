@@ -110,7 +110,7 @@ public abstract partial class PlayerTaskBase
         var mind = bot.botBehavior;
         mind.SearchMaterial();
         if (mind.attackableMaterialPosList.count == 0) return false;
-        return mind.explorePos is not { } goal || IsNearFence(bot) || IsNearBreakableObj(bot) || Distance(bot, goal) < mind.botSettings.attackRange;
+        return mind.explorePos is not { } goal || IsNearFence(bot) || IsNearBreakableObj(bot) || Distance(bot, goal) < mind.attackRange;
     }
 
     public static bool MaterialAttack(BotPlayerObject bot)
@@ -136,17 +136,17 @@ public abstract partial class PlayerTaskBase
     /// <summary>A fence stands in the bot's way.</summary>
     public static bool IsNearFence(BotPlayerObject bot) =>
         bot.botBehavior.attackableMaterialPosList is { count: > 0 } list && GetGimmick(list.datas[0].id) is { } gimmick
-        && gimmick.gimmickObject.Owner.Tag == fenceTag && Distance(bot, gimmick.gimmickObject._position) <= bot.botBehavior.botSettings.arrivalDistance;
+        && gimmick.gimmickObject.Owner.Tag == fenceTag && Distance(bot, gimmick.gimmickObject._position) <= bot.botBehavior.arrivalRange;
 
     public static bool IsNearBreakableObj(BotPlayerObject bot) =>
-        bot.botBehavior.attackableMaterialPosList is { count: > 0 } list && Distance(bot, list.datas[0].position) <= bot.botBehavior.botSettings.attackRange;
+        bot.botBehavior.attackableMaterialPosList is { count: > 0 } list && Distance(bot, list.datas[0].position) <= bot.botBehavior.attackRange;
 
     /// <summary>Late in the match the bot shies back from somebody it doesn't trust, and trusts him less for coming near.</summary>
     private static void WarningNearPlayer(BotPlayerObject bot)
     {
         var (mind, controller) = (bot.botBehavior, bot.botController);
         if (isTutorial_1 || isTutorial_2 || isTutorial_3 || controller.remainTime > mind.botSettings.nearWarningStartRemainTime) return;
-        float range = mind.botSettings.attackRange;
+        float range = mind.attackRange;
         var (place, id) = GetNearUser(bot, range: range);
         if (id == 0 || PlayerManager.instance.GetPlayer(id) is not { } other || mind.GetPsychopathHate(id) <= 0) return;
         bool isPsychopath = other.data.type == PlayerType.Psychopath;

@@ -18,7 +18,7 @@ public abstract partial class PlayerTaskBase
         BehaviorAction(bot);
         var (place, id) = GetNearRescueUser(bot);
         if (id == 0) return false;
-        if (Distance(bot, place) < bot.botBehavior.botSettings.attackRange)
+        if (Distance(bot, place) < bot.botBehavior.attackRange)
         {
             bot.botBehavior.SetRescueUserID(id);
             bot.botController.BotStartRecover(id);
@@ -45,7 +45,7 @@ public abstract partial class PlayerTaskBase
             if (!isTutorial && (mind.GetPsychopathHate(player.id) > settings.rescueTargetHateLimitValue || IsNamed(player.id))) continue;
             if (player.chara.deadGauge == null || player.chara.deadGauge.GetRemainValue() >= settings.canRescueRemainGaugeRate) continue;
             float distance = Distance(bot, player.chara._position);
-            float range = isTutorial && player == PlayerManager.instance.selfPlayer ? settings.tutorialRescueRange : settings.playerSeachRange;
+            float range = isTutorial && player == PlayerManager.instance.selfPlayer ? settings.tutorialRescueRange : mind.playerSearchRange;
             if (distance < range && distance < nearest) (found, nearest) = ((player.chara._position, player.id), distance);
         }
         return found;
@@ -68,7 +68,7 @@ public abstract partial class PlayerTaskBase
         if (IsNearFence(bot) || remainTime < 0) return false;
         if (mind.isReturnHome && remainTime > mind.botSettings.chasePsychopathFarFromShipRemainTime) return true;
         // Whoever is on his way to a box that is still empty doesn't turn round either.
-        if (IsBeginCoopBoxApproach(bot, isJoining: !mind.accessCoopBoxInfo.isApproach)) return false;
+        if (_IsBeginCoopBoxApproach(bot, isJoining: !mind.accessCoopBoxInfo.isApproach)) return false;
         if (mind.isFullSlot) return true;
         mind.SearchFieldItem();
         if (mind.fieldItemList.count > 0 || mind.fieldWeaponItem != null || mind.attackableMaterialPosList.count > 0) return false;
@@ -81,7 +81,7 @@ public abstract partial class PlayerTaskBase
         controller.SetStateName(BotState.ReturnHome);
         if (IsNearFence(bot) || IsNearBreakableObj(bot)) Attack(bot);
         var goal = GetShipPosition(bot, mind.baseCampPos.Value);
-        bool isHome = Distance(bot, goal) <= mind.botSettings.homeArrivalDistance;
+        bool isHome = Distance(bot, goal) <= mind.homeArrivalRange;
         if (isHome)
         {
             mind.SetAttackPlacePos(null);
@@ -113,7 +113,7 @@ public abstract partial class PlayerTaskBase
         mind.SearchMaterial();
         if (IsNearFence(bot) || IsNearBreakableObj(bot)) Attack(bot);
         var goal = GetShipPosition(bot, mind.escapePointPos.Value);
-        if (Distance(bot, goal) <= mind.botSettings.homeArrivalDistance) controller.BotFinishOperation();
+        if (Distance(bot, goal) <= mind.homeArrivalRange) controller.BotFinishOperation();
         else MoveTo(bot, GoToShipAvoidOtherPlayer(bot, goal));
         WarningNearPlayer(bot);
         return true;

@@ -10,7 +10,7 @@ public abstract partial class PlayerTaskBase
 
     private static bool IsReadyToHunt(BotPlayerObject bot)
     {
-        if (!IsBeginWalk(bot) || bot.botBehavior.botSettings.attackRange <= 0) return false;
+        if (!IsBeginWalk(bot) || bot.botBehavior.attackRange <= 0) return false;
         var mind = bot.botBehavior;
         if (mind.baseCampPos is null)
         {
@@ -27,7 +27,7 @@ public abstract partial class PlayerTaskBase
     {
         BeginHunt(bot, BotState.PsychopathMode);
         if (isTutorial_1 || isTutorial_2) return HuntBots(bot);
-        var (mind, reach) = (bot.botBehavior, bot.botBehavior.botSettings.attackRange);
+        var (mind, reach) = (bot.botBehavior, bot.botBehavior.attackRange);
         var (place, id) = GetNearUser(bot);
         if (mind.isPsychopathShipAttackMode || id == 0)
         {
@@ -50,7 +50,7 @@ public abstract partial class PlayerTaskBase
         UseSkillSmokeAndMine(bot);
 
         var camp = mind.baseCampPos.Value;
-        float toCamp = Distance(bot, camp), reach = settings.attackRange;
+        float toCamp = Distance(bot, camp), reach = mind.attackRange;
         var (place, id) = toCamp > settings.psychopathDefenceAreaRange ? default : GetNearUser(bot);
         if (toCamp >= reach)
         {
@@ -82,18 +82,12 @@ public abstract partial class PlayerTaskBase
     /// <summary>Two or more are too many: one of them is taken by skill if that is ready, then the bot gets away.</summary>
     private static bool FleeGroup(BotPlayerObject bot)
     {
-        var settings = bot.botBehavior.botSettings;
+        var group = GetNearUserAll(bot);
+        if (group.count < 2) return false;
+        bot.botController.UseSkill(bot.botBehavior.botSettings.skillID_Assassination);
         var push = Vector3.Zero;
-        int count = 0;
-        for (int i = 0; i < mostPlayers; i++)
-        {
-            if (GetStanding(i, bot, 0) is not { } player || Distance(bot, player.chara._position) >= settings.playerSeachRange) continue;
-            push += PushOf(bot, player.chara._position, settings.playerSeachRange);
-            count++;
-        }
-        if (count < 2) return false;
-        bot.botController.UseSkill(settings.skillID_Assassination);
-        MoveTo(bot, bot._position - push / count);
+        for (int i = 0; i < group.count; i++) push += PushOf(bot, group.datas[i].chara._position, bot.botBehavior.playerSearchRange);
+        MoveTo(bot, bot._position - push / group.count);
         return true;
     }
 
@@ -122,7 +116,7 @@ public abstract partial class PlayerTaskBase
     /// <summary>Then he comes for him: in the first battle he only says his name, in the second he strikes once.</summary>
     private static bool HuntNewPlayer(BotPlayerObject bot)
     {
-        var (mind, settings) = (bot.botBehavior, bot.botBehavior.botSettings);
+        var mind = bot.botBehavior;
         if (PlayerManager.instance.selfPlayer is not { } self || self.chara == null) return false;
         bool isAnnounced = isTutorial_1 && !mind.isEndTutorialAction_B;
         bool isTarget = isTutorial_1 ? self.data.hp > 0 : !mind.isAttackedPlayer(self.id);
@@ -139,8 +133,8 @@ public abstract partial class PlayerTaskBase
         float distance = Distance(bot, victim);
         if (isAnnounced)
         {
-            bool isAtRaft = game.questProgress == QuestProgress.StandbyEscape && Vector3.Distance(victim, mind.baseCampPos.Value) <= settings.playerSeachRange;
-            if (distance >= settings.playerSeachRange && !isAtRaft) MoveTo(bot, victim);
+            bool isAtRaft = game.questProgress == QuestProgress.StandbyEscape && Vector3.Distance(victim, mind.baseCampPos.Value) <= mind.playerSearchRange;
+            if (distance >= mind.playerSearchRange && !isAtRaft) MoveTo(bot, victim);
             else
             {
                 bot.botController.SendNameStamp(self.id);

@@ -14,7 +14,7 @@ public abstract partial class PlayerTaskBase
         BehaviorAction(bot);
         var mind = bot.botBehavior;
         if (mind.baseCampPos is not { } goal) return false;
-        float nearest = mind.botSettings.playerSeachRange;
+        float nearest = mind.playerSearchRange;
         for (int i = 0; i < mostPlayers; i++)
         {
             if (GetStanding(i, bot, 0) is not { } player || mind.IsPsychopathRegard(player.id)) continue;
@@ -22,7 +22,7 @@ public abstract partial class PlayerTaskBase
             if (distance < nearest) (goal, nearest) = (player.chara._position, distance);
         }
         // Close enough to be helped. Whoever crawls on keeps pushing those who fight beside him.
-        if (nearest < mind.botSettings.arrivalDistance) bot.agent.ResetPath();
+        if (nearest < mind.arrivalRange) bot.agent.ResetPath();
         else MoveTo(bot, goal);
         return true;
     }
@@ -59,7 +59,7 @@ public abstract partial class PlayerTaskBase
     }
 
     public static bool IsBeginBattle(BotPlayerObject bot) =>
-        IsBeginEscape(bot) && bot.botBehavior.botSettings.attackRange > 0 && GetNearUser(bot, GetPsychopathInfo(bot).Id).Id != 0;
+        IsBeginEscape(bot) && bot.botBehavior.attackRange > 0 && GetNearUser(bot, GetPsychopathInfo(bot).Id).Id != 0;
 
     /// <summary>Strikes back, for it is not alone.</summary>
     public static bool Battle(BotPlayerObject bot)
@@ -79,7 +79,7 @@ public abstract partial class PlayerTaskBase
     private static void CloseIn(BotPlayerObject bot, Vector3 place)
     {
         MoveTo(bot, place);
-        if (Distance(bot, place) < bot.botBehavior.botSettings.attackRange) Attack(bot, place);
+        if (Distance(bot, place) < bot.botBehavior.attackRange) Attack(bot, place);
     }
 
     public static bool IsDamage(BotPlayerObject bot) => bot != null && bot.actionID == CharacterObject.ActionID.damage;

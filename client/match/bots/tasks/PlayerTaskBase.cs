@@ -96,13 +96,23 @@ public abstract partial class PlayerTaskBase : TaskBase
     public static (Vector3 Position, int Id) GetNearUser(BotPlayerObject bot, int ignoredId = 0, float range = 0, bool isSkipAttacked = false)
     {
         (Vector3 Position, int Id) found = default;
-        float nearest = range == 0 ? bot.botBehavior.botSettings.playerSeachRange : range;
+        float nearest = range == 0 ? bot.botBehavior.playerSearchRange : range;
         for (int i = 0; i < mostPlayers; i++)
         {
             if (GetStanding(i, bot, ignoredId) is not { } player || isSkipAttacked && bot.botBehavior.isAttackedPlayer(player.id)) continue;
             float distance = Distance(bot, player.chara._position);
             if (distance < nearest) (found, nearest) = ((player.chara._position, player.id), distance);
         }
+        return found;
+    }
+
+    /// <summary>All who stand within sight. The list is the bot's own and used again.</summary>
+    private static List<PlayerManager.PlayerInfo> GetNearUserAll(BotPlayerObject bot)
+    {
+        var found = bot.botBehavior.nearPlayerList;
+        found.Clear();
+        for (int i = 0; i < mostPlayers; i++)
+            if (GetStanding(i, bot, 0) is { } player && Distance(bot, player.chara._position) < bot.botBehavior.playerSearchRange) found.Add(player);
         return found;
     }
 
