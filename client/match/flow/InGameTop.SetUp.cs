@@ -67,6 +67,7 @@ public partial class InGameTop
         StampScreenManager.instance.stampScreen.Open();
         yield return base.OnInitialize(ev);
         ShowRaftBonus();
+        CreateRepairDirection();
         OpenStartScene();
     }
 

@@ -12,7 +12,6 @@ public partial class EffectManager : ComponentSingleton<EffectManager>
     /// <summary>Effects sorted at or above it stay out of the UI's own layers; 0 for no limit.</summary>
     [Saved] public int limitUIEffectSortingOrder;
 
-    [Saved] private bool _disableEffectRecycling;
 
     private readonly Dictionary<string, SceneObject> effectPrefabs = new();
     private readonly Dictionary<string, List<EffectCtrl>> effectPool = new();
@@ -36,7 +35,7 @@ public partial class EffectManager : ComponentSingleton<EffectManager>
     public bool isLoading => loader != null && loader.isLoading;
 
     /// <summary>Destroys effects that have ended.</summary>
-    public bool disableEffectRecycling { get => _disableEffectRecycling; set => _disableEffectRecycling = value; }
+    [Saved] public bool disableEffectRecycling { get; set; }
 
     public void LoadAhead(string name)
     {

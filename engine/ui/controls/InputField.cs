@@ -13,8 +13,6 @@ public partial class InputField : Selectable, IPotentialDrag, IDrag, IUpdateSele
     [Saved] private Graphic? placeholder;
     [Saved] private string text = "";
     [Saved] private int characterLimit;
-    [Saved] private LineMode lineMode;
-    [Saved] private bool readOnly;
     [Saved] private UIEvent<string> valueChanged = new(), editEnded = new();
 
     private readonly TextEditor editor = new();
@@ -35,10 +33,10 @@ public partial class InputField : Selectable, IPotentialDrag, IDrag, IUpdateSele
 
     /// <summary>The most UTF-16 units that fit; 0 for no limit.</summary>
     public int CharacterLimit { get => characterLimit; set { characterLimit = value; Set(text, tell: true); } }
-    public LineMode LineMode { get => lineMode; set => lineMode = value; }
+    [Saved] public LineMode LineMode { get; set; }
 
     /// <summary>Text can be selected and copied, not changed.</summary>
-    public bool ReadOnly { get => readOnly; set => readOnly = value; }
+    [Saved] public bool ReadOnly { get; set; }
     [Saved] public Color CaretColor { get; set; } = Color.Hex("#F6BD4B");
     [Saved] public Color SelectionColor { get; set; } = Color.Hex("#F6BD4B59");
 
@@ -107,7 +105,7 @@ public partial class InputField : Selectable, IPotentialDrag, IDrag, IUpdateSele
         {
             var e = events[i];
             if (e.Kind == WindowEventKind.KeyDown && Input.Composition.Length == 0) OnKey(e);
-            else if (e.Kind == WindowEventKind.Text && !readOnly) Write(e.Text ?? "");
+            else if (e.Kind == WindowEventKind.Text && !ReadOnly) Write(e.Text ?? "");
             else continue;
             view?.ShowCaret();
         }
@@ -147,11 +145,11 @@ public partial class InputField : Selectable, IPotentialDrag, IDrag, IUpdateSele
             case Key.End: editor.MoveTo(e.Control || view is null ? text.Length : view.LineEdge(1), e.Shift); break;
             case Key.A when e.Control: editor.SelectAll(); break;
             case Key.C when e.Control: Copy(); break;
-            case Key.X when e.Control && !readOnly && Copy(): Delete(-1, false); break;
-            case Key.V when e.Control && !readOnly: Write(Window.Clipboard); break;
-            case Key.Backspace when !readOnly: Delete(-1, e.Control); break;
-            case Key.Delete when !readOnly: Delete(1, e.Control); break;
-            case Key.Enter when lineMode == LineMode.MultiNewline: if (!readOnly) Write("\n"); break;
+            case Key.X when e.Control && !ReadOnly && Copy(): Delete(-1, false); break;
+            case Key.V when e.Control && !ReadOnly: Write(Window.Clipboard); break;
+            case Key.Backspace when !ReadOnly: Delete(-1, e.Control); break;
+            case Key.Delete when !ReadOnly: Delete(1, e.Control); break;
+            case Key.Enter when LineMode == LineMode.MultiNewline: if (!ReadOnly) Write("\n"); break;
             case Key.Enter or Key.Escape: Deactivate(); break;
         }
     }
@@ -188,7 +186,7 @@ public partial class InputField : Selectable, IPotentialDrag, IDrag, IUpdateSele
     /// <summary>Removes control characters, and line breaks from single-line fields.</summary>
     private string Clean(string from)
     {
-        bool lines = lineMode != LineMode.Single;
+        bool lines = LineMode != LineMode.Single;
         foreach (char c in from)
         {
             if (c >= ' ' && c != 0x7f || c == '\n' && lines) continue;

@@ -100,6 +100,7 @@ public sealed partial class WholeMatchTests : IDisposable
         Walk(new Vector3(0, 0, 15.8f));
         Until(() => InGameManager.instance.repairGaugeProgress > 0, "the raft to grow");
         Assert.Equal(0, ItemManager.instance.GetInventoryCount());
+        Assert.Equal(1, SceneObject.Find("RepairDirectionRoot").Transform.ChildCount); // its icon flies to the gauge
     }
 
     [Fact]
