@@ -44,7 +44,7 @@ public static class Background
         foreach (var action in posting) Guard(action);
         posting.Clear();
 
-        // What the ends begin anew belongs to later frames.
+        // Work that these callbacks start ends in a later frame.
         int count = running.Count;
         for (int i = 0, at = 0; i < count; i++)
         {

@@ -33,7 +33,7 @@ public abstract class EngineObject
     public static bool Exists([NotNullWhen(true)] object? value) =>
         value is EngineObject engineObject ? !engineObject.Gone : value is not null;
 
-    /// <summary>Destroys at the end of the frame. Nothing happens for null or what is already gone.</summary>
+    /// <summary>Destroys at the end of the frame. Null and destroyed objects are ignored.</summary>
     public static void Destroy(EngineObject? target) => Destruction.Later(target);
 
     /// <summary>Destroys before the call returns: the hooks of removal run inside it.</summary>

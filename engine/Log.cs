@@ -2,7 +2,7 @@ namespace Engine;
 
 public enum LogLevel { Info, Warning, Error }
 
-/// <summary>The one way out for messages: standard error, and whoever listens.</summary>
+/// <summary>All messages go through here, to standard error and to the listeners.</summary>
 public static class Log
 {
     /// <summary>Raised for every line, on the thread that wrote it.</summary>

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// The frame, and what frames it. With a window the program's loop calls <see cref="Frame"/> 30 times a second;
-/// without one whoever holds the clock does.
+/// Runs the frames. With a window the program's loop calls <see cref="Frame"/> 30 times a second;
+/// without one, tests and benchmarks do.
 /// </summary>
 public static class Runtime
 {
@@ -49,7 +49,7 @@ public static class Runtime
         // Particles
         ParticleSystem.Frame();
 
-        // What was made in this frame finds its place before it is drawn.
+        // Objects made in this frame get their place before they are drawn.
         LifeCycle.CallStarts();
         LifeCycle.LateFrames.Call(startedOnly: true);
         TrailRenderer.Frame();

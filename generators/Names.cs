@@ -23,7 +23,7 @@ namespace Generators
 
         public static bool IsEngineObjectItself(this ITypeSymbol type) => type.WithNullableAnnotation(NullableAnnotation.None).ToDisplayString() == EngineObject;
 
-        /// <summary>The type itself, then what it derives from.</summary>
+        /// <summary>The type itself, then its base types.</summary>
         public static IEnumerable<ITypeSymbol> BaseTypes(this ITypeSymbol type)
         {
             for (ITypeSymbol? at = type; at is not null; at = at.BaseType) yield return at;

@@ -49,7 +49,7 @@ public sealed class StaticStateGenerator : IIncrementalGenerator
 
     private static Part? Write(TypeDeclarationSyntax declaration, SemanticModel model, CancellationToken stop)
     {
-        // Whoever closes a generic type also clears it.
+        // A type that closes a generic one also clears it.
         if (model.Compilation.Assembly.GetTypeByMetadataName(Register) is null || model.GetDeclaredSymbol(declaration, stop) is not INamedTypeSymbol type
             || type.ContainingTypes().Any(static t => t.IsGenericType || !t.IsPartial())) return null;
         int number = type.DeclaringSyntaxReferences.TakeWhile(r => r.GetSyntax(stop) != declaration).Count();

@@ -4,7 +4,7 @@ namespace Game;
 
 /// <summary>
 /// Base of the screens that offer advertisements. The server says what may be watched; the page gives each offer to one of
-/// its buttons. Whoever watches a video to its end is shown what the server gives for it.
+/// its buttons. A player who watches a video to its end sees the server's reward for it.
 /// </summary>
 public partial class AdCallPage : Page
 {
@@ -108,7 +108,7 @@ public partial class AdCallPage : Page
         adsManager.ShowWithPlacementID(GetShownPlacement(info), info.placement_type == AdsPlacementType.Banner, AdsReward);
     }
 
-    /// <summary>The video has ended, or there was none. What was watched is told to the server.</summary>
+    /// <summary>The video has ended, or there was none. Reports a watched one to the server.</summary>
     public virtual void AdsReward(AdsManager.AdsResult result)
     {
         var watched = UserManager.instance.selectAds;
@@ -181,7 +181,7 @@ public partial class AdCallPage : Page
         PostEvent("EndShowReward");
     }
 
-    /// <summary>A button that sends "ShowAds", and what it offers now.</summary>
+    /// <summary>A button that sends "ShowAds", and its offer.</summary>
     [Saved]
     public partial class AdsButton
     {

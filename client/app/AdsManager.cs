@@ -11,7 +11,7 @@ public partial class AdsManager : Component
 
     private static bool invalidateVideoAds, invalidateBannerAds;
 
-    /// <summary>What was shown last.</summary>
+    /// <summary>The advertisement shown last.</summary>
     [Saved] public string placementID = "";
 
     [Saved] public bool isBanner;

@@ -66,7 +66,7 @@ public sealed partial class AppInitializer : Component
         if (AssetLoadManager.instance.isMainManifestFromStorage && error is (ErrorType.DownLoad or ErrorType.LoadBundle)) StartWithoutSaved();
     }
 
-    /// <summary>Begins anew with what came with the program; the rest is fetched after the log-in.</summary>
+    /// <summary>Starts with the bundles that came with the program. The others are fetched after the log-in.</summary>
     private static void StartWithoutSaved()
     {
         AssetLoadManager.instance.RemoveSavedMainManifest();

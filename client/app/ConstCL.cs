@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What is fixed from the start.</summary>
+/// <summary>Constants of the client.</summary>
 public static class ConstCL
 {
     /// <summary>The size in whose units all screens are laid out.</summary>

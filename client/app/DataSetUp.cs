@@ -2,7 +2,7 @@ namespace Game;
 
 /// <summary>
 /// Brings the game's content up to date: fetches the server's catalogue, then with the player's consent the missing files,
-/// and loads the tables. A new catalogue is saved, and the game has to start anew with it.
+/// and loads the tables. A new catalogue is saved, and the game has to restart with it.
 /// </summary>
 public sealed class DataSetUp : Component
 {

@@ -33,7 +33,7 @@ public static partial class GameUtility
         return count == 0 ? name : $"{name} x {count}";
     }
 
-    /// <summary>Empty for what has no name of its own.</summary>
+    /// <summary>Empty for rewards without a name of their own.</summary>
     private static string GetOwnName(RewardType type, int id)
     {
         switch (type)

@@ -47,7 +47,7 @@ public static partial class GameUtility
         return level;
     }
 
-    /// <summary>What is missing to the next level, and how far the player has come from the last one; zeros at the highest.</summary>
+    /// <summary>Experience missing to the next level, and the progress from the last one. Both are 0 at the highest level.</summary>
     public static void GetNextLevelNeedExp(long exp, int level, out long need, out float progress)
     {
         need = 0;

@@ -12,7 +12,7 @@ public partial class Main : ComponentSingleton<Main>
     // Managers that come with the program, in the order in which they are made
     private static readonly string[] managerTemplates = ["RenderManager", "UIManager", "EffectManager", "SoundManager"];
 
-    /// <summary>What is seen while the game starts.</summary>
+    /// <summary>The picture shown while the game starts.</summary>
     [Saved] public SceneObject secoundSplash;
 
     /// <summary>Takes it away.</summary>
@@ -31,7 +31,7 @@ public partial class Main : ComponentSingleton<Main>
         else ShowSecondSplash();
     }
 
-    /// <summary>Ends everything and starts anew, as if the program had been closed and opened.</summary>
+    /// <summary>Ends everything and restarts, as if the program had been closed and opened.</summary>
     public void Reset() => Run(DoReset());
 
     protected override void OnCreate()

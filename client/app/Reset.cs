@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Runs in a scene of its own: destroys what is left of the game, then loads the boot scene again.</summary>
+/// <summary>Runs in a scene of its own: destroys the rest of the game, then loads the boot scene again.</summary>
 public sealed class Reset : Component
 {
     protected override void OnStart() => Run(Steps());

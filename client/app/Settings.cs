@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>
 /// How this installation is set up. The values stand in settings.json in the private folder, which only its user can
 /// read; <c>--name=value</c> on the command line goes before the file. What must be secret is made at random when the
-/// program first runs, and whoever changes it loses what was enciphered with it.
+/// program first runs, and changing it makes all enciphered data unreadable.
 /// </summary>
 public static partial class Settings
 {

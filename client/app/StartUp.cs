@@ -11,7 +11,7 @@ public sealed partial class StartUp : Page
     /// <summary>Seen while something is downloaded.</summary>
     [Saved] public SceneObject uiRoot;
 
-    /// <summary>Covers the title when the game has started anew by itself.</summary>
+    /// <summary>Covers the title when the game has restarted by itself.</summary>
     [Saved] public SceneObject black;
 
     [Saved] public DataSetUp dataSetUp;

@@ -11,7 +11,7 @@ public static partial class StaticState
     /// <summary>Raised once at the next reset. Generic and generated classes, which the generator can't see, clear themselves here.</summary>
     public static event Action Clearing;
 
-    /// <param name="isNewProcess">Also resets what is marked <see cref="SurvivesResetAttribute"/>: for tests.</param>
+    /// <param name="isNewProcess">For tests: also resets fields marked <see cref="SurvivesResetAttribute"/>.</param>
     public static void Reset(bool isNewProcess = false)
     {
         TimeScale.Clear();
@@ -26,6 +26,6 @@ public static partial class StaticState
     static partial void ResetFields(bool isNewProcess);
 }
 
-/// <summary>Marks a static field that keeps its value when the game starts anew in the same process.</summary>
+/// <summary>Marks a static field that keeps its value when the game restarts in the same process.</summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public sealed class SurvivesResetAttribute : Attribute;

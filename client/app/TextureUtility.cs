@@ -29,7 +29,7 @@ public static class TextureUtility
         _ => null,
     };
 
-    /// <summary>0 for what has no icon.</summary>
+    /// <summary>0 for rewards without an icon.</summary>
     public static int GetRewardIconID(int id, RewardType type)
     {
         switch (type)

@@ -157,7 +157,7 @@ public sealed partial class UIManager : UISystemManager
         blockerEffect.SetRate(rate);
     }
 
-    // What is covered need not be drawn.
+    // A covered world need not be drawn.
     private static void DrawWorld(bool isSeen) => RenderManager.instance.mainCamera.Enabled = isSeen;
 
     private CanvasItem GetCanvas(string name, int sortID) =>

@@ -89,7 +89,7 @@ public static class AssetBundleUtility
         for (int i = words.Length * Vector<byte>.Count; i < bytes.Length; i++) bytes[i] ^= (byte)(pattern[i] ^ change);
     }
 
-    // Part of stored file names, so it must stay what it is: FNV-1a.
+    // Part of stored file names, so it must stay FNV-1a.
     private static uint GetIdentifier(in AsciiString text)
     {
         uint hash = 0x811c9dc5;

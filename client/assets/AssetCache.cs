@@ -97,8 +97,8 @@ public sealed partial class AssetCache
     public void RequestClearCache() => isRequestingClearCache = true;
 
     /// <summary>
-    /// Gives up the caller's reference and the cache's own, so that the next load starts afresh. Whoever else holds the
-    /// asset keeps it.
+    /// Gives up the caller's reference and the cache's own, so that the next load fetches the asset again. Other holders of the
+    /// asset keep it.
     /// </summary>
     public void ForceReleaceAssetObject(ref AssetObject entry)
     {
@@ -161,7 +161,7 @@ public sealed partial class AssetCache
         else EvictBundle();
     }
 
-    /// <summary>Closes all bundles and forgets everything. Loaded objects stay with whoever uses them.</summary>
+    /// <summary>Closes all bundles and forgets everything. Loaded objects stay with their users.</summary>
     public void Dispose()
     {
         for (int i = bundles.list.count - 1; i >= 0; i--) bundles.list.datas[i].value.assetBundle.Unload(false);

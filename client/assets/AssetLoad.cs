@@ -22,7 +22,7 @@ internal sealed class AssetLoad(AssetLoadManager manager, AssetLoadObject handle
     private string errorText = "";
     private bool repeat;
 
-    // The bundle: where it is listed, its file, and what is known of it
+    // The bundle: its catalogue, its file and its entry
     private Manifest.ID catalogue;
     private AsciiString bundleName, fileName, lockName;
     private AssetBundleData.File record;

@@ -9,7 +9,7 @@ public enum AssetLoadFlag
     /// <summary>Queue a copy of the asset once it is there.</summary>
     WithInstantiate = 1,
 
-    /// <summary>Take it from what is built into the program.</summary>
+    /// <summary>Load it from the program's own resources.</summary>
     LoadResources = 2,
 
     /// <summary>Only make sure that the bundle file is stored.</summary>
@@ -26,7 +26,7 @@ public enum AssetLoadFlag
 
     LoadAllAssets = 64,
 
-    /// <summary>Download even what is stored.</summary>
+    /// <summary>Download stored files again.</summary>
     ForceDownload = 128,
 
     /// <summary>Neither look for a stored file nor write one.</summary>
@@ -43,7 +43,7 @@ public enum AssetLoadFlag
     /// <summary>Start even while an error is being handled.</summary>
     Preferential = 16384,
 
-    /// <summary>What is in the cache arrives a frame later instead of at once.</summary>
+    /// <summary>Cached assets arrive a frame later instead of at once.</summary>
     FoundCacheWillCompleteInNextFrame = 32768,
 
     /// <summary>Marks the one repeat after a bundle did not open.</summary>

@@ -1,7 +1,7 @@
 namespace Quoll;
 
 /// <summary>
-/// Handle of one load: what it has brought, held for as long as anybody owns the handle. Callbacks of a load find theirs
+/// Handle of one load. It keeps the loaded asset for as long as the handle has an owner. Callbacks of a load find their handle
 /// in <see cref="AssetLoadManager.current"/>.
 /// </summary>
 public sealed class AssetLoadObject : RefCountPoolableObject<AssetLoadObject>

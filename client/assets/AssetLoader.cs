@@ -1,7 +1,7 @@
 namespace Quoll;
 
 /// <summary>
-/// The component through which the game loads. It holds what it has loaded until it is destroyed. Subclasses follow the
+/// The component through which the game loads. It holds all loaded assets until it is destroyed. Subclasses follow the
 /// loads through its hooks.
 /// </summary>
 public class AssetLoader : AssetUser
@@ -14,7 +14,7 @@ public class AssetLoader : AssetUser
     public bool hasFailed { get; private set; }
 
     /// <summary>
-    /// Loads an asset. What is in the cache arrives before the call returns. <paramref name="onComplete"/> runs only when
+    /// Loads an asset. Cached assets arrive before the call returns. <paramref name="onComplete"/> runs only when
     /// the load succeeds; <see cref="isLoading"/> ends either way.
     /// </summary>
     public AssetLoadObject Load<T>(in AssetPath path, AssetLoadFlag flags = 0, Action onComplete = null) where T : class =>

@@ -8,7 +8,7 @@ public enum AssetPacking { one, dir, all }
 
 /// <summary>
 /// Address of an asset: "encrypt/packing/category/rest", as in "xor/one/container/item". The rest names the bundle, the
-/// asset in the category's bundle, or, packed by directory, both. What is longer than 64 characters is cut.
+/// asset in the category's bundle, or, packed by directory, both. Paths are cut to 64 characters.
 /// </summary>
 public struct AssetPath : IEquatable<AssetPath>
 {

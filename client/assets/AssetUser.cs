@@ -1,6 +1,6 @@
 namespace Quoll;
 
-/// <summary>Keeps load handles, and with them what was loaded, until it is destroyed.</summary>
+/// <summary>Keeps load handles, and so their assets, until it is destroyed.</summary>
 public class AssetUser : QuollComponent
 {
     private bool isCreated;

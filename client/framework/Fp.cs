@@ -2,7 +2,7 @@ namespace Quoll;
 
 /// <summary>
 /// A number with 14 binary places, counted in integers alone: the same calculation gives the same bits on every device.
-/// What is too large wraps, and a division by zero gives 0.
+/// Results that are too large wrap, and a division by zero gives 0.
 /// </summary>
 public struct Fp : IEquatable<Fp>
 {

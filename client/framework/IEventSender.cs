@@ -1,7 +1,7 @@
 namespace Quoll;
 
 /// <summary>
-/// Tells its receivers of an event, in the order they were attached, without keeping any of them alive. What is attached
+/// Tells its receivers of an event, in the order they were attached, without keeping any of them alive. Receivers attached
 /// or detached while it calls them takes effect when it is done: first the detached ones leave, then the new ones join.
 /// </summary>
 public abstract class IEventSender : PoolableObjectBase

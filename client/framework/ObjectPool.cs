@@ -28,7 +28,7 @@ public sealed class ObjectPool<T> : ObjectPoolBase where T : class, new()
         v = null;
     }
 
-    /// <summary>Lets go of all free objects. Those that are lent come back to a pool that starts anew.</summary>
+    /// <summary>Releases all free objects. Lent ones return to the emptied pool.</summary>
     public static void DeleteAllObjects()
     {
         if (poolObjectList is null) return;

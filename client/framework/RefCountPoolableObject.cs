@@ -1,6 +1,6 @@
 namespace Quoll;
 
-/// <summary>The count of owners of a pooled object. Whoever takes one from the pool is its first owner.</summary>
+/// <summary>The count of owners of a pooled object. The caller that takes one from the pool is its first owner.</summary>
 public abstract class RefCountPoolableObjectBase<T> : PoolableObject<T> where T : RefCountPoolableObjectBase<T>, new()
 {
     private int refCount = 1;

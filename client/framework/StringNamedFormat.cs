@@ -16,7 +16,7 @@ public static partial class StringNamedFormat
     }
 
     /// <summary>
-    /// A name that no one knows stands for itself; "{{" is a plain brace; what was filled in is not read again; and a
+    /// A name that no one knows stands for itself; "{{" is a plain brace; inserted texts are not read again; and a
     /// placeholder without an end stays as it is.
     /// </summary>
     public static StringBuilder NamedFormat(StringBuilder sb, IConverter ownConverter = null)

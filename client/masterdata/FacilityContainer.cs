@@ -10,7 +10,7 @@ public partial class FacilityContainer : IntKeyColumnContainerBase
         int modelID,                        // template "xor/one/facility/fac_{modelID}"
         FacilityType type,
         int needFacilityPoint,              // repair points that complete it
-        int elapsedItemid = 0,              // what it yields every so many seconds
+        int elapsedItemid = 0,              // the item it yields every elapsedTime seconds
         int elapsedNum = 0,
         int elapsedTime = 0,
         int needItemId_0 = 0,

@@ -85,7 +85,7 @@ public sealed partial class AnimationClip : EngineObject
         for (int i = 0; i < places.Length; i++) into[places[i]] = Vector4.Lerp(first[i], second[i], part);
     }
 
-    /// <summary>Moves what lies at each channel's place so far toward the channel's value.</summary>
+    /// <summary>Blends each animated property toward the channel's value by this weight.</summary>
     internal void Mix(double seconds, ReadOnlySpan<int> places, Span<Vector4> into, float share)
     {
         float part = Rows(seconds, out var first, out var second);

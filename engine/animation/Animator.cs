@@ -1,9 +1,9 @@
 namespace Engine;
 
 /// <summary>
-/// Moves the objects below it by the clips of a controller. What is asked of it shows with the next evaluation, once a
+/// Moves the objects below it by the clips of a controller. A change shows with the next evaluation, once a
 /// frame after the step functions; until then the state records read as before. Disabled it holds its pose; when its
-/// object is activated it begins anew.
+/// object is activated it starts again.
 /// </summary>
 public sealed partial class Animator : Component
 {
@@ -50,7 +50,7 @@ public sealed partial class Animator : Component
 
     /// <summary>
     /// Fades to a state in so many seconds and enters it at an offset in seconds. Also the state that plays is entered
-    /// anew. An unknown one changes nothing.
+    /// again. An unknown one changes nothing.
     /// </summary>
     public void CrossFade(int state, float seconds, int layer = 0, float offset = 0)
     {

@@ -34,7 +34,7 @@ public sealed partial class MotionState
 
     /// <summary>
     /// Takes the clip's place as far as a parameter says, from 0 to 1, pass by pass: the same motion with something in
-    /// the hand, for one. What it doesn't move stays with the clip.
+    /// the hand, for one. The clip keeps moving everything else.
     /// </summary>
     [Saved] public AnimationClip? Variant;
     [Saved] public string VariantShare = "";

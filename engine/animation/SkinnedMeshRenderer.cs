@@ -33,7 +33,7 @@ public sealed partial class SkinnedMeshRenderer : Renderer
         bindPoses = poses ?? Array.ConvertAll(transforms, bone => here * bone.WorldToLocal);
     }
 
-    /// <summary>From 0 to 100; what lies beyond is shown as the nearer of the two.</summary>
+    /// <summary>From 0 to 100; other values are clamped.</summary>
     public float GetShapeWeight(int shape) => (uint)shape < (uint)weights.Length ? weights[shape] : 0;
 
     public void SetShapeWeight(int shape, float weight)

@@ -70,7 +70,7 @@ public sealed class Bundle
     public AssetRequest LoadAllAsync(Type? type = null) => LoadAsync([.. EntriesOf(type)]);
 
     /// <summary>
-    /// Closes the bundle. What was loaded from it lives on, or is destroyed with it; loaded scenes stay in any case.
+    /// Closes the bundle. Its loaded objects live on or are destroyed with it; loaded scenes always stay.
     /// </summary>
     public void Unload(bool destroyLoaded)
     {
@@ -94,7 +94,7 @@ public sealed class Bundle
     internal static EngineObject? Find(BundleLink link) =>
         open.FindLast(bundle => bundle.Name == link.Bundle) is { } other ? other.Try(() => other.loader!.Find(link)) : null;
 
-    /// <summary>Lets go of loaded objects that nothing else refers to; they are made anew when asked for again.</summary>
+    /// <summary>Releases loaded objects that nothing else refers to. The next load makes them again.</summary>
     internal static void DropUnused()
     {
         foreach (var bundle in open) bundle.loader!.Loosen();

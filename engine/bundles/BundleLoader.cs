@@ -75,7 +75,7 @@ internal sealed class BundleLoader
 
     public void Tighten()
     {
-        // Whoever holds a part of a template holds its root.
+        // A reference to a part of a template also keeps its root.
         for (int i = 0; i < made.Length; i++)
             if (loose![i] is { } parts && parts[0] is { IsAlive: true }) made[i] = Array.ConvertAll(parts, static part => (EngineObject?)part?.Target);
         loose = null;

@@ -59,7 +59,7 @@ public sealed class CanvasDrawing(SceneObject owner)
         }
     }
 
-    /// <summary>Vertices or indices were written anew.</summary>
+    /// <summary>Vertices or indices have changed.</summary>
     public void Changed() => IsChanged = true;
 
     /// <summary>The canvas is gone for good.</summary>

@@ -2,7 +2,7 @@ using System.Threading.Tasks;
 
 namespace Engine;
 
-/// <summary>Pictures of what was drawn, taken after the frame. Without a window they are black.</summary>
+/// <summary>Pictures of the last drawn frame. Without a window they are black.</summary>
 public static class Capture
 {
     /// <summary>The whole screen as it is now.</summary>

@@ -2,7 +2,7 @@ namespace Engine;
 
 /// <summary>
 /// The sun: parallel light along the object's forward axis. Shadows fall in a square around the object's place, so
-/// whoever follows the player with the light moves the shadows along.
+/// the light has to follow the player.
 /// </summary>
 public sealed partial class Light : Component
 {

@@ -12,7 +12,7 @@ public static class Files
     private static string? privateFolder, shippedFolder, passingFolder;
 
     /// <summary>
-    /// Where the program keeps what is its own: an absolute path to a folder that exists, readable by its user alone.
+    /// The program's private folder: an absolute path that exists, readable by its user alone.
     /// A program without a name, such as a test, gets an empty one that goes with it.
     /// </summary>
     public static string PrivateFolder
@@ -21,7 +21,7 @@ public static class Files
         set => privateFolder = Path.GetFullPath(value);
     }
 
-    /// <summary>False when the private folder was full or locked at the start: what is saved now may be lost.</summary>
+    /// <summary>False when the private folder was full or locked at the start. Saved files may then be lost.</summary>
     public static bool KeepsFiles { get; private set; } = true;
 
     /// <summary>Where the files lie that were shipped with the program. An absolute path, part of no web address.</summary>
@@ -42,7 +42,7 @@ public static class Files
     public static string? ReadText(string path) => Read(path) is { } bytes ? Encoding.UTF8.GetString(bytes) : null;
 
     /// <summary>
-    /// Writes or replaces a file and makes its folder. It comes into being whole: whoever looks meanwhile sees the
+    /// Writes or replaces a file and makes its folder. The file changes in one step: until then readers see the
     /// old one, and so does the next start after a crash.
     /// </summary>
     /// <param name="isSecret">Only its user can read it, and it outlives a power cut.</param>
@@ -120,7 +120,7 @@ public static class Files
     public static long FreeSpace(string path) =>
         Try<long?>("measure free space at", path, static path => new DriveInfo(Path.GetFullPath(path)).AvailableFreeSpace) ?? long.MaxValue;
 
-    /// <summary>Back to the folders of a new start; what was kept in a passing one is gone.</summary>
+    /// <summary>Back to the folders of a new start. A temporary one loses its files.</summary>
     internal static void Reset()
     {
         if (passingFolder is not null) DeleteFolder(passingFolder);
@@ -136,7 +136,7 @@ public static class Files
             string folder = Path.Combine(home, AppInfo.Name);
             if (home != "" && Try("keep files in", folder, MakePrivate)) return folder;
             KeepsFiles = false;
-            if (List(folder).Length > 0) return folder; // what it holds can still be used
+            if (List(folder).Length > 0) return folder; // its files can still be read
             Log.Warning("There is no place to keep files in: what is saved now is lost when the program ends.");
         }
         passingFolder = Try("make a folder in", Path.GetTempPath(), static _ => Directory.CreateTempSubdirectory("program-").FullName);

@@ -29,7 +29,7 @@ public static class Preferences
 
     public static void Delete(string key) => changed |= Values.Remove(key);
 
-    /// <summary>Writes what has changed. False when the disk refuses; the values stay and the next save tries again.</summary>
+    /// <summary>Writes the changed values. False when the disk refuses; the values stay and the next save tries again.</summary>
     public static bool Save()
     {
         if (!changed) return true;
@@ -37,7 +37,7 @@ public static class Preferences
         return !changed;
     }
 
-    /// <summary>Forgets what was read, so that the next look reads the file again.</summary>
+    /// <summary>Forgets the values, so that the next read opens the file again.</summary>
     internal static void Reset()
     {
         values = null;

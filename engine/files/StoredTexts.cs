@@ -21,7 +21,7 @@ public static class StoredTexts
         return texts;
     }
 
-    /// <summary>Only its user can read the file. False when the disk refuses; what was there then stays.</summary>
+    /// <summary>Only its user can read the file. False when the disk refuses; the old text then stays.</summary>
     public static bool Write(string path, Dictionary<string, string> texts)
     {
         byte[] bytes = JsonSerializer.SerializeToUtf8Bytes(texts, readable);

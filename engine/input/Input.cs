@@ -24,7 +24,7 @@ public static class Input
     /// <summary>Where the mouse is, pressed or not.</summary>
     public static Vector2 MousePosition { get; private set; }
 
-    /// <summary>What was typed in this frame.</summary>
+    /// <summary>The text typed in this frame.</summary>
     public static string TypedText { get; private set; } = "";
 
     /// <summary>What an input method is still putting together; "" when it is done.</summary>
@@ -37,7 +37,7 @@ public static class Input
 
     public static bool IsTouching(int pointer) => Find(pointer) >= 0;
 
-    /// <summary>Whoever asks from now on hears nothing of a key that went down in this frame.</summary>
+    /// <summary>Hides a key press of this frame from all later readers.</summary>
     public static void Swallow(Key key) => down[(int)key] = false;
 
     // What tests do takes the road of real events and counts from the next frame on.

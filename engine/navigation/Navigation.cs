@@ -21,7 +21,7 @@ public static class Navigation
     /// <summary>All kinds there are; surfaces and agents name theirs by its id.</summary>
     public static List<AgentType> AgentTypes { get; } = [];
 
-    /// <summary>The layers to stand on. What lies on any other layer is in the way.</summary>
+    /// <summary>The layers to stand on. Colliders on any other layer are obstacles.</summary>
     public static int GroundLayers
     {
         get => groundLayers;

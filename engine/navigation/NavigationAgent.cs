@@ -2,7 +2,7 @@ namespace Engine;
 
 /// <summary>
 /// Finds its way over the surface of its kind that it stands on, and tells how to go: it never moves its object but for
-/// its height. Whoever moves the object asks it for <see cref="Velocity"/> or <see cref="NextPosition"/> in every physics step.
+/// its height. The code that moves the object reads <see cref="Velocity"/> or <see cref="NextPosition"/> in every physics step.
 /// </summary>
 public sealed partial class NavigationAgent : Component
 {
@@ -27,7 +27,7 @@ public sealed partial class NavigationAgent : Component
     /// <summary>Slows down before the goal.</summary>
     [Saved] public bool AutoBraking = true;
 
-    /// <summary>Looks for a new path when its surface has been built anew.</summary>
+    /// <summary>Looks for a new path when its surface has been rebuilt.</summary>
     [Saved] public bool AutoRepath = true;
 
     /// <summary>Goes round others in its way, but not round those with a higher number.</summary>

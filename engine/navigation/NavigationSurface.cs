@@ -39,7 +39,7 @@ public sealed partial class NavigationSurface : Component
 
     internal int CellCount => width * depth;
 
-    /// <summary>Measures again what is in the way. Agents on it keep going, on new paths where they need some.</summary>
+    /// <summary>Measures the obstacles again. Agents on it keep going, on new paths where they need some.</summary>
     public void Build()
     {
         if (Navigation.FindType(AgentType) is not { } agent)

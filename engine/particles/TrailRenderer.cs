@@ -29,7 +29,7 @@ public sealed partial class TrailRenderer : Renderer
 
     public int PointCount => points.Count;
 
-    /// <summary>Erases the ribbon; it begins anew where the object is.</summary>
+    /// <summary>Erases the ribbon. A new one starts at the object.</summary>
     public void Clear() => points.Clear();
 
     public override Mesh? Shape

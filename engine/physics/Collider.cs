@@ -6,7 +6,7 @@ using Body = Jitter2.Dynamics.RigidBody;
 namespace Engine;
 
 /// <summary>
-/// A shape that bodies bump into and rays hit, or, as a trigger, one that only feels what is inside it. It belongs to the
+/// A shape that bodies bump into and rays hit, or, as a trigger, one that only reports the bodies inside it. It belongs to the
 /// nearest <see cref="RigidBody"/> at or above it. Components beside it hear of contacts between a trigger and any other
 /// collider, when one of the two belongs to a rigid body.
 /// </summary>

@@ -3,7 +3,7 @@ using Jitter2.Collision;
 namespace Engine;
 
 /// <summary>
-/// Looks into the physics world. Casts fill the caller's array with what lies on the way, each collider once and in no
+/// Queries of the physics world. Casts fill the caller's array with the colliders they hit, each once and in no
 /// order, and return how many there are; more than fit are left out. They see the layers in the mask, and triggers only on demand.
 /// </summary>
 public static class Physics
@@ -12,7 +12,7 @@ public static class Physics
 
     private static readonly Vector3 usualGravity = new(0, -9.81f, 0);
 
-    // One cast at a time: what it wants and what it found.
+    // Arguments and results of the running cast; there is one at a time.
     private static readonly DynamicTree.RayCastFilterPre isWanted = IsWanted;
     private static readonly DynamicTree.SweepCastFilterPre isWantedBySweep = IsWanted;
     private static readonly DynamicTree.RayCastFilterPost noteRay = NoteRay;
@@ -108,7 +108,7 @@ public static class Physics
         return false; // go on to the others
     }
 
-    // The normal of a sweep points into what it hit.
+    // The normal of a sweep points into the collider.
     private static bool NoteSweep(DynamicTree.SweepCastResult result)
     {
         Note(result.Entity!, new CastHit(result.Lambda, result.PointB.ToNumerics(), -result.Normal.ToNumerics(), null));

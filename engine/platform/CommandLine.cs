@@ -2,9 +2,9 @@ using System.Text;
 
 namespace Engine;
 
-/// <summary>What a program understands on its command line: answers --help, and refuses what it doesn't know.</summary>
+/// <summary>The switches of a program: answers --help and refuses unknown ones.</summary>
 /// <param name="usage">How the program is called.</param>
-/// <param name="switches">"--name", "--name=VALUE" or "--name[=VALUE]", and what it does.</param>
+/// <param name="switches">"--name", "--name=VALUE" or "--name[=VALUE]", and its help text.</param>
 public sealed class CommandLine(string usage, params (string Switch, string Meaning)[] switches)
 {
     /// <summary>The result with which the program has to end at once, or null when it may go on.</summary>

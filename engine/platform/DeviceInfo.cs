@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>What is known of the machine. Never null, "" where the system doesn't tell.</summary>
+/// <summary>Facts about the machine. Unknown ones are "", never null.</summary>
 public static class DeviceInfo
 {
     public static string Model { get; } = FindModel();

@@ -13,7 +13,7 @@ public static class Screen
     /// <summary>Pixels per inch, as far as the system tells.</summary>
     public static float Dpi { get; internal set; } = 96;
 
-    /// <summary>The size has changed; what was made to fit the screen is made anew now.</summary>
+    /// <summary>The size has changed. Textures of the screen's size are remade now.</summary>
     public static event Action? Resized;
 
     /// <summary>For the window, and for tests that try another size.</summary>

@@ -44,7 +44,7 @@ public sealed class SavedReader
         return TFormatter.Read(this);
     }
 
-    /// <summary>What is read until <see cref="Leave"/> are the fields of an object of this class.</summary>
+    /// <summary>The fields read until <see cref="Leave"/> belong to an object of this class.</summary>
     internal State Enter(string className)
     {
         var outer = state;

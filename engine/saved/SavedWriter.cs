@@ -5,7 +5,7 @@ namespace Engine;
 
 /// <summary>
 /// Takes the saved fields of objects, in the order of their classes. The names and kinds of the fields are kept
-/// once for each class, so that what is stored can still be read after a class has changed.
+/// once for each class, so that old files can still be read after a class has changed.
 /// </summary>
 public sealed class SavedWriter
 {

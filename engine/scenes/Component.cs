@@ -73,7 +73,7 @@ public abstract class Component : EngineObject
     protected internal virtual void OnBeforeRender(Camera camera) { }
     /// <summary>The camera on this object is about to draw; all that it will draw has been told.</summary>
     protected internal virtual void OnCameraPreRender() { }
-    /// <summary>The <see cref="Animator"/> beside this component has carried the object on; whoever overrides this moves it.</summary>
+    /// <summary>The <see cref="Animator"/> beside this component has moved on by root motion. Override this to move the object.</summary>
     protected internal virtual void OnRootMotion() { }
     protected internal virtual void OnDisabled() { }
     /// <summary>When the component or its object is destroyed; not when it never was active.</summary>

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Engine;
 
-/// <summary>Calls public methods by name, for content and plugins that know a component only by what it can do.</summary>
+/// <summary>Calls public methods by name, for content and plugins that don't know the component's type.</summary>
 internal static class Messages
 {
     private static readonly Dictionary<(Type, string), MethodInfo?> methods = [];
@@ -10,7 +10,7 @@ internal static class Messages
     public static bool Send(SceneObject target, string method, object? argument)
     {
         bool heard = false;
-        // By index: whoever is called may add or remove components.
+        // By index: the called method may add or remove components.
         for (int i = 0; i < target.ComponentCount; i++)
         {
             var component = target.ComponentAt(i);

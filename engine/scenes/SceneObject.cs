@@ -14,7 +14,7 @@ public sealed class SceneObject : EngineObject
     private bool activeSelf = true, inScene;
     private int layer;
 
-    /// <summary>While true, new objects are templates. Set by whoever builds content.</summary>
+    /// <summary>While true, new objects are templates. Set while content is built.</summary>
     [ThreadStatic] public static bool MakeTemplates;
 
     /// <summary>An empty object at the root of the active scene; <paramref name="transform"/> defaults to a plain one.</summary>

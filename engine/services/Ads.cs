@@ -26,7 +26,7 @@ public static class Ads
 
     public static AdSupply Supply { get; set; }
 
-    /// <summary>What is shown in place of videos, one after the other.</summary>
+    /// <summary>The pictures shown in place of videos, one after the other.</summary>
     public static IReadOnlyList<Sprite> Pictures { get; set; } = [];
 
     private static float left;

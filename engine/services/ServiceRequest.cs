@@ -9,6 +9,6 @@ public sealed class ServiceRequest : AsyncOperation
         Background.Post(Finish);
     }
 
-    /// <summary>"" when the service did what was asked.</summary>
+    /// <summary>"" on success.</summary>
     public string Error { get; }
 }

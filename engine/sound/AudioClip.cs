@@ -16,7 +16,7 @@ public sealed partial class AudioClip : EngineObject
         (this.samples, count, this.channels, this.frequency) = (samples, samples.Length, channels, frequency);
     }
 
-    /// <summary>Takes samples from -1 to 1; what lies beyond is cut.</summary>
+    /// <summary>Takes samples from -1 to 1; others are clamped.</summary>
     public AudioClip(ReadOnlySpan<float> samples, int channels = 1, int frequency = Mixer.Frequency)
         : this(Round(samples[..(samples.Length / channels * channels)]), channels, frequency) { }
 

@@ -24,7 +24,7 @@ public sealed partial class AudioSource : Component
 
     [Saved] public bool Loops { get; set; }
 
-    /// <summary>From 0 to 1; what is set beyond is held there.</summary>
+    /// <summary>From 0 to 1; other values are clamped.</summary>
     public float Volume { get => volume; set => volume = value >= 0 ? Math.Min(value, 1) : 0; }
 
     /// <summary>Heard from where the object is, softer with distance; else the same everywhere.</summary>

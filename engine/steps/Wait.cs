@@ -50,6 +50,6 @@ public class AsyncOperation : Wait
     public virtual float Progress => IsDone ? 1 : 0;
     public override bool IsOver => IsDone;
 
-    /// <summary>Called by whoever carries the operation out, on any thread; the results must be there before.</summary>
+    /// <summary>Ends the wait. Any thread may call it, once the results are ready.</summary>
     public void Finish() => done = true;
 }

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>A character of a laid out text; width 0 for line feeds, marks and what was cut off.</summary>
+/// <summary>A character of a laid out text; width 0 for line feeds, marks and truncated characters.</summary>
 public record struct TextCharacter(float X, float Width);
 
 /// <summary>A line of a laid out text: its first character, its upper edge and its height.</summary>

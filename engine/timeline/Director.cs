@@ -50,7 +50,7 @@ public sealed partial class Director : Component
     public double Duration => Asset?.Duration ?? 0;
     public bool IsPlaying { get; private set; }
 
-    /// <summary>Seconds. What is set shows with the next evaluation; markers passed over on the way are told of then.</summary>
+    /// <summary>Seconds. A new value shows with the next evaluation, which also reports the markers in between.</summary>
     public double Time { get => time; set => time = Math.Clamp(value, 0, Duration); }
 
     /// <summary>Binds a track to a scene object, a transform or a component; null leaves it without effect.</summary>

@@ -116,7 +116,7 @@ public sealed partial class Canvas : UIComponent
     /// <summary>What the canvas draws, in its order.</summary>
     internal List<Graphic> Graphics => tree.Graphics;
 
-    /// <summary>The canvas that draws what lies below this one.</summary>
+    /// <summary>The canvas that draws this one's content.</summary>
     internal Canvas Host => IsRoot || overrideSorting ? this : parentCanvas!.Host;
 
     /// <summary>Collects the graphics again if the tree has changed.</summary>

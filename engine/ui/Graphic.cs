@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>
-/// Something that a canvas draws: a mesh that the subclass fills, with a material and a texture. It is filled anew
+/// Something that a canvas draws: a mesh that the subclass fills, with a material and a texture. It is filled again
 /// only after a change, once before the frame is drawn. Pointers hit the rectangle, whatever the mesh shows.
 /// </summary>
 public abstract partial class Graphic : UIComponent
@@ -188,7 +188,7 @@ public abstract partial class Graphic : UIComponent
 
     internal bool IsDrawn => !Slot.IsCulled && Mesh.IndexCount > 0 && Slot.Material is not null;
 
-    /// <summary>Rebuilds what is dirty. True when the canvas must write the graphic's vertices again.</summary>
+    /// <summary>Rebuilds the dirty parts. True when the canvas must write the graphic's vertices again.</summary>
     internal bool Rebuild(in Matrix4x4 worldToCanvas)
     {
         if (!Slot.IsChanged && !materialDirty && !HasMoved) return false;

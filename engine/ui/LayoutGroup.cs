@@ -23,7 +23,7 @@ public abstract partial class LayoutGroup : UIComponent
     /// <summary>Where the children lie in the room there is.</summary>
     [Saved] public TextAnchor Alignment { get; set; }
 
-    /// <summary>Makes its own object as long as what lies in it. Groups within groups may do so too.</summary>
+    /// <summary>Makes its own object as long as its content. Groups within groups may do so too.</summary>
     [Saved] public bool FitsContent { get; set; }
 
     /// <summary>0 for x, 1 for y.</summary>

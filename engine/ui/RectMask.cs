@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Shows what lies below it only inside its rectangle. Pointers outside hit nothing of it either.</summary>
+/// <summary>Shows its children only inside its rectangle. Pointers outside hit nothing of it either.</summary>
 public partial class RectMask : UIComponent, IRaycastFilter
 {
     internal readonly List<Graphic> Targets = [];

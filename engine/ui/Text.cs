@@ -13,7 +13,7 @@ public partial class Text : Graphic
 
     private TextGenerator? generator, layoutGenerator;
 
-    /// <summary>What is written.</summary>
+    /// <summary>The text.</summary>
     public virtual string Content
     {
         get => text;

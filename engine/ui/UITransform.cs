@@ -2,7 +2,7 @@ namespace Engine;
 
 /// <summary>
 /// A rectangle of the UI. Its anchors are fractions of the parent's rectangle, its pivot a fraction of its own; it is
-/// as large as the distance of its anchors plus <see cref="SizeDelta"/>. What is read is always current. Adding a UI
+/// as large as the distance of its anchors plus <see cref="SizeDelta"/>. All values are always current. Adding a UI
 /// component to an object gives it this transform in place of a plain one.
 /// </summary>
 public sealed partial class UITransform : Transform

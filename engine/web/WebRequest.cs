@@ -57,7 +57,7 @@ public sealed class WebRequest : AsyncOperation, IDisposable
         }
     }
 
-    /// <summary>Ends the request if it still runs. What has arrived by then is dropped.</summary>
+    /// <summary>Ends the request if it still runs. Received bytes are dropped.</summary>
     public void Dispose() => cancel.Cancel();
 
     private async Task Run()

@@ -3,7 +3,7 @@ using System.Collections.Immutable;
 namespace Generators;
 
 /// <summary>
-/// Writes what is uniform about the callers of the login and social servers: the numbers and names of the methods, and
+/// Writes the uniform code of the callers of the login and social servers: the numbers and names of the methods, and
 /// a <c>Send</c> for each that ties its two records together.
 /// </summary>
 [Generator]

@@ -1,7 +1,7 @@
 namespace Generators;
 
 /// <summary>
-/// Writes the store of the player's data from the fields of the diff record: what it holds of each category, how a
+/// Writes the store of the player's data from the fields of the diff record: the records of each category, how a
 /// change gets in, and the hooks around it.
 /// </summary>
 [Generator]

@@ -73,7 +73,7 @@ public sealed partial class CommonRewardConfirm : Page, DynamicElements.IElement
         _ => -1,
     };
 
-    /// <summary>Loads icons through the page's loader, which lets go of them with the page.</summary>
+    /// <summary>Loads icons through the page's loader, which releases them with the page.</summary>
     public struct RewardResolver : RewardListIconItem.IResolver
     {
         public AssetLoader loader;

@@ -14,7 +14,7 @@ public partial class QolWebView : QolPlatformView
 
     public Action<string> cbShouldStartLoad, cbDidFinishLoad;
 
-    /// <summary>What was typed and has not been sent yet.</summary>
+    /// <summary>The typed text that has not been sent yet.</summary>
     private string inputString = "";
 
     public virtual void Init() =>

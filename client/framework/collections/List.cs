@@ -5,7 +5,7 @@ namespace Quoll.Collections;
 
 /// <summary>
 /// Growable array whose storage is open: hot loops read <see cref="datas"/> and <see cref="count"/> directly.
-/// Nothing here throws: what lies outside the list is ignored, clipped or answered with the default value.
+/// Nothing here throws: indices outside the list are ignored, clipped or answered with the default value.
 /// </summary>
 [DebuggerDisplay("count = {count}")]
 public class List<T> : IEnumerable<T>

@@ -8,7 +8,7 @@ namespace Quoll;
 /// </summary>
 public struct CsvReader(string text)
 {
-    /// <summary>For callers without a builder. What is in it counts until the next of them.</summary>
+    /// <summary>Shared by callers without a builder. Its text is valid until the next such call.</summary>
     private static readonly StringBuilder builder = new();
 
     private readonly string text = text;
@@ -36,7 +36,7 @@ public struct CsvReader(string text)
         return true;
     }
 
-    /// <summary>Leaves out what is left of the line. False at the end of the text.</summary>
+    /// <summary>Skips the rest of the line. False at the end of the text.</summary>
     public bool NextLine()
     {
         while (Read()) { }

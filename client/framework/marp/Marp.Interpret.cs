@@ -156,7 +156,7 @@ public partial struct Marp
         return false;
     }
 
-    // The part ends before a token that belongs to what is around it.
+    // The part ends before a token that belongs to the enclosing expression.
     private bool GiveBack(ref MarpWork work, int start)
     {
         context.current = start;

@@ -48,7 +48,7 @@ public partial struct Marp
         return false;
     }
 
-    /// <summary>Runs the block that has just been opened, and passes over what stands for the other case.</summary>
+    /// <summary>Runs the block that has just been opened, and skips the block for the other case.</summary>
     private bool ReadBlock(ref MarpWork work, int valueError, int closeError)
     {
         var value = _Interpret(Separator | '{');

@@ -41,7 +41,7 @@ public struct MarpContext
     }
 
     /// <summary>Reads past the next token.</summary>
-    /// <param name="token_start">Whoever sets the cursor there gives the token back.</param>
+    /// <param name="token_start">Setting the cursor there gives the token back.</param>
     public int GetToken(out int token_start)
     {
         SkipBlank();

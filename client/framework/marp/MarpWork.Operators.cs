@@ -14,7 +14,7 @@ public partial struct MarpWork
         _ => Calculate(a, b, ope),
     };
 
-    // The result is a vector for what is calculated, and 1 or 0 for what is compared.
+    // Calculations give a vector, comparisons 1 or 0.
     private static void OperateVectors(ref MarpValue l, ref MarpValue r, int ope, ref Marp marp)
     {
         if (ope == E) l = r;

@@ -1,6 +1,6 @@
 namespace Kyv;
 
-/// <summary>The code by which the login server knows the account. Whoever has it has the account: it is stored enciphered.</summary>
+/// <summary>The code by which the login server knows the account. It opens the account, so it is stored enciphered.</summary>
 public static class AuthCode
 {
     public const string authCodeKey = "auth_code";

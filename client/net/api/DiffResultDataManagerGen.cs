@@ -15,7 +15,7 @@ public partial class DiffResultDataManagerGen
         CreateLists();
     }
 
-    /// <summary>No more changes arrive; what is there stays.</summary>
+    /// <summary>Stops receiving changes. The data stays.</summary>
     public void Dispose() => RemoveReceivers();
 
     /// <summary>Asks for everything, once.</summary>

@@ -6,7 +6,7 @@ namespace proto;
 
 /// <summary>
 /// Records as the servers write them: the public fields by name, enumerations as numbers. What a text leaves out stays
-/// as the record's constructor made it, and what it has too much is passed over.
+/// as the record's constructor made it, and unknown members are skipped.
 /// </summary>
 public static class Json
 {

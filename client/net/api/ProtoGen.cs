@@ -9,7 +9,7 @@ public delegate void RecvSuccessCallback<T>(T record);
 public delegate bool RecvWarningCallback(long error_code, string error_string);
 
 /// <summary>
-/// The road of a call to a server, from a record to a text and back. The transport is whoever sits in
+/// The road of a call to a server, from a record to a text and back. The transport is the function in
 /// <see cref="onSendCall"/>; nothing here knows addresses, keys or queues. Hooks are called in the order in which they
 /// were added, and a hook with a result answers as its last handler does.
 /// </summary>
@@ -104,6 +104,6 @@ public abstract class ProtoGen<TMethod> where TMethod : struct, Enum
         }
     }
 
-    /// <summary>Position of the first brace; what stands before it is the head of the answer.</summary>
+    /// <summary>Position of the first brace. The head of the answer ends there.</summary>
     protected static int HeadLength(string response_text) => int.Max(response_text.IndexOf('{'), 0);
 }

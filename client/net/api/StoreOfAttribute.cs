@@ -1,6 +1,6 @@
 namespace proto;
 
-/// <summary>Generates into the class what it takes to keep the data that a diff record changes.</summary>
+/// <summary>Generates the store for the data that a diff record changes into the class.</summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class StoreOfAttribute(Type diff) : Attribute
 {

@@ -16,7 +16,7 @@ public partial class CommonMsgPackGen
         public double time;
     }
 
-    /// <summary>Goes before every packet: what it is, and whom it concerns.</summary>
+    /// <summary>Goes before every packet: its kind and its owner.</summary>
     public partial class Header
     {
         public uint index;

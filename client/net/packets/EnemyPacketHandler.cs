@@ -2,7 +2,7 @@ using Packets = Game.EnemyMsgPackGen;
 
 namespace Game;
 
-/// <summary>One enemy's end of the line: reports it when this client runs it, and receives what others report.</summary>
+/// <summary>One enemy's packets: reports it when this client runs it, else receives the other client's reports.</summary>
 public class EnemyPacketHandler(ActionsvClient act, int enemyId)
     : EnemyMsgPackHandlerGen(act.Hub, PacketOwnerType.Enemy, enemyId)
 {

@@ -68,7 +68,7 @@ public sealed class AesCryptographer : IDisposable
         work.AsSpan(0, bytes.Length).CopyTo(bytes);
     }
 
-    // To begin a chain anew the library makes objects. So the old one goes on, and what it mixes into the first block is taken out.
+    // The library can only start a new chain by making objects. So the old chain goes on, and its last block is removed from the first new one.
     private sealed class Chain(ICryptoTransform cipher, byte[] iv)
     {
         public readonly ICryptoTransform Cipher = cipher;

@@ -43,7 +43,7 @@ public abstract class PacketQueue(PacketHub hub)
         var rest = packet;
         try
         {
-            // What is left of a connection that has ended must not reach the next room.
+            // Packets of an ended connection must not reach the next room.
             if (packet.Connection == hub.Connection && !OnTryConsumePacket(ref rest, hurryPacket != null)) return false;
         }
         catch (Exception exception)

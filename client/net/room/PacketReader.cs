@@ -54,7 +54,7 @@ public sealed class PacketReader(PacketReader.Unpacker unpack, int maxLength = 1
         }
     }
 
-    // Reads the message again, as just any object. What was enciphered with another key may end early: that is let pass.
+    // Reads the message again, as any object. A message enciphered with another key may end early, which is no fault.
     private static Exception WhyNot(Memory<byte> message, bool isEnciphered)
     {
         var reader = new MessagePackReader(message);

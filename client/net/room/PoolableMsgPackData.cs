@@ -3,8 +3,8 @@ using MessagePack;
 namespace Kyv;
 
 /// <summary>
-/// Base of all packets: pooled by class and counted, since a handler may keep one. Whoever takes one from the pool fills it
-/// and passes it on; what it holds belongs to it.
+/// Base of all packets: pooled by class and counted, since a handler may keep one. The sender takes one from the pool, fills it
+/// and passes it on. The packet owns its lists.
 /// </summary>
 public abstract class PoolableMsgPackData<T> : RefCountPoolableObject<T>, IPacketData where T : PoolableMsgPackData<T>, new()
 {

@@ -55,7 +55,7 @@ public partial class RoomManager
         public float remainningTime; // seconds
         public bool reconnect;
 
-        /// <summary>When it came. What has passed since is gone from the time that remains.</summary>
+        /// <summary>When it came. The remaining time counts from then.</summary>
         public readonly float receivedTime = Time.Now;
     }
 }

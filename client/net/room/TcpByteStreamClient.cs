@@ -4,7 +4,7 @@ using System.Threading;
 namespace Kyv;
 
 /// <summary>
-/// One TCP connection. Connecting and writing block, reading takes only what has already come.
+/// One TCP connection. Connecting and writing block, reading takes only bytes that have already come.
 /// Failures are never thrown: they go to <see cref="onCatchException"/> and close the connection.
 /// </summary>
 public class TcpByteStreamClient

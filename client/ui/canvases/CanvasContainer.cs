@@ -84,7 +84,7 @@ public sealed class CanvasContainer
         if (GetCanvasItem(sortingOrder, out var item)) Release(item);
     }
 
-    /// <summary>Destroys what is on a canvas and keeps the canvas for the next who needs one.</summary>
+    /// <summary>Destroys the content of a canvas and keeps the canvas for the next user.</summary>
     public void Release(CanvasItem canvasItem)
     {
         if (canvasItem.sceneObject == null || IsPooled(canvasItem.canvas)) return;

@@ -23,7 +23,7 @@ public struct CanvasItem
     public UIOnScreen.BlockerType blockerType;
     public bool backCanvasesNoRendering;
 
-    // Whoever closes a canvas to release it is called through here, with the callback as the request's data.
+    // Calls the callback of a close that releases the canvas. The request's data holds it.
     private static readonly Action OnCompleteWithReleaseCanvas = static () =>
     {
         var request = UITweenManager.currentRequest;
@@ -102,7 +102,7 @@ public struct CanvasItem
         if (canvasGroup != null && canvasGroup.Interactable != isOpen) Switch(isOpen);
     }
 
-    // What is on it
+    // Its content
 
     /// <summary>Makes this the handle of a new canvas with a copy of a template on it.</summary>
     public SceneObject InstantiateUI(SceneObject template, int sortID, bool withOpen) =>
@@ -112,7 +112,7 @@ public struct CanvasItem
     public void AttachUI(SceneObject uiObject, int sortID, bool withOpen) =>
         this = UISystemManager.instance.AttachUI(uiObject, sortID, withOpen);
 
-    /// <summary>Destroys what is on the canvas and gives it back.</summary>
+    /// <summary>Destroys the canvas's content and returns the canvas.</summary>
     public void Release()
     {
         if (canvas != null && UISystemManager.isValid) UISystemManager.instance.canvasContainer.Release(this);

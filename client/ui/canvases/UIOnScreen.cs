@@ -1,6 +1,6 @@
 namespace Quoll;
 
-/// <summary>On the root of a screen's UI: tells the canvas it comes onto how to open and what to do with what lies behind.</summary>
+/// <summary>On the root of a screen's UI: tells its canvas how to open and how to treat the canvases behind.</summary>
 public partial class UIOnScreen : SafeAreaAnchors
 {
     /// <summary>For screens without this component.</summary>

@@ -55,7 +55,7 @@ public sealed class UIRendererList
             UISystemManager.instance.SetEffectedLayer(renderers.datas[i].Owner, SortingOrder(renderers.datas[i]));
     }
 
-    /// <summary>Forgets what is gone.</summary>
+    /// <summary>Removes destroyed renderers.</summary>
     public void Cleanup()
     {
         for (int i = renderers.count - 1; i >= 0; i--)

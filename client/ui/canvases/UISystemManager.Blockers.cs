@@ -26,7 +26,7 @@ public partial class UISystemManager
     /// <summary>Bits of the framework's own reasons for the system's blocker.</summary>
     public enum QuollBlokcerFlag { PageSystem }
 
-    /// <summary>The effect over what lies below a canvas that asks for one.</summary>
+    /// <summary>The effect over the canvases below one that asks for it.</summary>
     public IRate blockerEffect { get; set; }
 
     // The system's blocker
@@ -76,7 +76,7 @@ public partial class UISystemManager
     protected virtual void OnEffectBlockerChanged(int oldOrder, int newOrder) { }
 
     /// <summary>Puts each blocker right below the top canvas that asks for it.</summary>
-    /// <param name="effectEndUpdateCamera">Also let go of the canvases behind an effect that nobody asks for any more.</param>
+    /// <param name="effectEndUpdateCamera">Also release the canvases behind an effect that no canvas asks for any more.</param>
     public void UpdateBlockers(bool effectEndUpdateCamera)
     {
         if (ignoreUpdateBlocker || !colorBlocker.isValid) return;

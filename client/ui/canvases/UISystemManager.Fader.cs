@@ -82,7 +82,7 @@ public partial class UISystemManager
         faderCallback?.Invoke(isOut);
     }
 
-    /// <summary>Leaves undrawn what lies behind an opaque canvas that fills the screen, or behind the closed fader.</summary>
+    /// <summary>Doesn't draw canvases behind an opaque one that fills the screen, or behind the closed fader.</summary>
     public void UpdateNoRenderingCanvases()
     {
         bool wasBackShown = backScreenCanvas.isValid && backScreenCanvas.canvas.Enabled;

@@ -6,7 +6,7 @@ namespace Quoll;
 /// </summary>
 public partial class UISystemManager : ComponentSingleton<UISystemManager>
 {
-    /// <summary>Of the camera that draws what lies below an effect, and one more. The UI's own camera always has 50.</summary>
+    /// <summary>One more than the depth of the camera that draws the canvases below an effect. The UI's own camera always has 50.</summary>
     public static int uiCameraDepth = 50;
 
     // Taken from the scene or made, when content sets none
@@ -31,7 +31,7 @@ public partial class UISystemManager : ComponentSingleton<UISystemManager>
     /// <summary>Pixels for each unit of the UI.</summary>
     public float canvasScaleFactor => scaleFactor.canvas.ScaleFactor;
 
-    /// <summary>The layer of the UI, or that of what lies below an effect.</summary>
+    /// <summary>The layer of the UI, or that of the canvases below an effect.</summary>
     public static bool IsUILayer(int layer) => layer == UIUtility.uiLayer || isEffectedLayerEnabled && layer == instance.effectedLayer;
 
     public static bool IsUI(Transform t) => t != null && (t is UITransform || IsUILayer(t.Owner.Layer));

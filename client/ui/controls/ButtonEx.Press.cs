@@ -82,7 +82,7 @@ public partial class ButtonEx
         }
         if (!isDown(this))
         {
-            // A long press lets go of the button while the finger is still on it: it has looked pressed until now.
+            // A long press releases the button while the finger is still on it. It has looked pressed until now.
             if (data is not null) base.OnPointerUp(data);
             return;
         }

@@ -9,20 +9,20 @@ public partial class DragArea : Component, IBeginDrag, IDrag, IEndDrag
     /// <summary>The area that is being dragged.</summary>
     public static DragArea current;
 
-    /// <summary>Parent of what is dragged, for areas that name none.</summary>
+    /// <summary>Parent of dragged objects, for areas that name none.</summary>
     public static UITransform defaultDragObjParent;
 
     [Saved] public string dragStartEventName;
     [Saved] public string dropOutsideEventName;
     [Saved] public int eventID;
 
-    /// <summary>What is dragged; the area's own object unless set, or nothing when things can be dropped on it too.</summary>
+    /// <summary>The dragged object. Unset, it is the area's own, or none if objects can be dropped here too.</summary>
     [Saved] public SceneObject dragObj;
 
     [Saved] public UITransform dragObjParent;
     [Saved] public bool isDragObjCopy;
 
-    /// <summary>Lets pointers through what is dragged, so that they find what lies under it.</summary>
+    /// <summary>Lets pointers through the dragged object, so that they find the drop area under it.</summary>
     [Saved] public bool isAddCanvasGroup = true;
 
     /// <summary>The object's middle follows the pointer, this far away from it.</summary>
@@ -110,7 +110,7 @@ public partial class DragArea : Component, IBeginDrag, IDrag, IEndDrag
         if (!string.IsNullOrEmpty(dropOutsideEventName) && !IsOverDropArea(data)) SendEvent(dropOutsideEventName, data);
     }
 
-    /// <summary>Ends the drag: what was dragged goes back to where it came from, a copy is destroyed.</summary>
+    /// <summary>Ends the drag: the object goes back to its place, a copy is destroyed.</summary>
     public void ResetDraggingObject()
     {
         if (current == this) current = null;

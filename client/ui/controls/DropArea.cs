@@ -1,6 +1,6 @@
 namespace Quoll;
 
-/// <summary>A place where things can be dropped. Tells the page above of drops, and of what is dragged over it.</summary>
+/// <summary>A place where things can be dropped. Tells the page above of drops, and of objects dragged over it.</summary>
 public partial class DropArea : Component, IDrop, IPointerEnter, IPointerExit
 {
     /// <summary>The area whose event is being delivered.</summary>
@@ -9,7 +9,7 @@ public partial class DropArea : Component, IDrop, IPointerEnter, IPointerExit
     [Saved] public string dropEventName, pointerEnterEventName, pointerExitEventName;
     [Saved] public int eventID;
 
-    /// <summary>What is dropped here belongs to the <see cref="DragArea"/> beside this component from then on.</summary>
+    /// <summary>Dropped objects then belong to the <see cref="DragArea"/> beside this component.</summary>
     [Saved] public bool autoTransferDragObj;
 
     private PageEvent.IReceiver eventReceiver;

@@ -6,7 +6,7 @@ public partial class GraphicRaycaster3D : GraphicRaycasterEx
     private const int hitLayer = 21;
 
     /// <summary>
-    /// The order of the canvas that lies over the world: what is hit there counts as one above it. -1 while none is set.
+    /// The order of the canvas over the world. Hits in the world count as one above it. -1 while none is set.
     /// </summary>
     public static int inGameTopOrderInLayer = -1;
 

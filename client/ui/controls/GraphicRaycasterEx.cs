@@ -1,7 +1,7 @@
 namespace Quoll;
 
 /// <summary>
-/// Finds what lies under a pointer on a pooled canvas, within the safe area only. A pressed button is still hit where it was
+/// Finds the graphics under a pointer on a pooled canvas, within the safe area only. A pressed button is still hit where it was
 /// pressed, though its tween may have shrunk it away from there.
 /// </summary>
 public partial class GraphicRaycasterEx : GraphicRaycaster

@@ -55,7 +55,7 @@ public partial class Switcher : Component
 
     protected override void OnEnabled() => UpdateSwitching();
 
-    /// <summary>What is shown at an index.</summary>
+    /// <summary>The objects shown at an index.</summary>
     [Saved]
     public partial struct Data()
     {

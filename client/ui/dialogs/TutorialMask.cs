@@ -17,7 +17,7 @@ public partial class TutorialMask : Component
     private CanvasItem canvas;
     private PageBase page;
 
-    /// <summary>What is left out: an object, or a rectangle.</summary>
+    /// <summary>The hole: an object, or a rectangle.</summary>
     private UITransform target;
     private Vector2 center, size;
 

@@ -17,7 +17,7 @@ public partial class RectMask2DSoft : RectMask2DEx
     // The outermost one, known from the first clipping on.
     private Canvas canvas;
 
-    // Sides of the mask on the canvas, and of what is left of it inside the borders: left, bottom, right, top.
+    // Sides of the mask on the canvas, and of its inside without the soft borders: left, bottom, right, top.
     private Vector4 baseRect, softRect;
     private bool isMaskDirty;
     private Dictionary<Material, Material> materialDict;

@@ -1,6 +1,6 @@
 namespace Quoll;
 
-/// <summary>Scales its object so that what was laid out in one size fits into the size that it has, or covers it.</summary>
+/// <summary>Scales its object so that content laid out in one size fits into the current size, or covers it.</summary>
 public partial class RectScaler : UIComponent
 {
     [Saved] public Vector2 referenceSize = new(100);

@@ -84,7 +84,7 @@ public static class UIShaders
     /// pixels end after five reads, so that it stays cheap where the processor draws.
     /// </summary>
     private const string SmoothEdges = """
-        // Green is most of what is bright.
+        // Green counts most for brightness.
         void main() {
             ivec2 size = textureSize(_MainTex, 0), p = clamp(ivec2(at * vec2(size)), ivec2(1), size - 2);
             vec3 color = texelFetch(_MainTex, p, 0).rgb;

@@ -2,7 +2,7 @@ namespace Quoll;
 
 public partial class InputArea
 {
-    /// <summary>A pointer from its press until the end of the frame of its release. Whoever keeps it longer takes a reference.</summary>
+    /// <summary>A pointer from its press until the end of the frame of its release. To keep it longer, take a reference.</summary>
     public sealed class EventData : RefCountPoolableObject<EventData>
     {
         public bool isValid;

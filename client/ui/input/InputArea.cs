@@ -157,7 +157,7 @@ public partial class InputArea : UIComponent, IPointerDown, IPointerUp
             if (queue.datas[i].Id == id) queue.RemoveAt(i);
     }
 
-    /// <summary>Ends a record from outside and lets go of it.</summary>
+    /// <summary>Ends a record from outside and releases it.</summary>
     private void Drop(int index)
     {
         var data = eventDataList.PopAt(index);

@@ -3,7 +3,7 @@ namespace Quoll;
 // Filling the list
 public partial class DynamicElements
 {
-    /// <summary>Starts anew. The total size of what follows is kept by the caller, from zero.</summary>
+    /// <summary>Removes all elements. The caller sums up the size of the new ones.</summary>
     public void ClearElements(int capacity)
     {
         if (elements is null)

@@ -50,7 +50,7 @@ public partial class DynamicElements
         return true;
     }
 
-    /// <summary>The buckets that a rectangle reaches into. What lies outside the content counts for those at its ends.</summary>
+    /// <summary>The buckets that a rectangle reaches into. Parts outside the content count for the buckets at its ends.</summary>
     private (int First, int Last) GetSDRange(Rect rect)
     {
         var (min, max) = isAxisXBase ? (rect.XMin, rect.XMax) : (rect.YMin, rect.YMax);

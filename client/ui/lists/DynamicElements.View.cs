@@ -1,6 +1,6 @@
 namespace Quoll;
 
-// Instances for what is in view
+// Instances for the visible elements
 public partial class DynamicElements
 {
     private const int farthestRound = 127;
@@ -19,7 +19,7 @@ public partial class DynamicElements
 
     public UIntKeyDictionary<DynamicElementBase> elementInstances => instanceDict0;
 
-    /// <summary>Gives everything that came into view an instance, as far as possible one of what has left it.</summary>
+    /// <summary>Gives every newly visible element an instance, if possible one that has left the view.</summary>
     protected virtual void UpdateView()
     {
         if (instanceDict0 is null) return;

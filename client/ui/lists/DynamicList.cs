@@ -48,7 +48,7 @@ public partial class DynamicList : DynamicScroll
     /// <summary>How far beyond both sides of the view columns can still be seen.</summary>
     protected virtual float columnMargin => 0;
 
-    /// <summary>Builds the list anew from its settings. It is complete in the frame in which the last cell has been made.</summary>
+    /// <summary>Rebuilds the list from its settings. It is complete in the frame in which the last cell has been made.</summary>
     public void Initialize()
     {
         if (requestCount > 0)

@@ -1,6 +1,6 @@
 namespace Quoll.UIMesh;
 
-/// <summary>Whether a mesh is stretched as a whole, or keeps its corners and stretches what lies between.</summary>
+/// <summary>Whether a mesh is stretched as a whole, or keeps its corners and stretches the parts between.</summary>
 public enum SplitType { Single, Sliced9 }
 
 /// <summary>How a texture lies on a mesh. The mirrored ones turn round at the middle, in both directions, across or up.</summary>

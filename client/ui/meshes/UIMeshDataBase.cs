@@ -1,6 +1,6 @@
 namespace Quoll;
 
-/// <summary>The shape of a UI element as an asset. What is worked out of it is kept until something changes.</summary>
+/// <summary>The shape of a UI element as an asset. Its computed values are kept until something changes.</summary>
 public abstract partial class UIMeshDataBase : DataAsset, IMeshDrawer
 {
     /// <summary>The authored data must be read again.</summary>

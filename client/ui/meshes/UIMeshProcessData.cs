@@ -5,7 +5,7 @@ namespace Quoll;
 
 /// <summary>
 /// Shapes that take the size of the element: stretched as a whole, or with their corners kept, textured, tiled and coloured.
-/// A new size works out everything anew, a new pivot moves it, a new colour paints it.
+/// A new size computes everything again, a new pivot moves it, a new colour paints it.
 /// </summary>
 public partial class UIMeshProcessData : UIMeshDataBase
 {
@@ -95,7 +95,7 @@ public partial class UIMeshProcessData : UIMeshDataBase
         }
     }
 
-    /// <summary>Both axes cut the mesh: what lies right of one and below the other moves away. It never gets smaller.</summary>
+    /// <summary>Both axes cut the mesh. The parts right of one and below the other move away. It never gets smaller.</summary>
     private void ScaleVertex4Sliced9(in UIMeshDraw draw, Vector2 size)
     {
         var more = Vector2.Max(size - orgRect.Size, Vector2.Zero);

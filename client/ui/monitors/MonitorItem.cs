@@ -1,6 +1,6 @@
 namespace Quoll;
 
-/// <summary>The small scene behind a <see cref="Monitor"/>: put what it shall show under the root, beside the camera.</summary>
+/// <summary>The small scene behind a <see cref="Monitor"/>: put the models to show under the root, beside the camera.</summary>
 public struct MonitorItem
 {
     /// <summary>0 to 63, or -1 once it was given back.</summary>

@@ -34,7 +34,7 @@ public partial class MonitorSceneContainer : QuollClass
         return item;
     }
 
-    /// <summary>Destroys what lies in the scene and keeps the rest for the next monitor.</summary>
+    /// <summary>Destroys the scene's models and keeps the rest for the next monitor.</summary>
     public void Release(ref MonitorItem item)
     {
         if (item.rootObject == null) return;

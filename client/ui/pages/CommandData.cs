@@ -30,7 +30,7 @@ public partial class CommandData
 
     public float GetFloat(int argIndex) => ParseFloat(GetString(argIndex));
 
-    /// <summary>Up to three numbers with commas between them; what is missing is 0.</summary>
+    /// <summary>Up to three numbers with commas between them. Missing ones are 0.</summary>
     public Vector3 GetVector3(int argIndex)
     {
         string[] parts = GetString(argIndex).Split(',');

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Base of the game's screens: shows itself anew on a notice, and answers the back key.</summary>
+/// <summary>Base of the game's screens: updates itself on a notice, and answers the back key.</summary>
 public partial class Page : PageBase
 {
     /// <summary>What <see cref="PageBase.OnNotify"/> may be told of.</summary>

@@ -143,7 +143,7 @@ public partial class PageBase
     private void ResumeEvent()
     {
         if (eventState == EventState.None) return;
-        // Its sender has long let go of it, and a hook may put another one in its place.
+        // Its sender has released it long ago, and a hook may replace it.
         PageEvent.Var held = default;
         held.obj = processingEvent.obj;
         if (eventState == EventState.OnQuery) ProcessTransitionEvent();
@@ -162,7 +162,7 @@ public partial class PageBase
         return true;
     }
 
-    /// <summary>An event whose handler fails counts as dealt with: what it was meant for is unknown.</summary>
+    /// <summary>An event whose handler fails counts as handled.</summary>
     private bool IsHandled(PageEvent ev)
     {
         try

@@ -94,7 +94,7 @@ public partial class PageBase : QuollComponent, PageEvent.IReceiver, IWork
     /// <summary>Stops the page change that is asking whether this page may go.</summary>
     public void CancelTransition() => hierarchyData?.context.Cancel();
 
-    /// <summary>The page change hands over the page's place, the event that opens it and whoever waits for its end.</summary>
+    /// <summary>The page change sets the page's place, its opening event and the callback for its end.</summary>
     internal void _Initialize(PageHierarchy.Data data, PageEvent ev, Action<PageEvent> onComplete)
     {
         sortingOrder = data.canvasItem.canvas.SortingOrder;
@@ -107,7 +107,7 @@ public partial class PageBase : QuollComponent, PageEvent.IReceiver, IWork
         SetupTextComponents(Owner);
     }
 
-    /// <summary>Tells whoever opened the page how it ended; once.</summary>
+    /// <summary>Calls the callback of the page's opener, once.</summary>
     internal void _Finalize(PageEvent ev)
     {
         ev.inheritData ??= initEvent.obj?.inheritData;

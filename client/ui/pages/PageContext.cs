@@ -6,7 +6,7 @@ public sealed class PageContext : PageContextBase
     public override void LoadPageTemplates(PageHierarchy.Data hierarchyData)
     {
         if (hierarchyData.pageData.templates.IsNullOrEmpty()) return;
-        // Goes with the canvas, and what it holds with it.
+        // Goes with the canvas, and releases its assets then.
         var loader = hierarchyData.canvasItem.sceneObject.Add<AssetLoader>();
         foreach (var template in hierarchyData.pageData.templates)
         {
@@ -55,7 +55,7 @@ public sealed class PageContext : PageContextBase
         if (newPage is not null) DoAfterCommands(newPage.pageData.commands);
     }
 
-    /// <summary>Tells the player. Without a page to stay on, the game starts anew.</summary>
+    /// <summary>Tells the player. Without a page to stay on, the game restarts.</summary>
     public override void OnPageMissing(PageData page)
     {
         // Dialogs can't tell that dialogs are missing.
@@ -112,7 +112,7 @@ public sealed class PageContext : PageContextBase
         public string name;
         public AssetLoadObject obj;
 
-        /// <summary>Holds what is loaded.</summary>
+        /// <summary>Holds the loaded assets.</summary>
         public AssetLoader loader;
 
         public string GetName() => name;

@@ -69,7 +69,7 @@ public partial class PageContextBase
     public virtual void OnBeforeFadeIn(bool isSceneChange, bool isFadeOutNow) { }
     public virtual void OnChangeEnd() { }
 
-    /// <summary>A page could not be loaded, so the change to it has ended. What was open in its scene still is.</summary>
+    /// <summary>A page could not be loaded, so the change to it has ended. The pages of its scene stay open.</summary>
     public virtual void OnPageMissing(PageData page) { }
 
     /// <summary>An entry goes back to its pool.</summary>

@@ -83,7 +83,7 @@ public partial class PageContextBase
             Release();
         }
 
-        /// <summary>Works out what is to be done. False when nothing is.</summary>
+        /// <summary>Decides on the change. False when there is nothing to do.</summary>
         private bool Decide()
         {
             context.needIgnoreSceneChange = context.needFadeOut = context.needClearMemory = context.needClearHistory = false;
@@ -300,7 +300,7 @@ public partial class PageContextBase
             isMissing = true;
             next.canvasItem.Release();
             PageHierarchy.Data.Release(ref next);
-            // Whoever opened the page must not wait for it.
+            // The page's opener must not wait for it.
             Guard(() => onComplete?.Invoke(ev));
         }
 

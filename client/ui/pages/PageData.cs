@@ -1,6 +1,6 @@
 namespace Quoll;
 
-/// <summary>Definition of a page: how it opens, what it is made of, its texts, and which event leads on to which page.</summary>
+/// <summary>Definition of a page: how it opens, its template, its texts, and which event leads to which page.</summary>
 [Saved]
 public partial class PageData
 {

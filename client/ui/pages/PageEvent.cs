@@ -2,7 +2,7 @@ namespace Quoll;
 
 /// <summary>
 /// Something that happened on a screen: a click, a dialog's answer, the back key, a step of a script. It is pooled:
-/// whoever keeps one beyond the call that brings it takes a reference and releases it later.
+/// to keep one beyond the call that brings it, take a reference and release it later.
 /// </summary>
 public sealed partial class PageEvent : RefCountPoolableObject<PageEvent>
 {
@@ -19,7 +19,7 @@ public sealed partial class PageEvent : RefCountPoolableObject<PageEvent>
 
     public SceneObject sender;
 
-    /// <summary>Whoever passed the event on last, see <see cref="Resend"/>.</summary>
+    /// <summary>The object that passed the event on last, see <see cref="Resend"/>.</summary>
     public SceneObject relayer;
 
     /// <summary>Name of the page it belongs to.</summary>
@@ -134,7 +134,7 @@ public sealed partial class PageEvent : RefCountPoolableObject<PageEvent>
     }
 }
 
-/// <summary>Reading an event's arguments. What is not there, the event itself included, gives the default.</summary>
+/// <summary>Reads an event's arguments. Missing ones, and those of a missing event, give the default.</summary>
 public static class PageEventArguments
 {
     public static int GetInt(this PageEvent ev, int index) => At(ev?.ints, index);

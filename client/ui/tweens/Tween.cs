@@ -1,8 +1,8 @@
 namespace Quoll;
 
 /// <summary>
-/// Moves a value from a start to an end: after a delay, once or again and again, along a curve if it has one. Whoever owns
-/// it updates it every frame and reads <see cref="value"/>.
+/// Moves a value from a start to an end: after a delay, once or again and again, along a curve if it has one. Its owner
+/// updates it every frame and reads <see cref="value"/>.
 /// </summary>
 public partial class Tween
 {

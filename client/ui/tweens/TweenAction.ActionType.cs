@@ -2,7 +2,7 @@ namespace Quoll;
 
 public partial class TweenAction
 {
-    /// <summary>What is animated. The names with an underscore end the ranges of one kind of target.</summary>
+    /// <summary>The animated property. The names with an underscore end the ranges of one kind of target.</summary>
     public enum ActionType
     {
         None = 0,

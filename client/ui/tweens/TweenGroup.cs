@@ -143,7 +143,7 @@ public partial class TweenGroup : QuollComponent, TweenEvent.IHandler
         return all;
     }
 
-    /// <summary>Takes over what is set on another group, with the same targets, but not what runs there.</summary>
+    /// <summary>Copies another group's settings and targets, but not its running state.</summary>
     public void CopyParams(TweenGroup src)
     {
         groupName = src.groupName;

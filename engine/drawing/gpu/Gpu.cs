@@ -3,7 +3,7 @@ using Silk.NET.OpenGL;
 namespace Engine;
 
 /// <summary>
-/// The OpenGL context and the state it is in. All calls that change state go through here, so that what is set
+/// The OpenGL context and the state it is in. All calls that change state go through here, so that state that is set
 /// already is not set again: on software drivers that is most of the time a draw takes.
 /// </summary>
 internal static unsafe class Gpu

@@ -61,7 +61,7 @@ internal sealed class TextEditor
         Caret = Anchor = start + added.Length;
     }
 
-    /// <summary>Removes the selection, or what lies at that side of the caret.</summary>
+    /// <summary>Removes the selection, or the character or word on that side of the caret.</summary>
     public void Delete(int side, bool word)
     {
         if (!HasSelection) Anchor = Next(Caret, side, word);

@@ -25,7 +25,7 @@ public sealed class PointerData(int id)
     /// <summary>The object that took the press before this one.</summary>
     public SceneObject? LastPressed;
 
-    /// <summary>What was under the pointer when it was pressed, whoever took it.</summary>
+    /// <summary>The topmost object under the pointer when it was pressed, even if a parent took the press.</summary>
     public SceneObject? RawPressed;
 
     /// <summary>The object that is dragged, or would be once the pointer has moved far enough.</summary>

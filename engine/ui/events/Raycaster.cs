@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Finds what lies under a pointer. The event system asks all enabled ones.</summary>
+/// <summary>Finds the objects under a pointer. The event system asks all enabled ones.</summary>
 public abstract class Raycaster : UIComponent
 {
     private static readonly List<Raycaster> all = [];
@@ -13,7 +13,7 @@ public abstract class Raycaster : UIComponent
     /// <summary>Decides between raycasters whose cameras have the same depth; higher comes first.</summary>
     public virtual int Priority => 0;
 
-    /// <summary>Adds what lies under the pointer, topmost first.</summary>
+    /// <summary>Adds the objects under the pointer, topmost first.</summary>
     public abstract void Raycast(PointerData pointer, List<PointerHit> hits);
 
     protected internal override void OnEnabled() => all.Add(this);
