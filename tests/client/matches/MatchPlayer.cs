@@ -45,6 +45,12 @@ public static class MatchPlayer
         GameWorld.Reach("CreateUser");
         game.World.Players[UserManager.instance.userId].User.level = Level;
         UserManager.instance.userInfo.level = Level;
+        Sail();
+    }
+
+    /// <summary>Opens a room, fills it with bots and starts the match.</summary>
+    public static void Sail()
+    {
         bool isIn = false;
         RoomManager.instance.recvInGameStartCallback = static () => PageManager.instance.mainContext.Change("InGameTop");
         RoomManager.instance.CreateRoom(RoomEntranceType.Free, "Room", "", () => isIn = true, null);

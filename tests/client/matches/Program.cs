@@ -20,6 +20,11 @@ public static class Program
             foreach (string seed in args.Skip(1)) Console.WriteLine(JsonSerializer.Serialize(MatchPlayer.Play(int.Parse(seed))));
             return 0;
         }
+        if (args is ["row", ..])
+        {
+            MatchesInARow.Play(args.Length > 1 ? int.Parse(args[1]) : 20);
+            return 0;
+        }
         int count = args.Length > 0 ? int.Parse(args[0]) : 10, first = args.Length > 1 ? int.Parse(args[1]) : 1;
         var played = new List<PlayedMatch>();
         if (count == 1) played.Add(MatchPlayer.Play(first, Console.WriteLine));
