@@ -57,15 +57,16 @@ public sealed class World
         rooms.OnSettled = (room, match, mine) => Settle(match, mine, room.Order.worker_type == WorkerType.RankMatch);
     }
 
-    /// <summary>The stage that all matches of the day are played on.</summary>
-    public int Stage
+    /// <summary>The islands take turns; 0 comes before the first.</summary>
+    public int StageAfter(int stage)
     {
-        get
+        int next = int.MaxValue, first = int.MaxValue;
+        foreach (int id in rooms.Stages.Keys)
         {
-            var stages = new List<int>(rooms.Stages.Keys);
-            stages.Sort();
-            return stages.Count == 0 ? 1 : stages[Now.DayOfYear % stages.Count];
+            first = Math.Min(first, id);
+            if (id > stage) next = Math.Min(next, id);
         }
+        return next < int.MaxValue ? next : first < int.MaxValue ? first : 1;
     }
 
     /// <summary>A player's part in a match is over: he gets what he has earned, once.</summary>

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// Outlines of the ground of one stage on which characters can walk: corners by outline, in their order round it. The room
+/// Outlines of the ground of one stage on which characters can walk: corners by outline, in their order round it: the shore, then pools. The room
 /// server reads them; clients have the ground itself.
 /// </summary>
 [Table]

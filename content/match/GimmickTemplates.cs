@@ -12,7 +12,7 @@ public sealed class GimmickTemplates : ContentPart
 
     internal static GimmickObject[] All() =>
     [
-        Make("palm", "palm", Shape.Trunk), Make("tree", "tree", Shape.Trunk), Make("rock", "rock", Shape.Round), Make("machine", "machine", Shape.Round),
+        Make("palm", "palm", Shape.Trunk), Make("tree", "tree", Shape.Trunk), Make("driftwood", "driftlogs", Shape.Box), Make("rock", "rock", Shape.Round), Make("machine", "machine", Shape.Round),
         Make("crate", "crate", Shape.Box), Make("idol", "idol", Shape.Box), Ignored(Make("barricade", "fence", Shape.Box)),
         Make("mine", "mine", Shape.Trap), Ignored(Make("trap", "trap", Shape.Trap)), Make("false_treasure", "i.parcel", Shape.Trap),
         Keg(), Smoke(), SeaChest(), Shelter(), Campfire(), Make("distiller", "still2", Shape.Round), Raft(),

@@ -81,8 +81,8 @@ public sealed class MatchSettings : ContentPart
         (bots.randomHitDriftersBotToDriftersBot, bots.randomHitDriftersBotToDriftersBotAtPlayerPsychopath) = (10, 5);
         bots.equipID_Arrow = Items.Bow;
         (bots.navMeshAgent, bots.botNav) = (Walker(), BotNavigation());
-        // Twice the stage: the ground around a bot always reaches to its other end.
-        bots.stageBotNavSize = [new Vector2(124, 84)];
+        // Twice a stage: the ground around a bot always reaches to its other end.
+        bots.stageBotNavSize = [.. Stages.StagePlaces.All.Select(static _ => new Vector2(124, 84))];
     }
 
     /// <summary>How bots walk.</summary>

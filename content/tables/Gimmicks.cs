@@ -11,7 +11,7 @@ internal static class Gimmicks
     // The practice match relies on the numbers of the mine and the smoke.
     public const int Palm = 10000001, Tree = 10000002, Rock = 10000003, Wreck = 10000004, Mine = 10000005, Smoke = 10000006;
     public const int Snare = 10000007, Crate = 10000008, CrateForTwo = 10000009, Shelter = 10000010;
-    public const int Campfire = 10000011, Distiller = 10000012, Raft = 10000013, Idol = 10000014, BigRock = 10000015;
+    public const int Campfire = 10000011, Distiller = 10000012, Raft = 10000013, Idol = 10000014, BigRock = 10000015, Driftwood = 10000016;
     public const int FalseTreasure = 20000001, Barricade = 20000002, PowderKeg = 20000003;
 
     // Only what has hit points notices who is near. No blows wear these down.
@@ -36,6 +36,7 @@ internal static class Gimmicks
         new(Idol, "Idol", 0, 1, Template("idol"), Kind.Unbreakable),
         // Of the tutorial: it has to outlast all blows before the player uses his capsule.
         new(BigRock, "Big rock", 100, 0, Template("rock"), Kind.MaterialDrop, 0, "hit_stone", "", "break_rock", dropItemMaterialType: Material.Stone, itemCrateID: ItemCrates.Stone, receiveDamageSoundId: SE_HitObjectStone, destroySoundId: SE_BreakObject),
+        new(Driftwood, "Driftwood", 24, 0, Template("driftwood"), Kind.MaterialDrop, 0, "hit_wood", "", "break_driftwood", dropItemMaterialType: Material.Wood, itemCrateID: ItemCrates.Wood, receiveDamageSoundId: SE_HitObjectWood, destroySoundId: SE_BreakObject),
 
         new(FalseTreasure, "False treasure", 1, 1, Template("false_treasure"), Kind.Trap, 0, "hit_wood", "vanish", "explosion", 60, receiveDamageSoundId: SE_HitObjectWood, destroySoundId: SE_GlobalEventThunder, radius: 1.2f, cameraShakeType: Shake.Middle, isShowTrap: true),
         new(Barricade, "Barricade", 60, 0, Template("barricade"), Kind.MaterialDrop, 0, "hit_wood", "vanish", "break_fence", 30, true, receiveDamageSoundId: SE_HitObjectWood, destroySoundId: SE_BreakObject, isIgnoreReturnHomeNav: true),

@@ -40,18 +40,19 @@ public sealed class MasterData : ContentPart
         Add("islandmodel", IslandModels.rows);
         Add("renovationmission", RenovationMissions.rows);
 
-        AddStage(MangroveCove.Id, MangroveCove.gimmicks, MangroveCove.facilities, MangroveCove.enemies);
+        foreach (var stage in StagePlaces.All) AddStage(stage);
 
         void Add<TRow>(string name, TRow[] rows, byte encryptionKey = 0) =>
             pack.Add("xor/one/container/" + name, TableWriter.Write(rows, encryptionKey));
 
-        // Only gimmicks are found by the plain number.
-        void AddStage(int id, GimmickLocationContainer.Row[] gimmicks, FacilityLocationContainer.Row[] facilities, EnemyLocationContainer.Row[] enemies)
+        void AddStage(StagePlaces stage)
         {
-            pack.Add($"xor/one/gimmick_location/{id}", TableWriter.Write(gimmicks, Masked));
-            pack.Add($"xor/one/facility_location/stg_{id:D2}", TableWriter.Write(facilities));
-            pack.Add($"xor/one/enemy_location/stg_{id:D2}", TableWriter.Write(enemies));
-            pack.Add($"xor/one/ground_location/stg_{id:D2}", TableWriter.Write(Island.Outline().Select((corner, i) => new GroundLocationContainer.Row(1, i, corner.X, corner.Y)).ToList()));
+            // Only gimmicks are found by the plain number.
+            pack.Add($"xor/one/gimmick_location/{stage.Id}", TableWriter.Write(stage.GimmickRows, Masked));
+            pack.Add($"xor/one/facility_location/{stage.Scene}", TableWriter.Write(stage.FacilityRows));
+            pack.Add($"xor/one/enemy_location/{stage.Scene}", TableWriter.Write(stage.EnemyRows));
+            pack.Add($"xor/one/ground_location/{stage.Scene}", TableWriter.Write(StageBuilder.CoastOf(stage.Scene).Outlines()
+                .SelectMany(static (line, i) => line.Select((corner, k) => new GroundLocationContainer.Row(i + 1, k, corner.X, corner.Y))).ToList()));
         }
     }
 }

@@ -96,7 +96,7 @@ internal static class Texts
         new("RoomEntranceType", 0, "Anyone"),
         new("RoomEntranceType", 1, "Friends"),
         new("RoomEntranceType", 2, "Anyone with the number"),
-        new("StageName", Stages.MangroveCove.Id, Stages.MangroveCove.Name),
+        .. Stages.StagePlaces.All.Select(static stage => new StringContainer.Row("StageName", stage.Id, stage.Name)),
 
         new("InGameError", 0, "Connection lost\n\nThe match can't be reached any more. Your progress is safe."),
         new("InGameRetire", 0, "Leave the match?\n\nYour crew carries on without you.\nYou lose the rewards of this match."),

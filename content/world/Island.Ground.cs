@@ -74,7 +74,7 @@ public sealed partial class Island
         void Triangle(Vector2 a, Vector2 b, Vector2 c, bool isMeadow, float shade)
         {
             var middle = (a + b + c) / 3;
-            float inland = Inland(middle);
+            float inland = coast.Inland(middle);
             if (inland < -4.5f) return;
             var color = (ColorAt(middle, inland, isMeadow) * shade).WithAlpha(1);
             Vector3 p = Stand(a), q = Stand(b), r = Stand(c);
@@ -104,16 +104,16 @@ public sealed partial class Island
     private static Color ColorAt(Vector2 middle, float inland, bool isMeadow)
     {
         float m = Noise(middle + new Vector2(11, 5), 2.4f);
-        if (inland < Beach) return Color.Lerp(wet, sand, (inland - 0.2f) / 1.1f);
+        if (inland < Coast.Beach) return Color.Lerp(wet, sand, (inland - 0.2f) / 1.1f);
         return isMeadow ? Color.Lerp(mossd, mossl, 1.5f * m - 0.25f) : Color.Lerp(path, sandl, 0.1f + 0.75f * m);
     }
 
     /// <summary>Snaps a point to a near shoreline or edge of the flat land, so that the triangles follow it.</summary>
-    private static Vector2 Pull(Vector2 p)
+    private Vector2 Pull(Vector2 p)
     {
-        float inland = Inland(p);
-        if (MathF.Abs(inland) < 0.35f) return Along(p, inland, Inland);
-        return MathF.Abs(inland - Beach) < 0.35f ? Along(p, inland - Beach, static q => Inland(q) - Beach) : p;
+        float inland = coast.Inland(p);
+        if (MathF.Abs(inland) < 0.35f) return Along(p, inland, coast.Inland);
+        return MathF.Abs(inland - Coast.Beach) < 0.35f ? Along(p, inland - Coast.Beach, q => coast.Inland(q) - Coast.Beach) : p;
     }
 
     private static Vector2 Along(Vector2 p, float value, Func<Vector2, float> field)
@@ -125,5 +125,5 @@ public sealed partial class Island
         return move.Length() > 0.38f ? p : p + move;
     }
 
-    private static Vector3 Stand(Vector2 p) => new(p.X, Height(Inland(p)), p.Y);
+    private Vector3 Stand(Vector2 p) => new(p.X, Coast.Height(coast.Inland(p)), p.Y);
 }

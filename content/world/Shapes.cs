@@ -17,6 +17,7 @@ public static class Shapes
         "tuft" => Tuft(new Vector3(part[0], part[1], part[2]), random),
         "frond" => Frond(part[0], part[1], part[2], part.Sizes[0].Length > 3 ? part[3] : 35),
         "trunk" => Trunk(part[0], part[1], part[2], part[3], (int)part[4]),
+        "cliff" => Cliff(part[0], Pairs(part, 1), random),
         "sail" => Sail(part[0], part[1], part[2], part[3]),
         _ => throw new FormatException($"Unknown shape \"{part.Shape}\"."),
     };
@@ -391,6 +392,40 @@ public static class Shapes
             for (int column = 0; column < columns; column++)
                 solid.Face(row == rows / 2 ? 1 : 0, At(column, row), At(column, row + 1), At(column + 1, row + 1), At(column + 1, row));
         solid.AddBacks();
+        return solid;
+    }
+
+    /// <summary>A flat rock with steep walls. Colours: walls, the light rim, the top.</summary>
+    private static Solid Cliff(float height, List<Vector2> outline, Random random)
+    {
+        const float piece = 1.1f;
+        if (Area(outline) < 0) outline.Reverse();
+        // The top slopes gently from a line along the middle, from one of the most distant corners to the other.
+        var (a, b) = outline.SelectMany(from => outline.Select(to => (from, to))).MaxBy(static pair => Vector2.Distance(pair.from, pair.to));
+        (a, b) = (Vector2.Lerp(a, b, 0.2f), Vector2.Lerp(b, a, 0.2f));
+        var solid = new Solid();
+        List<int> foot = [], shoulder = [], rim = [], ridge = [];
+        for (int i = 0; i < outline.Count; i++)
+        {
+            Vector2 from = outline[i], to = outline[(i + 1) % outline.Count];
+            int count = Math.Max((int)MathF.Round(Vector2.Distance(from, to) / piece), 1);
+            for (int k = 0; k < count; k++)
+            {
+                var place = Vector2.Lerp(from, to, (float)k / count);
+                float along = Math.Clamp(Vector2.Dot(place - a, b - a) / (b - a).LengthSquared(), 0, 1);
+                var middle = Vector2.Lerp(a, b, MathF.Round(along * 5) / 5);
+                var inward = Vector2.Normalize(middle - place);
+                foot.Add(At(-0.05f + 0.1f * Shake(random), -0.1f));
+                shoulder.Add(At(0.16f + 0.14f * Shake(random), height * (0.6f + 0.1f * Shake(random))));
+                rim.Add(At(0.5f + 0.18f * Shake(random), height * (0.95f + 0.05f * Shake(random))));
+                ridge.Add(solid.Weld(new Vector3(middle.X, height * 1.06f, middle.Y)));
+
+                int At(float inside, float y) => solid.Add(new Vector3(place.X + inward.X * inside, y, place.Y + inward.Y * inside));
+            }
+        }
+        Band(solid, [.. foot], [.. shoulder], 0);
+        Band(solid, [.. shoulder], [.. rim], 1);
+        Band(solid, [.. rim], [.. ridge], 2);
         return solid;
     }
 

@@ -9,7 +9,7 @@ public sealed partial class StageBuilder
     private void AddFloor()
     {
         var mesh = new Mesh { Name = "floor" };
-        var (points, triangles) = Island.Floor();
+        var (points, triangles) = coast.Floor();
         mesh.SetVertices(Array.ConvertAll(points, static point => new MeshVertex(point, Vector3.UnitY, Color32.White)));
         mesh.SetTriangles(triangles);
         foreach (var (name, layer) in new[] { ("Ground", GroundLayer), ("Floor", FloorLayer) })
@@ -18,6 +18,29 @@ public sealed partial class StageBuilder
             floor.Owner.Layer = layer;
             floor.Add<MeshCollider>().Mesh = mesh;
         }
+    }
+
+    /// <summary>A low rock wall that nobody climbs: "cliff", its height and the corners of its outline.</summary>
+    private void AddCliff(string[] words)
+    {
+        var model = new ModelBuilder(ModelBuilder.Seed(words[2]), brightness: 0.06f);
+        model.Add(ModelPart.Parse(string.Join(' ', words) + " stoned/stonel/mossd"));
+        scenery.AddWide(Scenery.Kind.Landmark, model.Result);
+        AddBody(words);
+    }
+
+    /// <summary>Stands in the way unseen: its height and the corners of its outline.</summary>
+    private void AddBody(string[] words)
+    {
+        var mesh = new Mesh { Name = "body" };
+        float height = DataFile.Number(words[1]);
+        var corners = Array.ConvertAll(words[2..], Pair);
+        mesh.SetVertices([.. corners.SelectMany(corner => (MeshVertex[])[Corner(corner, 0), Corner(corner, height)])]);
+        mesh.SetTriangles([.. corners.SelectMany((_, i) => (int[])[2 * i, 2 * i + 1, (2 * i + 2) % (2 * corners.Length)])]);
+        var body = AddEmpty("Body").Add<MeshCollider>();
+        (body.Mesh, body.Convex) = (mesh, true);
+
+        static MeshVertex Corner(Vector2 at, float y) => new(new Vector3(at.X, y, at.Y), Vector3.UnitY, Color32.White);
     }
 
     /// <summary>Stands in the way like a pillar.</summary>

@@ -11,6 +11,7 @@ public sealed partial class StageBuilder
     private static readonly int[] hills = [3, 6, 1]; // seeds of rocks that look like far islands
 
     private readonly DataFile.Block layout;
+    private readonly Coast coast;
     private readonly Island island;
     private readonly Random random;
     private readonly Scenery scenery;
@@ -32,11 +33,20 @@ public sealed partial class StageBuilder
         float sandy = 0.62f;
         foreach (string line in layout.Lines)
             if (line.StartsWith("sandy ", StringComparison.Ordinal)) sandy = DataFile.Number(line.AsSpan(6));
-        island = new Island(sandy);
+        coast = CoastOf(name);
+        island = new Island(coast, sandy);
         scenery = new Scenery(Root);
     }
 
     public static IReadOnlyCollection<string> Names => layouts.Names;
+
+    /// <summary>The stage's own coast, if its layout draws one.</summary>
+    public static Coast CoastOf(string name)
+    {
+        var lines = layouts[name].Lines.Select(static line => line.Split(' ')).Where(static words => words[0] is "coast" or "pool")
+            .Select(static words => Coast.Curve(Array.ConvertAll(words[1..], Pair), closed: true, pieces: 4).ToArray()).ToArray();
+        return lines.Length == 0 ? Coast.Round : new Coast(lines);
+    }
 
     /// <param name="occupied">Where the game will put things, so that no grass grows through them.</param>
     /// <param name="withPeople">Off for a stage on which the game puts its own characters.</param>
@@ -66,7 +76,9 @@ public sealed partial class StageBuilder
                     center = new Vector2(at.X, at.Y);
                     break;
                 case "strew": strews.Add(words); break;
-                case "sandy": break;
+                case "sandy" or "coast" or "pool": break;
+                case "cliff": AddCliff(words); break;
+                case "body": AddBody(words); break;
                 case "drift": Drift(Pair(words[1])); break;
                 case "walkable":
                     AddFloor();
@@ -109,7 +121,7 @@ public sealed partial class StageBuilder
     private static Matrix4x4 Place(Vector3 place, Vector3 turn = default, float size = 1) => Matrix4x4.CreateScale(size)
         * Matrix4x4.CreateFromQuaternion(Rotation3.Euler(turn)) * Matrix4x4.CreateTranslation(place);
 
-    private static Vector3 OnGround(Vector2 place) => new(place.X, Island.Height(Island.Inland(place)), place.Y);
+    private Vector3 OnGround(Vector2 place) => new(place.X, Coast.Height(coast.Inland(place)), place.Y);
 
     private Transform AddEmpty(string name)
     {
@@ -129,7 +141,7 @@ public sealed partial class StageBuilder
     private void AddGround(Vector2 center, float radius)
     {
         scenery.AddWide(Scenery.Kind.Ground, island.Ground(center, radius));
-        Add("Sea", WorldMeshes.Sea(), water);
+        Add("Sea", WorldMeshes.Sea(coast), water);
         // The game widens what bears this tag when the raft leaves; our sea reaches to the horizon as it is.
         AddEmpty("Water").Owner.Tag = "Water";
         var turns = Vector4.Zero;
@@ -186,7 +198,7 @@ public sealed partial class StageBuilder
             if (height < at[3] * 0.62f) continue;
             for (int k = i; k < i + 3; k++) model.Corners[k] = model.Corners[k] with { Color = Palette.Get("mossd") };
         }
-        scenery.Add(Scenery.Kind.Ground, model, Place(new Vector3(from.X + at[0], Island.SeaLevel - at[3] * 0.4f, from.Y + at[1])));
+        scenery.Add(Scenery.Kind.Ground, model, Place(new Vector3(from.X + at[0], Coast.SeaLevel - at[3] * 0.4f, from.Y + at[1])));
     }
 
     private void AddCloud(float[] at)
@@ -239,7 +251,7 @@ public sealed partial class StageBuilder
         {
             var place = new Vector2(x.X + (x.Y - x.X) * random.NextSingle(), z.X + (z.Y - z.X) * random.NextSingle());
             float size = 0.75f + 0.5f * random.NextSingle(), turn = random.NextSingle() * 360, luck = random.NextSingle();
-            float inland = Island.Inland(place);
+            float inland = coast.Inland(place);
             if (inland < 0.3f || IsTaken(place)) continue;
             float grass = island.Grass(place);
             string name;

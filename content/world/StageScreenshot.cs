@@ -11,8 +11,9 @@ public static class StageScreenshot
     public static int Take(string stage, string path, float seconds, params string[] views)
     {
         if (!Window.Open(stage, 1334, 750, offscreen: true)) return 1;
-        StageBuilder.Build(stage);
-        if (stage == "stg_01") Furnish(MangroveCove.gimmicks, MangroveCove.facilities);
+        var places = Array.Find(StagePlaces.All, places => places.Scene == stage);
+        StageBuilder.Build(stage, places?.Occupied);
+        if (places is not null) Furnish(places);
         if (Camera.Main == null)
         {
             var camera = new SceneObject("Camera") { Tag = "MainCamera" }.Add<Camera>();
@@ -44,18 +45,18 @@ public static class StageScreenshot
     }
 
     /// <summary>Puts up what the game places there at the start of a match.</summary>
-    private static void Furnish(GimmickLocationContainer.Row[] gimmicks, FacilityLocationContainer.Row[] facilities)
+    private static void Furnish(StagePlaces places)
     {
         SceneObject.MakeTemplates = true;
         var gimmickTemplates = GimmickTemplates.All();
         var facilityTemplates = FacilityTemplates.All();
         SceneObject.MakeTemplates = false;
-        foreach (var row in gimmicks)
+        foreach (var row in places.GimmickRows)
         {
             string address = Array.Find(Gimmicks.rows, kind => kind.container_key == row.container_key).templatePath;
             Put(Array.Find(gimmickTemplates, template => address.EndsWith("/" + template.Name)).Owner, row.x_position, row.z_position, row.y_rotation);
         }
-        foreach (var row in facilities.Where(static row => row.container_key != Facilities.Landing))
+        foreach (var row in places.FacilityRows.Where(static row => row.container_key != Facilities.Landing))
             Put(Array.Find(facilityTemplates, template => template.facilityID == row.container_key).Owner, row.x_position, row.z_position, row.y_rotation);
 
         static void Put(SceneObject template, float x, float z, float turn)

@@ -37,9 +37,9 @@ public static class WorldMeshes
     }
 
     /// <summary>The sea with the distance from the shore as texture coordinate.</summary>
-    public static Mesh Sea()
+    public static Mesh Sea(Coast coast)
     {
-        var (points, shore, triangles) = Island.Sea();
+        var (points, shore, triangles) = coast.Sea();
         var vertices = new MeshVertex[points.Length];
         for (int i = 0; i < vertices.Length; i++)
             vertices[i] = new MeshVertex(points[i], Vector3.UnitY, Color32.White, new Vector2(shore[i], 0));

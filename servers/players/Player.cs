@@ -59,6 +59,9 @@ public sealed class Player
     /// <summary>The character to which the player returns after a match with a lent one; 0 without one.</summary>
     public int ModelBeforeLent;
 
+    /// <summary>The island of the last match.</summary>
+    public int LastStage;
+
     /// <summary>How the latest matches ended, the newest last; they decide the rank.</summary>
     public List<bool> Wins = [];
 

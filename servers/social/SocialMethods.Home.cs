@@ -29,7 +29,7 @@ public sealed partial class SocialMethods
         {
             present_num = player.Presents.Count,
             login_bonus = bonus,
-            ingame = [new() { stage_id = world.Stage, next_tm = World.Unix(world.Now.Date.AddDays(1)) }],
+            ingame = [new() { stage_id = NextStage }],
             ranking_reward = ranking,
         };
     }

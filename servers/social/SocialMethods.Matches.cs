@@ -20,6 +20,7 @@ public sealed partial class SocialMethods
     public void TakeMatchResult(proto.IngameResult match, PlayerResultInfo mine)
     {
         CatchUp();
+        player.LastStage = match.stage_id;
         bool isPsychopath = mine == match.psychopath;
         int drifters = match.drifter.Length;
         int escaped = Count(static drifter => drifter.is_escape != 0), dead = Count(static drifter => drifter.dead_time > 0);

@@ -5,7 +5,10 @@ namespace Servers.Social;
 
 public sealed partial class SocialMethods
 {
-    public GetActionsvRoomListReceiveData Answer(GetActionsvRoomListSendData request) => new() { rooms = [.. world.Lobby.List(player.Id, world.Stage)] };
+    /// <summary>The island of the player's next match.</summary>
+    private int NextStage => world.StageAfter(player.LastStage);
+
+    public GetActionsvRoomListReceiveData Answer(GetActionsvRoomListSendData request) => new() { rooms = [.. world.Lobby.List(player.Id, NextStage)] };
 
     public CreateActionsvRoomReceiveData Answer(CreateActionsvRoomSendData request)
     {
@@ -15,7 +18,7 @@ public sealed partial class SocialMethods
         {
             userid = player.Id, user_name = player.User.name, worker_type = WorkerType.FreePlay,
             room_name = Cut(request.room_name, MultCreateRoom.LongestName), room_comment = Cut(request.room_comment, MultCreateRoom.LongestComment),
-            entrance_type = request.entrance_type, content_id = world.Stage,
+            entrance_type = request.entrance_type, content_id = NextStage,
         });
         return new() { res = room.Reserve(ForRoom()) };
     }
@@ -38,7 +41,7 @@ public sealed partial class SocialMethods
         var left = player.Stats.Find(static stat => stat.statid == World.Constants.user_stat_rank_match_entry_restrict && stat.value != 0);
         if (left != null && DateTime.TryParse(left.start_tm, out var since) && world.Now - since < UserManager.RankMatchLock)
             throw new Refusal(SvErr.RoomRankMatchEntryRestrict, "You left a match a moment ago.");
-        return new() { res = world.Lobby.FindMatch(world.Stage).Reserve(ForRoom()) };
+        return new() { res = world.Lobby.FindMatch(NextStage).Reserve(ForRoom()) };
     }
 
     public ReserveBotActionsvRoomReceiveData Answer(ReserveBotActionsvRoomSendData request) =>

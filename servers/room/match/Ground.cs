@@ -16,16 +16,15 @@ public sealed class Ground
 
     public Ground(GroundLocationContainer outlines)
     {
+        var lines = new List<(Vector2 From, Vector2 To)>();
         for (var outline = outlines.GetTop(); outline.isValid; outline.Next())
         {
             var corners = new List<Vector2>();
             for (var corner = outline.GetTop(); corner.isValid; corner.Next()) corners.Add(new(corner.x_position, corner.z_position));
-            for (int i = 0; i < isLand.Length; i++)
-            {
-                var middle = new Vector2(i % Squares + 0.5f, i / Squares + 0.5f) * Side - new Vector2(HalfWidth);
-                isLand[i] |= IsInside(middle, corners);
-            }
+            for (int i = 0; i < corners.Count; i++) lines.Add((corners[i], corners[(i + 1) % corners.Count]));
         }
+        for (int i = 0; i < isLand.Length; i++)
+            isLand[i] = IsInside(new Vector2(i % Squares + 0.5f, i / Squares + 0.5f) * Side - new Vector2(HalfWidth), lines);
     }
 
     /// <summary>False in the sea, and for what is no place at all.</summary>
@@ -35,18 +34,16 @@ public sealed class Ground
         return x >= 0 && x < Squares && z >= 0 && z < Squares && isLand[(int)z * Squares + (int)x];
     }
 
-    // Inside by the number of edges to one side of it, or close to an edge
-    private static bool IsInside(Vector2 place, List<Vector2> corners)
+    // Inside by the number of edges to one side of it, those of pools too, or close to an edge
+    private static bool IsInside(Vector2 place, List<(Vector2, Vector2)> lines)
     {
         bool isInside = false;
-        var from = corners[^1];
-        foreach (var to in corners)
+        foreach (var (from, to) in lines)
         {
             var way = to - from;
             float along = Math.Clamp(Vector2.Dot(place - from, way) / way.LengthSquared(), 0, 1);
             if (Vector2.Distance(place, from + way * along) < Tolerance) return true;
             if (from.Y > place.Y != to.Y > place.Y && place.X < from.X + way.X * (place.Y - from.Y) / way.Y) isInside = !isInside;
-            from = to;
         }
         return isInside;
     }

@@ -12,13 +12,17 @@ public static class MatchPlayer
     private const int LongestMatch = 330;
 
     /// <param name="diary">Is told every few seconds how things stand.</param>
-    public static PlayedMatch Play(int seed, Action<string> diary = null)
+    /// <param name="stage">0: seeds take turns on the islands.</param>
+    public static PlayedMatch Play(int seed, int stage = 0, Action<string> diary = null)
     {
         var match = new PlayedMatch { Seed = seed };
         Log.Written += OnLog;
         try
         {
             using var game = new GameWorld(seed);
+            if (stage == 0) stage = (seed - 1) % game.Rooms.Stages.Count + 1;
+            game.Rooms.Stages = new System.Collections.Generic.Dictionary<int, Servers.Matches.Stage> { [stage] = game.Rooms.Stages[stage] };
+            match.Stage = stage;
             proto.IngameResult report = null;
             game.Rooms.OnSettled += (_, result, _) => report = result;
             Enter(game);

@@ -8,6 +8,9 @@ public sealed class PlayedMatch
 {
     public int Seed { get; set; }
 
+    /// <summary>The island.</summary>
+    public int Stage { get; set; }
+
     /// <summary>How it ended; null when it had no result.</summary>
     public QuestProgress? End { get; set; }
 
@@ -34,13 +37,13 @@ public sealed class PlayedMatch
     /// <summary>The person has no name.</summary>
     public static string NameOf(int userId) => PlayerManager.instance.GetPlayer(userId)?.data.name is { Length: > 0 } name ? name : "You";
 
-    public static string Heading => $"{"seed",5} {"outcome",-8} {"time",4} {"raft",5} {"away",4} {"dead",4}  who did what";
+    public static string Heading => $"{"seed",5} {"island",6} {"outcome",-8} {"time",4} {"raft",5} {"away",4} {"dead",4}  who did what";
 
     public override string ToString()
     {
         var crew = Players.Where(static player => !player.IsPsychopath).ToArray();
         string outcome = End switch { QuestProgress.Escape => "escaped", null => "NONE", _ => "lost" };
-        var line = new StringBuilder($"{Seed,5} {outcome,-8} {Length / 60}:{Length % 60:00} {Raft,4}% {crew.Count(static player => player.HasEscaped),4} {crew.Count(static player => player.DiedAt > 0),4}  ");
+        var line = new StringBuilder($"{Seed,5} {Stage,6} {outcome,-8} {Length / 60}:{Length % 60:00} {Raft,4}% {crew.Count(static player => player.HasEscaped),4} {crew.Count(static player => player.DiedAt > 0),4}  ");
         line.AppendJoin(", ", Players.Select(Describe));
         foreach (string text in Oddities) line.Append($"\n        {text}");
         foreach (string text in Errors) line.Append($"\n        error: {text.Split('\n')[0]}");

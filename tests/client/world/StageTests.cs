@@ -12,8 +12,10 @@ public sealed class StageTests : IDisposable
 
     public void Dispose() => island.Dispose();
 
-    [Fact]
-    public void From_the_landing_place_one_can_walk_to_everything()
+    [Theory]
+    [InlineData(1, 0, 8)]
+    [InlineData(2, 1.5, -4.6)]
+    public void From_the_landing_place_one_can_walk_to_everything(int stage, float x, float z)
     {
         island.Pack(pack =>
         {
@@ -24,7 +26,7 @@ public sealed class StageTests : IDisposable
             new WorldMaterials().Build(pack);
         });
         Assert.True(island.Update());
-        island.Loader.LoadScene(new AssetPath("off/one/stage/stg_01"), additive: true);
+        island.Loader.LoadScene(new AssetPath("off/one/stage/stg_0" + stage), additive: true);
         island.Finish();
         Runtime.Frame();
         Assert.Equal("StageLight", SceneObject.Find("Sun").Tag);
@@ -32,7 +34,7 @@ public sealed class StageTests : IDisposable
 
         _ = new ServerTables(island.Server.Folder);
         var things = new List<(string Name, Vector3 Place)>();
-        var gimmicks = island.Load<GimmickLocationContainer>(new AssetPath("xor/one/gimmick_location", 1), AssetLoadFlag.Numeric | AssetLoadFlag.UseBundle);
+        var gimmicks = island.Load<GimmickLocationContainer>(new AssetPath("xor/one/gimmick_location", stage), AssetLoadFlag.Numeric | AssetLoadFlag.UseBundle);
         for (var kind = gimmicks.GetTop(); kind.isValid; kind.Next())
         {
             var gimmick = GimmickContainer.instance.Get(kind.container_key);
@@ -48,7 +50,7 @@ public sealed class StageTests : IDisposable
         surface.Size = new Vector3(70, 4, 50);
         surface.Build();
         var walker = new SceneObject("Walker").Add<NavigationAgent>();
-        Assert.True(walker.Warp(new Vector3(0, 0, 8)));
+        Assert.True(walker.Warp(new Vector3(x, 0, z)));
 
         var wrong = new List<string>();
         foreach (var (name, place) in things)
