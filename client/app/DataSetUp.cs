@@ -48,9 +48,9 @@ public sealed class DataSetUp : Component
         string version = NetworkManager.ilogin.patchVersion.ToString();
         assets.SetDownloadURL(NetworkManager.ilogin.resourceUrl + AssetBundleUtility.GetActivePlatformName());
         bool isNew = assets.LoadMainManifest(version, version, addCacheAvoidQuery: true, useDirect: false);
+        yield return null; // the last answer of the log-in still takes its own sign away
         Main.instance.ShowSending();
         while (assets.isLoading) yield return null;
-        Main.instance.HideSending();
         if ((isNew ? assets.reserveManifest : assets.mainManifest) == null)
         {
             Fail();
@@ -59,6 +59,7 @@ public sealed class DataSetUp : Component
 
         var missing = Missing(isNew);
         wholeSize = missing.totalSize;
+        if (missing.count > 0) Main.instance.HideSending(); // the download has a sign of its own
         while (missing.count > 0)
         {
             long size = missing.totalSize;
@@ -67,6 +68,12 @@ public sealed class DataSetUp : Component
             else yield return AskAgain(Main.instance.GetErrMessage(4));
             if (HasRoom(size)) yield return Download(missing);
             missing = Missing(isNew);
+        }
+
+        if (downloader != null)
+        {
+            progress = 1;
+            yield return null; // this picture stays while the game starts anew
         }
 
         if (!isNew) yield return LoadTables();
@@ -124,8 +131,10 @@ public sealed class DataSetUp : Component
     private IEnumerator LoadTables()
     {
         state = State.SetUp;
+        Main.instance.ShowSending();
         Main.instance.Add<DataInitializer>();
         while (!DataInitializer.isCompleted) yield return null;
+        Main.instance.HideSending();
         if (Main.instance.Get<ContainerLoader>().hasFailed) Fail();
         else state = State.EndSetUp;
     }

@@ -62,7 +62,7 @@ public partial class Main : ComponentSingleton<Main>
 
     private IEnumerator DoStart()
     {
-        Add<AssetLoadManager>();
+        Add<AssetLoadManager>().parallelDownloadMaxCount = 8; // the first download has hundreds of small files
         Add<InstantiateManager>();
         foreach (string name in managerTemplates)
             if (BuiltIn.Find<SceneObject>(name) is var template && template != null) InstantiateUtility.Instantiate(template, Transform);

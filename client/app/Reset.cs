@@ -7,6 +7,7 @@ public sealed class Reset : Component
 
     private static IEnumerator Steps()
     {
+        RestartCover.Begin();
         TimeScale.Clear();
         if (Main.isValid) DestroyNow(Main.instance.Owner);
         for (int i = 0; i < 3; i++) yield return null;

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// Keeps the last picture on the screen while the game restarts by itself, under a turning sign. It goes when there
+/// Keeps the last picture on the screen while the game restarts, under a turning sign. It goes when there
 /// is a page to be seen again, or a dialog.
 /// </summary>
 public sealed partial class RestartCover : Component

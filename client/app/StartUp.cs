@@ -55,7 +55,6 @@ public sealed partial class StartUp : Page
                 break;
             case DataSetUp.State.Reset:
                 isEnd = true;
-                RestartCover.Begin();
                 Scenes.Load("Reset");
                 break;
         }

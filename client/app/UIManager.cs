@@ -21,6 +21,8 @@ public sealed partial class UIManager : UISystemManager
 
     public static new UIManager instance => UISystemManager.instance as UIManager;
 
+    public bool isLoadingScreenOpen { get; private set; }
+
     /// <summary>Lies above all screens and takes no touches.</summary>
     public CanvasItem frontEffectCanvas { get; private set; }
 
@@ -81,6 +83,7 @@ public sealed partial class UIManager : UISystemManager
     public void OpenLoadingScreen()
     {
         InstantiateManager.weightCoef = 0.1f; // nothing can be seen to stutter
+        isLoadingScreenOpen = true;
         loadingScreenCanvas.OpenUI();
         if (loadingScreen != null) loadingScreen.StartLoading();
     }
@@ -88,6 +91,7 @@ public sealed partial class UIManager : UISystemManager
     public void CloseLoadingScreen()
     {
         InstantiateManager.weightCoef = 1;
+        isLoadingScreenOpen = false;
         loadingScreenCanvas.CloseUI();
         if (loadingScreen != null) loadingScreen.CompleteLoading();
     }

@@ -22,13 +22,13 @@ internal static class Texts
         new("err", 500, "The server is in trouble\n\nYour progress is safe. Please try again in a moment.\nError {0}"),
 
         new("LoginErr", 0, "You could not be logged in. Please try again."),
-        new("LoginErr", 1, "The servers are being looked after.\nPlease come back a little later."),
+        new("LoginErr", 1, "The servers are being looked after.\nPlease try again a little later."),
         new("LoginErr", 2, "Account closed\n\nThis account has been closed. Write to us if you think that is wrong."),
         new("LoginErr", 3, "Logged in elsewhere\n\nThis account is now used on another device. Please log in again."),
         new("LoginErr", 4, "This account can't log in for the moment. Please try again later."),
         new("LoginErr", 5, "New version\n\nThere is a new version of Brackwater. Get it to sail on."),
 
-        new("Download", 0, "Fetching the island\n\nThe first download takes a moment: {0}.\nAfter that the game starts at once."),
+        new("Download", 0, "Fetching the island\n\nThe download takes a moment: {0}.\nAfter that the game starts at once."),
         new("Download", 1, "The disk is full\n\nThe island needs {0}, and {1} are free.\nMake some room. Try once more?"),
         new("Files", 0, "Damaged keys\n\nThe keys to your account can't be read. Put the file settings.json back from a backup, or delete the game's folder to begin as a new player."),
         new("Files", 1, "Nothing will be kept\n\nThe disk is full, or the game's folder is locked.\nYou can play, but nothing will be kept."),

@@ -14,10 +14,18 @@ public static class StoredTexts
     /// <summary>Empty when there is no file; null when there is one and neither it nor its copy can be read.</summary>
     public static Dictionary<string, string>? Read(string path)
     {
-        bool isOne = Files.Exists(path), isOther = Files.Exists(CopyOf(path));
-        if (!isOne && !isOther) return [];
-        var texts = ReadOne(path) ?? ReadOne(CopyOf(path));
-        if (texts is not null && !(isOne && isOther)) Write(path, texts);
+        if (!Files.Exists(path) && !Files.Exists(CopyOf(path))) return [];
+        byte[]? one = Files.Read(path), other = Files.Read(CopyOf(path));
+        if (Parse(path, one) is { } texts)
+        {
+            if (other is null || !one.AsSpan().SequenceEqual(other)) Files.Write(CopyOf(path), one, isSecret: true);
+            return texts;
+        }
+        texts = Parse(CopyOf(path), other);
+        if (texts is null) return null;
+        // Somebody may have written in it, and made a mistake.
+        if (one is not null) Files.Write(path + ".damaged", one, isSecret: true);
+        Files.Write(path, other, isSecret: true);
         return texts;
     }
 
@@ -32,12 +40,11 @@ public static class StoredTexts
 
     private static string CopyOf(string path) => path + ".copy";
 
-    private static Dictionary<string, string>? ReadOne(string path)
+    private static Dictionary<string, string>? Parse(string path, byte[]? bytes)
     {
-        if (Files.Read(path) is not { } bytes) return null;
         try
         {
-            return JsonSerializer.Deserialize<Dictionary<string, string>>(bytes, readable);
+            return bytes is null ? null : JsonSerializer.Deserialize<Dictionary<string, string>>(bytes, readable);
         }
         catch (JsonException failure)
         {

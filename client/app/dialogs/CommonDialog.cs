@@ -26,7 +26,7 @@ public partial class CommonDialog : CommonDialogBase
         bool isMaintenance = look == PageManager.ERR_MAINTENANCE_MSG, isTimeout = look == PageManager.ERR_TIMEOUT_MSG;
         bool isError = isMaintenance || isTimeout || look == PageManager.ERR_DIALOG_MSG;
         if (isError) GameUtility.PlaySE2D(TZKSoundManager.SOUND_ID.SE_Error);
-        string title = isError ? GetString("ERROR_TITLE") : look;
+        string title = isMaintenance ? GetString("MAINTENANCE_TITLE") : isError ? GetString("ERROR_TITLE") : look;
         if (txt_Title != null && title != "") txt_Title.Content = title;
 
         if (isMaintenance && btn_News != null && txt_Button1 != null) ExchangeLooks(btn_News, txt_Button1.GetInParents<ButtonEx>(inactiveToo: true));

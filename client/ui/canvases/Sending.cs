@@ -9,6 +9,7 @@ public partial class Sending : ComponentSingleton<Sending>
 {
     [Saved] public SceneObject root;
     [Saved] public TweenGroup twn_LoadingImage;
+    [Saved] public CanvasGroup group;
 
     /// <summary>Seconds.</summary>
     [Saved] public float delayTime = 0.5f;
@@ -41,6 +42,10 @@ public partial class Sending : ComponentSingleton<Sending>
         base.OnCreate();
         _Close();
     }
+
+    // Dialogs say more than the sign does, and the loading screen has its own.
+    protected override void OnFrame() =>
+        group.Alpha = PageSystemManager.instance.systemContext is { isActive: true } || UIManager.instance.isLoadingScreenOpen ? 0 : 1;
 
     private void SetWaiting(bool on)
     {

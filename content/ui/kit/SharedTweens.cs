@@ -22,6 +22,7 @@ public sealed class SharedTweens : ContentPart
         var icon = sign.Icon("refresh", 10, 10, 28, UIColors.Gold);
         var component = sending.Add<Sending>();
         component.root = sign.Object;
+        component.group = sending.Add<CanvasGroup>();
         component.twn_LoadingImage = Tweens.Group(icon.Owner, "Spin", Tweens.Spin(1.2f));
         pack.Add("xor/one/ui_prefab/sending", sending.Object);
     }

@@ -6,7 +6,7 @@ public sealed class SystemDialogs : Screens
     protected override void Define()
     {
         Scene("System", System);
-        Window<CommonDialog>("SystemMessage", Message).Text("ERROR_TITLE", "Something went wrong");
+        Window<CommonDialog>("SystemMessage", Message).Text("ERROR_TITLE", "Something went wrong").Text("MAINTENANCE_TITLE", "Back in a while");
         Window<CommonDialog>("SystemYesNo", static (page, dialog) => YesNo(page, dialog, ButtonKind.Primary));
         Window<CommonDialog>("SystemConfirm", static (page, dialog) => YesNo(page, dialog, ButtonKind.Danger));
         Window<CommonDialog>("SystemYesNoCancel", YesNoCancel);

@@ -81,9 +81,12 @@ public class PreferencesTests : TestWorld
         PlayerPrefsWrapper.InitUUID(out _);
         Preferences.Save();
         string half = File.ReadAllText(file)[..40];
-        File.WriteAllText(file, half);
-        Settings.Load([]);
-        Assert.Equal((key, false), (Settings.CipherKey, Settings.IsDamaged));
+        foreach (string damaged in new[] { file, file + ".copy", file })
+        {
+            File.WriteAllText(damaged, half);
+            Settings.Load([]);
+            Assert.Equal((key, false), (Settings.CipherKey, Settings.IsDamaged));
+        }
 
         foreach (string path in Files.List(folder, "settings")) File.WriteAllText(path, half);
         Settings.Load([]);
