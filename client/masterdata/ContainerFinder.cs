@@ -35,6 +35,20 @@ public static class ContainerFinder
         return -1;
     }
 
+    /// <summary>The item with a key among items in the order of their keys, or null.</summary>
+    public static T GetItem<T>(T[] array, int key) where T : IntKeyContainerBase.ItemBase
+    {
+        int low = 0, high = array.Length - 1;
+        while (low <= high)
+        {
+            int middle = (low + high) / 2, found = array[middle].key;
+            if (found == key) return array[middle];
+            if (found < key) low = middle + 1;
+            else high = middle - 1;
+        }
+        return null;
+    }
+
     /// <summary>Slot of a row in a column whose leading and trailing repeats are stored once.</summary>
     public static int GetTruncateIndex(int index, int length, int head, int tail) =>
         index <= head ? 0 : int.Min(index - head, length - 1 - tail - head);

@@ -1,3 +1,5 @@
+using static Game.Content.Styles;
+
 namespace Game.Content;
 
 /// <summary>
@@ -35,16 +37,16 @@ internal static class Texts
         new("Files", 2, "The disk is full\n\nMake some room and try again."),
         new("LoadingScreen", 0, "Looking for land…"),
 
-        new("Tips", 1, "Logs, stones, gears, rope and cloth all go into the raft. The rest is for eating."),
-        new("Tips", 2, "Each character is good with one material. The coloured line under an item shows it."),
-        new("Tips", 3, "A weakened friend has half a minute. Stay close to get them up again."),
-        new("Tips", 4, "Sea chests open for two only. Call somebody over."),
-        new("Tips", 5, "One of you is the psychopath. Nobody knows who, and the psychopath can smile."),
-        new("Tips", 6, "A coconut on the path may be a gift. It may also be bait."),
-        new("Tips", 7, "In a thunderstorm keep away from the tallest palms."),
-        new("Tips", 8, "Capsules are put into their slots at home. Two can be used in a match."),
-        new("Tips", 9, "The raft leaves when it is whole and the crew is aboard. Late is too late."),
-        new("Tips", 10, "Take a bow apart and you have your rope back."),
+        new("Tips", 1, $"{Gold("Logs, stones, gears, rope and cloth")} all go into the raft. The rest is for eating."),
+        new("Tips", 2, $"Each character is good with one material. The {Gold("coloured line")} under an item shows it."),
+        new("Tips", 3, $"A weakened friend has {Gold("half a minute")}. Stay close to get them up again."),
+        new("Tips", 4, $"Sea chests open for {Gold("two")} only. Call somebody over."),
+        new("Tips", 5, $"One of you is the {Gold("psychopath")}. Nobody knows who, and the psychopath can smile."),
+        new("Tips", 6, $"A {Gold("coconut")} on the path may be a gift. It may also be bait."),
+        new("Tips", 7, $"In a thunderstorm keep away from the {Gold("tallest palms")}."),
+        new("Tips", 8, $"Capsules are put into their slots at home. {Gold("Two")} can be used in a match."),
+        new("Tips", 9, $"The raft leaves when it is whole and the crew is aboard. {Gold("Late is too late.")}"),
+        new("Tips", 10, $"Take a bow apart and you have your {Gold("rope")} back."),
 
         new("account/TermsOfService", 0, "1.0.0"),
         new("account/PrivacyPolicy", 0, "1.0.0"),

@@ -69,6 +69,9 @@ public sealed class Font : EngineObject
         return path.ToString();
     }
 
+    /// <summary>The way of the pen for a character, without making its picture.</summary>
+    public float GetAdvance(char character, float size, FontStyle style = FontStyle.Normal) => Face(character, style).Advance(character) * size;
+
     /// <summary>The picture of a character at a size in pixels. False when there is none: a blank has only its advance.</summary>
     public bool GetGlyph(char character, out Glyph glyph, float size, FontStyle style = FontStyle.Normal)
     {

@@ -5,8 +5,8 @@ namespace Engine;
 /// <summary>A character of a laid out text; width 0 for line feeds, marks and truncated characters.</summary>
 public record struct TextCharacter(float X, float Width);
 
-/// <summary>A line of a laid out text: its first character, its upper edge and its height.</summary>
-public record struct TextLine(int First, float Top, float Height);
+/// <summary>A line of a laid out text: its first character, its upper edge, its height, and where its letters stand.</summary>
+public record struct TextLine(int First, float Top, float Height, float Baseline);
 
 /// <summary>
 /// Lays out texts. All it gives is in pixels around the pivot of the rectangle, y up, and stays until the next text,
@@ -29,6 +29,9 @@ public sealed class TextGenerator
     public ReadOnlySpan<TextCharacter> Characters => CollectionsMarshal.AsSpan(characters);
     public ReadOnlySpan<TextLine> Lines => CollectionsMarshal.AsSpan(lines);
 
+    /// <summary>How many characters there are before those that were cut off.</summary>
+    public int ShownCharacters { get; private set; }
+
     /// <summary>The rectangle that the lines take.</summary>
     public Rect Extents { get; private set; }
 
@@ -46,6 +49,9 @@ public sealed class TextGenerator
         // The atlas was cleared meanwhile, so the characters before have wrong texture coordinates.
         if (version != GlyphAtlas.Version) Write(settings);
     }
+
+    /// <summary>Whether a line may end between two characters.</summary>
+    public static bool MayBreak(char before, char next) => TextLayout.MayBreak(before, next);
 
     /// <summary>Width in pixels of the longest line, without wrapping.</summary>
     public float GetPreferredWidth(ReadOnlySpan<char> text, in TextSettings settings)
@@ -91,6 +97,7 @@ public sealed class TextGenerator
         float height = layout.Height;
         if (settings.Truncates)
             while (shown > 0 && height > room.Y + 0.5f) height = --shown == 0 ? 0 : layout.Lines[shown - 1].Bottom;
+        ShownCharacters = shown < layout.Lines.Count ? layout.Lines[shown].First : layout.Items.Count;
 
         // Baselines stand on whole pixels, and so do the pictures on them.
         float top = origin.Y + room.Y - MathF.Floor((room.Y - height) * down);
@@ -99,7 +106,7 @@ public sealed class TextGenerator
         {
             ref readonly var line = ref CollectionsMarshal.AsSpan(layout.Lines)[i];
             float x = origin.X + (room.X - line.Width) * right;
-            lines.Add(new TextLine(line.First, top - line.Top, line.Height));
+            lines.Add(new TextLine(line.First, top - line.Top, line.Height, MathF.Round(top - line.Top - line.Ascent)));
             if (i < shown && line.Width > 0) (left, edge) = (Math.Min(left, x), Math.Max(edge, x + line.Width));
             for (int c = line.First; c < line.End; c++)
             {
@@ -120,7 +127,7 @@ public sealed class TextGenerator
         for (int i = 0; i < lines.Count; i++)
         {
             int end = i + 1 < lines.Count ? lines[i + 1].First : items.Length;
-            float baseline = MathF.Round(lines[i].Top - layout.Lines[i].Ascent);
+            float baseline = lines[i].Baseline;
             for (int c = lines[i].First; c < end; c++)
             {
                 var place = characters[c];

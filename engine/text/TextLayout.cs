@@ -173,7 +173,12 @@ internal sealed class TextLayout
         int next = items[index].Character, before = 0;
         if (next == 0 || items[index].IsBlank) return false;
         for (int i = index - 1; i >= first && before == 0; i--) before = items[i].Character;
-        if (before == 0) return false;
+        return MayBreak(before, next);
+    }
+
+    internal static bool MayBreak(int before, int next)
+    {
+        if (before == 0 || next is ' ' or '\t' or 0xa0 or 0x3000) return false;
         if (before is ' ' or '\t' or 0x3000) return true;
         if (before is '-' or '/' && char.IsLetter((char)Math.Min(next, 0xffff))) return true;
         if (!IsWide(before) && !IsWide(next)) return false;

@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>
 /// The marks b, i, size=NUMBER and color=NAME or #RRGGBB in angle brackets, each closed by its name after a slash.
 /// </summary>
-internal static class TextMarkup
+public static class TextMarkup
 {
     internal enum Kind { Bold, Italic, Size, Color }
 
@@ -21,7 +21,7 @@ internal static class TextMarkup
     private static readonly string[] names = ["b", "i", "size", "color"];
 
     /// <summary>Reads the mark at the start of a text. An opening one counts only when it is closed further on.</summary>
-    public static bool TryRead(ReadOnlySpan<char> text, out Mark mark)
+    internal static bool TryRead(ReadOnlySpan<char> text, out Mark mark)
     {
         mark = default;
         int end = text.IndexOf('>');
@@ -42,7 +42,7 @@ internal static class TextMarkup
         return IsValid(mark) && IsClosed(text[mark.Length..], names[kind]);
     }
 
-    public static bool TryParseSize(ReadOnlySpan<char> text, out float size) =>
+    internal static bool TryParseSize(ReadOnlySpan<char> text, out float size) =>
         float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out size) && size is > 0 and < 1000;
 
     /// <summary>"#RGB", "#RRGGBB", "#RRGGBBAA" or a name.</summary>

@@ -17,22 +17,28 @@ public partial class TextEx
     /// <summary>Fills the mesh with any text in the look of this one.</summary>
     protected void PopulateMeshEx(ReadOnlySpan<char> text, UIMeshBuilder mesh)
     {
-        var settings = GetSettings(UITransform.Rect.Size);
-        float bold = 0;
-        if (paraBold is not null)
-        {
-            bold = paraBold.GetOffset(FontSize) * 0.5f;
-            settings.Style &= ~FontStyle.Bold;
-        }
+        var settings = GetMeshSettings();
         Generator.Generate(text, settings);
         var signs = Temporary.uiVertexList;
         Collect(signs, 1 / settings.ScaleFactor);
+        AddTextVertices(mesh, signs, signs.count);
+        signs.Clear();
+    }
 
-        if (hasShadow)
-        {
-            var away = Widen(shadowDisrance, bold);
-            AddVerts(mesh, signs, away, Fade(shadowColor));
-        }
+    /// <summary>The layout to draw. What the text makes bold by itself is laid out in the plain face.</summary>
+    protected TextSettings GetMeshSettings()
+    {
+        var settings = GetSettings(UITransform.Rect.Size);
+        if (paraBold is not null) settings.Style &= ~FontStyle.Bold;
+        return settings;
+    }
+
+    /// <summary>Draws the first signs of a list, four corners each, with all effects.</summary>
+    protected void AddTextVertices(UIMeshBuilder mesh, List<UIVertex> corners, int count)
+    {
+        var signs = corners.datas.AsSpan(0, count);
+        float bold = paraBold is null ? 0 : paraBold.GetOffset(FontSize) * 0.5f;
+        if (hasShadow) AddVerts(mesh, signs, Widen(shadowDisrance, bold), Fade(shadowColor));
         if (hasOutline)
         {
             var away = Widen(outlineDisrance, bold);
@@ -45,7 +51,6 @@ public partial class TextEx
         Color32? lower = hasGradient ? gradientColor : null;
         AddVerts(mesh, signs, new Vector2(bold, 0), null, lower);
         if (paraBold is not null) AddVerts(mesh, signs, new Vector2(-bold, 0), null, lower);
-        signs.Clear();
     }
 
     /// <summary>Takes the corners of all signs that can be seen, in units, moved apart by the spacing.</summary>
@@ -74,13 +79,13 @@ public partial class TextEx
     }
 
     /// <summary>Draws all signs once: moved, in one colour if given, or with another colour at their lower edges.</summary>
-    private static void AddVerts(UIMeshBuilder mesh, List<UIVertex> signs, Vector2 offset, Color32? color, Color32? lower = null)
+    private static void AddVerts(UIMeshBuilder mesh, ReadOnlySpan<UIVertex> signs, Vector2 offset, Color32? color, Color32? lower = null)
     {
         var away = new Vector3(offset, 0);
         Span<UIVertex> quad = stackalloc UIVertex[4];
-        for (int i = 0; i < signs.count; i += 4)
+        for (int i = 0; i + 3 < signs.Length; i += 4)
         {
-            signs.datas.AsSpan(i, 4).CopyTo(quad);
+            signs.Slice(i, 4).CopyTo(quad);
             for (int corner = 0; corner < 4; corner++)
             {
                 quad[corner].Position += away;

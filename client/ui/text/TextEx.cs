@@ -97,6 +97,6 @@ public partial class TextEx : Text, IGraphicEx
         Temporary.ReleaseStringBuilder(ref stringBuilder);
     }
 
-    /// <summary>The characters, side by side; valid until the next text is read.</summary>
-    private ReadOnlySpan<char> Characters => stringBuilder is null ? Content : UnsafeString.temporary.Get(new VariousCodeReader(stringBuilder));
+    /// <summary>The characters that are laid out, side by side; valid until the next text is read.</summary>
+    protected virtual ReadOnlySpan<char> Characters => stringBuilder is null ? Content : UnsafeString.temporary.Get(new VariousCodeReader(stringBuilder));
 }

@@ -20,9 +20,26 @@ public static class Styles
     /// <summary>A text whose first line begins at a height; without a width it runs on as far as it needs.</summary>
     public static TextEx Text(
         this Area area, string content, TextStyle style, float x, float y, float width = 0, Color? color = null,
-        TextAnchor align = TextAnchor.UpperLeft, Pin pin = Pin.Middle, string name = "Text", int lines = 1)
+        TextAnchor align = TextAnchor.UpperLeft, Pin pin = Pin.Middle, string name = "Text", int lines = 1) =>
+        area.Text<TextEx>(content, style, x, y, width, color, align, pin, name, lines);
+
+    /// <summary>A text that writes itself whenever it changes, and understands the marks of rich texts.</summary>
+    public static RichText Writing(
+        this Area area, TextStyle style, float x, float y, float width, Color color, int lines, string name, float secondsPerCharacter = 0.015f)
     {
-        var text = area.Add(name, x, y, width, style.Line * lines, pin).Add<TextEx>();
+        var text = area.Text<RichText>("", style, x, y, width, color, name: name, lines: lines);
+        text.settings.timePerCharacter = secondsPerCharacter;
+        return text;
+    }
+
+    /// <summary>A word that matters, in gold.</summary>
+    public static string Gold(string word) => $"<color=#F6BD4B>{word}</color>";
+
+    private static T Text<T>(
+        this Area area, string content, TextStyle style, float x, float y, float width = 0, Color? color = null,
+        TextAnchor align = TextAnchor.UpperLeft, Pin pin = Pin.Middle, string name = "Text", int lines = 1) where T : TextEx, new()
+    {
+        var text = area.Add(name, x, y, width, style.Line * lines, pin).Add<T>();
         text.Content = content;
         text.Font = Font.Inter(style.Weight);
         text.FontSize = style.Size;

@@ -3,8 +3,8 @@ namespace Game.Content;
 /// <summary>The tutorial and what it says. New players have keyboard and mouse before them.</summary>
 public sealed class TutorialPages : Screens
 {
-    private static readonly string walk = string.Join(" ", new[] { MatchAction.MoveUp, MatchAction.MoveLeft, MatchAction.MoveDown, MatchAction.MoveRight }.Select(MatchKeys.GetName)),
-        strike = MatchKeys.GetName(MatchAction.Attack), use = MatchKeys.GetName(MatchAction.Use);
+    private static readonly string walk = Keys(MatchAction.MoveUp, MatchAction.MoveLeft, MatchAction.MoveDown, MatchAction.MoveRight),
+        strike = Keys(MatchAction.Attack), use = Keys(MatchAction.Use);
 
     protected override void Define()
     {
@@ -51,9 +51,9 @@ public sealed class TutorialPages : Screens
         .Text("Attack_Tips", "First, some wood").Text("Attack_Tips_Body", $"Go up to the tree and hold {strike}, or the gold button, until it falls.")
         .Text("Repair_Tips", "That will float").Text("Repair_Tips_Body", "The raft needs repair. Carry the log there: you build it in as you arrive.")
         .Text("Escape_Tips", "Halfway there").Text("Escape_Tips_Body", $"The raft still lacks stone. Go up to the big rock and strike it with {strike}.")
-        .Text("Capsule_Tips", "A hard one").Text("Capsule_Tips_Body", $"This capsule lends you strength for a while. Press {MatchKeys.GetName(MatchAction.Capsule1)}, or click it.")
+        .Text("Capsule_Tips", "A hard one").Text("Capsule_Tips_Body", $"This capsule lends you strength for a while. Press {Keys(MatchAction.Capsule1)}, or click it.")
         .Text("PsychopathEnter_Tips", "You are not alone").Text("PsychopathEnter_Tips_Body", "Two others have come ashore nearby. Go and see them.")
-        .Text("PsychopathStamp_Tips", "A psychopath!").Text("PsychopathStamp_Tips_Body", $"Orla wants nobody to leave. Warn the others: press {MatchKeys.GetName(MatchAction.Stamp1)}, or click her name.")
+        .Text("PsychopathStamp_Tips", "A psychopath!").Text("PsychopathStamp_Tips_Body", $"Orla wants nobody to leave. Warn the others: press {Keys(MatchAction.Stamp1)}, or click her name.")
         .Text("Rescue_Tips", "Still breathing").Text("Rescue_Tips_Body", $"Go to her victim and hold {use}, or the mouse button on the heart, until he stands.")
         .Text("PsychopathAttack_Tips", "Strike back").Text("PsychopathAttack_Tips_Body", $"Orla has not gone far. Go after her and strike her with {strike}.")
         .Text("Escape2_Tips", "Time to leave").Text("Escape2_Tips_Body", "What you carry is all that the raft still needs. Take it there.")
@@ -69,9 +69,11 @@ public sealed class TutorialPages : Screens
         var panel = page.Panel(371, 514, 592, 212, Pin.Bottom);
         panel.Medallion("info", 24, 24, 64, 36, UIColors.Gold, UIColors.Ink);
         tips.txt_Title = panel.Text("", Styles.Title, 112, 20, 456, name: "Title");
-        tips.txt_Body = panel.Text("", Styles.Body, 112, 58, 456, UIColors.Sand, name: "Message", lines: 2);
+        tips.txt_Body = panel.Writing(Styles.Body, 112, 58, 456, UIColors.Sand, lines: 2, name: "Message");
         var button = panel.Button("Got it", "ToBack", 392, 124, 176);
         tips.txt_Button = (TextEx)button.Label();
         button.Key(MatchAction.Use, -6, -6);
     }
+
+    private static string Keys(params MatchAction[] actions) => Styles.Gold(string.Join(" ", actions.Select(MatchKeys.GetName)));
 }

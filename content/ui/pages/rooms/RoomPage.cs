@@ -92,7 +92,7 @@ public sealed class RoomPage : Screens
         tip.Text("Did you know?", Styles.Label, 24, 16, 200, UIColors.Gold, name: "Title");
         tip.RoundButton("left", "TipsLeft", 293, 8, 40);
         tip.RoundButton("right", "TipsRight", 341, 8, 40);
-        tips.txt_TipsInfo = tip.Text("", Styles.Body, 24, 56, 341, lines: 3, name: "Tip");
+        tips.txt_TipsInfo = tip.Writing(Styles.Body, 24, 56, 341, UIColors.Cream, lines: 3, name: "Tip");
         tips.tipsUpdateInterval = 8;
     }
 

@@ -1,0 +1,37 @@
+using BenchmarkDotNet.Attributes;
+
+namespace Benchmarks;
+
+/// <summary>A rich text of 500 signs with ten tags gets another text: parsed, laid out and filled. Aim: under 0.2 ms, without garbage.</summary>
+public class RichTexts
+{
+    private readonly string[] contents = new string[2];
+    private RichText text;
+    private int next;
+
+    [GlobalSetup]
+    public void SetUp()
+    {
+        Runtime.Reset();
+        string[] tags = ["<link=1>wood</link>", "<b>rope</b>", "<ruby=sail>boat</ruby>", "<color=#F9C44D>gold</color>", "<width=60>sand</width>"];
+        for (int i = 0; i < contents.Length; i++)
+        {
+            var words = new System.Text.StringBuilder();
+            for (int tag = 0; tag < 10; tag++) words.Append(tags[tag % 5]).Append(" gather, repair and look out for each other, all").Remove(words.Length - 3, 3 - i);
+            contents[i] = words.ToString();
+        }
+        text = new SceneObject("canvas").Add<Canvas>().Owner.Add<RichText>();
+        Runtime.Frame();
+    }
+
+    [GlobalCleanup]
+    public void CleanUp() => Runtime.Reset();
+
+    [Benchmark]
+    public void AnotherText()
+    {
+        text.Content = contents[next ^= 1];
+        text.ShowImmediately();
+        Canvas.UpdateAll();
+    }
+}
