@@ -11,11 +11,12 @@ public sealed class GameSettings : ContentPart
         settings.RankColor = [.. UIColors.Ranks];
         settings.kiraModelFxSetting = new OutGameSettings.EffectSetting { name = BuffEffects.Glitter, color = UIColors.Gold };
         settings.homeCamera = new OutGameSettings.HomeCamera { pos = new Vector3(0, 0.74f, 8), angle = new Vector3(5, 0, 0) };
-        settings.myIslandCamera = new OutGameSettings.HomeCamera { pos = new Vector3(-4.6f, 7.4f, -1), angle = new Vector3(31, 180, 0) };
-        settings.myIslandDirectionLocalCamera = new OutGameSettings.HomeCamera { pos = new Vector3(0, 2.6f, 5), angle = new Vector3(22, 180, 0) };
+        settings.myIslandCamera = new OutGameSettings.HomeCamera { pos = new Vector3(-4.6f, 12.8f, 8), angle = new Vector3(29, 180, 0) };
+        settings.myIslandDirectionLocalCamera = new OutGameSettings.HomeCamera { pos = new Vector3(0, 4.7f, 8.4f), angle = new Vector3(26, 180, 0) };
         settings.myislandSetting = new OutGameSettings.MyIslandSetting { buildEffectName = "build", startBuildObjName = "site", treeObjName = "trees_1" };
         settings.unlockRoomListUserLevel = 1;
         settings.privacyPolicyURL = "/web/privacy";
+        settings.inquiryMailAddress = "harbour@brackwater.example";
         settings.tutorialMaskTemplate = TutorialMask();
         settings.adPictures = [AdPicture("saffi", "tobb", "nell"), AdPicture("grint", "juno", "brandt"), AdPicture("orla", "fenn", "pim")];
         pack.Add("xor/one/setting/outgamesetting", settings.Owner);

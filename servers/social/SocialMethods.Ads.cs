@@ -9,6 +9,9 @@ public sealed partial class SocialMethods
 {
     private const string RenovationPlacement = "Renovation";
 
+    /// <summary>Coins for whoever shares a picture, once a day.</summary>
+    private const int SharingReward = 50;
+
     /// <summary>The advertisements that the player may watch now. Those of other places are started by their pages.</summary>
     public IEnumerable<AdsPopInfo> OfferedAds()
     {
@@ -46,7 +49,10 @@ public sealed partial class SocialMethods
         foreach (var gacha in Gacha.All)
             if (gacha.Placement != "" && gacha.Placement == placement) player.GachaAdsWatched.Add(gacha.Id);
 
-        return new() { reward = GivePlacementRewards(placement) };
+        var rewards = GivePlacementRewards(placement);
+        // What the player can't hold in his hands is told all the same.
+        if (rewards.Length == 0 && row.isValid && row.reward_comment != "") rewards = [new() { type = RewardType.UserStat }];
+        return new() { reward = rewards };
     }
 
     public AdsDirectReceiveData Answer(AdsDirectSendData request)
@@ -60,8 +66,10 @@ public sealed partial class SocialMethods
 
     public PostDoneReceiveData Answer(PostDoneSendData request)
     {
-        player.Posts.RemoveAll(post => post.postid == request.uniqid);
-        return new() { reward = [] };
+        if (player.Posts.RemoveAll(post => post.postid == request.uniqid) == 0 || request.post_flag == 0) return new() { reward = [] };
+        RewardCommon[] rewards = PostContainer.instance.Get(request.uniqid).post_type == PostType.Sns ? [new() { type = RewardType.Money, num = SharingReward }] : [];
+        player.Give(rewards);
+        return new() { reward = rewards };
     }
 
     private bool WasWatched(string placement, int intervalSec) =>

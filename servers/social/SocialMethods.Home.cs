@@ -34,10 +34,13 @@ public sealed partial class SocialMethods
         };
     }
 
-    private void AskForReview()
+    private void AskFor(PostType what)
     {
         for (var row = PostContainer.instance.GetTop(); row.isValid; row.Next())
-            if (row.post_type == PostType.Review) player.Posts.Add(new() { postid = row.container_key });
+        {
+            int id = row.container_key;
+            if (row.post_type == what && !player.Posts.Exists(post => post.postid == id)) player.Posts.Add(new() { postid = id });
+        }
     }
 
     // Once a day; the gift itself lies in the present box.
@@ -47,7 +50,8 @@ public sealed partial class SocialMethods
         player.BonusDay = world.Now.Date;
         int day = player.BonusDays++ % bonusDays.Length;
         AddPresent("Login bonus", bonusDays[day]);
-        if (player.BonusDays == ReviewDay) AskForReview();
+        AskFor(PostType.Sns);
+        if (player.BonusDays == ReviewDay) AskFor(PostType.Review);
 
         var rewards = new LoginBonusRewardInfo[bonusDays.Length];
         for (int i = 0; i < rewards.Length; i++) rewards[i] = new() { day = i + 1, rewards = [bonusDays[i]] };

@@ -25,7 +25,8 @@ public sealed partial class SocialMethods
 
     private void ShortenRenovation(int id)
     {
-        var renovation = FindRenovation(id, RenovationMissionState.UnderRenovation);
+        // It may have been finished while the video ran.
+        if (player.Renovations.Find(renovation => renovation.renovationid == id) is not { state: RenovationMissionState.UnderRenovation } renovation) return;
         renovation.renovation_completion_time = World.Text(EndOf(renovation).AddSeconds(-World.Constants.renovation_shortening_time));
         CatchUpRenovations();
     }

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>Beside a slider: tells its value when it is let go.</summary>
-public partial class SliderDragEventSender : Component, IPointerUp
+public partial class SliderDragEventSender : Component, IPointerUp, IMove
 {
     [Saved] public Slider slider;
 
@@ -11,4 +11,7 @@ public partial class SliderDragEventSender : Component, IPointerUp
     public void SetValueChange(Action<float> listener) => slider.ValueChanged.Add(listener);
 
     public void OnPointerUp(PointerData data) => onEndDrag?.Invoke(slider.Value);
+
+    /// <summary>An arrow key has moved the slider: that is its end already.</summary>
+    public void OnMove(Vector2 way) => onEndDrag?.Invoke(slider.Value);
 }

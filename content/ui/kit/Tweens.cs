@@ -37,6 +37,10 @@ public static class Tweens
     public static TweenAction Rise(float from, float to, float seconds, Curve curve = null) =>
         Action(ActionType.UIAnchoredPositionY, from, to, seconds, curve);
 
+    /// <summary>Moves to its place from the right of it, or away.</summary>
+    public static TweenAction Slide(float from, float to, float seconds, Curve curve = null) =>
+        Action(ActionType.UIAnchoredPositionX, from, to, seconds, curve);
+
     /// <summary>Of everything on the canvas.</summary>
     public static TweenAction Fade(float from, float to, float seconds, Curve curve = null) =>
         Action(ActionType.UICanvasGroupAlpha, from, to, seconds, curve);

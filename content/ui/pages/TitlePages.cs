@@ -63,7 +63,7 @@ public sealed class TitlePages : Screens
         title.supportID = facts.Text("", Styles.Small, 0, 0, 389, UIColors.Sand, TextAnchor.UpperRight);
 
         DrawAgreement(root, title);
-        DrawTerms(root, title);
+        title.go_Tos = root.Document("Terms of service", TermsOfService.Text);
 
         var black = page.Inside("Black").Fill(null, UIColors.Ink, takesPointers: true);
         title.black = black;
@@ -72,7 +72,7 @@ public sealed class TitlePages : Screens
     /// <summary>What the player has to agree to before the first start, and whenever it has changed.</summary>
     private static void DrawAgreement(Area root, TitleTop title)
     {
-        var cover = Cover(root, "Agreement");
+        var cover = root.Cover("Agreement");
         title.go_TosAndPolicyRoot = cover.Object;
         var box = cover.Dialog("Before you set sail", "flag", height: 388, lower: 56);
         box.Text("Please read and accept what we promise each other.", Styles.Body, 24, 100, 544, UIColors.Sand, TextAnchor.UpperCenter);
@@ -92,16 +92,6 @@ public sealed class TitlePages : Screens
             updateText = row.Text("Has changed", Styles.Small, 264, 24, 160, UIColors.Gold, TextAnchor.UpperRight).Owner,
             notUpdateText = row.Text("As before", Styles.Small, 264, 24, 160, UIColors.Mist, TextAnchor.UpperRight).Owner,
         };
-    }
-
-    private static void DrawTerms(Area root, TitleTop title)
-    {
-        var cover = Cover(root, "Terms");
-        title.go_Tos = cover.Object;
-        var window = cover.Panel(147, 75, 1040, 600);
-        window.Text("Terms of service", Styles.Title, 24, 20, window.Width - 48, align: TextAnchor.UpperCenter);
-        window.Text(TermsOfService.Text, Styles.Body, 48, 72, window.Width - 96, UIColors.Sand, lines: 21);
-        window.Button("Close", "CloseTextList", (window.Width - 200) / 2, window.Height - 72, 200, size: ButtonSize.Small);
     }
 
     private static void Name(Area page, CreateUser name)
@@ -131,13 +121,5 @@ public sealed class TitlePages : Screens
         issue.YesButton("Show a code", "IssueInheritID");
 
         box.NoButton("Back", "ToBack");
-    }
-
-    /// <summary>Darkens all below and keeps pointers from it.</summary>
-    private static Area Cover(Area root, string name)
-    {
-        var cover = root.Inside(name);
-        cover.Inside("Dim", -8).Fill(null, UIColors.Ink.WithAlpha(0.72f), takesPointers: true);
-        return cover;
     }
 }

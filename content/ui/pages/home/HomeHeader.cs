@@ -73,18 +73,16 @@ internal static class HomeHeader
         Entry(menu, 1, "help", "How to play", "ToHelp");
         Entry(menu, 2, "spark", "Characters", "ToCharaStatusTips");
         Entry(menu, 3, "pencil", "Change name", "ToChangeName");
-        Entry(menu, 4, "gear", "Settings", "ToConfig", isOpen: false);
+        Entry(menu, 4, "gear", "Settings", "ToConfig");
         home.swt_Open.datas = [new Switcher.Data(), new Switcher.Data { activateObject = menu.Object }];
         Tweens.Group(menu.Object, "Open", Tweens.Scale(0.92f, 1, 0.22f, Tweens.Arrive), Tweens.Fade(0, 1, 0.12f));
         Tweens.Group(menu.Object, "Close", Tweens.Fade(1, 0, 0.14f, Tweens.Depart));
     }
 
-    private static void Entry(Area menu, int place, string icon, string name, string sends, bool isOpen = true)
+    private static void Entry(Area menu, int place, string icon, string name, string sends)
     {
-        var (button, body) = menu.Pressable(name, sends, 16, 16 + place * 60, 248, 56, Art.Card);
+        var (_, body) = menu.Pressable(name, sends, 16, 16 + place * 60, 248, 56, Art.Card);
         body.Icon(icon, 16, 14, 28);
         body.Text(name, Styles.Label, 60, 16, 180);
-        body.FadeWhenOff(button);
-        button.Interactable = isOpen;
     }
 }

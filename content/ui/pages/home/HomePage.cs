@@ -17,6 +17,7 @@ public sealed class HomePage : Screens
             .To("ToMult", "MultTop").To("ToMultRoom", "MultRoom")
             .To("ToChangeName", "CreateUser").To("ToUserTitle", "UserTitleTop").To("ToCapsuleDetail", "CapsuleDetail")
             .To("ToFriend", "FriendManagement").To("ToRanking", "RankingTop").To("ToRecvRankingReward", "RecvRankingReward")
+            .To("ToMyIsland", "MyIslandTop").To("ToConfig", "ConfigTop")
             .To("ToPayPointDetail", "PayPointDetail").To("ToMoneyDetail", "MoneyDetail")
             .Text("QuitConfirm", "Leave the island for today?")
             .Text("STR_News", "News")
@@ -52,7 +53,7 @@ public sealed class HomePage : Screens
     private static void DrawWays(Area page, HomeTop home)
     {
         var ways = page.Panel(24, 630, 768, 96, Pin.BottomLeft, "Ways");
-        Way(ways, 0, "island", "Island", "ToMyIsland", isOpen: false);
+        Way(ways, 0, "island", "Island", "ToMyIsland", isOpen: true);
         Way(ways, 1, "missions", "Missions", "ToMission", isOpen: false);
         Way(ways, 2, "gift", "Presents", "ToPresentBox", isOpen: false);
         Way(ways, 3, "bottle", "Gacha", "ToGacha", isOpen: true);

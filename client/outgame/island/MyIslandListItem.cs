@@ -1,0 +1,153 @@
+using System.Globalization;
+
+namespace Game;
+
+/// <summary>A renovation in the list of the island: what it takes, how long it lasts, and what it brings.</summary>
+public sealed partial class MyIslandListItem : DynamicListItemBase
+{
+    /// <summary>To be done, ready or being built, and finished.</summary>
+    [Saved] public SceneObject[] go_StateIcons = [];
+
+    [Saved] public TextEx txt_MissionName, txt_BuildingRemainTime;
+
+    /// <summary>What is there in some states only.</summary>
+    [Saved] public SceneObject go_ConditionRoot, go_BuildingRoot, go_CompleteRoot, go_MaskRoot;
+
+    [Saved] public TextEx[] txt_Condisions = [], txt_Progress = [];
+
+    /// <summary>Builds, and later collects. The mask lies over it while it can't.</summary>
+    [Saved] public ButtonEx btn_NextState;
+    [Saved] public TextEx txt_NextStateText;
+    [Saved] public SceneObject go_NextStateButtonMask;
+
+    /// <summary>What has to be built before.</summary>
+    [Saved] public TextEx txt_StartConditionMissionName;
+
+    /// <summary>Shortens the building time by a video.</summary>
+    [Saved] public ButtonEx btn_Ad;
+    [Saved] public TextEx txt_AdButtonText;
+
+    // What it brings: one thing with its number, and a title
+    [Saved] public SceneObject go_ItemIcon, go_UserTitleRoot;
+    [Saved] public SplitAlphaImage img_ItemImage;
+    [Saved] public TextEx txt_NumText;
+    [Saved] public UserTitle com_UserTitle;
+
+    private MyIslandTop page;
+
+    /// <summary>The icon that the row waits for. One asked for earlier may still arrive.</summary>
+    private int loadImgIconID;
+
+    private int shownRewardID;
+
+    public void Initialize(MyIslandTop page) => this.page = page;
+
+    public override void UpdateItem(int index, int x, int y)
+    {
+        base.UpdateItem(index, x, y);
+        var row = page == null ? null : page.GetIslandMissionInfo(index);
+        Owner.ActiveSelf = row is not null;
+        if (row is not null) Init(index, row);
+    }
+
+    public void Init(int index, MyIslandTop.IslandMissionInfo row)
+    {
+        var state = row.missionState;
+        Owner.ActiveSelf = state <= RenovationMissionState.Complete;
+        bool isBuilding = state == RenovationMissionState.UnderRenovation, isComplete = state == RenovationMissionState.Complete;
+        bool isWaiting = !isBuilding && !isComplete;
+
+        txt_MissionName.Content = row.missionName;
+        int icon = isComplete ? 2 : state >= RenovationMissionState.Clear ? 1 : 0;
+        for (int i = 0; i < go_StateIcons.Length; i++) go_StateIcons[i].ActiveSelf = i == icon;
+        go_ConditionRoot.ActiveSelf = isWaiting;
+        go_BuildingRoot.ActiveSelf = txt_BuildingRemainTime.Enabled = isBuilding;
+        go_CompleteRoot.ActiveSelf = isComplete;
+        go_MaskRoot.ActiveSelf = state == RenovationMissionState.NotOrdered;
+
+        bool isReady = isWaiting && ShowConditions(row);
+        go_NextStateButtonMask.ActiveSelf = !isReady && !isComplete;
+        btn_NextState.clickEventID = index;
+        txt_NextStateText.Content = page.GetString(isWaiting ? "STR_NextState_0" : "STR_NextState_1");
+        txt_StartConditionMissionName.Content = row.requireMissionName != "" ? row.requireMissionName : "????";
+        if (isBuilding)
+        {
+            txt_BuildingRemainTime.Content = GetBuildRemainTime(row, page.dispDateTime);
+            btn_Ad.clickEventID = index;
+            txt_AdButtonText.Content = page.shortCutTime;
+        }
+        // With the seconds only texts change, unless the row shows another renovation by now.
+        if (!page.minimumUiUpdate || shownRewardID != row.rewardID) SetupReward(row.rewardID);
+    }
+
+    /// <summary>What is missing at the building, by the server's clock. Empty when that or the end is unknown.</summary>
+    public string GetBuildRemainTime(MyIslandTop.IslandMissionInfo row, TimeSpan elapsed)
+    {
+        if (page.svNowTime == default || !DateTime.TryParse(row.buildFinishTime, CultureInfo.InvariantCulture, out var finish) || finish == default) return "";
+        var left = finish - elapsed - page.svNowTime;
+        if (left <= TimeSpan.Zero)
+        {
+            page.ListItemRemainTimeZero();
+            left = TimeSpan.Zero;
+        }
+        return GameUtility.GetIslandRemainDaysText(page, left.Ticks);
+    }
+
+    /// <summary>True when all of them are met.</summary>
+    private bool ShowConditions(MyIslandTop.IslandMissionInfo row)
+    {
+        bool isReady = true;
+        for (int i = 0; i < txt_Condisions.Length; i++)
+        {
+            string text = i < row.condisionTexts.Length ? row.condisionTexts[i] : null;
+            txt_Condisions[i].Enabled = txt_Progress[i].Enabled = text is not null;
+            if (text is null) continue;
+            int progress = row.conditionProgress[i], target = row.conditionNums[i];
+            txt_Condisions[i].Content = text;
+            txt_Progress[i].Content = progress < target
+                ? page.GetString("PROGRESS_DOING", Number(progress), Number(target)) : page.GetString("PROGRESS_COMPLETE", Number(target), Number(target));
+            isReady &= progress >= target;
+        }
+        return isReady;
+    }
+
+    private void SetupReward(int rewardID)
+    {
+        shownRewardID = rewardID;
+        go_ItemIcon.ActiveSelf = go_UserTitleRoot.ActiveSelf = false;
+        var group = rewardID < 1 || page.loader == null ? default : RewardFixContainer.instance.Get(rewardID);
+        for (int i = 0; i < group.length; i++)
+        {
+            var reward = new RewardFixContainer.Access(group, i);
+            ShowReward(reward.type, reward.id, reward.num);
+        }
+    }
+
+    /// <summary>There is room for the first title, and the first of everything else.</summary>
+    private void ShowReward(RewardType type, int id, int num)
+    {
+        if (type == RewardType.Title)
+        {
+            if (go_UserTitleRoot.ActiveSelf) return;
+            go_UserTitleRoot.ActiveSelf = true;
+            com_UserTitle.InitializeOtherPlayer(id);
+            return;
+        }
+        if (go_ItemIcon.ActiveSelf) return;
+        go_ItemIcon.ActiveSelf = true;
+        txt_NumText.Content = num < 2 ? "" : "x" + Number(num);
+        loadImgIconID = TextureUtility.GetRewardIconID(id, type);
+        img_ItemImage.Enabled = false;
+        if (type == RewardType.CharModel) TextureUtility.LoadCharaIcon(page.loader, loadImgIconID, OnLoaded);
+        else TextureUtility.LoadIcon(page.loader, loadImgIconID, OnLoaded);
+    }
+
+    private void OnLoaded(ImageEx.SpriteData sprite, int icon)
+    {
+        if (this == null || icon != loadImgIconID || sprite.sprite == null) return;
+        img_ItemImage.spriteData = sprite;
+        img_ItemImage.Enabled = true;
+    }
+
+    private static string Number(int number) => number.ToString(CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,185 @@
+using proto;
+
+namespace Game;
+
+/// <summary>
+/// Where the player builds up his island: the renovations lie over the view of it. The server moves them from state to state;
+/// this page asks for the steps that are the player's, and shows how something new is built.
+/// </summary>
+public sealed partial class MyIslandTop : AdCallPage
+{
+    private const float UPDATE_INTERVAL = 1;
+
+    /// <summary>Seconds between two questions to the server whether a building is finished.</summary>
+    private const float UPDATE_REMAINTIME_ZERO_INTERVAL = 2;
+
+    [Saved] public DynamicList com_DList;
+    [Saved] public TextEx txt_STR_EMPTY;
+
+    /// <summary>How quickly the camera follows while the page is open.</summary>
+    [Saved] public float cameraSmoothRate = 2;
+
+    [Saved] public SceneObject go_NaviRoot;
+    [Saved] public TextEx txt_Navi, txt_ShareRewardText;
+
+    /// <summary>Loads the icons of the rows.</summary>
+    [Saved] public AssetLoader _loader;
+
+    /// <summary>Rows leave their icons as they are: only texts change.</summary>
+    public bool minimumUiUpdate { get; private set; }
+
+    /// <summary>What a video takes off the building time.</summary>
+    public string shortCutTime { get; private set; } = "";
+
+    private float updateIntervalTimer, listUpdateForceInterval;
+
+    /// <summary>The page has shown its list once, and keeps the times in it up to date.</summary>
+    private bool isUpdateTime;
+
+    private bool toLeave, isListItemRemainTimeZero;
+
+    /// <summary>A step has been asked for. What the server tells meanwhile is shown after the building has been seen.</summary>
+    private bool missionListUINotUpdate;
+
+    public AssetLoader loader => _loader;
+
+    public override IEnumerator OnInitialize(PageEvent ev)
+    {
+        // Nothing but the island belongs on the picture that players share.
+        beforeScreenShotCallback = () => SwitchShowUI(UIMode.Hide, isButtonHide: true);
+        afterScreenShotCallback = () => SwitchShowUI(uiMode, isButtonHide: false);
+        shortCutTime = GetShortCutTime();
+        InitUI();
+        yield return SendGetIslandMissionInfo(isMinimumUpdate: false);
+        yield return base.OnInitialize(ev);
+    }
+
+    public override IEnumerator OnReturn(PageEvent ev)
+    {
+        if (ev?.page == "MissionRewardConfirm") yield return SendGetIslandMissionInfo(isMinimumUpdate: false);
+        yield return base.OnReturn(ev);
+    }
+
+    public override void OnPageStart()
+    {
+        RenderManager.instance.SetSmoothRate(cameraSmoothRate);
+        base.OnPageStart();
+    }
+
+    public override bool OnEvent(PageEvent ev)
+    {
+        switch (ev.name)
+        {
+            case "NextState":
+                NextState(GetIslandMissionInfo(ev.id));
+                break;
+            case "Build" or "BuildStart":
+                Run(BuildDirection(ev.id, isStartBuild: ev.name == "BuildStart"));
+                break;
+            case "Ad":
+                OfferShortCut(ev);
+                break;
+            case "ChangeCamera":
+                ChangeCamera();
+                break;
+            case "Tweet" or "Line":
+                ShareSNS(isLine: ev.name == "Line");
+                break;
+            case "ToConfirm":
+                ev.objects.Clear();
+                ev.objects.Add(GetReceivedRewards());
+                ev.strings.Clear();
+                ev.strings.Add("");
+                break;
+            case "ToBack" or "[BACK]":
+                toLeave = true;
+                CameraSetting(CameraMode.Home);
+                RenderManager.instance.ResetSmoothRate();
+                break;
+        }
+        return base.OnEvent(ev);
+    }
+
+    public override void OnNotify(ulong flags)
+    {
+        base.OnNotify(flags);
+        if (CheckNotifyFlag(flags, NotifyFlag.UpdateIslandMission) && !missionListUINotUpdate) CreateMissionInfo(isMinimumUpdate: false);
+    }
+
+    public override void UpdateUI()
+    {
+        UpdateList();
+        var top = UserManager.instance.GetIslandMissionTopState(isHome: false);
+        go_NaviRoot.ActiveSelf = top != RenovationMissionState.NotOrdered;
+        txt_Navi.Content = GetString("NAVI_" + Number((int)top));
+        isUpdateTime = true;
+        txt_ShareRewardText.Enabled = IsShareReward() && !isSendShare;
+        base.UpdateUI();
+    }
+
+    /// <summary>A row has counted its building time down.</summary>
+    public void ListItemRemainTimeZero() => isListItemRemainTimeZero = true;
+
+    protected override void OnFrame()
+    {
+        FadeUI();
+        if (!isUpdateTime) return;
+        updateIntervalTimer -= Time.Delta;
+        if (updateIntervalTimer <= 0)
+        {
+            updateIntervalTimer += UPDATE_INTERVAL;
+            dispDateTime = GameUtility.CreateNowDateTime() - recvDateTime;
+            minimumUiUpdate = true;
+            com_DList.UpdateAllItem(forceUpdateHideItem: false);
+            minimumUiUpdate = false;
+        }
+        if (toLeave || !isListItemRemainTimeZero) return;
+        if (listUpdateForceInterval > 0)
+        {
+            listUpdateForceInterval -= Time.Delta;
+            return;
+        }
+        listUpdateForceInterval = UPDATE_REMAINTIME_ZERO_INTERVAL;
+        isListItemRemainTimeZero = false;
+        Run(SendGetIslandMissionInfo(isMinimumUpdate: true));
+    }
+
+    private void InitUI()
+    {
+        cameraMode = CameraMode.Island;
+        uiMode = UIMode.Show;
+        CameraSetting(cameraMode);
+        toLeave = false;
+        listUpdateForceInterval = 0;
+        SwitchShowUI(uiMode, isButtonHide: false);
+    }
+
+    private void UpdateList()
+    {
+        int count = missionInfo?.count ?? 0;
+        txt_STR_EMPTY.Enabled = count == 0;
+        com_DList.settings.itemCount = count;
+        com_DList.OnCreateItemCallback = (cell, _, _, _) =>
+        {
+            if (cell is MyIslandListItem item) item.Initialize(this);
+        };
+        com_DList.Initialize();
+    }
+
+    private void OfferShortCut(PageEvent ev)
+    {
+        var button = ev.sender == null ? null : ev.sender.Get<ButtonEx>();
+        var row = GetIslandMissionInfo(ev.id);
+        if (button == null || row is null) return;
+        adsButtonList =
+        [
+            new AdsButton
+            {
+                btn = button, adsRewardType = AdsRewardType.IslandBuild, param1 = row.id,
+                info = new AdsPopInfo { placementid = "Renovation", placement_type = AdsPlacementType.NonRewarded, pop_place = AdsPopPlace.None },
+            },
+        ];
+        ev.id = 0;
+        PostEvent("ShowAds");
+    }
+}

@@ -1,0 +1,55 @@
+using System.Globalization;
+
+namespace Game;
+
+/// <summary>The settings: the player's name, sound, practice, and what there is to read.</summary>
+public sealed partial class ConfigTop : Page
+{
+    /// <summary>Texts that lie over the page while they are read.</summary>
+    [Saved] public SceneObject go_Tos, go_LisenceTextList;
+
+    [Saved] public ButtonEx btn_PsychopathPractice;
+
+    public int unlockPsychopathLevel => UserManager.instance.serverConstInfo?.user_level_unlock_psychopath_select ?? 0;
+    public bool isUnlockPsychopath => (UserManager.instance.userInfo?.level ?? 0) >= unlockPsychopathLevel;
+
+    public override IEnumerator OnInitialize(PageEvent ev)
+    {
+        btn_PsychopathPractice.Image.Color = isUnlockPsychopath ? Color.White : Color.Gray;
+        return base.OnInitialize(ev);
+    }
+
+    public override void ExecBackKey()
+    {
+        if (go_Tos.ActiveSelf || go_LisenceTextList.ActiveSelf) SendEvent("CloseTextList");
+        else base.ExecBackKey();
+    }
+
+    public override bool OnEvent(PageEvent ev)
+    {
+        switch (ev.name)
+        {
+            case "ToTos":
+                go_Tos.ActiveSelf = true;
+                break;
+            case "ToPrivacyPolicy":
+                GameUtility.OpenPrivacyPolicy(GetString("PrivacyPolicyTitle"));
+                break;
+            case "ToLisence":
+                go_LisenceTextList.ActiveSelf = true;
+                break;
+            case "CloseTextList":
+                go_Tos.ActiveSelf = go_LisenceTextList.ActiveSelf = false;
+                break;
+            case "ToChangeName" when UserManager.instance.isCantChangeUserName:
+                PageManager.instance.OpenSystemMessage(GetString("CANT_CHAGE_NAME_TIME"));
+                return true;
+            // 0 is the tutorial, which anybody may play again.
+            case "ToPractice" when ev.id != 0 && !isUnlockPsychopath:
+                PageManager.instance.OpenSystemMessage(
+                    GetString("STR_LOCK_PSYCHOPATH", unlockPsychopathLevel.ToString(CultureInfo.InvariantCulture)));
+                return true;
+        }
+        return base.OnEvent(ev);
+    }
+}

@@ -1,0 +1,120 @@
+using Servers.Players;
+using static ClientTests.App.GameWorld;
+
+namespace ClientTests.App;
+
+/// <summary>The page of the player's island, with the island itself behind it.</summary>
+public sealed class IslandTests : IDisposable
+{
+    private readonly GameWorld game = new();
+    private DateTime now = DateTime.Now;
+
+    public IslandTests() => game.World.Clock = () => now;
+
+    public void Dispose() => game.Dispose();
+
+    private static MyIslandTop Page => PageManager.instance.normalContext.FindPage<MyIslandTop>();
+    private Player Player => game.World.Players[UserManager.instance.userId];
+    private static System.Numerics.Vector3 Camera => RenderManager.instance.mainCameraTransform.Position;
+
+    private void Open(Action<Player> change)
+    {
+        BeginAtHome();
+        lock (global::Servers.Program.Work) change(Player);
+        Take("ToMyIsland");
+        Reach("MyIslandTop");
+    }
+
+    /// <summary>The first row that is seen.</summary>
+    private static MyIslandListItem First()
+    {
+        var rows = new System.Collections.Generic.List<MyIslandListItem>();
+        Until(() =>
+        {
+            rows.Clear();
+            Page.com_DList.Owner.GetAllInChildren(rows);
+            return rows.Count > 0;
+        }, "the rows");
+        return rows.MinBy(static row => row.nowIndex);
+    }
+
+    private static string Name => First().txt_MissionName.Content;
+
+    [Fact]
+    public void SomethingIsBuiltFromItsConditionsToItsReward()
+    {
+        Open(static player => player.Renovations.Find(static mission => mission.renovationid == 1).param1 = 4);
+        var row = First();
+        Assert.Equal(("Light a campfire", "Gather 10 things", true, false), (Name, row.txt_Condisions[0].Content, row.go_NextStateButtonMask.ActiveSelf, row.txt_Condisions[1].Enabled));
+        Assert.Contains("4/10", row.txt_Progress[0].Content);
+        Tap("NextState", 0);
+        Answer("SystemMessage", "[OK]");
+        Take("ToBack");
+        Reach("HomeTop");
+
+        lock (global::Servers.Program.Work) Player.Renovations.Find(static mission => mission.renovationid == 1).param1 = 12;
+        Take("ToMyIsland");
+        Reach("MyIslandTop");
+        Assert.False(First().go_NextStateButtonMask.ActiveSelf);
+        var view = Camera;
+        Tap("NextState", 0);
+        Until(() => Camera != view, "the flight to the building site");
+        Assert.False(Page.go_BackButtonRoot.ActiveSelf);
+        Reach("MyIslandTop");
+        Assert.Equal((view, "site"), (Camera, Shown()));
+        Assert.Matches("^0:1[45]:", First().txt_BuildingRemainTime.Content);
+
+        // A video takes half an hour off, which is more than is left.
+        Tap("Ad", 0);
+        Until(() => Ads.Showing == "Renovation", "the video");
+        Answer("SystemEffectMessage", "[OK]");
+        Reach("MyIslandTop");
+        Until(() => First().go_CompleteRoot.ActiveSelf, "the finished fire");
+        long money = Player.User.money;
+        Tap("NextState", 0);
+        Reach("MissionRewardConfirm");
+        Assert.Equal((view, "campfire_1", money + 500), (Camera, Shown(), Player.User.money));
+        Take("[OK]");
+        Reach("MyIslandTop");
+        Assert.Equal("Dig a well", Name);
+
+        static string Shown() => MyIsland.instance.placementPoints[0].Child(0).Name.Replace("(Clone)", "");
+    }
+
+    /// <summary>The page asks again until the server has finished the work, and not all the time.</summary>
+    [Fact]
+    public void TheCountdownEndsWithTheServer()
+    {
+        Open(player =>
+        {
+            var fire = player.Renovations.Find(static mission => mission.renovationid == 1);
+            fire.state = RenovationMissionState.UnderRenovation;
+            fire.renovation_completion_time = global::Servers.World.Text(now.AddSeconds(1));
+        });
+        Until(() => First().txt_BuildingRemainTime.Content == "0:00:00", "the end of the countdown");
+        for (int i = 0; i < 30; i++) Frame();
+        Assert.True(First().go_BuildingRoot.ActiveSelf);
+        now = now.AddSeconds(2);
+        Until(() => First().go_CompleteRoot.ActiveSelf, "the finished fire");
+    }
+
+    [Fact]
+    public void TheIslandCanBeSeenAlone()
+    {
+        Open(static player =>
+        {
+            foreach (var mission in player.Renovations) mission.state = RenovationMissionState.RewardReceived;
+        });
+        Assert.Equal((true, false), (Page.txt_STR_EMPTY.Enabled, Page.go_NaviRoot.ActiveSelf));
+        var (island, home) = (OutGameSettings.instance.myIslandCamera.pos, OutGameSettings.instance.homeCamera.pos);
+        foreach (var (mode, isShown, camera) in new[] { ("2", false, island), ("3", false, home), ("1", true, island) })
+        {
+            Take("ChangeCamera");
+            for (int i = 0; i < 10; i++) Frame();
+            Assert.Equal((mode, isShown ? 1f : 0f, true, camera), (Page.txt_CameraMode.Content, Page.cg_rootCanvasGroup.Alpha, Page.go_BackButtonRoot.ActiveSelf, Camera));
+        }
+        Take("ToBack");
+        Reach("HomeTop");
+        Assert.Equal(home, Camera);
+    }
+}
