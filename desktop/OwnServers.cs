@@ -23,7 +23,7 @@ internal sealed class OwnServers : Component
     {
         var own = new SceneObject("OwnServers") { SurvivesLoads = true }.Add<OwnServers>();
         own.servers = servers;
-        own.Tell();
+        if (servers.WaitUntilUp()) own.Tell();
     }
 
     /// <summary>Makes this program a guest: it has files of its own, and plays on the servers of the game that runs already.</summary>

@@ -29,6 +29,7 @@ public static class Program
         [
             ("--private=FOLDER", "where settings and players are kept"),
             ("--content=FOLDER", "what the file server serves"),
+            ("--ports=PORT,PORT", "of the web and the file server, which else take free ones"),
             ("--room=USER,USER", "opens a room for these users, to try a client without a social server"),
             ("--room-aes=USER,USER", "the same, enciphered"),
             .. Settings.Switches,
@@ -36,15 +37,16 @@ public static class Program
         if (line.Answer(args) is { } answer) return answer;
 
         // The program that starts the servers shares its settings with them, and so the secrets by which they know each other.
-        if (Folder("--private=") is { } own) Files.PrivateFolder = own;
+        if (Value("--private=") is { } own) Files.PrivateFolder = own;
         Settings.Load(args);
         // Content lies beside the program, or where --content=FOLDER says.
-        string content = Folder("--content=") ?? Path.Combine(AppContext.BaseDirectory, FileServer.FolderName);
-        using var files = new FileServer(content);
+        string content = Value("--content=") ?? Path.Combine(AppContext.BaseDirectory, FileServer.FolderName);
+        int[] ports = Array.ConvertAll((Value("--ports=") ?? "0,0").Split(','), int.Parse);
+        using var files = new FileServer(content, ports[1]);
         using var rooms = new RoomServer();
         if (files.Version != 0) rooms.Stages = Stage.ReadAll(new ServerTables(content));
         var players = new PlayerStore(Path.Combine(Files.PrivateFolder, "players"));
-        using var web = new WebServer(new World(players, rooms) { ResourceUrl = files.Address, PatchVersion = files.Version });
+        using var web = new WebServer(new World(players, rooms) { ResourceUrl = files.Address, PatchVersion = files.Version }, ports[0]);
 
         var found = new Dictionary<string, object>
         {
@@ -58,7 +60,7 @@ public static class Program
         while (Console.In.Read() >= 0) { }
         return 0;
 
-        string? Folder(string option) => Array.Find(args, arg => arg.StartsWith(option))?[option.Length..];
+        string? Value(string option) => Array.Find(args, arg => arg.StartsWith(option))?[option.Length..];
     }
 
     private static List<RoomSvForkResponse> OpenRooms(RoomServer rooms, string[] args)

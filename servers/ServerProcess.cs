@@ -9,19 +9,14 @@ namespace Servers;
 /// <summary>The stand-in servers as seen by the program that starts them; they end with it, or when this is disposed.</summary>
 public sealed class ServerProcess : IDisposable
 {
-    private readonly ProcessStartInfo start;
+    private readonly string[] args;
     private Process process = null!;
     private Task<string?> told = null!;
     private JsonElement? found;
 
     public ServerProcess(params string[] args)
     {
-        string program = Path.Combine(AppContext.BaseDirectory, "Servers.dll");
-        start = new ProcessStartInfo(DotnetHost, [program, "--private=" + Files.PrivateFolder, .. args])
-        {
-            RedirectStandardInput = true,
-            RedirectStandardOutput = true,
-        };
+        this.args = [Path.Combine(AppContext.BaseDirectory, "Servers.dll"), "--private=" + Files.PrivateFolder, .. args];
         Start();
     }
 
@@ -30,6 +25,9 @@ public sealed class ServerProcess : IDisposable
     /// <summary>They serve: <see cref="Found"/> need not wait.</summary>
     public bool IsUp => told is { IsCompletedSuccessfully: true, Result: not null };
 
+    /// <summary>False when they have ended before they were up.</summary>
+    public bool WaitUntilUp() => told.GetAwaiter().GetResult() is not null;
+
     /// <summary>What the servers tell of themselves, once they are up.</summary>
     public JsonElement Found => found ??= JsonDocument.Parse(
         told.GetAwaiter().GetResult() ?? throw new IOException("The stand-in servers did not start.")).RootElement;
@@ -37,8 +35,10 @@ public sealed class ServerProcess : IDisposable
     /// <summary>Starts them, also again after they have ended.</summary>
     public void Start()
     {
+        // Whoever was using them goes on where he was, such as in the middle of a download.
+        string ports = found is { } before ? $"--ports={PortOf(before.GetProperty("login"))},{PortOf(before.GetProperty("files").GetProperty("address"))}" : "--ports=0,0";
         process?.Dispose();
-        process = Process.Start(start)!;
+        process = Process.Start(new ProcessStartInfo(DotnetHost, [.. args, ports]) { RedirectStandardInput = true, RedirectStandardOutput = true })!;
         told = Task.Run(process.StandardOutput.ReadLine);
         found = null;
     }
@@ -56,6 +56,8 @@ public sealed class ServerProcess : IDisposable
         process.WaitForExit();
         process.Dispose();
     }
+
+    private static int PortOf(JsonElement address) => new Uri(address.GetString()!).Port;
 
     // The runtime lies in shared/NAME/VERSION beneath its host, whichever program runs on it.
     private static string DotnetHost => Path.GetFullPath(Path.Combine(

@@ -26,7 +26,7 @@ public sealed class WebServer : IDisposable
     private readonly World world;
     private readonly WebApplication app;
 
-    public WebServer(World world)
+    public WebServer(World world, int port = 0)
     {
         this.world = world;
         var social = new SocialServer(world);
@@ -34,7 +34,7 @@ public sealed class WebServer : IDisposable
 
         var builder = WebApplication.CreateSlimBuilder();
         builder.Logging.ClearProviders();
-        builder.WebHost.ConfigureKestrel(static server => server.Listen(IPAddress.Loopback, 0));
+        builder.WebHost.ConfigureKestrel(server => server.Listen(IPAddress.Loopback, port));
         app = builder.Build();
         app.Use(JoinSlashes);
         app.UseRouting();

@@ -31,14 +31,14 @@ public sealed class FileServer : IDisposable
     /// <summary>Answers a request in place of the server, with the bytes that it would have sent.</summary>
     public delegate Task Trouble(HttpContext http, byte[] file);
 
-    /// <summary>Starts on a port of its own. A folder that is missing is made.</summary>
-    public FileServer(string folder)
+    /// <summary>Starts on a port of its own, unless one is given. A folder that is missing is made.</summary>
+    public FileServer(string folder, int port = 0)
     {
         Folder = folder;
         Directory.CreateDirectory(folder);
         var builder = WebApplication.CreateSlimBuilder();
         builder.Logging.ClearProviders();
-        builder.WebHost.ConfigureKestrel(static server => server.Listen(IPAddress.Loopback, 0));
+        builder.WebHost.ConfigureKestrel(server => server.Listen(IPAddress.Loopback, port));
         app = builder.Build();
         app.Use(Answer);
         // Bundle files have no ending that would tell a type.

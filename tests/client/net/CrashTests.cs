@@ -13,10 +13,13 @@ public class CrashTests
         using var client = new ServerWorld();
         string content = Path.Combine(client.Folder, "content");
         Packer.Run([new MasterData()], content, static _ => false);
+        using var servers = new ServerProcess($"--content={content}/{FileServer.FolderName}");
+        string found = servers.Found.ToString();
         int sent = 0, answered = 0, id = 0;
         for (int crash = 0; crash < 3; crash++)
         {
-            using var servers = new ServerProcess($"--content={content}/{FileServer.FolderName}");
+            if (crash > 0) servers.Start();
+            Assert.Equal(found, servers.Found.ToString()); // who is playing finds them where they were
             client.Address = servers.Found.GetProperty("login").GetString();
             client.RestartClient();
             client.LogIn();
