@@ -38,7 +38,17 @@ public partial class CommonWebView : CommonDialogBase, ISafeAreaHandler
         return base.OnEvent(ev);
     }
 
-    public void OnSafeAreaChanged() => SetSizeOrigin();
+    public void OnSafeAreaChanged()
+    {
+        Run(Follow());
+
+        // The window is laid out anew at the end of this frame.
+        IEnumerator Follow()
+        {
+            yield return null;
+            SetSizeOrigin();
+        }
+    }
 
     // The web page lies over the game and knows only the pixels of the screen.
     private void SetSizeOrigin()

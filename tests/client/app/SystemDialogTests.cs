@@ -41,6 +41,20 @@ public sealed class SystemDialogTests : IDisposable
     }
 
     [Fact]
+    public void AWebPageStaysInItsWindow()
+    {
+        Begin();
+        Reach("CreateUser");
+        Screen.Resize(1334, 750);
+        PageManager.instance.OpenSystemNoticeWebView("about:blank", "News");
+        var view = Open<CommonWebView>(PageManager.instance.systemContext).webViewObject;
+        var margins = view.Margins;
+        Screen.Resize(667, 375);
+        for (int i = 0; i < 3; i++) Frame();
+        Assert.True(Vector4.Distance(margins / 2, view.Margins) < 2, $"{margins} became {view.Margins}.");
+    }
+
+    [Fact]
     public void RewardsWithoutARowLeaveNoGap()
     {
         Begin();
