@@ -8,6 +8,9 @@ public partial class InGameManager
     private bool isOver => questProgress > QuestProgress.StandbyEscape;
 
     private static int selfUserId => UserManager.instance == null ? 0 : UserManager.instance.userId;
+    /// <summary>The shelter in which the player of this client lies; 0 also once he wants to get up.</summary>
+    private int bedId;
+
     private static bool isBotManager => PlayerManager.isValid && PlayerManager.instance.isBotManager;
 
     public void SendPlayerMove(int userId, bool isBot, Vector3 position, float yaw, uint state)
@@ -51,9 +54,15 @@ public partial class InGameManager
             return;
         }
         if (GetRoom(isBot) is not { } room || !isGameStart || !GimmickManager.isValid || GimmickManager.instance.Get(gimmickUniqId) is not { } gimmick) return;
-        if (gimmick is RestGimmick) SitDown(gimmick.gimmickObject);
+        if (gimmick is RestGimmick) bedId = SitDown(gimmick.gimmickObject) ? gimmickUniqId : 0;
         trapHitPlayer[gimmickUniqId] = new TrapHitData { userID = userId, gimmickID = gimmick.gimmickContainerKey };
         room.SendAccessGimmick(userId, isBot, gimmickUniqId, accessType, accessIndex);
+    }
+
+    /// <summary>Ends the rest of the player of this client: he wants to walk.</summary>
+    public void GetUp()
+    {
+        if (bedId != 0) SendAccessGimmick(selfUserId, false, bedId, GimmickAccessType.AccessGimmick, 0);
     }
 
     /// <summary>0 when sent, -1 when not allowed now, -2 while cooling down, -3 without uses left.</summary>
@@ -122,12 +131,13 @@ public partial class InGameManager
     }
 
     /// <summary>The player of this client sits down in the middle, with the back to it.</summary>
-    private static void SitDown(GimmickObject seat)
+    private static bool SitDown(GimmickObject seat)
     {
-        if (PlayerManager.instance.selfPlayer is not { data: { } data } player || player.chara == null || seat == null) return;
-        if ((data.state & 1u << (int)PlayerState.Rest) != 0) return;
+        if (PlayerManager.instance.selfPlayer is not { data: { } data } player || player.chara == null || seat == null) return false;
+        if ((data.state & 1u << (int)PlayerState.Rest) != 0) return false;
         player.chara._position = seat._collider.Bounds.Center;
         player.chara._rotationOrigin = seat._rotationOrigin * Rotation3.AngleAxis(180, Vector3.UnitY);
+        return true;
     }
 
     // Who may ask, and whom

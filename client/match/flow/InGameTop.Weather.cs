@@ -66,10 +66,8 @@ public partial class InGameTop
 
     private void StartWeather(SceneObject template, InGameManager.GlobalEventInfo info)
     {
-        // Fog lies below the controls.
-        bool isBehind = info.eventType == GlobalEventType.Fog;
-        var copy = Copy(template, isBehind ? go_InFieldPlayerButtonRoot.Transform : Transform);
-        if (isBehind) copy.Transform.SetAsFirst();
+        var copy = Copy(template, info.eventType == GlobalEventType.Fog ? go_InFieldPlayerButtonRoot.Transform : Transform);
+        copy.Transform.SetAsFirst(); // below the controls
         var weather = copy.Get<GlobalEventBase>();
         if (weather == null) return;
         if (info.restTime > 0)

@@ -11,6 +11,18 @@ public sealed class SelfControllerTests : IDisposable
     public void Dispose() => world.Dispose();
 
     [Fact]
+    public void Who_gets_up_from_a_bed_walks_on()
+    {
+        self.chara._position = new Vector3(0, 0.2f, 0);
+        world.Report(self, static data => data.state = (uint)PlayerStateMask.Rest);
+        MatchWorld.Wait(0.3f);
+        world.Report(self, static data => data.state = 0);
+        MatchWorld.Wait(2);
+        world.Walk(0, 1, 1);
+        Assert.True(self.chara._position is { Y: 0, Z: > 1 }, $"at {self.chara._position}");
+    }
+
+    [Fact]
     public void The_stick_walks_and_the_server_hears_of_it()
     {
         world.Walk(0, 1, 1);

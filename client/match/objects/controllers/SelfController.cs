@@ -40,7 +40,9 @@ public partial class SelfController : PlayerController, IEventColliderProcessor,
     public void OnInputMove(Vector3 stick)
     {
         var game = InGameManager.instance;
-        if (!TutorialSetup.isValid && !game.isGameStart || !CanMove) return;
+        if (!TutorialSetup.isValid && !game.isGameStart) return;
+        if (playerObject.rest && stick.Length() > settings.moveDragMin) game.GetUp();
+        if (!CanMove) return;
         // Whoever escapes sits in the boat.
         if (game.questProgress == QuestProgress.Escape)
         {

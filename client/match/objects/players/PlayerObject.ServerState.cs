@@ -44,6 +44,8 @@ public partial class PlayerObject
         bool isResting = !dead && Has(data, PlayerStateMask.Rest);
         if (isResting == rest) return;
         rest = isResting;
+        // Off the bed: from up there he would find no ground to walk on.
+        if (!rest && isLocalUser) OnWarp(_position);
         if (rest) ActBase(CharacterObject.ActionID.rest, CharacterObject.MotionHashs.rest, isReplay: false);
         else if (!dead) ActBase(CharacterObject.ActionID.wakeup, CharacterObject.MotionHashs.wakeup, isReplay: false);
     }

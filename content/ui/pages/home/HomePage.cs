@@ -98,7 +98,7 @@ public sealed class HomePage : Screens
     {
         var stage = page.Plate(1000, 544, 310, 64, Pin.BottomRight);
         stage.Icon("island", 20, 14, 36, UIColors.Gold);
-        stage.Text("Today's island", Styles.Small, 74, 9, 220, UIColors.Sand);
+        stage.Text("Next island", Styles.Small, 74, 9, 220, UIColors.Sand);
         home.txt_CurrentStageText = stage.Text("", Styles.Name, 74, 26, 230);
 
         var rooms = page.Button("", "ToMult", 808, 630, 176, ButtonKind.Secondary, ButtonSize.Large, pin: Pin.BottomRight, height: 96);
