@@ -116,7 +116,7 @@ internal sealed class HomeGame : IDisposable
             if (!dialogs.isBusyTotal) dialogs.SendEvent(dialogs.hierarchy.last.name == "SystemYesNo" ? "[YES]" : "[OK]");
             return true;
         }
-        string answer = TopPage switch { "CreateUser" => "Create", "HomeLoginBonus" => "ToBack", _ => "" };
+        string answer = TopPage switch { "CreateUser" => "Create", "TutorialTop" => "Retire", "TutorialTips" or "HomeLoginBonus" => "ToBack", _ => "" };
         if (answer != "" && PageSystemManager.isStable) Send(answer);
         return answer != "";
     }

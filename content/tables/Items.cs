@@ -24,7 +24,7 @@ internal static class Items
         new(Water, "Water", "", "Clear, cool and distilled.", Kind.Normal, Material.Water, 1102, true, 1, Effect.Thirst, 30),
         new(Herb, "Herb", "", "Bitter, so it must be good for you.", Kind.Normal, Material.Herb, 1103, true, 1.5f, Effect.Hp, 20),
         new(Toadstool, "Toadstool", "", "Too pretty to be eaten.", Kind.Normal, Material.PoisonFood, 1104, true, 1, Effect.Poison, 10),
-        new(Parcel, "Parcel", "", "Washed ashore. Something rattles.", Kind.Normal, Material.Question, 1105, true, 2, Effect.Id, Herb),
+        new(Parcel, "Parcel", "", "Washed ashore. Something rattles.", Kind.Normal, Material.Question, 1105, true, 2, Effect.Id, Herb, facility_point_1: 16),
         new(Salve, "Salve", "", "Herbs in cloth. Heals far better than either.", Kind.Normal, Material.Herb, 1106, true, 2, Effect.Hp, 50),
         new(TaintedCoconut, "Coconut", "Tainted coconut", "Looks like any other. Leave it where drifters are hungry.", Kind.Normal, Material.PoisonFood, 1101, true, 1, Effect.Poison, 25),
 

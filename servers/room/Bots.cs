@@ -8,6 +8,9 @@ public static class Bots
     private static readonly string[] names =
         ["Coral", "Flint", "Reed", "Shelly", "Dune", "Kelp", "Pebble", "Marina", "Bram", "Tansy", "Gull", "Sorrel", "Cliff", "Misty", "Rusty", "Olive"];
 
+    // Those that help whoever uses them, wherever he is: Tailwind, First aid, Deep pockets, Shipwright, Coral shield, Bravery
+    private static readonly int[] capsules = [1, 2, 3, 4, 5, 6];
+
     /// <summary>A bot whom nobody in the room resembles, as long as there are names and characters left.</summary>
     public static UserRoomSvInfo Make(int id, string? name, IReadOnlyList<Member> others, Random random)
     {
@@ -21,6 +24,7 @@ public static class Bots
             name = name ?? Pick(names, name => IsFree(other => other.User.name == name)),
             modelid = Pick(models, model => IsFree(other => other.User.modelid == model)),
             level = 1,
+            capsuleid = capsules[random.Next(capsules.Length)],
         };
 
         T Pick<T>(IReadOnlyList<T> all, Predicate<T> isFree)

@@ -45,8 +45,13 @@ public partial class BotController
     public bool IsUseCapsuleSituation(int slot)
     {
         if (!isAllowed || CapsuleContainer.instance.Get(GetCapsuleID(slot)) is not { isValid: true } capsule) return false;
-        if (capsule.effect_type == CapsuleEffectType.RepairUp) return botState == BotState.ReturnHome;
-        return capsule.effect_type != CapsuleEffectType.AtkUp || !PlayerTaskBase.isTutorialPsycopathBot((BotPlayerObject)playerObject);
+        return capsule.effect_type switch
+        {
+            CapsuleEffectType.RepairUp => botState == BotState.ReturnHome,
+            CapsuleEffectType.HealHp => PlayerManager.instance.GetPlayer(playerUniqID) is { } self && self.data.hp < self.data.hpMax / 2,
+            CapsuleEffectType.AtkUp => !PlayerTaskBase.isTutorialPsycopathBot((BotPlayerObject)playerObject),
+            _ => true,
+        };
     }
 
     public bool UseCapsule(int slot) => isAllowed && InGameManager.instance.SendUseCapsule(playerUniqID, true, slot);

@@ -40,6 +40,9 @@ public partial class PlayerBehaviorBase : Behavior
     /// <summary>Whom the bot is helping up; 0 for nobody.</summary>
     public int rescueUserID { get; private set; }
 
+    /// <summary>Whose call for help the bot follows; 0 for nobody's.</summary>
+    public int callerUserID;
+
     /// <summary>How far beside the middle of the raft the bot stands.</summary>
     public float shipPosRandParam { get; private set; } = 1;
 

@@ -40,7 +40,7 @@ public sealed record MatchRules
     public float BowSwing { get; init; } = 0.8f;
 
     // Food is eaten by itself
-    public int EatBelow { get; init; } = 60;                // health
+    public int EatBelow { get; init; } = 80;                // health
     public float EatInterval { get; init; } = 1;
     public int TaintedFood { get; init; } = 20000004;       // efficacy of what was poisoned
     public int RestPerSecond { get; init; } = 8;            // health that a shelter gives
@@ -68,7 +68,8 @@ public sealed record MatchRules
     public (int, int)[] Skills { get; init; } = [(2, 3), (6, 4), (1, 5)];
     public (int, int) BotSkills { get; init; } = (3, 5);
     public int Reaper { get; init; } = 5;                   // works once, and not before
-    public float ReaperReady { get; init; } = 180;
+    public float ReaperReady { get; init; } = 170;
+    public float ReaperLater { get; init; } = 40;           // up to so much, by chance: nobody can set his watch by it
     public float ReaperReach { get; init; } = 2;
 
     // Weather

@@ -13,7 +13,7 @@ internal sealed class Skills(Match match)
         foreach (int id in (ReadOnlySpan<int>)[first, second])
         {
             bool isReaper = id == match.Rules.Reaper;
-            float wait = isReaper ? match.Rules.ReaperReady : SkillContainer.instance.Get(id).cool_time;
+            float wait = isReaper ? match.Rules.ReaperReady + match.Rules.ReaperLater * match.Random.NextSingle() : SkillContainer.instance.Get(id).cool_time;
             player.Skills.Add(new() { Id = id, UniqId = match.NewId(), UsesLeft = isReaper ? 1 : Unlimited, Wait = wait });
         }
     }

@@ -122,6 +122,20 @@ public sealed class BotTests : IDisposable
         Mind.AddBotHate(self.id, 70, false);
         Assert.False(PlayerTaskBase.IsBeginRescue(Body));
     }
+
+    [Fact]
+    public void The_nearest_bot_comes_from_afar_when_somebody_calls_for_help()
+    {
+        var stamps = new SceneObject("Stamps").Add<StampScreenManager>();
+        typeof(StampScreenManager).GetProperty(nameof(StampScreenManager.stampManager)).SetValue(stamps, new StampScreenManager.StampManager());
+        var farther = world.Add(-2, 6, 0);
+        self.chara._position = new Vector3(-15, 0, 0);
+        world.Report(self, data => (data.hp, data.state) = (0, (uint)PlayerStateMask.Weakness)); // which calls
+        MatchWorld.Until(() => bot.botCtrl.botState == BotState.Rescue, "the helper");
+        MatchWorld.Wait(2); // The call has long been heard.
+        Assert.Equal(BotState.Rescue, bot.botCtrl.botState);
+        Assert.NotEqual(BotState.Rescue, farther.botCtrl.botState);
+    }
 }
 
 /// <summary>Bots in whole matches of the game against its own room server.</summary>

@@ -135,7 +135,7 @@ public sealed partial class WholeMatchTests : IDisposable
     [Fact]
     public void The_psychopath_reaps_who_is_near()
     {
-        game.Rooms.Rules = MatchRules.Default with { Skills = [(5, 2)], ReaperReady = 2, ReaperReach = 30 };
+        game.Rooms.Rules = MatchRules.Default with { Skills = [(5, 2)], ReaperReady = 2, ReaperLater = 0, ReaperReach = 30 };
         Begin(inRoom: () => RoomManager.instance.Readiness(1), level: World.Constants.user_level_unlock_psychopath_select);
         AwaitControls();
         Until(() => Self.chara.GetSkillInfoByIndex(0).remainCoolTime == 0, "the reaper");

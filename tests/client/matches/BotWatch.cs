@@ -7,7 +7,7 @@ public sealed class BotWatch(PlayedMatch match)
 {
     // Seconds and steps of about a metre
     private const int LongestStand = 20, LongestDither = 15;
-    private const float Still = 0.5f, Narrow = 5, LongWay = 18;
+    private const float Still = 0.5f, Narrow = 5, LongWay = 18, AtRaft = 4;
 
     private readonly Dictionary<int, List<Moment>> memories = [];
 
@@ -22,20 +22,27 @@ public sealed class BotWatch(PlayedMatch match)
             var (id, bot) = (bots.datas[i].key, bots.datas[i].value);
             if (!memories.TryGetValue(id, out var memory)) memories[id] = memory = [];
             var player = PlayerManager.instance.GetPlayer(id);
-            if (player.isDead || player.data.escape_state != PlayerEscapeState.None || IsReason(bot.botState))
+            if (player.isDead || player.data.escape_state != PlayerEscapeState.None || IsReason(bot))
             {
                 memory.Clear();
                 continue;
             }
             memory.Add(new(player.chara._position, bot.botState, bot.behavior.itemCount));
             if (Describe(memory) is not { } oddity) continue;
-            match.Oddities.Add($"{second / 60}:{second % 60:00} {PlayedMatch.NameOf(id)} {oddity}, on the way to {bot.agent.Destination.X:0.0}, {bot.agent.Destination.Z:0.0}");
+            match.Oddities.Add($"{second / 60}:{second % 60:00} {PlayedMatch.NameOf(id)} {oddity}, {player.chara.actionID}, {(bot.agent.HasPath ? "on the way" : "without a way")} to {bot.agent.Destination.X:0.0}, {bot.agent.Destination.Z:0.0}");
             memory.Clear();
         }
     }
 
     /// <summary>The state tells why the bot stays where it is.</summary>
-    private static bool IsReason(BotState state) => state is BotState.CoopBoxStay or BotState.Rescue or BotState.Weakness or BotState.Dead;
+    private static bool IsReason(BotController bot) => bot.botState switch
+    {
+        BotState.CoopBoxStay or BotState.Rescue or BotState.Weakness or BotState.Dead => true,
+        // He guards the raft, or takes it apart.
+        BotState.PsychopathMode or BotState.PsychopathSuperMode =>
+            bot.behavior.baseCampPos is { } camp && Vector3.Distance(bot.playerObject._position, camp) < AtRaft,
+        _ => false,
+    };
 
     private static string Describe(List<Moment> memory)
     {

@@ -5,15 +5,13 @@ namespace ClientTests.Matches;
 /// <summary>Plays whole matches in the game without a window: one scripted person among bots.</summary>
 public static class MatchPlayer
 {
-    /// <summary>Up to level 3 the battles follow a script.</summary>
-    private const int Level = 5;
-
     /// <summary>Some more than a match has, for the countdown.</summary>
     private const int LongestMatch = 330;
 
+    /// <param name="level">Of the person. Up to level 3 the battles follow a script.</param>
     /// <param name="diary">Is told every few seconds how things stand.</param>
     /// <param name="stage">0: seeds take turns on the islands.</param>
-    public static PlayedMatch Play(int seed, int stage = 0, Action<string> diary = null)
+    public static PlayedMatch Play(int seed, int stage, int level, Action<string> diary = null)
     {
         var match = new PlayedMatch { Seed = seed };
         Log.Written += OnLog;
@@ -25,7 +23,7 @@ public static class MatchPlayer
             match.Stage = stage;
             proto.IngameResult report = null;
             game.Rooms.OnSettled += (_, result, _) => report = result;
-            Enter(game);
+            Enter(game, level);
             RandomNumbers.Seed(seed);
             Play(match, () => report is not null, diary);
             if (report is not null) Take(match, report);
@@ -43,12 +41,12 @@ public static class MatchPlayer
         }
     }
 
-    private static void Enter(GameWorld game)
+    private static void Enter(GameWorld game, int level)
     {
         GameWorld.Begin();
         GameWorld.Reach("CreateUser");
-        game.World.Players[UserManager.instance.userId].User.level = Level;
-        UserManager.instance.userInfo.level = Level;
+        game.World.Players[UserManager.instance.userId].User.level = (short)level;
+        UserManager.instance.userInfo.level = (short)level;
         Sail();
     }
 
@@ -70,6 +68,7 @@ public static class MatchPlayer
     {
         var person = new ScriptedPerson();
         var watch = new BotWatch(match);
+        var usage = new UsageWatch(match);
         var story = diary is null ? null : new MatchDiary(diary);
         for (int frame = 0; !isOver() && frame < LongestMatch * Runtime.FramesPerSecond; frame++)
         {
@@ -77,6 +76,7 @@ public static class MatchPlayer
             GameWorld.Frame();
             if (isOver()) break;
             story?.Look(frame);
+            usage.Look(frame);
             if (frame % Runtime.FramesPerSecond == 0) watch.Look(frame / Runtime.FramesPerSecond);
         }
     }

@@ -28,6 +28,28 @@ public sealed class PlayedMatch
     /// <summary>Bots that stood still for too long, or ran to and fro.</summary>
     public List<string> Oddities { get; set; } = [];
 
+    public List<Fall> Falls { get; set; } = [];
+
+    /// <summary>What became of items and capsules, by their names.</summary>
+    public Dictionary<string, Usage> Usages { get; set; } = [];
+
+    /// <summary>Somebody went down, or died.</summary>
+    public sealed record Fall(int Second, float X, float Z, bool IsPsychopath, bool IsDeath);
+
+    /// <summary>How often a thing was picked up, eaten or used up on the way, and struck somebody; and for how many seconds a weapon was held.</summary>
+    public sealed class Usage
+    {
+        public int Taken { get; set; }
+        public int Eaten { get; set; }
+        public int Held { get; set; }
+        public int Hits { get; set; }
+    }
+
+    public Usage Count(int item) => Count(ItemContainer.instance.Get(item).name);
+    public void CountCapsule(int capsule) => Count(CapsuleContainer.instance.Get(capsule).name).Eaten++;
+
+    private Usage Count(string name) => Usages.TryGetValue(name, out var usage) ? usage : Usages[name] = new();
+
     /// <summary>What a player has done.</summary>
     public sealed record Part(string Name, bool IsPsychopath, bool HasEscaped, int DiedAt, int Repaired, int Falls, int Blows, int RaftDamage, int Rescues);
 

@@ -5,19 +5,19 @@ using System.Threading.Tasks;
 namespace ClientTests.Matches;
 
 /// <summary>
-/// Plays whole matches with different seeds and prints a table of them: <c>scripts/matches 100</c>. Several processes play
-/// side by side. A single match is told as it goes.
+/// Plays whole matches with different seeds and prints a table of them and what they say together: <c>scripts/matches 100</c>.
+/// Several processes play side by side. A single match is told as it goes.
 /// </summary>
 public static class Program
 {
     private const string Worker = "--worker";
-    private const int MostWorkers = 3;
+    private const int MostWorkers = 3, UsualLevel = 5;
 
     public static async Task<int> Main(string[] args)
     {
-        if (args is [Worker, var island, ..])
+        if (args is [Worker, var island, var workersLevel, ..])
         {
-            foreach (string seed in args.Skip(2)) Console.WriteLine(JsonSerializer.Serialize(MatchPlayer.Play(int.Parse(seed), int.Parse(island))));
+            foreach (string seed in args.Skip(3)) Console.WriteLine(JsonSerializer.Serialize(MatchPlayer.Play(int.Parse(seed), int.Parse(island), int.Parse(workersLevel))));
             return 0;
         }
         if (args is ["row", ..])
@@ -25,23 +25,23 @@ public static class Program
             MatchesInARow.Play(args.Length > 1 ? int.Parse(args[1]) : 20);
             return 0;
         }
-        int count = args.Length > 0 ? int.Parse(args[0]) : 10, first = args.Length > 1 ? int.Parse(args[1]) : 1, stage = args.Length > 2 ? int.Parse(args[2]) : 0;
+        int count = Number(0, 10), first = Number(1, 1), stage = Number(2, 0), level = Number(3, UsualLevel);
         var played = new List<PlayedMatch>();
-        if (count == 1) played.Add(MatchPlayer.Play(first, stage, Console.WriteLine));
+        if (count == 1) played.Add(MatchPlayer.Play(first, stage, level, Console.WriteLine));
         Console.WriteLine(PlayedMatch.Heading);
         if (count == 1) Console.WriteLine(played[0]);
         else
             await Task.WhenAll(Enumerable.Range(0, int.Min(MostWorkers, count)).Select(worker =>
-                Run(Enumerable.Range(first, count).Where(seed => (seed - first) % MostWorkers == worker), stage, played)));
-
-        int escaped = played.Count(static match => match.End == QuestProgress.Escape);
-        Console.WriteLine($"{escaped} of {count} crews escaped; {played.Count(static match => match.IsFlawless)} matches without a fault.");
+                Run(Enumerable.Range(first, count).Where(seed => (seed - first) % MostWorkers == worker), stage, level, played)));
+        if (played.Count > 0) Summary.Print(played);
         return played.Count == count && played.TrueForAll(static match => match.IsFlawless) ? 0 : 1;
+
+        int Number(int index, int usual) => args.Length > index ? int.Parse(args[index]) : usual;
     }
 
-    private static async Task Run(IEnumerable<int> seeds, int stage, List<PlayedMatch> played)
+    private static async Task Run(IEnumerable<int> seeds, int stage, int level, List<PlayedMatch> played)
     {
-        var start = new ProcessStartInfo(Environment.ProcessPath!, [typeof(Program).Assembly.Location, Worker, stage.ToString(), .. seeds.Select(static seed => seed.ToString())])
+        var start = new ProcessStartInfo(Environment.ProcessPath!, [typeof(Program).Assembly.Location, Worker, $"{stage}", $"{level}", .. seeds.Select(static seed => $"{seed}")])
         {
             RedirectStandardOutput = true,
             RedirectStandardError = true,

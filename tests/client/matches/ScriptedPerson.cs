@@ -7,7 +7,7 @@ namespace ClientTests.Matches;
 public sealed class ScriptedPerson
 {
     private const int AgentKind = 99, SuspiciousBlows = 2;
-    private const float Reach = 1.5f, DecisionTime = 0.25f, SurfaceTime = 2, Patience = 15, Anger = 4;
+    private const float Reach = 1.5f, DecisionTime = 0.25f, SurfaceTime = 2, Patience = 15, Anger = 4, StuckTime = 5;
 
     private readonly NavigationSurface surface;
     private readonly NavigationAgent agent;
@@ -19,6 +19,10 @@ public sealed class ScriptedPerson
     private bool isStriking;
     private int aim, health;
     private float aimSince, hurtAt = float.NegativeInfinity;
+
+    // Where he has stood since when, and until when he walks inland because he was stuck
+    private Vector3 standing;
+    private float standingSince, freeUntil;
 
     public ScriptedPerson()
     {
@@ -58,7 +62,9 @@ public sealed class ScriptedPerson
             if (wasStriking && !isStriking) PlayerInput.instance.OnAtkButtonUp();
         }
         if (isStriking) PlayerInput.instance.OnAtkButtonDown();
-        var way = agent.HasPath ? agent.Velocity with { Y = 0 } : heading;
+        if (isStriking || Vector3.Distance(Here, standing) > 0.5f) (standing, standingSince) = (Here, Time.Now);
+        if (Time.Now - standingSince > StuckTime) (standingSince, freeUntil) = (Time.Now, Time.Now + 1);
+        var way = Time.Now < freeUntil ? -Here with { Y = 0 } : agent.HasPath ? agent.Velocity with { Y = 0 } : heading;
         float yaw = RenderManager.instance.mainCameraTransform.Euler.Y;
         PlayerInput.instance.onInputMove(Vector3.Transform(Vectors.Normalize(way), Rotation3.AngleAxis(-yaw, Vector3.UnitY)));
     }

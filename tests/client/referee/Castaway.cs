@@ -17,6 +17,9 @@ public sealed class Castaway(MatchPlay game, int id)
     private IngameMsgPackGen.PlayerData Me => View.Players[id];
     private float Pace => (id < 0 ? 0.75f : 1) * Stride * View.Statuses[id].move_speed / 10000;
 
+    // As he sees the others: they may be offline.
+    private static bool Is(IngameMsgPackGen.PlayerData other, PlayerState state) => (other.state & 1u << (int)state) != 0;
+
     public void Step()
     {
         if (game.Now < busyUntil || game.Is(id, PlayerState.Dead) || game.Is(id, PlayerState.Weakness) || game.Is(id, PlayerState.Stun)) return;
@@ -63,7 +66,7 @@ public sealed class Castaway(MatchPlay game, int id)
 
     private bool TryHelp()
     {
-        var fallen = View.Players.Values.FirstOrDefault(other => other.type == Me.type && game.Is(other.userid, PlayerState.Weakness)
+        var fallen = View.Players.Values.FirstOrDefault(other => other.type == Me.type && Is(other, PlayerState.Weakness)
             && Vector3.Distance(other.transform.pos, Me.transform.pos) < 25);
         if (fallen == null || Me.type == PlayerType.Psychopath) return false;
         if (GoTo(fallen.transform.pos)) game.Rescue(id, fallen.userid, PlayerRecoverWeaknessState.Begin);
@@ -73,7 +76,7 @@ public sealed class Castaway(MatchPlay game, int id)
     private void Hunt()
     {
         var crew = View.Players.Values.Where(other => other.type == PlayerType.Drifters && other.escape_state == PlayerEscapeState.None
-            && !game.Is(other.userid, PlayerState.Weakness) && !game.Is(other.userid, PlayerState.Dead)).ToList();
+            && !Is(other, PlayerState.Weakness) && !Is(other, PlayerState.Dead)).ToList();
         if (crew.Count == 0) return;
         if (!crew.Exists(other => other.userid == prey))
             prey = crew.MinBy(other => Vector3.Distance(other.transform.pos, Me.transform.pos) + 5 * crew.Count(friend => Vector3.Distance(friend.transform.pos, other.transform.pos) < 9)).userid;

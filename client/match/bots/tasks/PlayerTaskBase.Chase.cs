@@ -14,10 +14,12 @@ public abstract partial class PlayerTaskBase
         if (!IsBeginWalk(bot) || bot.botBehavior.attackRange <= 0) return false;
         var (place, id) = GetPsychopathInfo(bot);
         if (id == 0) return false;
+        bool isAlone = GetNearUser(bot, id).Id == 0;
+        if (isAlone && IsBadlyHurt(bot)) return false;
         int most = CountChasers(bot, place);
         if (most == 0 || !IsChaseAttach(bot, id, place, most)) return false;
-        // Alone, it says whom it is after.
-        if (GetNearUser(bot, id).Id == 0)
+        // It says whom it is after.
+        if (isAlone)
         {
             var data = PlayerManager.instance.GetPlayer(id).data;
             bool isDisguised = (data.state & (uint)PlayerStateMask.Disguise) != 0;
@@ -35,6 +37,9 @@ public abstract partial class PlayerTaskBase
         CloseIn(bot, place);
         return true;
     }
+
+    /// <summary>Two more blows would bring it down: better to run.</summary>
+    private static bool IsBadlyHurt(BotPlayerObject bot) => PlayerManager.instance.GetPlayer(bot.id) is { } self && self.data.hp < self.data.hpMax * 0.3f;
 
     /// <summary>How many may go after somebody who is here: one far from the raft, two near it. 0 when it isn't worth it.</summary>
     private static int CountChasers(BotPlayerObject bot, Vector3 place)

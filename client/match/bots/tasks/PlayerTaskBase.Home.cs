@@ -40,15 +40,39 @@ public abstract partial class PlayerTaskBase
         float nearest = float.MaxValue;
         for (int i = 0; i < mostPlayers; i++)
         {
-            if (PlayerManager.instance.GetPlayerForIndex(i) is not { isDead: false } player || player.chara == bot || !player.chara.isWeakness) continue;
+            if (PlayerManager.instance.GetPlayerForIndex(i) is not { isDead: false } player || player.chara == bot) continue;
+            if (!player.chara.isWeakness)
+            {
+                if (mind.callerUserID == player.id) mind.callerUserID = 0;
+                continue;
+            }
             if (!isFirstBattles && mind.IsPsychopathRegard(player.id)) continue;
             if (!isTutorial && (mind.GetPsychopathHate(player.id) > settings.rescueTargetHateLimitValue || IsNamed(player.id))) continue;
+            bool isCalled = IsCalled(bot, player);
             if (player.chara.deadGauge == null || player.chara.deadGauge.GetRemainValue() >= settings.canRescueRemainGaugeRate) continue;
             float distance = Distance(bot, player.chara._position);
-            float range = isTutorial && player == PlayerManager.instance.selfPlayer ? settings.tutorialRescueRange : mind.playerSearchRange;
+            float range = isTutorial && player == PlayerManager.instance.selfPlayer ? settings.tutorialRescueRange : isCalled ? settings.coopBoxSearchExpandRange : mind.playerSearchRange;
             if (distance < range && distance < nearest) (found, nearest) = ((player.chara._position, player.id), distance);
         }
         return found;
+    }
+
+    /// <summary>Somebody far away has called for help, and no other bot is nearer to him. The bot remembers it until he is up again.</summary>
+    private static bool IsCalled(BotPlayerObject bot, PlayerManager.PlayerInfo fallen)
+    {
+        var mind = bot.botBehavior;
+        if (mind.callerUserID == fallen.id) return true;
+        if (!IsCallingForHelp(fallen.id) || !IsNearest(bot, fallen.chara._position)) return false;
+        mind.callerUserID = fallen.id;
+        return true;
+    }
+
+    private static bool IsNearest(BotPlayerObject bot, Vector3 place)
+    {
+        for (int i = 0; i < mostPlayers; i++)
+            if (GetStanding(i, bot, 0) is { botCtrl: var other } && other != null && other.playerType == PlayerType.Drifters
+                && Vector3.Distance(other.playerObject._position, place) < Distance(bot, place)) return false;
+        return true;
     }
 
     private static bool IsNamed(int userId) => StampScreenManager.isValid && StampScreenManager.instance.stampManager is { } stamps && stamps.IsShowNameStamp(userId);

@@ -74,6 +74,8 @@ public partial class PlayerObject
     public void LocalStamp(string text, bool isShortTime)
     {
         if (string.IsNullOrEmpty(text) || isDead || id == 0 && !TutorialSetup.isValid) return;
+        // What is said again and again, such as by a helper, doesn't pop up anew each time.
+        if (StampScreenManager.isValid && StampScreenManager.instance.stampManager is IStampDictionary stamps && stamps.GetStamp(id)?.displayText == text) return;
         AddStamp(StampContainer.instance.GetStampBaseId(isShortTime ? StampType.Search : StampType.Greeting), text);
     }
 

@@ -1,0 +1,61 @@
+namespace ClientTests.Matches;
+
+/// <summary>Counts what becomes of things in a match: who picks up, eats or wields what, and where people fall.</summary>
+public sealed class UsageWatch(PlayedMatch match)
+{
+    private const float RaftReach = 6;
+
+    private readonly Dictionary<int, Memory> memories = [];
+
+    private sealed class Memory
+    {
+        public readonly int[] Items = new int[Inventory.itemSlotMax], Capsules = new int[Inventory.capsuleSlotMax];
+        public int Health;
+        public bool IsDown, IsDead;
+    }
+
+    /// <summary>In every frame.</summary>
+    public void Look(int frame)
+    {
+        var players = PlayerManager.instance.playerList.list;
+        for (int i = 0; i < players.count; i++)
+        {
+            var player = players.datas[i].value;
+            if (player.chara == null) continue;
+            if (!memories.TryGetValue(player.id, out var memory)) memories[player.id] = memory = new();
+            LookAtBody(player, memory, frame / Runtime.FramesPerSecond);
+            LookAtBag(player, player.botCtrl == null ? ItemManager.instance.inventory : player.botCtrl.behavior.botUserData, memory);
+            if (frame % Runtime.FramesPerSecond == 0 && !player.isDead && player.chara.equipmentId > 0) match.Count(player.chara.equipmentId).Held++;
+        }
+    }
+
+    private void LookAtBody(PlayerManager.PlayerInfo player, Memory memory, int second)
+    {
+        if (player.data.hp < memory.Health && player.lastAttackerType == DamageCauseType.Player
+            && PlayerManager.instance.GetPlayer(player.lastAttackerId) is { chara.equipmentId: > 0 } attacker) match.Count(attacker.chara.equipmentId).Hits++;
+        memory.Health = player.data.hp;
+        var place = player.chara._position;
+        if (player.chara.isWeakness && !memory.IsDown || player.isDead && !memory.IsDead)
+            match.Falls.Add(new(second, place.X, place.Z, player.data.type == PlayerType.Psychopath, player.isDead));
+        (memory.IsDown, memory.IsDead) = (player.chara.isWeakness, player.isDead);
+    }
+
+    private void LookAtBag(PlayerManager.PlayerInfo player, Inventory bag, Memory memory)
+    {
+        bool isAtRaft = Vector3.Distance(player.chara._position, FacilityManager.instance.GetFacilityObject(FacilityType.Raft).iconPos) < RaftReach;
+        for (int slot = 0; slot < Inventory.itemSlotMax; slot++)
+        {
+            int item = bag.GetItem(slot) is { empty: false } held ? held.id : 0;
+            if (item == memory.Items[slot]) continue;
+            if (item != 0) match.Count(item).Taken++;
+            else if (!isAtRaft && !player.isDead && !player.chara.isWeakness) match.Count(memory.Items[slot]).Eaten++;
+            memory.Items[slot] = item;
+        }
+        for (int slot = 0; slot < Inventory.capsuleSlotMax; slot++)
+        {
+            int capsule = bag.GetCapsule(slot) is { empty: false } held ? held.id : 0;
+            if (capsule == 0 && memory.Capsules[slot] != 0 && !player.isDead) match.CountCapsule(memory.Capsules[slot]);
+            memory.Capsules[slot] = capsule;
+        }
+    }
+}
