@@ -44,8 +44,11 @@ public partial class Sending : ComponentSingleton<Sending>
     }
 
     // Dialogs say more than the sign does, and the loading screen has its own.
-    protected override void OnFrame() =>
-        group.Alpha = PageSystemManager.instance.systemContext is { isActive: true } || UIManager.instance.isLoadingScreenOpen ? 0 : 1;
+    protected override void OnFrame()
+    {
+        group.Alpha = PageSystemManager.instance.systemContext is { isActive: true } ? 0 : 1;
+        if (UIManager.instance.isLoadingScreenOpen && root.ActiveSelf) _Close();
+    }
 
     private void SetWaiting(bool on)
     {
