@@ -14,6 +14,9 @@ public partial class HomeTop
     /// <summary>The news are still to be shown, once after each start of the game.</summary>
     private bool toNews;
 
+    /// <summary>What the tutorial has brought in, until the player is told.</summary>
+    private RewardCommon[] tutorialReward;
+
     public void HomeEvent_RankingRewardAndNews()
     {
         if (OutGameManager.instance.recvRankingReward is { count: > 0 }) ToRecvRankingReward();
@@ -34,7 +37,13 @@ public partial class HomeTop
     {
         if (this == null) return;
         var user = UserManager.instance;
-        if (user.IsTutorial(UserTutorialType.IngamePlay) && IsFirst(Notice.Tutorial)) user.SendEndTutorial(UserTutorialType.IngamePlay, TellTutorialReward);
+        if (tutorialReward is not null)
+        {
+            var reward = tutorialReward;
+            tutorialReward = null;
+            TellTutorialReward(reward);
+        }
+        else if (user.IsTutorial(UserTutorialType.IngamePlay) && IsFirst(Notice.Tutorial)) user.SendEndTutorial(UserTutorialType.IngamePlay, TellTutorialReward);
         else if (user.isReplaceUserName) user.NoticeReplaceUserName(GetString("REPLACE_USER_NAME"), HomeEvent_AfterNews);
         else if (user.lostPoint > 0 && IsFirst(Notice.LostPoints)) NoticeLostPayPoint(HomeEvent_AfterNews);
         else CheckTutorialTips();
@@ -62,6 +71,13 @@ public partial class HomeTop
         if (hierarchyData.pageData.FindTransition("ToGacha") is null) return;
         TutorialGuideMessage(
             StringContainer.GetText("TutorialGacha", 10), StringContainer.GetText("TutorialGacha", 0), onComplete: () => TutorialGuideMask("Gacha"));
+    }
+
+    /// <summary>The tutorial counts as played from here on, even if the player quits before he has read all notices.</summary>
+    private void ReportTutorial()
+    {
+        var user = UserManager.instance;
+        if (user.IsTutorial(UserTutorialType.IngamePlay)) user.SendEndTutorial(UserTutorialType.IngamePlay, reward => tutorialReward = reward);
     }
 
     private void OpenNews()

@@ -64,7 +64,8 @@ public sealed partial class HomeTop : AdCallPage
     {
         base.OnPageStart();
         shownNotices = Notice.None;
-        if (!toLoginBonus) HomeEvent_RankingRewardAndNews();
+        if (toLoginBonus) ReportTutorial();
+        else HomeEvent_RankingRewardAndNews();
         userInfoUI.UpdateUI(isUnderLayout: true);
         AskForReview();
         isStartPage = true;

@@ -133,6 +133,46 @@ public sealed partial class WholeMatchTests : IDisposable
     }
 
     [Fact]
+    public void All_that_the_menu_offers_can_be_made()
+    {
+        var recipes = new List<CraftContainer.Access>();
+        for (var row = CraftContainer.instance.GetTop(); row.isValid; row.Next()) recipes.Add(row);
+        // Within reach, but not at his feet, where he would take them up by himself
+        var heap = recipes.SelectMany(GetMaterials).Select((item, i) => (item, 2 + i % 4 * 0.1f, 12 + i / 4 * 0.1f)).ToArray();
+        game.Rooms.Stages = new Dictionary<int, Stage> { [1] = GameWorld.PlanStage(plan => plan with { Tools = heap }) };
+        // He alone has the whole list.
+        Begin(inRoom: () => RoomManager.instance.Readiness(1), level: World.Constants.user_level_unlock_psychopath_select);
+        AwaitControls();
+        Walk(new Vector3(0, 0, 12));
+
+        var items = ItemManager.instance;
+        foreach (var recipe in recipes)
+        {
+            foreach (int material in GetMaterials(recipe))
+            {
+                int id = items.GetFieldItems().list.First(pair => pair.value.itemID == material).key;
+                InGameManager.instance.SendGetItem(Self.id, false, id);
+                Until(() => items.GetFieldItem(id) == null, $"{material} in the bag");
+            }
+            GameWorld.Tap("ToCraft");
+            GameWorld.Reach("CraftMenu");
+            CraftPage.SendEvent("SelectElement", recipe.container_key);
+            Assert.True(CraftPage.craftButton.Interactable, $"Recipe {recipe.container_key}");
+            GameWorld.Tap("Craft");
+            GameWorld.Reach("InGameTop");
+
+            var carried = Enumerable.Range(0, 4).Select(slot => items.GetItem(slot).id).Append(items.equipmentManager.equipmentId);
+            Assert.Contains(recipe.craftTargetId, carried);
+        }
+
+        static IEnumerable<int> GetMaterials(CraftContainer.Access recipe)
+        {
+            for (int i = 0; i < CraftContainer.Access.materialItemIdCount; i++)
+                for (int n = 0; n < recipe.requiredNum(i) && recipe.materialItemId(i) > 0; n++) yield return recipe.materialItemId(i);
+        }
+    }
+
+    [Fact]
     public void The_psychopath_reaps_who_is_near()
     {
         game.Rooms.Rules = MatchRules.Default with { Skills = [(5, 2)], ReaperReady = 2, ReaperLater = 0, ReaperReach = 30 };

@@ -18,6 +18,8 @@ public partial class PlayerObject
     {
         if (!originalModelData.isValid || equipCtrl == null) return;
         equipCtrl.AttachModel(equipmentId, originalJobType);
+        // The old weapon falls at the player's feet: its touch must not put it back into his hand.
+        if (equipmentId > 0 && this.equipmentId > 0 && equipmentId != this.equipmentId) SetInValidItemContact(this.equipmentId);
         this.equipmentId = equipmentId;
         HoldTool();
 

@@ -16,6 +16,8 @@ public sealed class LoginBonusPage : Screens
 
     private static void Draw(Area page, HomeLoginBonus bonus)
     {
+        // The home screen's head would shine through behind the title.
+        page.Shade(240, UIColors.Ink, atTop: true);
         var panel = page.Panel(210, 84, 914, 550, name: "Calendar");
         bonus.bg_panel = panel.Transform;
         bonus.txt_BonusTitle = panel.Text("", Styles.PageTitle, 0, -64, 600, pin: Pin.TopLeft).Shadowed();
