@@ -1,13 +1,14 @@
 using System.IO;
 using BenchmarkDotNet.Attributes;
 using Game.Content;
+using Quoll.BehaviorTree;
 using Servers;
 
 namespace Benchmarks;
 
 /// <summary>
-/// A frame on the first island without a window: 120 things stand there, 40 lie on the ground, and it rains. Aim: under
-/// a millisecond, and no garbage.
+/// A frame on the first island without a window: 120 things stand there, 40 lie on the ground, 12 animals roam round a player,
+/// and it rains. Aim: under a millisecond, and no garbage.
 /// </summary>
 public class IslandFrame
 {
@@ -20,6 +21,10 @@ public class IslandFrame
         Packer.Run(AllContent.Parts(), folder, static _ => true);
         Files.ShippedFolder = Path.Combine(folder, "shipped");
         Files.PrivateFolder = Path.Combine(folder, "private");
+        ProceduralEventFormat.InitializeID();
+        BehaviorTreeTaskListBase.RuntimeInitialize();
+        BehaviorTreeCustomTaskList.RuntimeInitialize();
+        AgentTypes.Apply();
         MatchLayers.Apply();
         EffectManager.nameToPath = static (string name, out AssetPath path) => path = new AssetPath("xor/one/ef_prefab/" + name);
         var main = new SceneObject("Main") { SurvivesLoads = true };
@@ -37,10 +42,14 @@ public class IslandFrame
 
         var loader = main.Add<AssetLoader>();
         loader.LoadScene(new AssetPath("off/one/stage/stg_01"), additive: true);
-        foreach (string setting in (string[])["ingamesetting", "playermanager"])
+        main.Add<UserManager>();
+        main.Add<RoomManager>();
+        main.Add<InGameManager>().isGameStart = true;
+        foreach (string setting in (string[])["ingamesetting", "playermanager", "enemymanager"])
             loader.LoadAndInstantiate<SceneObject>(new AssetPath("xor/one/setting/" + setting), main.Transform);
         Wait(loader.Wait());
         Furnish(main, loader);
+        WakeAnimals(loader);
         for (int i = 0; i < 600; i++) Runtime.Frame();
     }
 
@@ -74,6 +83,37 @@ public class IslandFrame
         var storm = loader.Load<SceneObject>(new AssetPath("xor/one/ui_prefab/globaleventthunderstorm"));
         Wait(loader.Wait());
         EngineObject.Copy(storm.GetAsset<SceneObject>().Get<GlobalEventThunderstorm>().effPerticleRainPrefab);
+    }
+
+    /// <summary>They stand still while nobody is near.</summary>
+    private static void WakeAnimals(AssetLoader loader)
+    {
+        const int count = 12;
+        PlayerManager.PlayerInfo player = null;
+        PlayerManager.instance.CreatePlayer(loader, 1, false, 1, false, false, PlayerType.Drifters, new Vector3(0, 0, 6), made =>
+        {
+            made.SetupData(new() { userid = 1, name = "Player", modelid = 1, hp = 120, hpMax = 120 }, null, null);
+            player = made;
+        });
+        while (player is null) Runtime.Frame();
+        var enemies = EnemyManager.instance;
+        var ours = new InGameManager.RecvControllEnemyData();
+        for (int i = 1; i <= count; i++)
+        {
+            ours.ctrl_uniq_ids.Add(100 + i);
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / count);
+            enemies.CreateEnemyField(i, i % 3 + 1, new Vector3(sin * 9, 0, 6 + cos * 9), Vector3.Zero);
+        }
+        for (int i = 1; i <= count; i++)
+            while (enemies.GetField(i) == null) Runtime.Frame();
+        enemies.RecvControllEnemy(ours);
+        for (int i = 1; i <= count; i++)
+            enemies.RecvGenerateEnemy(new() { locationID = i, enemyInfo = [new() { uniq_id = 100 + i, location_id = i, status = new() { hp = 20 } }] });
+        for (int i = 1; i <= count; i++)
+            while (enemies.GetEnemy(100 + i) == null) Runtime.Frame();
+        var start = enemies.GetEnemy(101)._position;
+        for (int i = 0; i < 300; i++) Runtime.Frame();
+        if (enemies.GetEnemy(101)._position == start) throw new InvalidOperationException("The animals don't move.");
     }
 
     private static void Wait(StepFunction steps)
