@@ -37,12 +37,13 @@ public sealed class PoolTests
     [Fact]
     public void DeletingAllPoolsStartsThemAnew()
     {
+        int others = ObjectPoolBase.getInfoFuncList.count; // of what the reset of the test has used
         var old = ObjectPool<Plain>.Get();
         var shared = Shared.Get();
         var kept = old;
         var free = ObjectPool<Plain>.Get();
         ObjectPool<Plain>.Release(ref free);
-        Assert.Equal(2, ObjectPoolBase.getInfoFuncList.count);
+        Assert.Equal(others + 2, ObjectPoolBase.getInfoFuncList.count);
         ObjectPoolBase.DeleteAllPools();
         Assert.Equal(0, ObjectPoolBase.getInfoFuncList.count);
         ObjectPool<Plain>.Release(ref old);
