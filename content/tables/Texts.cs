@@ -180,7 +180,7 @@ internal static class Texts
         new("PresentBoxReceiveItemName", (int)PresentBoxReceiveRewardType.Title, "Titles"),
         new("PresentBoxReceiveItemName", (int)PresentBoxReceiveRewardType.Etc, "Other things"),
         new("RewardCharModelText", 0, "{0} joins your crew!"),
-        new("RewardCharModelText", 1, "{0} came once more. {1} of {2} until they shine."),
+        new("RewardCharModelText", 1, "{0} joins your crew! {1} of {2} until they shine."),
         new("RewardCharModelText", 2, "{0} shines!"),
 
         new("LossPointMessage", 0, "Points have run out\n\n{0} points that you had been given are gone."),

@@ -15,7 +15,7 @@ internal static class Titles
         new(FoxOnTheRun, "Fox on the run", "title_ribbon", 168, 92, 40),
         new(NightMare, "Bad company", "title_ribbon", 176, 62, 40),
         new(Landlord, "Lord of the island", "title_ribbon", 140, 110, 50),
-        new(LegendOfTheTide, "Legend of the tide", "title_shield", 246, 189, 75),
-        new(WeeksBest, "Best of the week", "title_shield", 143, 216, 203),
+        new(LegendOfTheTide, "Legend of the tide", "title_shield", 163, 106, 20),
+        new(WeeksBest, "Best of the week", "title_shield", 47, 106, 114),
     ];
 }

@@ -40,12 +40,7 @@ public sealed partial class SocialMethods
         if (row.isValid && IsForAfterMatch(row.adsRewardType)) return new() { reward = TakeOffer(row) };
         if (row.isValid && row.adsRewardType == AdCallPage.AdsRewardType.PsychopathFix && MayChooseRole) IsNextPsychopath = true;
 
-        for (var task = MissionContainer.instance.GetTop(); task.isValid; task.Next())
-        {
-            if (task.mission_clear_type != MissionClearType.Ads || !IsPlacement(task, placement)) continue;
-            int id = task.container_key;
-            if (player.Missions.Find(mission => mission.missionid == id) is { state: MissionState.Receive } mission) mission.state = MissionState.Clear;
-        }
+        ClearAdMissions(placement);
         foreach (var gacha in Gacha.All)
             if (gacha.Placement != "" && gacha.Placement == placement) player.GachaAdsWatched.Add(gacha.Id);
 

@@ -49,7 +49,7 @@ public sealed partial class SocialMethods
         if (player.BonusDay == world.Now.Date) return [];
         player.BonusDay = world.Now.Date;
         int day = player.BonusDays++ % bonusDays.Length;
-        AddPresent("Login bonus", bonusDays[day]);
+        AddPresent("Login bonus", bonusDays[day], days: bonusDays.Length);
         AskFor(PostType.Sns);
         if (player.BonusDays == ReviewDay) AskFor(PostType.Review);
 

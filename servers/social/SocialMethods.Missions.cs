@@ -35,8 +35,15 @@ public sealed partial class SocialMethods
             mission.progress_count1 += times;
             if (mission.progress_count1 >= RowOf(mission).clear_count1) mission.state = MissionState.Clear;
         }
-        CompleteCycle(MissionCycle.Daily, MissionClearType.MissionDailyComplete);
-        CompleteCycle(MissionCycle.Weekly, MissionClearType.MissionWeeklyComplete);
+        CompleteCycles();
+    }
+
+    /// <summary>A video has been watched that missions ask for.</summary>
+    private void ClearAdMissions(string placement)
+    {
+        foreach (var mission in player.Missions)
+            if (IsOpen(mission, MissionClearType.Ads) && IsPlacement(RowOf(mission), placement)) mission.state = MissionState.Clear;
+        CompleteCycles();
     }
 
     private static MissionContainer.Access RowOf(MissionReceiveInfo mission) => MissionContainer.instance.Get(mission.missionid);
@@ -62,12 +69,13 @@ public sealed partial class SocialMethods
     }
 
     // There is a mission for doing all the others of the day, and one for those of the week.
-    private void CompleteCycle(MissionCycle cycle, MissionClearType clearedBy)
+    private void CompleteCycles()
     {
         foreach (var whole in player.Missions)
         {
-            if (!IsOpen(whole, clearedBy)) continue;
-            if (!player.Missions.Exists(mission => IsOpen(mission, MissionClearType.Count) && RowOf(mission).cycle == cycle)) whole.state = MissionState.Clear;
+            if (!IsOpen(whole, MissionClearType.MissionDailyComplete) && !IsOpen(whole, MissionClearType.MissionWeeklyComplete)) continue;
+            var cycle = RowOf(whole).cycle;
+            if (!player.Missions.Exists(other => other != whole && other.state == MissionState.Receive && RowOf(other).cycle == cycle)) whole.state = MissionState.Clear;
         }
     }
 

@@ -82,20 +82,7 @@ public sealed partial class CommonRewardConfirm : Page, DynamicElements.IElement
         {
             if (loader == null || image == null) return;
             int own = TextureUtility.GetRewardIconID(data.rewardId, data.rewardType);
-            int id = own != 0 && overrideIconId != 0 ? overrideIconId : own;
-            element.SetLoadIconID(id);
-            // Rows are reused, so clear what they showed before.
-            image.Enabled = false;
-            if (id == 0) return;
-            if (data.rewardType == RewardType.CharModel) TextureUtility.LoadCharaIcon(loader, id, Show);
-            else TextureUtility.LoadIcon(loader, id, Show);
-
-            void Show(ImageEx.SpriteData sprite, int loadedId)
-            {
-                if (image == null || sprite.sprite == null || element.lastLoadIconID != loadedId) return;
-                image.spriteData = sprite;
-                image.Enabled = true;
-            }
+            element.LoadIcon(loader, image, data.rewardType, own != 0 && overrideIconId != 0 ? overrideIconId : own);
         }
     }
 }

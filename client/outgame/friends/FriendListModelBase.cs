@@ -13,23 +13,13 @@ public abstract partial class FriendListModelBase : DynamicElementBase
     {
         if (player is null) return;
         txt_Name.Content = player.name;
-        ShowComment(player.comment ?? "");
+        txt_Comment.ShowInOneLine(player.comment ?? "");
     }
 
     protected static void SetUp(ButtonEx button, string sends, int index, TextEx label, StringContainerId text)
     {
         (button.clickEventName, button.clickEventID) = (sends, index);
         label.Content = FriendManager.GetText(text);
-    }
-
-    /// <summary>In one line. What finds no room is cut off.</summary>
-    private void ShowComment(string comment)
-    {
-        comment = comment.ReplaceLineEndings(" ");
-        txt_Comment.Content = comment;
-        float room = txt_Comment.UITransform.Rect.Width, needed = txt_Comment.PreferredWidth;
-        for (int length = (int)(comment.Length * room / needed); needed > room && length > 0; length--, needed = txt_Comment.PreferredWidth)
-            if (!char.IsHighSurrogate(comment[length - 1])) txt_Comment.Content = comment[..length] + "…";
     }
 }
 

@@ -118,7 +118,7 @@ public sealed partial class FriendManagement : Page, DynamicElements.IElementRef
         for (int i = 0; i < count; i++) dynamicElements.AddElement((int)currentTab, ref totalSize, new Vector2(1, totalSize.Y + 5));
         dynamicElements.elementRefreshListener = this;
         dynamicElements.ApplyElements(totalSize, instanceCapacity: 32, cacheCapacity: 32);
-        if (count > 0) dynamicElements.SetFocus(0, 0, Vector2.Zero);
+        if (count > 0) dynamicElements.SetFocus(Vector2.Zero, 0);
         txt_Empty.Content = count > 0 ? "" : GetString("Empty" + currentTab);
     }
 

@@ -1,13 +1,10 @@
 namespace Game;
 
 /// <summary>A row that shows a reward: its icon, its name and how many there are.</summary>
-public sealed partial class RewardListIconItem : DynamicElementBase
+public sealed partial class RewardListIconItem : RewardElementBase
 {
     [Saved] public SplitAlphaImage img_ItemImage;
     [Saved] public TextEx txt_ItemName, txt_NumText;
-
-    /// <summary>The icon that the row waits for. Rows are used again: one asked for earlier may still arrive.</summary>
-    public int lastLoadIconID { get; private set; }
 
     public interface IData
     {
@@ -22,8 +19,6 @@ public sealed partial class RewardListIconItem : DynamicElementBase
         /// <summary>Loads the icon of a reward into a row's image. An override of 0 stands for the reward's own icon.</summary>
         void SetSpriteData(IData data, RewardListIconItem element, SplitAlphaImage image, int overrideIconId);
     }
-
-    public void SetLoadIconID(int id) => lastLoadIconID = id;
 
     public void UpdateUI<T>(int index, IData data, T resolver) where T : IResolver
     {

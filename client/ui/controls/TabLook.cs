@@ -37,6 +37,7 @@ public partial class TabLook : Component
             chosen = now;
         }
         if (place.Update(Time.UnscaledDelta)) Show(place.value);
+        else if (chosen != null) Show(chosen.Transform.LocalPosition.X);
     }
 
     private void Show(float x) => plate.LocalPosition = plate.LocalPosition with { X = x };

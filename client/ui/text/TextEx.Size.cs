@@ -6,6 +6,15 @@ public partial class TextEx
     public override float PreferredWidth => GetPreferredWidth(Characters);
     public override float PreferredHeight => GetPreferredHeight(Characters);
 
+    /// <summary>Writes a text in one line. What finds no room in the rectangle is cut off.</summary>
+    public void ShowInOneLine(string text)
+    {
+        Content = text = text.ReplaceLineEndings(" ");
+        float room = UITransform.Rect.Width, needed = PreferredWidth;
+        for (int length = (int)(text.Length * room / needed); needed > room && length > 0; length--, needed = PreferredWidth)
+            if (!char.IsHighSurrogate(text[length - 1])) Content = text[..length] + "…";
+    }
+
     /// <summary>How much wider one text would be than another one, or than the present text.</summary>
     public float GetPreferredWidthDifference(string a, string b = null) =>
         GetPreferredWidth(a) - (b is null ? PreferredWidth : GetPreferredWidth(b));

@@ -23,6 +23,7 @@ public static class Art
         PanelShadow = Shadow("panel_shadow", 24, 32, 12, 0.45f, PanelShadowReach),
         Card = Box("card", 16, 48, UIColors.Reef, UIColors.Reef, 2, UIColors.Cream, 0.06f),
         CardSelected = Box("card_selected", 16, 48, UIColors.ReefLight, UIColors.ReefLight, 3, UIColors.Gold, 1),
+        CardClear = Box("card_clear", 16, 48, UIColors.Moss.WithAlpha(0.12f), UIColors.Moss.WithAlpha(0.12f), 2, UIColors.Moss, 0.8f),
         CardFrame = Box("card_frame", 16, 48, Color.White.WithAlpha(0.06f), Color.White.WithAlpha(0.06f), 3, UIColors.Gold, 1),
         CardOpen = Box("card_open", 16, 48, Color.Clear, Color.Clear, 2, UIColors.Cream, 0.16f),
         Well = Box("well", 16, 48, UIColors.Abyss.WithAlpha(0.42f), UIColors.Abyss.WithAlpha(0.42f), 0, Color.Clear, 0),

@@ -42,6 +42,30 @@ public static class Buttons
         return button;
     }
 
+    /// <summary>
+    /// The button that receives all that waits in a list. The group over it has the look of a disabled one: it is seen while
+    /// there is nothing to receive, and takes the press otherwise.
+    /// </summary>
+    public static CanvasGroup ReceiveAllButton(this Area panel, float x, float y)
+    {
+        var button = panel.Button("Receive all", "GetAll", x, y, 232, icon: "gift", pin: Pin.TopRight, height: 56);
+        button.TargetGraphic.RaycastTarget = false;
+        var nothing = Area.Of(button.Owner).Inside("Nothing");
+        nothing.Fill(Art.Button(ButtonKind.Primary, ButtonSize.Middle, ButtonState.Disabled), takesPointers: true);
+        nothing.Text("Receive all", Styles.ButtonMiddle, 0, 10, 232, UIColors.OffText, TextAnchor.UpperCenter);
+        return nothing.Add<CanvasGroup>();
+    }
+
+    /// <summary>The button that receives what one row of a list has. Its group switches it off, and the image is its face then.</summary>
+    public static (ButtonEx, CanvasGroup, ImageEx Off) ReceiveButton(this Area row, float x, float y)
+    {
+        var button = row.Button("Receive", "Get", x, y, 160, ButtonKind.Secondary, ButtonSize.Small, pin: Pin.Right);
+        var body = Area.Of(button.TargetGraphic.Owner);
+        var off = body.Inside("Off");
+        off.Transform.SetAsFirst();
+        return (button, button.Add<CanvasGroup>(), off.Fill(Art.Button(ButtonKind.Secondary, ButtonSize.Small, ButtonState.Disabled)));
+    }
+
     /// <summary>The way back of a full page. The back key does the same.</summary>
     public static ButtonEx BackButton(this Area page, float x, float y) => page.IconButton("back", "ToBack", x, y, pin: Pin.TopLeft);
 

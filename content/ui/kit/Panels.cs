@@ -63,6 +63,14 @@ public static class Panels
     /// <summary>Dims what the stage behind a full page shows.</summary>
     public static void Dim(this Area page, float strength = 0.5f) => page.Inside("Dim", -8).Fill(null, UIColors.Ink.WithAlpha(strength));
 
+    /// <summary>A full page with the stage dimmed behind it, and its head.</summary>
+    public static void FullPage(this Area page, string title)
+    {
+        page.Dim();
+        page.Shade(130, UIColors.Ink.WithAlpha(0.42f), atTop: true);
+        page.Header(title);
+    }
+
     /// <summary>The head of a full page: its title, and the way back.</summary>
     public static void Header(this Area page, string title)
     {

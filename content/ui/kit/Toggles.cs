@@ -74,18 +74,17 @@ public static class Toggles
         return group;
     }
 
-    /// <summary>Puts a count beside the label of a tab.</summary>
-    public static TextEx Count(this SwitcherGroup tabs, int index, string count)
+    /// <summary>Puts a count beside the label of a tab. Without it the label is in the middle again.</summary>
+    public static (SceneObject Root, TextEx Number) Count(this SwitcherGroup tabs, int index, string count = "")
     {
-        var label = (TextEx)tabs.switchers[index].graphic;
-        var tab = label.UITransform.Parent;
-        float width = Styles.Width(label.Content, Styles.Label);
-        label.UITransform.AnchoredPosition -= new Vector2(16, 0);
-        var badge = Area.Piece("Count", 24, 24);
-        badge.Transform.SetParent(tab, keepWorld: false);
-        badge.Transform.AnchoredPosition = new Vector2(MathF.Round(width / 2) + 4, 0);
+        var label = tabs.switchers[index].graphic;
+        label.Owner.Add<TextWidth>();
+        var tab = Area.Of(label.Transform.Parent.Owner);
+        var row = tab.Add<LayoutRow>();
+        (row.Spacing, row.Alignment) = (10, TextAnchor.MiddleCenter);
+        var badge = tab.Add("Count", 0, 0, 24, 24);
         badge.Fill(Art.Disc, UIColors.EmberDeep);
-        return badge.Text(count, Styles.Badge, 0, 4, 24, Color.White, TextAnchor.UpperCenter);
+        return (badge.Object, badge.Text(count, Styles.Badge, 0, 4, 24, Color.White, TextAnchor.UpperCenter));
     }
 
     /// <summary>Makes a tab that can't be chosen.</summary>

@@ -11,9 +11,7 @@ public sealed class TitleChoicePage : Screens
 
     private static void Draw(Area page, UserTitleTop titles)
     {
-        page.Dim();
-        page.Shade(130, UIColors.Ink.WithAlpha(0.42f), atTop: true);
-        page.Header("Your title");
+        page.FullPage("Your title");
         var panel = page.Panel(48, 121, 1238, 580, Pin.Fill);
         titles.d_List = panel.List(16, 16, 1206, 548, Cell(), inRow: 3, pin: Pin.Fill);
         titles.txt_Empty = panel.Text("You have no title yet. Rankings and missions bring some.", Styles.Body, 16, 278, 1206, UIColors.Sand, TextAnchor.UpperCenter, Pin.Across);

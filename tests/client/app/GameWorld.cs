@@ -120,15 +120,21 @@ public sealed class GameWorld : TestWorld
     {
         var buttons = new System.Collections.Generic.List<ButtonEx>();
         UISystemManager.instance.Owner.GetAllInChildren(buttons);
-        var button = buttons.Last(button => button.clickEventName == sends && (id ?? button.clickEventID) == button.clickEventID);
-        var corners = new System.Numerics.Vector3[4];
-        button.UITransform.GetWorldCorners(corners);
-        var middle = UISystemManager.instance.uiCamera.WorldToScreen((corners[0] + corners[2]) / 2);
-        var at = new System.Numerics.Vector2(middle.X, middle.Y);
+        // Lists keep rows that they don't need beside the screen.
+        var at = buttons.Where(button => button.clickEventName == sends && (id ?? button.clickEventID) == button.clickEventID).Select(Middle)
+            .Last(static place => place is { X: >= 0, Y: >= 0 } && place.X <= Screen.Width && place.Y <= Screen.Height);
         Input.Press(0, at);
         Frame();
         Input.Release(0, at);
         Frame();
+
+        static System.Numerics.Vector2 Middle(ButtonEx button)
+        {
+            var corners = new System.Numerics.Vector3[4];
+            button.UITransform.GetWorldCorners(corners);
+            var middle = UISystemManager.instance.uiCamera.WorldToScreen((corners[0] + corners[2]) / 2);
+            return new(middle.X, middle.Y);
+        }
     }
 
     /// <summary>From the first start until the content is there.</summary>
@@ -174,10 +180,10 @@ public sealed class GameWorld : TestWorld
     }
 
     /// <summary>Taps a button as soon as everything is quiet.</summary>
-    public static void Take(string sends)
+    public static void Take(string sends, int? id = null)
     {
         Until(() => PageSystemManager.isStable && !IsWaiting, "a quiet moment");
-        Tap(sends);
+        Tap(sends, id);
     }
 
     /// <summary>Taps a button of a dialog, for which other pages may be waiting.</summary>
@@ -186,6 +192,10 @@ public sealed class GameWorld : TestWorld
         Until(() => TopPage == dialog && !PageManager.instance.systemContext.isBusyTotal && !UISystemManager.instance.isSystemBlocking, "the dialog " + dialog);
         Tap(sends);
     }
+
+    /// <summary>For <see cref="WebServer.Spoil"/>: the server refuses what it was asked.</summary>
+    public static async System.Threading.Tasks.Task Refuse(Microsoft.AspNetCore.Http.HttpContext http, byte[] answer) =>
+        await http.Response.Body.WriteAsync(System.Text.Encoding.UTF8.GetBytes(System.Text.Encoding.UTF8.GetString(answer).Replace("\"res_code\":0", "\"res_code\":-2200")));
 
     public override void Dispose()
     {

@@ -219,7 +219,4 @@ public sealed class GachaTests : IDisposable
         Until(() => TopPage is "GachaTop" or "SystemMessage", "the draws");
         Assert.Equal("GachaTop", TopPage);
     }
-
-    private static async System.Threading.Tasks.Task Refuse(Microsoft.AspNetCore.Http.HttpContext http, byte[] answer) =>
-        await http.Response.Body.WriteAsync(System.Text.Encoding.UTF8.GetBytes(System.Text.Encoding.UTF8.GetString(answer).Replace("\"res_code\":0", "\"res_code\":-2200")));
 }

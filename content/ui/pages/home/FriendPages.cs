@@ -18,9 +18,7 @@ public sealed class FriendPages : Screens
 
     private static void Draw(Area page, FriendManagement friends)
     {
-        page.Dim();
-        page.Shade(130, UIColors.Ink.WithAlpha(0.42f), atTop: true);
-        page.Header("Friends");
+        page.FullPage("Friends");
         var panel = page.Panel(48, 121, 1238, 580, Pin.Fill);
         friends.switcherGroup = panel.Tabs("Tab", 16, 16, 720, Pin.TopLeft, "Friends", "Requests", "Sent", "Search");
         var own = Content("Own");

@@ -16,6 +16,7 @@ public sealed class HomePage : Screens
             .To("ToGacha", "GachaTop")
             .To("ToMult", "MultTop").To("ToMultRoom", "MultRoom")
             .To("ToChangeName", "CreateUser").To("ToUserTitle", "UserTitleTop").To("ToCapsuleDetail", "CapsuleDetail")
+            .To("ToMission", "MissionTop").To("ToPresentBox", "PresentBox")
             .To("ToFriend", "FriendManagement").To("ToRanking", "RankingTop").To("ToRecvRankingReward", "RecvRankingReward")
             .To("ToMyIsland", "MyIslandTop").To("ToConfig", "ConfigTop")
             .To("ToPayPointDetail", "PayPointDetail").To("ToMoneyDetail", "MoneyDetail")
@@ -53,12 +54,12 @@ public sealed class HomePage : Screens
     private static void DrawWays(Area page, HomeTop home)
     {
         var ways = page.Panel(24, 630, 768, 96, Pin.BottomLeft, "Ways");
-        Way(ways, 0, "island", "Island", "ToMyIsland", isOpen: true);
-        Way(ways, 1, "missions", "Missions", "ToMission", isOpen: false);
-        Way(ways, 2, "gift", "Presents", "ToPresentBox", isOpen: false);
-        Way(ways, 3, "bottle", "Gacha", "ToGacha", isOpen: true);
-        Way(ways, 4, "friends", "Friends", "ToFriend", isOpen: true);
-        Way(ways, 5, "trophy", "Ranking", "ToRanking", isOpen: true);
+        Way(ways, 0, "island", "Island", "ToMyIsland");
+        Way(ways, 1, "missions", "Missions", "ToMission");
+        Way(ways, 2, "gift", "Presents", "ToPresentBox");
+        Way(ways, 3, "bottle", "Gacha", "ToGacha");
+        Way(ways, 4, "friends", "Friends", "ToFriend");
+        Way(ways, 5, "trophy", "Ranking", "ToRanking");
 
         home.missionBadge = Count(ways, 1);
         home.presentBadge = Count(ways, 2);
@@ -77,15 +78,14 @@ public sealed class HomePage : Screens
         }
     }
 
-    /// <summary>A way to another screen. One that doesn't exist yet is grey.</summary>
-    private static void Way(Area ways, int place, string icon, string name, string sends, bool isOpen)
+    /// <summary>A way to another screen.</summary>
+    private static void Way(Area ways, int place, string icon, string name, string sends)
     {
         // The tutorial finds the one to the draws by its name.
         var (button, body) = ways.Pressable(name, sends, place * 128, 0, 128, 96, null, Color.Clear);
         body.Icon(icon, 42, 10, 44);
         body.Text(name, Styles.Label, 0, 60, 128, align: TextAnchor.UpperCenter, name: "Label");
         body.FadeWhenOff(button);
-        button.Interactable = isOpen;
     }
 
     private static HomeTop.HomeBadge Count(Area ways, int place)

@@ -23,9 +23,7 @@ public sealed class RankingPages : Screens
 
     private static void Draw(Area page, RankingTop ranking)
     {
-        page.Dim();
-        page.Shade(130, UIColors.Ink.WithAlpha(0.42f), atTop: true);
-        page.Header("Ranking");
+        page.FullPage("Ranking");
         var panel = page.Panel(48, 121, 791, 580, name: "Best");
         ranking.txt_Title = panel.Text("", Styles.Title, 24, 22, 500, name: "Title");
         ranking.btn_LastButton = panel.Button("Last week", "Last", 607, 14, 168, ButtonKind.Secondary, ButtonSize.Small, icon: "clock");

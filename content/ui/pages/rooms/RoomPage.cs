@@ -17,9 +17,7 @@ public sealed class RoomPage : Screens
 
     private static void Draw(Area page, MultRoom room)
     {
-        page.Dim();
-        page.Shade(130, UIColors.Ink.WithAlpha(0.42f), atTop: true);
-        page.Header("Your crew");
+        page.FullPage("Your crew");
         page.IconButton("help", "ToHelp", 1222, 32, pin: Pin.TopRight);
 
         var members = page.Panel(48, 121, 791, 580, name: "Members");

@@ -20,9 +20,7 @@ public sealed class RoomsPage : Screens
 
     private static void Draw(Area page, MultTop rooms)
     {
-        page.Dim();
-        page.Shade(130, UIColors.Ink.WithAlpha(0.42f), atTop: true);
-        page.Header("Rooms");
+        page.FullPage("Rooms");
         page.Button("", "UpdateList", 738, 36, 60, ButtonKind.Secondary, icon: "refresh", pin: Pin.TopRight, height: 56);
         page.Button("Enter a number", "ToInputPassword", 810, 36, 228, ButtonKind.Secondary, ButtonSize.Small, pin: Pin.TopRight, height: 56);
         page.Button("Open a room", "ToCreateRoom", 1050, 36, 236, icon: "door", pin: Pin.TopRight, height: 56);

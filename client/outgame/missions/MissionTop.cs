@@ -1,0 +1,187 @@
+using System.Globalization;
+using proto;
+
+namespace Game;
+
+/// <summary>The missions of the day, of the week, and those that stay. Their rewards are collected one by one or all at once.</summary>
+public sealed partial class MissionTop : AdCallPage, DynamicElements.IElementRefresh
+{
+    public enum Tab { Daily, Weekly, Always }
+
+    [Saved] public SwitcherGroup switcherGroup;
+    [Saved] public DynamicElements dynamicElements;
+
+    /// <summary>Covers the button with the look of a disabled one while there is nothing to collect, and takes the press for it otherwise.</summary>
+    [Saved] public CanvasGroup getAllGroup;
+
+    /// <summary>Stands in the place of an empty list.</summary>
+    [Saved] public CanvasGroup nothingText;
+
+    [Saved] public AssetLoader loader;
+
+    /// <summary>One on each tab.</summary>
+    [Saved] public MissionBadge[] badges = [];
+
+    private MissionItemResolver missionItemResolver;
+
+    public Tab currentTab => (Tab)switcherGroup.activeSwitcherIndex;
+
+    private static MissionList Missions => MissionList.instance;
+
+    public override IEnumerator OnInitialize(PageEvent ev)
+    {
+        MissionList.Create();
+        missionItemResolver.loader = loader;
+        bool isAnswered = false;
+        Missions.SendGetSVTime(() => isAnswered = true);
+        while (!isAnswered) yield return null;
+        ShowMissions();
+        yield return base.OnInitialize(ev);
+    }
+
+    public override IEnumerator OnReturn(PageEvent ev)
+    {
+        ShowMissions();
+        return base.OnReturn(ev);
+    }
+
+    public override bool OnEvent(PageEvent ev)
+    {
+        switch (ev.name)
+        {
+            case "Tab":
+                switcherGroup.activeSwitcherIndex = ev.id;
+                UpdateElementList();
+                return true;
+            case "Get":
+                SendGetMission(ev.id);
+                return true;
+            case "GetAll":
+                SendGetAllMission();
+                return true;
+            case "ShowAds" when ev.id < 0:
+                return true;
+            case "EndShowReward":
+                ShowMissions();
+                break;
+            case "ToConfirm":
+                ev.objects.Add(Missions.recvClearMissionReward.datas[..Missions.recvClearMissionReward.count]);
+                ev.strings.Add(ev.id < 0 ? GetString("MissionExpired") : "");
+                break;
+        }
+        return base.OnEvent(ev);
+    }
+
+    public override void UpdateUI()
+    {
+        var model = GetTemplate(nameof(MissionElement)).Get<MissionElement>();
+        model.rectTransform.SizeDelta = model.rectTransform.SizeDelta with { X = dynamicElements.viewportSize.X - 2 };
+        dynamicElements.elementModels = [model];
+        dynamicElements.elementRefreshListener = this;
+        for (int i = 0; i < badges.Length; i++) badges[i].UpdateBadge((Tab)i);
+        UpdateElementList();
+        base.UpdateUI();
+    }
+
+    public void RefreshDynamicElement(DynamicElements list, int elementIndex, DynamicElementBase instance, ref DynamicElements.Element element)
+    {
+        var row = (MissionElement)instance;
+        row.SetPage(this);
+        if (Missions.GetMission(currentTab, elementIndex) is { } mission) row.UpdateUI(mission, elementIndex, currentTab, missionItemResolver);
+    }
+
+    /// <summary>Lets a button play the video of a mission.</summary>
+    public void SetAdMission(int missionId, ButtonEx button)
+    {
+        button.clickEventID = -1;
+        var row = MissionContainer.instance.Get(missionId);
+        if (!row.isValid) return;
+        AsciiString text = default;
+        row.clear_param2(ref text);
+        string placement = text.ToString();
+        int index = Array.FindIndex(adsButtonList, known => known.info.placementid == placement);
+        if (index < 0)
+        {
+            index = adsButtonList.Length;
+            var video = new AdsPopInfo { placementid = placement, placement_type = AdsPlacementType.NonRewarded, pop_place = AdsPopPlace.None };
+            adsButtonList = [.. adsButtonList, new AdsButton { adsRewardType = AdsRewardType.Mission, info = video }];
+        }
+        adsButtonList[index].btn = button;
+        button.clickEventID = index;
+    }
+
+    private void ShowMissions()
+    {
+        Missions.Initialize();
+        UpdateUI();
+    }
+
+    private void UpdateElementList()
+    {
+        dynamicElements.ClearElements(16);
+        int count = Missions.GetMissionCount(currentTab), claimable = 0;
+        Vector2 totalSize = default;
+        for (int i = 0; i < count; i++) dynamicElements.AddElement(0, ref totalSize, new Vector2(1, totalSize.Y + 5));
+        dynamicElements.ApplyElements(totalSize, instanceCapacity: 32, cacheCapacity: 32);
+        if (count > 0) dynamicElements.SetFocus(Vector2.Zero, 0);
+        nothingText.Alpha = count > 0 ? 0 : 1;
+        foreach (var tab in Enum.GetValues<Tab>()) claimable += Missions.GetClearedMissionCount(tab);
+        getAllGroup.Alpha = claimable == 0 ? 1 : 0;
+        getAllGroup.BlocksRaycasts = claimable != 0;
+    }
+
+    private void SendGetMission(int index)
+    {
+        if (Missions.GetMission(currentTab, index) is { } mission) Missions.SendClearMission(this, mission, OnReceived);
+    }
+
+    private void SendGetAllMission() => Missions.SendAllClearMission(this, OnReceived);
+
+    private void OnReceived(bool isExpired, long code, string message)
+    {
+        if (code != 0)
+        {
+            string text = string.Create(CultureInfo.InvariantCulture, $"code={code}\n{message}");
+            PageManager.instance.OpenSystemMessage(text, () => PostEvent("ToBack"));
+        }
+        else if (!isExpired) PostEvent("ToConfirm");
+        else if (Missions.recvClearMissionReward.count > 0)
+        {
+            // Some of them had still been in time.
+            PostEvent("ToConfirm", -1);
+            ShowMissions();
+        }
+        else PageManager.instance.OpenSystemMessage(GetString("MissionExpired"), ShowMissions);
+    }
+
+    /// <summary>How many rewards wait behind a tab.</summary>
+    [Saved]
+    public partial class MissionBadge
+    {
+        public SceneObject root;
+        public TextEx num;
+
+        public void UpdateBadge(Tab tab)
+        {
+            int count = Missions.GetClearedMissionCount(tab);
+            root.ActiveSelf = count > 0;
+            num.Content = count.ToString(CultureInfo.InvariantCulture);
+        }
+    }
+
+    public struct MissionItemResolver : IMissionItemResolver
+    {
+        public AssetLoader loader;
+
+        public readonly void SetSpriteData(MissionElement element, int id, RewardType type, SplitAlphaImage image, int overrideIconId)
+        {
+            if (loader == null || image == null) return;
+            element.LoadIcon(loader, image, type, type == RewardType.Title ? 0 : overrideIconId != 0 ? overrideIconId : TextureUtility.GetRewardIconID(id, type));
+        }
+
+        public readonly string GetMissionName(int missionId, RewardType type, int rewardId) =>
+            MissionContainer.instance.Get(missionId) is { isValid: true } row ? row.name : "";
+
+        public readonly string GetRewardName(int missionId, RewardType type, int rewardId, int num) => GameUtility.GetRewardName(type, rewardId, num);
+    }
+}

@@ -1,0 +1,49 @@
+namespace Game;
+
+/// <summary>Asks in which order presents are listed. The event that opens it brings the present order, the one that closes it the new one.</summary>
+public sealed partial class PresentBoxSort : Page
+{
+    public enum SortType { Asc, Desc }
+
+    public enum SortContent { ReceiveLimit, GetDate }
+
+    [Saved] public SwitcherGroup sortTypeGroup, sortContentGroup;
+
+    /// <summary>The choice of what counts. In its place the history has but one thing.</summary>
+    [Saved] public SceneObject sortContentGroupGo, historySortContentGroupGo;
+
+    /// <summary>The limit as a choice.</summary>
+    [Saved] public SceneObject receiveLimitGo;
+
+    public override IEnumerator OnInitialize(PageEvent ev)
+    {
+        if (ev is { ints.count: 2 })
+        {
+            sortTypeGroup.activeSwitcherIndex = ev.GetInt(0);
+            sortContentGroup.activeSwitcherIndex = ev.GetInt(1);
+        }
+        var tab = (PresentBox.Tab)(ev?.id ?? 0);
+        sortContentGroupGo.ActiveSelf = tab != PresentBox.Tab.ReceiveHistory;
+        historySortContentGroupGo.ActiveSelf = tab == PresentBox.Tab.ReceiveHistory;
+        receiveLimitGo.ActiveSelf = tab == PresentBox.Tab.WithTimeLimitation;
+        if (tab == PresentBox.Tab.LessTimeLimitation) sortContentGroup.activeSwitcherIndex = (int)SortContent.GetDate;
+        return base.OnInitialize(ev);
+    }
+
+    public override bool OnEvent(PageEvent ev)
+    {
+        if (ev.name == "SortType") sortTypeGroup.activeSwitcherIndex = ev.id;
+        else if (ev.name == "SortContent") sortContentGroup.activeSwitcherIndex = ev.id;
+        return base.OnEvent(ev);
+    }
+
+    public override void OnQuery(PageEvent ev)
+    {
+        if (ev.name == "[OK]")
+        {
+            ev.ints.Add(sortTypeGroup.activeSwitcherIndex);
+            ev.ints.Add(sortContentGroup.activeSwitcherIndex);
+        }
+        base.OnQuery(ev);
+    }
+}

@@ -1,0 +1,79 @@
+namespace Game.Content;
+
+/// <summary>The missions of the day, of the week, and those that stay.</summary>
+public sealed class MissionPages : Screens
+{
+    protected override void Define()
+    {
+        Scene("Home");
+        var page = Page<MissionTop>("MissionTop", Draw).Back().To("ToConfirm", "MissionRewardConfirm")
+            .Text("MissionExpired", "Too late\n\nThese missions have ended. There are new ones.")
+            .Text("STR_REMAIN", "{0} {1} left").Text("STR_DAYS", "days").Text("STR_HOURS", "hours").Text("STR_MINUTES", "minutes")
+            .Text("STR_DAYS_1", "day").Text("STR_HOURS_1", "hour").Text("STR_MINUTES_1", "minute");
+        Template(Row(), page);
+    }
+
+    private static void Draw(Area page, MissionTop missions)
+    {
+        missions.loader = page.Add<AssetLoader>();
+        missions.adsManager = page.Add<AdsManager>();
+        page.FullPage("Missions");
+        var panel = page.Panel(48, 121, 1238, 580, Pin.Fill);
+        var tabs = missions.switcherGroup = panel.Tabs("Tab", 16, 16, 720, Pin.TopLeft, "Daily", "Weekly", "Always");
+        missions.badges = [.. Enumerable.Range(0, 3).Select(i =>
+        {
+            var (root, number) = tabs.Count(i);
+            return new MissionTop.MissionBadge { root = root, num = number };
+        })];
+        missions.getAllGroup = panel.ReceiveAllButton(990, 16);
+        missions.dynamicElements = panel.Elements(15, 83, 1208, 481, Pin.Fill);
+        missions.nothingText = panel.Text("You have done them all. New ones are on their way.", Styles.Body, 16, 310, 1206, UIColors.Sand, TextAnchor.UpperCenter, Pin.Across)
+            .Owner.Add<CanvasGroup>();
+    }
+
+    private static Area Row()
+    {
+        var row = Area.Piece(nameof(MissionElement), 1206, 75);
+        var mission = row.Add<MissionElement>();
+        var card = row.Add("Card", 0, 0, 1206, 72, Pin.Fill);
+        card.Fill(Art.Card);
+        mission.clearFilter = card.Inside("Clear").Fill(Art.CardClear);
+
+        var reward = card.Add("Reward", 24, 16, 180, 40, Pin.Left);
+        mission.itemRoot = reward.Object;
+        mission.itemImage = reward.LoadedImage(0, 0, 40, 40);
+        mission.numText = reward.Text("", Styles.Label, 52, 8, 120, name: "Number");
+        mission.userTitle = card.TitleSign(20, 22, pin: Pin.Left);
+
+        // The name alone is in the middle.
+        var task = card.Add("Task", 216, 0, 400, 72, Pin.Left);
+        var column = task.Add<LayoutColumn>();
+        (column.Spacing, column.Alignment) = (2, TextAnchor.MiddleLeft);
+        mission.itemName = task.Text("", Styles.Label, 0, 0, 400, name: "Name");
+        var progress = task.Add("Progress", 0, 0, 400, 24);
+        mission.progressRoot = progress.Object;
+        mission.progress = progress.Gauge(0, 4, 300, 16, 0);
+        var numbers = progress.Add("Numbers", 316, 0, 84, 24);
+        numbers.Add<LayoutRow>();
+        mission.progressNow = Number(numbers, "");
+        Number(numbers, "/");
+        mission.progressMax = Number(numbers, "");
+
+        mission.limitTimeTag = card.Icon("clock", 760, 24, 24, UIColors.Mist, Pin.Right).Owner;
+        mission.limitTime = card.Text("", Styles.Label, 792, 24, 220, UIColors.Sand, pin: Pin.Right, name: "Limit");
+
+        (mission.getButton, mission.getButtonGroup, mission.getButtonBlocker) = card.ReceiveButton(1034, 12);
+        mission.getButtonRoot = mission.getButton.Owner;
+        mission.adButton = card.Button("Watch", "ShowAds", 1034, 12, 160, ButtonKind.Secondary, ButtonSize.Small, icon: "video", pin: Pin.Right);
+        mission.adButtonRoot = mission.adButton.Owner;
+        row.Clip();
+        return row;
+
+        static TextEx Number(Area numbers, string text)
+        {
+            var number = numbers.Text(text, Styles.Label, 0, 0, 20, UIColors.Sand);
+            number.Owner.Add<TextWidth>();
+            return number;
+        }
+    }
+}

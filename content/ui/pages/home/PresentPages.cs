@@ -1,0 +1,106 @@
+using Tab = Game.PresentBox.Tab;
+
+namespace Game.Content;
+
+/// <summary>The present box, and the window that sorts it.</summary>
+public sealed class PresentPages : Screens
+{
+    protected override void Define()
+    {
+        Scene("Home");
+        var page = Page<PresentBox>("PresentBox", Draw).Back()
+            .To("ToConfirm", "PresentRewardConfirm").To("ToSort", "PresentBoxSort").To("ToHelp", "Help")
+            .Text("NOTHING_" + Tab.WithTimeLimitation, "Nothing here that you would have to hurry for.")
+            .Text("NOTHING_" + Tab.LessTimeLimitation, "No presents are waiting for you.")
+            .Text("NOTHING_" + Tab.ReceiveHistory, "You have received no presents yet.")
+            .Text("MESSAGE_NOT_GET", "Some had to stay in the box. Is there room for them?")
+            .Text("MESSAGE_NOTHING_RECV", "Nothing received\n\nThere is no room for it, or it has run out.")
+            .Text("PRESENT_Avater", "{0} joins your crew").Text("PRESENT_Title", "Title: {0}")
+            .Text("GetDate", "Arrived").Text("LimitDate", "Receive within").Text("RecvDate", "Received")
+            .Text("DATE_FORMAT", "{1:D2}/{2:D2} {3:D2}:{4:D2}")
+            .Text("STR_REMAIN", "{0} {1}").Text("STR_DAYS", "days").Text("STR_HOURS", "hours").Text("STR_MINUTES", "minutes")
+            .Text("STR_DAYS_1", "day").Text("STR_HOURS_1", "hour").Text("STR_MINUTES_1", "minute");
+        Template(Row(), page);
+        Window<PresentBoxSort>("PresentBoxSort", DrawSort).Back();
+    }
+
+    private static void Draw(Area page, PresentBox box)
+    {
+        page.FullPage("Presents");
+        var panel = page.Panel(48, 121, 1238, 580, Pin.Fill);
+        var tabs = box.switcherGroup = panel.Tabs("Tab", 16, 16, 720, Pin.TopLeft, "Time-limited", "No limit", "History");
+        box.badges = [.. Enumerable.Range(0, 2).Select(i =>
+        {
+            var (root, number) = tabs.Count(i);
+            return new PresentBox.PresentBadge { root = root, num = number };
+        })];
+        panel.Button("", "ToSort", 918, 16, 60, ButtonKind.Secondary, icon: "sort", pin: Pin.TopRight, height: 56);
+        box.getAllGroup = panel.ReceiveAllButton(990, 16);
+        box.dynamicElements = panel.Elements(15, 83, 1208, 481, Pin.Fill);
+        box.nothingText = panel.Text("", Styles.Body, 16, 310, 1206, UIColors.Sand, TextAnchor.UpperCenter, Pin.Across);
+        box.nothingTextCanvesGroup = box.nothingText.Owner.Add<CanvasGroup>();
+    }
+
+    private static Area Row()
+    {
+        var row = Area.Piece(nameof(PresentBoxElement), 1206, 87);
+        var present = row.Add<PresentBoxElement>();
+        var card = row.Add("Card", 0, 0, 1206, 84, Pin.Fill);
+        card.Fill(Art.Card);
+
+        var icon = card.Add("Icon", 14, 10, 74, 68, Pin.Left);
+        present.iconRoot = icon.Object;
+        present.itemImage = icon.Well(0, 0, 64, 64).LoadedImage(8, 8, 48, 48);
+        // Grows to the left.
+        var pill = icon.Add("Pill", 26, 44, 48, 24);
+        pill.Transform.Pivot = new Vector2(1, 0.5f);
+        pill.Transform.AnchoredPosition += new Vector2(24, 0);
+        pill.Fill(Art.Plain(12), UIColors.Ink);
+        var room = pill.Add<LayoutRow>();
+        (room.Padding, room.Alignment, room.FitsContent) = (new Vector4(8, 0, 8, 0), TextAnchor.MiddleCenter, true);
+        present.numText = pill.Text("", Styles.Badge, 0, 4, 32, name: "Number");
+        present.numText.Owner.Add<TextWidth>();
+
+        var title = card.Add("Title", 14, 10, 560, 64, Pin.Left);
+        present.userTitleRoot = title.Object;
+        title.Well(0, 0, 64, 64).Icon("trophy", 14, 14, 36, UIColors.Gold);
+        present.userTitle = title.TitleSign(354, 18);
+
+        present.itemName = card.Text("", Styles.Label, 104, 16, 460, pin: Pin.Left, name: "Name");
+        present.description = card.Text("", Styles.Body, 104, 44, 460, UIColors.Sand, pin: Pin.Left, name: "Description");
+        (present.leftTagText, present.getDate) = Time(592, UIColors.Sand);
+        (present.rightTagText, present.receiveLimit) = Time(800, Color.Hex("#F4A07E"));
+        (present.getButton, present.getButtonGroup, present.getButtonBlocker) = card.ReceiveButton(1034, 18);
+        row.Clip();
+        return row;
+
+        (TextEx Tag, TextEx Time) Time(float x, Color color) =>
+        (
+            card.Add("Tag", x, 18, 200, 16, Pin.Right).Text("", Styles.Small, 0, 0, 200, UIColors.Mist),
+            card.Text("", Styles.Label, x, 42, 200, color, pin: Pin.Right, name: "Time")
+        );
+    }
+
+    private static void DrawSort(Area page, PresentBoxSort sort)
+    {
+        var box = page.Dialog("Sort by", "sort", height: 320);
+        sort.sortContentGroup = Choice("SortContent", "Time left", "Arrival");
+        sort.sortContentGroupGo = sort.sortContentGroup.Owner;
+        sort.receiveLimitGo = sort.sortContentGroup.switchers[0].Owner;
+        var history = Choice("", "", "Received");
+        history.activeSwitcherIndex = 1;
+        history.switchers[0].Owner.ActiveSelf = false;
+        sort.historySortContentGroupGo = history.Owner;
+        sort.sortTypeGroup = box.Tabs("SortType", 24, 164, 544, Pin.Middle, "Earliest first", "Latest first");
+        box.OkButton();
+
+        // If there is only one, it stands in the middle.
+        SwitcherGroup Choice(string sends, string first, string second)
+        {
+            var tabs = box.Tabs(sends, 24, 100, 544, Pin.Middle, first, second);
+            tabs.Owner.Add<LayoutRow>().Alignment = TextAnchor.MiddleCenter;
+            tabs.Get<TabLook>().plate.Owner.Add<LayoutElement>();
+            return tabs;
+        }
+    }
+}

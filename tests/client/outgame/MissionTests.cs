@@ -1,0 +1,134 @@
+using proto;
+using Servers.Players;
+using static ClientTests.App.GameWorld;
+
+namespace ClientTests.App;
+
+/// <summary>The missions, from a match that feeds them to the rewards in the player's hands.</summary>
+public sealed class MissionTests : IDisposable
+{
+    private readonly GameWorld game = new();
+
+    public void Dispose() => game.Dispose();
+
+    private static MissionTop Page => PageManager.instance.normalContext.FindPage<MissionTop>();
+    private Player Player => game.World.Players[UserManager.instance.userId];
+
+    private static System.Collections.Generic.List<MissionElement> Rows()
+    {
+        var rows = new System.Collections.Generic.List<MissionElement>();
+        Page.dynamicElements.Owner.GetAllInChildren(rows);
+        rows.RemoveAll(static row => row.Transform.LocalPosition.X > Screen.Width); // not in use
+        rows.Sort(static (a, b) => b.Transform.Position.Y.CompareTo(a.Transform.Position.Y));
+        return rows;
+    }
+
+    /// <summary>The player has escaped from an island once.</summary>
+    private void Play()
+    {
+        var me = new PlayerResultInfo { userid = UserManager.instance.userId, is_escape = 1, score = 10 };
+        lock (global::Servers.Program.Work)
+            game.World.Settle(new proto.IngameResult { drifter = [me, new() { userid = -1 }], psychopath = { userid = -2 } }, me);
+    }
+
+    /// <summary>The home screen's answers still come in for a moment and fill the list again, under a finger that is pressing.</summary>
+    private static void Open()
+    {
+        Take("ToMission");
+        Reach("MissionTop");
+        for (int i = 0; i < 30; i++) Frame();
+    }
+
+    private static void Confirm(string text)
+    {
+        Reach("MissionRewardConfirm");
+        var rows = new System.Collections.Generic.List<RewardListIconItem>();
+        PageManager.instance.normalContext.FindPage<CommonRewardConfirm>().Owner.GetAllInChildren(rows);
+        Assert.Equal(text, string.Join(", ", rows.Select(static row => row.txt_ItemName.Content)));
+        Take("[OK]");
+        Reach("MissionTop");
+    }
+
+    [Fact]
+    public void AMatchFeedsMissionsAndTheirRewardsAreGivenOnce()
+    {
+        BeginAtHome();
+        Play();
+        int money = UserManager.instance.userInfo.money;
+        Open();
+        var rows = Rows();
+        // What can be collected comes first, then the video.
+        Assert.Equal(["Play a match", "Escape from an island", "Watch a short film", "Complete all daily missions"], rows.Take(4).Select(static row => row.itemName.Content));
+        Assert.Equal([("1", "1"), ("1", "3")], rows.Where(static row => row.itemName.Content.StartsWith("Play")).Select(static row => (row.progressNow.Content, row.progressMax.Content)));
+        Assert.Equal([true, true, false, false], rows.Take(4).Select(static row => row.getButton.IsInteractable()));
+        Assert.EndsWith("left", rows[0].limitTime.Content);
+        Assert.Equal(("2", false), (Page.badges[0].num.Content, Page.badges[1].root.ActiveSelf));
+
+        Take("Get", 0);
+        Confirm("Coins x 200");
+        Assert.Equal(money + 200, UserManager.instance.userInfo.money);
+        Assert.Equal("Escape from an island", Rows()[0].itemName.Content);
+        Take("GetAll");
+        Confirm("Coins x 200");
+        Assert.Equal((money + 400, 1f, false), (UserManager.instance.userInfo.money, Page.getAllGroup.Alpha, Page.badges[0].root.ActiveSelf));
+
+        // Nothing is left to ask for.
+        Tap("GetAll");
+        for (int i = 0; i < 10; i++) Frame();
+        Assert.Equal("MissionTop", TopPage);
+        Page.SendEvent(PageManager.BACK_KEY_EVENT);
+        Reach("HomeTop");
+        Assert.False(PageManager.instance.normalContext.FindPage<HomeTop>().missionBadge.root.ActiveSelf);
+    }
+
+    [Fact]
+    public void AVideoClearsItsOwnMission()
+    {
+        BeginAtHome();
+        Open();
+        Take("ShowAds");
+        Ads.Skip();
+        Until(() => !Page.isShowingAd && PageSystemManager.isStable, "the end of the video");
+        Assert.Equal(0, MissionList.instance.GetClearedMissionCount(MissionTop.Tab.Daily));
+        Take("ShowAds");
+        Until(() => Page.badges[0].root.ActiveSelf, "the reward");
+        Take("Get", 0);
+        Confirm("Coins x 300");
+
+        // A second one has a button of its own.
+        var buttons = new[] { new SceneObject("One").Add<ButtonEx>(), new SceneObject("Two").Add<ButtonEx>() };
+        Page.SetAdMission(10002, buttons[0]);
+        Page.SetAdMission(10101, buttons[1]);
+        Assert.Equal([0, 1], buttons.Select(static button => button.clickEventID));
+    }
+
+    /// <summary>At midnight the missions of the day begin anew, and take with them what was not collected.</summary>
+    [Fact]
+    public void WhoComesTooLateIsTold()
+    {
+        BeginAtHome();
+        Play();
+        Open();
+        var tomorrow = game.World.Now.AddDays(1);
+        game.World.Clock = () => tomorrow;
+        int money = UserManager.instance.userInfo.money;
+        Take("Get", 0);
+        Answer("SystemMessage", "[OK]");
+        Reach("MissionTop");
+        Assert.Equal((money, false, "0"), (UserManager.instance.userInfo.money, Page.badges[0].root.ActiveSelf, Rows()[^1].progressNow.Content));
+    }
+
+    /// <summary>The page opens without the servers' time, and a refused reward leads back.</summary>
+    [Fact]
+    public void ARefusalBlocksNothing()
+    {
+        BeginAtHome();
+        Play();
+        game.Servers.Spoil = static method => method.StartsWith("Mission") ? Refuse : null;
+        Open();
+        Assert.Matches(@"^\d{4}/\d\d/\d\d 00:00$", Rows()[0].limitTime.Content);
+        Take("GetAll");
+        Answer("SystemMessage", "[OK]");
+        Reach("HomeTop");
+    }
+}

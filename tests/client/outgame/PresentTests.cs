@@ -1,0 +1,137 @@
+using cache;
+using Servers.Players;
+using static ClientTests.App.GameWorld;
+
+namespace ClientTests.App;
+
+/// <summary>The present box, from what the servers put into it to the history.</summary>
+public sealed class PresentTests : IDisposable
+{
+    private readonly GameWorld game = new();
+
+    public void Dispose() => game.Dispose();
+
+    private static PresentBox Page => PageManager.instance.normalContext.FindPage<PresentBox>();
+    private Player Player => game.World.Players[UserManager.instance.userId];
+
+    private static string[] Names()
+    {
+        var rows = new System.Collections.Generic.List<PresentBoxElement>();
+        Page.dynamicElements.Owner.GetAllInChildren(rows);
+        rows.RemoveAll(static row => row.Transform.LocalPosition.X > Screen.Width); // not in use
+        return [.. rows.OrderByDescending(static row => row.Transform.Position.Y).Select(static row => row.itemName.Content)];
+    }
+
+    /// <summary>Opens a box that holds only these.</summary>
+    private void Open(params (RewardCommon Reward, int DaysAgo, int DaysLeft)[] presents)
+    {
+        BeginAtHome();
+        lock (global::Servers.Program.Work)
+        {
+            var now = game.World.Now;
+            Player.User.tutorial_flg = uint.MaxValue;
+            Player.Presents.Clear();
+            foreach (var (reward, ago, left) in presents)
+            {
+                Player.Presents.Add(new()
+                {
+                    presentid = ++Player.LastPresentId, reward = reward, comment = "Here you are",
+                    get_tm = global::Servers.World.Unix(now.AddDays(-ago)), limit_tm = left == 0 ? 0 : global::Servers.World.Unix(now.AddDays(left).AddMinutes(-5)),
+                });
+            }
+        }
+        Take("ToPresentBox");
+        Reach("PresentBox");
+    }
+
+    [Fact]
+    public void PresentsAreReceivedOnceAndThenInTheHistory()
+    {
+        Open((Money(100), 3, 2), (new() { type = RewardType.Title, id = 2, num = 1 }, 2, 9), (new() { type = RewardType.CharModel, id = 3, num = 1 }, 1, 1), (Money(300), 0, 0));
+        Assert.Equal(["Tobb joins your crew", "Title: Storm runner", "Coins x 100"], Names());
+        Assert.Equal(("3", "1"), (Page.badges[0].num.Content, Page.badges[1].num.Content));
+
+        // By what runs out first
+        Take("ToSort");
+        Reach("PresentBoxSort");
+        Tap("SortContent", 0);
+        Tap("SortType", 0);
+        Take("[OK]");
+        Reach("PresentBox");
+        Assert.Equal(["Tobb joins your crew", "Coins x 100", "Title: Storm runner"], Names());
+
+        int money = Player.User.money;
+        Take("Get", 0);
+        Confirm();
+        Assert.True(UserManager.instance.IsUnlockModel(3));
+        Take("GetAll");
+        Confirm();
+        Assert.Equal((money + 100, 1f, 1f), (Player.User.money, Page.getAllGroup.Alpha, Page.nothingTextCanvesGroup.Alpha));
+        Take("Tab", 1);
+        Take("GetAll");
+        Confirm();
+        Assert.Equal(money + 400, Player.User.money);
+        Take("Tab", 2);
+        Assert.Equal(4, Names().Length);
+        Assert.False(Page.getAllGroup.Owner.Active);
+        Page.SendEvent(PageManager.BACK_KEY_EVENT);
+        Reach("HomeTop");
+        Assert.False(PageManager.instance.normalContext.FindPage<HomeTop>().presentBadge.root.ActiveSelf);
+
+        static void Confirm()
+        {
+            Reach("PresentRewardConfirm");
+            Take("[OK]");
+            Reach("PresentBox");
+        }
+    }
+
+    [Fact]
+    public void WhatFindsNoRoomStaysInTheBox()
+    {
+        Open([.. Enumerable.Repeat((new RewardCommon { type = RewardType.Capsule, id = 1, num = 1 }, 1, 0), 5)]);
+        Assert.Equal(1, Page.nothingTextCanvesGroup.Alpha);
+        Take("Tab", 1);
+        Take("GetAll");
+        Reach("PresentRewardConfirm");
+        Assert.NotEqual("", PageManager.instance.normalContext.FindPage<CommonRewardConfirm>().txt_Message.Content);
+        Take("[OK]");
+        Reach("PresentBox");
+        Assert.Single(Names());
+        Take("Get", 0);
+        Answer("SystemMessage", "[OK]");
+        Reach("PresentBox");
+        Assert.Equal(("1", 1), (Page.badges[1].num.Content, Player.Presents.Count));
+    }
+
+    [Fact]
+    public void WhatHasRunOutCantBeReceived()
+    {
+        Open((Money(100), 3, 1));
+        PresentList.instance.withLimitationPresents[0].limit_tm = 1;
+        Page.dynamicElements.RefreshAllInstance();
+        var row = Page.Owner.GetInChildren<PresentBoxElement>();
+        Assert.Equal(("0 minutes", false, true), (row.receiveLimit.Content, row.getButton.IsInteractable(), row.getButtonBlocker.Enabled));
+        Take("GetAll");
+        Answer("SystemMessage", "[OK]");
+        Until(() => row.getButton.IsInteractable(), "the list anew");
+        Assert.Single(Player.Presents);
+    }
+
+    [Fact]
+    public void ARefusalBlocksNothing()
+    {
+        BeginAtHome();
+        game.Servers.Spoil = static method => method.Contains("Present") ? Refuse : null;
+        Take("ToPresentBox");
+        Reach("PresentBox");
+        Assert.Equal((0, 1f), (Names().Length, Page.nothingTextCanvesGroup.Alpha));
+        game.Servers.Spoil = null;
+        Take("Tab", 1);
+        Take("Tab", 0);
+        Page.SendEvent(PageManager.BACK_KEY_EVENT);
+        Reach("HomeTop");
+    }
+
+    private static RewardCommon Money(int num) => new() { type = RewardType.Money, num = num };
+}
