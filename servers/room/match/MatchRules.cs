@@ -68,7 +68,7 @@ public sealed record MatchRules
     public (int, int)[] Skills { get; init; } = [(2, 3), (6, 4), (1, 5)];
     public (int, int) BotSkills { get; init; } = (3, 5);
     public int Reaper { get; init; } = 5;                   // works once, and not before
-    public float ReaperReady { get; init; } = 170;
+    public float ReaperReady { get; init; } = 180;
     public float ReaperLater { get; init; } = 40;           // up to so much, by chance: nobody can set his watch by it
     public float ReaperReach { get; init; } = 2;
 

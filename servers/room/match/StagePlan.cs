@@ -19,6 +19,9 @@ public sealed record StagePlan(int Stage)
 
     public Weather[] Weathers { get; init; } = [];
 
+    /// <summary>What a piece counts at the raft: more where the ways are long.</summary>
+    public float RepairWorth { get; init; } = 1;
+
     /// <summary>No lightning strikes so near to these.</summary>
     public (float X, float Z, float Reach)[] LightningRods { get; init; } = [];
 
@@ -38,6 +41,7 @@ public sealed record StagePlan(int Stage)
             Shores = [(-28.5f, -6), (28, 9.5f), (8, -16.5f), (-13.5f, 17)],
             Weathers = [new(Trunade, 62, 70, 20), new(HeavyRain, 132, 140, 35, Explosion), new(Fog, 215, 222, 22, OffCompass)],
             LightningRods = [(-17, 17, 7), (26.6f, -6.6f, 7)],
+            RepairWorth = 1.25f,
         },
     ];
 

@@ -25,7 +25,7 @@ public sealed class SkillTests
         var game = Game(Reaper);
         game.MeetAt(Vector3.Zero, 1, 2, -1);
         Assert.Null(Use(game));
-        game.Wait(210);
+        game.Wait(220);
         game.Walk(1, new(9, 0, 0));
         game.Walk(-1, new(-9, 0, 0));
         Assert.Equal((int)SvErr.SkillUseOutRange, Use(game).res.code);
