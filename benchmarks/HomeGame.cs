@@ -24,7 +24,7 @@ internal sealed class HomeGame : IDisposable
         GoHome(inRealTime: false);
     }
 
-    // After the first download the game starts anew, and has no pages for a moment.
+    // After the first download the game restarts, and has no pages for a moment.
     private static bool HasPages => PageManager.instance != null && PageManager.instance.systemContext is not null;
 
     private static string TopPage => HasPages && PageManager.instance.normalContext.hierarchy is { count: > 0 } pages ? pages.last.name : "";

@@ -2,7 +2,7 @@ using BenchmarkDotNet.Attributes;
 
 namespace Benchmarks;
 
-/// <summary>Five surfaces of 20 by 20 units on an island with 300 colliders: built anew around a moving obstacle each, and 40 paths on them.</summary>
+/// <summary>Five surfaces of 20 by 20 units on an island with 300 colliders: each rebuilt around a moving obstacle, with 40 paths.</summary>
 public class NavigationFrame
 {
     private readonly NavigationSurface[] surfaces = new NavigationSurface[5];

@@ -63,7 +63,7 @@ public class PageChanges
         longest.Add(0);
         clock.Restart();
         PageManager.instance.normalContext.Change(page);
-        // What the change does at once belongs to the frame of whoever asked for it.
+        // The change's first part runs within the frame that asks for it.
         Count();
         while (PageManager.instance.isChanging)
         {

@@ -35,7 +35,7 @@ public class Tweens
     [Benchmark]
     public void OfTransforms() => Runtime.Frame();
 
-    /// <summary>The canvas draws them anew, too.</summary>
+    /// <summary>The canvas draws them again, too.</summary>
     [Benchmark]
     public void OfImages() => Runtime.Frame();
 

@@ -4,7 +4,7 @@ namespace Benchmarks;
 
 /// <summary>
 /// A headless frame with a screen of 500 images and 200 texts: at most 0.3 ms and no garbage when nothing changes,
-/// at most 6 ms when everything has to be made anew.
+/// at most 6 ms when everything has to be rebuilt.
 /// </summary>
 public class UIFrames
 {

@@ -4,7 +4,7 @@ using Raylib_cs;
 namespace Benchmarks;
 
 /// <summary>
-/// Filling 5,000 textured quads anew and sending them to the graphics card: at most half the time of as many calls of
+/// Filling 5,000 textured quads and sending them to the graphics card: at most half the time of as many calls of
 /// DrawTexturePro, which only fill. What both draw afterwards is left out. Needs a display, as by xvfb-run.
 /// </summary>
 public unsafe class UIQuads

@@ -5,7 +5,7 @@ namespace Game.Content;
 /// <summary>All content of the game, and what of it comes with the program.</summary>
 public static class AllContent
 {
-    // What the first screens need, before the rest has been downloaded. What it refers to comes along.
+    // Assets of the first screens, shown before the download. Their references come along.
     private static readonly string[] shipped =
     [
         "xor/all/resident",

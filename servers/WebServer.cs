@@ -62,7 +62,7 @@ public sealed class WebServer : IDisposable
         else await http.Response.Body.WriteAsync(answered);
     }
 
-    // What was answered is on the disk.
+    // Answered changes are on the disk.
     private (int, string) Work(Func<string, (int, string)> answer, string body)
     {
         lock (Program.Work)

@@ -42,7 +42,7 @@ public sealed class GameSettings : ContentPart
         return new Sprite(Texture2D.FromFile(picture.Encode(SKEncodedImageFormat.Jpeg, 88).ToArray()));
     }
 
-    /// <summary>Four dark panels, each fixed to the edge of the screen from which it reaches to what is to be pressed.</summary>
+    /// <summary>Four dark panels around the control to press, each fixed to an edge of the screen.</summary>
     private static SceneObject TutorialMask()
     {
         var root = Area.Screen("TutorialMask");

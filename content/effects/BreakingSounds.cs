@@ -2,7 +2,7 @@ using static Game.Content.Instruments;
 
 namespace Game.Content;
 
-/// <summary>What is heard beside the crack that all breaking things share.</summary>
+/// <summary>The sound of each material, beside the crack that all breaking things share.</summary>
 internal static class BreakingSounds
 {
     /// <summary>It groans before it goes over, and thumps when it is down.</summary>

@@ -107,7 +107,7 @@ internal sealed class EffectBuilder(string name)
         return this;
     }
 
-    /// <summary>Lifts what was added so far off the ground.</summary>
+    /// <summary>Lifts the parts added so far off the ground.</summary>
     public EffectBuilder At(float height)
     {
         for (int i = 0; i < root.Transform.ChildCount; i++) root.Transform.Child(i).LocalPosition += new Vector3(0, height, 0);

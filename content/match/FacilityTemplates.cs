@@ -44,7 +44,7 @@ public sealed class FacilityTemplates : ContentPart
     private static FacilityObject Raft()
     {
         var raft = Make(Facilities.Raft, Shape.Box, ["raft0", "raft1", "raft2"], beach);
-        // Whoever walks up repairs the raft, or boards the finished one.
+        // Players who walk up to it repair the raft, or board the finished one.
         raft.accessIconEventNames = ["FacilityRaft", "FacilityRaft", "RaftGimmick"];
         raft.botGoal = AddChild(raft, "Beach", beach).Transform;
         raft.accessIconOverridePosition = AddChild(raft, "Icon", beach with { Y = 1.2f }).Transform;

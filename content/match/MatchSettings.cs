@@ -26,7 +26,7 @@ public sealed class MatchSettings : ContentPart
     private static void Fill(InGameSettingsManager.PlayerObject player)
     {
         player.selfMarkPrefab = WorldSigns.SelfMark();
-        // Whoever knows a weapon swings it faster. None: 1.
+        // Players who know a weapon swing it faster. None: 1.
         player.specialtyWeaponAnimSpeeds = [1, 1.25f, 1.25f, 1.25f, 1.25f];
         player.specialtyWeaponFxColors = [Color.White, UIColors.Foam, UIColors.Gold, UIColors.Ember, UIColors.MossLight];
     }
@@ -61,7 +61,7 @@ public sealed class MatchSettings : ContentPart
         (bots.playerSeachRange, bots.materialSeachRange, bots.itemSearchRange, bots.dangerSeachRange) = (8, 15, 6, 6);
         (bots.attackRange, bots.attackRayRange, bots.arrivalDistance, bots.homeArrivalDistance) = (1.8f, 1.2f, 1.2f, 2);
         (bots.itemGetDistance, bots.keepDistanceRange, bots.longrangeDistance) = (0.8f, 4, 25);
-        // Whoever is so near to the raft in z is a suspect when it is hit.
+        // Players this near to the raft in z are suspects when it is hit.
         (bots.shipAttackNearRange, bots.shipAttackNearZ, bots.shipAttackLookRange, bots.shipAttackSearchArrowRange) = (6, 1.5f, 12, 15);
         (bots.psychopathChaseRangeFromShip, bots.psychopathDefenceAreaRange, bots.notNearWhenNoticeAttackShipSeachRange) = (12, 10, 25);
 

@@ -9,7 +9,7 @@ public static class MotionEvents
     public static AnimEventData.StateInfo On(string state, params EventInfo[] events) => new() { name = state, eventInfos = events };
 
     /// <summary>
-    /// Hits what is inside an upright capsule at a place in the character's own space. A swing that takes longer than a moment
+    /// Hits everything inside an upright capsule at a place in the character's own space. A swing that takes longer than a moment
     /// strikes several times; everything is hit once.
     /// </summary>
     public static EventInfo Strike(float time, Vector3 place, float radius, float height = 1) => new()

@@ -6,7 +6,7 @@ namespace Game.Content;
 /// <summary>How the characters of players look in a match: their colours, tracks and buffs, hidden ones and ghosts.</summary>
 internal static class PlayerLook
 {
-    /// <summary>What remains of a dead player, and what others see of him as a ghost.</summary>
+    /// <summary>The remains of a dead player, and his ghost as others see it.</summary>
     public static readonly Material Ghost = Veil("ghost", "p3", 0.42f);
 
     /// <summary>A hidden player to the others, and to himself.</summary>

@@ -2,7 +2,7 @@ using ActionType = Quoll.TweenAction.ActionType;
 
 namespace Game.Content;
 
-/// <summary>The weathers as the match's page brings them up: what lies over the screen, and what goes with the player.</summary>
+/// <summary>The weathers that the match's page shows: one part lies over the screen, one follows the player.</summary>
 internal static class WeatherTemplates
 {
     private static readonly Color mist = Color.Hex("#EAF0E6"), gloom = Color.Hex("#1B2C3F"), dust = Color.Hex("#D9B87C");

@@ -116,7 +116,7 @@ internal static class WorldSigns
         return Finish(root);
     }
 
-    /// <summary>Bobs over what is meant.</summary>
+    /// <summary>Bobs over its target.</summary>
     public static SceneObject AimHead()
     {
         var (sign, root) = Sign("Head", 48, 40, 0, turns: true);
@@ -190,7 +190,7 @@ internal static class WorldSigns
         (button.Transition, button.tweenType) = (Transition.None, ButtonEx.TweenType.Type1Multi);
         button.TargetGraphic = body.Fill(look, color);
         root.Add<BoxCollider>().Size = new Vector3(size, size, 4);
-        var rigid = root.Add<RigidBody>(); // else it would belong to the body of whoever carries the sign
+        var rigid = root.Add<RigidBody>(); // else it would belong to the body of the sign's carrier
         (rigid.IsKinematic, rigid.UseGravity) = (true, false);
         return (button, body);
     }
@@ -228,7 +228,7 @@ internal static class WorldSigns
         ];
     }
 
-    /// <summary>From what was to what is: the gauge itself reads the value.</summary>
+    /// <summary>From the old value to the new one, which the gauge itself reads.</summary>
     private static TweenAction Falling(SceneObject gauge) =>
         new() { targetObject = gauge, valueType = Tween.ValueType.Float, from = 0f, to = 1f, duration = 0.5f, animationCurve = Tweens.Arrive };
 

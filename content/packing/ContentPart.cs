@@ -12,6 +12,6 @@ public abstract class ContentPart
     /// </summary>
     public abstract void Build(Pack pack);
 
-    /// <summary>After all parts have been built: for what has to look at the others.</summary>
+    /// <summary>Runs after all parts have been built, for work that needs the others.</summary>
     public virtual void Finish(Pack pack) { }
 }

@@ -51,7 +51,7 @@ public sealed class Pack
     }
 
     /// <summary>
-    /// Adds a template or asset that is there before any bundle is. The game finds it by its name; what it refers to comes along, so
+    /// Adds a template or asset that comes before all bundles. The game finds it by its name. Its references come along, so
     /// keep that small.
     /// </summary>
     public void AddBuiltIn(EngineObject asset) => BuiltIn.Add(new Item(asset.Name, [asset], false));

@@ -19,7 +19,7 @@ public sealed class Packer
     private static readonly string platform = AssetBundleUtility.GetActivePlatformName();
 
     /// <summary>Packs into the subfolders "shipped" and "served" of a folder.</summary>
-    /// <param name="isShipped">Tells by its name whether a bundle comes with the program; what it depends on does too.</param>
+    /// <param name="isShipped">Tells by its name whether a bundle comes with the program. The bundles that it needs come too.</param>
     public static Packer Run(IEnumerable<ContentPart> parts, string folder, Func<string, bool> isShipped)
     {
         var pack = new Pack();

@@ -21,7 +21,7 @@ public static class Managers
         var render = manager.Add<RenderManager>();
         render.mainCamera = camera;
         render.enablePerlinNoiseCamera = true;
-        // A walk opens the view a little. The sway adds up until the camera turns back as fast: a tenth of what is to be seen.
+        // A walk opens the view a little. The sway adds up until the camera turns back as fast: a tenth of the view.
         render.smoothParam.movedFov = 52;
         render.noiseParam.noiseCoeff = 0.06f;
         var wind = new SceneObject("Wind").Add<SwingerWind>();
@@ -44,7 +44,7 @@ public static class Managers
         var sounds = manager.Add<TZKSoundManager>();
         // As far as the camera stands from its player all is heard in full; then it falls quickly, and ends softly.
         sounds.sfxRollOffCurve = new Curve(new(0, 1), new(0.12f, 1), new(0.4f, 0.35f, -1.2f, -1.2f), new(1, 0));
-        // All effects are equally loud. What is heard again and again is to be softer.
+        // All effects are equally loud. Frequent ones shall be softer.
         sounds.VolumeAdjustRate = 1;
         sounds.volumeSetting =
         [

@@ -1,6 +1,6 @@
 namespace Game.Content;
 
-/// <summary>Splits a sound at a frequency into what lies below, around and above it.</summary>
+/// <summary>Splits a sound at a frequency into its low, middle and high part.</summary>
 internal struct Filter
 {
     private float first, second;

@@ -23,7 +23,7 @@ internal static class Loudness
         Filter bass = new(), treble = new();
         for (int i = 0; i < heard.Length; i++)
         {
-            // The ear hears little of the deep, and more of what lies above 1500.
+            // The ear is less sensitive to low sounds, and more to those above 1500 Hz.
             float sample = (buffer.Left[i] + buffer.Right[i]) / 2;
             bass.Next(sample, 90);
             treble.Next(bass.High, 1500);
@@ -35,7 +35,7 @@ internal static class Loudness
         return (float)Math.Sqrt(buffer.Length > SoundBuffer.Rate * 10 ? all / buffer.Length : loudest / window);
     }
 
-    // Leaves what is soft as it is, and bends what would go beyond the peak.
+    // Leaves soft samples as they are, and bends those beyond the peak.
     private static float Soften(float sample)
     {
         float size = MathF.Abs(sample);

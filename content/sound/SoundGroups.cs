@@ -55,7 +55,7 @@ public sealed class SoundGroups : ContentPart
         return MemoryMarshal.AsBytes(samples.AsSpan()).ToArray();
     }
 
-    // Whoever changes an instrument hears the change with the next build.
+    // A changed instrument is heard after the next build.
     private static string HashOfSources([CallerFilePath] string path = "")
     {
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);

@@ -4,7 +4,7 @@ using Trigger = Game.BuffTriggerType;
 
 namespace Game.Content;
 
-/// <summary>Rates are ten-thousandths on top of what is there: 10000 doubles it.</summary>
+/// <summary>Rates are ten-thousandths that are added to the value: 10000 doubles it.</summary>
 internal static class Buffs
 {
     public const int Swift = 1, Strong = 2, Roomy = 3, Handy = 4, Shielded = 5, Hidden = 6;

@@ -5,7 +5,7 @@ using Shake = Game.CameraShakeStrength;
 
 namespace Game.Content;
 
-/// <summary>What stands in a stage. 10000: things to break, open and fall into; 20000: what capsules put there.</summary>
+/// <summary>The things on a stage. 10000: things to break, open and fall into; 20000: things from capsules.</summary>
 internal static class Gimmicks
 {
     // The practice match relies on the numbers of the mine and the smoke.
@@ -14,7 +14,7 @@ internal static class Gimmicks
     public const int Campfire = 10000011, Distiller = 10000012, Raft = 10000013, Idol = 10000014, BigRock = 10000015, Driftwood = 10000016;
     public const int FalseTreasure = 20000001, Barricade = 20000002, PowderKeg = 20000003;
 
-    // Only what has hit points notices who is near. No blows wear these down.
+    // Only things with hit points notice players near them. No blows wear these down.
     private const int Lasting = 30000;
 
     // Bots pass by what takes a player to open once the time runs out. So whatever blows alone can break takes none.

@@ -1,7 +1,7 @@
 namespace Game.Content;
 
 /// <summary>
-/// What is in broken and opened things. Chances are percentages; rows of a crate that come to 100 together are one draw, of
+/// The content of broken and opened things. Chances are percentages; rows of a crate that come to 100 together are one draw, of
 /// which one row wins.
 /// </summary>
 internal static class ItemCrates

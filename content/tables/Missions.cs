@@ -4,7 +4,7 @@ using static Game.MissionCycle;
 namespace Game.Content;
 
 /// <summary>
-/// The number says what is counted: cycle, then two digits for the <see cref="MissionCountType"/>, then a running number.
+/// The number says how to count: cycle, then two digits for the <see cref="MissionCountType"/>, then a running number.
 /// </summary>
 internal static class Missions
 {

@@ -2,7 +2,7 @@ using static Game.StampType;
 
 namespace Game.Content;
 
-/// <summary>What players call to each other. 310 + skill: told by whoever is struck by that skill.</summary>
+/// <summary>The calls of players. 310 + skill: the call of a player struck by that skill.</summary>
 internal static class Stamps
 {
     public static readonly StampContainer.Row[] rows =

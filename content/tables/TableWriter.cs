@@ -24,7 +24,7 @@ public sealed class TableWriter
 
     /// <summary>
     /// The table that the rows belong to. They must stand in the order of their keys, those of a group together.
-    /// <paramref name="encryptionKey"/> masks what is stored; 0 leaves it readable.
+    /// <paramref name="encryptionKey"/> masks the stored values; 0 leaves them readable.
     /// </summary>
     public static KeyColumnContainerBase Write<TRow>(IReadOnlyList<TRow> rows, byte encryptionKey = 0)
     {

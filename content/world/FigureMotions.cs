@@ -9,7 +9,7 @@ public sealed class FigureMotions : ContentPart
     /// <summary>Parameter from 0 to 1: the right hand holds a tool.</summary>
     public const string Tool = "tool";
 
-    /// <summary>Parameter that lets go of what is held: a drawn bow, a raised cup.</summary>
+    /// <summary>Parameter that ends a held motion: a drawn bow, a raised cup.</summary>
     private const string Release = "attack_end";
 
     public static readonly AnimationController All = new()

@@ -1,7 +1,7 @@
 namespace Game.Content;
 
 /// <summary>
-/// What lies behind the home screen: the beach, and on the other shore of the same island the player's own place. The home
+/// The stage behind the home screen: the beach, and on the other shore of the same island the player's own place. The home
 /// screen looks away from it until he wants to build there.
 /// </summary>
 public sealed class HomeStage : ContentPart
@@ -11,7 +11,7 @@ public sealed class HomeStage : ContentPart
 
     private readonly record struct Spot(int Area, Vector2 Place, float Turn, string Motion);
 
-    // Where people stand beside what has been built, seen from its middle
+    // Where people stand beside a building, seen from its middle
     private static readonly Spot[] spots =
     [
         new(0, new(-0.9f, 0.3f), 70, "rest"), new(0, new(0.9f, 0.4f), -80, "idle"), new(0, new(0.1f, 1.1f), 175, "idle"),

@@ -40,7 +40,7 @@ internal static class PropTemplate
             default:
                 var pillar = thing.Add<CapsuleCollider>();
                 pillar.Radius = shape == Shape.Trunk ? 0.3f : reach * 0.8f;
-                // As wide at the feet as at the head of whoever bumps into it.
+                // As wide at the bottom as at the height of a player's head.
                 (pillar.Height, pillar.Center) = (1 + pillar.Radius * 2, new Vector3(0, 0.5f, 0));
                 break;
         }

@@ -1,6 +1,6 @@
 namespace Game.Content;
 
-/// <summary>Templates of what lies about on the islands and of what players build on their own, by the addresses that the tables name.</summary>
+/// <summary>Templates of the things on the islands and of the players' buildings, by the addresses that the tables name.</summary>
 public sealed class Props : ContentPart
 {
     private static readonly (int Item, string Model)[] items =

@@ -1,6 +1,6 @@
 namespace Game.Content;
 
-/// <summary>Finds which pixels of a picture triangles cover, and what is nearest there.</summary>
+/// <summary>Finds the pixels of a picture that triangles cover, and the nearest triangle of each.</summary>
 internal sealed class Raster(int width, int height)
 {
     /// <summary>For each covered pixel, the shares of the triangle's second and third corner.</summary>
@@ -15,7 +15,7 @@ internal sealed class Raster(int width, int height)
     /// Corners are pixels across and down, and their nearness, which must be even on the picture: 1 / distance in
     /// perspective.
     /// </summary>
-    /// <param name="covers">Hides what is behind it from now on.</param>
+    /// <param name="covers">Hides triangles behind it.</param>
     public void Fill(Vector3 a, Vector3 b, Vector3 c, bool covers, Pixel draw)
     {
         float area = (b.X - a.X) * (c.Y - a.Y) - (b.Y - a.Y) * (c.X - a.X);

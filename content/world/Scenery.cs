@@ -2,7 +2,7 @@ namespace Game.Content;
 
 /// <summary>
 /// Joins all that never moves into few meshes: one for each way of drawing and each square of the ground, so that
-/// little is sent to be drawn and what lies out of view is left out.
+/// little is sent to be drawn and parts out of view are left out.
 /// </summary>
 public sealed class Scenery(SceneObject root)
 {

@@ -48,7 +48,7 @@ public sealed partial class StageBuilder
     {
         var body = AddEmpty("Body").Add<CapsuleCollider>();
         body.Transform.LocalPosition = new Vector3(place.X, 0.5f, place.Y);
-        // As wide at the feet as at the head of whoever bumps into it.
+        // As wide at the bottom as at the height of a player's head.
         (body.Radius, body.Height) = (radius, 2 * radius + 1);
     }
 }

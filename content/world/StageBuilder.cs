@@ -1,7 +1,7 @@
 namespace Game.Content;
 
 /// <summary>
-/// Builds a stage from its layout: light and air, ground and sea, what stands there and who is there. Makes plain scene
+/// Builds a stage from its layout: light and air, ground and sea, things and people. Makes plain scene
 /// objects, so the result can be a scene, a template or a screenshot.
 /// </summary>
 public sealed partial class StageBuilder

@@ -85,7 +85,7 @@ internal sealed class StagePainter
         foreach (int triangle in casting)
             shadow.Fill(OnShadow(solid[triangle * 3].Place), OnShadow(solid[triangle * 3 + 1].Place), OnShadow(solid[triangle * 3 + 2].Place), covers: true, null);
 
-        // First only what is seen where; then each pixel is lit once.
+        // First finds the visible triangle of each pixel; then lights each pixel once.
         var seen = new (int Triangle, float B, float C)[width * height];
         Array.Fill(seen, (-1, 0, 0));
         Each(solid, covers: true, (triangle, at, b, c) => seen[at] = (triangle, b, c));

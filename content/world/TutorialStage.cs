@@ -27,7 +27,7 @@ public sealed class TutorialStage : ContentPart
     {
         var scene = StageBuilder.Build("tutorial", [.. things.Select(static thing => thing.Place), beach]);
         var root = PropTemplate.AddChild(scene, "Tutorial");
-        // All round the raft: whoever comes along the shore has arrived as well.
+        // All round the raft, so that a player who comes along the shore arrives too.
         var setup = Area(root, "Setup", (raftPlace + beach) / 2, new Vector3(6.4f, 1, 4.6f)).Add<TutorialSetup>();
         setup.isPsychopathMode = isPractice;
         // Two blows for the drifter of the practice

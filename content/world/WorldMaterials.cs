@@ -3,7 +3,7 @@ namespace Game.Content;
 /// <summary>The materials that everything in the world is drawn with, shared by all scenes and templates.</summary>
 public sealed class WorldMaterials : ContentPart
 {
-    /// <summary>What stands still and stays whole.</summary>
+    /// <summary>For things that never move or break.</summary>
     public static readonly Material Solid = new(WorldShaders.Solid()) { Name = "solid" };
 
     /// <summary>Things that the game fades or tints: alpha and colour by "_Color".</summary>

@@ -38,7 +38,7 @@ public sealed class WorldParticles : ContentPart
         return puffs.Owner;
     }
 
-    /// <summary>Prints that stay on the ground for a while. Whoever reads tracks sees them in the players' colours.</summary>
+    /// <summary>Prints that stay on the ground for a while. Players with the skill for tracks see them in the players' colours.</summary>
     public static SceneObject FootPrints()
     {
         var prints = new SceneObject("foot_prints").Add<ParticleSystem>();

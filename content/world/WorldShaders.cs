@@ -41,7 +41,7 @@ public static class WorldShaders
 
         """;
 
-    /// <summary>Thins out what stands between the camera and the player, in a circle round the player: nobody gets lost behind a tree.</summary>
+    /// <summary>Thins out the scenery between camera and player, in a circle round the player, so that no tree hides him.</summary>
     private const string Peephole = """
         uniform vec4 _Peephole = vec4(0);   // the player's place on the screen, the radius there, and how far from the camera
 
@@ -49,7 +49,7 @@ public static class WorldShaders
             float far = length(way);
             if (_Peephole.z <= 0. || far > _Peephole.w - .4) return;
             float open = .9 * smoothstep(.1, .7, place.y) * (1. - smoothstep(.5, 1., distance(gl_FragCoord.xy, _Peephole.xy) / _Peephole.z));
-            open = max(open, .8 * (1. - smoothstep(.28, .48, far / _Peephole.w))); // what is right before the camera
+            open = max(open, .8 * (1. - smoothstep(.28, .48, far / _Peephole.w))); // scenery right before the camera
             if (open > fract(52.9829189 * fract(dot(gl_FragCoord.xy, vec2(.06711056, .00583715))))) discard;
         }
 

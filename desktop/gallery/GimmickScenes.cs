@@ -4,7 +4,7 @@ using Quoll;
 
 namespace Desktop;
 
-/// <summary>What stands on the islands, and how it takes a blow and breaks.</summary>
+/// <summary>The things on the islands, and how they take a blow and break.</summary>
 internal static class GimmickScenes
 {
     private const string Things = "xor/one/gimmick_object/", Effects = "xor/one/ef_prefab/";

@@ -92,7 +92,7 @@ internal sealed class IslandView : Component
         while (assets.isLoading) yield return null;
     }
 
-    /// <summary>Only to this view's camera; what is there to be stood on or bumped into keeps its layer.</summary>
+    /// <summary>Shows it only to this view's camera. Colliders keep their layer.</summary>
     private static void Show(SceneObject thing)
     {
         if (thing.Get<Collider>() == null) thing.Layer = WorldView.Layer;

@@ -8,7 +8,7 @@ namespace Desktop;
 /// <summary>UI elements with shapes of their own, and what else images can do: shadows in layers, traces, and scaled contents.</summary>
 internal static class ShapeScene
 {
-    // The lines of a mesh of nine parts. What lies on either side of zero keeps its size.
+    // The lines of a mesh of nine parts. The parts on either side of zero keep their size.
     private static readonly float[] lines = [-32, -31, 31, 32];
 
     public static void Open(GalleryArea area)

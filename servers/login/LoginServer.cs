@@ -64,7 +64,7 @@ public sealed class LoginServer(World world, SocialServer social)
             if (known.AuthCode == request.auth_code) return world.Players[known.Id];
             if (known.NextAuthCode != request.auth_code) continue;
 
-            // The account has arrived on its new device; the old one has to begin anew.
+            // The account has arrived on its new device; the old one has to start as a new player.
             var moved = world.Players[known.Id];
             moved.AuthCode = moved.NextAuthCode;
             moved.NextAuthCode = moved.InheritCode = "";

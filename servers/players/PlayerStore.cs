@@ -4,7 +4,7 @@ using System.Text.Json;
 namespace Servers.Players;
 
 /// <summary>
-/// The players, each in a file of his own. Whoever works on players ends with <see cref="Commit"/> or
+/// The players, each in a file of his own. Code that changes players ends with <see cref="Commit"/> or
 /// <see cref="Rollback"/>. A file is replaced in one step, so that a kill at any moment leaves it as it was before or
 /// after the work; players that were changed together must make sense one by one.
 /// </summary>
@@ -73,7 +73,7 @@ public sealed class PlayerStore
         return this[id];
     }
 
-    /// <exception cref="IOException">The disk refuses. <see cref="Rollback"/> undoes what is not on it.</exception>
+    /// <exception cref="IOException">The disk refuses. <see cref="Rollback"/> undoes all unsaved changes.</exception>
     public void Commit()
     {
         foreach (int id in touched)

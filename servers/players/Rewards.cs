@@ -84,7 +84,7 @@ public static class Rewards
         return false;
     }
 
-    /// <summary>What lies in a capsule slot; after the four comes the one for the help capsule.</summary>
+    /// <summary>The capsule in a slot. The fifth slot is the one for the help capsule.</summary>
     public static ref int Capsule(this Player player, int slot)
     {
         var user = player.User;

@@ -27,7 +27,7 @@ public sealed partial class Room
 
     public bool IsFull => CrewCount >= MostMembers;
 
-    /// <summary>Keeps a place for a player, or for a bot, whose id is negative. Who takes it must show what is in the answer.</summary>
+    /// <summary>Keeps a place for a player, or for a bot, whose id is negative. To take it, a client shows the key in the answer.</summary>
     public RoomSvForkResponse Reserve(UserRoomSvInfo user)
     {
         var seat = expected[user.userid] = new Member(user);

@@ -4,7 +4,7 @@ using Servers.Players;
 namespace Servers.Social;
 
 /// <summary>
-/// Remembers what the client has been told about its player and finds out what is new to it: methods just change the
+/// Remembers the client's knowledge of its player and finds the changes to send. Methods just change the
 /// player, and the change reaches the client with their answer.
 /// </summary>
 public sealed class Changes

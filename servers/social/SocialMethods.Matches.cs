@@ -16,7 +16,7 @@ public sealed partial class SocialMethods
         set => player.SetStat(World.Constants.user_stat_confirm_psychopath, value ? 1 : 0, World.Text(world.Now));
     }
 
-    /// <summary>The player's part in a match that has ended. He collects what it brought in with his next call.</summary>
+    /// <summary>The player's part in a match that has ended. His client gets the rewards with its next call.</summary>
     public void TakeMatchResult(proto.IngameResult match, PlayerResultInfo mine)
     {
         CatchUp();

@@ -51,10 +51,10 @@ public sealed partial class SocialMethods
     private static bool IsOpen(MissionReceiveInfo mission, MissionClearType type) =>
         mission.state == MissionState.Receive && RowOf(mission).mission_clear_type == type;
 
-    // The hundreds of a mission's number say what it counts.
+    // The hundreds of a mission's number say how it counts.
     private static MissionCountType CountedBy(int missionId) => (MissionCountType)(missionId / 100 % 100);
 
-    // Null when the mission has begun anew since the client last heard of it.
+    // Null when the mission has restarted since the client last heard of it.
     private RewardCommon[]? TakeMissionReward(int missionId, int receiveCount)
     {
         var mission = player.Missions.Find(mission => mission.missionid == missionId)

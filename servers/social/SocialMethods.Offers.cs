@@ -24,7 +24,7 @@ public sealed partial class SocialMethods
         InGameDoubleReward => player.BonusExp > 0 && player.BonusesTaken == 0,
         InGameQuadrupleReward => player.BonusExp > 0 && player.BonusesTaken == 1,
         InGameHelpCapsule => player.IsHelpOffered && player.User.help_capsuleid == 0,
-        // Whoever has a help capsule already is lent a character.
+        // Players who have a help capsule already are lent a character.
         InGameHelpAvater => player.IsHelpOffered && player.User.help_capsuleid != 0 && player.ModelBeforeLent == 0,
         _ => false,
     };

@@ -35,7 +35,7 @@ public sealed partial class SocialMethods
     {
         var own = player.Models.Find(model => model.modelid == request.modelid) ?? throw new Refusal(SvErr.UserModelNotHave, "You don't have this character.");
         own.is_new = 0;
-        player.ModelBeforeLent = 0; // whoever chooses another gives the lent one back
+        player.ModelBeforeLent = 0; // choosing another gives the lent one back
         player.User.modelid = request.modelid;
     }
 

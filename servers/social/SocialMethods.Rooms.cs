@@ -47,7 +47,7 @@ public sealed partial class SocialMethods
     public ReserveBotActionsvRoomReceiveData Answer(ReserveBotActionsvRoomSendData request) =>
         new() { bot_list = world.Lobby.Find(player.Id, request.roomid).Room.ReserveBots() };
 
-    // Gives what has come in since it was last asked: nothing is handed out twice.
+    // Gives the requests since the last call: none is handed out twice.
     public FinishActionsvRoomReceiveData Answer(FinishActionsvRoomSendData request)
     {
         var answer = new FinishActionsvRoomReceiveData { rewards = [.. player.MatchRewards], exp = player.MatchExp };

@@ -41,7 +41,7 @@ public class TestWorld : IDisposable
         folder?.Delete(recursive: true);
     }
 
-    /// <summary>As in a fresh process: only what is on the disk is left.</summary>
+    /// <summary>As in a fresh process: only the files are left.</summary>
     protected static void Reset()
     {
         Runtime.Reset();

@@ -5,7 +5,7 @@ using System.Threading;
 namespace DesktopTests;
 
 /// <summary>
-/// A window that nobody sees, for tests that look at what is drawn. It belongs to one thread, and the test runner
+/// A window that nobody sees, for tests of pictures. It belongs to one thread, and the test runner
 /// changes threads from test to test: so the tests come to the window.
 /// </summary>
 internal static class OffscreenWindow

@@ -1,7 +1,7 @@
 namespace EngineTests;
 
 /// <summary>
-/// A model with an arm and a leg. Each clip holds a part at a place of its own, so that the place tells what is shown.
+/// A model with an arm and a leg. Each clip holds a part at a place of its own, so that the place tells which clip plays.
 /// </summary>
 public sealed class AnimationTests : IDisposable
 {

@@ -294,7 +294,7 @@ public sealed class LifeCycleTests : IDisposable
         Assert.Contains("never waits", LoggedErrors.TakeOne());
     }
 
-    /// <summary>Goes to another place when what it hangs on goes, as pooled effects do.</summary>
+    /// <summary>Moves to another parent when its own is destroyed, as pooled effects do.</summary>
     private sealed class Leaver : Component
     {
         public bool LeavesLate;

@@ -133,7 +133,7 @@ public sealed class PlatformTests : IDisposable
         Assert.Equal(["started", "finished"], heard);
         Assert.Equal("<b><size=24>News</size></b>\n\nOne & two\n\n• a\n• b", SceneObject.Find("web view")!.GetInChildren<Text>()!.Content);
 
-        // Files are no web pages, whoever asks for them.
+        // Files are no web pages.
         heard.Clear();
         view.Load(page);
         Assert.True(SpinWait.SpinUntil(() => { Runtime.Frame(); return heard.Count == 2; }, 120_000));

@@ -2,7 +2,7 @@ namespace SampleTests;
 
 /// <summary>
 /// Opens the sample pages in a window, to be walked with the mouse and the Escape key. --page=NAME opens one of them,
-/// --picture=FILE saves what is seen after three seconds and ends, --plain leaves out the world behind.
+/// --picture=FILE saves a picture after three seconds and ends, --plain leaves out the world behind.
 /// </summary>
 internal static class Program
 {

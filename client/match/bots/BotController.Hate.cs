@@ -2,7 +2,7 @@ using HateLevel = Game.InGameSettingsManager.BotPlayerSettings.HateLevel;
 
 namespace Game;
 
-// Whom the bot suspects. What it sees, hears and suffers adds to its hate; who is hated enough counts as the psychopath.
+// The bot's suspicions. Everything it sees, hears and suffers adds to its hate of a player. Enough hate marks him as the psychopath.
 public partial class BotController
 {
     private SendStampManager sendStampManager;
@@ -39,7 +39,7 @@ public partial class BotController
             || !players.IsDrifter(targetUserId);
     }
 
-    /// <summary>The raft has been hit: whoever is near it is suspect.</summary>
+    /// <summary>The raft has been hit. All players near it are suspects.</summary>
     public void OnDamageShip(int damage, bool isArrow, bool isStampDelay)
     {
         if (behavior == null) return;
@@ -76,7 +76,7 @@ public partial class BotController
         }
     }
 
-    /// <summary>Whoever fights the one whom the bot takes for the psychopath is forgiven the blows that hit others.</summary>
+    /// <summary>Forgives stray blows of a player who fights the bot's suspect.</summary>
     private bool IsAstray(PlayerManager.PlayerInfo attacker)
     {
         if (attacker.chara == null || behavior.IsPsychopathRegard(attacker.id)) return false;

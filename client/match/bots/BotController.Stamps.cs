@@ -40,7 +40,7 @@ public partial class BotController
         SendNameStamp(userId);
     }
 
-    /// <summary>Keeps a while between two stamps of the bot. What has to wait is said later; the newest counts.</summary>
+    /// <summary>Keeps a while between two stamps of the bot. A call that has to wait comes later; only the newest waits.</summary>
     public class SendStampManager(int selfUserID, float sendIntervalBaseTime)
     {
         private const float REPLY_MEMORY_INTERVAL_TIME = 2;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The character of a bot that this client runs, with what it finds its way by.</summary>
+/// <summary>The character of a bot that this client runs, with its navigation agent.</summary>
 public partial class BotPlayerObject : PlayerObject
 {
     /// <summary>The last index handed out to a drifter; a match starts at 0.</summary>
@@ -14,7 +14,7 @@ public partial class BotPlayerObject : PlayerObject
     /// <summary>1, 2, 3 … for drifters in the order of their creation, else -1.</summary>
     public int driftersBotIndex { get; private set; } = -1;
 
-    /// <summary>On its way home it doesn't mind what it can break on the way.</summary>
+    /// <summary>On its way home it ignores obstacles that it can break.</summary>
     public bool surfaceReturnHomeMode { get; private set; }
 
     public void SetSurfaceMode(bool isReturnHome) => surfaceReturnHomeMode = isReturnHome;

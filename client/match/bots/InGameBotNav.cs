@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Follows a bot and measures the ground around it anew now and then, so that the bot sees what has changed.</summary>
+/// <summary>Follows a bot and measures the ground around it now and then, so that the bot notices changes.</summary>
 public partial class InGameBotNav : Component
 {
     [Saved] public NavigationSurface surface;

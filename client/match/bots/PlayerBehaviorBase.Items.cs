@@ -1,6 +1,6 @@
 namespace Game;
 
-// What lies on the ground and is worth picking up.
+// Items on the ground that are worth picking up.
 public partial class PlayerBehaviorBase
 {
     private const float FIELD_SEARCH_UPDATE_INTERVAL = 0.5f;

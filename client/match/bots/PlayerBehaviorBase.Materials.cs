@@ -124,7 +124,7 @@ public partial class PlayerBehaviorBase
         return false;
     }
 
-    /// <summary>The bot keeps away from a player, and from what lies around him.</summary>
+    /// <summary>The bot keeps away from a player, and from materials near him.</summary>
     private bool IsKeptAwayFrom(Vector3 place)
     {
         int userId = botController.keepDistanceUserID;

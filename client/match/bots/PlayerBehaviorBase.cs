@@ -34,7 +34,7 @@ public partial class PlayerBehaviorBase : Behavior
     public Vector3? shipAttackPos { get; private set; }
     public Vector3? escapePointPos { get; private set; }
 
-    /// <summary>Where the bot has struck a material a moment ago: what has dropped lies around it.</summary>
+    /// <summary>The last place where the bot has struck a material. Its drops lie around it.</summary>
     public Vector3? attackPlacePos { get; private set; }
 
     /// <summary>Whom the bot is helping up; 0 for nobody.</summary>

@@ -11,7 +11,7 @@ public partial class InGameHelp
         public virtual void Hide() => root.ActiveSelf = false;
     }
 
-    /// <summary>An icon with what it stands for.</summary>
+    /// <summary>An icon with its meaning.</summary>
     [Saved]
     public partial class DescriptionData : DescriptionDataBase
     {

@@ -12,7 +12,7 @@ public partial class InGameHelp : Page
 
     public override string sendBackKeyEventName => "[BACK]";
 
-    /// <summary>What is told stays as it was at the opening, whatever happens meanwhile.</summary>
+    /// <summary>Its content stays as it was at the opening, whatever happens meanwhile.</summary>
     public override IEnumerator OnInitialize(PageEvent ev)
     {
         if (PlayerManager.isValid && PlayerManager.instance.selfPlayer is { data: not null } player && player.chara != null)

@@ -1,6 +1,6 @@
 namespace Game;
 
-// In the tutorial nobody else is there, and no server: what comes of the player's blows is decided here.
+// The tutorial has no server and no other players. Here the effects of the player's blows are decided.
 public partial class InGameManager
 {
     public void RecvUpdateGimmick(RecvGimmickData data)

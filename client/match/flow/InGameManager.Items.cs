@@ -32,7 +32,7 @@ public partial class InGameManager
         room.SendPutEquip(userId, isBot, GetPutPosition(player.chara));
     }
 
-    /// <summary>The server takes the materials and gives what comes of them, or says why not.</summary>
+    /// <summary>The server takes the materials and gives the product, or says why not.</summary>
     public void SendCraftItem(int craftId) => GetRoom(isBot: false)?.SendCraftItem(craftId);
 
     /// <summary>False when it can't be used now.</summary>

@@ -1,6 +1,6 @@
 namespace Game;
 
-// What players and bots ask of the room server. A request that can't be made now is dropped; what comes of the others, the
+// Requests of players and bots to the room server. A request that can't be made now is dropped. The results of the others, the
 // server's notices tell.
 public partial class InGameManager
 {

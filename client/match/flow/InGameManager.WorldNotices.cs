@@ -1,6 +1,6 @@
 namespace Game;
 
-// What the room server says of enemies, arrows, facilities and the weather. Packets go back to their pools: what is kept is
+// Notices of the room server about enemies, arrows, facilities and the weather. Packets go back to their pools: kept data is
 // copied.
 public partial class InGameManager
 {

@@ -34,7 +34,7 @@ public partial class InGameTop
 
     private void OnNoticeMission()
     {
-        // Whoever waits for an announcement to end goes on with all that has come meanwhile.
+        // After the running announcement come all that have arrived meanwhile.
         if (missionDirectionStep is null or { IsDone: true }) missionDirectionStep = Run(ShowMissions());
     }
 

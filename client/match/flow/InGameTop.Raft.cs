@@ -2,7 +2,7 @@ using SOUND_ID = Game.TZKSoundManager.SOUND_ID;
 
 namespace Game;
 
-// The raft: how far it is, what it needs, and what the player does for it or against it.
+// The raft: its progress, its needs, and the player's work for it or against it.
 public partial class InGameTop
 {
     /// <summary>How many weather events hide the gauge.</summary>

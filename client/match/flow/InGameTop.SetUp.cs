@@ -150,7 +150,7 @@ public partial class InGameTop
         cameraController.SetTarget(player.chara, immediate: true);
     }
 
-    /// <summary>What capsules, skills and buffs show, so that nothing has to be waited for later.</summary>
+    /// <summary>The effects of capsules, skills and buffs, so that none has to load later.</summary>
     private static void LoadEffects()
     {
         for (var row = CapsuleContainer.instance.GetTop(); row.isValid; row.Next())
@@ -173,7 +173,7 @@ public partial class InGameTop
         }
     }
 
-    /// <summary>What the players have with them, and what lies on the ground.</summary>
+    /// <summary>The players' bags and the items on the ground.</summary>
     private void FillSlots()
     {
         var match = InGameManager.instance;

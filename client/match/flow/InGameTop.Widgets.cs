@@ -13,7 +13,7 @@ public partial class InGameTop
     [Saved] public Image img_NoticePlayerTypeBG;
     [Saved] public TweenGroup tw_NoticePlayerTypeTween;
 
-    /// <summary>What is red for a psychopath: discs, and what is written.</summary>
+    /// <summary>Discs and texts that are red for a psychopath.</summary>
     [Saved] public Color psychopathColor = Color.Red, psychopathTextColor = Color.Red;
     [Saved] public Color[] noticePlayerTypeColors = [Color.White, Color.Red], noticePlayerTypeBGColors = [Color.White, Color.Red];
 

@@ -11,7 +11,7 @@ public partial class InGameTop : Page, GimmickManager.IEventReceiver, IComparer<
     /// <summary>The open HUD; null before the match is built, and outside of matches.</summary>
     public static InGameTop current => PageManager.isValid && PageManager.instance.mainContext is { } context ? context.FindPage<InGameTop>() : null;
 
-    /// <summary>What it loads while the match runs.</summary>
+    /// <summary>Loads assets while the match runs.</summary>
     public AssetLoader loader { get; private set; }
 
     /// <summary>Can be seen, and the player with it.</summary>

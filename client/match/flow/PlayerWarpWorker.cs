@@ -21,7 +21,7 @@ public class PlayerWarpWorker : Singleton<PlayerWarpWorker>
         RenderManager.instance.ResetSmoothPosition();
     }
 
-    /// <summary>What has waited happens first, in its order.</summary>
+    /// <summary>Waiting warps happen first, in their order.</summary>
     public void SetAvailable(bool available)
     {
         if (available && !this.available)

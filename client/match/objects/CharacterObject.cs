@@ -78,7 +78,7 @@ public abstract partial class CharacterObject : ActionObject
         actionLayerChange.Reset(actionID);
     }
 
-    // Whoever moves on goes on with the same motion.
+    // A character that keeps moving keeps its motion.
     private void ActMove(int motionHash)
     {
         if (actionID != ActionID.move || !IsPlayingMotion(motionHash, 0)) ActBase(ActionID.move, motionHash, isReplay: false);

@@ -78,7 +78,7 @@ public sealed class FriendManager : Singleton<FriendManager>
             if (isYes) onYes();
         });
 
-    /// <summary>Says what has failed, and why if that is known. The action runs when the player has read it.</summary>
+    /// <summary>Names the failed request, and its reason if it is known. The action runs when the player has read it.</summary>
     private static RecvWarningCallback Refused(StringContainerId message, Action onClosed) => (code, _) =>
     {
         PageManager.instance.OpenSystemMessage(string.Format(GetText(message), ResolveErrorMessage(code)), onClosed);

@@ -1,13 +1,13 @@
 namespace Game;
 
-/// <summary>What others read beside the player's name.</summary>
+/// <summary>The text that others read beside the player's name.</summary>
 public sealed partial class ProfileComment : Page
 {
     private const int UserCommentMax = 256;
 
     [Saved] public InputFieldEx inputField;
 
-    /// <summary>Shows what is written in the field, and is what is sent.</summary>
+    /// <summary>Shows the field's text, and holds the text to send.</summary>
     [Saved] public TextEx txt_Comment;
 
     public override IEnumerator OnInitialize(PageEvent ev)

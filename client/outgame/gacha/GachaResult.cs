@@ -99,7 +99,7 @@ public sealed partial class GachaResult : Page, INotificationReceiver
         return base.OnFinalize(ev);
     }
 
-    /// <summary>Decides how splendid the presentation is. 0 for what has no rarity.</summary>
+    /// <summary>Decides how splendid the presentation is. 0 for prizes without a rarity.</summary>
     private Rarity GetRewardRarity() => reward.out_lineup.reward switch
     {
         { type: RewardType.CharModel, id: var id } => CharModelContainer.instance.Get(id) is { isValid: true } model ? model.rarity : Rarity.None,

@@ -37,7 +37,7 @@ public sealed partial class GachaSelectWindow : AdCallPage
                 OnClockAdsButton(adsButtonList[0].info, adsButtonList[0].param1);
                 return true;
             case "ShowAds_STANDALONE":
-                // What is watched there must be known when its result comes.
+                // The watched offer must be known when its result comes.
                 SetupAds();
                 SetAdsInfo(adsButtonList[0].info, adsButtonList[0].param1);
                 ev.id = 1;

@@ -17,7 +17,7 @@ public sealed partial class GachaTop : Page
     /// <summary>In the order of the server.</summary>
     private readonly List<GachaGroup> gachaGroupList = new();
 
-    /// <summary>What is in the middle of the carousel.</summary>
+    /// <summary>The group in the middle of the carousel.</summary>
     private GachaGroup currentGroup;
     private int currentIndex;
 

@@ -2,7 +2,7 @@ using proto;
 
 namespace Game;
 
-// The ring of characters. Whoever stands in the middle plays, once the screen is left or a match begins.
+// The ring of characters. The one in the middle becomes the player's, once the screen is left or a match begins.
 public partial class HomeTop
 {
     /// <summary>Brings a place to the middle of the five that are seen.</summary>

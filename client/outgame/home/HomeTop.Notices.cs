@@ -58,7 +58,7 @@ public partial class HomeTop
             Format(StringContainer.GetText("LossPointMessage", 0), lost), () => UserManager.instance.SendConfirmLostPoint(callback));
     }
 
-    /// <summary>Explains what has just come within the player's reach, and in the end leads him to his first draw.</summary>
+    /// <summary>Explains newly available features, and in the end leads the player to his first draw.</summary>
     public void CheckTutorialTips()
     {
         if (isShowTutorialMask) return;

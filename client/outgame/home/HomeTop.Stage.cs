@@ -11,7 +11,7 @@ public partial class HomeTop
 
     private StepFunction homeScene;
 
-    /// <summary>Loads the beach, which is stage 0, or an island in place of the one before. What is there already stays.</summary>
+    /// <summary>Loads the beach, which is stage 0, or an island in place of the one before. A stage that is loaded already stays.</summary>
     public IEnumerator LoadStage(int stage)
     {
         AsyncOperation unloading = null;

@@ -4,7 +4,7 @@ namespace Game;
 
 /// <summary>
 /// The home screen, between matches: the player's characters before his island, what waits for him, and the ways to all
-/// other screens. This part is its life: what it asks the server, and when.
+/// other screens. This part is its life cycle and its calls to the server.
 /// </summary>
 public sealed partial class HomeTop : AdCallPage
 {
@@ -83,7 +83,7 @@ public sealed partial class HomeTop : AdCallPage
         }
         if (ev?.page is "PresentBox" or "GachaTop" or "GachaResult")
         {
-            // Whoever is new stands among the player's own now, and who plays may be another one.
+            // New characters have joined the ring, and another one may be chosen now.
             InitCharModelList();
             FocusSelectedAvater(GetUserModel());
             charaSelectList.UpdateAllItem(forceUpdateHideItem: false);
@@ -107,7 +107,7 @@ public sealed partial class HomeTop : AdCallPage
 
     public override void ExecBackKey() => GameUtility.OpenApplicationQuitConfirm(GetString("QuitConfirm"));
 
-    /// <summary>Asks what is new, and loads the player's island once.</summary>
+    /// <summary>Fetches the news, and loads the player's island once.</summary>
     public IEnumerator SendInHomeRequest(bool isAfterGameplay)
     {
         bool isAnswered = false;

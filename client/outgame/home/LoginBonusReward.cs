@@ -9,7 +9,7 @@ public interface ILoginBonusDataProvider
     string GetString(string key, string first = null, string second = null, string third = null);
 }
 
-/// <summary>A day of the calendar with what it gives.</summary>
+/// <summary>A day of the calendar with its reward.</summary>
 public sealed partial class LoginBonusReward : Component
 {
     [Saved] public ImageEx img_TodayFrame;

@@ -1,6 +1,6 @@
 namespace Game;
 
-// The player's characters, who stand about what has been built
+// The player's characters, who stand about the buildings
 public partial class MyIsland
 {
     /// <summary>Where people may stand.</summary>
@@ -103,7 +103,7 @@ public partial class MyIsland
     {
         public Transform _tras;
 
-        /// <summary>What whoever stands there does.</summary>
+        /// <summary>The motion of the character who stands there.</summary>
         public string motionName = "";
 
         public int areaIndex;

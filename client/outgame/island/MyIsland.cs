@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// The island that the player builds up. Each of its areas shows trees, a building site or what has been built there, and
+/// The island that the player builds up. Each of its areas shows trees, a building site or a building, and
 /// some of the player's characters stand about. This part is the object of each area; the others are people and camera.
 /// </summary>
 public sealed partial class MyIsland : ComponentSingleton<MyIsland>
@@ -37,7 +37,7 @@ public sealed partial class MyIsland : ComponentSingleton<MyIsland>
     /// <summary>The building of an object begins.</summary>
     public void StartBuild(AreaItem type) => _Placement(type, 0, isBuilding: true, isDirection: true);
 
-    /// <summary>Loads what has changed. Done when <see cref="isDirection"/> is false again.</summary>
+    /// <summary>Loads the changed areas. Done when <see cref="isDirection"/> is false again.</summary>
     public void Setup() => Run(_Setup());
 
     protected override void OnStart() => Run(_Setup());

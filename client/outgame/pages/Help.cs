@@ -13,7 +13,7 @@ public sealed partial class Help : Page
 
     [Saved] public ImageEx img_Img;
 
-    /// <summary>The arrows, and what is there only for a single topic.</summary>
+    /// <summary>The arrows, and the parts for a single topic.</summary>
     [Saved] public SceneObject go_PageRoot, go_OneShotRoot;
 
     [Saved] public ButtonEx btn_ToPractice;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Game;
 
-/// <summary>The player has reached a higher level: which, and what it gives.</summary>
+/// <summary>The player has reached a higher level. Shows it and its rewards.</summary>
 public sealed partial class UserLevelUp : Page
 {
     [Saved] public TextEx txt_LvBefore, txt_LvAfter;

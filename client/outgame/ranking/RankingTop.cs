@@ -20,7 +20,7 @@ public sealed partial class RankingTop : Page
     [Saved] public TextEx txt_SelfRankValue, txt_SelfPointValue;
     [Saved] public ButtonEx btn_NowButton, btn_LastButton;
 
-    /// <summary>The player's own line, and what stands there when he has no place.</summary>
+    /// <summary>The player's own line, and the text there when he has no place.</summary>
     [Saved] public SceneObject go_SelfDataRoot, go_NotEntry;
 
     /// <summary>The places of each class.</summary>

@@ -8,7 +8,7 @@ public sealed partial class MultCreateRoom : Page
 
     public const int LongestName = 16, LongestComment = 64;
 
-    // The fields, and the texts that show what is written in them
+    // The fields, and the texts that show their content
     [Saved] public InputFieldEx cmp_RoomNameInputField, cmp_RoomCommentInputField;
     [Saved] public Text txt_RoomName, txt_RoomComment;
 

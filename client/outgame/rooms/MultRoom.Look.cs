@@ -7,12 +7,12 @@ public partial class MultRoom
     /// <summary>One for each place in a room.</summary>
     [Saved] public MultUserData[] userDataList = [];
 
-    /// <summary>What stands in the places that nobody has taken, the first one first.</summary>
+    /// <summary>The signs of free places, the first one first.</summary>
     [Saved] public SceneObject[] go_OpenPlaces = [];
 
     [Saved] public TextEx txt_ListTitle;
 
-    // What is there only in a rank match, and only in a room of the players' own
+    // Parts for rank matches only, and parts for the players' own rooms only
     [Saved] public SceneObject go_RankMatchWaitRoot, go_RoomMatchRoot;
 
     [Saved] public TextEx txt_Timer;
@@ -22,7 +22,7 @@ public partial class MultRoom
     [Saved] public SceneObject go_PasswordRoot;
     [Saved] public TextEx txt_Password;
 
-    /// <summary>The owner's button that starts the match, and what lies over it until all are ready.</summary>
+    /// <summary>The owner's button that starts the match, and its cover until all are ready.</summary>
     [Saved] public SceneObject go_JoinBot, go_JoinBotButtonBlocker;
 
     [Saved] public SceneObject go_BattleStartTitle;

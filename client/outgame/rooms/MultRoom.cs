@@ -116,7 +116,7 @@ public sealed partial class MultRoom : Page
     public void OnRecvReadyCallback() => UpdateUI();
     public void OnRecvInGameStartCallback() => ToInGame();
 
-    /// <summary>The wish can still be changed by whoever has said that he is ready: the room hears of it at once.</summary>
+    /// <summary>Players who are ready can still change the wish. The room hears of it at once.</summary>
     public bool OnTogglePointerClick(ToggleEx toggle, PointerData data)
     {
         if (jumpToInGame) return true;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The list of open rooms. Whoever chooses one waits until the room has let him in.</summary>
+/// <summary>The list of open rooms. A player who chooses one waits until the room has let him in.</summary>
 public sealed partial class MultTop : Page
 {
     [Saved] public DynamicList list_DList;
@@ -64,7 +64,7 @@ public sealed partial class MultTop : Page
         lbl_STR_EMPTY.Enabled = count == 0;
     }
 
-    /// <summary>Asks for the rooms anew, unless that was a moment ago.</summary>
+    /// <summary>Fetches the rooms again, unless that was a moment ago.</summary>
     public void UpdateList()
     {
         if (roomUpdateInterval > 0)

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// A member's row in a room. The player's own has the button that says he is ready, and a switch for whoever would like to
+/// A member's row in a room. The player's own has the button that says he is ready, and a switch for players who would like to
 /// be the psychopath. In a rank match nobody sees who the others are.
 /// </summary>
 public sealed partial class MultUserData : Component
@@ -9,12 +9,12 @@ public sealed partial class MultUserData : Component
     [Saved] public TextEx lbl_NameText;
     [Saved] public ButtonEx btn_ReadyBtn;
 
-    // The look while a member is not ready, for the own row and for others; and the one of whoever is
+    // The look while a member is not ready, for the own row and for others; and the look of players who are
     [Saved] public Graphic img_ReadyImgSelf, img_ReadyImgOther, img_StandbyImg;
 
     [Saved] public Graphic img_BGself, img_BGother;
 
-    // The wish to be the psychopath, once as its two answers and once as what is clicked. One switch may stand for all.
+    // The wish to be the psychopath, once as its two answers and once as the clickable control. One switch may stand for all.
     [Saved] public ToggleEx tgl_psychopathHope, tgl_psychopathNotHope, tgl_Off, tgl_On;
 
     /// <summary>Tells the player to say that he is ready.</summary>

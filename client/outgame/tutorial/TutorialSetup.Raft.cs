@@ -16,7 +16,7 @@ public partial class TutorialSetup
 
     protected override void OnAreaEnter(Collider other) => HandOver(other);
 
-    /// <summary>Whoever waits there already need not come again.</summary>
+    /// <summary>A player who waits there already need not come again.</summary>
     protected override void OnAreaStay(Collider other) => HandOver(other);
 
     private void HandOver(Collider other)

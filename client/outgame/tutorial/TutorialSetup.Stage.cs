@@ -74,7 +74,7 @@ public partial class TutorialSetup
         if (tutorialState == TutorialState.Escape_PreAttack && breakTargetRock != null && breakTargetRock.id == uniqId) NextState();
     }
 
-    /// <summary>A blow has broken it. What is in it falls out.</summary>
+    /// <summary>A blow has broken it. Its content falls out.</summary>
     public void DestroyGimmick(string objectName, int uniqId, float x, float y, float z)
     {
         if (uniqId > 0 && GimmickManager.isValid) Run(_DestroyGimmick(objectName, uniqId, new Vector3(x, y, z)));
@@ -108,7 +108,7 @@ public partial class TutorialSetup
         initializingCounter--;
     }
 
-    /// <summary>It lets out whoever stands there, and only then gets solid.</summary>
+    /// <summary>It becomes solid only when nobody stands in it any more.</summary>
     private static void Appear(GimmickObject gimmick)
     {
         if (gimmick == null || gimmick.Owner.ActiveSelf) return;

@@ -10,7 +10,7 @@ public partial class TutorialSetup
     {
         bool hasEnough = tutorialState == TutorialState.Escape_Attack && ItemManager.instance.GetInventoryCount() > 0;
         if (tutorialState < TutorialState.End) tutorialState++;
-        // Whoever carries something need not look for more.
+        // A player who carries something need not look for more.
         if (hasEnough) tutorialState++;
         guideArrow.Hide();
         aimEffect.Owner.ActiveSelf = false;

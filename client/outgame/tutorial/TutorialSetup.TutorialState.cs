@@ -25,7 +25,7 @@ public partial class TutorialSetup
         public string objName = "";
         public int gimmickID;
 
-        /// <summary>What it leaves behind; 0 for nothing.</summary>
+        /// <summary>The item it leaves behind; 0 for none.</summary>
         public int dropItemID;
 
         /// <summary>Shows only when the player is to look for more.</summary>

@@ -2,7 +2,7 @@ using TutorialState = Game.TutorialSetup.TutorialState;
 
 namespace Game;
 
-/// <summary>The window that says what comes next in the tutorial. Closing it goes on with the story.</summary>
+/// <summary>The window that explains the next step of the tutorial. Closing it goes on with the story.</summary>
 public sealed partial class TutorialTips : Page
 {
     [Saved] public TextEx txt_Title, txt_Body, txt_Button;

@@ -49,7 +49,7 @@ public partial class TutorialTop
         if (IsTips(step)) PostEvent("ToTips");
     }
 
-    /// <summary>Steps in which a window says what comes next. The last has a second text in the same window.</summary>
+    /// <summary>Steps in which a window explains the next one. The last has a second text in the same window.</summary>
     private static bool IsTips(TutorialState step) => step is TutorialState.Walk_Tips or TutorialState.Attack_Tips or TutorialState.Repair_Tips
         or TutorialState.Escape_Tips or TutorialState.Capsule_Tips or TutorialState.PsychopathEnter_Tips or TutorialState.PsychopathStamp_Tips
         or TutorialState.Rescue_Tips or TutorialState.PsychopathAttack_Tips or TutorialState.Escape2_Tips or TutorialState.End_Tips;

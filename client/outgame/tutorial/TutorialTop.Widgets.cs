@@ -26,7 +26,7 @@ public partial class TutorialTop
     [Saved] public TextEx playerTypeText;
     [Saved] public Image playerTypeImg;
 
-    /// <summary>What is red for a psychopath: the disc, and what is written.</summary>
+    /// <summary>The disc and texts that are red for a psychopath.</summary>
     [Saved] public Color psychopathColor = Color.Red, psychopathTextColor = Color.Red, drifterColor = Color.White;
 
     [Saved] public ButtonEx helpButton;

@@ -6,13 +6,13 @@ public partial class TutorialWalkAim : Component
 {
     private const float largeScale = 3;
 
-    // Above the top of what it marks, and above the sign that an item has over it
+    // Above the top of its target, and above the sign that items have over them
     private const float headHeight = 0.45f, itemHeight = 1.5f;
 
     // Towards the camera, out of leaves and the like
     private const float pull = 2;
 
-    /// <summary>What is seen on the ground.</summary>
+    /// <summary>The mark on the ground.</summary>
     [Saved] public Transform eff;
 
     /// <summary>Points at the goal from above, in one size for all.</summary>
@@ -36,7 +36,7 @@ public partial class TutorialWalkAim : Component
         height = target.Get<FieldItemObject>() != null ? itemHeight : headHeight + (body != null ? body.Bounds.Max.Y : 0);
     }
 
-    /// <summary>Away from what is about to go.</summary>
+    /// <summary>Leaves a target that is about to go.</summary>
     public void PutBack(Transform home)
     {
         Transform.SetParent(home, keepWorld: false);

@@ -17,7 +17,7 @@ public sealed partial class CapsuleIcon : Component
 
     public void ShowFrame(bool isShown) => img_Frame.Enabled = isShown;
 
-    /// <summary>Shows what lies in a slot: 0 stands for an empty one, -1 leaves the icon as it is.</summary>
+    /// <summary>Shows a slot's capsule: 0 stands for an empty slot, -1 leaves the icon as it is.</summary>
     public void UpdateIcon(AssetLoader loader, int id, int index)
     {
         capsuleId = id;
@@ -26,7 +26,7 @@ public sealed partial class CapsuleIcon : Component
         capsuleData = id > 0 && CapsuleContainer.instance != null ? CapsuleContainer.instance.Get(id) : default;
         if (!capsuleData.isValid)
         {
-            // What is still on its way must not appear in an empty slot.
+            // An icon that is still loading must not appear in an empty slot.
             lastLoadImageId = -1;
             img_Icon.Enabled = false;
             return;

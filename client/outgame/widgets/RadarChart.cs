@@ -12,7 +12,7 @@ public sealed partial class RadarChart : Graphic
 
     [Saved] public float[] values = [50, 50, 50, 50, 50];
 
-    /// <summary>Keeps the array: whoever changes it calls again.</summary>
+    /// <summary>Keeps the array. Call it again after changes.</summary>
     public void SetValue(float[] values)
     {
         this.values = values;

@@ -16,7 +16,7 @@ public sealed partial class UserTitle : Component
     /// <summary>The plates by the names in the table of titles.</summary>
     [Saved] public TextureSpriteList atlas;
 
-    /// <summary>For what is no title from the table.</summary>
+    /// <summary>For texts that are no title from the table.</summary>
     [Saved] public string defaultBGName = "UI_Banner_Wood";
 
     /// <summary>The player himself always has a plate: from there he chooses a title.</summary>

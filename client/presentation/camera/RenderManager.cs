@@ -2,7 +2,7 @@ namespace Game;
 
 /// <summary>
 /// Owner of the main camera. The game moves <see cref="mainCameraTransform"/>; the camera follows smoothly, sways a little on
-/// the way and shakes when asked to. What it sees lands in a texture that the UI shows behind everything.
+/// the way and shakes when asked to. It draws into a texture that the UI shows behind everything.
 /// </summary>
 [HookOrder(HookOrders.RenderManager)]
 public partial class RenderManager : ComponentSingleton<RenderManager>

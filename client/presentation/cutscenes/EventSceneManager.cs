@@ -33,7 +33,7 @@ public sealed partial class EventSceneManager : Singleton<EventSceneManager>
         RefereshFilteredPlayers();
     }
 
-    /// <summary>Null when fewer players pass the filter. Whoever is given out is taken back at the end of the scene.</summary>
+    /// <summary>Null when fewer players pass the filter. The scene gives the character back at its end.</summary>
     public PlayerManager.PlayerInfo GetPlayer(int index, PlayerFilter filter)
     {
         if (filter != currentFilter)
@@ -97,7 +97,7 @@ public sealed partial class EventSceneManager : Singleton<EventSceneManager>
         character.InvincibleEnd();
     }
 
-    /// <summary>Whoever stays behind stands aside, so that the raft doesn't sail through them.</summary>
+    /// <summary>Players who stay behind stand aside, so that the raft doesn't sail through them.</summary>
     private void MoveStragglers()
     {
         var raft = FacilityManager.isValid ? FacilityManager.instance.GetFacilityObject(FacilityType.Raft) : null;

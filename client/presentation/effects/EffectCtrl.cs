@@ -2,7 +2,7 @@ namespace Quoll;
 
 /// <summary>
 /// Sits on every effect and decides when it has ended: after a time, or when its particles, tweens and animation are done.
-/// It starts anew each time that its object is activated.
+/// It restarts each time its object is activated.
 /// </summary>
 public partial class EffectCtrl : QuollComponent, TweenEvent.IHandler, ITweenActionAlphaProcessor
 {
@@ -48,7 +48,7 @@ public partial class EffectCtrl : QuollComponent, TweenEvent.IHandler, ITweenAct
     [Flags]
     public enum Flag
     {
-        // What has to be over before the effect ends
+        // Parts that have to end before the effect does
         WaitTime = 1, WaitParticle = 2, WaitTween = 4, WaitAnimator = 8,
 
         IsLoop = 0x10000,
@@ -96,7 +96,7 @@ public partial class EffectCtrl : QuollComponent, TweenEvent.IHandler, ITweenAct
         if (animator == null) animator = Get<Animator>();
     }
 
-    /// <summary>Ends the loop and the particles; what is to be seen plays to its end.</summary>
+    /// <summary>Ends the loop and stops emitting. Visible particles play to their end.</summary>
     public void Stop()
     {
         if (isActivateOnUpdate)
@@ -127,7 +127,7 @@ public partial class EffectCtrl : QuollComponent, TweenEvent.IHandler, ITweenAct
         Owner.ActiveSelf = true;
     }
 
-    /// <summary>One step. The manager calls it, or whoever keeps the effect.</summary>
+    /// <summary>One step. The manager calls it, or the effect's owner.</summary>
     public void OnUpdate()
     {
         if (isEnd) return;

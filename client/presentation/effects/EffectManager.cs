@@ -47,7 +47,7 @@ public partial class EffectManager : ComponentSingleton<EffectManager>
 
     public bool IsLoaded(string name) => !name.IsNullOrEmpty() && effectPrefabs.ContainsKey(name);
 
-    /// <summary>Plays an effect under a parent; null when it isn't loaded. What is -1 stays as in the template.</summary>
+    /// <summary>Plays an effect under a parent; null when it isn't loaded. Arguments of -1 keep the template's value.</summary>
     public EffectCtrl Create(string name, Transform parent = null, int layer = -1, int sortingLayerId = -1, int sortingOrder = -1, bool isUpdatePhysics = false)
     {
         if (!IsLoaded(name)) return null;

@@ -57,7 +57,7 @@ public partial class Trail : QuollComponent
 
     private bool _active = true;
 
-    /// <summary>Takes new points. Switched on again, it begins anew; switched off, what is there fades.</summary>
+    /// <summary>Takes new points. Switched on again, it starts a new ribbon. Switched off, the old one fades.</summary>
     public bool active
     {
         get => _active;

@@ -69,7 +69,7 @@ public partial class AnimEventProcessor
         return ExecuteEvent(layer, 0, 0);
     }
 
-    /// <summary>Runs what was still due in the last moment of the layer's motion, then its end events.</summary>
+    /// <summary>Runs the events still due in the last moment of the layer's motion, then its end events.</summary>
     private bool FinishState(LayerInfo layer)
     {
         layer.suspendReflexiveFlags.Fill(true);
@@ -117,7 +117,7 @@ public partial class AnimEventProcessor
         return false;
     }
 
-    /// <summary>Runs what lies between the last progress and a state of the animator, or so many seconds after it.</summary>
+    /// <summary>Runs the events between the last progress and a state of the animator, or so many seconds after it.</summary>
     private bool ProgressStateEvent(LayerInfo layer, in MotionInfo state, float extraTime = 0)
     {
         if (animator == null || layer.eventParams.count == 0 || state.NameHash != layer.stateHash || float.IsInfinity(state.Length)) return true;

@@ -8,7 +8,7 @@ public partial class AnimEventProcessor
         records.Clear();
     }
 
-    /// <summary>What is known of a layer that is watched.</summary>
+    /// <summary>The state of a watched layer.</summary>
     private sealed class LayerInfo : PoolableObject<LayerInfo>
     {
         public int layerIndex, layerHash;
@@ -29,7 +29,7 @@ public partial class AnimEventProcessor
 
         public bool disableToNextChange;
 
-        /// <summary>The motion was entered at a later moment: what lies before it doesn't happen.</summary>
+        /// <summary>The motion was entered at a later moment. Events before it don't happen.</summary>
         public bool isDirtyExecuteEvent;
 
         public readonly List<StateToClips> stateToClipsList = new();

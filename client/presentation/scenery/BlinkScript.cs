@@ -19,7 +19,7 @@ public partial class BlinkScript : Component
     private bool blinking;
     private float blinkWeight;
 
-    /// <summary>Begins anew, from the weight that it has.</summary>
+    /// <summary>Starts again, from the current weight.</summary>
     public void BlinkTest()
     {
         characterMeshRenderer = Get<SkinnedMeshRenderer>();

@@ -8,7 +8,7 @@ public class SoundObject(SceneObject carrier) : SoundPlayer
     public readonly SceneObject carrier = carrier;
     public readonly Transform transform = carrier.Transform;
 
-    /// <summary>What it follows; may be none.</summary>
+    /// <summary>The object it follows; may be none.</summary>
     public Transform master;
 
     private Vector3 position;

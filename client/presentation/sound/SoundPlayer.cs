@@ -8,7 +8,7 @@ public class SoundPlayer
 
     public delegate void OnPlayEnd(SoundPlayer player);
 
-    /// <summary>Made by the controller, which alone knows what it is.</summary>
+    /// <summary>Made by the controller, which alone knows its type.</summary>
     public EngineObject source;
 
     /// <summary>The id that this sound holds; -1 for none.</summary>
@@ -20,7 +20,7 @@ public class SoundPlayer
     /// <summary>Fading out.</summary>
     public bool isStop;
 
-    /// <summary>What was asked for; the volumes of its type and of everything come on top.</summary>
+    /// <summary>The requested volume. The volumes of its type and the master volume come on top.</summary>
     public float volume;
 
     private float stopVolume; // a second

@@ -2,7 +2,7 @@ namespace Quoll;
 
 /// <summary>
 /// Lets a chain of bones swing: hair, the ends of scarves, tails, ropes. It lies on the bone from which the chain hangs.
-/// Every bone is pulled back toward its rest direction, keeps its length, and is pushed out of what it must not enter.
+/// Every bone is pulled back toward its rest direction, keeps its length, and is pushed out of its obstacles.
 /// </summary>
 public partial class SwingerRoot : QuollComponent
 {

@@ -1,6 +1,6 @@
 namespace Quoll;
 
-/// <summary>Overwrites its object's transform every frame. Switched off, it undoes what it did.</summary>
+/// <summary>Overwrites its object's transform every frame. Switched off, it restores the transform.</summary>
 public abstract class TransformModifierBase : QuollComponent
 {
     protected Transform _transform;

@@ -11,7 +11,7 @@ public sealed class BotTrees : ContentPart
         finishOperation = new(2012), battle = new(2013), psychopathMode = new(2014), psychopathSuperMode = new(2015),
         coopBoxApproach = new(2016), coopBoxStay = new(2017);
 
-    // After these steps a bot stays with what it has chosen for a moment.
+    // After these steps a bot keeps to its choice for a moment.
     private static readonly TreeNode
         helpUp = Sequence(rescue, Wait(0.3f, 0.3f)),
         goToBox = Sequence(coopBoxApproach, Wait(0.8f, 1.2f)),

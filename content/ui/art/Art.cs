@@ -7,7 +7,7 @@ public enum ButtonSize { Small, Middle, Large }
 public enum ButtonState { Normal, Hover, Pressed, Disabled }
 
 /// <summary>
-/// The painted pieces of the UI kit. All lie in one texture; what is called plain is white, to be tinted by the
+/// The painted pieces of the UI kit. All lie in one texture; plain ones are white, to be tinted by the
 /// image that shows it.
 /// </summary>
 public static class Art

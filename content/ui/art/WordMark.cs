@@ -51,7 +51,7 @@ public static class WordMark
         using var above = Clip(wave, x, top: true);
         using var below = Clip(wave, x, top: false);
 
-        // What is under water seems moved aside.
+        // The part under water seems moved aside.
         canvas.Save();
         canvas.ClipPath(below, antialias: true);
         canvas.Translate(5, 0);

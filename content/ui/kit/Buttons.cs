@@ -20,7 +20,7 @@ public static class Buttons
         if (width == 0) width = MathF.Ceiling(labelWidth + iconWidth + m.Padding * 2);
         var (button, body) = Put(area, label != "" ? label : icon, sends, id, x, y, width, height, kind, size, pin);
 
-        // In the middle of what lies above the lip.
+        // In the middle of the part above the lip.
         float start = (width - labelWidth - iconWidth) / 2, middle = (body.Height - 4) / 2;
         var parts = new List<Graphic>();
         if (icon is not null) parts.Add(body.Icon(icon, start, middle - m.Icon / 2, m.Icon));

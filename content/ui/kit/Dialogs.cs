@@ -8,7 +8,7 @@ public static class Dialogs
 {
     public const float Width = 592, Height = 288;
 
-    /// <summary>The window with its icon and title; what it says and its buttons come below.</summary>
+    /// <summary>The window with its icon and title. Its text and buttons come below.</summary>
     public static Area Dialog(
         this Area page, string title, string icon, Color? disc = null, float height = Height, float lower = 0, string name = "Dialog")
     {

@@ -4,7 +4,7 @@ namespace Game.Content;
 public static class Gauges
 {
     /// <summary>
-    /// A gauge of one of the heights 12, 16, 20, 24 and 32. Notches are places between 0 and 1. What was just lost or won
+    /// A gauge of one of the heights 12, 16, 20, 24 and 32. Notches are places between 0 and 1. The part just lost or won
     /// stays to be seen for a moment; for a picture without movement it can be given.
     /// </summary>
     public static Slider Gauge(

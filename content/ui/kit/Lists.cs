@@ -1,6 +1,6 @@
 namespace Game.Content;
 
-/// <summary>Lists that are longer than their place on the screen. Only what is in view exists.</summary>
+/// <summary>Lists that are longer than their place on the screen. Only visible rows exist.</summary>
 public static class Lists
 {
     private const float BarWidth = 6;
@@ -35,7 +35,7 @@ public static class Lists
         return list;
     }
 
-    /// <summary>A field for a few things that may need more room than there is. Whoever fills it sets its height.</summary>
+    /// <summary>A field for a few things that may need more room than there is. Its page sets its height.</summary>
     public static Area ScrollArea(this Area area, float x, float y, float width, float height, Pin pin = Pin.Middle)
     {
         var (root, view, content) = Scrolling(area, "Scroll", x, y, width, height, pin);
@@ -55,7 +55,7 @@ public static class Lists
         return element;
     }
 
-    /// <summary>A part of a window that scrolls. What is put into it lies one below the other.</summary>
+    /// <summary>A part of a window that scrolls. Its elements lie one below the other.</summary>
     public static Area Scroll(this Area area, float x, float y, float width, float height, Pin pin = Pin.Middle)
     {
         var (root, view, content) = Scrolling(area, "Scroll", x, y, width, height, pin);

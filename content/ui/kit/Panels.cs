@@ -1,6 +1,6 @@
 namespace Game.Content;
 
-/// <summary>What other things lie on.</summary>
+/// <summary>Backgrounds for other elements.</summary>
 public static class Panels
 {
     /// <summary>A panel with its shadow. It takes pointers, so that nothing behind it is pressed.</summary>
@@ -40,7 +40,7 @@ public static class Panels
     public static Area Plate(this Area area, float x, float y, float width, float height, Pin pin = Pin.Middle) =>
         area.Plate(Art.Plate, x, y, width, height, pin, "Plate");
 
-    /// <summary>Darkens the stage towards the upper or the lower edge of the screen, for what is written there.</summary>
+    /// <summary>Darkens the stage towards the upper or the lower edge of the screen, for the texts there.</summary>
     public static void Shade(this Area page, float height, Color color, bool atTop)
     {
         const float over = 8;

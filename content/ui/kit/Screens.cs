@@ -59,7 +59,7 @@ public abstract class Screens : ContentPart
         Add(name, draw, UIOnScreen.TweenType.None, UIOnScreen.BlockerType.None);
 
     /// <summary>
-    /// A window above the page before. It opens by a tween; what lies behind is darkened and can't be pressed. Windows of
+    /// A window above the page before. It opens by a tween. The pages behind are darkened and can't be pressed. Windows of
     /// the normal context lie above all that screens share.
     /// </summary>
     protected PageDefinition Window<T>(string name, Action<Area, T> draw) where T : PageBase, new()
@@ -121,7 +121,7 @@ public sealed class PageDefinition(PageData data, List<(PageData, string, string
         return this;
     }
 
-    /// <summary>An event leads to a page that begins anew, with nothing left below it or to go back to.</summary>
+    /// <summary>An event leads to a page that replaces all others, with nothing below it or to go back to.</summary>
     public PageDefinition Restart(string ev, string page)
     {
         To(ev, page);

@@ -11,7 +11,7 @@ public static class Slots
         return slot;
     }
 
-    /// <summary>An item with its name, the points it is worth, and in a strip the colour of what it is good for.</summary>
+    /// <summary>An item with its name, the points it is worth, and a strip in the colour of its use.</summary>
     public static Area ItemSlot(this Area area, string icon, string name, float x, float y, Color color, string points = "", Color? use = null, float size = 72, Pin pin = Pin.Middle)
     {
         var slot = area.Add(name, x, y, size, size, pin);

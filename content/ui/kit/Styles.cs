@@ -52,7 +52,7 @@ public static class Styles
         return text;
     }
 
-    /// <summary>With a shadow, for what lies right above the world.</summary>
+    /// <summary>With a shadow, for texts right above the world.</summary>
     public static TextEx Shadowed(this TextEx text)
     {
         (text.enableShadow, text.shadowColor, text.shadowDisrance) = (true, UIColors.Abyss.WithAlpha(0.6f), new Vector2(0, -2));

@@ -60,7 +60,7 @@ public static class Tweens
         static CurveKey Line(float at, float value, float slope) => new(at, value, slope, slope);
     }
 
-    /// <summary>From 0 to 1, for whoever asks how far it is.</summary>
+    /// <summary>Animates only its own value, from 0 to 1.</summary>
     public static TweenAction Progress(Component on, float seconds) =>
         new() { targetObject = on, valueType = Tween.ValueType.Float, from = 0f, to = 1f, duration = seconds };
 

@@ -1,6 +1,6 @@
 namespace Game.Content;
 
-/// <summary>The craft menu. What is being made fills its button.</summary>
+/// <summary>The craft menu. The progress of the work fills its button.</summary>
 internal static class CraftPage
 {
     private const float Fade = 40;

@@ -1,6 +1,6 @@
 namespace Game.Content;
 
-/// <summary>A new level with what it gives, and the list of all levels.</summary>
+/// <summary>A new level with its rewards, and the list of all levels.</summary>
 public sealed class LevelPages : Screens
 {
     protected override void Define()

@@ -26,7 +26,7 @@ internal sealed class ResultCard
         return card.item;
     }
 
-    /// <summary>Alone beside what is told of him.</summary>
+    /// <summary>Alone, beside the player's details.</summary>
     public static InGamePlayerMonitorItem Large(Area place)
     {
         var card = new ResultCard(place);

@@ -1,6 +1,6 @@
 namespace Game.Content;
 
-/// <summary>How a match has ended: everybody side by side, the score of each, and what it has earned the player.</summary>
+/// <summary>The result of a match: all players side by side, the score of each, and the player's rewards.</summary>
 public sealed class ResultPages : Screens
 {
     private const int playerCount = 5;

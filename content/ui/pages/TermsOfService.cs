@@ -1,7 +1,7 @@
 namespace Game.Content;
 
 /// <summary>
-/// The terms that players agree to. Whoever changes them gives the group "account/TermsOfService" of the texts a higher
+/// The terms that players agree to. When you change them, give the group "account/TermsOfService" of the texts a higher
 /// version, so that everybody is asked again.
 /// </summary>
 internal static class TermsOfService

@@ -1,6 +1,6 @@
 namespace Game.Content;
 
-/// <summary>The tutorial and what it says. New players have keyboard and mouse before them.</summary>
+/// <summary>The pages of the tutorial and their texts, written for players with keyboard and mouse.</summary>
 public sealed class TutorialPages : Screens
 {
     private static readonly string walk = Keys(MatchAction.MoveUp, MatchAction.MoveLeft, MatchAction.MoveDown, MatchAction.MoveRight),
@@ -62,7 +62,7 @@ public sealed class TutorialPages : Screens
         .Text("Practice", "Nobody is watching").Text("Practice_Body", "Try your skills on the drifter. She gets up again each time. Skip leads home.")
         .Text("STR_BUTTON_NEXT", "Next").Text("STR_BUTTON_OK", "Go home");
 
-    /// <summary>Lies low, so that the player sees what it speaks of.</summary>
+    /// <summary>Lies low, so that it doesn't cover its subject.</summary>
     private static void Draw(Area page, TutorialTips tips)
     {
         page.Object.Get<UIOnScreen>().blockerType = UIOnScreen.BlockerType.Clear;

@@ -125,7 +125,7 @@ internal sealed class Animals
         }
     }
 
-    /// <summary>Shows a client that has come back what is awake.</summary>
+    /// <summary>Shows all animals that are awake to a client that has come back.</summary>
     public void SendAll(Clients.Client to)
     {
         ShareOut();

@@ -77,7 +77,7 @@ internal sealed class Bags(Match match)
         Send(player);
     }
 
-    /// <summary>Whoever is hurt eats what he finds in his bag: there is no button for it.</summary>
+    /// <summary>Hurt players eat food from their bag by themselves: there is no button for it.</summary>
     public void Tick()
     {
         if (match.Now < nextMeal) return;
@@ -126,7 +126,7 @@ internal sealed class Bags(Match match)
         }
     }
 
-    // Only the psychopath sees what is wrong with a coconut.
+    // Only the psychopath sees that a coconut is poisoned.
     private static bool IsFood(MatchPlayer player, ItemContainer.Access item) => item.materialType switch
     {
         ItemMaterialType.Food or ItemMaterialType.Water or ItemMaterialType.Herb => true,

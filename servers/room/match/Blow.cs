@@ -2,10 +2,10 @@ using static Game.EquipmentType;
 
 namespace Servers.Matches;
 
-/// <summary>What has done somebody harm, as clients are told, and the player behind it.</summary>
+/// <summary>The cause of some harm, as clients are told, and the player behind it.</summary>
 internal readonly record struct Cause(DamageCauseType Type, int Id, MatchPlayer? Player = null);
 
-/// <summary>A blow that has hit, and what it takes from what.</summary>
+/// <summary>A blow that has hit, and its damage to each kind of target.</summary>
 internal readonly record struct Blow(int Weapon, float Strength, Cause Cause)
 {
     public int OnPlayers(MatchRules rules) => Take(Row is { isValid: true } row ? row.atk_to_player : rules.Hands.OnPlayers);

@@ -79,7 +79,7 @@ internal sealed class Buffs(Match match)
             }
     }
 
-    /// <summary>Works out anew what a player is worth, and tells it when it has changed.</summary>
+    /// <summary>Computes a player's values again, and sends them if they have changed.</summary>
     public void Recount(MatchPlayer player)
     {
         var rules = match.Rules;

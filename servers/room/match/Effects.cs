@@ -23,7 +23,7 @@ internal sealed class Effects(Match match)
         match.Clients.SendToAll(PacketOwnerType.Field, Match.FieldOwner, notice);
     }
 
-    /// <summary>Applies an efficacy; the caller tells what it brought.</summary>
+    /// <summary>Applies an efficacy. The caller sends the result.</summary>
     public void Apply(int efficacy, MatchPlayer actor, MatchPlayer target, Reports reports, Cause cause = default, Vector3 turn = default)
     {
         for (var step = EfficacyContainer.instance.Get(efficacy).GetTop(); step.isValid; step.Next())

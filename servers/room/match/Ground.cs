@@ -27,7 +27,7 @@ public sealed class Ground
             isLand[i] = IsInside(new Vector2(i % Squares + 0.5f, i / Squares + 0.5f) * Side - new Vector2(HalfWidth), lines);
     }
 
-    /// <summary>False in the sea, and for what is no place at all.</summary>
+    /// <summary>False in the sea, and for coordinates that are no numbers.</summary>
     public bool Has(Vector3 place)
     {
         float x = (place.X + HalfWidth) / Side, z = (place.Z + HalfWidth) / Side;

@@ -3,7 +3,7 @@ using GroundItem = Game.FieldMsgPackGen.GroundItem;
 
 namespace Servers.Matches;
 
-/// <summary>What lies on the ground for everybody to take.</summary>
+/// <summary>The items on the ground, for everybody to take.</summary>
 internal sealed class GroundItems(Match match)
 {
     // Things dropped together lie in a ring.

@@ -11,6 +11,6 @@ public interface IMatchHost
     /// <summary>Sends one packet to some people. It goes back to its pool right after.</summary>
     void Send(ReadOnlySpan<int> userIds, PacketOwnerType ownerType, int ownerId, IPacketData packet);
 
-    /// <summary>Somebody's part is over, at the end or before; he may collect what it brought. Called once for each person.</summary>
+    /// <summary>A player's part is over, at the end or before. He may collect his rewards. Called once for each person.</summary>
     void Settle(proto.IngameResult match, PlayerResultInfo player);
 }

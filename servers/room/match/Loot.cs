@@ -1,6 +1,6 @@
 namespace Servers.Matches;
 
-/// <summary>What is in broken and opened things, by the table of crates.</summary>
+/// <summary>Draws the content of broken and opened things from the table of crates.</summary>
 internal static class Loot
 {
     /// <summary>

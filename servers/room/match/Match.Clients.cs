@@ -104,7 +104,7 @@ public sealed partial class Match
         }
     }
 
-    // The first move shows that a client has built the match. It gets what has changed since it was told how all stood.
+    // The first move shows that a client has built the match. It gets all changes since its start packet.
     private bool TryWelcomeBack(Clients.Client client, IPacketData packet)
     {
         if (packet is not Move) return false;

@@ -99,7 +99,7 @@ public sealed partial class Match
         Ground.LayOut();
     }
 
-    /// <summary>The time of what is being decided.</summary>
+    /// <summary>The time of the current decision.</summary>
     internal double Now { get; private set; }
 
     internal double BeganAt { get; private set; }

@@ -95,7 +95,7 @@ internal sealed class MatchPlayer
         }
     }
 
-    // Written anew each time, and sent at once.
+    // Reused: written and sent at once.
     private readonly IngameMsgPackGen.PlayerData packet = new();
 
     /// <summary>What everybody sees of him: in disguise, somebody else.</summary>

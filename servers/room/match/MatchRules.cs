@@ -42,7 +42,7 @@ public sealed record MatchRules
     // Food is eaten by itself
     public int EatBelow { get; init; } = 80;                // health
     public float EatInterval { get; init; } = 1;
-    public int TaintedFood { get; init; } = 20000004;       // efficacy of what was poisoned
+    public int TaintedFood { get; init; } = 20000004;       // efficacy of poisoned food
     public int RestPerSecond { get; init; } = 8;            // health that a shelter gives
 
     // Broken things are back after a while, once nobody stands near
@@ -96,6 +96,6 @@ public sealed record MatchRules
         _ => 0,
     };
 
-    /// <summary>An animal's venom is an efficacy; what it leaves is an item.</summary>
+    /// <summary>An animal's venom is an efficacy, its drop an item.</summary>
     public sealed record Animal(int Enemy, int Health, int Bite, float BiteInterval, int Venom = 0, int Leaves = 0);
 }

@@ -4,7 +4,7 @@ using static Game.GlobalEventType;
 
 namespace Servers.Matches;
 
-/// <summary>What lies about at the start of a match on a stage, and what comes when. Clients learn of it as it happens.</summary>
+/// <summary>The items at the start of a match on a stage, and the times of its events. Clients learn of each as it happens.</summary>
 public sealed record StagePlan(int Stage)
 {
     /// <summary>Seconds after the start at which the animals of each den wake, in the order of the location table.</summary>
@@ -45,6 +45,6 @@ public sealed record StagePlan(int Stage)
         },
     ];
 
-    /// <summary>A weather with its warning; what comes with it is told to the clients.</summary>
+    /// <summary>A weather with its warning. Clients are told of its effects.</summary>
     public sealed record Weather(GlobalEventType Type, float WarnAt, float At, float Length, params GlobalEventParameterType[] With);
 }

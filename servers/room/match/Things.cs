@@ -106,7 +106,7 @@ internal sealed partial class Things(Match match)
     private void SendUpdate(Thing thing, int damage = 0, MatchPlayer? by = null) =>
         match.Clients.SendToAll(Field, Match.FieldOwner, UpdateNotice(thing, damage, by));
 
-    // What is in it lies there, and the place is kept for the next.
+    // Its content lies there, and the place is kept for the next one.
     private void Open(Thing thing)
     {
         var place = thing.Position;

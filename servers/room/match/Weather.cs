@@ -56,7 +56,7 @@ internal sealed class Weather
         match.Bodies.Hurt(player, match.Rules.LightningDamage, new(DamageCauseType.ThunderBolt, 0), stopAt: 1);
     }
 
-    /// <summary>What it is like now, for all, or for those who come while it lasts.</summary>
+    /// <summary>The current weather, for all, or for clients that join while it lasts.</summary>
     public FieldMsgPackGen.GlobalEventNotice Notice() => Notice(now, GlobalEventNoticeType.Occur, endsAt - match.Now);
 
     public void Write(FieldMsgPackGen.GlobalEventInfo into) => Write(now, endsAt - match.Now, into);

@@ -8,7 +8,7 @@ using Servers.Rooms;
 namespace ClientTests.App;
 
 /// <summary>
-/// The whole game without a window: its packed content, its servers, and a player who taps. What it keeps survives
+/// The whole game without a window: its packed content, its servers, and a player who taps. Its files survive
 /// <see cref="Start"/>.
 /// </summary>
 public sealed class GameWorld : TestWorld
@@ -59,7 +59,7 @@ public sealed class GameWorld : TestWorld
         }
     }
 
-    /// <summary>As a fresh process: only what is on the disk is left.</summary>
+    /// <summary>As a fresh process: only the files are left.</summary>
     public void Start(bool isKilled = false)
     {
         if (!isKilled) Preferences.Save();

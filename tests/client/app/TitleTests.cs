@@ -141,7 +141,7 @@ public sealed class TitleTests : IDisposable
         }
     }
 
-    /// <summary>The title of the open dialog, and below it what it says.</summary>
+    /// <summary>The title of the open dialog, and its text.</summary>
     private static string Message
     {
         get

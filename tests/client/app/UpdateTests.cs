@@ -41,7 +41,7 @@ public sealed class UpdateTests : IDisposable
         Assert.Empty(game.Files.Requests);
     }
 
-    /// <summary>After the download the game starts anew and logs in by itself. If that fails, the player must be able to try.</summary>
+    /// <summary>After the download the game restarts and logs in by itself. If that fails, the player must be able to try.</summary>
     [Theory]
     [InlineData("""{"res_code":-10,"res_str":"Back at noon."}"""), InlineData("""{"res_code":-104}"""), InlineData("<h1>Oops</h1>")]
     public void ARefusedLogInAfterTheDownloadEndsOnTheTitle(string refusal)

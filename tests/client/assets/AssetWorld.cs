@@ -48,7 +48,7 @@ public sealed class AssetWorld : TestWorld
 
     public Packer Pack(Action<Pack> build) => Packer.Run([new Part(build)], Folder, name => name == First.ToString());
 
-    /// <summary>What a newly started program has: only what is on the disk.</summary>
+    /// <summary>The state of a newly started program: only the files are left.</summary>
     public void Restart()
     {
         Reset();
@@ -63,7 +63,7 @@ public sealed class AssetWorld : TestWorld
         Finish();
     }
 
-    /// <summary>Fetches the server's catalogue and what it lists, saves the catalogue and starts anew, as the game does.</summary>
+    /// <summary>Fetches the server's catalogue and its files, saves the catalogue and restarts, as the game does.</summary>
     public bool Update()
     {
         if (!FetchCatalogue()) return false;

@@ -80,7 +80,7 @@ public sealed class BadInputTests : IDisposable
         Directory.Delete(stored);
         Assert.Equal(2, world.Load<Lamp>(AssetWorld.Second).light);
 
-        // What comes with the program needs no copy.
+        // Bundles that come with the program need no copy.
         world.Restart();
         stored = world.StoredFile(AssetWorld.First);
         Files.Delete(stored);

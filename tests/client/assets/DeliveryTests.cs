@@ -14,7 +14,7 @@ public class DeliveryTests
         Assert.Empty(world.Requests());
 
         Assert.True(world.Update());
-        Assert.Equal(3, world.Requests().Count); // the catalogue and what was not shipped
+        Assert.Equal(3, world.Requests().Count); // the catalogue and the bundles that were not shipped
         Assert.True(world.Manager.isMainManifestFromStorage);
 
         world.Server.Dispose();

@@ -59,7 +59,7 @@ public sealed class EventTests
         IEventReceiver.Release(ref a);
         IEventReceiver.Release(ref a);
         Assert.Equal("b", Invoked());
-        // Whoever gets the released one from the pool is not called by the old sender.
+        // The next user of the released one is not called by the old sender.
         var next = Receiver("x");
         Assert.Equal("b", Invoked());
         GC.KeepAlive((b, none, next));

@@ -102,7 +102,7 @@ public sealed class InstantiateTests : TestWorld
         Assert.True(copy != null && inner != null && copy != inner && copy.Transform.Parent == null);
         Assert.Equal((7, 7, 3), (copy.Layer, copy.Transform.Child(0).Owner.Layer, inner.Layer));
 
-        // What is copied may also be a component.
+        // The template may also be a component.
         InstantiateManager.Request(master, template.Get<Woken>(), () =>
         {
             Assert.IsType<Woken>(InstantiateManager.current.instantiatedObject);

@@ -12,7 +12,7 @@ public sealed class ListTests
         return list;
     }
 
-    // The items, then what is left of the storage: freed slots must hold nothing.
+    // The items, then the rest of the storage: freed slots must hold nothing.
     private static string Text(List<int> list) =>
         string.Join(" ", list.datas.Take(list.count)) + " | " + string.Join(" ", list.datas.Skip(list.count));
 

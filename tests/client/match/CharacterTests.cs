@@ -61,7 +61,7 @@ public sealed class CharacterTests : TestWorld
         for (int frame = 0; frame < 120; frame++)
         {
             now += 1 / 30.0;
-            // What is late holds up everything behind it.
+            // A late packet holds up all behind it.
             for (; sent <= now && (now < late || now > late + delay); sent += interval)
                 walker.ActMoveVelocitySync(new Vector3((float)sent * speed, 0, 0), 0.13f, 90, EndMoveState.Run);
             Runtime.Frame();
@@ -124,7 +124,7 @@ public sealed class CharacterTests : TestWorld
         for (int i = 0; i < 10; i++) Runtime.Frame();
         Assert.Equal(1, walker.rendererProperty.mainColor.A);
 
-        // Whoever leaves while blinking comes back whole.
+        // A character that leaves while blinking comes back whole.
         walker.InvincibleStart();
         Runtime.Frame();
         walker.Owner.ActiveSelf = false;

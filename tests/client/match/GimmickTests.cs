@@ -3,7 +3,7 @@ namespace ClientTests.Match;
 // These go before the global ones.
 using Quoll.Collections;
 
-/// <summary>What stands on the island, as players and the server deal with it.</summary>
+/// <summary>The things on the island, used by players and the server.</summary>
 public sealed class GimmickTests : IDisposable
 {
     private const int Tree = 10000002, Snare = 10000007, SeaChest = 10000009;

@@ -2,7 +2,7 @@ using Kyv;
 
 namespace ClientTests.Match;
 
-/// <summary>What the own player's end of the line sends, and what it makes of notices about its player.</summary>
+/// <summary>The packets that the own player's handler sends, and its answers to notices about its player.</summary>
 public sealed class PlayerPacketTests : IDisposable
 {
     private readonly MatchWorld world = new();

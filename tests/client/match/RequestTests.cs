@@ -1,6 +1,6 @@
 namespace ClientTests.Match;
 
-/// <summary>What leaves for the room server when a player does something, and what is held back.</summary>
+/// <summary>The requests that a player's actions send to the room server, and those that are held back.</summary>
 public sealed class RequestTests : IDisposable
 {
     private const int Log = 1002, Axe = 2003;

@@ -73,7 +73,7 @@ public sealed class SelfControllerTests : IDisposable
             slowest = float.Min(slowest, self.chara.animator.Speed);
         }
         Assert.Equal(0, slowest);
-        // It goes on as long as the button is held, each swing hitting anew.
+        // It goes on as long as the button is held, each swing hitting again.
         Assert.InRange(world.Server.ReceivePackets().OfType<PlayerMsgPackGen.AttackCharacter>().Count(), 2, 4);
         PlayerInput.instance.OnAtkButtonUp();
         MatchWorld.Wait(1.5f);

@@ -5,7 +5,7 @@ using Servers.Players;
 
 namespace ClientTests.Match;
 
-// After the match: what is shown is what the servers have booked.
+// After the match: the screens show the servers' numbers.
 public partial class WholeMatchTests
 {
     private Player Player => game.World.Players.Look(UserManager.instance.userId);
@@ -101,7 +101,7 @@ public partial class WholeMatchTests
         ComeHome();
     }
 
-    /// <summary>By the result and what it has earned.</summary>
+    /// <summary>By the result and its rewards.</summary>
     private static void ComeHome()
     {
         GameWorld.Reach("InGameResult");

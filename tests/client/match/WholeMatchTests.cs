@@ -16,7 +16,7 @@ public sealed partial class WholeMatchTests : IDisposable
     private readonly GameWorld game = new();
     private readonly List<string> errors = [];
 
-    /// <summary>What others do beside the game.</summary>
+    /// <summary>The actions of other players.</summary>
     private Action everyFrame;
 
     public WholeMatchTests() => Engine.Log.Written += OnLog;

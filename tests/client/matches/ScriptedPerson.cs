@@ -1,7 +1,7 @@
 namespace ClientTests.Matches;
 
 /// <summary>
-/// Plays the client's own character about as well as a person who has just learnt the game: gathers what is near, carries
+/// Plays the client's own character about as well as a person who has just learnt the game: gathers nearby materials, carries
 /// it home, strikes back, and boards the raft. It uses the stick and the buttons.
 /// </summary>
 public sealed class ScriptedPerson

@@ -145,7 +145,7 @@ public sealed class HomeTests : IDisposable
         }
     }
 
-    /// <summary>A video gives what it promises once, and only when it was seen to its end. However it ends, the next one works.</summary>
+    /// <summary>A video gives its reward once, and only when it was seen to its end. However it ends, the next one works.</summary>
     [Theory]
     [InlineData(AdSupply.Videos, true, 0), InlineData(AdSupply.Broken, false, 0), InlineData(AdSupply.Nothing, false, 0), InlineData(AdSupply.Videos, false, 300)]
     public void VideosGiveTheirRewardOnce(AdSupply supply, bool isSkipped, int reward)

@@ -32,7 +32,7 @@ public sealed class PracticeTests : IDisposable
         Use(Disguise);
         Until(() => Self.chara.modelId == Drifter.chara.modelId, "the disguise");
 
-        // Three mines at most. Whoever walks back over them takes their harm, and the second fells him.
+        // Three mines at most. Walking back over them hurts the player, and the second fells him.
         for (int i = 0; i < 4; i++)
         {
             Walk(1.2f);

@@ -27,7 +27,7 @@ public sealed class TutorialTests : IDisposable
         Assert.Equal(1u, Player.User.tutorial_flg & 1);
     }
 
-    /// <summary>Whoever doesn't do what he is told is not stuck either.</summary>
+    /// <summary>A player who ignores the steps is not stuck either.</summary>
     [Fact]
     public void Whoever_goes_his_own_way_comes_home_as_well()
     {

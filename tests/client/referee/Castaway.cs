@@ -2,7 +2,7 @@ namespace ClientTests.Referee;
 
 /// <summary>
 /// Plays one player by simple rules, a step every tenth of a second: gathers, carries, helps up, boards; a psychopath hunts
-/// whoever is alone. It knows what its client knows and does what a client can.
+/// players who are alone. It has only its client's knowledge and abilities.
 /// </summary>
 public sealed class Castaway(MatchPlay game, int id)
 {

@@ -55,7 +55,7 @@ public abstract class MatchPlay
         }
     }
 
-    /// <summary>Swings the weapon, and waits until the next blow is possible. What it hits is told meanwhile.</summary>
+    /// <summary>Swings the weapon, and waits until the next blow is possible. The hit is reported meanwhile.</summary>
     public void Swing(int id, Action hit = null, float direction = 0, double wait = 1)
     {
         foreach (var state in new[] { PlayerAttackState.Ready, PlayerAttackState.Execute })
@@ -85,7 +85,7 @@ public abstract class MatchPlay
         }
     }
 
-    /// <summary>Goes to a thing, breaks it and takes what was in it.</summary>
+    /// <summary>Goes to a thing, breaks it and takes its content.</summary>
     public void Gather(int id, int kind)
     {
         int thing = Nearest(id, kind);

@@ -3,7 +3,7 @@ using Servers.Matches;
 
 namespace ClientTests.Referee;
 
-/// <summary>What one client knows of a match from what it has been told, and nothing else.</summary>
+/// <summary>One client's knowledge of a match, from its packets alone.</summary>
 public sealed class MatchView(Stage stage)
 {
     public IngameMsgPackGen.Start Start { get; private set; }

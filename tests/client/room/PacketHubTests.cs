@@ -10,7 +10,7 @@ public sealed class PacketHubTests : TestWorld
 
     private PacketHub Hub => client.Hub;
 
-    /// <summary>Notes what it gets; refuses the ids it is told to.</summary>
+    /// <summary>Records its packets; refuses the given ids.</summary>
     private sealed class Recorder(PacketHubTests test, PacketOwnerType type, int id) : TestMsgPackHandlerGen(test.Hub, type, id)
     {
         public int[] Refused = [];

@@ -52,7 +52,7 @@ public sealed class Peer : TestWorld
         for (; bytes.Length > 0; bytes = bytes[int.Min(most, bytes.Length)..])
         {
             int size = socket.Send(bytes[..int.Min(most, bytes.Length)]);
-            // The client doesn't wait for what is on its way, and on a busy machine even this way takes a moment.
+            // The client doesn't wait for packets under way, and on a busy machine they take a moment.
             var limit = new WaitLimit("the bytes");
             while (clientSocket.GetValue(Client) is Socket client && client.Available < size) limit.Check();
             Client.Poll();

@@ -5,7 +5,7 @@ namespace ClientTests.Room;
 
 /// <summary>
 /// Attacks a room from outside: frames that lie about their length, break off, or hold other bytes than they should, and
-/// requests of people who have never joined. Whoever is hung up on calls again.
+/// requests of people who have never joined. Attackers that are hung up on call again.
 /// </summary>
 public sealed class RoomAttack(Servers.Rooms.Room room, int seed, bool isEnciphered) : IDisposable
 {

@@ -8,7 +8,7 @@ using Servers.Rooms;
 
 namespace ClientTests.Room;
 
-/// <summary>A player's program without a world: it speaks with a room in packets and remembers what it is told.</summary>
+/// <summary>A player's program without a world: it speaks with a room in packets and remembers their content.</summary>
 public sealed class ScriptedClient(int id, Stage stage) : IDisposable
 {
     public readonly int Id = id;
@@ -67,7 +67,7 @@ public sealed class ScriptedClient(int id, Stage stage) : IDisposable
 
     public void Send(ReadOnlySpan<byte> bytes) => socket?.Send(bytes, SocketFlags.None, out _);
 
-    /// <summary>Reads what has come.</summary>
+    /// <summary>Reads all packets that have come.</summary>
     public void Poll()
     {
         while (socket != null && !IsDeaf)

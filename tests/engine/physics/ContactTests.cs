@@ -24,7 +24,7 @@ public sealed class ContactTests : IDisposable
         protected override void OnAreaStay(Collider other) => events.Add($"{Name}={other.Name}");
     }
 
-    /// <summary>One physics step; what was told, in order of names.</summary>
+    /// <summary>Runs one physics step. Returns the reported contacts in order of names.</summary>
     private static string Step()
     {
         events.Clear();
@@ -125,7 +125,7 @@ public sealed class ContactTests : IDisposable
             on();
             Assert.Equal(met, Step());
             off();
-            on(); // in one go: begins anew just as well
+            on(); // in one go: begins again just as well
             Assert.Equal(met, Step());
         }
         EngineObject.Destroy(area);

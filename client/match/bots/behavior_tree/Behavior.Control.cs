@@ -24,7 +24,7 @@ public partial class Behavior
         if (resetNodes) BackRootTask();
     }
 
-    /// <summary>Breaks off what is being done. A tree that loops begins again.</summary>
+    /// <summary>Breaks off the running task. A tree that loops begins again.</summary>
     public virtual void Abort()
     {
         if (!isActive || isAbort) return;

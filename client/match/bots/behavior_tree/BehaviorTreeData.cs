@@ -18,7 +18,7 @@ public partial class BehaviorTreeData : DataAsset
     /// <summary>The blackboard as it starts.</summary>
     [Saved] public VariableParaemter[] variables = [];
 
-    // What lies outside is 0, or empty.
+    // Values outside the data are 0, or empty.
     public int GetInt(int position) => (uint)position < (uint)intArray.Length ? intArray[position] : 0;
     public int GetInt(int header, TaskUniqParamType field) => header < 0 ? 0 : GetInt(header + (int)field);
     public float GetFloat(int index) => (uint)index < (uint)floatArray.Length ? floatArray[index] : 0;

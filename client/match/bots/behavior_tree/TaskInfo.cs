@@ -5,7 +5,7 @@ public delegate TaskResult TaskCallback(Behavior behavior, TaskParameter paramet
 /// <param name="restCount">Children that have not had their turn; for a node whose children run at once, those still running.</param>
 public delegate TaskResult ChildEndCallback(Behavior behavior, TaskParameter parameter, TaskResult childResult, int restCount);
 
-/// <summary>A kind of node: what is called when. Any callback may be missing.</summary>
+/// <summary>A kind of node and its callbacks. Any of them may be missing.</summary>
 public struct TaskInfo
 {
     public TaskType taskType;

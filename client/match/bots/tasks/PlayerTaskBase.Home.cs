@@ -91,7 +91,7 @@ public abstract partial class PlayerTaskBase
         int remainTime = controller.remainTime;
         if (IsNearFence(bot) || remainTime < 0) return false;
         if (mind.isReturnHome && remainTime > mind.botSettings.chasePsychopathFarFromShipRemainTime) return true;
-        // Whoever is on his way to a box that is still empty doesn't turn round either.
+        // A bot on its way to a box that is still empty doesn't turn round either.
         if (_IsBeginCoopBoxApproach(bot, isJoining: !mind.accessCoopBoxInfo.isApproach)) return false;
         if (mind.isFullSlot) return true;
         mind.SearchFieldItem();
@@ -150,7 +150,7 @@ public abstract partial class PlayerTaskBase
         return raft + new Vector3(aside > 1 ? offset : aside < -1 ? -offset : 0, 0, 0);
     }
 
-    /// <summary>Up to a step further from whoever else is near.</summary>
+    /// <summary>Up to a step further from other players.</summary>
     private static Vector3 GoToShipAvoidOtherPlayer(BotPlayerObject bot, Vector3 goal)
     {
         var (place, id) = GetNearUser(bot);

@@ -21,7 +21,7 @@ public abstract partial class PlayerTaskBase
             float distance = Distance(bot, player.chara._position);
             if (distance < nearest) (goal, nearest) = (player.chara._position, distance);
         }
-        // Close enough to be helped. Whoever crawls on keeps pushing those who fight beside him.
+        // Close enough to be helped. A bot that crawled on would push the players who fight beside it.
         if (nearest < mind.arrivalRange) bot.agent.ResetPath();
         else MoveTo(bot, goal);
         return true;
@@ -89,7 +89,7 @@ public abstract partial class PlayerTaskBase
     {
         bot.botController.SetStateName(BotState.Dead);
         BehaviorAction(bot);
-        // Whoever is hurt on a plate waits for nobody any more.
+        // A hurt bot on a plate waits for nobody any more.
         if (bot.botBehavior.accessCoopBoxInfo is { isStay: true } box) box.SetFailed(box.gimmickID, bot.botBehavior.botSettings.coopBoxFailedInterval);
         if (!IsDamage(bot) && bot.actionID != CharacterObject.ActionID.dead) bot.botController.BotDead();
         return true;

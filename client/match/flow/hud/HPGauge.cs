@@ -40,7 +40,7 @@ public partial class HPGauge : Component
         foreach (var image in (Image[])[img_Gauge, img_Back, img_GaugeCover]) UIManager.instance.ShowThroughSmoke(image);
     }
 
-    /// <param name="damage">What has just been taken from it.</param>
+    /// <param name="damage">The loss just taken.</param>
     public void UpdateGauge(float now, float damage) => Draw(now, now + damage);
     public void UpdateGauge(float now) => Draw(now, this.now);
 

@@ -5,7 +5,7 @@ public partial class RemainTime : Component
 {
     [Saved] public TextEx txt_Time;
 
-    /// <summary>What stands beside the time, if anything does.</summary>
+    /// <summary>The text beside the time; may be missing.</summary>
     [Saved] public TextEx txt_Remain;
 
     /// <summary>From so many seconds on, in this colour.</summary>

@@ -5,7 +5,7 @@ public partial class RemainTimeGauge : Component
 {
     [Saved] public Image img_Gauge;
 
-    /// <summary>What is left, from 1 to 0.</summary>
+    /// <summary>The remaining time, from 1 to 0.</summary>
     public float nowRate { get; private set; }
 
     public bool isShow => Owner.Active;

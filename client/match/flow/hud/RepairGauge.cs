@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>How far the raft is repaired, and what it needs most right now.</summary>
+/// <summary>The raft's progress, and its most urgent need.</summary>
 public partial class RepairGauge : Component
 {
     [Saved] public ImageProgress repairProgress;

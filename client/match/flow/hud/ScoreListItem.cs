@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A row of the list of missions: what is done is white.</summary>
+/// <summary>A row of the list of missions; finished ones are white.</summary>
 public partial class ScoreListItem : DynamicListItemBase
 {
     private static readonly Color completeColor = Color.White, baseColor = Color.Black, hoshiBaseColor = new Color32(64, 64, 64);

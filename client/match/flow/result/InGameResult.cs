@@ -14,7 +14,7 @@ public partial class InGameResult : Page
     /// <summary>For so many seconds the music is silent, for the jingle.</summary>
     [Saved] public float winBGMMuteTime = 4, loseBGMMuteTime = 4;
 
-    /// <summary>Below each player, for whoever can be asked to be a friend.</summary>
+    /// <summary>The button below each player who can be asked to be a friend.</summary>
     [Saved] public ButtonEx[] btn_FriendRequests = [];
 
     private readonly List<int> sendFriendRequestList = new(5);

@@ -119,7 +119,7 @@ public partial class InGameResultManager : ComponentSingleton<InGameResultManage
         public bool isShowRewardUp { get; private set; }
         public bool isShowRewardUp2 { get; private set; }
 
-        /// <summary>The gauge goes on from what it has shown so far.</summary>
+        /// <summary>The gauge goes on from its last value.</summary>
         public void BaseUpdate()
         {
             reward.before.exp += InGameResultManager.instance.GetNowResultExp();

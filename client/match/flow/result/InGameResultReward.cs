@@ -26,7 +26,7 @@ public partial class InGameResultReward : AdCallPage
     /// <summary>The help that has been watched for; "" for none.</summary>
     private string showAdsRewardPlacementID = "";
 
-    /// <summary>What was watched for is still to be seen on a page of its own.</summary>
+    /// <summary>The reward of a watched video has yet to be shown on its own page.</summary>
     public bool isShowAdsRewardDirection => showAdsRewardPlacementID != "";
 
     private static InGameResultManager results => InGameResultManager.instance;

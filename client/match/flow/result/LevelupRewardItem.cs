@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Game;
 
-/// <summary>A level, what it gives, and whether the player has got that.</summary>
+/// <summary>A level, its reward, and whether the player has received it.</summary>
 public sealed partial class LevelupRewardItem : DynamicListItemBase
 {
     /// <summary>The first one gives nothing.</summary>

@@ -16,7 +16,7 @@ public partial class TransformTracker : Component
     protected override void OnLateFrame()
     {
         if (self == null || trackingTarget == null || !StampScreenManager.isValid || StampScreenManager.instance.stampScreen is not { } screen) return;
-        // What stands behind the camera shows at its edge.
+        // Targets behind the camera show at its edge.
         float nearest = RenderManager.instance.mainCamera.Transform.Position.Z;
         var foot = InFront(trackingTarget.Position);
         UIManager.WorldToCanvas(foot, out var low);

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A flying shot. It asks its shooter whether what it touches counts as hit.</summary>
+/// <summary>A flying shot. It asks its shooter whether a touched object counts as hit.</summary>
 public partial class BulletObject : Component
 {
     private CapsuleCollider _collider;
@@ -36,7 +36,7 @@ public partial class BulletObject : Component
         isInitialized = true;
     }
 
-    /// <summary>Makes what is to be seen ahead of the first shot.</summary>
+    /// <summary>Makes the effects before the first shot.</summary>
     public void MakeReady(BulletData data)
     {
         Show(data);

@@ -7,7 +7,7 @@ public enum MatchAction
     MoveUp, MoveLeft, MoveDown, MoveRight,
     Attack,
 
-    /// <summary>What stands before the player: help up, open, get on.</summary>
+    /// <summary>Uses the thing or player in front: help up, open, get on.</summary>
     Use,
 
     Skill1, Skill2, Skill3, Skill4,

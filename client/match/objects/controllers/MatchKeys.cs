@@ -26,7 +26,7 @@ public static partial class MatchKeys
         get
         {
             if (seenFrame == Time.FrameCount) return wasInUse;
-            wasInUse &= seenFrame < Time.FrameCount; // else the game has begun anew
+            wasInUse &= seenFrame < Time.FrameCount; // else the game has restarted
             seenFrame = Time.FrameCount;
             foreach (var touch in Input.Touches)
                 if (touch.Began && touch.Id != 0) wasInUse = touch.Id >= Input.KeyTouches;

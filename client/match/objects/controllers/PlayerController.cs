@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What drives a player, whoever plays. It keeps the name plate and the player's own model, also under a disguise.</summary>
+/// <summary>Controls a player's character, for people and bots. It keeps the name plate and the player's own model, also under a disguise.</summary>
 public abstract partial class PlayerController : ControllerBase
 {
     public PlayerObject playerObject { get; protected set; }

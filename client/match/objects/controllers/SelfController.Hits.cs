@@ -75,7 +75,7 @@ public partial class SelfController
     /// <summary>False for what only stands in the way of a swing.</summary>
     protected virtual bool IsMeant(ActionObject target) => true;
 
-    /// <summary>Bots mostly miss others of their side, and whoever stands beside their work.</summary>
+    /// <summary>Bots mostly miss others of their side, and players beside their work.</summary>
     private bool IsReported(PlayerObject target)
     {
         var (players, bots) = (PlayerManager.instance, InGameSettingsManager.instance.botPlayerSettings);

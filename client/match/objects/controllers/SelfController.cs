@@ -43,7 +43,7 @@ public partial class SelfController : PlayerController, IEventColliderProcessor,
         if (!TutorialSetup.isValid && !game.isGameStart) return;
         if (playerObject.rest && stick.Length() > settings.moveDragMin) game.GetUp();
         if (!CanMove) return;
-        // Whoever escapes sits in the boat.
+        // Escaped players sit in the boat.
         if (game.questProgress == QuestProgress.Escape)
         {
             StopMoving();
@@ -59,7 +59,7 @@ public partial class SelfController : PlayerController, IEventColliderProcessor,
         playerObject.ActMoveVelocity(ToWorld(Vectors.Normalize(stick)) * rate);
     }
 
-    /// <summary>Uses what is in the hand. It repeats until the input ends.</summary>
+    /// <summary>Uses the item in the hand. It repeats until the input ends.</summary>
     public void OnInputActStart()
     {
         if (!IsStarted) return;

@@ -2,7 +2,7 @@ using static Game.CharacterObject;
 
 namespace Game;
 
-/// <summary>A rabbit runs away from all that it sees, most from what is nearest.</summary>
+/// <summary>A rabbit runs away from everybody it sees, most from the nearest.</summary>
 public class BehaviorActionRabbit(EnemyModelBase self) : EnemyBehaviorActionBase(self)
 {
     // Somebody at half the distance counts a hundred times as much.

@@ -16,7 +16,7 @@ public partial class EnemyModelBase
     // Seconds; then the answer is not coming.
     private const float longestWait = 1;
 
-    /// <summary>How the ground around it is measured, and how often anew.</summary>
+    /// <summary>How and how often the ground around it is measured.</summary>
     [Saved] public NavigationSurface navMeshSurface;
     [Saved] public float navMeshSurfaceInterval = 2;
 

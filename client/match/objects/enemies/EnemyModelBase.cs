@@ -29,7 +29,7 @@ public partial class EnemyModelBase : CharacterObject
     /// <summary>This client moves it.</summary>
     public bool isControll { get; private set; }
 
-    /// <summary>What it goes to: a character, or a point of its field.</summary>
+    /// <summary>Its goal: a character, or a point of its field.</summary>
     public Transform target { get; private set; }
     public bool isTargetCharacter { get; private set; }
 
@@ -106,7 +106,7 @@ public partial class EnemyModelBase : CharacterObject
     }
 
     /// <summary>
-    /// These are the characters that it notices now. It goes for the one nearest to the middle of what it watches, or stays
+    /// These are the characters that it notices now. It goes for the one nearest to the middle of its watched area, or stays
     /// with the one it has, if it is of that kind.
     /// </summary>
     public virtual void NoticeAreaCharacter(List<CharacterObject> characters)

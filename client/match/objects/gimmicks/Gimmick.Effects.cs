@@ -1,6 +1,6 @@
 namespace Game;
 
-// What is to be seen and heard when a gimmick is hit and when it goes.
+// Effects and sounds when a gimmick is hit and when it goes.
 public partial class Gimmick
 {
     /// <summary>Shows a hit at this place, turned towards the one who struck.</summary>

@@ -64,7 +64,7 @@ public partial class GimmickManager : ComponentSingleton<GimmickManager>, IPrere
         if (Exists(eventReceiver)) eventReceiver.OnUpdateGimmick(notice.uniqid, gimmick);
     }
 
-    /// <summary>The players have escaped: what stands for a time only goes now.</summary>
+    /// <summary>The players have escaped: removes things that stand only for a time.</summary>
     public void OnGameClear()
     {
         for (int i = gimmicks.list.count - 1; i >= 0; i--)

@@ -51,7 +51,7 @@ public partial class GimmickObject
         (point.assigned, point.assignUser) = (false, 0);
         var trigger = point.transform != null ? point.transform.GetInChildren<Collider>() : null;
         if (trigger == null) return;
-        // Who still stands there enters anew.
+        // A player who still stands there enters again.
         trigger.Enabled = false;
         trigger.Enabled = true;
     }

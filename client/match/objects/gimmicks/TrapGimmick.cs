@@ -5,7 +5,7 @@ public class TrapGimmick(int id, GimmickObject gimmickObject, GimmickContainer.A
 {
     public override AccessParameter accessParameter => emptyAccessParameter;
 
-    // The server takes whoever reports the step for the one who has made it.
+    // The server takes the sender of the report for the player who has stepped on it.
     public override void OnTriggerEnter(Collider other)
     {
         var player = other.GetInChildren<PlayerObject>();

@@ -6,7 +6,7 @@ public partial class ItemManager : ComponentSingleton<ItemManager>
     public Inventory inventory { get; } = new();
     public IEquipmentManager equipmentManager { get; private set; }
 
-    /// <summary>What has left a slot since the HUD looked last; the HUD empties the list.</summary>
+    /// <summary>Items that have left a slot since the HUD looked last. The HUD empties the list.</summary>
     public List<RemoveItemSlotData> removeItems { get; } = new(Inventory.itemSlotMax);
 
     public EventSender itemUpdate { get; private set; }

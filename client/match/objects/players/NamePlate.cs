@@ -106,7 +106,7 @@ public partial class NamePlate : Component
         Fit();
     }
 
-    /// <summary>The plate is as wide as what it shows; an empty one is gone.</summary>
+    /// <summary>The plate is as wide as its content; an empty one is hidden.</summary>
     private void Fit()
     {
         float width = 0;

@@ -68,7 +68,7 @@ public partial class PlayerManager
             EffectManager.instance.PlayOneShot(position, Quaternion.Identity, InGameSettingsManager.instance.gameSetting.hitEffectName);
     }
 
-    /// <summary>From the player to who struck; zero for what comes from nowhere. Attacks also sound and make enemies.</summary>
+    /// <summary>From the player to the attacker; zero without one. Attacks also sound and make enemies.</summary>
     private Vector3 GetAttackDirection(PlayerInfo player, InGameManager.RecvDamageData damage)
     {
         var at = player.chara._position;

@@ -14,7 +14,7 @@ public partial class PlayerObject
     // How far back the face of a drop is looked for
     private const float dropFaceDistance = 10;
 
-    // Whoever stands is too heavy to be pushed away.
+    // A standing player is too heavy to be pushed away.
     private const float walkingMass = 1, standingMass = 10000;
 
     private int inputNothingFrame;

@@ -106,7 +106,7 @@ public partial class PlayerObject
         if (dead) return;
         PlaySE3D(_position, TZKSoundManager.SOUND_ID.SE_PlayerRevive);
         if (!isLocalUser && PlayerManager.selfStartJob == AvatarJobType.Sniper && hpGauge != null) hpGauge.UpdateGauge(data.hp);
-        // Thanks go to whoever this client's player has helped.
+        // Players helped by this client's player say thanks.
         if (InGameManager.isValid && (isLocalUser || InGameManager.instance.recoverUserID == id))
             InGameManager.instance.RecoverLocalStamp(id, "RecoverRecvStamp", 0);
     }

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// The character of a player, whoever plays it. Its controller and the server's notices say what it does; it shows that and
+/// The character of a player, person or bot. Its controller and the server's notices decide its actions; it shows them and
 /// reports what it hits.
 /// </summary>
 public partial class PlayerObject : CharacterObject

@@ -1,8 +1,8 @@
 namespace Game.Content;
 
 /// <summary>
-/// What is seen while a draw is decided: a bottle falls, shakes, and its cork flies off before a wheel of light. The rarer
-/// what comes out of it, the finer the bottle and the warmer the light.
+/// The scene of a draw: a bottle falls, shakes, and its cork flies off before a wheel of light. The rarer
+/// the prize, the finer the bottle and the warmer the light.
 /// </summary>
 internal static class GachaDirection
 {

@@ -1,7 +1,7 @@
 namespace Game.Content;
 
 /// <summary>
-/// A member's row: what is known of him and whether he is ready. The player's own is higher and has room for his answers;
+/// A member's row: his profile and whether he is ready. The player's own is higher and has room for his answers;
 /// in a rank match there is a look that tells only the rank.
 /// </summary>
 internal static class RoomMemberRow

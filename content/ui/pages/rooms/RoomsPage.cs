@@ -68,7 +68,7 @@ public sealed class RoomsPage : Screens
         room.txt_PassDescriptionText = box.Text("Only those who know its number will find the room.", Styles.Body, 24, 350, 544, UIColors.Sand);
         box.NoButton("Back", "ToBack");
         box.YesButton("Open", "ToCreate");
-        // Its list covers what lies below.
+        // Its list covers the controls below.
         box.Text("Who may join", Styles.Small, 24, 268, 300, UIColors.Sand);
         room.cmp_RoomEntranceType = box.Dropdown(24, 290, 544, Pin.Middle, "", "");
     }

@@ -91,7 +91,7 @@ public sealed class CanvasTests : TestWorld
         low.CloseUIInstant();
         Frames(2);
         Assert.True(color.Active && color.Get<Blocker>().Color.A is > 0 and < 0.5f);
-        // It only fades away: what lies below can be pressed already.
+        // It only fades away: the controls below can be pressed already.
         Assert.False(color.Get<GraphicRaycasterEx>().Enabled);
         low.OpenUIInstant();
         Assert.True(color.Get<GraphicRaycasterEx>().Enabled);

@@ -100,7 +100,7 @@ public sealed class PageChangeTests : IDisposable
         Assert.True(home.canvasItem.isOpen);
         Assert.Equal((2, 2), (home.uiSortID, info.uiSortID));
 
-        // A modal one lies above the other contexts, over a blocker, and what it opens stays up there.
+        // A modal one lies above the other contexts, over a blocker, and the pages that it opens stay up there.
         world.Go("Modal");
         var modal = world.Normal.hierarchy.last;
         Assert.Equal((5, UIOnScreen.BlockerType.Color), (modal.uiSortID, modal.canvasItem.blockerType));

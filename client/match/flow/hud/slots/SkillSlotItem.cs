@@ -25,7 +25,7 @@ public partial class SkillSlotItem : Component
     private AssetLoader loader;
     private int slotIndex = -1, skillID = -1, imgID = -1;
 
-    /// <summary>What is written, so that a text is made only for a new number.</summary>
+    /// <summary>The shown number. A text is made only for a new one.</summary>
     private int shownSeconds = -1;
 
     private PlayerObject.SkillInfo skill =>
@@ -55,7 +55,7 @@ public partial class SkillSlotItem : Component
         if (now.restUseCount == 0) txt_Time.Enabled = false;
     }
 
-    /// <param name="rate">What is left of the time, from 1 to 0.</param>
+    /// <param name="rate">The remaining time, from 1 to 0.</param>
     public void UpdateGauge(float rate, int remainSeconds)
     {
         if (slotIndex < 0) return;
