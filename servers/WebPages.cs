@@ -7,7 +7,16 @@ internal static class WebPages
 
     private const string Head = "<!doctype html><head><meta charset=utf-8><title>Brackwater</title></head>";
 
-    private const string News = "<h1>News from the island</h1><p>The sea is calm today.</p>";
+    private const string News =
+        """
+        <h1>News from the island</h1>
+        <h2>A light in the dusk</h2>
+        <p>There is a second island: Lantern Crook, a hook of sand round a quiet bay. After each match the wind takes you to the other one.</p>
+        <h2>Three for the open sea</h2>
+        <p>Saffi, Grint and Orla have been seen on the beach. Look for their bottle among the draws.</p>
+        <h2>New here?</h2>
+        <p>The missions pay from your first match on, and what has washed ashore for you waits among the presents.</p>
+        """;
 
     private const string Castaways =
         """
