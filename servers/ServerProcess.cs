@@ -35,7 +35,7 @@ public sealed class ServerProcess : IDisposable
     /// <summary>Starts them, also again after they have ended.</summary>
     public void Start()
     {
-        // Whoever was using them goes on where he was, such as in the middle of a download.
+        // The old ports, so that a running download or a guest can go on.
         string ports = found is { } before ? $"--ports={PortOf(before.GetProperty("login"))},{PortOf(before.GetProperty("files").GetProperty("address"))}" : "--ports=0,0";
         process?.Dispose();
         process = Process.Start(new ProcessStartInfo(DotnetHost, [.. args, ports]) { RedirectStandardInput = true, RedirectStandardOutput = true })!;

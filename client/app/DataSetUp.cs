@@ -73,7 +73,7 @@ public sealed class DataSetUp : Component
         if (downloader != null)
         {
             progress = 1;
-            yield return null; // this picture stays while the game starts anew
+            yield return null; // this picture stays while the game restarts
         }
 
         if (!isNew) yield return LoadTables();

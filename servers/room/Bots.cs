@@ -8,7 +8,7 @@ public static class Bots
     private static readonly string[] names =
         ["Coral", "Flint", "Reed", "Shelly", "Dune", "Kelp", "Pebble", "Marina", "Bram", "Tansy", "Gull", "Sorrel", "Cliff", "Misty", "Rusty", "Olive"];
 
-    // Those that help whoever uses them, wherever he is: Tailwind, First aid, Deep pockets, Shipwright, Coral shield, Bravery
+    // Capsules that help their user anywhere: Tailwind, First aid, Deep pockets, Shipwright, Coral shield, Bravery
     private static readonly int[] capsules = [1, 2, 3, 4, 5, 6];
 
     /// <summary>A bot whom nobody in the room resembles, as long as there are names and characters left.</summary>

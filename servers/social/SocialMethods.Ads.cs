@@ -9,7 +9,7 @@ public sealed partial class SocialMethods
 {
     private const string RenovationPlacement = "Renovation";
 
-    /// <summary>Coins for whoever shares a picture, once a day.</summary>
+    /// <summary>Coins for sharing a picture, once a day.</summary>
     private const int SharingReward = 50;
 
     /// <summary>The advertisements that the player may watch now. Those of other places are started by their pages.</summary>

@@ -42,7 +42,7 @@ public partial class CommonWebView : CommonDialogBase, ISafeAreaHandler
     {
         Run(Follow());
 
-        // The window is laid out anew at the end of this frame.
+        // The window gets its new layout at the end of this frame.
         IEnumerator Follow()
         {
             yield return null;

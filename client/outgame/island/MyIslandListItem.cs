@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Game;
 
-/// <summary>A renovation in the list of the island: what it takes, how long it lasts, and what it brings.</summary>
+/// <summary>A renovation in the list of the island: its conditions, its building time and its reward.</summary>
 public sealed partial class MyIslandListItem : DynamicListItemBase
 {
     /// <summary>To be done, ready or being built, and finished.</summary>
@@ -10,7 +10,7 @@ public sealed partial class MyIslandListItem : DynamicListItemBase
 
     [Saved] public TextEx txt_MissionName, txt_BuildingRemainTime;
 
-    /// <summary>What is there in some states only.</summary>
+    /// <summary>Parts that are shown in some states only.</summary>
     [Saved] public SceneObject go_ConditionRoot, go_BuildingRoot, go_CompleteRoot, go_MaskRoot;
 
     [Saved] public TextEx[] txt_Condisions = [], txt_Progress = [];
@@ -20,14 +20,14 @@ public sealed partial class MyIslandListItem : DynamicListItemBase
     [Saved] public TextEx txt_NextStateText;
     [Saved] public SceneObject go_NextStateButtonMask;
 
-    /// <summary>What has to be built before.</summary>
+    /// <summary>The name of the renovation that comes before.</summary>
     [Saved] public TextEx txt_StartConditionMissionName;
 
     /// <summary>Shortens the building time by a video.</summary>
     [Saved] public ButtonEx btn_Ad;
     [Saved] public TextEx txt_AdButtonText;
 
-    // What it brings: one thing with its number, and a title
+    // The reward: one thing with its number, and a title
     [Saved] public SceneObject go_ItemIcon, go_UserTitleRoot;
     [Saved] public SplitAlphaImage img_ItemImage;
     [Saved] public TextEx txt_NumText;
@@ -35,8 +35,7 @@ public sealed partial class MyIslandListItem : DynamicListItemBase
 
     private MyIslandTop page;
 
-    /// <summary>The icon that the row waits for. One asked for earlier may still arrive.</summary>
-    private int loadImgIconID;
+    private readonly AwaitedRewardIcon icon = new();
 
     private int shownRewardID;
 
@@ -80,7 +79,7 @@ public sealed partial class MyIslandListItem : DynamicListItemBase
         if (!page.minimumUiUpdate || shownRewardID != row.rewardID) SetupReward(row.rewardID);
     }
 
-    /// <summary>What is missing at the building, by the server's clock. Empty when that or the end is unknown.</summary>
+    /// <summary>The remaining building time, by the server's clock. Empty when the clock or the end is unknown.</summary>
     public string GetBuildRemainTime(MyIslandTop.IslandMissionInfo row, TimeSpan elapsed)
     {
         if (page.svNowTime == default || !DateTime.TryParse(row.buildFinishTime, CultureInfo.InvariantCulture, out var finish) || finish == default) return "";
@@ -136,17 +135,7 @@ public sealed partial class MyIslandListItem : DynamicListItemBase
         if (go_ItemIcon.ActiveSelf) return;
         go_ItemIcon.ActiveSelf = true;
         txt_NumText.Content = num < 2 ? "" : "x" + Number(num);
-        loadImgIconID = TextureUtility.GetRewardIconID(id, type);
-        img_ItemImage.Enabled = false;
-        if (type == RewardType.CharModel) TextureUtility.LoadCharaIcon(page.loader, loadImgIconID, OnLoaded);
-        else TextureUtility.LoadIcon(page.loader, loadImgIconID, OnLoaded);
-    }
-
-    private void OnLoaded(ImageEx.SpriteData sprite, int icon)
-    {
-        if (this == null || icon != loadImgIconID || sprite.sprite == null) return;
-        img_ItemImage.spriteData = sprite;
-        img_ItemImage.Enabled = true;
+        icon.Load(page.loader, img_ItemImage, type, TextureUtility.GetRewardIconID(id, type));
     }
 
     private static string Number(int number) => number.ToString(CultureInfo.InvariantCulture);

@@ -129,12 +129,7 @@ public partial class MyIslandTop
         if (recvClearMissionReward.count > 0) PostEvent("ToConfirm");
     }
 
-    private void AddRecvReward(RewardType type, int id, int num)
-    {
-        bool isCurrency = type is RewardType.Paypoint or RewardType.PaidPaypoint or RewardType.Money;
-        if (type == RewardType.None || id <= 0 && !isCurrency) return;
-        recvClearMissionReward.Add(new MissionList.Reward { type = type, id = id, num = num });
-    }
+    private void AddRecvReward(RewardType type, int id, int num) => MissionList.Reward.Add(recvClearMissionReward, type, id, num);
 
     private MissionList.Reward[] GetReceivedRewards() => recvClearMissionReward.datas.AsSpan(0, recvClearMissionReward.count).ToArray();
 
@@ -174,7 +169,7 @@ public partial class MyIslandTop
         public string requireMissionName = "";
     }
 
-    /// <summary>What is finished comes first, what can't be begun yet last.</summary>
+    /// <summary>Finished renovations come first, locked ones last.</summary>
     public sealed class IslandMissionSort : System.Collections.Generic.IComparer<IslandMissionInfo>
     {
         public int Compare(IslandMissionInfo l, IslandMissionInfo r) =>

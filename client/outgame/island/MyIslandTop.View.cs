@@ -1,6 +1,6 @@
 namespace Game;
 
-// What is seen of the island and of the page above it
+// The views of the island, and the visible parts of the page
 public partial class MyIslandTop
 {
     private const float fadeTime = 0.16f;

@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>The player's missions by their tabs, in the order in which they are shown, and the requests for their rewards.</summary>
 public sealed class MissionList : Singleton<MissionList>
 {
-    /// <summary>A reward that is asked for: whether its mission had begun anew before, then the code and text of a refusal.</summary>
+    /// <summary>The answer to a request for a reward: whether the mission had expired, then the code and text of a refusal.</summary>
     public delegate void ReceiveCallback(bool isExpired, long code, string message);
 
     public readonly List<ListData> dailyMission = new(), weeklyMission = new(), alwaysMission = new();
@@ -121,12 +121,7 @@ public sealed class MissionList : Singleton<MissionList>
         }
     }
 
-    /// <summary>What has no number of its own must be a currency.</summary>
-    public void AddRecvReward(RewardType type, int id, int num, int param1, int param2, int param3)
-    {
-        if (type == RewardType.None || id <= 0 && type is not (RewardType.Paypoint or RewardType.PaidPaypoint or RewardType.Money)) return;
-        recvClearMissionReward.Add(new Reward { type = type, id = id, num = num });
-    }
+    public void AddRecvReward(RewardType type, int id, int num, int param1, int param2, int param3) => Reward.Add(recvClearMissionReward, type, id, num);
 
     private static RecvWarningCallback Refused(PageBase page, ReceiveCallback callback) => (code, message) =>
     {
@@ -156,6 +151,13 @@ public sealed class MissionList : Singleton<MissionList>
         public int rewardNum => num;
         public string rewardText => GameUtility.GetRewardReceiveText(type, id, num);
         public int titleId => type == RewardType.Title ? id : 0;
+
+        /// <summary>Leaves out rewards without an id, unless they are a currency.</summary>
+        public static void Add(List<Reward> rewards, RewardType type, int id, int num)
+        {
+            bool isCurrency = type is RewardType.Paypoint or RewardType.PaidPaypoint or RewardType.Money;
+            if (type != RewardType.None && (id > 0 || isCurrency)) rewards.Add(new Reward { type = type, id = id, num = num });
+        }
     }
 
     /// <summary>What can be collected comes first, then what a video clears.</summary>

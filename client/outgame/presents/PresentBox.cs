@@ -101,7 +101,7 @@ public sealed partial class PresentBox : Page, DynamicElements.IElementRefresh
     {
         var row = (PresentBoxElement)instance;
         row.SetPage(this);
-        // A list that has just come may be shorter than what is still shown.
+        // A new list may be shorter than the rows that are still shown.
         if (currentTab != Tab.ReceiveHistory)
         {
             if (elementIndex < GetPresents().Length) row.UpdateUI(GetPresents()[elementIndex], elementIndex, currentTab, presentItemResolver);
@@ -211,7 +211,7 @@ public sealed partial class PresentBox : Page, DynamicElements.IElementRefresh
         PageEvent.Release(ref ev);
     }
 
-    /// <summary>Asks what has become of the box. The list of the other tab waits until that is opened.</summary>
+    /// <summary>Fetches the tab's list and the history again. The other list is fetched when its tab opens.</summary>
     private IEnumerator SyncPresentList()
     {
         Busy();

@@ -30,7 +30,7 @@ public sealed partial class PresentBoxElement : RewardElementBase
 
     [Saved] public TextEx itemName, description;
 
-    /// <summary>When it came, and until when it may be received; above each what it is. Their colours are those of limits far and near.</summary>
+    /// <summary>The dates of arrival and limit, each with its label. Their template colours are those for far and near limits.</summary>
     [Saved] public TextEx getDate, receiveLimit, leftTagText, rightTagText;
 
     [Saved] public ButtonEx getButton;

@@ -11,6 +11,8 @@ public sealed partial class RankingReward : Component
     [Saved] public SplitAlphaImage img_Icon;
     [Saved] public TextEx txt_Amount;
 
+    private readonly AwaitedRewardIcon awaited = new();
+
     public void Show(RewardType type, int id, int num)
     {
         bool isTitle = type == RewardType.Title && id > 0;
@@ -19,14 +21,6 @@ public sealed partial class RankingReward : Component
         go_Amount.ActiveSelf = icon > 0;
         if (icon == 0) return;
         txt_Amount.Content = num.ToString(CultureInfo.InvariantCulture);
-        if (type == RewardType.CharModel) TextureUtility.LoadCharaIcon(loader, icon, ShowIcon);
-        else TextureUtility.LoadIcon(loader, icon, ShowIcon);
-    }
-
-    private void ShowIcon(ImageEx.SpriteData sprite, int _)
-    {
-        if (this == null || sprite.sprite == null) return;
-        img_Icon.spriteData = sprite;
-        img_Icon.Enabled = true;
+        awaited.Load(loader, img_Icon, type, icon);
     }
 }

@@ -52,7 +52,7 @@ public sealed partial class ConfigAudioDevice : Page
         PlayerPrefsWrapper.RegisterSeVolume(volume);
         TZKSoundManager.instance.seVolume = volume;
         Show(seVolumeValue, volume);
-        GameUtility.PlaySE2D(SOUND_ID.SE_Button_L); // to hear what it is like
+        GameUtility.PlaySE2D(SOUND_ID.SE_Button_L); // lets the player hear the new volume
     }
 
     private static void Show(TextEx text, float volume) => text.Content = GetSettingsValue(volume).ToString(CultureInfo.InvariantCulture);

@@ -9,7 +9,7 @@ public sealed partial class RewardIcon : DynamicListItemBase
     [Saved] public TextEx txt_IconText;
 
     private UserLevelUp pageUserlevelUp;
-    private int wantedIcon;
+    private readonly AwaitedRewardIcon icon = new();
 
     public void Initialize(UserLevelUp page) => pageUserlevelUp = page;
 
@@ -23,23 +23,9 @@ public sealed partial class RewardIcon : DynamicListItemBase
 
     private void UpdateImage()
     {
-        wantedIcon = pageUserlevelUp == null ? 0 : pageUserlevelUp.GetRewardIconID(xIndex);
-        img_IconImg.Enabled = false;
-        if (wantedIcon <= 0) return;
-        if (GetRewardType(xIndex) == RewardType.CharModel)
-        {
-            txt_IconText.Content = "";
-            TextureUtility.LoadCharaIcon(pageUserlevelUp.loader, wantedIcon, OnLoaded);
-            return;
-        }
-        txt_IconText.Content = string.Create(CultureInfo.InvariantCulture, $"x{pageUserlevelUp.GetRewardValue(xIndex)}");
-        TextureUtility.LoadIcon(pageUserlevelUp.loader, wantedIcon, OnLoaded);
-    }
-
-    private void OnLoaded(ImageEx.SpriteData sprite, int icon)
-    {
-        if (this == null || icon != wantedIcon || sprite.sprite == null) return;
-        img_IconImg.spriteData = sprite;
-        img_IconImg.Enabled = true;
+        int id = pageUserlevelUp == null ? 0 : int.Max(pageUserlevelUp.GetRewardIconID(xIndex), 0);
+        var type = GetRewardType(xIndex);
+        if (id > 0) txt_IconText.Content = type == RewardType.CharModel ? "" : string.Create(CultureInfo.InvariantCulture, $"x{pageUserlevelUp.GetRewardValue(xIndex)}");
+        icon.Load(pageUserlevelUp == null ? null : pageUserlevelUp.loader, img_IconImg, type, id);
     }
 }

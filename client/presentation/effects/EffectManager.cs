@@ -12,7 +12,6 @@ public partial class EffectManager : ComponentSingleton<EffectManager>
     /// <summary>Effects sorted at or above it stay out of the UI's own layers; 0 for no limit.</summary>
     [Saved] public int limitUIEffectSortingOrder;
 
-
     private readonly Dictionary<string, SceneObject> effectPrefabs = new();
     private readonly Dictionary<string, List<EffectCtrl>> effectPool = new();
 

@@ -72,7 +72,7 @@ public partial class RichText
             sequencer.Update(Time.Delta);
             text.SetVerticesDirty();
             if (!sequencer.complete) return;
-            // First the state: whoever is told may set the next text.
+            // The state changes first: the listener may set the next text.
             current = Type.Complete;
             text.TellComplete();
         }

@@ -44,7 +44,7 @@ public static partial class RichTextPaser
         public float currentLineWidth;
         public bool insideRubyTag, insideLinkTag;
 
-        /// <summary>Inside a run of a given width, with that width and what is left of it.</summary>
+        /// <summary>Inside a run of a given width, with that width and the rest of it.</summary>
         public bool specifiedWidth;
         public float specifiedWidthValue, specifiedWidthTemp;
         public bool currentLineHasWidthTag;

@@ -13,7 +13,7 @@ public partial class ImageText : MultiImage
     [Saved] private TextAnchor m_Alignment = TextAnchor.MiddleCenter;
     [Saved] private string m_Text = "";
 
-    /// <summary>What is laid out: the text, or a number that came without one.</summary>
+    /// <summary>The signs to lay out: the text, or a number that came without one.</summary>
     [NotSaved] private List<char> m_chars;
     [NotSaved] private bool isDirty = true;
 

@@ -2,7 +2,7 @@ namespace Quoll;
 
 public partial class SimpleTween
 {
-    /// <summary>What is written, and where to. With none it is a timer.</summary>
+    /// <summary>The kind of target and its animated property. None is a timer.</summary>
     public enum Type
     {
         None,

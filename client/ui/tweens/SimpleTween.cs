@@ -4,7 +4,7 @@ namespace Quoll;
 
 /// <summary>
 /// Moves single numbers from code: an alpha, a scale, a part of a position. For each target and kind there is one at a time.
-/// Whoever creates the singleton calls <see cref="OnUpdate"/> every frame.
+/// The owner of the singleton calls <see cref="OnUpdate"/> every frame.
 /// </summary>
 public partial class SimpleTween : Singleton<SimpleTween>
 {
@@ -95,7 +95,7 @@ public partial class SimpleTween : Singleton<SimpleTween>
         floatTasks = null;
     }
 
-    /// <summary>Goes on by a frame. Whoever is told may start and stop tweens.</summary>
+    /// <summary>Advances all tweens by a frame. Their callbacks may start and stop tweens.</summary>
     public virtual void OnUpdate()
     {
         isUpdating = true;

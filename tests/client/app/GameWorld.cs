@@ -193,7 +193,7 @@ public sealed class GameWorld : TestWorld
         Tap(sends);
     }
 
-    /// <summary>For <see cref="WebServer.Spoil"/>: the server refuses what it was asked.</summary>
+    /// <summary>For <see cref="WebServer.Spoil"/>: the server refuses the request.</summary>
     public static async System.Threading.Tasks.Task Refuse(Microsoft.AspNetCore.Http.HttpContext http, byte[] answer) =>
         await http.Response.Body.WriteAsync(System.Text.Encoding.UTF8.GetBytes(System.Text.Encoding.UTF8.GetString(answer).Replace("\"res_code\":0", "\"res_code\":-2200")));
 

@@ -102,7 +102,7 @@ public sealed class MissionTests : IDisposable
         Assert.Equal([0, 1], buttons.Select(static button => button.clickEventID));
     }
 
-    /// <summary>At midnight the missions of the day begin anew, and take with them what was not collected.</summary>
+    /// <summary>At midnight the missions of the day start again. Rewards that were not collected are lost.</summary>
     [Fact]
     public void WhoComesTooLateIsTold()
     {

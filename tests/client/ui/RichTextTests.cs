@@ -23,7 +23,7 @@ public sealed class RichTextTests : TestWorld, RichText.IEventListener
     void RichText.IEventListener.RequestRubyCharacters(RichText text, ref RichText.Tag tag, Quoll.Collections.List<RichText.TextSegment> segments) =>
         tag.value = new RichText.StringSegment(tag.ToString(segments).ToUpperInvariant());
 
-    /// <summary>What the parser makes of a text: what is shown, then each tag with its value and its words.</summary>
+    /// <summary>The parser's result: the shown text, then each tag with its value and its words.</summary>
     private string Parse(string raw, out int count)
     {
         text.Content = raw;
@@ -97,7 +97,7 @@ public sealed class RichTextTests : TestWorld, RichText.IEventListener
         var plain = Quads();
         text.Content = $"<width={plain[2].Right - plain[0].Left + 30}>HH H</width>HH";
         Runtime.Frame();
-        // Fills the mesh anew several times, which must not move anything twice.
+        // Fills the mesh several times, which must not move anything twice.
         Quads();
         Assert.Equal([0, 10, 30, 30, 30], Quads().Zip(plain, (now, before) => MathF.Round(now.Left - before.Left)));
     }

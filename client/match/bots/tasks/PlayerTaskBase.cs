@@ -4,7 +4,7 @@ using Quoll.BehaviorTree.Task;
 namespace Game;
 
 /// <summary>
-/// The tasks of bots. Each task has a test whether it is its turn, and one step that it takes then; the tree asks anew in every
+/// The tasks of bots. Each task has a test whether it is its turn, and one step that it takes then. The tree asks again in every
 /// frame. Steps act through the bot's controller.
 /// </summary>
 public abstract partial class PlayerTaskBase : TaskBase

@@ -130,7 +130,7 @@ public sealed class IslandPage : Screens
         (item.go_UserTitleRoot, item.com_UserTitle) = (title.Object, title.TitleSign(0, 0));
     }
 
-    /// <summary>What lies over the button while it can't do what it says. It may be pressed, to learn why.</summary>
+    /// <summary>Covers the button while a condition is missing. A press on it explains why.</summary>
     private static SceneObject Off(Area row, string label)
     {
         var mask = row.Add("Off", 368, 72, 144, 48);
