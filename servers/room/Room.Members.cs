@@ -89,6 +89,7 @@ public sealed partial class Room
             if (IsFull) return SvErr.RoomMemberFull;
             if (members.Count == MostMembers) Remove(members.FindLast(member => member.IsBot && member != host)!);
             Add(known = seat);
+            if (Order.worker_type == WorkerType.FreePlay) FillUp(); // after him: the owner stands first in his room's list
         }
         known.Line = connection;
         connection.User = known;

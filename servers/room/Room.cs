@@ -36,7 +36,6 @@ public sealed partial class Room : IDisposable
         cipher = AesCryptographer.Create(crypto, key);
         closesAt = hasHost ? double.PositiveInfinity : Now + LongestWait;
         if (hasHost) members.Add(host = new Member(Bots.Make(-1, order.user_name, members, server.Random)));
-        if (order.worker_type == WorkerType.FreePlay) FillUp();
         listener.Start();
     }
 

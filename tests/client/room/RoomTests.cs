@@ -13,6 +13,7 @@ public sealed class RoomTests
         Assert.Equal([-4, -3, -2, -1, 1], owner.Members.Keys);
         Assert.Equal(4, owner.Members.Values.Count(static isReady => isReady));
         Assert.Equal(12345, owner.Joined.offerid);
+        Assert.Equal(1, owner.Joined.user_list.Front().userid); // above the bots
 
         for (int id = 2; id <= 5; id++) game.Join(room, id);
         Assert.All(game.Clients, client => Assert.Equal([1, 2, 3, 4, 5], client.Members.Keys));
