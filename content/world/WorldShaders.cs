@@ -19,9 +19,12 @@ public static class WorldShaders
             return mix(color, air(normalize(way)), f * (2. - f) * haze.z * share);
         }
 
+        // Corners are a little darker, but not those of portraits.
         vec3 finish(vec3 color) {
+        #ifndef CAPTURE_SCENE
             vec2 p = gl_FragCoord.xy / view - .5;
             color *= 1. - .28 * dot(p, p);
+        #endif
             return sqrt(clamp(color / (1. + .12 * max(color - .6, 0.)), 0., 1.));
         }
 

@@ -79,7 +79,7 @@ internal sealed class IslandView : Component
     }
 
     /// <summary>The catalogue of all content, from a file server as the game has one.</summary>
-    private static IEnumerator OpenContent()
+    public static IEnumerator OpenContent()
     {
         if (files is not null) yield break;
         var main = new SceneObject("Main") { SurvivesLoads = true };
