@@ -80,6 +80,8 @@ public sealed partial class HomeTop : AdCallPage
             // Lets the detail panel open again.
             oldCenterCharaID = 0;
             yield return SendInHomeRequest(isAfterGameplay: false);
+            // Draws, presents and missions bring capsules.
+            capsuleListUI.UpdateList(loader);
         }
         if (ev?.page is "PresentBox" or "GachaTop" or "GachaResult")
         {

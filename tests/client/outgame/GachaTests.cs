@@ -109,6 +109,10 @@ public sealed class GachaTests : IDisposable
         Answer("SystemMessage", "[OK]"); // too little money
         Reach("GachaTop");
         Assert.Equal(150, Player.User.money);
+
+        Page.SendEvent(PageManager.BACK_KEY_EVENT);
+        ReachHome();
+        Assert.Equal(Player.User.capsuleid4, PageManager.instance.normalContext.FindPage<HomeTop>().capsuleListUI.capsuleIcons[3].capsuleId);
     }
 
     /// <summary>Who breaks a video off may choose again; who sees it to its end draws once.</summary>

@@ -81,14 +81,14 @@ internal static class HomeCharacters
     {
         var detail = panel.Add<CharaDetail>();
         detail.txt_StatusText = panel.Text("", Styles.Small, 16, 12, 220, UIColors.Sand);
-        var chart = panel.Add("Chart", 70, 62, 110, 110).Add<RadarChart>();
+        var chart = panel.Add("Chart", 80, 62, 110, 110).Add<RadarChart>();
         (chart.Color, chart.frameColor, chart.frameWidth, chart.RaycastTarget) = (UIColors.Gold.WithAlpha(0.85f), UIColors.Cream.WithAlpha(0.35f), 2, false);
         detail.cmp_StatusChart = chart;
         // Round the chart, clockwise from the top
         (float X, float Y, TextAnchor Align)[] labels =
         [
-            (75, 42, TextAnchor.UpperCenter), (184, 92, TextAnchor.UpperLeft), (140, 172, TextAnchor.UpperCenter),
-            (10, 172, TextAnchor.UpperCenter), (-34, 92, TextAnchor.UpperRight),
+            (85, 42, TextAnchor.UpperCenter), (194, 92, TextAnchor.UpperLeft), (150, 172, TextAnchor.UpperCenter),
+            (20, 172, TextAnchor.UpperCenter), (-24, 92, TextAnchor.UpperRight),
         ];
         detail.statusValueLabels = [.. labels.Select(label => panel.Text("", Styles.Small, label.X, label.Y, 100, align: label.Align))];
 
