@@ -6,20 +6,24 @@ public partial class InGameManager
     public void RecvChangeBotContorllerNotice(IngameMsgPackGen.ChangeBotContorllerNotice notice)
     {
         if (!PlayerManager.isValid || notice?.bot_list is not { } bots) return;
+        // First: bots take nothing from a client that doesn't run them.
+        PlayerManager.instance.SetBotManager(true);
         for (int i = 0; i < bots.count; i++)
             if (GetActor(bots.datas[i].userid) is { data.escape_state: PlayerEscapeState.None } player) TakeOver(player, bots.datas[i]);
         PlayerManager.instance.BotInitialBehaviour();
-        PlayerManager.instance.SetBotManager(true);
     }
 
     private static void TakeOver(PlayerManager.PlayerInfo player, IngameMsgPackGen.BotData bot)
     {
-        var body = player.chara.Owner;
+        var (body, color, plate, modelId) = (player.chara.Owner, player.chara.color, player.GetNamePlate(), player.controller.originalModelId);
         // At once: the next controller comes onto the same object.
         DestroyNow(player.recvCtrl);
         player.recvCtrl = null;
         player.chara.SetupChangeBotContorller(out var footPrints, out var footPrintsSmoke);
         var character = player.chara = PlayerManager.instance.InitializePlayerObject(body, isBot: true, isBotManager: true, noFootStamp: true);
+        // The glitter of a shining model still hangs on it.
+        character.SetupModelInfo(modelId, isKira: false, isOriginal: true);
+        character.SetPlayerColor(color);
         var deadGauge = body.GetInChildren<DeadGauge>(inactiveToo: true);
         float weaknessTime = deadGauge == null ? 0 : deadGauge.weaknessTime;
         character.SetupChangeBotContorller(body.GetInChildren<HPGauge>(inactiveToo: true), deadGauge, footPrints, footPrintsSmoke);
@@ -28,6 +32,7 @@ public partial class InGameManager
         controller.SetBotData(player.id, player.data.modelid, player.data.type, (BotPlayerObject)character);
         PlayerManager.instance.AddBot(player.id, controller);
         controller.Initialize(isBot: true);
+        controller.SetNamePlate(plate);
         player.controller = player.botCtrl = controller;
         RoomManager.instance.SetupBotSkill(player.id, bot.skill_data);
         for (int i = 0; i < bot.inventory.count; i++) controller.RecvItem(bot.inventory.datas[i].slot_no, bot.inventory.datas[i].itemid, 1, 0);

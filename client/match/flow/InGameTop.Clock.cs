@@ -66,8 +66,8 @@ public partial class InGameTop
     private void UpdateRemainingTime()
     {
         var match = InGameManager.instance;
-        if (!displayRemainingTime || match == null || match.isPlayClearEventScene || match.recvResultNotice is not null) return;
-        int seconds = ingametopRemainTime = int.Max(0, (int)MathF.Floor(endTime - (Time.Now - startTime)));
+        if (endTime == 0 || !displayRemainingTime || match == null || match.isPlayClearEventScene || match.recvResultNotice is not null) return;
+        int seconds = ingametopRemainTime = CalcRemainTime();
         if (!cmp_RemainTime.UpdateTime(this, seconds)) return;
         match.SetRemainTime(seconds);
         AnnounceRemainTime(seconds);
@@ -85,8 +85,13 @@ public partial class InGameTop
         if (seconds > (int)remainTimeDispType) return;
         txt_RemainTime.Content = GetString("RemainGameTime", Number((int)remainTimeDispType));
         tw_NoticeRemainTimeTween.PlayTweens();
-        remainTimeDispType = remainTimeDispType == RemainTimeDispType.Remain30 ? RemainTimeDispType.Remain10 : RemainTimeDispType.None;
+        remainTimeDispType = NextRemainTimeDispType(remainTimeDispType);
     }
+
+    private int CalcRemainTime() => int.Max(0, (int)MathF.Floor(endTime - (Time.Now - startTime)));
+
+    private static RemainTimeDispType NextRemainTimeDispType(RemainTimeDispType type) =>
+        type == RemainTimeDispType.Remain30 ? RemainTimeDispType.Remain10 : RemainTimeDispType.None;
 
     private static string Number(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

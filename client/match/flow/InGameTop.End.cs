@@ -107,7 +107,11 @@ public partial class InGameTop
     }
 
     /// <summary>The raft leaves, and the match needs no controls any more.</summary>
-    public void OnEscapeFadeOut() => Owner.GetOrAdd<CanvasGroup>().Alpha = 0;
+    public void OnEscapeFadeOut()
+    {
+        playerStatus.HideLifeWarning();
+        Owner.GetOrAdd<CanvasGroup>().Alpha = 0;
+    }
 
     /// <summary>Says who has won, and clears the stage.</summary>
     private IEnumerator ToResultTween()
@@ -127,7 +131,12 @@ public partial class InGameTop
 
     private static void HideSigns(PlayerManager.PlayerInfo player)
     {
-        if (player.controller != null) player.controller.ShowNamePlate(false);
+        if (player.controller != null)
+        {
+            player.controller.ShowNamePlate(false);
+            // The next news of the player would show it again.
+            player.controller.SetNamePlate(null);
+        }
         player.ClearBuff();
         var character = player.chara;
         if (character == null) return;

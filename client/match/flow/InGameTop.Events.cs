@@ -142,14 +142,17 @@ public partial class InGameTop
 
     private void SendStamp(InGameManager match, PlayerManager.PlayerInfo player, int stampId, int targetId)
     {
-        if (!CanSendStamp() || player.chara == null) return;
-        if (player.chara.isAnger)
-        {
-            NoticeMessage(MessageAngry);
-            return;
-        }
+        if (!CanSendStamp() || AngerCantSendStamp()) return;
         lastStampSendTime = Time.UnscaledExact;
         match.SendUseStamp(player.id, false, stampId, targetId);
+    }
+
+    /// <summary>Who is angry finds no words, and is told so.</summary>
+    private bool AngerCantSendStamp()
+    {
+        if (self is not { } player || player.chara == null) return true;
+        if (player.chara.isAnger) NoticeMessage(MessageAngry);
+        return player.chara.isAnger;
     }
 
     private bool CanSendStamp() => Time.UnscaledExact - lastStampSendTime >= InGameSettingsManager.instance.playerObject.stampInterval;

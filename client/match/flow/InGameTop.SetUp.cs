@@ -195,7 +195,11 @@ public partial class InGameTop
             var bot = startData.botCapsule.datas[i];
             if (PlayerManager.instance.GetPlayer(bot.userid) is not { } player || player.botCtrl == null) continue;
             for (int k = 0; k < bot.capsule_inventory.count; k++)
-                if (bot.capsule_inventory.datas[k] is { } capsule) player.botCtrl.UpdateCapsuleNum(capsule.slot_no, capsule.itemid, 1);
+            {
+                if (bot.capsule_inventory.datas[k] is not { } capsule) continue;
+                player.botCtrl.UpdateCapsuleNum(capsule.slot_no, capsule.itemid, 1);
+                DebugLog.LogWarning(this, "InGameTop", "BOT_{0} capsule[{1}] : slot={2}, capsule_id={3}", bot.userid, k, capsule.slot_no, capsule.itemid);
+            }
         }
     }
 

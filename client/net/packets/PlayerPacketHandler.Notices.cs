@@ -102,7 +102,7 @@ public partial class PlayerPacketHandler
 
     protected override bool OnRecvUseCapsuleRes(Packets.UseCapsuleRes data, bool hurry)
     {
-        if (data.res.code == 0 && InGameManager.isValid) InGameManager.instance.RecvUseCapsuleRes(data);
+        if (data.res.code == 0 && ItemManager.isValid) InGameManager.instance.RecvUseCapsuleRes(data);
         return true;
     }
 
@@ -120,7 +120,7 @@ public partial class PlayerPacketHandler
 
     protected override bool OnRecvInventoryUpdateNotice(Packets.InventoryUpdateNotice data, bool hurry)
     {
-        if (InGameManager.isValid) UpdateInventory(InGameManager.instance, data);
+        if (ItemManager.isValid) UpdateInventory(InGameManager.instance, data);
         // What the bots carry is on no page.
         if (data.bot_userid == 0) PageSystemManager.instance.SetNotifyFlags((ulong)(Page.NotifyFlag.UpdateUI | Page.NotifyFlag.NoticeUpdateInventory));
         return true;
@@ -164,9 +164,9 @@ public partial class PlayerPacketHandler
     private static void UpdateInventory(InGameManager match, Packets.InventoryUpdateNotice data)
     {
         int bot = data.bot_userid;
-        var own = ItemManager.isValid ? ItemManager.instance : null;
-        bool wasFull = own != null && own.IsInventoryFull();
-        if (bot == 0 && own != null) own.removeItems.Clear(); // so that it names only what this notice takes away
+        var own = ItemManager.instance;
+        bool wasFull = own.IsInventoryFull();
+        if (bot == 0) own.removeItems.Clear(); // so that it names only what this notice takes away
 
         uint named = 0;
         for (int i = 0; i < data.inventory.count; i++)
@@ -177,7 +177,7 @@ public partial class PlayerPacketHandler
         }
         for (int slot = 0; slot < ItemSlots; slot++)
             if ((named & 1u << slot) == 0) match.RecvUpdateItemSlot(bot, slot, 0, 0, 0);
-        bool isFull = own != null && own.IsInventoryFull();
+        bool isFull = own.IsInventoryFull();
 
         match.RecvUpdateEquipSlot(bot, data.equip_inventory);
         for (int i = 0; i < data.capsule_inventory.count; i++) match.RecvUpdateCapsuleSlot(bot, data.capsule_inventory.datas[i]);

@@ -14,7 +14,7 @@ public partial class HPGauge : Component
 
     private TweenGroup targetTweenGroup;
     private TweenAction barTween;
-    private float now, oldNow, max, defaultDirectionTime;
+    private float now, oldNow, max, defaultDirectionTime = -1;
     private bool isCharacter;
 
     public bool poison
@@ -31,12 +31,13 @@ public partial class HPGauge : Component
         if (targetTweenGroup.tweenArray is [_, var bar, ..])
         {
             barTween = bar;
-            defaultDirectionTime = bar.duration;
+            if (defaultDirectionTime < 0) defaultDirectionTime = bar.duration;
             bar.onUpdate = DrawBar;
         }
         imp_GaugeBG.progress = now / max;
         if (!isAlwaysVisible) targetTweenGroup.ResetTweens();
-        if (!isCharacter || !IsSeenThroughSmoke()) return;
+        // The eyes of a sniper
+        if (!isCharacter || TutorialSetup.isValid || PlayerManager.selfStartJob != AvatarJobType.Sniper) return;
         foreach (var image in (Image[])[img_Gauge, img_Back, img_GaugeCover]) UIManager.instance.ShowThroughSmoke(image);
     }
 
@@ -63,8 +64,4 @@ public partial class HPGauge : Component
     }
 
     private void DrawBar() => imp_GaugeBG.progress = float.Clamp((oldNow - (oldNow - now) * barTween.value.x) / max, 0, 1);
-
-    /// <summary>The eyes of a sniper.</summary>
-    private static bool IsSeenThroughSmoke() =>
-        RoomManager.isValid && RoomManager.instance.selfStartData is { } self && CharModelContainer.instance.Get(self.modelid) is { isValid: true, job_type: AvatarJobType.Sniper };
 }

@@ -1,0 +1,43 @@
+namespace ClientTests.Match;
+
+/// <summary>The client that ran the bots is gone, and this one takes them over in the middle of the match.</summary>
+public sealed class HandOverTests : IDisposable
+{
+    private const int Log = 1002, Axe = 2003, Bot = -1, Model = 2;
+
+    private readonly MatchWorld world = new();
+
+    public void Dispose() => world.Dispose();
+
+    [Fact]
+    public void A_bot_stays_who_it_was_and_goes_on_with_what_it_carries()
+    {
+        world.Add(MatchWorld.Self, 0, 0);
+        var bot = world.Add(Bot, 3, 0, Model);
+        var (plate, color, job) = (bot.GetNamePlate(), bot.chara.color, bot.chara.jobType);
+        Assert.IsNotType<BotPlayerObject>(bot.chara);
+
+        var notice = new IngameMsgPackGen.ChangeBotContorllerNotice { bot_list = new() };
+        var data = new IngameMsgPackGen.BotData { userid = Bot };
+        data.inventory.Add(new() { slot_no = 1, itemid = Log });
+        data.equip_inventory.itemid = Axe;
+        notice.bot_list.Add(data);
+        world.Game.RecvChangeBotContorllerNotice(notice);
+
+        var body = Assert.IsType<BotPlayerObject>(bot.chara);
+        Assert.Equal((Model, job, color), (bot.modelId, body.jobType, body.color));
+        Assert.Equal((Log, Axe), (body.botBehavior.botUserData.GetItem(1).id, body.equipmentId));
+        Assert.Equal(plate, bot.GetNamePlate());
+        world.Report(bot, static data => data.state = (uint)PlayerStateMask.Stealth);
+        Assert.False(plate.Owner.ActiveSelf);
+        world.Report(bot, static data => data.state = 0);
+
+        world.Game.SendPutItem(Bot, true, 1);
+        world.Game.SendPutEquip(Bot, true);
+        var sent = world.Server.ReceivePackets();
+        Assert.Contains(sent, static packet => packet is PlayerMsgPackGen.PutItem { bot_userid: Bot, slot_no: 1 });
+        Assert.Contains(sent, static packet => packet is PlayerMsgPackGen.PutEquip { bot_userid: Bot });
+        MatchWorld.Wait(1);
+        Assert.True(PlayerManager.instance.isBotManager);
+    }
+}
