@@ -36,21 +36,22 @@ public partial class InGameTop
     private void ShowDeadCause(PlayerManager.PlayerInfo dead)
     {
         if (InGameManager.instance.isSendRetire || dead.lastAttackerType == DamageCauseType.None || dead.showDeadCause) return;
-        bool byPlayer = dead.lastAttackerType == DamageCauseType.Player;
         if (dead == self)
         {
-            if (byPlayer && dead.lastAttackerId == dead.id) return;
+            if (IsDeadCauseByPlayer(dead) && dead.lastAttackerId == dead.id) return;
             txt_DeadCause.Content = GetString("DeadCauseMessage", GetLastAttackerName(dead));
             deadCameraDirectionStep = Run(DeadDirection());
         }
         else
         {
-            if (!byPlayer || dead.lastAttackerId != self?.id || GetMemberName(dead.id) is not { } name) return;
+            if (!IsDeadCauseByPlayer(dead) || dead.lastAttackerId != self?.id || GetMemberName(dead.id) is not { } name) return;
             txt_DeadCause.Content = GetString("KillMessage", name);
         }
         dead.showDeadCause = true;
         tw_NoticeDeadCauseTween.PlayTweens();
     }
+
+    private static bool IsDeadCauseByPlayer(PlayerManager.PlayerInfo dead) => dead.lastAttackerType == DamageCauseType.Player;
 
     private static string GetLastAttackerName(PlayerManager.PlayerInfo dead) => dead.lastAttackerType switch
     {
