@@ -53,23 +53,10 @@ public sealed partial class Mesh : EngineObject
         }
     }
 
-    public void SetVertices(ReadOnlySpan<MeshVertex> from)
-    {
-        if (vertices.Length < from.Length) vertices = new MeshVertex[Room(vertices.Length, from.Length)];
-        from.CopyTo(vertices);
-        vertexCount = from.Length;
-        VerticesChanged = boundsStale = true;
-    }
+    public void SetVertices(ReadOnlySpan<MeshVertex> from) => from.CopyTo(RefillVertices(from.Length));
 
     /// <summary>Three indices a triangle, clockwise as seen from the front. Goes back to a single part.</summary>
-    public void SetTriangles(ReadOnlySpan<int> from)
-    {
-        if (indices.Length < from.Length) indices = new int[Room(indices.Length, from.Length)];
-        from.CopyTo(indices);
-        indexCount = from.Length;
-        if (parts.Length != 0) parts = [];
-        IndicesChanged = boundsStale = true;
-    }
+    public void SetTriangles(ReadOnlySpan<int> from) => from.CopyTo(RefillTriangles(from.Length));
 
     public void SetParts(params MeshPart[] newParts) => parts = newParts;
     public void SetSkin(BoneWeights[] newSkin) => (skin, VerticesChanged) = (newSkin, true);
@@ -85,6 +72,29 @@ public sealed partial class Mesh : EngineObject
 
     internal bool VerticesChanged = true, IndicesChanged = true;
     internal GpuMesh? Gpu;
+
+    /// <summary>How many fit without larger arrays.</summary>
+    internal int VertexRoom => vertices.Length;
+    internal int IndexRoom => indices.Length;
+
+    /// <summary>So many vertices for the caller to write, all of them and at once.</summary>
+    internal Span<MeshVertex> RefillVertices(int count)
+    {
+        if (vertices.Length < count) vertices = new MeshVertex[Room(vertices.Length, count)];
+        vertexCount = count;
+        VerticesChanged = boundsStale = true;
+        return vertices.AsSpan(0, count);
+    }
+
+    /// <summary>The same for indices.</summary>
+    internal Span<int> RefillTriangles(int count)
+    {
+        if (indices.Length < count) indices = new int[Room(indices.Length, count)];
+        indexCount = count;
+        if (parts.Length != 0) parts = [];
+        IndicesChanged = boundsStale = true;
+        return indices.AsSpan(0, count);
+    }
 
     protected internal override void Release()
     {

@@ -5,11 +5,13 @@ internal sealed class ParticleGeometry
 {
     private static readonly int[] squareIndices = [0, 1, 2, 2, 3, 0];
 
-    private MeshVertex[] vertices = [];
-    private int[] indices = [];
-    private Mesh? repeated;
+    private Mesh? filled;
 
-    public Mesh Mesh { get; } = new();
+    /// <summary>What was built last.</summary>
+    public Mesh? Mesh => filled;
+
+    /// <summary>Nothing is drawn for now.</summary>
+    public void Release() => SpareMeshes.Return(ref filled);
 
     public Bounds BoundsOf(ParticleSystem system)
     {
@@ -39,7 +41,9 @@ internal sealed class ParticleGeometry
         var mesh = system.ParticleMesh == null ? null : system.ParticleMesh;
         var particles = system.Particles;
         int corners = mesh is null ? 4 : mesh.Vertices.Length;
-        if (vertices.Length < particles.Length * corners) vertices = new MeshVertex[Math.Max(particles.Length, 8) * corners * 3 / 2];
+        var triangles = mesh is null ? squareIndices : mesh.Indices;
+        SpareMeshes.Fit(ref filled, particles.Length * corners, particles.Length * triangles.Length);
+        var vertices = filled.RefillVertices(particles.Length * corners);
 
         var toWorld = system.InWorld ? Matrix4x4.Identity : system.Transform.LocalToWorld;
         float scale = system.InWorld ? 1 : ScaleOf(system);
@@ -52,7 +56,7 @@ internal sealed class ParticleGeometry
             float size = particle.Size * scale * (system.SizeOverLife?.At(age) ?? 1);
             Color32 color = system.ColorOverLife is { } colors ? particle.Color * colors.At(age) : particle.Color;
             var place = Vector3.Transform(particle.Position, toWorld);
-            var into = vertices.AsSpan(i * corners, corners);
+            var into = vertices.Slice(i * corners, corners);
             if (mesh is not null)
             {
                 Turn(system, particle, out var x, out var y, out var z);
@@ -77,8 +81,9 @@ internal sealed class ParticleGeometry
                     break;
             }
         }
-        Mesh.SetVertices(vertices.AsSpan(0, particles.Length * corners));
-        SetTriangles(particles.Length, corners, mesh);
+        var indices = filled.RefillTriangles(particles.Length * triangles.Length);
+        for (int i = 0, at = 0; i < particles.Length; i++)
+            foreach (int index in triangles) indices[at++] = index + i * corners;
     }
 
     private static float ScaleOf(ParticleSystem system)
@@ -116,18 +121,5 @@ internal sealed class ParticleGeometry
             into[i] = new MeshVertex(place + x * p.X + y * p.Y + z * p.Z, Vectors.Normalize(x * n.X + y * n.Y + z * n.Z),
                 (Color)corner.Color * tint, corner.UV);
         }
-    }
-
-    // The indices are the same for every particle, so they are created once.
-    private void SetTriangles(int count, int corners, Mesh? mesh)
-    {
-        var one = mesh is null ? squareIndices : mesh.Indices;
-        if (indices.Length < count * one.Length || !ReferenceEquals(repeated, mesh))
-        {
-            indices = new int[Math.Max(count, 8) * one.Length * 3 / 2];
-            for (int i = 0; i < indices.Length; i++) indices[i] = one[i % one.Length] + i / one.Length * corners;
-            repeated = mesh;
-        }
-        Mesh.SetTriangles(indices.AsSpan(0, count * one.Length));
     }
 }

@@ -1,3 +1,5 @@
+using System.Buffers;
+
 namespace Engine;
 
 /// <summary>
@@ -138,6 +140,8 @@ public sealed partial class ParticleSystem : Renderer
         enabled.Remove(this);
         IsPlaying = false;
         count = 0;
+        ChangeRoom(0);
+        geometry.Release();
     }
 
     /// <summary>Updates all systems, after the step functions and animation and before OnLateFrame.</summary>
@@ -146,13 +150,17 @@ public sealed partial class ParticleSystem : Renderer
         for (int i = 0; i < enabled.Count; i++) enabled[i].Advance(Time.Delta * enabled[i].SimulationSpeed);
     }
 
-    internal static void Reset() => enabled.Clear();
+    internal static void Reset()
+    {
+        enabled.Clear();
+        SpareMeshes.Reset();
+    }
 
     /// <summary>Makes room for one more. False when there are enough.</summary>
     internal bool TryAdd(in Particle particle)
     {
         if (count >= MaxCount) return false;
-        if (count == particles.Length) Array.Resize(ref particles, Math.Min(Math.Max(count * 2, 16), MaxCount));
+        if (count == particles.Length) ChangeRoom(Math.Max(count * 2, 16));
         particles[count++] = particle;
         return true;
     }
@@ -188,6 +196,14 @@ public sealed partial class ParticleSystem : Renderer
             alive++;
         }
         count = alive;
+    }
+
+    private void ChangeRoom(int needed)
+    {
+        var old = particles;
+        particles = needed > 0 ? ArrayPool<Particle>.Shared.Rent(needed) : [];
+        old.AsSpan(0, count).CopyTo(particles);
+        if (old.Length > 0) ArrayPool<Particle>.Shared.Return(old);
     }
 
     private List<ParticleSystem> Family(bool withChildren)

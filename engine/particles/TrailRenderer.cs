@@ -20,9 +20,7 @@ public sealed partial class TrailRenderer : Renderer
     [Saved] public Gradient? ColorOverLength;
 
     private readonly List<Point> points = [];
-    private readonly Mesh mesh = new();
-    private MeshVertex[] vertices = [];
-    private int[] indices = [];
+    private Mesh? mesh;
     private float age;
     private Camera? viewer;
     private bool isShapeStale;
@@ -68,6 +66,7 @@ public sealed partial class TrailRenderer : Renderer
         base.OnDisabled();
         enabled.Remove(this);
         Clear();
+        SpareMeshes.Return(ref mesh);
     }
 
     /// <summary>Updates all ribbons after all objects have their final places.</summary>
@@ -93,17 +92,8 @@ public sealed partial class TrailRenderer : Renderer
     {
         // The last place is where the object is now, whether or not it counts as a corner yet.
         int count = points.Count + 1;
-        if (vertices.Length < count * 2)
-        {
-            vertices = new MeshVertex[count * 4];
-            indices = new int[count * 12];
-            for (int i = 0; i * 6 < indices.Length; i++)
-            {
-                int at = i * 2;
-                (indices[i * 6], indices[i * 6 + 1], indices[i * 6 + 2]) = (at, at + 1, at + 3);
-                (indices[i * 6 + 3], indices[i * 6 + 4], indices[i * 6 + 5]) = (at + 3, at + 2, at);
-            }
-        }
+        SpareMeshes.Fit(ref mesh, count * 2, (count - 1) * 6);
+        var vertices = mesh.RefillVertices(count * 2);
         for (int i = 0; i < count; i++)
         {
             var place = PlaceAt(i);
@@ -116,8 +106,12 @@ public sealed partial class TrailRenderer : Renderer
             vertices[i * 2] = new MeshVertex(place - half, normal, color, new Vector2(part, 0));
             vertices[i * 2 + 1] = new MeshVertex(place + half, normal, color, new Vector2(part, 1));
         }
-        mesh.SetVertices(vertices.AsSpan(0, count * 2));
-        mesh.SetTriangles(indices.AsSpan(0, (count - 1) * 6));
+        var indices = mesh.RefillTriangles((count - 1) * 6);
+        for (int i = 0, at = 0; at < indices.Length; i += 2, at += 6)
+        {
+            (indices[at], indices[at + 1], indices[at + 2]) = (i, i + 1, i + 3);
+            (indices[at + 3], indices[at + 4], indices[at + 5]) = (i + 3, i + 2, i);
+        }
     }
 
     private Vector3 PlaceAt(int index) => index < points.Count ? points[index].Place : Transform.Position;
