@@ -74,6 +74,21 @@ public sealed class BotTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(1, 50, false)]
+    [InlineData(2, 50, false)]
+    [InlineData(2, 30, true)] // too early to count
+    [InlineData(5, 90, true)]
+    public void One_blow_ends_the_first_hunt_in_a_new_players_battles(int level, int repaired, bool isStillHunting)
+    {
+        var enemy = world.Add(-2, 1, 0, type: PlayerType.Psychopath);
+        UserManager.instance.userInfo.level = (short)level;
+        world.Game.repairGaugeProgress = repaired;
+        world.Hit(self, 8, DamageCauseType.Player, enemy.id);
+        world.Game.repairGaugeProgress = 90;
+        Assert.Equal(isStillHunting, enemy.botCtrl.behavior.isPsychopathMode);
+    }
+
     [Fact]
     public void Blows_that_go_astray_in_a_fight_with_the_psychopath_are_forgiven()
     {

@@ -60,6 +60,22 @@ public sealed class MatchInputTests : IDisposable
     }
 
     [Fact]
+    public void A_finger_that_takes_over_from_the_keys_begins_in_the_middle_of_the_stick()
+    {
+        Input.Press(Key.W);
+        Input.Press(1, new Vector2(600, 300));
+        Runtime.Frame();
+        Input.Move(1, new Vector2(700, 300));
+        Runtime.Frame();
+        Input.Release(Key.W);
+        Runtime.Frame();
+        Assert.Equal(Vector3.Zero, moves[^1]);
+        Input.Move(1, new Vector2(850, 300));
+        Runtime.Frame();
+        Assert.Equal(new Vector3(0.5f, 0, 0), moves[^1], Close);
+    }
+
+    [Fact]
     public void Keys_do_nothing_under_a_window()
     {
         world.Add<Button>(667, 375, 1334, 750);

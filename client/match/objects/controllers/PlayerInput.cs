@@ -66,7 +66,7 @@ public partial class PlayerInput : ComponentSingleton<PlayerInput>
         stick = Vector2.Zero;
         var drag = InputArea.main == null ? null : InputArea.main.GetEventDataByConditions(InputArea.Conditions.MainDrag, false, false);
         if (drag is null) return false;
-        if (!isMoveStart) moveStartPos = drag.position;
+        if (!isDragged) moveStartPos = drag.position;
         stick = (drag.position - moveStartPos) / reach;
         if (stick.LengthSquared() > 1) stick = Vector2.Normalize(stick);
         return true;

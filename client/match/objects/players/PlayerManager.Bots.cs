@@ -84,6 +84,16 @@ public partial class PlayerManager
         }
     }
 
+    /// <summary>Whom a bot has struck it doesn't help up. In a new player's first battles one blow ends the psychopath's first hunt.</summary>
+    private void OnBotStrike(PlayerInfo attacker, int damagedId)
+    {
+        attacker.botCtrl.SetDontRescuePlayer(damagedId);
+        if (IsDrifter(attacker.id)) return;
+        bool isSecondHunt = PlayerTaskBase.isTutorial_2
+            && InGameManager.instance.repairGaugeProgress >= InGameSettingsManager.instance.botPlayerSettings.tutorial2ActionAProgress;
+        if (PlayerTaskBase.isTutorial_1 || isSecondHunt) attacker.botCtrl.behavior.SetEndTutorialAction_A();
+    }
+
     /// <summary>Somebody has called a player's name.</summary>
     public void AddHateToNameStamp(int senderId, int targetId)
     {

@@ -81,7 +81,7 @@ public partial class PlayerManager
         if (GetAttacker(damage) is not { } attacker || attacker.chara == null) return Vector3.Zero;
         var from = attacker.chara._position;
         AddHateToAttackerBot(attacker.id, player.id, from);
-        if (attacker.botCtrl != null) attacker.botCtrl.SetDontRescuePlayer(player.id);
+        if (attacker.botCtrl != null) OnBotStrike(attacker, player.id);
         if (TZKSoundManager.instance != null)
             TZKSoundManager.instance.PlaySE3D(at, attacker.chara.equipmentId > 0 ? TZKSoundManager.SOUND_ID.SE_HitPlayerWeapon : TZKSoundManager.SOUND_ID.SE_HitPlayerNoWeapon);
         return Vectors.Normalize(from - at);

@@ -10,6 +10,8 @@ public partial class PlayerObject
     private int invalidContactItemID;
     private float invalidContactTimer;
 
+    public static float INVALID_CONTACT_TIME => InGameSettingsManager.instance.selfController.invalidItemContactTime;
+
     public override void OnProceduralEvent(ProceduralEventProcessor processor, ProceduralEventData.EventInfo eventInfo)
     {
         switch ((ProceduralEventFormat.ID)eventInfo.enumValue)
@@ -69,7 +71,7 @@ public partial class PlayerObject
     public bool IsContact(int itemID) => itemID != invalidContactItemID || invalidContactTimer <= 0;
 
     public void SetInValidItemContact(int itemID) =>
-        (invalidContactItemID, invalidContactTimer) = (itemID, InGameSettingsManager.instance.selfController.invalidItemContactTime);
+        (invalidContactItemID, invalidContactTimer) = (itemID, INVALID_CONTACT_TIME);
 
     protected override void OnAreaEnter(Collider other)
     {

@@ -103,11 +103,12 @@ public partial class PlayerObject
     private void OnRecover(IngameMsgPackGen.PlayerData data, bool isLocalUser)
     {
         if (isLocalUser) Notify(Page.NotifyFlag.NoticeUpdatePlayerStatus);
-        if (dead) return;
+        // The wait for help is over, one way or the other.
         PlaySE3D(_position, TZKSoundManager.SOUND_ID.SE_PlayerRevive);
+        if (dead) return;
         if (!isLocalUser && PlayerManager.selfStartJob == AvatarJobType.Sniper && hpGauge != null) hpGauge.UpdateGauge(data.hp);
         // Players helped by this client's player say thanks.
-        if (InGameManager.isValid && (isLocalUser || InGameManager.instance.recoverUserID == id))
+        if (InGameManager.isValid && (isLocalUser && !TutorialSetup.isValid || InGameManager.instance.recoverUserID == id))
             InGameManager.instance.RecoverLocalStamp(id, "RecoverRecvStamp", 0);
     }
 
