@@ -1,0 +1,147 @@
+using ClientTests.Match;
+
+namespace ClientTests.App;
+
+/// <summary>The prototypes that developers play with: a boat, water, a door, and a fighter.</summary>
+public sealed class DemoTests : TestWorld
+{
+    private readonly Legs player;
+
+    public DemoTests()
+    {
+        player = Make<Legs>("Player", Vector3.Zero);
+        player.Owner.Tag = "Player";
+    }
+
+    [Fact]
+    public void The_boat_belongs_to_who_sits_at_its_helm()
+    {
+        var (boat, wheel, helm) = (Make<BoatController>("Boat", Vector3.Zero), Make<Wheel>("Wheel", Vector3.Zero), Make<Hand>("Helm", Vector3.Zero));
+        var place = Make<ControllSwitcher>("Place", new Vector3(0, 1, 3));
+        place.Transform.SetParent(boat.Transform, keepWorld: true);
+        (place.Ship, place.Wheel, place.Hande, place.Seat, place.steam) = (boat.Owner, wheel.Owner, helm.Owner, place.Owner, new SceneObject("Steam") { ActiveSelf = false });
+        boat.Enabled = wheel.Enabled = helm.Enabled = false;
+
+        Tap(Key.F); // too far away
+        Assert.True(player.Enabled && !place.seat);
+        player.Transform.Position = new Vector3(0, 0, 1.5f);
+        Tap(Key.F);
+        Assert.Equal((false, true, true, true), (player.Enabled, boat.Enabled, wheel.Enabled, place.steam.Active));
+        Wait(2);
+        Assert.InRange(Vector3.Distance(player.Transform.Position, place.Transform.Position), 0, 1);
+        Assert.Equal(1, player.Transform.Position.Y);
+
+        Input.Press(Key.W);
+        Input.Press(Key.A);
+        Wait(3);
+        Assert.InRange(boat.ME, 3.5f, 4);
+        Assert.True(boat.Transform.Position.Length() > 5 && boat.Transform.Forward.X < -0.05f);
+        Assert.InRange(Vector3.Distance(player.Transform.Position, place.Transform.Position), 0, 3);
+
+        // Who gets up with the keys still down leaves a boat that comes to rest, also when somebody sits down again.
+        Tap(Key.F);
+        Assert.Equal((true, false, false), (player.Enabled, boat.Enabled, place.steam.Active));
+        Input.Release(Key.W);
+        Input.Release(Key.A);
+        Tap(Key.F);
+        Wait(5);
+        Assert.Equal((0, false), (MathF.Round(boat.ME, 1), wheel.go));
+    }
+
+    [Fact]
+    public void The_helm_turns_the_same_way_however_often_it_is_left()
+    {
+        var helm = Make<Hand>("Helm", Vector3.Zero);
+        float start = helm.speed;
+        Input.Press(Key.D);
+        Frames(15);
+        Assert.Equal((-start, true), (helm.speed, helm.rot));
+        Assert.InRange(Rotation3.ToEuler(helm.Transform.Rotation).Z, 330, 345);
+        helm.Enabled = false;
+        Assert.Equal(start, helm.speed);
+        helm.Enabled = true;
+        Input.Release(Key.D);
+        Frames(2);
+        Assert.Equal((start, false, 0), (helm.speed, helm.rot, helm.d));
+        Wait(6);
+        Assert.True(Rotation3.Angle(helm.Transform.Rotation, Quaternion.Identity) < 1);
+
+        Input.Press(Key.A);
+        Wait(6);
+        Assert.InRange(Rotation3.ToEuler(helm.Transform.Rotation).Z, 190, 210); // 4 seconds, then it is at its stop
+    }
+
+    [Fact]
+    public void The_door_under_the_pointer_opens_when_it_is_near()
+    {
+        var camera = Make<Camera>("Camera", new Vector3(0, 0, -1.5f));
+        var door = Make<DoorOpen>("Door", Vector3.Zero);
+        (door.cam, door.Owner.Tag) = (camera, "Door");
+        door.Add<BoxCollider>().Size = new Vector3(0.4f, 2, 0.1f);
+        var far = Make<DoorOpen>("Other door", new Vector3(5, 0, 0));
+        far.cam = camera;
+        Frames(1);
+
+        Input.Move(0, new Vector2(20, 20));
+        Tap(Key.F);
+        Assert.False(door.open);
+        Input.Move(0, Screen.Size / 2);
+        Tap(Key.F);
+        Assert.Equal((true, false), (door.open, far.open));
+        Wait(4);
+        Assert.Equal(door.angle, door.Transform.Euler.Y, 0.5f);
+        Tap(Key.F); // it has turned away, but its edge is still there
+        Wait(4);
+        Assert.Equal(0, door.Transform.Euler.Y, 0.5f);
+    }
+
+    [Fact]
+    public void Water_lifts_the_player_to_its_surface_and_a_ladder_out_of_it()
+    {
+        var veil = new SceneObject("Veil") { Tag = "WaterCam" };
+        var water = Make<InWater>("Water", Vector3.Zero);
+        Fill(water, new Vector3(10, 2.6f, 10)); // up to 1.3
+        player.Add<SphereCollider>().Radius = 0.2f;
+        var body = player.Add<RigidBody>();
+        body.UseGravity = false;
+        player.Transform.Position = new Vector3(0, 0.3f, 0);
+        Frames(3);
+        Assert.True(veil.Active && water.PIN);
+        Wait(6);
+        Assert.Equal(water.SeaLevel, player.Transform.Position.Y, 0.1f);
+        Assert.False(veil.Active);
+        Input.Press(Key.Space);
+        Wait(1);
+        Assert.True(player.Transform.Position.Y > 1.45f && !water.PIN);
+
+        Fill(Make<Climb>("Ladder", new Vector3(20, 0, 0)), new Vector3(1, 8, 1));
+        player.Transform.Position = new Vector3(20, -3, 0);
+        Frames(2);
+        float low = player.Transform.Position.Y;
+        Frames(9);
+        Assert.Equal(3, player.Transform.Position.Y - low, 0.3f); // 10 units a second
+    }
+
+    private static void Fill(Component area, Vector3 size)
+    {
+        var box = area.Add<BoxCollider>();
+        (box.Size, box.IsTrigger) = (size, true);
+    }
+
+    private static T Make<T>(string name, Vector3 place) where T : Component, new()
+    {
+        var made = new SceneObject(name).Add<T>();
+        made.Transform.Position = place;
+        return made;
+    }
+
+    private static void Tap(Key key)
+    {
+        Input.Press(key);
+        Frames(1);
+        Input.Release(key);
+        Frames(1);
+    }
+
+    private sealed class Legs : ControllerBase;
+}
