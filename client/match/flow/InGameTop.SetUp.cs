@@ -198,7 +198,7 @@ public partial class InGameTop
             {
                 if (bot.capsule_inventory.datas[k] is not { } capsule) continue;
                 player.botCtrl.UpdateCapsuleNum(capsule.slot_no, capsule.itemid, 1);
-                DebugLog.LogWarning(this, "InGameTop", "BOT_{0} capsule[{1}] : slot={2}, capsule_id={3}", bot.userid, k, capsule.slot_no, capsule.itemid);
+                DebugLog.LogWarning(this, "Match", "BOT_{0} capsule[{1}] : slot={2}, capsule_id={3}", bot.userid, k, capsule.slot_no, capsule.itemid);
             }
         }
     }

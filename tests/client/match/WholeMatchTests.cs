@@ -240,6 +240,32 @@ public sealed partial class WholeMatchTests : IDisposable
         ComeHome();
     }
 
+    [Theory]
+    [InlineData("EventScene")] // the opening scene
+    [InlineData("InGameTop")]
+    [InlineData("InGameHelp")]
+    public void A_match_that_is_called_off_leads_home(string pageOnTop)
+    {
+        Begin();
+        if (pageOnTop != "EventScene") AwaitControls();
+        if (pageOnTop == "InGameHelp") GameWorld.Tap("ToInGameHelp");
+        GameWorld.Reach(pageOnTop);
+        CallOff();
+        GameWorld.Answer("SystemMessage", "[OK]");
+        GameWorld.ReachHome();
+        Assert.False(InGameManager.isValid || RoomManager.instance.isNoContest);
+    }
+
+    [Fact]
+    public void A_match_that_is_called_off_while_it_is_being_built_leads_to_the_title()
+    {
+        Board();
+        Until(() => InGameManager.isValid, "the first of the match");
+        CallOff();
+        GameWorld.Answer("SystemMessage", "[OK]");
+        GameWorld.Reach("TitleTop");
+    }
+
     [Fact]
     public void Who_has_lost_the_connection_comes_back_into_the_match()
     {
@@ -310,7 +336,15 @@ public sealed partial class WholeMatchTests : IDisposable
     private static PlayerManager.PlayerInfo Self => PlayerManager.instance.selfPlayer;
     private static string Time => new(Hud.cmp_RemainTime.txt_Time.GetVariousCodeReader().ToString());
 
-    private void Begin(Action inRoom = null, Action atStart = null, int level = 1)
+    /// <summary>As the handler of the room's word does.</summary>
+    private static void CallOff()
+    {
+        RoomManager.instance.SetNotContest();
+        RoomManager.instance.recvInGameNoContestCallback?.Invoke();
+    }
+
+    /// <summary>The match is about to be built.</summary>
+    private void Board(Action inRoom = null, int level = 1)
     {
         GameWorld.Begin();
         GameWorld.Reach("CreateUser");
@@ -320,6 +354,11 @@ public sealed partial class WholeMatchTests : IDisposable
         inRoom?.Invoke();
         Until(() => RoomManager.instance.isReadyOkAllMember, "a ready crew");
         RoomManager.instance.StartOwner();
+    }
+
+    private void Begin(Action inRoom = null, Action atStart = null, int level = 1)
+    {
+        Board(inRoom, level);
         GameWorld.Reach("EventScene");
         atStart?.Invoke();
         Until(() => InGameManager.instance.isGameStart, "the battle");
