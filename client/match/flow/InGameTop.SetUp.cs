@@ -32,11 +32,13 @@ public partial class InGameTop
         Create<FacilityManager>("FacilityManager");
         if (startData.isBotManager) PlayerManager.instance.SetBotManager(true);
         InGameManager.instance.OnRecvQuestProgressNotice(startData.questProgress);
-        InGameManager.instance.OnRecvGlobalEventNotice(GlobalEventNoticeType.Occur, startData.global_event_info);
 
         InitUI(RoomManager.instance.selfStartData);
         for (int i = 0; i < startData.playerData.count; i++) CreatePlayer(startData.playerData.datas[i]);
         while (isBusy) yield return null;
+        // Storms are around the player, so they wait for him. What the room has said meanwhile is newer.
+        if (InGameManager.instance.globalEventData is null)
+            InGameManager.instance.OnRecvGlobalEventNotice(GlobalEventNoticeType.Occur, startData.global_event_info);
         PlayerManager.instance.BotInitialBehaviour();
         ui_stampList.Initialize();
         ui_ItemSlotUI.Initialize();

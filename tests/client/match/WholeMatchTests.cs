@@ -269,6 +269,9 @@ public sealed partial class WholeMatchTests : IDisposable
     [Fact]
     public void Who_has_lost_the_connection_comes_back_into_the_match()
     {
+        game.Rooms.Rules = MatchRules.Default with { WeatherShift = 0 };
+        var storm = new StagePlan.Weather(GlobalEventType.Trunade, 1, 2, 280);
+        game.Rooms.Stages = new Dictionary<int, Stage> { [1] = GameWorld.PlanStage(plan => plan with { Weathers = [storm] }) };
         Begin();
         Wait(20);
         long room = RoomManager.instance.roomInfo.roomid;
@@ -282,6 +285,7 @@ public sealed partial class WholeMatchTests : IDisposable
         Wait(0.1f);
         Assert.True(InGameManager.instance.isGameStart);
         Assert.InRange(Hud.ingametopRemainTime, 60, 279); // the way back takes as long as the machine is busy
+        Assert.NotNull(Hud.cameraController.effectObject); // the storm is still around him
         AwaitControls();
         var before = Self.chara._position;
         Walk(before + new Vector3(0, 0, 1));
