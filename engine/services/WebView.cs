@@ -7,6 +7,7 @@ namespace Engine;
 public sealed partial class WebView : Component
 {
     private Canvas? canvas;
+    private CanvasGroup? group;
     private UITransform? page;
     private Text? text;
     private WebRequest? request;
@@ -69,6 +70,12 @@ public sealed partial class WebView : Component
         (done.Error == "" ? LoadFinished : LoadFailed)?.Invoke(done.Error == "" ? Address : done.Error);
     }
 
+    // Its window may still be opening.
+    protected internal override void OnLateFrame()
+    {
+        if (group != null && group.ActiveAndEnabled) group.Alpha = GetInParents<Canvas>() is { Enabled: false } ? 0 : CanvasGroup.AlphaAt(Transform);
+    }
+
     protected internal override void OnEnabled() => ShowOrHide();
     protected internal override void OnDisabled() => ShowOrHide();
 
@@ -82,6 +89,7 @@ public sealed partial class WebView : Component
     {
         if (canvas != null) return;
         canvas = SystemPanels.AddCanvas("web view");
+        group = canvas.Add<CanvasGroup>();
         // Its paper is the window of the game on which it lies.
         page = SystemPanels.AddPanel(canvas.Transform, Color.Clear).UITransform;
         var view = page.Add<ScrollView>();

@@ -31,6 +31,20 @@ public sealed partial class CanvasGroup : Component
         return true;
     }
 
+    /// <summary>What the groups from here up leave of an object's alpha.</summary>
+    public static float AlphaAt(Transform? from)
+    {
+        float alpha = 1;
+        for (; from is not null; from = from.Parent)
+            foreach (var component in from.Owner.Components)
+            {
+                if (component is not CanvasGroup { Running: true } group) continue;
+                alpha *= group.alpha;
+                if (group.ignoresParents) return alpha;
+            }
+        return alpha;
+    }
+
     protected internal override void OnEnabled() => Changed();
     protected internal override void OnDisabled() => Changed();
 

@@ -123,7 +123,9 @@ public sealed class PlatformTests : IDisposable
         });
 
         var heard = new List<string>();
+        var window = new SceneObject("window").Add<CanvasGroup>();
         var view = new SceneObject("view").Add<WebView>();
+        view.Transform.SetParent(window.Transform, keepWorld: false);
         view.LoadStarted = address => heard.Add("started");
         view.LoadFinished = address => heard.Add("finished");
         view.LoadFailed = error => heard.Add("failed");
@@ -133,12 +135,17 @@ public sealed class PlatformTests : IDisposable
         Assert.Equal(["started", "finished"], heard);
         Assert.Equal("<b><size=24>News</size></b>\n\nOne & two\n\n• a\n• b", SceneObject.Find("web view")!.GetInChildren<Text>()!.Content);
 
+        // It fades with the window that it lies on.
+        window.Alpha = 0.25f;
+        Runtime.Frame();
+        Assert.Equal(0.25f, SceneObject.Find("web view")!.Get<CanvasGroup>()!.Alpha);
+
         // Files are no web pages.
         heard.Clear();
         view.Load(page);
         Assert.True(SpinWait.SpinUntil(() => { Runtime.Frame(); return heard.Count == 2; }, 120_000));
         Assert.Equal(["started", "failed"], heard);
-        EngineObject.Destroy(view.Owner);
+        EngineObject.Destroy(window.Owner);
         Runtime.Frame();
         Runtime.Frame();
         Assert.Null(SceneObject.Find("web view"));

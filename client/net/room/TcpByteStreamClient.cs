@@ -19,7 +19,7 @@ public class TcpByteStreamClient
     private const int ConnectTimeoutMsec = 5000;
 
     // What a frame has time for; the rest is read in the next one.
-    private const int MostReadAtOnce = 1 << 18;
+    private const int MostReadAtOnce = 1 << 16;
 
     private Socket client;
     private byte[] recvStream = new byte[1024];
