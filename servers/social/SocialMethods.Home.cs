@@ -23,6 +23,7 @@ public sealed partial class SocialMethods
     public InHomeReceiveData Answer(InHomeSendData request)
     {
         WithdrawOffers();
+        CollectMatch(); // who was cut off before the result has not asked for it
         var bonus = TakeLoginBonus();
         var ranking = TakeRankingReward();
         return new()

@@ -47,8 +47,10 @@ public sealed partial class SocialMethods
     public ReserveBotActionsvRoomReceiveData Answer(ReserveBotActionsvRoomSendData request) =>
         new() { bot_list = world.Lobby.Find(player.Id, request.roomid).Room.ReserveBots() };
 
-    // Gives the requests since the last call: none is handed out twice.
-    public FinishActionsvRoomReceiveData Answer(FinishActionsvRoomSendData request)
+    public FinishActionsvRoomReceiveData Answer(FinishActionsvRoomSendData request) => CollectMatch();
+
+    // What matches have brought in since the last call: nothing is handed out twice.
+    private FinishActionsvRoomReceiveData CollectMatch()
     {
         var answer = new FinishActionsvRoomReceiveData { rewards = [.. player.MatchRewards], exp = player.MatchExp };
         (player.MatchExp, player.MatchRewards) = (0, []);

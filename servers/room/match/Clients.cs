@@ -129,6 +129,7 @@ internal sealed class Clients
         public readonly HashSet<int> KnownThings = [], KnownItems = [];
         public QuestProgress KnownProgress;
         public GlobalEventType KnownWeather;
+        public bool KnowsBonus;
 
         public Allowance Requests = new(atOnce: 600, perSecond: 300);
     }

@@ -117,6 +117,7 @@ public sealed partial class Match
             Clients.Send(client, Server, NoticeOwner, ProgressNotice(Progress));
         }
         Clients.Send(client, Facility, (int)FacilityType.Raft, Raft.StateNotice());
+        if (Raft.HasBonus && !client.KnowsBonus) Clients.Send(client, Facility, (int)FacilityType.Raft, Raft.BonusNotice());
         foreach (var thing in Things.All)
         {
             if (thing.IsGone) continue;
@@ -159,7 +160,7 @@ public sealed partial class Match
         Bags.WriteItems(player.Capsules, start.capsule_inventory, withEmpty: false);
         Skills.Write(player, start.skill_list);
 
-        (client.KnownProgress, client.KnownWeather) = (Progress, Weather.Type);
+        (client.KnownProgress, client.KnownWeather, client.KnowsBonus) = (Progress, Weather.Type, Raft.HasBonus);
         client.KnownThings.Clear();
         client.KnownItems.Clear();
         foreach (var thing in Things.All)

@@ -32,7 +32,7 @@ internal sealed class Raft
     /// <summary>What a repair is worth, in ten-thousandths: people are faster than bots, so a crew of many gets less.</summary>
     public int RepairRate => (int)MathF.Round(Match.One * match.Stage.Plan.RepairWorth * (1 - match.Rules.RepairLostPerPerson * Math.Max(peopleInCrew - 1, 0)));
 
-    private bool HasBonus => match.Now < BonusEndsAt;
+    public bool HasBonus => match.Now < BonusEndsAt;
 
     /// <summary>
     /// Everything leaves the bag, also what counts nothing: food, which would fill all pockets in the end, and whatever the
@@ -96,10 +96,15 @@ internal sealed class Raft
         hasBonusCome = true;
         if (Points >= goal * bonus.IfBelow) return;
         BonusEndsAt = match.Now + bonus.Length;
+        match.Clients.SendToAll(Facility, (int)FacilityType.Raft, BonusNotice());
+    }
+
+    public FacilityMsgPackGen.FacilityBonusNotice BonusNotice()
+    {
         var notice = FacilityMsgPackGen.FacilityBonusNotice.Get();
         WriteBonus(notice.item);
-        notice.rest_time = (int)bonus.Length;
-        match.Clients.SendToAll(Facility, (int)FacilityType.Raft, notice);
+        notice.rest_time = (int)(BonusEndsAt - match.Now);
+        return notice;
     }
 
     public FacilityMsgPackGen.InfomationNotice StateNotice()

@@ -147,7 +147,7 @@ public sealed class GameWorld : TestWorld
         Answer("SystemMessage", "[OK]");
     }
 
-    /// <summary>From a name, the start button of the title or a match's rewards to the home screen: leaves the tutorial and closes all that is to be told first.</summary>
+    /// <summary>From a name, the title or a match's result to the home screen: leaves the tutorial and closes all that is to be told first.</summary>
     public static void ReachHome()
     {
         int quiet = 0;
@@ -158,7 +158,9 @@ public sealed class GameWorld : TestWorld
             string closes = TopPage switch
             {
                 "TutorialTips" or "HomeLoginBonus" or "Help" or "InGameResultBeginnerSupport" or "UserLevelUp" => "ToBack",
+                "InGameResult" => "ToNext",
                 "InGameResultReward" => "ToHome",
+                "TitleTop" => "AutoLogin",
                 "SystemYesNo" => "[YES]",
                 "NoticeWebView" or "SystemEffectMessage" or "SystemMessage" or "TutorialMessage" => "[OK]",
                 _ => "",

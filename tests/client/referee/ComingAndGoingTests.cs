@@ -1,3 +1,5 @@
+using Servers.Matches;
+
 namespace ClientTests.Referee;
 
 using static MatchGame; // its Log goes before the engine's
@@ -48,7 +50,7 @@ public sealed class ComingAndGoingTests
     [Fact]
     public void Who_returns_sees_what_the_others_see()
     {
-        var game = new MatchGame(people: 2, bots: 3, lying: [Log, Axe]);
+        var game = new MatchGame(people: 2, bots: 3, rules: MatchRules.Default with { RaftBonus = (80, 1, 0.25f, 99) }, lying: [Log, Axe]);
         game.Wait(30);
         game.Match.Leave(1);
         Assert.True(game.Views[2].RunsBots);
@@ -65,6 +67,7 @@ public sealed class ComingAndGoingTests
         game.Move(1, game.PositionOf(1) + Vector3.UnitX);
         game.Wait(3);
         Assert.Equal(game.Views[2].ToString(), game.View.ToString());
+        Assert.Equal([2, 1], game.Sent.Where(static sent => sent.Packet is FacilityMsgPackGen.FacilityBonusNotice).SelectMany(static sent => sent.To));
     }
 
     [Fact]
