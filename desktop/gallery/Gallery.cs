@@ -20,7 +20,7 @@ internal static class Gallery
         ("Shapes", ShapeScene.Open), ("Counters", TweenScene.Open), ("Groups", ImageScenes.Groups), ("Layout", ImageScenes.Layouts),
         ("Island", IslandScenes.Life), ("Players", CharacterScenes.Players), ("Breakage", GimmickScenes.Breakage), ("Weather", WeatherScene.Weather),
         ("Contacts", PhysicsScenes.Contacts), ("Ways", PhysicsScenes.Ways), ("Motion", MotionScenes.States), ("Cutscene", MotionScenes.Cutscene),
-        ("Capture", CaptureScene.Open), ("Boat", BoatScene.Open), ("Particles", EffectScenes.Particles), ("Swinging", SwingingScene.Open),
+        ("Capture", CaptureScene.Open), ("Boat", BoatScene.Open), ("Fighter", FighterScene.Open), ("Particles", EffectScenes.Particles), ("Swinging", SwingingScene.Open),
         ("Sound", SystemScenes.Sound), ("Touches", SystemScenes.Touches), ("Services", SystemScenes.Services), ("Native views", NativeScene.Open), ("Script", ScriptScene.Open),
     ];
 

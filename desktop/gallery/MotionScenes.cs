@@ -84,7 +84,8 @@ internal static class MotionScenes
     private static TimelineClip Clip(float start, float duration, string motion) =>
         new() { Start = start, Duration = duration, Asset = new AnimationClipAsset { Clip = Motion(motion) } };
 
-    private static Animator AddFigure(WorldView world, Vector3 place)
+    /// <summary>A figure of boxes that stands, walks, swings and dies.</summary>
+    public static Animator AddFigure(WorldView world, Vector3 place)
     {
         var figure = world.Add<Animator>("Figure", place);
         figure.Transform.Euler = new Vector3(0, 200, 0);
@@ -125,7 +126,7 @@ internal static class MotionScenes
         return bone;
     }
 
-    private static AnimationClip Motion(string name)
+    public static AnimationClip Motion(string name)
     {
         var channels = new ClipChannel[joints.Length];
         for (int i = 0; i < joints.Length; i++) channels[i] = new ClipChannel(joints[i], ChannelKind.Rotation);

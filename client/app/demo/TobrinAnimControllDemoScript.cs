@@ -100,6 +100,8 @@ public partial class TobrinAnimControllDemoScript : Component
         if (canLaunchFIreBall) MoveFireball();
     }
 
+    protected override void OnRemove() => Destroy(fireball);
+
     /// <summary>Ends all that goes on, for one state or none.</summary>
     private void Change(bool walks = false, bool blocks = false)
     {

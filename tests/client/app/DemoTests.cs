@@ -122,6 +122,79 @@ public sealed class DemoTests : TestWorld
         Assert.Equal(3, player.Transform.Position.Y - low, 0.3f); // 10 units a second
     }
 
+    [Fact]
+    public void A_combo_goes_on_as_long_as_the_blows_come_in_time()
+    {
+        var fighter = MakeFighter();
+        fighter.Walk();
+        Assert.Equal((true, Color.Red), (fighter.walking, fighter.butWalking.Colors.Normal));
+        fighter.Blocking();
+        Assert.Equal((false, true, fighter.ButOrgiginalColor), (fighter.walking, fighter.blocking, fighter.butWalking.Colors.Normal));
+
+        for (int blow = 1; blow <= 6; blow++)
+        {
+            fighter.AttackButton();
+            Assert.Equal((blow, true), (fighter.attackNumber, fighter.attacking));
+            Wait(0.4f);
+        }
+        fighter.AttackButton(); // there is no seventh
+        Frames(1);
+        Assert.Equal((0, false), (fighter.attackNumber, fighter.attacking));
+        fighter.AttackButton();
+        Wait(0.6f);
+        Assert.Equal((0, false), (fighter.attackNumber, fighter.startAttackTimer));
+
+        // A blow of its own ends after the time, and does not end what came after it.
+        fighter.Attack05();
+        Wait(0.3f);
+        fighter.Attack02();
+        Wait(0.3f);
+        Assert.Equal(2, fighter.attackNumber);
+        fighter.Walk();
+        Wait(1);
+        Assert.True(fighter.walking);
+        fighter.hit = true;
+        fighter.AttackButton();
+        Assert.Equal(0, fighter.attackNumber);
+    }
+
+    [Fact]
+    public void A_special_sends_a_fireball_to_the_bag()
+    {
+        var fighter = MakeFighter();
+        fighter.Special01();
+        Assert.Equal("Energy", Assert.Single(Children(fighter.spawnPointEnBall)));
+        Wait(0.5f);
+        Assert.Empty(Children(fighter.spawnPointEnBall));
+        Assert.True(fighter.canLaunchFIreBall);
+        var ball = SceneObject.Find("Fire");
+        Until(() => ball == null, "the blow");
+        Assert.Equal((false, 0), (fighter.canLaunchFIreBall, fighter.speed));
+        Frames(2);
+        Assert.True(fighter.Get<PunchingBag>().bag.LocalEuler.Z > 10);
+
+        static IEnumerable<string> Children(SceneObject parent) =>
+            Enumerable.Range(0, parent.Transform.ChildCount).Select(i => parent.Transform.Child(i).Owner.Name);
+    }
+
+    private static TobrinAnimControllDemoScript MakeFighter()
+    {
+        var hanging = new SceneObject("PunchingBag_Heavy");
+        hanging.Transform.Position = new Vector3(3, 0, 0);
+        new SceneObject("HitLocation").Transform.SetParent(hanging.Transform, keepWorld: false);
+        var fighter = Make<TobrinAnimControllDemoScript>("Script", Vector3.Zero);
+        fighter.Add<PunchingBag>().bag = hanging.Transform;
+        fighter.character = new SceneObject("Fighter").Add<Animator>().Owner;
+        fighter.spawnPointEnBall = new SceneObject("Hands");
+        (fighter.butWalking, fighter.butAttacking, fighter.butBlock) = (Make<Button>("Walk", Vector3.Zero), Make<Button>("Attack", Vector3.Zero), Make<Button>("Block", Vector3.Zero));
+        SceneObject.MakeTemplates = true;
+        (fighter.energyBallObj, fighter.fireballObj) = (new SceneObject("Energy"), new SceneObject("Fire"));
+        SceneObject.MakeTemplates = false;
+        (fighter.attackTimeLimit, fighter.specialChargeTime, fighter.fireballSpeed) = (0.5f, 0.4f, 1);
+        Frames(1);
+        return fighter;
+    }
+
     private static void Fill(Component area, Vector3 size)
     {
         var box = area.Add<BoxCollider>();
