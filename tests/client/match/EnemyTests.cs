@@ -76,6 +76,29 @@ public sealed class EnemyTests : IDisposable
         MatchWorld.Until(() => Vector3.Distance(enemy._position, aim) < 1.5f, "the bee where its client has sent it");
     }
 
+    [Fact]
+    public void The_test_scene_has_a_player_and_the_enemies_of_its_stage()
+    {
+        var body = new SceneObject("body");
+        world.Loader.LoadAndInstantiate<SceneObject>(new AssetPath("xor/one/character/perry"), body.Transform);
+        MatchWorld.Until(() => body.Transform.ChildCount > 0, "the model");
+        body.Transform.Position = new Vector3(3, 0, 4);
+
+        var scene = new SceneObject("Scene").Add<TestEnemyScene>();
+        (scene.player, scene.input, scene.enemyManager) = (body, new SceneObject("Input").Add<InputArea>(), manager);
+        scene.ingameSettings = new SceneObject("Settings") { ActiveSelf = false };
+        scene.cameraInfo = new() { cam = new SceneObject("Eye").Add<Camera>(), distance = new Vector3(0, 5, -5) };
+        MatchWorld.Until(() => manager.locationContainer != null && manager.GetAllEnemyFields().count == manager.locationContainer.length, "the fields");
+
+        Assert.True(scene.ingameSettings.Active && InputArea.main == scene.input);
+        var player = body.Get<PlayerObject>();
+        Assert.Equal((player, false), (body.Get<SelfController>().playerObject, body.Get<SelfController>().isBot));
+        world.Walk(1, 0, 0.5f);
+        Assert.True(player._position.X > 3.5f);
+        Assert.Equal(body.Transform.Position + new Vector3(0, 5, -5), scene.cameraInfo.cam.Transform.Position);
+        Assert.Equal(45, scene.cameraInfo.cam.Transform.Euler.X, 0.1f);
+    }
+
     private EnemyModelBase Wake(int field, int id, int hp, float x = 0, bool isOurs = true)
     {
         manager.CreateEnemyField(location, field, new Vector3(x, 0, 0), Vector3.Zero);
