@@ -10,7 +10,7 @@ public static class UIColors
         Shoal = Color.Hex("#3C8C95"), Foam = Color.Hex("#8FD8CB"),
         Cream = Color.Hex("#FBF1DC"), Sand = Color.Hex("#D9CBA9"), Mist = Color.Hex("#93B8B7"),
         Gold = Color.Hex("#F6BD4B"), Moss = Color.Hex("#94BF55"), MossLight = Color.Hex("#C4E58C"),
-        Ember = Color.Hex("#EE5A34"), EmberDeep = Color.Hex("#D2461F"), Gain = Color.Hex("#FFE9B8"),
+        Ember = Color.Hex("#EE5A34"), EmberDeep = Color.Hex("#D2461F"), EmberText = Color.Hex("#FF8460"), Gain = Color.Hex("#FFE9B8"),
         Off = Color.Hex("#1A4650"), OffText = Color.Hex("#7FA2A3");
 
     /// <summary>For items and capsules of rarity 1 to 3.</summary>

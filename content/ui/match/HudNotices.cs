@@ -4,7 +4,7 @@ namespace Game.Content;
 internal static class HudNotices
 {
     private const float X = 447, Upper = 120, Lower = 192, Near = 560;
-    private static readonly Color winColor = UIColors.Gold, loseColor = Color.Hex("#FF8460");
+    private static readonly Color winColor = UIColors.Gold, loseColor = UIColors.EmberText;
 
     public static void Draw(Area page, InGameTop hud)
     {
@@ -50,8 +50,8 @@ internal static class HudNotices
         var band = page.Add("Start", 0, 112, 1334, 104, Pin.Across | Pin.Top).Inside("Band");
         hud.img_NoticePlayerTypeBG = band.Fill(Art.Band);
         hud.noticePlayerTypeBGColors = [UIColors.Ink.WithAlpha(0.78f), Color.Hex("#2B0D08").WithAlpha(0.86f)];
-        hud.noticePlayerTypeColors = [UIColors.Cream, Color.Hex("#FF8460")];
-        (hud.psychopathColor, hud.psychopathTextColor) = (UIColors.EmberDeep, Color.Hex("#FF8460"));
+        hud.noticePlayerTypeColors = [UIColors.Cream, UIColors.EmberText];
+        (hud.psychopathColor, hud.psychopathTextColor) = (UIColors.EmberDeep, UIColors.EmberText);
         hud.txt_NoticePlayerTypeText = band.Text("", Styles.PageTitle, 428, 10, 800, name: "Role");
         hud.txt_NoticePlayerTypeDescriptionText = band.Text("", Styles.Name, 428, 61, 800, name: "Aim");
         hud.tw_NoticePlayerTypeTween = Tweens.Notice(band, "Notice", 3.55f);

@@ -41,7 +41,7 @@ public static class HudPanels
         var clock = hud.cmp_RemainTime = panel.Add<RemainTime>();
         clock.txt_Time = panel.Text("", Styles.PageTitle, 12, 16, 118, align: TextAnchor.UpperCenter, name: "Time");
         clock.txt_Time.EvenDigits = true;
-        clock.hurryUpColor = Color.Hex("#FF8460");
+        clock.hurryUpColor = UIColors.EmberText;
         panel.Add("Line", 138, 16, 2, 48).Fill(null, UIColors.Cream.WithAlpha(0.16f));
 
         Quest(panel, hud, 156);

@@ -16,7 +16,7 @@ public sealed class MatchRewardPage : Screens
             .To("ToHelpNonSave", "Help").To("ToHelp", "Help")
             .Text("STR_REWARD_UP", "Doubled!").Text("STR_REWARD_UPUP", "Four times!")
             .Text("STR_NextLevelUp", "Level rewards").Text("STR_NextHome", "Home")
-            .Text("STR_DONT_ADS_PUSH", "Go home already?\n\nThere is more experience to be had for a short film.");
+            .Text("STR_DONT_ADS_PUSH", "Go on already?\n\nThere is more experience to be had for a short film.");
         Window<InGameResultBeginnerSupport>("InGameResultBeginnerSupport", DrawSupport).Back().To("ToHelpNonSave", "Help");
         Window<InGameHelpRewardDirection>("InGameHelpRewardDirection", DrawLot).Back().To("ToCharaStatusTips", "Help")
             .Text("Title", "{0} for your next match").Text("STR_Avater", "A character").Text("STR_Capsule", "A capsule");

@@ -21,8 +21,8 @@ internal sealed class ResultCard
         card.DrawWho(239, 32, Styles.Name);
         card.DrawScore(279);
         card.DrawTitle(356);
-        card.DrawTags(12);
-        card.DrawButton("ToDetail", 344);
+        card.DrawTags(12, 232);
+        card.DrawButton("ToDetail", 344, 232);
         return card.item;
     }
 
@@ -34,8 +34,8 @@ internal sealed class ResultCard
         card.DrawWho(424, 40, Styles.Title);
         card.DrawTitle(476);
         card.DrawScore(516);
-        card.DrawTags(16);
-        card.DrawButton("", place.Height);
+        card.DrawTags(16, 414);
+        card.DrawButton("", place.Height, 414);
         return card.item;
     }
 
@@ -78,21 +78,29 @@ internal sealed class ResultCard
         item.com_UserTitle = title.TitleSign(0, 0);
     }
 
-    /// <summary>One below the other, as many as he has earned.</summary>
-    private void DrawTags(float margin)
+    /// <summary>What he has earned above, what he was below: so his face stays free.</summary>
+    private void DrawTags(float margin, float picture)
     {
-        var tags = root.Add("Tags", margin, margin, 160, 152);
-        tags.Add<LayoutColumn>().Spacing = 8;
-        item.go_MVPTag = tags.Tag("crown", "MVP", 0, 0, UIColors.Gold).Object;
-        item.go_SelfTag = tags.Tag("star", "You", 0, 0, UIColors.Foam).Object;
-        item.go_PsychopassTag = tags.Tag("mask", "Psychopath", 0, 0, UIColors.EmberDeep, Color.White).Object;
-        item.img_Skull = tags.Tag("skull", "Fallen", 0, 0, Color.Hex("#C9D2CF")).Object.Get<ImageEx>();
+        item.go_MVPTag = root.Tag("crown", "MVP", margin, margin, UIColors.Gold).Object;
+        var own = Corner("Own", margin, TextAnchor.MiddleRight);
+        item.go_SelfTag = own.Tag("star", "You", 0, 0, UIColors.Foam).Object;
+        var fate = Corner("Fate", picture - 40, TextAnchor.MiddleLeft);
+        item.go_PsychopassTag = fate.Tag("mask", "Psychopath", 0, 0, UIColors.EmberDeep, Color.White).Object;
+        item.img_Skull = fate.Tag("skull", "Fallen", 0, 0, Color.Hex("#C9D2CF")).Object.Get<ImageEx>();
+
+        Area Corner(string name, float y, TextAnchor side)
+        {
+            var corner = root.Add(name, margin, y, root.Width - margin * 2, 32);
+            var row = corner.Add<LayoutRow>();
+            (row.Spacing, row.Alignment) = (4, side);
+            return corner;
+        }
     }
 
-    private void DrawButton(string sends, float height)
+    private void DrawButton(string sends, float height, float picture)
     {
         var (button, body) = root.Pressable("Detail", sends, 0, 0, root.Width, height, null, Color.Clear);
-        (item.btn_ToDetail, item.img_ToDetailImage) = (button, body.Icon("search", root.Width - 38, 14, 24, UIColors.Cream.WithAlpha(0.7f)));
+        (item.btn_ToDetail, item.img_ToDetailImage) = (button, body.Icon("search", root.Width - 38, picture - 36, 24, UIColors.Cream.WithAlpha(0.7f)));
     }
 
     /// <summary>They rise behind the best player.</summary>

@@ -12,6 +12,7 @@ public sealed class ResultPages : Screens
         Page<InGameResult>("InGameResult", DrawResult)
             .To("ToDetail", "InGameResultDetail").To("ToNext", "InGameResultReward")
             .Text("PlayerType_Drifters", "Drifter").Text("PlayerType_Psychopath", "Psychopath")
+            .Text("Win_Drifters", "Escaped!").Text("Win_Psychopath", "Nobody got away!").Text("Lose_Drifters", "Stranded").Text("Lose_Psychopath", "They got away")
             .With(static page => page.clearHistory = true);
         Page<InGameResultDetail>("InGameResultDetail", DrawDetail).Back()
             .Text("STR_Star", "★").Text("STR_BlackStar", "<color=#47757F>★</color>").Text("STR_Rank", "{0}{1}");
@@ -20,14 +21,15 @@ public sealed class ResultPages : Screens
     private static void DrawResult(Area page, InGameResult result)
     {
         page.Dim(0.62f);
-        result.txt_ResultTextWin = page.Text("Escaped!", Styles.Result, 56, 24, 700, UIColors.Gold, pin: Pin.TopLeft).Shadowed();
-        result.txt_ResultTextLose = page.Text("Stranded", Styles.Result, 56, 24, 700, UIColors.Mist, pin: Pin.TopLeft).Shadowed();
+        result.txt_ResultTextWin = page.Text("", Styles.Result, 56, 24, 700, UIColors.Gold, pin: Pin.TopLeft).Shadowed();
+        result.txt_ResultTextLose = page.Text("", Styles.Result, 56, 24, 700, UIColors.Mist, pin: Pin.TopLeft).Shadowed();
         var role = page.Add("Role", 879, 48, 400, 32, Pin.TopRight);
         var row = role.Add<LayoutRow>();
         (row.Spacing, row.Alignment) = (14, TextAnchor.MiddleRight);
         result.img_PlayerTypeIcon = role.Icon("friends", 0, 2, 28);
         result.txt_PlayerTypeText = role.Text("", Styles.Name, 0, 0, 160);
         result.txt_PlayerTypeText.Owner.Add<TextWidth>();
+        result.psychopathColor = UIColors.EmberText;
 
         result.monitors = [.. Enumerable.Range(0, playerCount).Select(i => ResultCard.Small(page.Add("Player" + i, FirstCard + i * CardStep, 120, CardWidth, 384)))];
         result.btn_FriendRequests =

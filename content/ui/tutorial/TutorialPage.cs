@@ -28,7 +28,7 @@ internal static class TutorialPage
         (tutorial.itemSlot, tutorial.capsuleSlot, tutorial.skillSlot) = (hud.ui_ItemSlotUI, hud.ui_CapsuleSlotUI, hud.ui_SkillSlotUI);
         tutorial.stampListUI = hud.ui_stampList;
         tutorial.attackButton = page.Object.Transform.FindDeep("Action").Owner;
-        (tutorial.drifterColor, tutorial.psychopathColor, tutorial.psychopathTextColor) = (UIColors.ReefLight, UIColors.EmberDeep, Color.Hex("#FF8460"));
+        (tutorial.drifterColor, tutorial.psychopathColor, tutorial.psychopathTextColor) = (UIColors.ReefLight, UIColors.EmberDeep, UIColors.EmberText);
 
         Raft(page, tutorial, hud);
         (tutorial.repairPointText, tutorial.repairPointTween) = HudNotices.RepairPoints(page);

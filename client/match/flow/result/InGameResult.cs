@@ -9,6 +9,7 @@ public partial class InGameResult : Page
 
     [Saved] public Graphic img_PlayerTypeIcon;
     [Saved] public TextEx txt_PlayerTypeText, txt_ResultTextWin, txt_ResultTextLose, txt_ShareRewardText;
+    [Saved] public Color psychopathColor = Color.Red;
     [Saved] public InGamePlayerMonitorItem[] monitors = [];
 
     /// <summary>For so many seconds the music is silent, for the jingle.</summary>
@@ -72,8 +73,10 @@ public partial class InGameResult : Page
     public override void UpdateUI()
     {
         var type = InGameManager.instance.selfPlayerType;
-        img_PlayerTypeIcon.Color = txt_PlayerTypeText.Color = type == PlayerType.Psychopath ? Color.Red : Color.White;
+        img_PlayerTypeIcon.Color = txt_PlayerTypeText.Color = type == PlayerType.Psychopath ? psychopathColor : Color.White;
         txt_PlayerTypeText.Content = GetString("PlayerType_" + type);
+        txt_ResultTextWin.Content = GetString("Win_" + type);
+        txt_ResultTextLose.Content = GetString("Lose_" + type);
         for (int i = 0; i < monitors.Length; i++)
         {
             var player = results.GetPlayerData(i);
