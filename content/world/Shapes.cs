@@ -333,13 +333,13 @@ public static class Shapes
         }
         for (int i = 0; i < pieces; i++)
         {
-            float t = (i + 1f) / pieces, reach = width * MathF.Sin((140 * t + 36) * Degrees);
-            if (reach <= 0.01f) reach = 0.01f;
+            // The last leaflets stay broad: from afar a thin one would fall into dots.
+            float t = (i + 1f) / pieces, reach = width * MathF.Max(MathF.Sin((140 * t + 36) * Degrees), 0.3f);
             for (int side = -1; side <= 1; side += 2)
             {
                 // Leaflets point forward and hang.
                 var forward = solid.Points[rib[i + 1]] - solid.Points[rib[i]];
-                int tip = solid.Add(solid.Points[rib[i + 1]] + forward * 0.6f + new Vector3(0, -reach / 2, side * reach));
+                int tip = solid.Add(solid.Points[rib[i + 1]] + forward * (i < pieces - 1 ? 0.6f : 0.1f) + new Vector3(0, -reach / 2, side * reach));
                 if (side > 0) solid.Face(0, rib[i], rib[i + 1], tip);
                 else solid.Face(0, rib[i], tip, rib[i + 1]);
             }
