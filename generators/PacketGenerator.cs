@@ -92,7 +92,7 @@ public sealed class PacketGenerator : IIncrementalGenerator
                 """);
         }
         text.Append($$"""
-                    public {{type.Name}}()
+            {{Lines(fields, field => field.Spare, 8)}}        public {{type.Name}}()
                     {
             {{Lines(fields, field => field.Create)}}        }
 
@@ -117,8 +117,8 @@ public sealed class PacketGenerator : IIncrementalGenerator
             """);
     }
 
-    private static string Lines(List<Field> fields, Func<Field, string?> line) =>
-        string.Concat(fields.Select(line).Where(made => made != null).Select(made => $"            {made}\n"));
+    private static string Lines(List<Field> fields, Func<Field, string?> line, int indent = 12) =>
+        string.Concat(fields.Select(line).Where(made => made != null).Select(made => $"{new string(' ', indent)}{made}\n"));
 
     private static void Handler(StringBuilder text, string family, List<string> packets)
     {
@@ -152,6 +152,9 @@ public sealed class PacketGenerator : IIncrementalGenerator
         public readonly string Clear;
         public readonly string Text;
 
+        /// <summary>Declares the records that a list uses again.</summary>
+        public readonly string? Spare;
+
         public Field(IFieldSymbol field)
         {
             string name = field.Name, type = field.Type.ToDisplayString(SymbolDisplayFormat.FullyQualifiedFormat);
@@ -167,12 +170,19 @@ public sealed class PacketGenerator : IIncrementalGenerator
             else if (field.Type.SpecialType == SpecialType.System_String)
             {
                 Create = Clear = $"{name} = \"\";";
+                Unpack = $"reader.Unpack(ref {name});";
             }
             else if (field.Type.IsReferenceType)
             {
                 Create = $"{name} = new {type}();";
                 Clear = $"{name}.Clear();";
-                if (field.Type.Name == "List") Text = $"{name}={{{{ {{MsgPackFormat.Text({name})}} }}}},";
+                if (field.Type.Name == "List")
+                {
+                    Text = $"{name}={{{{ {{MsgPackFormat.Text({name})}} }}}},";
+                    bool isReused = field.GetAttributes().Any(attribute => attribute.AttributeClass?.Name == "ReusedRecordsAttribute");
+                    Spare = isReused ? $"private readonly {type} {name}_reused = new();" : null;
+                    Unpack = isReused ? $"reader.Unpack({name}, {name}_reused);" : $"reader.Unpack({name});";
+                }
                 else
                 {
                     Unpack = $"{name}.UnpackFromMessage(ref reader);";

@@ -51,7 +51,7 @@ public partial class IngameMsgPackGen
     [Packet(209, PacketType.Notice)]
     public partial class StatusNotice
     {
-        public List<PlayerData> player_list;
+        [ReusedRecords] public List<PlayerData> player_list;
     }
 
     /// <summary>Scores that the receiver has just reached.</summary>

@@ -7,6 +7,7 @@ public interface IMsgPackRecord
 {
     void PackToMessage(ref MessagePackWriter packer);
     void UnpackFromMessage(ref MessagePackReader reader);
+    void Clear();
 }
 
 /// <summary>What a packet of any family can say of itself.</summary>

@@ -78,7 +78,20 @@ public static class MsgPackFormat
     public static void Unpack(this ref MessagePackReader reader, out bool value) => value = reader.ReadBoolean();
     public static void Unpack(this ref MessagePackReader reader, out float value) => value = reader.ReadSingle();
     public static void Unpack(this ref MessagePackReader reader, out double value) => value = reader.ReadDouble();
-    public static void Unpack(this ref MessagePackReader reader, out string value) => value = reader.ReadString() ?? "";
+
+    /// <summary>Keeps the text that is there if the same has come again, as names do with every notice.</summary>
+    public static void Unpack(this ref MessagePackReader reader, ref string value)
+    {
+        const int longest = 64;
+        if (!reader.TryReadStringSpan(out var bytes))
+        {
+            value = reader.ReadString() ?? "";
+            return;
+        }
+        Span<char> text = stackalloc char[longest];
+        if (bytes.Length > longest) value = Encoding.UTF8.GetString(bytes);
+        else if (text[..Encoding.UTF8.GetChars(bytes, text)] is var read && !read.SequenceEqual(value)) value = read.ToString();
+    }
 
     public static void Unpack(this ref MessagePackReader reader, out Vector3 value)
     {
@@ -86,36 +99,32 @@ public static class MsgPackFormat
         value = new Vector3(reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle());
     }
 
-    // The records of a list are new each time, so that a handler may keep them; the list itself is emptied when its
-    // packet goes back to the pool. The header refuses a count that the rest of the message cannot hold.
-    public static void Unpack(this ref MessagePackReader reader, out List<short> values)
+    public static void Unpack(this ref MessagePackReader reader, List<short> values)
     {
-        int count = reader.ReadArrayHeader();
-        values = new List<short>(count);
-        for (int i = 0; i < count; i++) values.Add(reader.ReadInt16());
+        for (int rest = reader.StartList(values); rest > 0; rest--) values.Add(reader.ReadInt16());
     }
 
-    public static void Unpack(this ref MessagePackReader reader, out List<int> values)
+    public static void Unpack(this ref MessagePackReader reader, List<int> values)
     {
-        int count = reader.ReadArrayHeader();
-        values = new List<int>(count);
-        for (int i = 0; i < count; i++) values.Add(reader.ReadInt32());
+        for (int rest = reader.StartList(values); rest > 0; rest--) values.Add(reader.ReadInt32());
     }
 
-    public static void Unpack(this ref MessagePackReader reader, out List<long> values)
+    public static void Unpack(this ref MessagePackReader reader, List<long> values)
     {
-        int count = reader.ReadArrayHeader();
-        values = new List<long>(count);
-        for (int i = 0; i < count; i++) values.Add(reader.ReadInt64());
+        for (int rest = reader.StartList(values); rest > 0; rest--) values.Add(reader.ReadInt64());
     }
 
-    public static void Unpack<T>(this ref MessagePackReader reader, out List<T> records) where T : class, IMsgPackRecord, new()
+    /// <summary>
+    /// The records are new each time, so that a handler may keep them, unless there is a list of <paramref name="reused"/> ones.
+    /// </summary>
+    public static void Unpack<T>(this ref MessagePackReader reader, List<T> records, List<T> reused = null) where T : class, IMsgPackRecord, new()
     {
-        int count = reader.ReadArrayHeader();
-        records = new List<T>(count);
+        int count = reader.StartList(records);
         for (int i = 0; i < count; i++)
         {
-            var record = new T();
+            var record = i < reused?.count ? reused.datas[i] : new T();
+            if (i == reused?.count) reused.Add(record);
+            if (reader.End) record.Clear(); // nothing is read then
             record.UnpackFromMessage(ref reader);
             records.Add(record);
         }
@@ -123,4 +132,13 @@ public static class MsgPackFormat
 
     /// <summary>The items of a list in one line, for messages to developers.</summary>
     public static string Text<T>(List<T> list) => string.Join(" ", list.datas[..list.count]);
+
+    // The header refuses a count that the rest of the message can't hold.
+    private static int StartList<T>(this ref MessagePackReader reader, List<T> list)
+    {
+        int count = reader.ReadArrayHeader();
+        list.Clear();
+        list.Capacity = count;
+        return count;
+    }
 }

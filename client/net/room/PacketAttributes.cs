@@ -19,3 +19,10 @@ public sealed class PacketAttribute(
     public PacketLine Line => line;
     public PacketAttr Attr => attr;
 }
+
+/// <summary>
+/// On a list of records: each packet fills the same records again. For notices that come many times a second. Their
+/// handlers copy what they keep.
+/// </summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class ReusedRecordsAttribute : Attribute;

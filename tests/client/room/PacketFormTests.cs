@@ -123,6 +123,22 @@ public sealed class PacketFormTests
         Assert.Equal([1, 2, 3], packet.list);
     }
 
+    [Fact]
+    public void RecordsThatAreUsedAgainTellOfTheNewPacketOnly()
+    {
+        var first = new IngameMsgPackGen.StatusNotice { player_list = { new() { userid = 1, name = "Ada", hp = 5 }, new() { userid = 2, name = "Bo", hp = 7 } } };
+        var second = new IngameMsgPackGen.StatusNotice { player_list = { new() { userid = 2, name = "Bea" } } };
+        var packet = IngameMsgPackGen.StatusNotice.Get();
+        foreach (var sent in new[] { first, second, first })
+        {
+            var reader = new MessagePackReader(Write(sent));
+            packet.UnpackFromMessage(ref reader);
+            Assert.Equal(sent.ToString(), packet.ToString());
+            packet.Release();
+            packet = IngameMsgPackGen.StatusNotice.Get();
+        }
+    }
+
     [Theory]
     [InlineData(209u, typeof(IngameMsgPackGen.StatusNotice))]
     [InlineData(350u, typeof(PlayerMsgPackGen.Move))]
