@@ -64,6 +64,13 @@ internal static class WeatherTemplates
     {
         var (screen, _) = Make<GlobalEventBase>("GlobalEventFire", fadesIn: 1.5f);
         screen.Inside("Glow").Fill(null, Palette.Get("ember").WithAlpha(0.16f));
+        // It flares up at the sides, and never quite evenly.
+        var flames = HudPanels.EdgeGlow(screen.Inside("Flames", -8), 1);
+        Tweens.Group(flames.Owner, "Flare", new TweenAction(ActionType.UIGraphicAlpha, flames)
+        {
+            from = 0.45f, to = 1f, duration = 1.7f, animType = Tween.AnimType.Loop,
+            animationCurve = new Curve(new CurveKey(0, 0.4f), new CurveKey(0.2f, 1), new CurveKey(0.35f, 0.5f), new CurveKey(0.6f, 0.8f), new CurveKey(0.8f, 0), new CurveKey(1, 0.4f)),
+        }).playOnCreate = true;
         return screen;
     }
 

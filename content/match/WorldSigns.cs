@@ -63,7 +63,7 @@ internal static class WorldSigns
     /// <summary>The time left of something that stands for a while only.</summary>
     public static SceneObject RemainTime()
     {
-        var (sign, root) = Sign("RemainTimeGauge", 48, 48, -0.1f);
+        var (sign, root) = Sign("RemainTimeGauge", 48, 48, 1.4f, turns: true);
         root.Add<RemainTimeGauge>().img_Gauge = sign.RingGauge(0, 0, 1, UIColors.Gold);
         return Finish(root);
     }

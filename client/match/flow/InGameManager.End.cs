@@ -98,7 +98,11 @@ public partial class InGameManager
         if (!isOut) return;
         UISystemManager.instance.faderCallback -= OnFadeCallback;
         var raft = FacilityManager.isValid ? FacilityManager.instance.GetFacilityObject(FacilityType.Raft) : null;
-        if (raft != null) raft.Owner.ActiveSelf = false;
+        if (raft != null)
+        {
+            if (GimmickManager.isValid && GimmickManager.instance.Get(raft.gimmickObjectUniqID) is RaftGimmick boarded) boarded.HideRaft();
+            raft.Owner.ActiveSelf = false;
+        }
         if (boatObject != null) boatObject.Owner.ActiveSelf = false;
         var page = InGameTop.current;
         if (page != null) page.OnEscapeFadeOut();

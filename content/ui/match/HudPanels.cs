@@ -135,8 +135,10 @@ public static class HudPanels
         window.RoundButton("close", "CloseMissionList", 462, -14, 40);
     }
 
+    public static RawImageEx LifeWarning(Area page) => EdgeGlow(page.Inside("LifeWarning", -8), 0);
+
     /// <summary>A glow in ember round the screen.</summary>
-    public static RawImageEx LifeWarning(Area page)
+    public static RawImageEx EdgeGlow(Area place, float alpha)
     {
         const int width = 64, height = 36;
         var pixels = new Color32[width * height];
@@ -146,10 +148,10 @@ public static class HudPanels
             float edge = Math.Clamp((MathF.Sqrt(x * x * x * x + y * y * y * y) - 0.55f) / 0.6f, 0, 1);
             pixels[i] = Color.White.WithAlpha(edge * edge * 0.6f);
         }
-        var texture = new Texture2D(width, height) { Name = "life_warning" };
+        var texture = new Texture2D(width, height) { Name = "edge_glow" };
         texture.SetPixels(pixels);
-        var glow = page.Inside("LifeWarning", -8).Add<RawImageEx>();
-        (glow.Texture, glow.Color, glow.RaycastTarget) = (texture, UIColors.Ember.WithAlpha(0), false);
+        var glow = place.Add<RawImageEx>();
+        (glow.Texture, glow.Color, glow.RaycastTarget) = (texture, UIColors.Ember.WithAlpha(alpha), false);
         return glow;
     }
 

@@ -145,7 +145,7 @@ public sealed class BehaviorTreeTests : TestWorld
         Assert.True(behavior.behaviorTreeData == null);
         behavior.Activate(ActionType.Loop);
         Assert.False(behavior.isActive);
-        Assert.Contains("can't be run", LoggedErrors.TakeOne());
+        Assert.Collection(LoggedErrors.Take(), error => Assert.EndsWith("123456", error), error => Assert.Contains("can't be run", error));
 
         // A child that a condition leads to is entered again as long as the condition holds.
         var tree = Sequence(Good("a")).ToTree("circle", new VariableParaemter(0, "x", 3));

@@ -348,11 +348,12 @@ public sealed partial class WholeMatchTests : IDisposable
     }
 
     /// <summary>The match is about to be built.</summary>
-    private void Board(Action inRoom = null, int level = 1)
+    private void Board(Action inRoom = null, int level = 1, int capsule = 0)
     {
         GameWorld.Begin();
         GameWorld.Reach("CreateUser");
-        game.World.Players[UserManager.instance.userId].User.level = (short)level;
+        var user = game.World.Players[UserManager.instance.userId].User;
+        (user.level, user.capsuleid1) = ((short)level, capsule);
         Enter(done => RoomManager.instance.CreateRoom(RoomEntranceType.Free, "Room", "", done, null), isReturn: false);
         RoomManager.instance.Readiness(0);
         inRoom?.Invoke();
@@ -360,9 +361,9 @@ public sealed partial class WholeMatchTests : IDisposable
         RoomManager.instance.StartOwner();
     }
 
-    private void Begin(Action inRoom = null, Action atStart = null, int level = 1)
+    private void Begin(Action inRoom = null, Action atStart = null, int level = 1, int capsule = 0)
     {
-        Board(inRoom, level);
+        Board(inRoom, level, capsule);
         GameWorld.Reach("EventScene");
         atStart?.Invoke();
         Until(() => InGameManager.instance.isGameStart, "the battle");

@@ -40,7 +40,7 @@ public partial class BehaviorTreeData : DataAsset
             int header = GetHeader(i), children = GetInt(header, TaskUniqParamType.ChildTaskNum);
             if (GetInt(header, TaskUniqParamType.NodeUID) == 0) return $"node {i} has no id";
             if (children is < 0 or > mostChildren) return $"node {i} has {children} children";
-            if (!Utility.IsRegistered(GetInt(header, TaskUniqParamType.TypeId))) return $"the kind of node {i} is not known";
+            if (Utility.GetTaskInfoByTypeId(GetInt(header, TaskUniqParamType.TypeId)).type is null) return $"the kind of node {i} is not known";
             const TaskOptionFlag threads = TaskOptionFlag.MultiThreadChild | TaskOptionFlag.MultiThreadLowPriority;
             if ((GetOptions(header) & threads) == threads) return $"node {i} asks for two sorts of threads";
             for (int k = 0; k < children; k++)

@@ -14,7 +14,7 @@ public static partial class Utility
         taskInfos = [.. taskInfos, info];
     }
 
-    public static bool IsRegistered(int typeId) => taskInfoIdIndexList.ContainsKey(typeId);
+    private static bool IsRegistered(int typeId) => taskInfoIdIndexList.ContainsKey(typeId);
 
     /// <summary>A record without a type for an id that nobody has registered.</summary>
     public static TaskInfo GetTaskInfoByTypeId(int typeId)

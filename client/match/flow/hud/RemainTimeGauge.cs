@@ -5,7 +5,7 @@ public partial class RemainTimeGauge : Component
 {
     [Saved] public Image img_Gauge;
 
-    /// <summary>The remaining time, from 1 to 0.</summary>
+    /// <summary>How much of its time is over, from 0 to 1.</summary>
     public float nowRate { get; private set; }
 
     public bool isShow => Owner.Active;

@@ -59,7 +59,7 @@ public partial class EnemyModelBase : CharacterObject
         InstantiateManager.Request(this, InGameSettingsManager.instance.gameSetting.hpGauge, () =>
         {
             hpGauge = InstantiateManager.current.instantiatedSceneObject.Get<HPGauge>();
-            if (hpGauge != null) hpGauge.Initialize(status.hp, status.hp, isAlwaysVisible: true, isCharacter: false);
+            if (hpGauge != null) hpGauge.Initialize(status.hp, data.status.hp, isAlwaysVisible: true, isCharacter: false);
         }, hudTrans);
     }
 
@@ -152,6 +152,13 @@ public partial class EnemyModelBase : CharacterObject
         }
         var player = destCollider.GetInParents<PlayerObject>();
         if (player != null && hitList.AddHitObject(id, player)) SendHitAttack(player.id, isPlayer: true);
+    }
+
+    public override void OnProceduralEvent(ProceduralEventProcessor processor, ProceduralEventData.EventInfo eventInfo)
+    {
+        if (eventInfo.enumValue == (int)ProceduralEventFormat.ID.SOUND_SE && TZKSoundManager.instance != null)
+            TZKSoundManager.instance.PlaySE3D(_position, (TZKSoundManager.SOUND_ID)eventInfo.GetIntParamSafe(0));
+        base.OnProceduralEvent(processor, eventInfo);
     }
 
     /// <summary>Called by events of its motions.</summary>

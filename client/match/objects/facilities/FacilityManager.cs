@@ -14,13 +14,22 @@ public partial class FacilityManager : ComponentSingleton<FacilityManager>
     /// <summary>Places the facilities of the start data, and ends when all stand.</summary>
     public IEnumerator LoadFacility(AssetLoader loader, int stageId, RoomManager.StartDataCL startData)
     {
+        yield return LoadLocationTable(loader, stageId);
+        yield return PlacementFacility(loader, startData);
+    }
+
+    private IEnumerator LoadLocationTable(AssetLoader loader, int stageId)
+    {
         var path = new AsciiString("xor/one/facility_location/stg_");
         path.AppendInt(stageId, 2, '0');
         var table = loader.Load<FacilityLocationContainer>(new AssetPath(in path));
         while (table.isLoading) yield return null;
         container = table.GetAsset<FacilityLocationContainer>();
-        if (container == null) yield break;
+    }
 
+    private IEnumerator PlacementFacility(AssetLoader loader, RoomManager.StartDataCL startData)
+    {
+        if (container == null) yield break;
         yield return null;
         facility.Clear();
         for (int i = 0; i < startData.facility_location.count; i++)

@@ -31,6 +31,7 @@ public partial class GlobalEventFog : GlobalEventBase
         if (tex == null || tex.Width != perlinNoiseOneSideLength) tex = new Texture2D(perlinNoiseOneSideLength, perlinNoiseOneSideLength);
         if (colors is null || colors.Length != noiseValues.Length) colors = new Color32[noiseValues.Length];
         for (int i = 0; i < colors.Length; i++) colors[i] = Color.White.WithAlpha(noiseValues[i]);
+        DebugLog.Log(this, "Fog", "SetPixels {0}", colors);
         tex.SetPixels(colors);
         img_Filter.Texture = img_Filter2.Texture = tex;
     }

@@ -1,0 +1,164 @@
+using System.Reflection;
+using ClientTests.App;
+using Servers;
+using Servers.Matches;
+
+namespace ClientTests.Match;
+
+// What the island holds for a player: chests, traps, animals, weather. All of it is seen, felt and heard.
+public partial class WholeMatchTests
+{
+    private const int PowderKeg = 11, FalseTreasure = 9; // capsules
+
+    private readonly SoundLog sounds = (SoundLog)DispatchProxy.Create<ISoundController, SoundLog>();
+
+    [Fact]
+    public void Two_together_open_a_sea_chest()
+    {
+        BeginOnFoot();
+        var chest = Find(10000009);
+        var points = chest.gimmickObject.GetAccessPoints();
+        Put(Self, points[0].transform.Position);
+        Until(() => chest.gimmickObject.GetAccessedCount() == 1 && Hud.go_NoticeCoopTween.ActiveSelf, "one on the chest's plate");
+        Assert.Contains("1", Hud.txt_CoopText.Content);
+        Wait(1);
+        Assert.True(GimmickManager.instance.IsExists(chest.id));
+
+        var place = chest.gimmickObject._position;
+        Put(Bot, points[1].transform.Position);
+        Until(() => !GimmickManager.instance.IsExists(chest.id), "the chest to open");
+        Until(() => ItemManager.instance.GetFieldItems().list.Any(item => Vector3.Distance(item.value.Transform.Position, place) < 2), "what was in it");
+        Assert.Contains("se_breakobject", sounds.Heard);
+        Until(() => !Hud.go_NoticeCoopTween.ActiveSelf, "the end of the waiting");
+    }
+
+    [Theory]
+    [InlineData(PowderKeg, false)]
+    [InlineData(FalseTreasure, true)]
+    public void Traps_from_capsules_burst(int capsule, bool isTouched)
+    {
+        BeginOnFoot(capsule);
+        Put(Self, new Vector3(2, 0, 12));
+        Hud.SendEvent("UseCapsule", 0);
+        Until(() => Thrown(capsule) is not null, "the trap");
+        Put(Self, new Vector3(8, 0, 12));
+        int health = Bot.data.hp;
+        Put(Bot, new Vector3(isTouched ? 2 : 3, 0, 12));
+        Until(() => Thrown(capsule) is null, "the burst");
+        Until(() => Bot.data.hp < health, "the bot's wound");
+        Assert.Contains("se_globaleventthunder", sounds.Heard);
+    }
+
+    private Gimmick Thrown(int capsule) =>
+        GimmickManager.instance.All.list.Select(pair => pair.value).FirstOrDefault(thing => thing.gimmickContainerKey == (capsule == PowderKeg ? 20000003 : 20000001));
+
+    [Fact]
+    public void The_psychopath_buries_a_mine()
+    {
+        game.Rooms.Rules = Quick with { Skills = [(2, 3)] };
+        BeginOnFoot(wish: 1);
+        Put(Self, new Vector3(2, 0, 12));
+        Until(() => Self.chara.GetSkillInfoByIndex(0).remainCoolTime == 0, "the skill");
+        Hud.SendEvent("UseSkill", 0);
+        Until(() => Find(10000005) is not null, "the mine");
+        Put(Self, new Vector3(8, 0, 12));
+        int health = Bot.data.hp;
+        Put(Bot, new Vector3(2, 0, 12));
+        Until(() => Find(10000005) is null && Bot.data.hp < health, "the burst");
+        Assert.Contains("se_globaleventthunder", sounds.Heard);
+    }
+
+    [Fact]
+    public void A_full_bag_takes_something_new_once_something_old_is_put_down()
+    {
+        game.Rooms.Stages = new Dictionary<int, Stage> { [1] = GameWorld.PlanStage(plan => plan with { Tools = [.. Enumerable.Repeat((Log, 2f, 12f), 8), (Rope, 6, 12)] }) };
+        BeginOnFoot();
+        var items = ItemManager.instance;
+        Put(Self, new Vector3(2, 0, 12));
+        Until(() => items.IsInventoryFull(), "a full bag");
+        Assert.Contains("se_getitem", sounds.Heard);
+        int count = items.GetInventoryCount();
+
+        Put(Self, new Vector3(6, 0, 12));
+        Wait(1);
+        Assert.Equal(count, items.GetInventoryCount());
+        Put(Self, new Vector3(9, 0, 12));
+        GameWorld.Tap("PutItem", 0);
+        Until(() => !items.IsInventoryFull(), "room in the bag");
+        Put(Self, new Vector3(6, 0, 12));
+        Until(() => items.GetItem(0).id == Rope, "the rope in place of a log");
+        Assert.Equal((count, Rope), (items.GetInventoryCount(), items.GetItem(0).id));
+        Assert.Contains(items.GetFieldItems().list, item => item.value.itemID == Log && Vector3.Distance(item.value.Transform.Position, new Vector3(9, 0, 12)) < 1);
+    }
+
+    [Fact]
+    public void A_bee_stings()
+    {
+        game.Rooms.Stages = new Dictionary<int, Stage> { [1] = GameWorld.PlanStage(plan => plan with { AnimalsAt = [0, .. plan.AnimalsAt[1..]] }) };
+        BeginOnFoot();
+        Until(() => Bee() != null, "the bee");
+        int health = Self.data.hp;
+        Put(Self, Bee()._position + Bee()._forward);
+        Until(() => Self.data.hp < health, "its sting");
+        Assert.Equal(health - 8, Self.data.hp);
+        Assert.Contains("se_attackknife", sounds.Heard);
+
+        static EnemyModelBase Bee() => EnemyManager.instance.GetAllEnemyFields().datas.Take(1).Select(field => field.enemys?[0]).First();
+    }
+
+    [Fact]
+    public void Fire_glows_over_the_island_for_its_time()
+    {
+        game.Rooms.Stages = new Dictionary<int, Stage> { [1] = GameWorld.PlanStage(plan => plan with { Weathers = [new(GlobalEventType.Fire, 20, 24, 5)] }) };
+        game.Rooms.Rules = Quick with { WeatherShift = 0 };
+        BeginOnFoot();
+        sounds.Heard.Clear();
+        Until(() => Fire() != null, "the fire");
+        Assert.Contains("se_globaleventnotic", sounds.Heard);
+        Wait(4);
+        Assert.True(Fire().isStart);
+        Until(() => Fire() == null, "the end of the fire");
+
+        static GlobalEventBase Fire() => Hud.GetInChildren<GlobalEventBase>();
+    }
+
+    // Nobody is too fast to be where the test puts him.
+    private static MatchRules Quick => MatchRules.Default with { WalkSpeed = 99 };
+
+    private static PlayerManager.PlayerInfo Bot => PlayerManager.instance.GetPlayer(PlayerManager.instance.botControllerList.list.datas[0].key);
+
+    private static Gimmick Find(int kind) => GimmickManager.instance.All.list.Select(pair => pair.value).FirstOrDefault(thing => thing.gimmickContainerKey == kind);
+
+    private void BeginOnFoot(int capsule = 0, int wish = 0)
+    {
+        if (game.Rooms.Rules == MatchRules.Default) game.Rooms.Rules = Quick;
+        Begin(inRoom: () => RoomManager.instance.Readiness(wish), level: wish == 0 ? 1 : World.Constants.user_level_unlock_psychopath_select, capsule: capsule);
+        AwaitControls();
+        sounds.Inner = SoundManagerBase.controller;
+        SoundManagerBase.controller = (ISoundController)(object)sounds;
+    }
+
+    // By way of a place beside it: the server has to know that he is near before he touches anything there.
+    private void Put(PlayerManager.PlayerInfo player, Vector3 place)
+    {
+        foreach (var next in new[] { place + Vector3.UnitX, place })
+        {
+            player.chara._position = next;
+            InGameManager.instance.SendPlayerMove(player.id, player != Self, next, 0, 0);
+            Wait(0.5f);
+        }
+    }
+
+    /// <summary>Remembers the names of all clips that the game plays.</summary>
+    public class SoundLog : DispatchProxy
+    {
+        public readonly List<string> Heard = [];
+        public ISoundController Inner;
+
+        protected override object Invoke(MethodInfo method, object[] args)
+        {
+            if (method.Name == nameof(ISoundController.Play)) Heard.Add(((AudioClip)args[1]).Name);
+            return method.Invoke(Inner, args);
+        }
+    }
+}
