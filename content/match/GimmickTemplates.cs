@@ -50,6 +50,7 @@ public sealed class GimmickTemplates : ContentPart
     private static GimmickObject Smoke()
     {
         var smoke = new SceneObject("smoke").Add<GimmickObject>();
+        smoke.isSmoke = true;
         smoke.waitDestroyParticle = Put(WeatherParticles.Cloud(), smoke, default).Get<ParticleSystem>();
         return smoke;
     }

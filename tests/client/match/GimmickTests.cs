@@ -6,7 +6,7 @@ using Quoll.Collections;
 /// <summary>The things on the island, used by players and the server.</summary>
 public sealed class GimmickTests : IDisposable
 {
-    private const int Tree = 10000002, Snare = 10000007, SeaChest = 10000009;
+    private const int Tree = 10000002, Smoke = 10000006, Snare = 10000007, SeaChest = 10000009, Campfire = 10000011;
 
     private readonly MatchWorld world = new();
     private readonly GimmickManager gimmicks = new SceneObject("Gimmicks").Add<GimmickManager>();
@@ -154,6 +154,21 @@ public sealed class GimmickTests : IDisposable
         PlayerTaskBase.CoopBoxApproach(body);
         Assert.True(mind.accessCoopBoxInfo.GetAccessPointPos(out var place));
         Assert.Equal(chest.gimmickObject.GetAccessPoints()[0].transform.Position, place);
+    }
+
+    [Fact]
+    public void Only_smoke_hides_players_and_only_while_it_is_there()
+    {
+        var self = world.Add(MatchWorld.Self, 1, 0);
+        Place(Campfire, 0, 0);
+        Assert.False(self.chara.inSmoke);
+
+        self.chara.OnWarp(new Vector3(10, 0, 0));
+        var smoke = Place(Smoke, 10, 0);
+        Assert.True(self.chara.inSmoke);
+        gimmicks.DestroyGimmick(smoke.id, isTimeOver: true);
+        MatchWorld.Until(() => smoke.gimmickObject == null, "the air to clear");
+        Assert.False(self.chara.inSmoke);
     }
 
     [Fact]

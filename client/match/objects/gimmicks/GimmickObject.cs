@@ -125,6 +125,8 @@ public partial class GimmickObject : ActionObject, IOnWillRenderEventReceiver
 
     protected override void OnRemove()
     {
+        for (int i = 0; i < hiddenPlayers.count; i++)
+            if (hiddenPlayers.datas[i] != null) hiddenPlayers.datas[i].SetInSmoke(false);
         if (notifyTarget != null) HudEvents.Send("GimmickNotifyExit", gimmick.gimmickContainerKey);
         base.OnRemove();
     }
