@@ -59,7 +59,8 @@ public sealed partial class MultUserData : Component
         else HideUserStatus();
         img_BGself.Owner.ActiveSelf = isSelf;
         img_BGother.Owner.ActiveSelf = !isSelf;
-        if (!isRankMatch) ShowReadiness(isSelf, member.readyFlag);
+        if (isRankMatch) go_ReadySubText.ActiveSelf = false;
+        else ShowReadiness(isSelf, member.readyFlag);
     }
 
     /// <summary>What the wish will be after a click.</summary>
