@@ -3,6 +3,8 @@ namespace Game;
 // The story goes on step by step, and never back.
 public partial class TutorialSetup
 {
+    private const float playerHeight = 1.3f;
+
     private GimmickObject breakTargetRock;
 
     /// <summary>The step is done. Arrow and mark go until the next one says where they belong.</summary>
@@ -60,13 +62,13 @@ public partial class TutorialSetup
                 ShowRock();
                 break;
             case TutorialState.PsychopathEnter:
-                Show(rescueRoot, scaleUp: true);
+                Show(rescueRoot, scaleUp: true, playerHeight);
                 break;
             case TutorialState.Rescue:
-                Show(rescueRoot);
+                Show(rescueRoot, standing: playerHeight);
                 break;
             case TutorialState.PsychopathAttack:
-                Show(psychoAttackRoot);
+                Show(psychoAttackRoot, standing: playerHeight);
                 break;
             case TutorialState.Escape:
                 guideArrow.SetTarget(self.Transform, TransformOf(raft));
@@ -75,10 +77,10 @@ public partial class TutorialSetup
     }
 
     /// <summary>Leads the player to a goal.</summary>
-    private void Show(Transform goal, bool scaleUp = false)
+    private void Show(Transform goal, bool scaleUp = false, float standing = 0)
     {
         guideArrow.SetTarget(self.Transform, goal);
-        aimEffect.SetTarget(goal, scaleUp);
+        aimEffect.SetTarget(goal, scaleUp, standing);
     }
 
     /// <summary>An eager player may have broken it before he was asked to.</summary>

@@ -21,7 +21,8 @@ public partial class TutorialWalkAim : Component
     private float height;
 
     /// <param name="scaleUp">For something big.</param>
-    public void SetTarget(Transform target, bool scaleUp)
+    /// <param name="standing">How high it is what stands there, if the target itself is only a place.</param>
+    public void SetTarget(Transform target, bool scaleUp, float standing = 0)
     {
         if (target == null)
         {
@@ -33,7 +34,7 @@ public partial class TutorialWalkAim : Component
         Owner.ActiveSelf = true;
         eff.LocalScale = target.LocalScale * (scaleUp ? largeScale : 1);
         var body = target.Get<Collider>();
-        height = target.Get<FieldItemObject>() != null ? itemHeight : headHeight + (body != null ? body.Bounds.Max.Y : 0);
+        height = target.Get<FieldItemObject>() != null ? itemHeight : headHeight + (body != null ? body.Bounds.Max.Y : standing);
     }
 
     /// <summary>Leaves a target that is about to go.</summary>

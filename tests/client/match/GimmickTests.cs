@@ -18,6 +18,7 @@ public sealed class GimmickTests : IDisposable
     {
         world.Add(MatchWorld.Self, 0, 0);
         var tree = Place(Tree, 3, 0);
+        tree.gimmickObject.Transform.Euler = new Vector3(0, 90, 0);
         Assert.True(tree.gimmickObject.isValid);
         Assert.False(tree.gimmickObject._collider.IsTrigger);
 
@@ -39,6 +40,10 @@ public sealed class GimmickTests : IDisposable
         Assert.Equal(-full / 2, gauge.imp_GaugeBG.image.LocalPosition.X, 0.1f);
         MatchWorld.Wait(2);
         Assert.Equal(0, seen.Alpha);
+
+        // Over the tree, seen from the camera, whichever way the tree has grown
+        var aside = tree.gimmickObject.hudTrans.Position - tree.gimmickObject.Transform.Position;
+        Assert.Equal(0, Vector3.Dot(aside, RenderManager.instance.mainCameraTransform.Right), 0.01f);
 
         gimmicks.DestroyGimmick(tree.id, isTimeOver: false);
         MatchWorld.Wait(0.1f);

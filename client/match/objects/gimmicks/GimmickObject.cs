@@ -22,6 +22,7 @@ public partial class GimmickObject : ActionObject, IOnWillRenderEventReceiver
     [Saved] public Transform accessIconOverridePosition;
 
     private readonly System.Collections.Generic.List<MeshRenderer> meshRenderers = [];
+    private Vector3 hudPlace;
     private float seenDistance;
     private int seenFrame = -1;
 
@@ -76,6 +77,8 @@ public partial class GimmickObject : ActionObject, IOnWillRenderEventReceiver
     {
         if (hpGauge == null) return;
         hudTrans.Owner.ActiveSelf = true;
+        // A step towards the camera, out of leaves and stone
+        if (RenderManager.isValid) hudTrans.LocalPosition = hudPlace - Vector3.Transform(RenderManager.instance.mainCameraTransform.Forward, Quaternion.Conjugate(_transform.Rotation));
         hpGauge.UpdateGauge(gimmick.endurance, damage);
     }
 
@@ -136,7 +139,7 @@ public partial class GimmickObject : ActionObject, IOnWillRenderEventReceiver
         hpGauge = InstantiateManager.current.instantiatedSceneObject.Get<HPGauge>();
         hpGauge.Initialize(gimmick.endurance, row.endurance, isAlwaysVisible: false, isCharacter: false);
         hpGauge.SetAdjustHPGaugePosition(row.dropItemMaterialType);
-        hudTrans.LocalPosition += Vector3.Transform(hudTrans.Forward, Quaternion.Conjugate(_transform.Rotation));
+        hudPlace = hudTrans.LocalPosition;
         // It would go on facing the camera, for nobody.
         hudTrans.Owner.ActiveSelf = false;
     }
