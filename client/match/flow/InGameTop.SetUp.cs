@@ -150,6 +150,8 @@ public partial class InGameTop
         ui_SkillSlotUI.Initialize(player.chara.GetSkillList());
         cameraController = Create<CameraController>("CameraCtrl");
         cameraController.SetTarget(player.chara, immediate: true);
+        // Who returns dead has had his last look, and goes on as a ghost.
+        if (player.isDead && player.controller is SelfController controller) controller.OnDeadDirectionEnd();
     }
 
     /// <summary>The effects of capsules, skills and buffs, so that none has to load later.</summary>

@@ -157,7 +157,8 @@ public partial class RoomManager
 
     private void OnConnectionError(Exception exception)
     {
-        if (isShowConnectionError) return;
+        // A match whose result has come needs the line no more.
+        if (isShowConnectionError || InGameManager.isValid && InGameManager.instance.recvResultNotice is not null) return;
         isShowConnectionError = true;
         PageManager.instance.OpenErrorMessage(StringContainer.GetText("InGameError", 0), () =>
         {

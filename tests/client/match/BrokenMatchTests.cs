@@ -1,0 +1,164 @@
+using System.Net.Sockets;
+using System.Reflection;
+using ClientTests.App;
+using Kyv;
+using Servers;
+using Servers.Matches;
+using static ClientTests.App.GameWorld;
+
+namespace ClientTests.Match;
+
+/// <summary>Whenever a match is cut short, there is a way on, and each match is paid once.</summary>
+public sealed class BrokenMatchTests : IDisposable
+{
+    private const int Log = 1002;
+
+    private static readonly MatchRules quick = MatchRules.Default with { RaftShare = 0.001f, Departure = 2, DrifterHealth = 8, WalkSpeed = 99, AloneUpTime = 99 };
+
+    private readonly GameWorld game = new();
+
+    public BrokenMatchTests()
+    {
+        game.Rooms.Stages = new Dictionary<int, Stage> { [1] = PlanStage(plan => plan with { Tools = [(Log, 0, 12)] }) };
+        BeginAtHome();
+        // He has seen everything, and may go where he likes.
+        lock (Program.Work) game.World.Players[UserManager.instance.userId].User.tutorial_flg = 4095;
+        game.Start();
+        ReachHome();
+    }
+
+    public void Dispose() => game.Dispose();
+
+    public enum Moment { Loading, Opening, Play, Down, Dead, Aboard, Farewell }
+
+    [Fact]
+    public void There_is_a_way_home_and_each_match_is_paid_once()
+    {
+        var player = game.World.Players.Look(UserManager.instance.userId);
+        long before = player.User.exp, earned = 0;
+        int matches = 0;
+        var settle = game.Rooms.OnSettled;
+        game.Rooms.OnSettled = (room, match, mine) =>
+        {
+            settle(room, match, mine);
+            earned += player.MatchExp;
+            matches++;
+        };
+        game.Rooms.Rules = quick with { LongestAbsence = 3 };
+        foreach (var moment in new[] { Moment.Loading, Moment.Opening, Moment.Play })
+        {
+            Go(moment);
+            Cut();
+            Answer("SystemMessage", "[OK]");
+            ReachHome();
+            Wait(4); // the match ends without him
+        }
+        Go(Moment.Farewell);
+        Cut();
+        Reach("InGameResult"); // which needs no line any more
+        ReachHome();
+
+        Go(Moment.Farewell);
+        game.Start(isKilled: true);
+        ReachHome();
+        Assert.Equal((4, earned), (matches, player.User.exp - before)); // the first was never played
+    }
+
+    [Fact]
+    public void Who_comes_back_goes_on_as_he_was()
+    {
+        foreach (var moment in new[] { Moment.Down, Moment.Dead, Moment.Aboard })
+        {
+            // Nothing else happens, however long the way back takes.
+            game.Rooms.Rules = quick with { Length = 9999, LongestAbsence = 9999, Departure = 9999, DownTime = moment == Moment.Dead ? 1 : 9999 };
+            Go(moment);
+            Cut();
+            Answer("SystemMessage", "[OK]");
+            ReachHome();
+            Take("ToMult");
+            Reach("MultTop");
+            Take("Join", 0);
+            Until(() => InGameTop.current is { isReady: true }, "the match");
+            Until(() => !InGameManager.instance.isDirectionStartCountDown && !EventSceneManager.isShowing, "the controls");
+            Assert.Equal(
+                (moment == Moment.Down, moment == Moment.Dead, moment == Moment.Aboard),
+                (Self.chara.isWeakness, Self.isDead, Self.data.escape_state == PlayerEscapeState.Ready));
+            Assert.Equal(moment != Moment.Down, InGameTop.current.go_DeadPlayerButtonRoot.Active);
+
+            // The dead leave their bodies behind.
+            Assert.Equal(moment == Moment.Dead, ((SelfController)Self.controller).GetDeadBodyTransform() != null);
+            InGameTop.current.SendEvent("Retire");
+            Answer("SystemConfirm", "[YES]");
+            ReachHome();
+        }
+    }
+
+    private static PlayerManager.PlayerInfo Self => PlayerManager.instance.selfPlayer;
+
+    /// <summary>From home into a match of his own.</summary>
+    private static void Go(Moment moment)
+    {
+        Take("ToMult");
+        Reach("MultTop");
+        Take("ToCreateRoom");
+        Reach("MultCreateRoom");
+        Take("ToCreate");
+        Reach("MultRoom");
+        Until(() => RoomManager.instance.roomMemeber.count > 0, "the player himself");
+        RoomManager.instance.Readiness(0);
+        Until(() => RoomManager.instance.isReadyOkAllMember, "a ready crew");
+        Take("JoinBot");
+        Until(() => InGameManager.isValid, "the match");
+        if (moment == Moment.Loading) return;
+        Reach("EventScene");
+        if (moment == Moment.Opening) return;
+        Until(() => InGameManager.instance.isGameStart, "the battle");
+        PlayerManager.instance.StopAllBot();
+        Until(() => !InGameManager.instance.isDirectionStartCountDown, "the end of the count-down");
+        Reach("InGameTop");
+        if (moment is Moment.Down or Moment.Dead)
+        {
+            StrikeDown();
+            Until(() => moment == Moment.Dead ? Self.isDead : Self.chara.isWeakness, "the fall");
+        }
+        if (moment >= Moment.Aboard) Board();
+        if (moment == Moment.Farewell) Reach("EventScene");
+    }
+
+    /// <summary>The connection to the room breaks.</summary>
+    private static void Cut() =>
+        ((Socket)typeof(TcpByteStreamClient).GetField("client", BindingFlags.NonPublic | BindingFlags.Instance)!.GetValue(NetworkManager.iact))!.Shutdown(SocketShutdown.Both);
+
+    private static void StrikeDown()
+    {
+        var match = InGameManager.instance;
+        var players = new Quoll.Collections.List<PlayerManager.PlayerInfo>();
+        PlayerManager.instance.GetAllPlayer(players);
+        int hunter = players.First(static player => player.data.type == PlayerType.Psychopath).id;
+        match.SendPlayerMove(hunter, true, Self.chara._position + Vector3.UnitX, 0, 0);
+        Wait(0.2f);
+        foreach (bool isReady in new[] { true, false }) match.SendPlayerAttackState(hunter, true, Self.chara._position, 0, isReady);
+        match.SendHiPlayerFromPlayer(hunter, true, Self.chara, 0);
+    }
+
+    private static void Board()
+    {
+        var match = InGameManager.instance;
+        Until(() => ItemManager.instance.GetFieldItems().list.count > 0, "the log");
+        Self.chara.OnWarp(new Vector3(0, 0, 12));
+        Wait(0.5f);
+        match.SendGetItem(Self.id, false, ItemManager.instance.GetFieldItems().list.datas[0].key);
+        Until(() => ItemManager.instance.GetInventoryCount() == 1, "the log in the bag");
+        Self.chara.OnWarp(new Vector3(0, 0, 15));
+        Wait(0.5f);
+        match.SendRepairFacility(Self.id, false);
+        Until(() => match.questProgress == QuestProgress.StandbyEscape, "the finished raft");
+        match.SendOperationEscapeGimick(Self.id, false, isReady: true);
+        Until(() => InGameTop.current.go_DeadPlayerButtonRoot.Active, "the controls of those aboard");
+    }
+
+    private static void Wait(float seconds)
+    {
+        for (int i = 0; i < seconds * Runtime.FramesPerSecond; i++) Frame();
+    }
+}
