@@ -18,10 +18,10 @@ public static class HudPanels
         (status.drifterIcon, status.psychopathIcon) = (Icons.Get("ring", 36), Icons.Get("mask", 36));
         hud.txt_PlayerTypeText = panel.Text("", Styles.Label, 84, 12, 100, name: "RoleName");
 
-        var state = panel.Add("State", 178, 12, 130, 24);
+        var state = panel.Add("State", 194, 12, 118, 24);
         status.go_Status = state.Object;
         status.img_Status = state.Icon("poison", 0, 2, 20);
-        status.txt_StatusText = state.Text("", Styles.Label, 26, 0, 104, UIColors.MossLight, name: "Name");
+        status.txt_StatusText = state.Text("", Styles.Label, 26, 0, 92, UIColors.MossLight, name: "Name");
         status.textureSpriteList = Sprites("match_states", (Ailing, "warning"), (Poisoned, "poison"), (Stunned, "stun"));
 
         status.txt_Hp = panel.Text("", Styles.Label, 280, 12, 100, align: TextAnchor.UpperRight, name: "Health");
