@@ -26,8 +26,9 @@ public sealed class RewardPages : Screens
     {
         var (row, item) = Row<RewardListIconItem>();
         item.img_ItemImage = row.Add("Icon", 16, 8, 48, 48).Add<SplitAlphaImage>();
-        item.txt_ItemName = row.Text("", Styles.Label, 80, 20, 360, name: "Name");
-        item.txt_NumText = row.Text("", Styles.Name, 440, 16, 84, UIColors.Gold, TextAnchor.UpperRight, name: "Number");
+        item.txt_ItemName = row.Text("", Styles.Label, 80, 20, 440, name: "Name");
+        // The name tells the number too.
+        item.txt_NumText = row.Text("", Styles.Name, 440, 16, 84, Color.Clear, TextAnchor.UpperRight, name: "Number");
         row.Clip();
         return row;
     }
