@@ -12,10 +12,15 @@ public sealed class Cutscenes : ContentPart
     /// <summary>The count-down goes on for a moment after it.</summary>
     private const float OpeningLength = 2.4f;
 
-    private const float ClosingLength = 6, RaftSize = 1.25f, Deck = 0.52f * RaftSize;
+    private const float ClosingLength = 8, RaftSize = 1.25f, Deck = 0.52f * RaftSize;
 
-    // In the water, from the beach out to sea
-    private static readonly Vector3 start = new(0, -0.45f, 2), end = new(0, -0.45f, 13);
+    // In the water, from the beach out to sea, until it is out of the picture: what follows shows the empty island.
+    private static readonly Vector3 start = new(0, -0.45f, 2), end = new(0, -0.45f, 26);
+
+    /// <summary>The wind has to fill the sail first.</summary>
+    private static readonly Curve gathersWay = new(new CurveKey(0, 0, 0.35f, 0.35f), new CurveKey(1, 1, 1.6f, 1.6f));
+
+    private static readonly EventSceneManager.PlayerFilter aboard = new() { playerEscapeState = PlayerEscapeState.Escape };
 
     // Before the sail, side by side
     private static readonly Vector2[] places = [new(0, 0.9f), new(-0.75f, 0.6f), new(0.75f, 0.6f), new(-1.4f, 0.9f), new(1.4f, 0.9f)];
@@ -51,40 +56,70 @@ public sealed class Cutscenes : ContentPart
         model.Transform.LocalScale = new Vector3(RaftSize);
         // Unlike other things it never thins out before the camera.
         model.Get<MeshRenderer>().SharedMaterial = WorldMaterials.Solid;
-        var turned = new Vector3(0, 180, 0);
-        var crew = places.Select(static (place, i) => new PlayerTransformTweenTrack
-        {
-            playerIndex = i,
-            playerFilter = new EventSceneManager.PlayerFilter { playerEscapeState = PlayerEscapeState.Escape },
-            Clips = [Sail(new Vector3(place.X, Deck, place.Y), default)],
-        });
+        var hammer = new SceneObject("hammer");
+        PropTemplate.AddModel(hammer, "model", "hammer").Get<MeshRenderer>().SharedMaterial = WorldMaterials.Figure;
         return new EventSceneTimelineAsset
         {
             location = new SerializedLocation { localPosition = RaftPlace },
-            references = [new EventSceneTimelineAsset.Reference { objectTemplate = raft }],
-            Tracks = [Camera(), new TransformTweenTrack { Clips = [Sail(default, turned)] }, .. crew],
+            references = [new() { objectTemplate = raft }, new() { objectTemplate = Wake() }, new() { objectTemplate = hammer }],
+            Tracks =
+            [
+                Camera(),
+                new TransformTweenTrack { Clips = [Sail(default, new Vector3(0, 180, 0))] },
+                new TransformTweenTrack { bindId = 1, Clips = [Sail(new Vector3(0, Coast.SeaLevel - start.Y + 0.12f, 0), default)] },
+                new CustomTimeline.ActivationTrack { bindId = 1, Clips = [Whole(new PlainClip(), from: 1.5f)] },
+                .. places.SelectMany(Crew),
+                // Whoever is first aboard still has the tool in his hand.
+                new PlayerEquipTrack { bindId = 2, playerFilter = aboard, Clips = [Whole(new PlainClip())] },
+            ],
         };
     }
 
+    /// <summary>They cheer, each a moment after the one before.</summary>
+    private static TimelineTrack[] Crew(Vector2 place, int index) =>
+    [
+        new PlayerTransformTweenTrack { playerIndex = index, playerFilter = aboard, Clips = [Sail(new Vector3(place.X, Deck, place.Y), default)] },
+        new PlayerAnimationTrack
+        {
+            playerIndex = index, playerFilter = aboard,
+            Clips = [Whole(new AnimationClipAsset { Clip = MotionClips.Whole("cheer", from: index * 0.35f) })],
+        },
+    ];
+
+    /// <summary>Foam behind the raft.</summary>
+    private static SceneObject Wake()
+    {
+        var wake = new SceneObject("wake");
+        var foam = new SceneObject("foam").Add<MeshRenderer>();
+        foam.Transform.SetParent(wake.Transform, keepWorld: false);
+        (foam.Mesh, foam.SharedMaterial, foam.CastsShadow) = (WorldMeshes.From(WorldMeshes.Disc(Color.Hex("#F2F8EA").WithAlpha(0.5f)), "foam"), WorldMaterials.Disc, false);
+        foam.Transform.LocalPosition = new Vector3(0, 0, -2.6f);
+        foam.Transform.LocalScale = new Vector3(2, 1, 3);
+        return wake;
+    }
+
+    /// <summary>Goes before the raft, then lets it pass and stays with the island.</summary>
     private static Engine.AnimationTrack Camera()
     {
         var flight = new AnimationClip("flight", ClosingLength, false, [new ClipChannel("", ChannelKind.Position), new ClipChannel("", ChannelKind.Rotation)], static (channel, time) =>
         {
-            float t = time / ClosingLength;
-            var place = Vector3.Lerp(new Vector3(-3.4f, 1.5f, 8), new Vector3(3.2f, 3.2f, 21), t);
+            float t = time / ClosingLength, way = t * (2 - t), leaves = float.Clamp((t - 0.5f) / 0.35f, 0, 1);
+            var place = Vector3.Lerp(new Vector3(-3.4f, 1.5f, 8), new Vector3(-5.4f, 3.2f, 19), way);
             if (channel == 0) return new Vector4(RaftPlace + place, 0);
-            var turn = Rotation3.Look(Vector3.Lerp(start, end, t) + new Vector3(0, 1.7f, 0) - place);
+            var raft = Vector3.Lerp(start, end, gathersWay.At(t)) + new Vector3(0, 1.7f, 0);
+            var turn = Quaternion.Slerp(Rotation3.Look(raft - place), Rotation3.Look(new Vector3(2, 1, -12) - place), leaves * leaves * (3 - 2 * leaves));
             return new Vector4(turn.X, turn.Y, turn.Z, turn.W);
         });
-        return new Engine.AnimationTrack
-        {
-            Name = EventScenePlayer.MAIN_CAMERA_ANIMATION_TRACK_NAME,
-            Clips = [new TimelineClip { Duration = ClosingLength, Asset = new AnimationClipAsset { Clip = flight } }],
-        };
+        return new Engine.AnimationTrack { Name = EventScenePlayer.MAIN_CAMERA_ANIMATION_TRACK_NAME, Clips = [Whole(new AnimationClipAsset { Clip = flight })] };
     }
 
-    private static TimelineClip Sail(Vector3 aboard, Vector3 turn) =>
-        Way(ClosingLength, TweenType.Linear, Place(start + aboard, turn), Place(end + aboard, turn));
+    private static TimelineClip Sail(Vector3 place, Vector3 turn) => Whole(new TransformTweenClip
+    {
+        tweenType = TweenType.Custom, customCurve = gathersWay, startLocation = Place(start + place, turn), endLocation = Place(end + place, turn),
+    });
+
+    /// <summary>Until the end of the closing scene.</summary>
+    private static TimelineClip Whole(ClipAsset asset, float from = 0) => new() { Start = from, Duration = ClosingLength - from, Asset = asset };
 
     private static TimelineClip Way(float seconds, TweenType type, SerializedLocationNode from, SerializedLocationNode to) =>
         new() { Duration = seconds, Asset = new TransformTweenClip { tweenType = type, startLocation = from, endLocation = to } };

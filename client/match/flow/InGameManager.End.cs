@@ -38,11 +38,7 @@ public partial class InGameManager
     }
 
     /// <summary>How far the raft lies from where the cutscenes have it.</summary>
-    public static Vector3 GetRaftOffset()
-    {
-        var raft = FacilityManager.isValid ? FacilityManager.instance.GetFacilityObject(FacilityType.Raft) : null;
-        return raft == null ? Vector3.Zero : raft.Transform.Position - InGameSettingsManager.instance.gameSetting.goalReferencePosition;
-    }
+    public static Vector3 GetRaftOffset() => GetOffset(GetFacility(FacilityType.Raft));
 
     /// <summary>Closes the craft menu and the help.</summary>
     public void CloseInGameWindowPage()
@@ -84,7 +80,7 @@ public partial class InGameManager
             if (PlayerManager.instance.playerList.list.datas[i].value.chara is var character && character != null) character.adjustModelAngle = false;
         var ev = PageEvent.Get(null, "", clearSceneId);
         ev.ints.Add(1);
-        var offset = GetRaftOffset();
+        var offset = GetOffset(GetRaftGimmick()?.gimmickObject);
         for (int i = 0; i < 3; i++) ev.floats.Add(offset[i]);
         ev.SetChangeControlFlag(PageEvent.ChangeControlType.FadeOut, true);
         pages.Change("EventScene", ev);
@@ -97,16 +93,19 @@ public partial class InGameManager
     {
         if (!isOut) return;
         UISystemManager.instance.faderCallback -= OnFadeCallback;
-        var raft = FacilityManager.isValid ? FacilityManager.instance.GetFacilityObject(FacilityType.Raft) : null;
-        if (raft != null)
-        {
-            if (GimmickManager.isValid && GimmickManager.instance.Get(raft.gimmickObjectUniqID) is RaftGimmick boarded) boarded.HideRaft();
-            raft.Owner.ActiveSelf = false;
-        }
+        GetRaftGimmick()?.HideRaft();
+        if (GetFacility(FacilityType.Raft) is var raft && raft != null) raft.Owner.ActiveSelf = false;
         if (boatObject != null) boatObject.Owner.ActiveSelf = false;
         var page = InGameTop.current;
         if (page != null) page.OnEscapeFadeOut();
     }
+
+    /// <summary>The finished raft, which players board; null before.</summary>
+    private static RaftGimmick GetRaftGimmick() =>
+        GetFacility(FacilityType.Raft) is var raft && raft != null && GimmickManager.isValid ? GimmickManager.instance.Get(raft.gimmickObjectUniqID) as RaftGimmick : null;
+
+    private static Vector3 GetOffset(Component raft) =>
+        raft == null ? Vector3.Zero : raft.Transform.Position - InGameSettingsManager.instance.gameSetting.goalReferencePosition;
 
     private static void SetEscapeState(PlayerManager.PlayerInfo player, PlayerEscapeState state)
     {

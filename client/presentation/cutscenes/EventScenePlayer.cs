@@ -65,7 +65,7 @@ public sealed partial class EventScenePlayer : Component
             case IRuntimePlayerBindableTrack players when EventSceneManager.instance.GetPlayer(players.playerIndex, players.playerFilter) is { } player && player.chara != null:
                 player.chara.Owner.ActiveSelf = true;
                 player.chara.Transform.SetParent(Transform, keepWorld: false);
-                director.SetBinding(track, player.chara.Owner);
+                director.SetBinding(track, track is PlayerAnimationTrack ? player.chara.animator : player.chara.Owner);
                 break;
             case TransformTweenTrack when track.Name == MAIN_CAMERA_TWEEN_TRACK_NAME && RenderManager.isValid:
                 foreach (var clip in track.Clips)

@@ -129,7 +129,6 @@ internal static class HudControls
             slot.txt_Time = body.Text("", Styles.Title, 0, 24, 80, align: TextAnchor.UpperCenter, name: "Seconds");
             var rest = body.Add("Uses", 54, -2, 26, 26);
             rest.Fill(Art.Disc, UIColors.Cream);
-            slot.go_RestUseCount = rest.Object;
             slot.txt_RestUseCount = rest.Text("", Styles.Badge, 0, 5, 26, UIColors.Ink, TextAnchor.UpperCenter, name: "Number");
             if (i < 4) button.Key(MatchAction.Skill1 + i, 29, 64);
         }

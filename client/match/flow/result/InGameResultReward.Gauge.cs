@@ -9,7 +9,7 @@ public partial class InGameResultReward
 
     [Saved] public ImageProgress imp_Gauge;
 
-    private long shownExp;
+    private long memGetExp;
     private bool isExpDirection;
     private StepFunction expDirectionStep;
     private SoundPlayer gaugeSE;

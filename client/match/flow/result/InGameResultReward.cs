@@ -22,6 +22,7 @@ public partial class InGameResultReward : AdCallPage
 
     private bool isShowRewardUpAds; // more experience is still to be had
     private bool isJumpToLevelUp, isAdsErr, isToBeginnerSupport;
+    private bool wantsNoMore; // and has said so
 
     /// <summary>The help that has been watched for; "" for none.</summary>
     private string showAdsRewardPlacementID = "";
@@ -87,9 +88,9 @@ public partial class InGameResultReward : AdCallPage
         btn_HelpButton.Owner.ActiveSelf = hasHelpAds;
         go_Offers.ActiveSelf = isShowRewardUpAds || hasHelpAds;
         btn_ToHomeButtonText.Content = GetString(isLevelUp && !isJumpToLevelUp ? "STR_NextLevelUp" : "STR_NextHome");
-        if (total.getExp != shownExp)
+        if (total.getExp != memGetExp)
         {
-            shownExp = total.getExp;
+            memGetExp = total.getExp;
             StartExpDirection();
         }
         base.UpdateUI();
@@ -99,11 +100,11 @@ public partial class InGameResultReward : AdCallPage
     {
         switch (ev.name)
         {
-            case "ToHome" when isShowRewardUpAds:
+            case "ToHome" when isShowRewardUpAds && !wantsNoMore:
                 PageManager.instance.OpenSystemYesNo(GetString("STR_DONT_ADS_PUSH"), isYes =>
                 {
                     if (!isYes) return;
-                    isShowRewardUpAds = false;
+                    wantsNoMore = true;
                     PostEvent("ToHome");
                 });
                 return true;

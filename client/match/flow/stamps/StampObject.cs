@@ -57,6 +57,8 @@ public partial class StampObject : Component, IStampObject
             if (icon == null || id != this.iconId) return;
             icon.spriteData = sprite;
             Show();
+            // A bubble has popped up unseen meanwhile.
+            if (hasLifeTime) popTween.PlayTweens();
         });
     }
 

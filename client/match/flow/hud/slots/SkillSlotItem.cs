@@ -15,8 +15,7 @@ public partial class SkillSlotItem : Component
 
     [Saved] public TextEx txt_Time;
 
-    /// <summary>How often it can still be used; gone where that has no end.</summary>
-    [Saved] public SceneObject go_RestUseCount;
+    /// <summary>How often it can still be used.</summary>
     [Saved] public TextEx txt_RestUseCount;
 
     [Saved] public ButtonEx button;
@@ -24,6 +23,7 @@ public partial class SkillSlotItem : Component
 
     private AssetLoader loader;
     private int slotIndex = -1, skillID = -1, imgID = -1;
+    private string infiniteText = "";
 
     /// <summary>The shown number. A text is made only for a new one.</summary>
     private int shownSeconds = -1;
@@ -35,6 +35,7 @@ public partial class SkillSlotItem : Component
     {
         (this.loader, this.slotIndex, this.skillID) = (loader, slotIndex, skillID);
         button.clickEventID = slotIndex;
+        infiniteText = StringContainer.GetText("Skill", 0);
         UpdateSlot();
     }
 
@@ -50,8 +51,7 @@ public partial class SkillSlotItem : Component
             });
         }
         if (skill is not { } now) return;
-        go_RestUseCount.ActiveSelf = now.restUseCount >= 0;
-        txt_RestUseCount.Content = now.restUseCount.ToString(CultureInfo.InvariantCulture);
+        txt_RestUseCount.Content = now.restUseCount < 0 ? infiniteText : now.restUseCount.ToString(CultureInfo.InvariantCulture);
         if (now.restUseCount == 0) txt_Time.Enabled = false;
     }
 
