@@ -12,7 +12,6 @@ namespace Desktop;
 /// </summary>
 internal static class CharacterScenes
 {
-    private const string Settings = "xor/one/setting/ingamesetting", Manager = "xor/one/setting/playermanager";
     private const int Axe = 2003, Knife = 2001, Bow = 2004, Swap = 1;
 
     private static readonly int[] buffs = [2, 5, 11, 12, 15];
@@ -22,10 +21,8 @@ internal static class CharacterScenes
     public static void Players(GalleryArea area)
     {
         area.Tell("Fetching the island …");
-        IslandView.Open(area, [Settings, Manager], island =>
+        IslandView.Open(area, [MatchView.Settings, MatchView.Manager], island =>
         {
-            island.Camera.Owner.Tag = "MainCamera";
-            island.Camera.CullingMask = ~0; // the characters change their layers
             island.Camera.Transform.Position = new Vector3(0, 3.4f, 2.6f);
             island.Camera.Transform.LookAt(new Vector3(0, 0.5f, 9));
             island.Run(Open(area, island));
@@ -35,30 +32,7 @@ internal static class CharacterScenes
     private static IEnumerator Open(GalleryArea area, IslandView island)
     {
         var match = new SceneObject("Match");
-        match.Transform.SetParent(island.Root!.Transform, keepWorld: false);
-        var tables = match.Add<ContainerLoader>();
-        yield return tables.Wait();
-        ProceduralEventFormat.InitializeID();
-        MatchLayers.Apply();
-        match.Add<ActionObjectUpdater>();
-        match.Add<InGameManager>().isGameStart = true;
-        AddCamera(match, island.Camera);
-        LogIn(match.Add<UserManager>());
-        Enter(match.Add<RoomManager>());
-        var items = match.Add<ItemManager>();
-        match.Add<BulletManager>();
-        match.Add<EffectManager>();
-        EffectManager.nameToPath = static (string name, out AssetPath path) => path = new AssetPath("xor/one/ef_prefab/" + name);
-        island.Add(Settings, Vector3.Zero);
-        var manager = island.Add(Manager, Vector3.Zero).Get<PlayerManager>()!;
-
-        InGameSettingsManager.instance.gameSetting.accessIcon = null; // nothing here can be touched
-        island.Owner.Add<InputArea>().SetMain();
-        match.Add<PlayerInput>();
-        match.Add<AttackKey>();
-        yield return items.Run(items.Initialize());
-        var settings = InGameSettingsManager.instance.playerObject;
-        foreach (var effect in settings.buffFxSettings) EffectManager.instance.LoadAhead(effect.name);
+        yield return MatchView.SetUp(island, match, crew);
         for (var capsule = CapsuleContainer.instance.GetTop(); capsule.isValid; capsule.Next())
         {
             AsciiString effect = default;
@@ -69,7 +43,7 @@ internal static class CharacterScenes
         for (int i = 0; i < crew.Length; i++)
         {
             int index = i;
-            manager.CreatePlayer(tables, crew[i].Model, false, i + 1, isSelf: i == 0, isBot: false, PlayerType.Drifters, Actor.PlaceOf(i), player =>
+            PlayerManager.instance.CreatePlayer(match.Get<ContainerLoader>(), crew[i].Model, false, i + 1, isSelf: i == 0, isBot: false, PlayerType.Drifters, Actor.PlaceOf(i), player =>
             {
                 var actor = player.chara.Add<Actor>();
                 actor.Begin(player, index);
@@ -93,47 +67,6 @@ internal static class CharacterScenes
         {
             var (name, deed) = deeds[i];
             area.Button(name, i % 8 * 134, 492 + i / 8 * 66, 128, 58, () => Array.ForEach(all, deed));
-        }
-    }
-
-    /// <summary>The manager takes the picture's camera, and leaves it its place and its picture.</summary>
-    private static void AddCamera(SceneObject match, Camera camera)
-    {
-        var picture = camera.Target;
-        var holder = new SceneObject("Render") { ActiveSelf = false };
-        holder.Transform.SetParent(match.Transform, keepWorld: false);
-        var render = holder.Add<RenderManager>();
-        render.mainCamera = camera;
-        holder.ActiveSelf = true;
-        render.smoothParam.movedFov = camera.FieldOfView;
-        camera.Target = picture;
-    }
-
-    // Nobody has logged in here.
-    private static void LogIn(UserManager user)
-    {
-        typeof(UserManager).GetProperty(nameof(user.userId))!.SetValue(user, 1);
-        typeof(UserManager).GetProperty(nameof(user.diffMgr))!.SetValue(user, new DiffResultDataManagerGen
-        {
-            server_const = new ServerConstInfo { player_dead_time_from_weakness = 30, player_recover_time_from_weakness = 3 },
-        });
-    }
-
-    private static void Enter(RoomManager room)
-    {
-        var start = IngameMsgPackGen.Start.Get();
-        for (int i = 0; i < crew.Length; i++)
-            start.player_list.Add(new PlayerData { userid = i + 1, name = crew[i].Name, modelid = crew[i].Model, hp = 100, hpMax = 100 });
-        room.SetData(start);
-        start.Release();
-    }
-
-    private sealed class AttackKey : Component
-    {
-        protected override void OnFrame()
-        {
-            if (Input.KeyDown(Key.Space)) PlayerInput.instance.OnAtkButtonDown();
-            if (!Input.KeyHeld(Key.Space)) PlayerInput.instance.OnAtkButtonUp();
         }
     }
 

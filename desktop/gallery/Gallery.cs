@@ -18,7 +18,7 @@ internal static class Gallery
         ("Text", TextScenes.Sizes), ("Wrapping", TextScenes.Wrapping), ("Marks", TextScenes.Marks), ("Rich text", RichTextScene.Open),
         ("Images", ImageScenes.Images), ("Filling", ImageScenes.Filling), ("Masks", ImageScenes.Masks), ("Shaders", ImageScenes.Shaders),
         ("Shapes", ShapeScene.Open), ("Counters", TweenScene.Open), ("Groups", ImageScenes.Groups), ("Layout", ImageScenes.Layouts),
-        ("Island", IslandScenes.Life), ("Players", CharacterScenes.Players), ("Breakage", GimmickScenes.Breakage), ("Weather", WeatherScene.Weather),
+        ("Island", IslandScenes.Life), ("Players", CharacterScenes.Players), ("Enemies", EnemyScene.Open), ("Breakage", GimmickScenes.Breakage), ("Weather", WeatherScene.Weather),
         ("Contacts", PhysicsScenes.Contacts), ("Ways", PhysicsScenes.Ways), ("Motion", MotionScenes.States), ("Cutscene", MotionScenes.Cutscene),
         ("Capture", CaptureScene.Open), ("Boat", BoatScene.Open), ("Fighter", FighterScene.Open), ("Particles", EffectScenes.Particles), ("Swinging", SwingingScene.Open),
         ("Sound", SystemScenes.Sound), ("Touches", SystemScenes.Touches), ("Services", SystemScenes.Services), ("Native views", NativeScene.Open), ("Script", ScriptScene.Open),
@@ -40,7 +40,7 @@ internal static class Gallery
     {
         var camera = new SceneObject("Camera").Add<Camera>();
         (camera.Orthographic, camera.Near, camera.Far, camera.ClearMode, camera.Background) = (true, 0, 10, ClearMode.Color, GalleryArt.Deep);
-        camera.CullingMask = ~(1 << WorldView.Layer);
+        camera.Transform.Position = new Vector3(0, -10000, 0); // out of sight of all that the scenes build
         new SceneObject("EventSystem").Add<EventSystem>().Add<InputModule>();
 
         var canvas = new SceneObject("Canvas").Add<Canvas>();
