@@ -60,7 +60,7 @@ internal sealed class CameraRenderer
             {
                 Prepare(item.Material, null, false, screenCanvas: false);
                 program!.SetPlacement(Matrix4x4.Identity);
-                GpuMesh.Draw(0, small.Bind(list, i, count));
+                Gpu.Draw(0, small.Bind(list, i, count));
                 i += count - 1;
             }
             else if (item.Renderer is { } renderer) Draw(renderer, item);
@@ -117,7 +117,7 @@ internal sealed class CameraRenderer
         else shadow.SetPlacement(placement);
         GpuMesh.Bind(mesh);
         var part = mesh.Part(index);
-        GpuMesh.Draw(part.First, part.Count);
+        Gpu.Draw(part.First, part.Count);
     }
 
     /// <summary>
@@ -144,7 +144,7 @@ internal sealed class CameraRenderer
             {
                 Prepare(fresh, null, withBones, screenCanvas: false);
                 GpuMesh.Bind(mesh);
-                GpuMesh.Draw(0, 6);
+                Gpu.Draw(0, 6);
             }
             if (shadow) shadows.End();
             Gpu.GL.Disable(EnableCap.ScissorTest);
@@ -163,7 +163,7 @@ internal sealed class CameraRenderer
         else program!.SetPlacement(renderer.Placement);
         GpuMesh.Bind(item.Mesh!);
         var part = item.Mesh!.Part(item.Part);
-        GpuMesh.Draw(part.First, part.Count);
+        Gpu.Draw(part.First, part.Count);
         if (!renderer.ReceivesShadow && shadows.Matrix != ShadowMap.Nowhere) frame.Upload();
     }
 
@@ -173,7 +173,7 @@ internal sealed class CameraRenderer
         program!.SetPlacement(placement);
         GpuMesh.Bind(mesh);
         var part = mesh.Part(partIndex);
-        GpuMesh.Draw(part.First, part.Count);
+        Gpu.Draw(part.First, part.Count);
     }
 
     private void Draw(CanvasDrawing canvas, int index, Material with)
@@ -185,7 +185,7 @@ internal sealed class CameraRenderer
         Prepare(with, canvasValues, false, screenCanvas: canvas.Camera is not null || canvas.Overlay);
         program!.SetPlacement(canvas.Placement);
         GpuMesh.Bind(canvas);
-        GpuMesh.Draw(batch.First, batch.Count);
+        Gpu.Draw(batch.First, batch.Count);
     }
 
     private void Prepare(Material with, PropertyBlock? own, bool withBones, bool screenCanvas)

@@ -12,6 +12,9 @@ internal sealed class CanvasMesh
     /// <summary>The rectangle round all corners.</summary>
     public Rect Bounds { get; private set; }
 
+    /// <summary>The highest alpha of a corner.</summary>
+    public byte Opacity { get; private set; }
+
     public void Take(UIMeshBuilder mesh)
     {
         VertexCount = mesh.VertexCount;
@@ -21,11 +24,13 @@ internal sealed class CanvasMesh
         mesh.Corners.CopyTo(corners);
         mesh.Indices.CopyTo(indices);
 
+        Opacity = 0;
         Vector3 min = new(float.MaxValue), max = new(float.MinValue);
         foreach (ref readonly var corner in mesh.Corners)
         {
             min = Vector3.Min(min, corner.Position);
             max = Vector3.Max(max, corner.Position);
+            Opacity = Math.Max(Opacity, corner.Color.A);
         }
         Bounds = VertexCount == 0 ? default : Rect.FromCorners(min.X, min.Y, max.X, max.Y);
     }

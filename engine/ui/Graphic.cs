@@ -186,7 +186,12 @@ public abstract partial class Graphic : UIComponent
     /// <summary>Moved or resized since the last update of the canvas.</summary>
     internal bool HasMoved => verticesDirty || moveCount != Transform.MoveCount;
 
-    internal bool IsDrawn => !Slot.IsCulled && Mesh.IndexCount > 0 && Slot.Material is not null;
+    internal bool IsDrawn => !Slot.IsCulled && Mesh.IndexCount > 0 && Slot.Material is { } material && (IsVisible || !FadesByAlpha(material));
+
+    // Screens keep much ready at alpha 0. Where the processor draws, it would cost as much as what is seen.
+    private bool IsVisible => Mesh.Opacity * Slot.Color.A * Slot.GroupAlpha >= 0.5f;
+
+    private static bool FadesByAlpha(Material material) => material.Shader is { Blend: Blend.Alpha or Blend.Add };
 
     /// <summary>Rebuilds the dirty parts. True when the canvas must write the graphic's vertices again.</summary>
     internal bool Rebuild(in Matrix4x4 worldToCanvas)

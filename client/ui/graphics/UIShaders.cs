@@ -80,8 +80,8 @@ public static class UIShaders
     };
 
     /// <summary>
-    /// Shows a picture that was drawn without multisampling: where brightness leaps, colours are mixed along the edge. Most
-    /// pixels end after five reads, so that it stays cheap where the processor draws.
+    /// Shows a picture that was drawn without multisampling: where brightness leaps, colours are mixed along the edge. The
+    /// reads along it are a loop, since processors that draw skip no branches, but leave a loop that none of their pixels needs.
     /// </summary>
     private const string SmoothEdges = """
         // Green counts most for brightness.
@@ -92,15 +92,20 @@ public static class UIShaders
                 a = texelFetch(_MainTex, p + ivec2(-1, 1), 0).g, b = texelFetch(_MainTex, p + ivec2(1, 1), 0).g,
                 c = texelFetch(_MainTex, p + ivec2(-1, -1), 0).g, d = texelFetch(_MainTex, p + ivec2(1, -1), 0).g;
             float low = min(m, min(min(a, b), min(c, d))), high = max(m, max(max(a, b), max(c, d)));
-            if (high - low > max(.06, high * .14)) {
-                vec2 along = vec2(a + b - c - d, a + c - b - d);
-                float least = max((a + b + c + d) * .03, .008);
-                along = clamp(along / (min(abs(along.x), abs(along.y)) + least), -6., 6.) / vec2(size);
-                vec2 here = (vec2(p) + .5) / vec2(size);
-                vec3 near = .5 * (texture(_MainTex, here - along / 6.).rgb + texture(_MainTex, here + along / 6.).rgb);
-                vec3 wide = .5 * near + .25 * (texture(_MainTex, here - along * .5).rgb + texture(_MainTex, here + along * .5).rgb);
-                color = wide.g < low || wide.g > high ? near : wide; // the far reads may already lie beyond the edge
+            bool edge = high - low > max(.06, high * .14);
+            vec2 along = vec2(a + b - c - d, a + c - b - d);
+            float least = max((a + b + c + d) * .03, .008);
+            along = clamp(along / (min(abs(along.x), abs(along.y)) + least), -6., 6.) / vec2(size);
+            vec2 here = (vec2(p) + .5) / vec2(size);
+            vec3 near = vec3(0), far = vec3(0);
+            int reads = edge ? 4 : 0;
+            for (int i = 0; i < reads; i++) {
+                vec3 read = texture(_MainTex, here + along * (i == 0 ? -1. / 6. : i == 1 ? 1. / 6. : i == 2 ? -.5 : .5)).rgb;
+                if (i < 2) near += .5 * read;
+                else far += .5 * read;
             }
+            vec3 wide = .5 * (near + far);
+            if (edge) color = wide.g < low || wide.g > high ? near : wide; // the far reads may already lie beyond the edge
             result = vec4(color * tint.rgb, 1);
         }
         """;

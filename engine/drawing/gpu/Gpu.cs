@@ -16,6 +16,8 @@ internal static unsafe class Gpu
     private static int activeUnit;
     private static (uint Frame, int Width, int Height) target;
     private static (Blend Blend, Cull Cull, bool DepthTest, bool DepthWrite)? state;
+    private static bool isSoftware;
+    private static int waiting; // triangles that the driver may only have noted down
 
     /// <summary>Texture units that no material uses: one holds the shadow map, in the other textures are changed.</summary>
     public const int ShadowUnit = Units - 1, EditUnit = Units - 2;
@@ -29,8 +31,8 @@ internal static unsafe class Gpu
         IsOpen = true;
         // Where the processor draws, smoothing would cost half of the frames.
         string device = gl.GetStringS(StringName.Renderer);
-        bool slow = Array.Exists(softwareDevices, name => device.Contains(name, StringComparison.OrdinalIgnoreCase));
-        RenderTexture.MostSamples = slow ? 1 : gl.GetInteger((GetPName)GLEnum.MaxSamples);
+        isSoftware = Array.Exists(softwareDevices, name => device.Contains(name, StringComparison.OrdinalIgnoreCase));
+        RenderTexture.MostSamples = isSoftware ? 1 : gl.GetInteger((GetPName)GLEnum.MaxSamples);
         gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
         gl.PixelStore(PixelStoreParameter.PackAlignment, 1);
         gl.DepthFunc(DepthFunction.Lequal);
@@ -127,6 +129,19 @@ internal static unsafe class Gpu
         }
         if (old?.DepthTest != depthTest) Switch(EnableCap.DepthTest, depthTest);
         if (old?.DepthWrite != depthWrite) GL.DepthMask(depthWrite);
+    }
+
+    /// <summary>
+    /// Draws triangles of what is bound. Software drivers begin a picture only when it is complete or flushed: then other
+    /// processors already draw the first part of it while this one prepares the rest.
+    /// </summary>
+    public static void Draw(int firstIndex, int count)
+    {
+        const int enough = 10_000;
+        GL.DrawElements(PrimitiveType.Triangles, (uint)count, DrawElementsType.UnsignedInt, (void*)(firstIndex * sizeof(int)));
+        if (!isSoftware || (waiting += count / 3) < enough) return;
+        waiting = 0;
+        GL.Flush();
     }
 
     public static void Clear(Color? color, bool depth)

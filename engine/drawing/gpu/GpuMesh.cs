@@ -57,9 +57,6 @@ internal sealed unsafe class GpuMesh
         UploadIndices(triangles);
     }
 
-    public static void Draw(int first, int count) =>
-        Gpu.GL.DrawElements(PrimitiveType.Triangles, (uint)count, DrawElementsType.UnsignedInt, (void*)(first * sizeof(int)));
-
     public void Delete()
     {
         if (!Gpu.IsOpen) return;

@@ -62,6 +62,14 @@ public sealed class CanvasTests : IDisposable
         Assert.Equal(8, Draw().VertexCount);
         mask.Enabled = false;
         Assert.Equal(CanvasVertex.NoClip, Draw().Vertices[0].Clip);
+
+        group.Alpha = 0;
+        Assert.Equal(0, Draw().VertexCount);
+        group.Alpha = 1;
+        inside.Color = inside.Color with { A = 0 };
+        Assert.Equal(4, Draw().VertexCount);
+        outside.Slot.Color = outside.Slot.Color with { A = 0 };
+        Assert.Equal(0, Draw().VertexCount);
     }
 
     private sealed class Counter : Graphic
