@@ -72,6 +72,13 @@ public sealed class ViewTests : IDisposable
         MatchWorld.Wait(0.1f);
         Assert.InRange(gauge.imp_GaugeBG.image.Width, full / 2, full);
 
+        // A deadly blow runs faster, and only that one.
+        float seconds = gauge.twn_HPGaugeAlwaysVisible.tweenArray[1].duration;
+        gauge.UpdateGauge(0, damage: 60);
+        gauge.Initialize(120, 120, isAlwaysVisible: true, isCharacter: true);
+        gauge.UpdateGauge(60, damage: 60);
+        Assert.Equal(seconds, gauge.twn_HPGaugeAlwaysVisible.tweenArray[1].duration);
+
         Assert.False(gauge.poison);
         gauge.poison = true;
         Assert.True(gauge.poison);

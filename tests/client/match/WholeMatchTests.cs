@@ -228,6 +228,10 @@ public sealed partial class WholeMatchTests : IDisposable
         Until(() => Hud.ingametopRemainTime == 4, "the last seconds");
         Assert.Equal(("00:04", "4", "10 seconds left"), (Time, Hud.txt_CountDown.Content, Hud.txt_RemainTime.Content));
         Until(() => Hud.drifterLoseImage.Enabled && Hud.tw_QuestFailedToResultTween.isPlaying, "the word for it");
+        GameWorld.Reach("InGameResult");
+        var bot = PlayerManager.instance.playerList.list.datas[0].value;
+        bot.OnUpdatePlayerData(bot.data, isMove: false); // late news
+        Assert.Null(bot.chara.GetInChildren<NamePlate>());
         ComeHome();
     }
 
