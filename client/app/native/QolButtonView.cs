@@ -17,6 +17,9 @@ public partial class QolButtonView : QolPlatformView
     public virtual bool InitAndSettings(Texture2D[] textures, Rect[] rects, int manual_width, int manual_height, bool show)
     {
         if (isInit) return false;
+        // Content may bring fewer than there are states.
+        Array.Resize(ref textureArray, TEXTURE_ARRAY_NUM);
+        Array.Resize(ref textureRectArray, TEXTURE_ARRAY_NUM);
         textures.AsSpan(0, int.Min(textures.Length, TEXTURE_ARRAY_NUM)).CopyTo(textureArray);
         rects.AsSpan(0, int.Min(rects.Length, TEXTURE_ARRAY_NUM)).CopyTo(textureRectArray);
         MakePlugin("jp.brackwater.quoll.QolButtonViewPlugin");

@@ -81,6 +81,12 @@ public class NativeViewTests : TestWorld
         Frames(1);
         Assert.Equal(1, clicks);
         Assert.False(button.InitAndSettings([], [], 0, 0, show: true));
+
+        var plain = new SceneObject("plain").Add<QolButtonView>();
+        (plain.textureArray, plain.textureRectArray) = ([picture], []);
+        calls.Clear();
+        Frames(1);
+        Assert.Equal(["ButtonView.SetTexture(0, 7FFF0000, 2, 1)", "ButtonView.Init(plain)"], calls.Take(2));
     }
 
     [Fact]
