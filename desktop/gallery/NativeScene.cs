@@ -12,15 +12,20 @@ internal static class NativeScene
     {
         foreach (string name in new[] { "QolImageViewPlugin", "QolButtonViewPlugin" })
             NativeBridge.Register(Plugins + name, () => new Overlay(area));
+        NativeBridge.Register(Plugins + "QolWebViewPlugin", () => new Page(area));
         NativeBridge.Register(Plugins + "QolPushNoticePlugin", () => new Notices(area));
 
-        area.Caption("A picture and a button of the system. They follow their objects, and the higher one lies in front", 0, 0);
+        area.Caption("Views of the system: a picture and a button, and a page that takes what is typed", 0, 0);
         var picture = Make<QolImageView>("picture", new Vector3(300, -150, 0), 200);
         picture.texture = GalleryArt.Palette(64, 64).Texture as Texture2D;
         var button = Make<QolButtonView>("button", new Vector3(420, -230, 0), 160);
         button.textureArray[0] = (GalleryArt.Checker(8, GalleryArt.Gold, GalleryArt.Ember).Texture as Texture2D)!;
         int clicks = 0;
         button.cbClick = () => area.Tell($"Clicked {++clicks} times");
+
+        var page = Make<QolWebView>("page", new Vector3(800, -150, 0), 300);
+        page.url = "news.brackwater.example";
+        page.cbDidFinishLoad = message => area.Tell($"The page is there: {message}");
 
         area.Caption("Place", 0, 420);
         area.Slider(0, 448, 400).ValueChanged.Add(value => picture.SetPosition(250 + value * 500, -150));
@@ -41,9 +46,9 @@ internal static class NativeScene
         }
     }
 
-    private sealed class Overlay(GalleryArea area) : NativePlugin
+    private class Overlay(GalleryArea area) : NativePlugin
     {
-        private readonly RawImage view = area.Add<RawImage>(0, 0, 0, 0);
+        protected readonly RawImage view = area.Add<RawImage>(0, 0, 0, 0);
 
         public override object? Call(string method, params object?[] arguments)
         {
@@ -84,6 +89,45 @@ internal static class NativeScene
             var texture = new Texture2D(width, height);
             texture.SetPixels(Array.ConvertAll(pixels, static p => new Color32((byte)(p >> 16), (byte)(p >> 8), (byte)p, (byte)(p >> 24))));
             view.Texture = texture;
+        }
+    }
+
+    private sealed class Page(GalleryArea area) : Overlay(area)
+    {
+        private const int Backspace = 67;
+
+        private readonly GalleryArea area = area;
+        private string owner = "", address = "", typed = "";
+        private Text? text;
+
+        public override object? Call(string method, params object?[] arguments)
+        {
+            switch (method, arguments)
+            {
+                case ("Init", [string name, ..]):
+                    owner = name;
+                    text = area.Write("", 16, 16, 268, 268, color: GalleryArt.Ink, parent: view.Transform);
+                    text.Wraps = true;
+                    Window.StartTextInput(new Rect(0, 0, Screen.Width, Screen.Height));
+                    return null;
+                case ("CloseKeyboard", _):
+                    Window.StopTextInput();
+                    return null;
+                case ("LoadURL", [string url, ..]):
+                    address = url;
+                    NativeBridge.Send(owner, "OnDidFinishLoad", url);
+                    break;
+                case ("PushStrKeyEvent", [string character]):
+                    typed += character;
+                    break;
+                case ("PushKeyEvent", [Backspace]) when typed.Length > 0:
+                    typed = typed[..^1];
+                    break;
+                default:
+                    return base.Call(method, arguments);
+            }
+            text!.Content = $"{address}\n\n{typed}";
+            return null;
         }
     }
 
