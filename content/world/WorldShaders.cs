@@ -28,11 +28,14 @@ public static class WorldShaders
             return sqrt(clamp(color / (1. + .12 * max(color - .6, 0.)), 0., 1.));
         }
 
-        // Nine taps: a soft edge two texels wide, and no shadow outside the map.
+        // Nine taps: a soft edge two texels wide, and no shadow outside the map. One is enough where the ground moves.
         float sunlit(vec3 place) {
             vec3 q = (shadowMat * vec4(place, 1.)).xyz * .5 + .5;
             vec2 border = smoothstep(.42, .5, abs(q.xy - .5));
             if (max(border.x, border.y) >= 1. || q.z > 1.) return 1.;
+        #ifdef HARD_SHADOWS
+            return mix(step(q.z, textureLod(shadowMap, q.xy, 0.).r), 1., max(border.x, border.y));
+        #else
             float size = float(textureSize(shadowMap, 0).x), sum = 0.;
             vec2 t = q.xy * size, f = fract(t);
             for (int y = -1; y < 2; y++)
@@ -40,6 +43,7 @@ public static class WorldShaders
                     sum += (x < 0 ? 1. - f.x : x > 0 ? f.x : 1.) * (y < 0 ? 1. - f.y : y > 0 ? f.y : 1.)
                         * step(q.z, textureLod(shadowMap, (floor(t) + .5 + vec2(x, y)) / size, 0.).r);
             return mix(sum * .25, 1., max(border.x, border.y));
+        #endif
         }
 
         """;
@@ -157,7 +161,7 @@ public static class WorldShaders
                 gl_Position = worldToClip * vec4(place, 1);
             }
             """,
-        Fragment = Air + """
+        Fragment = "#define HARD_SHADOWS\n" + Air + """
             in vec3 place;
             in float shore;
             out vec4 result;
