@@ -62,9 +62,10 @@ internal static class BoatScene
 
     private static void AddBoat(WorldView world)
     {
-        var wood = Color.Hex("#8A5A35");
-        var boat = AddSolid(world, "Boat", new Vector3(1, Sea - 0.2f, -1.1f), new Vector3(1.5f, 0.75f, 3.2f), wood).Add<BoatController>();
-        (boat.Owner.Layer, boat.Transform.Euler) = (BoatLayer, new Vector3(0, 90, 0));
+        var boat = world.Add<BoatController>("Boat", new Vector3(1, Sea - 0.2f, -1.1f));
+        boat.Transform.Euler = new Vector3(0, 90, 0);
+        AddSolid(world, "Deck", Vector3.Zero, new Vector3(1.5f, 0.75f, 3.2f), Color.Hex("#B9713D"), boat.Transform).Owner.Layer = BoatLayer;
+        world.Camera.CullingMask |= 1 << BoatLayer;
         (boat.TurnSpeed, boat.Enabled) = (1, false);
         world.AddBox("Funnel", new Vector3(0, 0.75f, -0.7f), new Vector3(0.3f, 0.9f, 0.3f), GalleryArt.Ember, boat.Transform);
         var steam = world.Add<ParticleSystem>("Steam", new Vector3(0, 1.7f, -0.7f), boat.Transform);
