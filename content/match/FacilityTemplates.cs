@@ -48,9 +48,13 @@ public sealed class FacilityTemplates : ContentPart
         raft.accessIconEventNames = ["FacilityRaft", "FacilityRaft", "RaftGimmick"];
         raft.botGoal = AddChild(raft, "Beach", beach).Transform;
         raft.accessIconOverridePosition = AddChild(raft, "Icon", beach with { Y = 1.2f }).Transform;
-        var area = AddChild(raft, "Area", beach).Add<BoxCollider>();
-        (area.Size, area.Center, area.IsTrigger) = (new Vector3(4, 1, 1.4f), new Vector3(0, 0.5f, 0), true);
-        area.Add<FacilityAccessTrigger>().facilityObject = raft;
+        // An area for each state: who stands there when the raft is finished has walked up to the finished one.
+        foreach (var state in raft.activateObjectsOfState)
+        {
+            var area = PropTemplate.AddChild(state, "Area").Add<BoxCollider>();
+            (area.Size, area.Center, area.IsTrigger) = (new Vector3(4, 1, 1.4f), new Vector3(0, 0.5f, 0), true);
+            area.Add<FacilityAccessTrigger>().facilityObject = raft;
+        }
 
         // Trodden sand, which is seen whatever the raft looks like.
         var trodden = AddChild(raft, "Trodden", beach);

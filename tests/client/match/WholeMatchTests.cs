@@ -43,13 +43,13 @@ public sealed partial class WholeMatchTests : IDisposable
         var slot = Hud.ui_ItemSlotUI.slotItems[0];
         Assert.Equal(("Log", true), (slot.txt_Name.Content, slot.img_frame.Enabled));
 
-        Walk(new Vector3(0, 0, 15));
-        InGameManager.instance.SendRepairFacility(Self.id, false);
+        Input.Press(Key.W);
         Until(() => InGameManager.instance.questProgress == QuestProgress.StandbyEscape, "the finished raft");
+        Input.Release(Key.W);
         Assert.Equal(("Get on the raft", "100%"), (Hud.ui_QuestStatus.txt_QuestProgress.Content, Hud.repairGauge.txt_Rate.Content));
         Assert.False(slot.img_frame.Enabled);
 
-        InGameManager.instance.SendOperationEscapeGimick(Self.id, false, isReady: true);
+        // Who has brought the last piece need not walk up again.
         Until(() => Hud.go_DeadPlayerButtonRoot.Active, "the controls of those aboard");
         Assert.False(Hud.go_InFieldPlayerButtonRoot.Active);
         Until(() => InGameManager.instance.recvResultNotice is not null, "the result");
