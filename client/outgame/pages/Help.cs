@@ -35,6 +35,7 @@ public sealed partial class Help : Page
     /// <summary>No character has a job, so nothing is said about jobs.</summary>
     private bool isRemoveInvalidJobTips;
 
+    /// <summary>By page id. Null for one that is still on its way.</summary>
     private readonly IntKeyDictionary<SceneObject> createPrefabList = new();
     private SceneObject currentHelpPrefab;
     private int lastRequestPrefabID;
@@ -125,10 +126,15 @@ public sealed partial class Help : Page
     public IEnumerator LoadHelpPrefab(int id)
     {
         lastRequestPrefabID = id;
+        createPrefabList.Add(id, null);
         var load = loader.Load<SceneObject>(new AssetPath($"xor/one/tips/help_{id:D8}"));
         while (load.isLoading) yield return null;
         var template = load.GetAsset<SceneObject>();
-        if (template == null) yield break;
+        if (template == null)
+        {
+            createPrefabList.Remove(id);
+            yield break;
+        }
         InstantiateManager.Request(this, template, () =>
         {
             var page = InstantiateManager.current.instantiatedSceneObject;

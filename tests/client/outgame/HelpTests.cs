@@ -1,0 +1,70 @@
+using Servers.Players;
+using static ClientTests.App.GameWorld;
+
+namespace ClientTests.App;
+
+/// <summary>The pages that explain the game.</summary>
+public sealed class HelpTests : IDisposable
+{
+    private readonly GameWorld game = new();
+
+    public void Dispose() => game.Dispose();
+
+    private static Help Page => PageManager.instance.normalContext.FindPage<Help>();
+    private Player Player => game.World.Players[UserManager.instance.userId];
+
+    [Fact]
+    public void The_book_shows_one_page_however_fast_it_is_turned()
+    {
+        BeginAtHome();
+        Open(Help.TipsType.ALL);
+        UntilShown(1);
+        foreach (string turn in (string[])["Right", "Left", "Right", "Left", "Right"]) Page.SendEvent(turn);
+        UntilShown(2);
+        Tap("Left");
+        Tap("Left");
+        UntilShown(8);
+        Tap("Right");
+        UntilShown(1);
+    }
+
+    [Fact]
+    public void A_topic_is_new_once_and_the_practice_waits_for_its_level()
+    {
+        BeginAtHome();
+        const uint psychopath = 1 << (int)UserTutorialType.PsychopathTips;
+        uint seen = Player.User.tutorial_flg;
+        Assert.Equal(0u, seen & psychopath);
+        Open(Help.TipsType.PsychopathTutorial);
+        Assert.False(Page.btn_ToPractice.ActiveAndEnabled);
+        Take("ToBack");
+        Reach("HomeTop");
+        Assert.Equal(seen, Player.User.tutorial_flg);
+
+        Open(Help.TipsType.Psychopath);
+        Assert.Equal(seen | psychopath, Player.User.tutorial_flg);
+        Take("ToPractice");
+        Answer("SystemMessage", "[OK]");
+        Reach("Help");
+    }
+
+    private static void Open(Help.TipsType topic)
+    {
+        PageManager.instance.normalContext.FindPage<HomeTop>().PostEvent("ToHelp", (int)topic);
+        Reach("Help");
+    }
+
+    /// <summary>Nothing else may show through.</summary>
+    private static void UntilShown(int page)
+    {
+        Until(() => Shown().Contains($"help_{page:D8}") && !InstantiateManager.instance.isRequesting, "page " + page);
+        for (int i = 0; i < 30; i++) Frame();
+        Assert.Equal([$"help_{page:D8}"], Shown());
+    }
+
+    private static string[] Shown()
+    {
+        var place = Page.img_Img.Transform;
+        return [.. Enumerable.Range(0, place.ChildCount).Select(place.Child).Where(static child => child.Owner.ActiveSelf).Select(static child => child.Owner.Name)];
+    }
+}
