@@ -80,6 +80,16 @@ public partial class EffectManager : ComponentSingleton<EffectManager>
         effect.Transform.Rotation = rotation;
     }
 
+    /// <summary>Ends the effects right below an object that is about to be destroyed: they would go with it, and be missing next time.</summary>
+    public void TakeBack(Transform parent)
+    {
+        for (int i = 0; i < effects.count; i++)
+        {
+            var effect = effects.datas[i];
+            if (effect != null && effect.Transform.Parent == parent) OnEnd(effect);
+        }
+    }
+
     /// <summary>Destroys all effects and forgets their templates.</summary>
     public void Clear()
     {

@@ -35,6 +35,14 @@ public sealed class EffectTests : IDisposable
         Assert.Equal(effect, again);
         Assert.NotEqual(effect, manager.Create("ef_plain"));
         Assert.Equal((false, 0f), (again.isEnd, again.progressTime));
+
+        var thing = new SceneObject("thing");
+        var onThing = manager.Create("ef_plain", thing.Transform);
+        manager.TakeBack(thing.Transform);
+        EngineObject.Destroy(thing);
+        Runtime.Frame();
+        Assert.True(again.Owner.Active);
+        Assert.Equal(onThing, manager.Create("ef_plain"));
     }
 
     [Fact]

@@ -31,7 +31,7 @@ public partial class GimmickObject
     {
         if (waitDestroyParticle == null && waitDestroyFx == null)
         {
-            Destroy(Owner);
+            Remove();
             return;
         }
         if (waitDestroyParticle != null && waitDestroyParticle.Loops) waitDestroyParticle.Stop();
@@ -40,6 +40,12 @@ public partial class GimmickObject
         isValid = false;
         requestedDestroy = true;
         Wake();
+    }
+
+    private void Remove()
+    {
+        if (EffectManager.isValid) EffectManager.instance.TakeBack(_transform);
+        Destroy(Owner);
     }
 
     private bool IsFarewellOver()

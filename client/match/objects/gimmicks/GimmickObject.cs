@@ -104,7 +104,7 @@ public partial class GimmickObject : ActionObject, IOnWillRenderEventReceiver
         UpdateDestroyGauge(Time.Delta);
         if (IsFarewellOver())
         {
-            Destroy(Owner);
+            Remove();
             return;
         }
         if (notifyTarget != null && !notifyTarget.ActiveAndEnabled) OnNotifyTriggerExit(notifyTarget);
