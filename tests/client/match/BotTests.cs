@@ -5,7 +5,7 @@ using HateLevel = Game.InGameSettingsManager.BotPlayerSettings.HateLevel;
 namespace ClientTests.Match;
 
 /// <summary>Bots on their own, on flat ground: whom they suspect, chase, flee and help.</summary>
-public sealed class BotTests : IDisposable
+public sealed partial class BotTests : IDisposable
 {
     private readonly MatchWorld world = new();
     private readonly PlayerManager.PlayerInfo self, bot;

@@ -59,7 +59,7 @@ public abstract partial class PlayerTaskBase
     }
 
     /// <summary>Claims a place in a chase. A nearer bot with a weapon as good takes that of another.</summary>
-    private static bool IsChaseAttach(BotPlayerObject bot, int targetId, Vector3 target, int most)
+    public static bool IsChaseAttach(BotPlayerObject bot, int targetId, Vector3 target, int most)
     {
         int chasers = 0;
         for (int i = 0; i < chases.list.count; i++)

@@ -1,0 +1,118 @@
+using HateLevel = Game.InGameSettingsManager.BotPlayerSettings.HateLevel;
+
+namespace ClientTests.Match;
+
+// What bots make of what they see, how they say it, and how many of them go after it.
+public sealed partial class BotTests
+{
+    private const int bow = 2004;
+
+    private InGameSettingsManager.BotPlayerSettings Rules => world.Settings.botPlayerSettings;
+
+    [Fact]
+    public void Two_calls_of_a_bot_keep_a_while_apart_and_only_the_newest_waits()
+    {
+        const int yes = 1, no = 2, help = 300;
+        bot.botCtrl.SendStamp(yes);
+        bot.botCtrl.SendStamp(no);
+        bot.botCtrl.SendStamp(help);
+        Assert.Equal([yes], Calls());
+        float sent = Time.Now;
+        MatchWorld.Until(() => Calls() is [help], "the second call");
+        Assert.Equal(Rules.sendStampIntervalTime, Time.Now - sent, 0.2f);
+
+        int[] Calls() => [.. world.Server.ReceivePackets().OfType<PlayerMsgPackGen.UseStamp>().Select(static stamp => (int)stamp.stampid)];
+    }
+
+    [Fact]
+    public void Half_the_hate_for_somebody_in_disguise_falls_on_whom_he_looks_like()
+    {
+        var other = world.Add(12, 0, 6);
+        (self.data.state, self.data.disguise_userid) = ((uint)PlayerStateMask.Disguise, other.id);
+        Mind.AddBotHate(self.id, Rules.psychopathRegardHateValue, isLimited: false);
+        Assert.False(bot.botCtrl.AddBotHate(HateLevel.RecvAttackPlayer, self.id, self.chara._position, false)); // says no name
+        int half = Rules.recvAttackPlayerHateValue / 2;
+        Assert.Equal((Rules.psychopathRegardHateValue + half, half), (Mind.GetPsychopathHate(self.id), Mind.GetPsychopathHate(other.id)));
+    }
+
+    [Theory]
+    [InlineData(false, 3, 0, 0, true)] // beside the raft
+    [InlineData(false, 3, -5, 0, false)]
+    [InlineData(true, 3, -5, 0, false)]
+    [InlineData(true, 3, -5, bow, true)]
+    [InlineData(false, 3, -5, bow, false)] // the raft was struck, not shot
+    public void Who_is_beside_a_damaged_raft_or_holds_a_bow_is_suspect(bool isArrow, float x, float z, int weapon, bool isSuspect)
+    {
+        var start = new RoomManager.StartDataCL();
+        start.facility_location.Add(new IngameMsgPackGen.FacilityData { facilityid = 3, pos = new Vector3(0, 0, 12), bonus_item = new() });
+        var facilities = new SceneObject("Facilities").Add<FacilityManager>();
+        var steps = facilities.Run(facilities.LoadFacility(world.Loader, 1, start));
+        MatchWorld.Until(() => steps.IsDone, "the raft");
+        Mind.InitializeFacilityPos();
+        var ship = Mind.shipAttackPos.Value;
+        bot.chara._position = ship + new Vector3(0, 0, -4);
+        self.chara._position = ship + new Vector3(x, 0, z);
+        self.chara.equipmentId = weapon;
+        bot.botCtrl.OnDamageShip(1, isArrow, isStampDelay: true);
+        Assert.Equal(isSuspect ? Rules.lookAttackShipHateValue : 0, Mind.GetPsychopathHate(self.id));
+    }
+
+    [Fact]
+    public void Far_from_the_raft_one_bot_chases_and_near_it_two()
+    {
+        var nearer = world.Add(-2, 1, 0);
+        var third = world.Add(-3, 2, 0);
+        var chases = PlayerBehaviorBase.chasePlayerDictionaly;
+        chases.Clear();
+        chases[-9] = new(self.id); // has left the match
+        Assert.True(Chases(bot, 1));
+        Assert.False(chases.ContainsKey(-9));
+
+        bot.chara.equipmentId = bow; // is worth more than being near
+        Assert.False(Chases(nearer, 1));
+        bot.chara.equipmentId = 0;
+        Assert.True(Chases(nearer, 1));
+        Assert.False(Chases(bot, 1));
+
+        Assert.True(Chases(bot, 2));
+        Assert.False(Chases(third, 2));
+        Assert.True(Chases(bot, 2));
+
+        bool Chases(PlayerManager.PlayerInfo who, int most) => PlayerTaskBase.IsChaseAttach((BotPlayerObject)who.chara, self.id, self.chara._position, most);
+    }
+
+    [Fact]
+    public void A_bot_at_a_box_calls_once_and_leaves_the_box_alone_when_nobody_comes()
+    {
+        const int box = 7;
+        var access = new PlayerBehaviorBase.AccessCoopInfo();
+        access.Set(box, 1, 15);
+        Pass(20);
+        Assert.True(access.isApproach); // The way there may take any time.
+        access.Stay(15);
+        Assert.False(access.CheckSendStamp(12));
+        Pass(4);
+        Assert.True(access.CheckSendStamp(12));
+        access.SendStamp();
+        Assert.False(access.CheckSendStamp(12));
+        Pass(12);
+        Assert.True(access.isStayFailed);
+
+        access.Reset();
+        access.SetFailed(box, 30);
+        Pass(20);
+        access.SetFailed(box, 30); // doesn't begin again
+        Assert.True(access.IsFailed(box));
+        Pass(11);
+        Assert.False(access.IsFailed(box));
+
+        void Pass(float seconds)
+        {
+            for (int i = (int)(seconds * 30); i > 0; i--)
+            {
+                Runtime.Frame();
+                access.Update();
+            }
+        }
+    }
+}
