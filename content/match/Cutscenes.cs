@@ -86,15 +86,17 @@ public sealed class Cutscenes : ContentPart
         },
     ];
 
-    /// <summary>Foam behind the raft.</summary>
+    /// <summary>Foam round the raft and behind it.</summary>
     private static SceneObject Wake()
     {
         var wake = new SceneObject("wake");
         var foam = new SceneObject("foam").Add<MeshRenderer>();
         foam.Transform.SetParent(wake.Transform, keepWorld: false);
-        (foam.Mesh, foam.SharedMaterial, foam.CastsShadow) = (WorldMeshes.From(WorldMeshes.Disc(Color.Hex("#F2F8EA").WithAlpha(0.5f)), "foam"), WorldMaterials.Disc, false);
-        foam.Transform.LocalPosition = new Vector3(0, 0, -2.6f);
-        foam.Transform.LocalScale = new Vector3(2, 1, 3);
+        (foam.Mesh, foam.CastsShadow) = (WorldMeshes.From(WorldMeshes.Disc(Color.Hex("#F2F8EA").WithAlpha(0.8f)), "foam"), false);
+        // Other discs lie below the water.
+        foam.SharedMaterial = new Material(WorldMaterials.Disc) { Name = "foam", RenderQueue = RenderQueue.Transparent };
+        foam.Transform.LocalPosition = new Vector3(0, 0, -1.6f);
+        foam.Transform.LocalScale = new Vector3(3, 1, 4.6f);
         return wake;
     }
 

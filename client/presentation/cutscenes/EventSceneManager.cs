@@ -107,7 +107,7 @@ public sealed partial class EventSceneManager : Singleton<EventSceneManager>
         for (int i = 0; i < allPlayers.count; i++)
         {
             var player = allPlayers.datas[i];
-            if (player.chara == null || player.data.escape_state != PlayerEscapeState.None) continue;
+            if (player.chara == null || player.data is not { escape_state: PlayerEscapeState.None }) continue;
             var body = player.chara.Transform;
             if (player.isDead && player.controller is SelfController self && self.GetDeadBodyTransform() is var dead && dead != null)
             {
