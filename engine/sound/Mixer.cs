@@ -16,6 +16,9 @@ public static class Mixer
     // Buffered samples: enough to bridge a full garbage collection.
     private const int Ahead = Frequency * 60 / 1000;
 
+    // Everything softer is played as it is.
+    private const float Knee = 0.8f;
+
     private static readonly Lock gate = new();
     private static readonly List<Voice> voices = [];
     private static readonly List<AudioSource> sources = [];
@@ -114,7 +117,12 @@ public static class Mixer
             }
             voices.RemoveRange(kept, voices.Count - kept);
         }
-        foreach (ref float sample in block.AsSpan()) sample = Math.Clamp(sample, -1, 1);
+        foreach (ref float sample in block.AsSpan())
+            if (MathF.Abs(sample) > Knee) sample = Soften(sample);
         Heard?.Invoke(block);
     }
+
+    // Many loud sounds at once bend below 1. Cut off there, they would crackle.
+    private static float Soften(float sample) =>
+        MathF.CopySign(Knee + (1 - Knee) * MathF.Tanh((MathF.Abs(sample) - Knee) / (1 - Knee)), sample);
 }

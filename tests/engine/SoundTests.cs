@@ -57,6 +57,20 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
+    public void ManyLoudSoundsAreBentAndNotCutOff()
+    {
+        float before = 0;
+        for (int count = 1; count <= 4; count++)
+        {
+            Source(Level(2, -0.3f)).Play();
+            Frames(10);
+            float loudest = -left.Min();
+            Assert.InRange(loudest, before + 0.001f, 0.9999f);
+            before = loudest;
+        }
+    }
+
+    [Fact]
     public void StopsAndVolumesAreNeverHeardAsAJump()
     {
         var source = Source(Level(9));
