@@ -18,8 +18,7 @@ public sealed partial class EventSceneManager : Singleton<EventSceneManager>
 
     public int playerCount => allPlayers.count;
 
-    /// <summary>The raft sails.</summary>
-    public static bool isEscape => InGameManager.isValid && InGameManager.instance.questProgress == QuestProgress.Escape;
+    private static bool isEscape => InGameManager.isValid && InGameManager.instance.questProgress == QuestProgress.Escape;
 
     /// <summary>Clears the players of all that would disturb the picture.</summary>
     public void Initialize()

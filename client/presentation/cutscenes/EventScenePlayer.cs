@@ -116,12 +116,7 @@ public sealed partial class EventScenePlayer : Component
     private void OnStopped(Director director)
     {
         if (RenderManager.isValid) RenderManager.instance.disableTrackPlayer = false;
-        for (int i = 0; i < runtimeGenerated.count; i++)
-        {
-            // The crew is seen behind the result: the raft stays below it.
-            if (EventSceneManager.isEscape && PlayerManager.isValid) runtimeGenerated.datas[i].Transform.SetParent(PlayerManager.instance.Transform, keepWorld: true);
-            else Destroy(runtimeGenerated.datas[i]);
-        }
+        for (int i = 0; i < runtimeGenerated.count; i++) Destroy(runtimeGenerated.datas[i]);
         runtimeGenerated.Clear();
         if (movedTrack != null) movedTrack.PositionOffset = movedTrackOffset;
         movedTrack = null;

@@ -65,9 +65,6 @@ public sealed partial class WholeMatchTests : IDisposable
         Wait(1);
         Assert.True(Self.chara.Transform.Position.Z > way + 1);
         GameWorld.Tap("Skip");
-        GameWorld.Reach("InGameResult");
-        var raft = PlayerManager.instance.Transform.FindChild("raft");
-        Assert.InRange(Vector3.Distance(raft.Position, Self.chara.Transform.Position), 0, 2); // still below them
         ComeHome();
     }
 
