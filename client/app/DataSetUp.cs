@@ -22,7 +22,7 @@ public sealed class DataSetUp : Component
     /// <summary>Null unless something has to be downloaded.</summary>
     public AssetBundleDownloader downloader { get; private set; }
 
-    /// <summary>Of the download, 0 to 1.</summary>
+    /// <summary>Progress of the download, from 0 to 1.</summary>
     public float progress { get; private set; }
 
     public enum State { None, Check, Loading, SetUp, EndSetUp, Reset }
@@ -48,7 +48,7 @@ public sealed class DataSetUp : Component
         string version = NetworkManager.ilogin.patchVersion.ToString();
         assets.SetDownloadURL(NetworkManager.ilogin.resourceUrl + AssetBundleUtility.GetActivePlatformName());
         bool isNew = assets.LoadMainManifest(version, version, addCacheAvoidQuery: true, useDirect: false);
-        yield return null; // the last answer of the log-in still takes its own sign away
+        yield return null; // the last answer of the log-in hides its own sign first
         Main.instance.ShowSending();
         while (assets.isLoading) yield return null;
         if ((isNew ? assets.reserveManifest : assets.mainManifest) == null)

@@ -12,6 +12,6 @@ public static class HookOrders
     /// <summary>The camera itself.</summary>
     public const int RenderManager = 100;
 
-    /// <summary>What goes by the camera's place, or by that of things on the screen.</summary>
+    /// <summary>What follows the camera, or things on the screen.</summary>
     public const int FacesCamera = 200;
 }

@@ -18,7 +18,7 @@ public sealed partial class StartUp : Page
     [Saved] public Slider progressBar;
     [Saved] public Text progressText;
 
-    /// <summary>Of an account to be used in place of the player's own; empty for none.</summary>
+    /// <summary>The account to log in with instead of the player's own; empty for none.</summary>
     [Saved] public string loginId = "", loginPw = "";
 
     private bool isNextUserCreate, isEnd;

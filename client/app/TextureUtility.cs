@@ -21,7 +21,7 @@ public static class TextureUtility
     public static void LoadGachaBanner(AssetLoader loader, int id, Action<SpriteData, int> callback) =>
         Load(loader, "banner", "bnr_gacha_", id, callback, withAlpha: false);
 
-    /// <summary>A currency's picture among those of the UI; null for everything else.</summary>
+    /// <summary>The UI's picture of a currency; null for everything else.</summary>
     public static string GetRewardSpriteName(RewardType type) => type switch
     {
         RewardType.Paypoint or RewardType.PaidPaypoint => "UI_Graphic_Resource_Gems",

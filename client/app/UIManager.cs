@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>The game's UI: its fixed canvases, the world behind them, and where a point of the world lies on them.</summary>
 public sealed partial class UIManager : UISystemManager
 {
-    /// <summary>Of canvases that lie below a window with an effect.</summary>
+    /// <summary>The layer of canvases that are blurred while a window lies above them.</summary>
     private const int BlurredLayer = 8;
 
     private const int InFrontOfSmoke = 3003;

@@ -1,7 +1,7 @@
 namespace Game;
 
-// Requests of players and bots to the room server. A request that can't be made now is dropped. The results of the others, the
-// server's notices tell.
+// Requests of players and bots to the room server. A request that can't be made now is dropped. What came of a
+// request is told by the server's notices.
 public partial class InGameManager
 {
     /// <summary>The raft has left, or nobody will leave any more: there is nothing to ask for.</summary>

@@ -8,7 +8,7 @@ public partial class InGameManager
     /// <summary>What the ghost of the death skill strikes with.</summary>
     private const int deathSkillWeapon = 2007;
 
-    /// <param name="loader">Null for that of the HUD.</param>
+    /// <param name="loader">Null uses the loader of the HUD.</param>
     public void RecvNoticePlayerState(int userId, PlayerState state, AssetLoader loader)
     {
         switch (state)
