@@ -7,7 +7,7 @@ internal static class CraftPage
 
     public static void Draw(Area page, CraftMenu menu)
     {
-        var panel = MatchPages.SidePanel(page, "Craft", out menu.closeButton);
+        var panel = MatchPages.SidePanel(page, "Craft", MatchAction.Craft, out menu.closeButton);
         menu.closeButtonBlocker = Blocker(panel, 440, 14, 40, 40);
         Area.Of(menu.closeButton.Owner).FadeWhenOff(menu.closeButton);
 
@@ -68,7 +68,7 @@ internal static class CraftPage
     private static Blocker Blocker(Area panel, float x, float y, float width, float height)
     {
         var blocker = panel.Add("Blocker", x, y, width, height).Add<Blocker>();
-        blocker.Color = Color.Clear;
+        (blocker.Color, blocker.Enabled) = (Color.Clear, false);
         return blocker;
     }
 }

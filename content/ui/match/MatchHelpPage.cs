@@ -6,7 +6,7 @@ internal static class MatchHelpPage
     public static void Draw(Area page, InGameHelp help)
     {
         help.loader = page.Add<AssetLoader>();
-        var panel = MatchPages.SidePanel(page, "What you can do", out _);
+        var panel = MatchPages.SidePanel(page, "What you can do", MatchAction.Help, out _);
 
         var job = panel.Well(16, 62, 472, 148);
         var disc = job.Add("Disc", 16, 16, 64, 64);

@@ -26,13 +26,15 @@ public sealed class MatchPages : Screens
     }
 
     /// <summary>A window over the running match. It lies on the left, so that the bag and the own character stay in view.</summary>
-    public static Area SidePanel(Area page, string title, out ButtonEx close)
+    /// <param name="action">Its key opens the window, and closes it again.</param>
+    public static Area SidePanel(Area page, string title, MatchAction action, out ButtonEx close)
     {
         page.Object.Get<UIOnScreen>().blockerType = UIOnScreen.BlockerType.Clear;
         page.Dim(0.32f);
         var panel = page.Panel(24, 120, 504, 606, Pin.TopLeft, title);
         panel.Text(title, Styles.Title, 24, 18, 400, name: "Title");
         close = panel.RoundButton("close", "[BACK]", 440, 14, 40);
+        close.Key(action, 24, 24);
         return panel;
     }
 

@@ -114,6 +114,7 @@ public sealed partial class WholeMatchTests : IDisposable
         AwaitControls();
         Hud.SendEvent("ToCraft");
         GameWorld.Reach("CraftMenu");
+        Assert.False(CraftPage.closeButtonBlocker.Enabled);
         Assert.False(CraftPage.craftButton.Interactable);
         CraftPage.SendEvent(PageManager.BACK_KEY_EVENT);
         GameWorld.Reach("InGameTop");
