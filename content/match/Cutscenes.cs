@@ -69,7 +69,7 @@ public sealed class Cutscenes : ContentPart
                 new TransformTweenTrack { bindId = 1, Clips = [Sail(new Vector3(0, Coast.SeaLevel - start.Y + 0.12f, 0), default)] },
                 new CustomTimeline.ActivationTrack { bindId = 1, Clips = [Whole(new PlainClip(), from: 1.5f)] },
                 .. places.SelectMany(Crew),
-                // Whoever is first aboard still has the tool in his hand.
+                // The first player aboard holds a hammer.
                 new PlayerEquipTrack { bindId = 2, playerFilter = aboard, Clips = [Whole(new PlainClip())] },
             ],
         };

@@ -77,7 +77,7 @@ public sealed partial class Mesh : EngineObject
     internal int VertexRoom => vertices.Length;
     internal int IndexRoom => indices.Length;
 
-    /// <summary>So many vertices for the caller to write, all of them and at once.</summary>
+    /// <summary>Sets the number of vertices. The caller must fill all of them at once.</summary>
     internal Span<MeshVertex> RefillVertices(int count)
     {
         if (vertices.Length < count) vertices = new MeshVertex[Room(vertices.Length, count)];

@@ -7,10 +7,10 @@ internal sealed class ParticleGeometry
 
     private Mesh? filled;
 
-    /// <summary>What was built last.</summary>
+    /// <summary>The particles as they were last built; null when there are none.</summary>
     public Mesh? Mesh => filled;
 
-    /// <summary>Nothing is drawn for now.</summary>
+    /// <summary>Returns the mesh to the pool.</summary>
     public void Release() => SpareMeshes.Return(ref filled);
 
     public Bounds BoundsOf(ParticleSystem system)

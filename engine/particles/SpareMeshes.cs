@@ -1,14 +1,14 @@
 namespace Engine;
 
 /// <summary>
-/// Meshes for shapes that are made anew in each frame. What ends hands its mesh on to what begins: effects come and go
-/// all the time, and each would leave its arrays as garbage.
+/// A pool of meshes for particle systems and trails, which refill theirs in every frame. Without it each effect would
+/// leave its arrays as garbage.
 /// </summary>
 internal static class SpareMeshes
 {
     private static readonly List<Mesh> spare = [];
 
-    /// <summary>The given mesh if there is room in it, else it is changed for a larger one.</summary>
+    /// <summary>Swaps the mesh for a larger one if it is too small.</summary>
     public static void Fit([NotNull] ref Mesh? mesh, int vertices, int indices)
     {
         if (mesh is not null && HasRoom(mesh)) return;

@@ -31,7 +31,7 @@ public sealed partial class CanvasGroup : Component
         return true;
     }
 
-    /// <summary>What the groups from here up leave of an object's alpha.</summary>
+    /// <summary>The alphas of all groups from an object upwards, multiplied.</summary>
     public static float AlphaAt(Transform? from)
     {
         float alpha = 1;

@@ -188,7 +188,7 @@ public abstract partial class Graphic : UIComponent
 
     internal bool IsDrawn => !Slot.IsCulled && Mesh.IndexCount > 0 && Slot.Material is { } material && (IsVisible || !FadesByAlpha(material));
 
-    // Screens keep much ready at alpha 0. Where the processor draws, it would cost as much as what is seen.
+    // Screens have many graphics at alpha 0. A software driver needs as long for them as for visible ones.
     private bool IsVisible => Mesh.Opacity * Slot.Color.A * Slot.GroupAlpha >= 0.5f;
 
     private static bool FadesByAlpha(Material material) => material.Shader is { Blend: Blend.Alpha or Blend.Add };

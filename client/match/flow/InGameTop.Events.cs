@@ -147,7 +147,7 @@ public partial class InGameTop
         match.SendUseStamp(player.id, false, stampId, targetId);
     }
 
-    /// <summary>Who is angry finds no words, and is told so.</summary>
+    /// <summary>True when the player can't talk now. An angry one is told why.</summary>
     private bool AngerCantSendStamp()
     {
         if (self is not { } player || player.chara == null) return true;

@@ -21,7 +21,7 @@ public partial class TutorialWalkAim : Component
     private float height;
 
     /// <param name="scaleUp">For something big.</param>
-    /// <param name="standing">How high it is what stands there, if the target itself is only a place.</param>
+    /// <param name="standing">Height of the person at the target. Used when the target has no collider.</param>
     public void SetTarget(Transform target, bool scaleUp, float standing = 0)
     {
         if (target == null)

@@ -81,7 +81,7 @@ public static class UIShaders
 
     /// <summary>
     /// Shows a picture that was drawn without multisampling: where brightness leaps, colours are mixed along the edge. The
-    /// reads along it are a loop, since processors that draw skip no branches, but leave a loop that none of their pixels needs.
+    /// reads along it are in a loop: a software driver runs both sides of a branch, but skips a loop without passes.
     /// </summary>
     private const string SmoothEdges = """
         // Green counts most for brightness.

@@ -17,7 +17,7 @@ internal static unsafe class Gpu
     private static (uint Frame, int Width, int Height) target;
     private static (Blend Blend, Cull Cull, bool DepthTest, bool DepthWrite)? state;
     private static bool isSoftware;
-    private static int waiting; // triangles that the driver may only have noted down
+    private static int waiting; // triangles since the last flush
 
     /// <summary>Texture units that no material uses: one holds the shadow map, in the other textures are changed.</summary>
     public const int ShadowUnit = Units - 1, EditUnit = Units - 2;
@@ -132,8 +132,8 @@ internal static unsafe class Gpu
     }
 
     /// <summary>
-    /// Draws triangles of what is bound. Software drivers begin a picture only when it is complete or flushed: then other
-    /// processors already draw the first part of it while this one prepares the rest.
+    /// Draws triangles of the bound mesh. A software driver starts to draw only at a flush or at the end of the frame.
+    /// Flushing now and then lets it draw on other cores while this one prepares the rest.
     /// </summary>
     public static void Draw(int firstIndex, int count)
     {

@@ -147,6 +147,18 @@ public sealed class GameWorld : TestWorld
         Answer("SystemMessage", "[OK]");
     }
 
+    /// <summary>From the home screen into a room of the player's own.</summary>
+    public static void OpenRoom()
+    {
+        Take("ToMult");
+        Reach("MultTop");
+        Take("ToCreateRoom");
+        Reach("MultCreateRoom");
+        Take("ToCreate");
+        Reach("MultRoom");
+        Until(() => RoomManager.instance.roomMemeber.count > 0, "the player himself");
+    }
+
     /// <summary>From a name, the title or a match's result to the home screen: leaves the tutorial and closes all that is to be told first.</summary>
     public static void ReachHome()
     {

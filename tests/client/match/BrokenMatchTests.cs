@@ -98,13 +98,7 @@ public sealed class BrokenMatchTests : IDisposable
     /// <summary>From home into a match of his own.</summary>
     private static void Go(Moment moment)
     {
-        Take("ToMult");
-        Reach("MultTop");
-        Take("ToCreateRoom");
-        Reach("MultCreateRoom");
-        Take("ToCreate");
-        Reach("MultRoom");
-        Until(() => RoomManager.instance.roomMemeber.count > 0, "the player himself");
+        OpenRoom();
         RoomManager.instance.Readiness(0);
         Until(() => RoomManager.instance.isReadyOkAllMember, "a ready crew");
         Take("JoinBot");

@@ -30,13 +30,7 @@ public sealed class HomeTests : IDisposable
     public void ANewPlayerComesHomeAndOpensARoom()
     {
         BeginAtHome();
-        Take("ToMult");
-        Reach("MultTop");
-        Take("ToCreateRoom");
-        Reach("MultCreateRoom");
-        Take("ToCreate");
-        Reach("MultRoom");
-        Until(() => RoomManager.instance.roomMemeber.count > 0, "the player himself");
+        OpenRoom();
         Take("ToBack");
         Reach("MultTop");
         Take("ToBack");

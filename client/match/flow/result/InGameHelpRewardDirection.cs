@@ -83,7 +83,7 @@ public sealed partial class InGameHelpRewardDirection : Page
         rewardIDs.Clear();
         foreach (int id in (ReadOnlySpan<int>)[row.id_1, row.id_2, row.id_3, row.id_4])
             if (id > 0) rewardIDs.Add(id);
-        // One that stands there twice is better drawn away from the first place, where the frame starts.
+        // The frame starts at the first place. A reward that is listed twice is drawn at the later one.
         for (int i = 0; i < listItemCount && finalFocusIndex == 0; i++)
             if (GetRewardID(i) == reward.id) finalFocusIndex = i;
         for (int i = 0; i < items.Length; i++)
