@@ -10,7 +10,7 @@ public partial class BotController
 
     private const float KEEP_DISTANCE_INTERVAL = 15, DONT_RESCUE_INTERVAL = 5;
 
-    // A path is looked for again when the aim has moved by so much, or after so many seconds.
+    // The bot looks for a new path when its aim has moved this far, or after these seconds.
     private const float sameAim = 0.25f, pathLife = 0.5f;
 
     private readonly float[] dontRescueTimers = new float[5]; // by place in the list of players
@@ -20,7 +20,7 @@ public partial class BotController
     private Vector3 lastAim;
     private float lastAimTime = float.NegativeInfinity;
 
-    /// <summary>Whom the bot keeps away from; 0 for nobody.</summary>
+    /// <summary>The player from whom the bot keeps its distance; 0 for nobody.</summary>
     public int keepDistanceUserID { get; private set; }
 
     /// <summary>Sends the bot on its way. False when there is none.</summary>

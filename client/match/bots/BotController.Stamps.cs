@@ -1,6 +1,6 @@
 namespace Game;
 
-// What the bot says.
+// The stamps that the bot sends.
 public partial class BotController
 {
     private int delayedStampUserID; // whose name is about to be said
@@ -18,7 +18,7 @@ public partial class BotController
     /// <summary>Says a name a moment later, as a person would.</summary>
     public void RandomDelaySendNameStamp(int userId, bool isShort)
     {
-        // Asked for in every frame of a chase.
+        // A chase asks for this in every frame.
         if (delayedStampUserID == userId) return;
         delayedStampUserID = userId;
         Run(_DelaySendNameStamp(userId, isShort));
@@ -48,7 +48,7 @@ public partial class BotController
         private float sendInterval, replyMemoryInterval;
         private int reserveStampID, reserveUserID;
 
-        /// <summary>Whom the bot has named a moment ago; 0 for nobody.</summary>
+        /// <summary>The player that the bot named last; 0 for nobody.</summary>
         public int oldSendUserID { get; private set; }
 
         public bool isValidSend => !isStampShown && sendInterval == 0;
@@ -72,7 +72,7 @@ public partial class BotController
 
         public void ResetOldSendUserID() => oldSendUserID = 0;
 
-        /// <summary>In each frame of a living bot.</summary>
+        /// <summary>Runs in each frame while the bot lives.</summary>
         public void Update()
         {
             replyMemoryInterval = float.Max(replyMemoryInterval - Time.Delta, 0);

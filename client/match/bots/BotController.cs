@@ -70,7 +70,7 @@ public partial class BotController : SelfController
     // The bot knows where it is.
     public void OnUpdateState(IngameMsgPackGen.PlayerData data) { }
 
-    /// <summary>The character has been put somewhere else.</summary>
+    /// <summary>The server has put the character somewhere else.</summary>
     public void OnWarp()
     {
         agent.ResetPath();
@@ -104,7 +104,7 @@ public partial class BotController : SelfController
         base.OnPhysicsStep();
     }
 
-    // The hunting psychopath means everybody and the raft, drifters only whom they take for him.
+    // A hunting psychopath aims at everybody and at the raft; drifters aim only at the player they suspect.
     protected override bool IsMeant(ActionObject target) => botState switch
     {
         BotState.PsychopathMode or BotState.PsychopathSuperMode => true,
@@ -112,7 +112,7 @@ public partial class BotController : SelfController
         _ => target is not (FacilityObject or PlayerObject),
     };
 
-    // What the agent wants lies in the world already.
+    // The agent's direction is already in world space.
     protected override Vector3 ToWorld(Vector3 stick) => stick;
 
     private IEnumerator LoadBehavior()

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What a bot carries. How much that can be depends on its character.</summary>
+/// <summary>What a bot carries. Its character decides how much.</summary>
 public class BotUserData : Inventory
 {
     private const int extraPockets = 2;

@@ -17,7 +17,7 @@ public partial class PlayerBehaviorBase
     public bool isPsychopathShipAttackMode => isPsychopathSelf && InGameManager.instance.questProgress == QuestProgress.Raft
         && InGameManager.instance.repairGaugeProgress >= botSettings.psychopathShipAttackModeProgress;
 
-    /// <summary>The psychopath is through with this player: he has escaped, or has been hurt enough once.</summary>
+    /// <summary>The psychopath leaves this player alone: he has escaped, or was hurt enough once.</summary>
     public bool isAttackedPlayer(int userId)
     {
         if (player.isAnger && (PlayerTaskBase.isTutorial_1 || PlayerTaskBase.isTutorial_2)) return true;

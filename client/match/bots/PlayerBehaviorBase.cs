@@ -12,7 +12,7 @@ public partial class PlayerBehaviorBase : Behavior
 
     private bool isStart;
 
-    // Running down
+    // Seconds left
     private float attackPosMemoryInterval, skillWaitSmoke, skillWaitMine;
 
     public BotPlayerObject player { get; private set; }
@@ -26,7 +26,7 @@ public partial class PlayerBehaviorBase : Behavior
     public AccessCoopInfo accessCoopBoxInfo { get; } = new();
     public List<PlayerManager.PlayerInfo> nearPlayerList { get; } = new(8);
 
-    /// <summary>The bot's throw for boxes that need several players, from 1 to 100; 0 before it is thrown.</summary>
+    /// <summary>The bot's dice roll for boxes that need several players, from 1 to 100; 0 before the roll.</summary>
     public float gimmickRandParam { get; private set; }
 
     // Places at the raft; null until it stands
@@ -91,7 +91,7 @@ public partial class PlayerBehaviorBase : Behavior
         shipAttackPos ??= raft.shipAttackPos;
     }
 
-    /// <summary>Null forgets the place. The same place again is not remembered longer.</summary>
+    /// <summary>Null forgets the place. Setting the same place again doesn't make the bot remember it longer.</summary>
     public void SetAttackPlacePos(Vector3? place)
     {
         if (place == attackPlacePos) return;

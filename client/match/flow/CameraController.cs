@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// Says where the camera is to be: behind and above the player it follows, always looking the same way. It stands on the
+/// Places the camera behind and above the player it follows, always looking the same way. This object itself stands on the
 /// point that the camera looks at.
 /// </summary>
 [HookOrder(HookOrders.CameraController)]
@@ -21,7 +21,7 @@ public partial class CameraController : Component
     /// <summary>Weather that travels with the player.</summary>
     public SceneObject effectObject { get; set; }
 
-    /// <param name="immediate">Cut there instead of gliding.</param>
+    /// <param name="immediate">Cuts to the target instead of gliding.</param>
     public void SetTarget(PlayerObject target, bool immediate)
     {
         this.target = target;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>On an object of the stage that the compass points to while the camera doesn't see it.</summary>
+/// <summary>Sits on an object of the stage. The compass points to it while the camera doesn't see it.</summary>
 public partial class CompassChecker : Component
 {
     /// <summary>Also the index of the mark's icon.</summary>
@@ -15,7 +15,7 @@ public partial class CompassChecker : Component
     /// <summary>From which progress on, and before which, it shows.</summary>
     [Saved] public QuestProgress _showProgressMore = QuestProgress.Raft, _hideProgressMore = QuestProgress.Escape;
 
-    /// <summary>The mark goes with the object.</summary>
+    /// <summary>The mark disappears together with the object.</summary>
     [Saved] public bool isHideOnDisable;
 
     // Seen in this frame, and in the one before

@@ -1,6 +1,6 @@
 namespace Game;
 
-// What the page consists of
+// The parts of the page
 public partial class InGameHelp
 {
     [Saved]
@@ -24,7 +24,7 @@ public partial class InGameHelp
             description.Content = text;
         }
 
-        /// <summary>For the loader, which may come after the page has gone.</summary>
+        /// <summary>Called by the loader, possibly after the page has closed.</summary>
         public void ShowIcon(ImageEx.SpriteData sprite, int id)
         {
             if (icon == null || sprite.sprite == null) return;

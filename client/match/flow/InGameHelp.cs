@@ -49,7 +49,7 @@ public partial class InGameHelp : Page
         activeSkill.Hide();
         if (player.data.type == PlayerType.Drifters) return;
         var skills = player.chara.GetSkillList();
-        // There is room for two.
+        // The page has room for two.
         for (int i = 0; i < skills.count && i < 2; i++)
         {
             if (SkillContainer.instance.Get(skills.datas[i].id) is not { isValid: true } skill) continue;

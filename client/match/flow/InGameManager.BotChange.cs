@@ -6,7 +6,7 @@ public partial class InGameManager
     public void RecvChangeBotContorllerNotice(IngameMsgPackGen.ChangeBotContorllerNotice notice)
     {
         if (!PlayerManager.isValid || notice?.bot_list is not { } bots) return;
-        // First: bots take nothing from a client that doesn't run them.
+        // This comes first, because bots accept orders only on the client that runs them.
         PlayerManager.instance.SetBotManager(true);
         for (int i = 0; i < bots.count; i++)
             if (GetActor(bots.datas[i].userid) is { data.escape_state: PlayerEscapeState.None } player) TakeOver(player, bots.datas[i]);
@@ -16,12 +16,12 @@ public partial class InGameManager
     private static void TakeOver(PlayerManager.PlayerInfo player, IngameMsgPackGen.BotData bot)
     {
         var (body, color, plate, modelId) = (player.chara.Owner, player.chara.color, player.GetNamePlate(), player.controller.originalModelId);
-        // At once: the next controller comes onto the same object.
+        // Not at the end of the frame: the next controller is added to the same object.
         DestroyNow(player.recvCtrl);
         player.recvCtrl = null;
         player.chara.SetupChangeBotContorller(out var footPrints, out var footPrintsSmoke);
         var character = player.chara = PlayerManager.instance.InitializePlayerObject(body, isBot: true, isBotManager: true, noFootStamp: true);
-        // The glitter of a shining model still hangs on it.
+        // The old object still carries the glitter of a shining model.
         character.SetupModelInfo(modelId, isKira: false, isOriginal: true);
         character.SetPlayerColor(color);
         var deadGauge = body.GetInChildren<DeadGauge>(inactiveToo: true);

@@ -40,14 +40,14 @@ public partial class InGameManager
     /// <summary>How far the raft lies from where the cutscenes have it.</summary>
     public static Vector3 GetRaftOffset() => GetOffset(GetFacility(FacilityType.Raft));
 
-    /// <summary>Closes the craft menu and the help.</summary>
+    /// <summary>Closes the craft menu or the help.</summary>
     public void CloseInGameWindowPage()
     {
         if (!PageManager.isValid || PageManager.instance.mainContext is not { } pages) return;
         foreach (string name in (ReadOnlySpan<string>)["CraftMenu", "InGameHelp"])
         {
             var window = pages.FindPage(name);
-            // One that is just opening takes nothing yet.
+            // A page that is just opening doesn't take events yet.
             if (window != null && !pages.SendEvent("[BACK]")) window.PostEvent("[BACK]");
         }
     }
@@ -70,7 +70,7 @@ public partial class InGameManager
         for (int i = 0; i < players.count; i++) players.datas[i].isMvp = players.datas[i].totalScore == best;
     }
 
-    /// <summary>Once nothing lies above the HUD any more, which then goes on to the result.</summary>
+    /// <summary>Waits until no page lies above the HUD, which then goes on to the result.</summary>
     private IEnumerator PlayClearScene()
     {
         var pages = PageManager.instance.mainContext;

@@ -5,7 +5,7 @@ public partial class InGameManager
 {
     private const float putDistance = 0.25f;
 
-    // Right and forward of where the dropped things land, one after the other around the player
+    // Where dropped items land around the player, one after the other: x to the right, y forward
     private static readonly Vector2[] putDirections = [new(-1, 1), new(-1, 0), new(-1, -1), new(1, -1), new(1, 0), new(1, 1)];
 
     public void SendGetItem(int userId, bool isBot, int itemUniqId)

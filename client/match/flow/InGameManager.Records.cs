@@ -17,7 +17,7 @@ public partial class InGameManager
 
         public int botID;
 
-        /// <summary>What remains.</summary>
+        /// <summary>The health that remains.</summary>
         public int hp;
 
         public int damage, causeId;
@@ -107,12 +107,12 @@ public partial class InGameManager
         public bool isMvp;
     }
 
-    /// <summary>What the player of this client gets for the match.</summary>
+    /// <summary>The rewards of this client's player for the match.</summary>
     public class ResultReward
     {
         public IngameResult result;
 
-        /// <summary>For the match, and on top for the first and the second ad.</summary>
+        /// <summary>Experience for the match, and the additions for the first and the second ad.</summary>
         public long normalRewardExp, adsRewardUpExp, adsRewardUpUpExp;
 
         public long totalExp;

@@ -140,7 +140,7 @@ public partial class InGameManager
         return true;
     }
 
-    // Who may ask, and whom
+    // Access to the room
 
     private static PlayerPacketHandler GetHandler() => RoomManager.isValid ? RoomManager.instance.playerHandler : null;
 

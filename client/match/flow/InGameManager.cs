@@ -15,7 +15,7 @@ public partial class InGameManager : ComponentSingleton<InGameManager>
     /// <summary>The progress of the raft's repair in percent.</summary>
     public int repairGaugeProgress { get; set; }
 
-    /// <summary>The seconds left, as the bots know them.</summary>
+    /// <summary>The seconds left in the match, for the bots.</summary>
     public int remainTime { get; set; } = int.MaxValue;
 
     /// <summary>The boat that the raft has made.</summary>
@@ -28,7 +28,7 @@ public partial class InGameManager : ComponentSingleton<InGameManager>
 
     public ResultReward recvResultReward { get; set; }
 
-    /// <summary>As the player was when the match began.</summary>
+    /// <summary>The player's level and experience before the match.</summary>
     public ResultBeforeUserInfo beforeUserInfo { get; set; } = new();
 
     public GlobalEventInfo globalEventData { get; set; }

@@ -79,7 +79,7 @@ public partial class InGameTop
         GameUtility.PlaySE2D(seconds == 0 ? SOUND_ID.SE_CountDownBattleFinishEnd : SOUND_ID.SE_CountDown);
     }
 
-    /// <summary>Once at half a minute and once at ten seconds.</summary>
+    /// <summary>Announces half a minute and ten seconds, once each.</summary>
     private void AnnounceRemainTime(int seconds)
     {
         if (seconds > (int)remainTimeDispType) return;

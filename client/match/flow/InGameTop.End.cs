@@ -38,7 +38,7 @@ public partial class InGameTop
         if (InGameManager.instance.isPlayClearEventScene) Run(ToResult());
     }
 
-    /// <summary>The player can be seen, and the room may begin.</summary>
+    /// <summary>The player is visible: tells the room that this client is ready.</summary>
     public void OnReady()
     {
         var room = RoomManager.instance;
@@ -54,7 +54,7 @@ public partial class InGameTop
         if (!room.restartFlag) room.ChangeScene();
         room.restartFlag = false;
         InGameManager.instance.isInGameTopPageStart = true;
-        // The room has said it while the match was still being built.
+        // The room announced the start while this client was still building the match.
         if (!displayRemainingTime && room.changeSceneNoticeCL is { } notice) room.SetChangeSceneNotice(GetRemainTime(notice), notice.reconnect);
         // Who returns has begun before there was a scene to go on with.
         if (displayRemainingTime) EventSceneManager.instance?.Play();
@@ -76,7 +76,7 @@ public partial class InGameTop
         PostEvent("ToNoContest");
     });
 
-    /// <summary>Somebody takes longer than a moment.</summary>
+    /// <summary>Tells the player that others are still loading, once that takes longer than a moment.</summary>
     private IEnumerator ShowLoadingWait()
     {
         yield return Wait.Seconds(1);
@@ -134,7 +134,7 @@ public partial class InGameTop
         if (player.controller != null)
         {
             player.controller.ShowNamePlate(false);
-            // The next news of the player would show it again.
+            // The next data of the player would show the plate again.
             player.controller.SetNamePlate(null);
         }
         player.ClearBuff();

@@ -55,7 +55,7 @@ public partial class InGameTop
         if (breakSlotStep is null or { IsDone: true }) breakSlotStep = Run(ShowBrokenItems());
     }
 
-    /// <summary>One after the other.</summary>
+    /// <summary>Shows the broken items one after the other.</summary>
     private IEnumerator ShowBrokenItems()
     {
         while (brokenItems.count > 0)

@@ -1,6 +1,6 @@
 namespace Game;
 
-// What the player can earn points with in this match.
+// The missions with which the player can earn points in this match.
 public partial class InGameTop
 {
     private readonly List<ScoreContainer.Access> sortedScoreTable = new();

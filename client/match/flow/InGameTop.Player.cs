@@ -26,7 +26,7 @@ public partial class InGameTop
         base.UpdateUI();
     }
 
-    /// <summary>Who plays, who is aboard and who is dead have different controls.</summary>
+    /// <summary>Shows the controls for a player on the island, aboard, or dead.</summary>
     public void UpdateButtonUI()
     {
         bool isInField = true, isAboard = false, isDead = false;
@@ -45,7 +45,7 @@ public partial class InGameTop
         txt_EscapeFailedStateText.Enabled = isDead;
     }
 
-    /// <summary>There is news of the player of this client.</summary>
+    /// <summary>The server has sent new data of this client's player.</summary>
     public void UpdatePlayerUI(IngameMsgPackGen.PlayerData data)
     {
         playerStatus.OnStatusUpdate(data);
@@ -63,7 +63,7 @@ public partial class InGameTop
         if (player.chara != null) ui_stampList.UpdateUI(!wasStampReady, player.chara.isWeakness, player.isDead, player.chara.isAnger);
     }
 
-    /// <summary>Everything as before the first notice.</summary>
+    /// <summary>Resets the controls to their state before the first notice.</summary>
     private void InitUI(IngameMsgPackGen.PlayerData data)
     {
         (noticeCoopOpenTween, noticeCoopCloseTween) = FindGroups(go_NoticeCoopTween);

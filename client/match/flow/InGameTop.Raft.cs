@@ -8,7 +8,7 @@ public partial class InGameTop
     /// <summary>How many weather events hide the gauge.</summary>
     private int invisibleCount;
 
-    /// <summary>The raft's last damage is the work of the player of this client.</summary>
+    /// <summary>True when the player of this client did the raft's last damage.</summary>
     private bool isAttackShip;
 
     private CanvasItem repairDirectionCanvasItem;
@@ -62,7 +62,7 @@ public partial class InGameTop
         isAttackShip = false;
     }
 
-    /// <summary>At once: the server tells all others the new rate a little later.</summary>
+    /// <summary>Shows the points at once. The server sends the new rate a little later.</summary>
     private void ShowRepairPoints(int points)
     {
         var raft = FacilityManager.instance.GetFacilityObject(FacilityType.Raft);

@@ -1,6 +1,6 @@
 namespace Game;
 
-// The HUD goes; the match below it stays for the result screens.
+// Closes the HUD. The match below it stays for the result screens.
 public partial class InGameTop
 {
     private EventReceiver onItemUpdate, onUseCapsule;

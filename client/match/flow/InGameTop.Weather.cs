@@ -48,7 +48,7 @@ public partial class InGameTop
         UpdateCompass();
     }
 
-    /// <summary>Marks and what they point to go together in pairs.</summary>
+    /// <summary>Gives each target a mark.</summary>
     public void UpdateCompass()
     {
         var match = InGameManager.instance;
@@ -80,7 +80,7 @@ public partial class InGameTop
         EndNoticeGlobalEvent(info);
     }
 
-    /// <param name="isAdded">There is one more thing to point to.</param>
+    /// <param name="isAdded">True when a target was added, false when one was removed.</param>
     private void OnUpdateCompass(bool isAdded)
     {
         if (isAdded && GetTemplate("Compass") is var template && template != null && Copy(template, rt_CompassRoot).Get<Compass>() is var mark && mark != null)

@@ -1,6 +1,6 @@
 namespace Game;
 
-// What the template sets.
+// The widgets that the template sets.
 public partial class InGameTop
 {
     [Saved] public PlayerStatus playerStatus;
@@ -17,7 +17,7 @@ public partial class InGameTop
     [Saved] public Color psychopathColor = Color.Red, psychopathTextColor = Color.Red;
     [Saved] public Color[] noticePlayerTypeColors = [Color.White, Color.Red], noticePlayerTypeBGColors = [Color.White, Color.Red];
 
-    /// <summary>The others are still loading.</summary>
+    /// <summary>Shown while other players are still loading.</summary>
     [Saved] public SceneObject go_LoadingWait;
 
     // Controls of those who play, and of those who are dead or aboard
@@ -40,7 +40,7 @@ public partial class InGameTop
     [Saved] public DynamicList scoreList;
     [Saved] public CanvasGroup scoreListCanvasGroup;
 
-    /// <summary>All that follows, which goes when the players have escaped.</summary>
+    /// <summary>The parent of all the notices below. It disappears when the players have escaped.</summary>
     [Saved] public SceneObject go_NotifyGroup;
 
     [Saved] public NoticeGlobalEvent tw_NoticeGlobalEventTween;

@@ -14,7 +14,7 @@ public partial class InGameTop : Page, GimmickManager.IEventReceiver, IComparer<
     /// <summary>Loads assets while the match runs.</summary>
     public AssetLoader loader { get; private set; }
 
-    /// <summary>Can be seen, and the player with it.</summary>
+    /// <summary>True once the page and the player are visible.</summary>
     public bool isPageStart { get; set; }
 
     /// <summary>The room knows that this client is ready.</summary>

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Puts players where they are to be; while that is held back, it remembers who is to go where.</summary>
+/// <summary>Moves players to new places at once. While warps are held back, it collects them.</summary>
 public class PlayerWarpWorker : Singleton<PlayerWarpWorker>
 {
     private readonly List<WarpRequest> warpRequests = new(4);

@@ -28,7 +28,7 @@ public partial class AccessIcon : Component
     /// <summary>Shows the button within the distance and beyond it, in its time, the guide.</summary>
     public void UpdateAccessIconShowState(Vector3 position, float distance) => UpdateAccessIconShowState(position, distance, showColor);
 
-    /// <param name="color">Of the button.</param>
+    /// <param name="color">The colour of the button.</param>
     public void UpdateAccessIconShowState(Vector3 position, float distance, Color color)
     {
         if (distance <= 0 || !PlayerManager.isValid || PlayerManager.instance.selfPlayer is not { } player) return;
@@ -38,7 +38,7 @@ public partial class AccessIcon : Component
         if (isNear) SetColor(color);
     }
 
-    /// <summary>Nothing here is of use any more.</summary>
+    /// <summary>Hides the icon for good.</summary>
     public void Hide()
     {
         SetShow(false);

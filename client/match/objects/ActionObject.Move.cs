@@ -10,7 +10,7 @@ public partial class ActionObject
     protected RotationSmooth rotationSmooth;
     private Transform _hudTrans;
 
-    /// <summary>Gathered for the next physics step, then zero again.</summary>
+    /// <summary>The velocity for the next physics step, which sets it back to zero.</summary>
     public Vector3 _velocity { get; set; }
 
     public Vector3 _position
@@ -23,7 +23,7 @@ public partial class ActionObject
         }
     }
 
-    /// <summary>As it is. Setting it ends a turn under way.</summary>
+    /// <summary>The rotation at this moment. Setting it ends a running turn.</summary>
     public Quaternion _rotationOrigin
     {
         get => _rigidbody != null ? _rigidbody.Rotation : _transform.Rotation;
@@ -34,7 +34,7 @@ public partial class ActionObject
         }
     }
 
-    /// <summary>As it is to be: where a turn under way leads.</summary>
+    /// <summary>The final rotation: that at the end of a running turn. Otherwise the same as <see cref="_rotationOrigin"/>.</summary>
     public Quaternion _rotation
     {
         get => rotationSmooth.enabled ? rotationSmooth.rotation : _rotationOrigin;
@@ -65,7 +65,7 @@ public partial class ActionObject
         set => _hudTrans = value;
     }
 
-    /// <summary>Turns there little by little.</summary>
+    /// <summary>Turns to this rotation little by little.</summary>
     public virtual void SetRotationSmooth(Quaternion rotation)
     {
         if (!IsSame(_rotation, rotation)) rotationSmooth = new RotationSmooth { enabled = true, rotation = rotation };
@@ -121,7 +121,7 @@ public partial class ActionObject
 
     private static bool IsSame(Quaternion a, Quaternion b) => MathF.Abs(Quaternion.Dot(a, b)) > sameRotation;
 
-    /// <summary>A turn under way.</summary>
+    /// <summary>A running turn.</summary>
     protected struct RotationSmooth
     {
         public bool enabled;

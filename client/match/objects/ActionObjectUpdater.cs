@@ -40,7 +40,7 @@ public class ActionObjectUpdater : ComponentSingleton<ActionObjectUpdater>
             }
             catch (Exception exception)
             {
-                // The others go on.
+                // An object that throws doesn't stop the others.
                 Log.Exception(exception, actionObject as EngineObject);
             }
         }

@@ -26,7 +26,7 @@ public partial class CharacterObject
             changeLayerActionID = actionID;
         }
 
-        /// <summary>Another action has begun.</summary>
+        /// <summary>Called when another action begins.</summary>
         public void Reset(int actionID)
         {
             if (actionID == changeLayerActionID || !isChanged) return;

@@ -4,13 +4,13 @@ namespace Game;
 // after the next one is due, so it is always on its way and never has to stop and wait.
 public partial class CharacterObject
 {
-    // Between two notices
+    // Seconds between two notices
     private const float shortestInterval = 0.1f, longestInterval = 2 * shortestInterval;
 
-    // How long it goes on when a notice doesn't come
+    // How many seconds the character goes on when a notice doesn't come
     private const float longestGlide = 0.3f;
 
-    // Nearer than this is there.
+    // At this distance the character has arrived.
     private const float arrivedDistance = 0.1f;
 
     private MoveVelocitySync moveVelocitySync;
@@ -72,7 +72,7 @@ public partial class CharacterObject
         _velocity = Vector3.Zero;
     }
 
-    /// <summary>Where a character is to be.</summary>
+    /// <summary>The place that a character moves to.</summary>
     private struct MoveVelocitySync
     {
         public Vector3 targetPos;

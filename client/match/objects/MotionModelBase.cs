@@ -20,7 +20,7 @@ public abstract class MotionModelBase : Component, IProceduralEventProcessor
     /// <summary>The layers whose events count; null for the base layer alone.</summary>
     protected virtual int[] eventLayer => null;
 
-    /// <summary>Looks over the model. Again, when the object shows another one.</summary>
+    /// <summary>Finds the parts of the model. Called again when the object shows another model.</summary>
     public virtual void Initialize(AnimEventData animEventData)
     {
         animator = GetInChildren<Animator>();

@@ -2,7 +2,7 @@ namespace Quoll.BehaviorTree;
 
 public partial class Behavior
 {
-    /// <summary>Where a node stands. That of the root also stands for none.</summary>
+    /// <summary>The place of a node. The root's place also means "none".</summary>
     private readonly record struct RelationInfo(int threadIndex, int taskIndex)
     {
         public bool isNone => this == default;
@@ -57,17 +57,17 @@ public partial class Behavior
         public bool isActive;
         public readonly List<Task> tasks = new();
 
-        /// <summary>The node that waits for it.</summary>
+        /// <summary>The node that waits for this thread.</summary>
         public RelationInfo parentThreadInfo;
 
         public int activeTaskIndex; // -1: none
 
         public bool isLowPriorityThread;
 
-        /// <summary>Of low priority, and with nothing to do so far.</summary>
+        /// <summary>True for a thread of low priority that has found nothing to do so far.</summary>
         public bool isActionWait;
 
-        /// <summary>Threads that it waits for.</summary>
+        /// <summary>The threads that this one waits for.</summary>
         public readonly EquatableValueList<int> childActiveThreadIndexs = new();
 
         public Task activeTask => activeTaskIndex < 0 ? null : tasks.datas[activeTaskIndex];

@@ -3,7 +3,7 @@ namespace Quoll.BehaviorTree;
 // How a thread gets from node to node.
 public partial class Behavior
 {
-    // More would be a tree that runs in a circle without ever waiting.
+    // A tree that needs more steps in one frame runs in a circle.
     private const int mostSteps = 1000;
 
     private enum Step { GoOn, Back, Wait }

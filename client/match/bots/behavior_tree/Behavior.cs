@@ -26,7 +26,7 @@ public partial class Behavior : AssetLoader
     /// <summary>Shared with all who run the same tree.</summary>
     public BehaviorTreeData behaviorTreeData { get; set; }
 
-    /// <summary>What the node before the latest step came to when its own work ended.</summary>
+    /// <summary>The result of the previous node's own work.</summary>
     public TaskResult resultOnEnd { get; set; }
 
     public IEnumerator LoadAndInitialize(AssetPath path)

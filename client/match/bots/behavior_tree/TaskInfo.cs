@@ -18,7 +18,7 @@ public struct TaskInfo
     /// <summary>Asked when a child has ended: Failed ends the node as well.</summary>
     public ChildEndCallback onChildEnd;
 
-    /// <summary>What the node itself comes to when a child has ended.</summary>
+    /// <summary>The result of the node itself when a child has ended.</summary>
     public ChildEndCallback onChildEndResult;
 
     public TaskCallback onBegin;

@@ -18,7 +18,7 @@ public abstract partial class PlayerTaskBase
         if (isAlone && IsBadlyHurt(bot)) return false;
         int most = CountChasers(bot, place);
         if (most == 0 || !IsChaseAttach(bot, id, place, most)) return false;
-        // It says whom it is after.
+        // The bot names the player it chases.
         if (isAlone)
         {
             var data = PlayerManager.instance.GetPlayer(id).data;

@@ -2,7 +2,7 @@ using BotState = Game.BotController.BotState;
 
 namespace Game;
 
-// Down, dead, in flight, or cornered.
+// What a bot does when it is down, dead, fleeing or cornered.
 public abstract partial class PlayerTaskBase
 {
     public static bool IsBeginWeakness(BotPlayerObject bot) => IsBeginWalk(bot) && bot.isWeakness;
@@ -51,7 +51,7 @@ public abstract partial class PlayerTaskBase
         return true;
     }
 
-    /// <summary>Towards a place, the longer the nearer it is.</summary>
+    /// <summary>Points towards a place. The nearer the place, the longer the vector.</summary>
     private static Vector3 PushOf(BotPlayerObject bot, Vector3 place, float range)
     {
         var way = place - bot._position;

@@ -16,7 +16,7 @@ public partial class CraftGauge : Component
         fillStep = Run(Fill(seconds, receiver));
     }
 
-    /// <summary>Nothing is told then.</summary>
+    /// <summary>Ends the filling without an event.</summary>
     public void Stop()
     {
         if (fillStep is not null) fillStep.Stop();

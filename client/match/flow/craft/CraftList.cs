@@ -43,7 +43,7 @@ public sealed class CraftList : Singleton<CraftList>
         for (int i = 0; i < Inventory.itemSlotMax; i++)
             if (ItemManager.instance.GetItem(i) is { empty: false } item) tempDictionary.Add(item.id, tempDictionary[item.id] + item.num, overwrite: true);
 
-        // What one material takes is not there for the next.
+        // Items that count for one material are not counted again for the next.
         var found = Craftable.True;
         for (int i = 0; i < CraftContainer.Access.materialItemIdCount; i++)
         {

@@ -8,7 +8,7 @@ public partial class CraftListElement : DynamicElementBase
     [Saved] public CraftMaterial[] materials = [];
     [Saved] public ImageEx selectFrame;
 
-    /// <summary>One of them is seen: for all, for the psychopath alone, or for taking things apart.</summary>
+    /// <summary>Only one of these shows: for recipes of everybody, of the psychopath alone, or for taking things apart.</summary>
     [Saved] public ImageEx bg, psychopassBG, disassemblyBG;
 
     [Saved] public Color craftableColor = Color.White, otherColor = Color.White;

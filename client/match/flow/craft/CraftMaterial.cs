@@ -13,7 +13,7 @@ public partial class CraftMaterial : Component
     [Saved] public Color foundMark = Color.White, missingMark = Color.White;
     [Saved] public Color foundName = Color.White, foundNum = Color.White, missingText = Color.White;
 
-    /// <summary>For the name.</summary>
+    /// <summary>The greatest width of the name.</summary>
     [Saved] public float room;
 
     public void Initialize(int itemId, int num, bool isFound)

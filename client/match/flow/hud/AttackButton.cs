@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Uses what the player holds: at once when it is pressed, and on when it is let go.</summary>
+/// <summary>Uses the item in the player's hand. It tells both press and release, because some items work while held.</summary>
 public partial class AttackButton : ButtonEx
 {
     private bool isHeld;

@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>At the edge of the screen, in the direction of something important out of sight.</summary>
+/// <summary>A mark at the edge of the screen, in the direction of something important out of sight.</summary>
 public partial class Compass : Component
 {
-    /// <summary>Points there.</summary>
+    /// <summary>The arrow of the mark.</summary>
     [Saved] public Image img_CompassDirection;
 
     /// <summary>One for each <see cref="CompassChecker.CompassType"/>.</summary>
@@ -25,7 +25,7 @@ public partial class Compass : Component
         else Hide();
     }
 
-    /// <summary>Moves to where it belongs now. False when it has nothing to say.</summary>
+    /// <summary>Moves the mark to its place for this frame. False when there is nothing to show.</summary>
     public bool UpdateUI()
     {
         if (!IsWanted() || info.transform == null || PlayerManager.instance.selfPlayer is not { } player || player.chara == null) return false;

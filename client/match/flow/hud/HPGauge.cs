@@ -36,7 +36,7 @@ public partial class HPGauge : Component
         }
         imp_GaugeBG.progress = now / max;
         if (!isAlwaysVisible) targetTweenGroup.ResetTweens();
-        // The eyes of a sniper
+        // Snipers see the health of everybody.
         if (!isCharacter || TutorialSetup.isValid || PlayerManager.selfStartJob != AvatarJobType.Sniper) return;
         foreach (var image in (Image[])[img_Gauge, img_Back, img_GaugeCover]) UIManager.instance.ShowThroughSmoke(image);
     }
@@ -45,7 +45,7 @@ public partial class HPGauge : Component
     public void UpdateGauge(float now, float damage) => Draw(now, now + damage);
     public void UpdateGauge(float now) => Draw(now, this.now);
 
-    /// <summary>Without showing it.</summary>
+    /// <summary>Sets the values without showing the gauge.</summary>
     public void UpdateGaugeParam(float now, float max) => (this.now, this.max) = (now, max);
 
     /// <summary>Trees carry it higher than the other gimmicks.</summary>

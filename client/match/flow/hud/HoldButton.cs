@@ -21,7 +21,7 @@ public partial class HoldButton : LongDownableButton
         base.OnPointerUp(data);
     }
 
-    /// <summary>All has been said when it was pressed.</summary>
+    /// <summary>The press has sent the event already.</summary>
     public override void OnPointerClick(PointerData data) => hold = false;
 
     protected override void OnLateFrame()

@@ -5,7 +5,7 @@ public static class LoopTweens
 {
     public static bool IsLooping(this TweenGroup group) => group.tweenArray is [{ active: true }, ..];
 
-    /// <summary>Starts or ends it; a group that does so already goes on.</summary>
+    /// <summary>Starts or ends the loop. A loop that already runs is not restarted.</summary>
     public static void Loop(this TweenGroup group, bool isOn)
     {
         if (group.tweenArray is not [var first, ..] || first.active == isOn) return;

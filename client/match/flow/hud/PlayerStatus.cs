@@ -20,7 +20,7 @@ public partial class PlayerStatus : Component
     [Saved] public Image img_Role;
     [Saved] public Sprite drifterIcon, psychopathIcon;
 
-    /// <summary>What ails the player: icon and word.</summary>
+    /// <summary>Icon and word for the player's condition, such as poison.</summary>
     [Saved] public SceneObject go_Status;
     [Saved] public Image img_Status;
     [Saved] public TextEx txt_StatusText;

@@ -57,7 +57,7 @@ public partial class RepairDirection : Component
         return new Vector2(local.X, local.Y);
     }
 
-    /// <summary>An icon on its way, in a bow to one side or the other.</summary>
+    /// <summary>An icon on its way. It flies in a curve to one side or the other.</summary>
     public struct DirectionIcon
     {
         private const float DirectionTime = 0.5f;

@@ -19,7 +19,7 @@ public sealed partial class InGameHelpRewardDirection : Page
     [Saved] public TextEx txt_Title, txt_CapsuleDetail;
     [Saved] public CharaDetail cmp_CharaDetail;
 
-    /// <summary>Come when the draw is over.</summary>
+    /// <summary>Appears when the draw is over.</summary>
     [Saved] public SceneObject go_End;
 
     private readonly EquatableValueList<int> rewardIDs = new();
@@ -121,7 +121,7 @@ public sealed partial class InGameHelpRewardDirection : Page
         go_End.ActiveSelf = true;
     }
 
-    /// <summary>What he can do stands beside him, where there is more room.</summary>
+    /// <summary>The character's abilities stand beside him, where there is more room.</summary>
     private void ShowCharacter()
     {
         var item = (UITransform)items[finalFocusIndex].Transform;

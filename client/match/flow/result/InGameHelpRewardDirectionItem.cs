@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>One of the things that the draw can end on: a capsule, or a live character.</summary>
+/// <summary>One possible result of the draw: a capsule, or a live character.</summary>
 public sealed partial class InGameHelpRewardDirectionItem : Component
 {
     [Saved] public CapsuleIcon com_CapsuleIcon;

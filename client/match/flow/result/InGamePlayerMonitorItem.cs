@@ -64,7 +64,7 @@ public partial class InGamePlayerMonitorItem : Component
 
     public void HideMVPFx() => mvpFx.Owner.ActiveSelf = false;
 
-    // What belongs to a mark lies below it.
+    // The icon and text of a mark are its children, so they hide with it.
     private static void Mark(Graphic mark, bool isShown) => mark.Owner.ActiveSelf = isShown;
 
     private void Load(AssetLoader loader, MonitorPlayerData data)

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What one player has got his score for.</summary>
+/// <summary>Lists what one player has earned his score with.</summary>
 public partial class InGameResultDetail : Page
 {
     /// <summary>The tween by which a row appears.</summary>

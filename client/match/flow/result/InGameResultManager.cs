@@ -54,7 +54,7 @@ public partial class InGameResultManager : ComponentSingleton<InGameResultManage
         return false;
     });
 
-    /// <summary>What the stage that is shown now has earned.</summary>
+    /// <summary>The experience of the reward step that is shown now.</summary>
     public long GetNowResultExp() =>
         adsWatchData.isShowRewardUp2 ? reward.adsRewardUpUpExp : adsWatchData.isShowRewardUp ? reward.adsRewardUpExp : reward.normalRewardExp;
 

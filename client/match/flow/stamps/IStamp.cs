@@ -46,7 +46,7 @@ public interface IStampManagerEventReceiver
     void OnStampDisabled();
 }
 
-/// <summary>What shows a stamp.</summary>
+/// <summary>Shows one stamp.</summary>
 public interface IStampObject
 {
     void Initialize(IStamp stamp, AssetLoader loader, string buttonEventName, int buttonEventId);

@@ -9,7 +9,7 @@ public partial class StampLook : Component
     /// <summary>Null for buttons, which are all of one width.</summary>
     [Saved] public UITransform bubble;
 
-    /// <summary>Beside the text.</summary>
+    /// <summary>The space beside the text.</summary>
     [Saved] public float room;
 
     private string shown;

@@ -102,7 +102,7 @@ public partial class BulletManager : ComponentSingleton<BulletManager>
         bullet.Owner.Layer = shooter is PlayerObject ? playerBulletLayer : otherBulletLayer;
     }
 
-    /// <summary>One that has flown as this kind before, if there is one.</summary>
+    /// <summary>Takes a waiting bullet, if possible one that has shown this kind before.</summary>
     private BulletObject Take(BulletData data)
     {
         for (int i = bulletPool.count - 1; i >= 0; i--)

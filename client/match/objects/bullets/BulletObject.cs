@@ -10,7 +10,7 @@ public partial class BulletObject : Component
 
     public int uniqID { get; private set; }
 
-    /// <summary>Who shot.</summary>
+    /// <summary>The id of the shooter.</summary>
     public int userID { get; private set; }
 
     /// <summary>Seconds since the shot.</summary>

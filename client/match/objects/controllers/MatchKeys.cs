@@ -40,7 +40,7 @@ public static partial class MatchKeys
 
     public static Key Get(MatchAction action) => keys[(int)action];
 
-    /// <summary>As it stands on the key, or "" for an action without one.</summary>
+    /// <summary>The name on the key; "" for an action without a key.</summary>
     public static string GetName(MatchAction action) => Get(action) switch
     {
         Key.None => "",

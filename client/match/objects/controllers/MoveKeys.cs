@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>The keys that walk. They work as long as a finger could drag over the area that they sit on.</summary>
 public partial class MoveKeys : KeyTouch
 {
-    // In fractions of the area, where nothing else lies
+    // A place in the area that no other control covers, in fractions of its size
     private static readonly Vector2 free = new(0.25f, 0.4f);
 
     private bool isHeld;

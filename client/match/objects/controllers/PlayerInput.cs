@@ -15,10 +15,10 @@ public partial class PlayerInput : ComponentSingleton<PlayerInput>
 
     private MoveKeys keys;
 
-    /// <summary>Somebody drags or holds a key.</summary>
+    /// <summary>True while the player drags the stick or holds a walking key.</summary>
     public bool isMoveStart { get; private set; }
 
-    /// <summary>It is a finger, not a key.</summary>
+    /// <summary>True when the player drags, false when he uses keys.</summary>
     public bool isDragged { get; private set; }
 
     /// <summary>Where the drag was first seen, in pixels.</summary>

@@ -26,7 +26,7 @@ public partial class SelfController : PlayerController, IEventColliderProcessor,
         if (InitInput()) playerObject.SetOnDeadCallback(OnDead);
     }
 
-    /// <summary>Connects with what gives orders; false when there is nothing.</summary>
+    /// <summary>Connects the controller with the player's input; false when there is none.</summary>
     public virtual bool InitInput()
     {
         if (!PlayerInput.isValid) return false;

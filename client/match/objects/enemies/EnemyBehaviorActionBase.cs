@@ -69,7 +69,7 @@ public class EnemyBehaviorActionBase(EnemyModelBase self)
 
     public virtual bool IsAttackRange() => GetColliderDistance() >= self.toTargetVec.Length();
 
-    /// <summary>How far it reaches.</summary>
+    /// <summary>How far the enemy's attack reaches.</summary>
     public virtual float GetColliderDistance() => self._collider is SphereCollider sphere ? sphere.Radius : self._collider.Bounds.Size.Length();
 
     public virtual bool DamageStart()
@@ -91,7 +91,7 @@ public class EnemyBehaviorActionBase(EnemyModelBase self)
         return true;
     }
 
-    /// <summary>By its way over the ground, or straight on where none is known. False when it can't get there.</summary>
+    /// <summary>Sends the enemy along a path, or straight on where none is known. False when it can't get there.</summary>
     protected bool GoTo(Vector3 place, EnemyModelBase.AgentMoveState state)
     {
         if (self.isValidAgent) return self.AgentMove(place, state);

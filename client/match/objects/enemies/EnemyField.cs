@@ -72,7 +72,7 @@ public partial class EnemyField : Component
 
     public void OnEndGenerated() => isGeneratedEnemy = true;
 
-    /// <summary>Any of the points between which its enemies wander.</summary>
+    /// <summary>A random one of the points between which the enemies wander.</summary>
     public Transform GetMovePoint() => fieldMovePoints.Length == 0 ? null : fieldMovePoints[RandomNumbers.Range(0, fieldMovePoints.Length)];
 
     /// <summary>Gives an enemy a watched area of its own that goes with it.</summary>

@@ -72,7 +72,7 @@ public partial class EnemyManager : ComponentSingleton<EnemyManager>
     public bool IsCtrolEnemy(int uniqId) => controllEnemyUniqID.Contains(uniqId);
     public List<EnemyField> GetAllEnemyFields() => enemyFieldList;
 
-    // What the server says
+    // Notices of the server
 
     public void RecvGenerateEnemy(InGameManager.RecvGenerateEnemyData data)
     {
@@ -82,7 +82,7 @@ public partial class EnemyManager : ComponentSingleton<EnemyManager>
         field.SetupEnemy(data.enemyInfo);
     }
 
-    /// <summary>These enemies are this client's to move, and no others.</summary>
+    /// <summary>From now on this client moves exactly these enemies.</summary>
     public void RecvControllEnemy(InGameManager.RecvControllEnemyData data)
     {
         controllEnemyUniqID.Clear();

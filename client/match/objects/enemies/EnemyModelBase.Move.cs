@@ -2,7 +2,7 @@ namespace Game;
 
 public partial class EnemyModelBase
 {
-    // Speeds in the tables are ways in a thirtieth of a second.
+    // Speeds in the tables are distances in a thirtieth of a second.
     private const float stepsPerSecond = 30;
 
     private const float NOT_ON_NAVMESH_UPDATE_INTERVAL = 5;
@@ -13,7 +13,7 @@ public partial class EnemyModelBase
     // A way is looked for again only when its end has moved by so much.
     private const float samePlace = 0.3f;
 
-    // Seconds; then the answer is not coming.
+    // After so many seconds the enemy no longer waits for the answer.
     private const float longestWait = 1;
 
     /// <summary>How and how often the ground around it is measured.</summary>
@@ -53,7 +53,7 @@ public partial class EnemyModelBase
         return true;
     }
 
-    /// <param name="step">As far as it goes in a thirtieth of a second.</param>
+    /// <param name="step">The distance in a thirtieth of a second.</param>
     public void Move(Vector3 step)
     {
         _position += step with { Y = 0 } * (stepsPerSecond * Time.Delta);

@@ -37,7 +37,7 @@ public partial class EnemyModelBase : CharacterObject
     public EnemyStatus status { get; private set; }
     public EnemyBehaviorActionBase behaviorAction { get; protected set; }
 
-    /// <summary>Its place in the order of its field; -1 before it has one.</summary>
+    /// <summary>The enemy's index in its field; -1 before it has one.</summary>
     public int fieldEnemyIndex { get; private set; } = -1;
 
     public NoticeAreaIn personalObserveArea { get; private set; }
@@ -164,7 +164,7 @@ public partial class EnemyModelBase : CharacterObject
     /// <summary>Called by events of its motions.</summary>
     public void OnCallDeadMotion() => playDeadMotion = true;
 
-    /// <summary>Unless it is playing.</summary>
+    /// <summary>Plays the motion unless it is already playing.</summary>
     public void PlayOnce(int motionHash)
     {
         if (!IsPlayingMotion(motionHash, 0)) PlayMotion(motionHash, fadeTime, 0);

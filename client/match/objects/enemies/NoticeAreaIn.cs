@@ -10,7 +10,7 @@ public partial class NoticeAreaIn : Component
 
     public NoticeCallback noticeCallback;
 
-    /// <summary>Who fails it is not seen.</summary>
+    /// <summary>Characters that fail this condition are not noticed.</summary>
     public Predicate<CharacterObject> noticeConditionCallback;
 
     private Collider defaultCollider;

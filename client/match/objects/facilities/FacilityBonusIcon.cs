@@ -15,7 +15,7 @@ public partial class FacilityBonusIcon : Component
         TextureUtility.LoadIcon(loader, iconId, Show);
     }
 
-    // One asked for earlier may still arrive.
+    // The icon of an earlier item may still arrive.
     private void Show(ImageEx.SpriteData sprite, int id)
     {
         if (img_ItemIcon == null || id != imgID || sprite.sprite == null) return;

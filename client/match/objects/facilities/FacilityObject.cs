@@ -34,7 +34,7 @@ public partial class FacilityObject : ActionObject
     public FacilityType type { get; private set; } = FacilityType.Raft;
     public BonusInfo bonusInfo { get; } = new();
 
-    /// <summary>The road to the server and back.</summary>
+    /// <summary>Sends requests about this facility and receives its notices.</summary>
     public FacilityPacketHandler handler { get; private set; }
 
     /// <summary>The gimmick that stands for this facility; 0 for none.</summary>

@@ -18,7 +18,7 @@ public partial class Gimmick
         effect.Transform.Rotation = Rotation3.Look(toHitter with { Y = 0 });
     }
 
-    /// <summary>Says farewell with effect and sound, then removes the object.</summary>
+    /// <summary>Plays the final effect and sound, then removes the object.</summary>
     public virtual void Destroy(bool isTimeOver)
     {
         if (gimmickObject == null) return;

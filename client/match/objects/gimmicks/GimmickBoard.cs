@@ -1,4 +1,4 @@
 namespace Game;
 
-/// <summary>A gimmick that is nothing but a board to look at.</summary>
+/// <summary>A gimmick that only shows a picture.</summary>
 public class GimmickBoard : GimmickObject;

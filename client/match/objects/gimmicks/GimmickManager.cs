@@ -10,7 +10,7 @@ public partial class GimmickManager : ComponentSingleton<GimmickManager>, IPrere
 
     private readonly IntKeyDictionary<Gimmick> gimmicks = new();
 
-    /// <summary>What walkers on their way home don't mind.</summary>
+    /// <summary>Obstacles that walkers ignore on their way home.</summary>
     private readonly List<NavigationModifier> comListIgnoreNavReturnHome = new();
 
     /// <summary>Hears of every gimmick that comes, changes or goes.</summary>

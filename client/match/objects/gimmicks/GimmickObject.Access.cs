@@ -55,12 +55,12 @@ public partial class GimmickObject
         (point.assigned, point.assignUser) = (false, 0);
         var trigger = point.transform != null ? point.transform.GetInChildren<Collider>() : null;
         if (trigger == null) return;
-        // A player who still stands there enters again.
+        // Switching the trigger off and on lets a player who still stands there enter again.
         trigger.Enabled = false;
         trigger.Enabled = true;
     }
 
-    /// <summary>What the server has given away needs no asking any more.</summary>
+    /// <summary>Forgets the requests for points that the server has given away.</summary>
     public void ApplyAccessInfo()
     {
         foreach (ref var point in accessPoints.AsSpan())

@@ -5,11 +5,11 @@ public partial class GimmickObject
 {
     private const float shudderSeconds = 0.45f, shudderAngle = 5, shudderSpeed = 34;
 
-    /// <summary>The farewell, for which the object waits.</summary>
+    /// <summary>The final effect. The object stays until it has ended.</summary>
     [Saved] public ParticleSystem waitDestroyParticle;
     [Saved] public EffectCtrl waitDestroyFx;
 
-    /// <summary>What gives way: the model, not the body.</summary>
+    /// <summary>The part that leans when it is hit: the model, not the colliders.</summary>
     [Saved] public Transform shudderRoot;
 
     private bool requestedDestroy;

@@ -77,7 +77,7 @@ public partial class GimmickObject : ActionObject, IOnWillRenderEventReceiver
     {
         if (hpGauge == null) return;
         hudTrans.Owner.ActiveSelf = true;
-        // A step towards the camera, out of leaves and stone
+        // Moves the gauges a step towards the camera, so that leaves and stone don't cover them
         if (RenderManager.isValid) hudTrans.LocalPosition = hudPlace - Vector3.Transform(RenderManager.instance.mainCameraTransform.Forward, Quaternion.Conjugate(_transform.Rotation));
         hpGauge.UpdateGauge(gimmick.endurance, damage);
     }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Snaps at who touches it.</summary>
+/// <summary>A trap that catches the player who touches it.</summary>
 public class TrapGimmick(int id, GimmickObject gimmickObject, GimmickContainer.Access row) : Gimmick(id, gimmickObject, row)
 {
     public override AccessParameter accessParameter => emptyAccessParameter;

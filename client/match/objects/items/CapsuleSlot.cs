@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A place for one kind of capsule.</summary>
+/// <summary>A slot for one kind of capsule.</summary>
 public class CapsuleSlot
 {
     public int id;

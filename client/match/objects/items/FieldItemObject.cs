@@ -5,7 +5,7 @@ public partial class FieldItemObject : MotionModelBase
 {
     public const float accessDistance = 2;
 
-    // That of the icon, and for whose specialty
+    // Colour of the icon, and the trade that is good with the item
     private Color color;
     private int colorOfModel;
 

@@ -19,7 +19,7 @@ public class Inventory
         for (int i = 0; i < capsuleSlotMax; i++) capsuleSlots[i] = new CapsuleSlot();
     }
 
-    /// <summary>Only so many item slots count.</summary>
+    /// <summary>The number of item slots that the player may fill.</summary>
     public int inventoryMax { get; protected set; } = 3;
 
     public bool isFullSlot => ItemCount >= inventoryMax;

@@ -61,7 +61,7 @@ public partial class ItemManager
         if (fieldItems.TryGetValue(uniqid, out var item, withRemove: true)) Keep(item);
     }
 
-    /// <summary>Of an item on the ground.</summary>
+    /// <summary>The type of an item on the ground.</summary>
     public ItemType GetItemType(int uniqid)
     {
         var item = GetFieldItem(uniqid);

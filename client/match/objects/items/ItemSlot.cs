@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A place for one kind of item.</summary>
+/// <summary>A slot for one kind of item.</summary>
 public class ItemSlot
 {
     public int id;

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>The ring under a downed player: it empties over the time in which somebody can still come to the rescue.</summary>
 public partial class DeadGauge : Component
 {
-    // Towards the camera, out of the model
+    // How far the gauge is pulled towards the camera, out of the model
     private const float pull = 1;
 
     // As near as somebody has to come to help
@@ -81,7 +81,7 @@ public partial class DeadGauge : Component
         UpdateRescueButton();
     }
 
-    /// <summary>For the player of this client, unless he lies there himself.</summary>
+    /// <summary>Shows the rescue button to the player of this client, unless he is the one who is down.</summary>
     private void UpdateRescueButton()
     {
         if (rescue == null) return;

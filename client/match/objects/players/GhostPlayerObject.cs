@@ -9,7 +9,7 @@ public class GhostPlayerObject : PlayerObject
 
     public override void UpdatePlayerData(IngameMsgPackGen.PlayerData data, bool isInit) { }
 
-    /// <summary>It goes away after one motion.</summary>
+    /// <summary>Makes the ghost disappear after one motion.</summary>
     public void SetDeathAttackModel() => isDeathAttackModel = true;
 
     protected override void OnEndMotion(int layerIndex)

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Over another player: the name, the job, and the capsules at work.</summary>
+/// <summary>The plate over a player: name, job, and active capsules.</summary>
 public partial class NamePlate : Component
 {
     [Saved] public TextEx userName;
@@ -17,7 +17,7 @@ public partial class NamePlate : Component
 
     private bool hideCapsule = true, hideHelpCapsule = true, isRaised;
 
-    // Players know who they are themselves.
+    // The player of this client sees no name over his own head.
     private bool isOwn;
 
     public void Initialize(int userId)
@@ -33,7 +33,7 @@ public partial class NamePlate : Component
         HideCapsule(isHelp: true);
     }
 
-    /// <summary>Another name, as while the player is disguised.</summary>
+    /// <summary>Shows another name, for example while the player is disguised.</summary>
     public void Initialize(string name, Color color)
     {
         SetName(name);

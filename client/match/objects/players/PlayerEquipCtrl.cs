@@ -107,10 +107,10 @@ public partial class PlayerEquipCtrl : Component
             return;
         }
         attachModel = made;
-        // As large as it is, whatever the size of the hand
+        // Keeps the weapon's own size, whatever the scale of the hand
         made.Transform.LocalPosition = Vector3.Zero;
         made.Transform.LocalScale = Vector3.One / attach.WorldScale;
-        // The same model lies on the ground, where it is felt. In the hand it isn't.
+        // The same model lies on the ground, where its colliders are needed. In the hand they are not.
         foreach (var collider in Colliders(made)) collider.Enabled = false;
         made.GetAllInChildren(attachModelRenderers, inactiveToo: true);
         foreach (var renderer in attachModelRenderers) defaultMaterials.Add(renderer.SharedMaterials);

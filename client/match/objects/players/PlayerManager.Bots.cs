@@ -112,7 +112,7 @@ public partial class PlayerManager
         return bot != null;
     }
 
-    /// <summary>Whom the others take a player for.</summary>
+    /// <summary>The id of the player as whom the others see this one: another id while he is disguised.</summary>
     private int GetApparentId(int userId) =>
         GetPlayer(userId) is { } player && (player.data.state & (uint)PlayerStateMask.Disguise) != 0 ? player.data.disguise_userid : userId;
 }

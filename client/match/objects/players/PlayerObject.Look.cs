@@ -74,7 +74,7 @@ public partial class PlayerObject
         EndSubAction();
     }
 
-    /// <summary>In the clothes, and on the ground for those who read tracks.</summary>
+    /// <summary>Colours the clothes and the footprints.</summary>
     public void SetPlayerColor(Color color)
     {
         this.color = color;
@@ -96,7 +96,7 @@ public partial class PlayerObject
         else PlayFootPrints();
     }
 
-    /// <summary>After the base has looked over the model that shows now.</summary>
+    /// <summary>Takes over the parts of the new model. The base class must have found them first.</summary>
     private void TakeModel()
     {
         model = animator != null ? animator.Owner : null;

@@ -11,7 +11,7 @@ public partial class PlayerObject
     // Degrees by which somebody who walks along an edge is kept off it.
     private const float edgeTurn = 5;
 
-    // How far back the face of a drop is looked for
+    // How far back the player looks for the face of a drop
     private const float dropFaceDistance = 10;
 
     // A standing player is too heavy to be pushed away.

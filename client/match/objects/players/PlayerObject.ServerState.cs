@@ -112,7 +112,7 @@ public partial class PlayerObject
             InGameManager.instance.RecoverLocalStamp(id, "RecoverRecvStamp", 0);
     }
 
-    // Ready: on the raft, out of sight until it leaves.
+    // Applies the escape state. A player who is ready is on the raft, out of sight until it leaves.
     private void UpdateEscape(IngameMsgPackGen.PlayerData data, bool isLocalUser)
     {
         if (isEscaped) return;

@@ -10,7 +10,7 @@ public partial class PlayerObject : CharacterObject
 
     private static readonly int[] eventLayers = [0, 1];
 
-    /// <summary>That of the player's name, clothes and tracks.</summary>
+    /// <summary>The colour of the player's name, clothes and tracks.</summary>
     public Color color { get; private set; } = Color.White;
 
     public PlayerEquipCtrl equipCtrl;
@@ -21,7 +21,7 @@ public partial class PlayerObject : CharacterObject
     /// <summary>The model stands turned by the settings' angle.</summary>
     public bool adjustModelAngle = true;
 
-    /// <summary>In the smoke that hides players.</summary>
+    /// <summary>True while the player stands in smoke that hides him.</summary>
     public bool inSmoke;
 
     /// <summary>The player's own model, and the one that shows.</summary>

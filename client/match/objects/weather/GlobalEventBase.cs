@@ -37,7 +37,7 @@ public partial class GlobalEventBase : Component
     {
         if (this == null) return;
         if (finished) FinishGlobalEventData();
-        // One that was over before it began has hidden nothing.
+        // An event that ended before it began has hidden nothing.
         if (isStart) ShowRepairGauge(true);
         isStart = false;
         endCallback?.Invoke(eventInfo);
@@ -78,7 +78,7 @@ public partial class GlobalEventBase : Component
 
     protected virtual void OnPostEndEvent() => DestroyNow(Owner);
 
-    /// <summary>Once for each parameter that says so. The page counts.</summary>
+    /// <summary>Called once for each parameter that hides the gauge. The page counts the calls.</summary>
     private void ShowRepairGauge(bool isVisible)
     {
         if (eventInfo is null || owner == null) return;

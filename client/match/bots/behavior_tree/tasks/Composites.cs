@@ -20,7 +20,7 @@ public class Sequence : TaskBase
         childResult == TaskResult.Failed ? TaskResult.Failed : TaskResult.Success;
 }
 
-/// <summary>Runs all its children, whatever they come to.</summary>
+/// <summary>Runs all its children, whatever their results.</summary>
 public class Succession : TaskBase
 {
     public static TaskResult OnChildEnd(Behavior behavior, TaskParameter parameter, TaskResult childResult, int restCount) => TaskResult.Success;

@@ -1,12 +1,12 @@
 namespace Quoll.BehaviorTree.Task;
 
-/// <summary>Succeeds, whatever its child comes to.</summary>
+/// <summary>Succeeds, whatever the result of its child.</summary>
 public class Success : TaskBase
 {
     public static TaskResult OnChildEndResult(Behavior behavior, TaskParameter parameter, TaskResult childResult, int restCount) => TaskResult.Success;
 }
 
-/// <summary>Fails, whatever its child comes to.</summary>
+/// <summary>Fails, whatever the result of its child.</summary>
 public class Failure : TaskBase
 {
     public static TaskResult OnChildEndResult(Behavior behavior, TaskParameter parameter, TaskResult childResult, int restCount) => TaskResult.Failed;

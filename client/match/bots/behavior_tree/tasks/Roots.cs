@@ -1,12 +1,12 @@
 namespace Quoll.BehaviorTree.Task;
 
-/// <summary>Where a tree begins. Comes to what its child comes to.</summary>
+/// <summary>The start of a tree. Its result is that of its child.</summary>
 public class Root : TaskBase
 {
     public static TaskResult OnChildEndResult(Behavior behavior, TaskParameter parameter, TaskResult childResult, int restCount) => childResult;
 }
 
-/// <summary>Where a group of nodes begins.</summary>
+/// <summary>The start of a group of nodes.</summary>
 public class GroupRoot : Root;
 
 /// <summary>Does nothing.</summary>

@@ -8,7 +8,7 @@ public partial class SkillSlotUI : Component
 
     public void Initialize(List<PlayerObject.SkillInfo> skills) => UpdateSkillNum(skills);
 
-    /// <summary>Skills have come or gone.</summary>
+    /// <summary>Shows a slot for each of these skills.</summary>
     public void UpdateSkillNum(List<PlayerObject.SkillInfo> skills)
     {
         for (int i = 0; i < skillSlots.Length; i++)
