@@ -8,7 +8,7 @@ namespace Game;
 /// </summary>
 public partial class AdCallPage : Page
 {
-    /// <summary>A page without one offers nothing.</summary>
+    /// <summary>Shows the videos. A page without it offers none.</summary>
     [Saved] public AdsManager adsManager;
 
     [Saved] public AdsButton[] adsButtonList = [];
@@ -100,7 +100,7 @@ public partial class AdCallPage : Page
         return found;
     }
 
-    /// <summary>Shows what a button offers. One at a time.</summary>
+    /// <summary>Plays the offer of a button, one at a time.</summary>
     public virtual void OnClockAdsButton(AdsPopInfo info, int param)
     {
         if (adsManager == null || info is null || isShowingAd) return;
@@ -121,7 +121,7 @@ public partial class AdCallPage : Page
             watched.placementid, result == AdsManager.AdsResult.Skipped, UserManager.instance.selectAdsParam1, ShowReward);
     }
 
-    /// <summary>Tells the player what there is for it.</summary>
+    /// <summary>Tells the player his reward for the video.</summary>
     public virtual void ShowReward(AdsWatchedReceiveData answer)
     {
         string message = answer?.reward is { Length: > 0 } ? GetRewardMessage(answer) : "";

@@ -39,7 +39,7 @@ public sealed partial class AppInitializer : Component
 
         if (resident.hasFailed || texts.hasFailed)
         {
-            // The screen would stay dark.
+            // Without the built-in files the screen would stay dark.
             if (assets.isMainManifestFromStorage) StartWithoutSaved();
             else Quit();
             yield break;

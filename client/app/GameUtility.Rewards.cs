@@ -1,6 +1,6 @@
 namespace Game;
 
-// What rewards are called
+// The names of rewards
 public static partial class GameUtility
 {
     /// <summary>A reward with its number, as "Rope x3".</summary>
@@ -14,7 +14,7 @@ public static partial class GameUtility
         return count == 0 ? name : $"{name} x{count}";
     }
 
-    /// <summary>What the player is told on getting a reward. For a character also how often it has come.</summary>
+    /// <summary>The text for a player who gets a reward. For a character it also tells how often he has got it.</summary>
     public static string GetRewardReceiveText(RewardType type, int id, int count)
     {
         string name = GetOwnName(type, id);

@@ -98,7 +98,7 @@ public static partial class GameUtility
     private static DateTime ToLocal(DateTime utc) =>
         DateTime.SpecifyKind(utc + TimeZoneInfo.Local.GetUtcOffset(DateTime.UtcNow), DateTimeKind.Local);
 
-    // Letters without a shape pass for letters, and accents alone have nothing to stand on.
+    // Unicode counts some invisible signs as letters. Accents alone are not visible text either.
     private static bool IsInvisible(Rune sign) => sign.Value is 0x115F or 0x1160 or 0x2800 or 0x3164 or 0xFFA0 || Rune.GetUnicodeCategory(sign)
         is UnicodeCategory.Control or UnicodeCategory.Format or UnicodeCategory.SpaceSeparator or UnicodeCategory.LineSeparator
         or UnicodeCategory.ParagraphSeparator or UnicodeCategory.NonSpacingMark or UnicodeCategory.EnclosingMark or UnicodeCategory.OtherNotAssigned;

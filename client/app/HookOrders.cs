@@ -6,12 +6,12 @@ public static class HookOrders
     /// <summary>After the controllers, whose decisions they carry out.</summary>
     public const int ActionObjects = 10;
 
-    /// <summary>Where the camera is to be, once its player has moved.</summary>
+    /// <summary>Finds the camera's place after the player has moved.</summary>
     public const int CameraController = 90;
 
     /// <summary>The camera itself.</summary>
     public const int RenderManager = 100;
 
-    /// <summary>What follows the camera, or things on the screen.</summary>
+    /// <summary>Objects that face the camera, or follow things on the screen.</summary>
     public const int FacesCamera = 200;
 }

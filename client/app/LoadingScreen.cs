@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What players look at while a match is prepared.</summary>
+/// <summary>The screen that players see while a match is prepared.</summary>
 public sealed partial class LoadingScreen : Component
 {
     [Saved] public Text txt_LoadingMessage;

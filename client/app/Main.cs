@@ -15,7 +15,7 @@ public partial class Main : ComponentSingleton<Main>
     /// <summary>The picture shown while the game starts.</summary>
     [Saved] public SceneObject secoundSplash;
 
-    /// <summary>Takes it away.</summary>
+    /// <summary>Fades that picture out.</summary>
     [Saved] public TweenGroup secoundSplashTween;
 
     /// <summary>Frames of the last whole second.</summary>

@@ -40,7 +40,7 @@ public sealed partial class OutGameSettings : ComponentSingleton<OutGameSettings
     [Saved] public string inquiryMailAddress = "";
     [Saved] public string privacyPolicyURL = "";
 
-    /// <summary>Where the game tells its news.</summary>
+    /// <summary>The web address with the game's news.</summary>
     [Saved] public string twitterURL = "";
 
     [Saved] public int unlockRoomListUserLevel = 3;

@@ -85,7 +85,7 @@ public static class PlayerPrefsWrapper
     public static void RegisterGotAvater(int characterId) => Register(gotAvater + characterId, "1");
     public static void ResetGotAvater(int characterId) => Register(gotAvater + characterId, "");
 
-    /// <summary>Empty when there is nothing, or nothing that can be deciphered.</summary>
+    /// <summary>Empty when there is no value, or when it can't be deciphered.</summary>
     internal static string GetText(string key) => AES2.DecryptRJ256(Preferences.Get(AES2.EncryptRJ256(key)));
 
     internal static void SetText(string key, string value) => Preferences.Set(AES2.EncryptRJ256(key), AES2.EncryptRJ256(value ?? ""));

@@ -27,7 +27,7 @@ public sealed partial class RestartCover : Component
         current.picture.Texture = Capture.Screen();
     }
 
-    /// <summary>Nothing happens when there is none.</summary>
+    /// <summary>Removes the cover, if there is one.</summary>
     public static void End()
     {
         if (current != null) current.isOver = true;

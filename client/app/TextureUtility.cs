@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>Icons and banners by their numbers, and the icons of rewards.</summary>
 public static class TextureUtility
 {
-    // Those of the currencies, which have no rows
+    // The icons of the currencies, which have no rows in a table
     private const int PointsIcon = 1, MoneyIcon = 1000;
 
     public static void LoadIcon(AssetLoader loader, int id, Action<SpriteData, int> callback) => Load(loader, "icon", "icon_", id, callback);

@@ -10,7 +10,7 @@ public partial class Tips : Component, PageEvent.IReceiver
 
     private TipsCursor tipsCursor;
 
-    /// <summary>From the buttons below it.</summary>
+    /// <summary>Turns the page when the player presses one of the arrows.</summary>
     public void OnReceive(PageEvent ev)
     {
         switch (ev.name)

@@ -14,7 +14,7 @@ public sealed partial class UIManager : UISystemManager
     private CanvasItem loadingScreenCanvas;
     private LoadingScreen loadingScreen;
 
-    /// <summary>What players say in a match, over their heads.</summary>
+    /// <summary>Holds the bubbles over the players' heads in a match.</summary>
     public CanvasItem stampCanvas { get; private set; }
 
     private Vector2 halfScreenSize, screenToCanvas;
@@ -26,7 +26,7 @@ public sealed partial class UIManager : UISystemManager
     /// <summary>Lies above all screens and takes no touches.</summary>
     public CanvasItem frontEffectCanvas { get; private set; }
 
-    // For what hangs in the world but must be seen through smoke
+    // The material for signs in the world that smoke must not hide
     public Material frontThanSmokeImageMaterial { get; private set; }
     public Material frontThanSmokeSplitAlphaImageMaterial { get; private set; }
     public Material frontThanSmokeTextMaterial { get; private set; }

@@ -38,7 +38,7 @@ public sealed partial class WinAdsSample : AdCallPage
         base.OnPageStart();
     }
 
-    /// <summary>How it ended is for the page below.</summary>
+    /// <summary>Passes the result on to the page below.</summary>
     public override bool OnEvent(PageEvent ev) =>
         ev.name is not ("AdReward_Skipped_StandAlone" or "AdReward_Finished_StandAlone") && base.OnEvent(ev);
 

@@ -20,7 +20,7 @@ public sealed partial class OutGameManager : ComponentSingleton<OutGameManager>
         recvRankingReward ??= new List<HomeRankingRewardInfo>();
         foreach (var reward in rewards)
         {
-            // Nothing could be shown of one that gives nothing.
+            // A ranking without rewards has nothing to show.
             if (reward?.rewards is { Length: > 0 }) recvRankingReward.Add(new HomeRankingRewardInfo(reward));
         }
     }
@@ -48,7 +48,7 @@ public sealed partial class OutGameManager : ComponentSingleton<OutGameManager>
         item.cameraTransform.SetParent(parent, keepWorld: true);
     }
 
-    /// <summary>A banner can't be hidden before it has been loaded: how that is to be done then.</summary>
+    /// <summary>A banner that is still loading can't be hidden. This remembers how to hide it once it has loaded.</summary>
     public class DelayHideBanner
     {
         private AdsManager.BannerOnDisable delayHideBanner;

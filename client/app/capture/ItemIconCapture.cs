@@ -51,7 +51,7 @@ public partial class ItemIconCapture : ModelCapture
     [Saved]
     public partial class CaptureSetting
     {
-        /// <summary>The item's.</summary>
+        /// <summary>The id of the item.</summary>
         public int id;
 
         public Vector3 position, angle;

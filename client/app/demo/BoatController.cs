@@ -8,7 +8,7 @@ public partial class BoatController : Component
     /// <summary>The present speed, and the degrees that it turns to the left in each frame.</summary>
     public float ME, MEM;
 
-    /// <summary>It comes to rest.</summary>
+    /// <summary>True while the boat glides to a stop.</summary>
     public bool stop = true;
 
     protected override void OnFrame()
@@ -24,7 +24,7 @@ public partial class BoatController : Component
         if (Input.KeyUp(Key.W) || Input.KeyUp(Key.S) || Input.KeyUp(Key.A) || Input.KeyUp(Key.D)) stop = true;
     }
 
-    // Nobody sees the keys go up meanwhile: without this the boat would drive on by itself.
+    // A disabled component doesn't notice released keys. Without this the boat would drive on by itself.
     protected override void OnDisabled() => stop = true;
 
     private void Drive(float wanted)

@@ -8,7 +8,7 @@ public partial class InWater : Component
 
     [Saved] public float SeaLevel = 1.28f, jump = 3;
 
-    /// <summary>Somebody is in the water.</summary>
+    /// <summary>True while the player is in the water.</summary>
     public bool PIN;
 
     /// <summary>The player's next height on the way to the surface, and on that out of the water.</summary>

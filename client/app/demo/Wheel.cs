@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>The paddle wheel of the boat. It turns while W, A or D are held, and back with S.</summary>
 public partial class Wheel : Component
 {
-    // Degrees a frame
+    // Degrees in each frame
     [Saved] public float speed = 5, OtherSpeed = 3;
 
     public bool go;

@@ -14,7 +14,7 @@ public partial class CommonDialog : CommonDialogBase
     /// <summary>Signs of a message and of an error; either may be missing.</summary>
     [Saved] public SceneObject go_Sign, go_ErrorSign;
 
-    /// <summary>It has a way to say no.</summary>
+    /// <summary>True for a question, which has two buttons.</summary>
     public bool isYesNoDialog => txt_Button1 != null && txt_Button2 != null;
 
     private static string TwitterURL => OutGameSettings.instance == null ? "" : OutGameSettings.instance.twitterURL;
@@ -56,7 +56,7 @@ public partial class CommonDialog : CommonDialogBase
         return base.OnEvent(ev);
     }
 
-    // The news are what the player wants to press now.
+    // Makes the button to the news the prominent one.
     private static void ExchangeLooks(ButtonEx first, ButtonEx second)
     {
         if (second == null || first.Image == null || second.Image == null) return;

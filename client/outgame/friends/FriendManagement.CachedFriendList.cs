@@ -22,7 +22,7 @@ public partial class FriendManagement
         public void UpdateFriendList(FriendInfo[] friends, FriendInfo[] received, FriendInfo[] sent) =>
             (friendList, receiveFriendRequests, sendFriendRequests) = (friends, received, sent);
 
-        /// <summary>Only strangers can be asked.</summary>
+        /// <summary>Keeps only strangers: others can't be asked to become friends.</summary>
         public void UpdateSearchResult(FriendInfo[] results)
         {
             friendSearchResults.Clear();

@@ -18,7 +18,7 @@ public sealed partial class FriendManagement : Page, DynamicElements.IElementRef
     [Saved] public SwitcherGroup switcherGroup;
     [Saved] public DynamicElements dynamicElements;
 
-    /// <summary>What belongs to one tab alone; null where there is nothing.</summary>
+    /// <summary>The controls of each tab; null for a tab without any.</summary>
     [Saved] public CanvasGroup[] tabContents = [];
 
     /// <summary>The name that is searched for.</summary>
@@ -49,7 +49,7 @@ public sealed partial class FriendManagement : Page, DynamicElements.IElementRef
         foreach (var model in dynamicElements.elementModels)
             model.rectTransform.SizeDelta = model.rectTransform.SizeDelta with { X = UIUtility.GetRect(dynamicElements.Viewport).Width - 2 };
 
-        // Who is refused sees empty lists.
+        // After a refusal the lists stay empty.
         bool isAnswered = false;
         Friends.GetFriendList((friends, received, sent) =>
         {

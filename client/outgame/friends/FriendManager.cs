@@ -43,7 +43,7 @@ public sealed class FriendManager : Singleton<FriendManager>
             return false;
         });
 
-    /// <summary>Finds players by a part of their names. A refusal shows nothing, and isn't told.</summary>
+    /// <summary>Finds players by a part of their names. A refusal leads to no message and no callback.</summary>
     public void SearchUser(string userName, Action<FriendInfo[]> onComplete) =>
         SocialsvProtoGen.Send(new SearchUserSendData { name = userName }, answer => onComplete?.Invoke(answer.search_list), static (_, _) => false);
 

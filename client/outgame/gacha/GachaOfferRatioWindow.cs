@@ -15,7 +15,7 @@ public sealed partial class GachaOfferRatioWindow : Page
         new() { rewardType = RewardType.Capsule, rarity = Rarity.None },
     ];
 
-    /// <summary>From the rarest characters down to the commonest, and then capsules and items.</summary>
+    /// <summary>One list for each rarity of characters, the rarest first, then those of capsules and items.</summary>
     [Saved] public GachaRateDetail[] details = [];
 
     [Saved] public GachaRateDetailItem detailItemPrefab;
@@ -43,7 +43,7 @@ public sealed partial class GachaOfferRatioWindow : Page
         return base.OnInitialize(ev);
     }
 
-    /// <summary>A part of the whole, as the page writes chances.</summary>
+    /// <summary>A chance as text, in the page's format.</summary>
     public string GetRateText(long rate, long one) => Format(GetString("RateTextFormat"), one > 0 ? (float)rate / one : 0f);
 
     /// <summary>The chance of a rarity; null when nothing of it is in the draw.</summary>
@@ -54,7 +54,7 @@ public sealed partial class GachaOfferRatioWindow : Page
         return null;
     }
 
-    /// <summary>Where something is listed; null for what can't be shown.</summary>
+    /// <summary>The list in which an entry appears; null for an entry that can't be shown.</summary>
     public GachaRateDetail GetDetail(GachaLineupInfo entry)
     {
         int index = entry.reward.type switch

@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>What can be drawn of one rarity, with the chance of each.</summary>
 public sealed partial class GachaRateDetail : Component
 {
-    /// <summary>Where the rows go.</summary>
+    /// <summary>The parent of the rows.</summary>
     [Saved] public Transform t_DetailRoot;
 
     public void AddInfo(GachaOfferRatioWindow owner, GachaRateDetailItem template, GachaLineupInfo entry, long one)

@@ -7,7 +7,7 @@ public partial class GachaResult
 {
     [Saved] public TextEx txt_RewardName, txt_RewardDescription;
 
-    /// <summary>What became of a reward that the player could not keep as it was.</summary>
+    /// <summary>Tells what the player got in place of a reward that he already had.</summary>
     [Saved] public SceneObject go_Notify;
     [Saved] public TextEx txt_NotifyText;
 
@@ -15,7 +15,7 @@ public partial class GachaResult
     [Saved] public SceneObject go_SetAvatarRoot;
     [Saved] public TextEx txt_SetAvatar;
 
-    /// <summary>Brings name and buttons; then come the stars, one group for each rarity.</summary>
+    /// <summary>Shows name and buttons. The stars follow, with one group for each rarity.</summary>
     [Saved] public TweenGroup twn_Reward;
     [Saved] public TweenGroup[] tweenRarities = [];
 

@@ -19,7 +19,7 @@ public sealed partial class GachaResult : Page, INotificationReceiver
     private AssetLoader loader;
     private Director director;
 
-    /// <summary>The presentation is over, and what there was to say has been read.</summary>
+    /// <summary>True when the presentation is over and the player has read all messages.</summary>
     private bool isDirectionEnd;
 
     private bool isRevealed, isTutorialGacha;
@@ -34,7 +34,7 @@ public sealed partial class GachaResult : Page, INotificationReceiver
         loader = Owner.GetOrAdd<AssetLoader>();
         reward = ev.GetObject(0) is GachaResultInfo { gacha_result_rewards: [{ } first, ..] } ? first : null;
         isTutorialGacha = ev is { id: 1 };
-        // A draw without a result has nothing to present.
+        // Without a result there is nothing to present.
         if (reward is not null)
         {
             SetupGachaDirection(GetRewardRarity());
@@ -135,7 +135,7 @@ public sealed partial class GachaResult : Page, INotificationReceiver
     private void OnStopped(Director stopped)
     {
         if (this == null) return;
-        // Whatever the presentation was made of, the player sees what he has got.
+        // Shows the reward even when the presentation lacked its markers.
         Reveal();
         if (IsCharacter) go_Finish.ActiveSelf = false;
         txt_Finish.Content = GetString("Leave");

@@ -3,7 +3,7 @@ using proto;
 
 namespace Game;
 
-/// <summary>A free draw waits: the player watches a video for it, or pays in points all the same.</summary>
+/// <summary>Asks how to pay for a draw that a video makes free: by watching it, or in points.</summary>
 public sealed partial class GachaSelectWindow : AdCallPage
 {
     [Saved] public AssetLoader loader;
@@ -56,7 +56,7 @@ public sealed partial class GachaSelectWindow : AdCallPage
         return true;
     }
 
-    /// <summary>The reward is the draw, which the page below sends. Who breaks off may choose again.</summary>
+    /// <summary>The reward is the draw itself, which the page below requests. After a skipped video the player may choose again.</summary>
     public override void AdsReward(AdsManager.AdsResult result)
     {
         var watched = UserManager.instance.selectAds;

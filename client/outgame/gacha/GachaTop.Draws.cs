@@ -13,7 +13,7 @@ public partial class GachaTop
     public bool CanExecAdGacha() =>
         currentGroup.adsGacha is { ads_placementid.Length: > 0 } gacha && gacha.now_count >= gacha.need_count;
 
-    /// <summary>What the player has of the thing that a draw costs. A video costs nothing.</summary>
+    /// <summary>How much the player has of the currency of a draw. A video costs nothing.</summary>
     public static int GetUserPayNum(GachaPayType type, bool isAds)
     {
         var user = UserManager.instance;

@@ -1,6 +1,6 @@
 namespace Game;
 
-// What there is to draw, and for how much
+// The shown group of draws and its prices
 public partial class GachaTop
 {
     [Saved] public UserInfoUI userInfoUI;
@@ -12,7 +12,7 @@ public partial class GachaTop
     [Saved] public ButtonEx btn_NormalGachaButton, btn_SpecialGachaButton;
     [Saved] public GachaButton cmp_NormalGachaButton, cmp_SpecialGachaButton;
 
-    /// <summary>They show the chances.</summary>
+    /// <summary>The buttons that show the chances.</summary>
     [Saved] public ButtonEx btn_NormalOfferRatioButton, btn_SpecialOfferRatioButton;
 
     /// <summary>Tells when the next draw for a video comes.</summary>

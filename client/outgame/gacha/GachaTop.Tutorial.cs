@@ -6,7 +6,7 @@ public partial class GachaTop
     /// <summary>The next draw is the free one.</summary>
     private bool isTutorialGacha;
 
-    /// <summary>The carousel shows other groups from now on.</summary>
+    /// <summary>True when the carousel must show its groups anew.</summary>
     private bool isRefleshGachaBanner;
 
     private void CheckTutorialTips()

@@ -67,7 +67,7 @@ public sealed partial class GachaTop : Page
                 execGachaInfo = currentGroup.specialGacha;
                 break;
             case "AdReward_Skipped_StandAlone" or "AdReward_Finished_StandAlone" or "EndShowReward":
-                // Only who has seen the video to its end draws for it.
+                // Only a video that was watched to its end pays for the draw.
                 execGachaInfo = ev.id == (int)AdsManager.AdsResult.Finished ? currentGroup.adsGacha : null;
                 break;
         }
@@ -147,7 +147,7 @@ public sealed partial class GachaTop : Page
     {
         var carousel = lst_GachaGroupList;
         int count = carousel.settings.itemCount = gachaGroupList.count;
-        // A single one would be its own neighbour.
+        // A single group would show up as its own neighbour.
         if (count <= 1) carousel.Horizontal = carousel.isLoop = false;
         btn_GachaListLeft.Owner.ActiveSelf = false;
         btn_GachaListRight.Owner.ActiveSelf = count > 1;

@@ -2,7 +2,7 @@ using proto;
 
 namespace Game;
 
-/// <summary>What there is for the player today, on a calendar of a week. Further bonuses follow one after the other.</summary>
+/// <summary>Shows today's login bonus on a calendar of a week. Further bonuses follow one after the other.</summary>
 public sealed partial class HomeLoginBonus : Page, ILoginBonusDataProvider
 {
     [Saved] public LoginBonusReward rewardPrefab;
@@ -12,7 +12,7 @@ public sealed partial class HomeLoginBonus : Page, ILoginBonusDataProvider
     /// <summary>The lines of the calendar, from the top.</summary>
     [Saved] public UITransform[] rewardLineRoots = [];
 
-    /// <summary>Is as high as its lines need.</summary>
+    /// <summary>The panel. Its height follows the number of lines.</summary>
     [Saved] public UITransform bg_panel;
     [Saved] public int defaultPanelSizeY = 550, minPanelSizeY = 300;
 
@@ -117,7 +117,7 @@ public sealed partial class HomeLoginBonus : Page, ILoginBonusDataProvider
         day.UpdateItem(index, info, today, realDay);
     }
 
-    // The seconds interest nobody. A bonus without an end bears the first day of all.
+    // Shows the end without its seconds. A bonus without an end has the date 1970-01-01.
     private void ShowEnd(string time)
     {
         go_TimeLimit.ActiveSelf = !time.Contains("1970");

@@ -37,11 +37,11 @@ public partial class HomeTop
                 PageManager.instance.OpenSystemMessage(GetString("STR_LOCK_PSYCHOPATH", Number(unlockPsychopathLevel)));
                 break;
             case "ShowAds_STANDALONE":
-                // The page that it leads to is told not to be left early.
+                // Tells the next page that the player must not leave it early.
                 ev.id = 1;
                 break;
             case "ToCharaStatusTips":
-                // Shown at the player's own wish, it is not what he has still to learn.
+                // Marks the help as opened by the player, so that it doesn't count as learnt.
                 ev.ints.Add(1);
                 ev.id = (int)Help.TipsType.Avater;
                 break;

@@ -34,7 +34,7 @@ public partial class HomeTop
     [Saved] public SceneObject go_RewardLayout, go_HomeBonusRewardRare, go_HomeBonusRewardMoney;
     [Saved] public TextEx txt_HomeBonusRewardRareValue, txt_HomeBonusRewardMoneyValue;
 
-    /// <summary>As content wrote it, with a place for the level.</summary>
+    /// <summary>The text of the template, with a placeholder for the level.</summary>
     private string lockFormat;
 
     public override void UpdateUI()
@@ -130,7 +130,7 @@ public partial class HomeTop
         }
     }
 
-    /// <summary>A count that is only there when there is something to count.</summary>
+    /// <summary>A badge with a count. It hides at 0.</summary>
     [Saved]
     public partial class HomeBadge
     {
@@ -144,7 +144,7 @@ public partial class HomeTop
         }
     }
 
-    /// <summary>How the player's island stands.</summary>
+    /// <summary>The badge with the state of the player's island.</summary>
     [Saved]
     public partial class IslandBadge
     {

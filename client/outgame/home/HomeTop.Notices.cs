@@ -2,7 +2,7 @@ using cache;
 
 namespace Game;
 
-// What the player is told when the screen opens, one thing after the other
+// The notices that follow each other when the screen opens
 public partial class HomeTop
 {
     /// <summary>Notices that must not come twice while the screen is open, even when the server refuses to hear that they were seen.</summary>
@@ -14,7 +14,7 @@ public partial class HomeTop
     /// <summary>The news are still to be shown, once after each start of the game.</summary>
     private bool toNews;
 
-    /// <summary>What the tutorial has brought in, until the player is told.</summary>
+    /// <summary>The rewards of the tutorial, until the player has been told of them.</summary>
     private RewardCommon[] tutorialReward;
 
     public void HomeEvent_RankingRewardAndNews()
@@ -67,7 +67,7 @@ public partial class HomeTop
         if (GameUtility.CheckJumpTutorialTips(UserTutorialType.PsychopathTips, this)) return;
         if (!GameUtility.CheckJumpTutorialTips(UserTutorialType.Gacha, this)) return;
         if (GameUtility.CheckJumpTutorialTips(UserTutorialType.FirstBattleRun, this)) return;
-        // Where no draws can be reached, a player who is led there could do nothing else any more.
+        // Without a way to the draws the guide would lock the player in.
         if (hierarchyData.pageData.FindTransition("ToGacha") is null) return;
         TutorialGuideMessage(
             StringContainer.GetText("TutorialGacha", 10), StringContainer.GetText("TutorialGacha", 0), onComplete: () => TutorialGuideMask("Gacha"));

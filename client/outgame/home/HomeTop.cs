@@ -14,7 +14,7 @@ public sealed partial class HomeTop : AdCallPage
     /// <summary>The last answer of the server; null before the first.</summary>
     private InHomeReceiveData homeData;
 
-    /// <summary>The page has been open once.</summary>
+    /// <summary>True once the page has been open.</summary>
     private bool isStartPage;
 
     /// <summary>The login bonus opens by itself; what else there is to tell waits until it is closed.</summary>
@@ -85,7 +85,7 @@ public sealed partial class HomeTop : AdCallPage
         }
         if (ev?.page is "PresentBox" or "GachaTop" or "GachaResult")
         {
-            // New characters have joined the ring, and another one may be chosen now.
+            // There may be new characters, and another one may have been chosen.
             InitCharModelList();
             FocusSelectedAvater(GetUserModel());
             charaSelectList.UpdateAllItem(forceUpdateHideItem: false);
@@ -94,7 +94,7 @@ public sealed partial class HomeTop : AdCallPage
         yield return base.OnReturn(ev);
     }
 
-    /// <summary>Also on the way into a room, which is told at the door who comes.</summary>
+    /// <summary>The choice must reach the server before the player enters a room.</summary>
     public override IEnumerator OnLeave(PageEvent ev)
     {
         UpdateSelectModel(null);
@@ -134,7 +134,7 @@ public sealed partial class HomeTop : AdCallPage
         }
         if (homeData is null) yield break;
         OutGameManager.instance.SetRecvRankingReward(homeData.ranking_reward);
-        // After a refused request the same answer comes by here again.
+        // After a refused request the old answer is handled again.
         homeData.ranking_reward = null;
     }
 

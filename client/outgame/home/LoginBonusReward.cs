@@ -2,7 +2,7 @@ using proto;
 
 namespace Game;
 
-/// <summary>What the days of a calendar ask of their page.</summary>
+/// <summary>What the days of a calendar ask their page for.</summary>
 public interface ILoginBonusDataProvider
 {
     AssetLoader assetLoader { get; }
@@ -20,7 +20,7 @@ public sealed partial class LoginBonusReward : Component
 
     [Saved] public TextEx txt_Num, txt_Day;
 
-    /// <summary>Makes more of a character.</summary>
+    /// <summary>The glow behind a reward that is a character.</summary>
     [Saved] public SceneObject go_FeaturedProductsRoot;
 
     [Saved] public ButtonEx button;

@@ -18,7 +18,7 @@ public partial class MyIsland
         directionCounter--;
     }
 
-    /// <summary>Near an area, or back to the view from home.</summary>
+    /// <summary>Moves the camera near an area, or back to the view from home.</summary>
     private static void CameraSetting(bool isDirection, Transform parent)
     {
         var pose = !OutGameSettings.isValid ? null : isDirection ? OutGameSettings.instance.myIslandDirectionLocalCamera : OutGameSettings.instance.homeCamera;

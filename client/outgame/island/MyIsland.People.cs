@@ -8,10 +8,10 @@ public partial class MyIsland
 
     private readonly List<PeopleData> showCharacters = new();
 
-    /// <summary>Those who are not shown, in no order.</summary>
+    /// <summary>The characters that are not shown, in random order.</summary>
     private readonly List<int> poolCharacterIDs = new();
 
-    /// <summary>By area: who comes once its object is there.</summary>
+    /// <summary>By area: the characters that appear once its object is there.</summary>
     private readonly IntKeyDictionary<PeoplePlacementData> peoplePlacementInfo = new();
 
     private readonly List<PeoplePointData> tmpPeoplePoints = new();

@@ -133,7 +133,7 @@ public partial class MyIslandTop
 
     private MissionList.Reward[] GetReceivedRewards() => recvClearMissionReward.datas.AsSpan(0, recvClearMissionReward.count).ToArray();
 
-    /// <summary>In the largest unit of which there is a whole one.</summary>
+    /// <summary>The time in its largest unit that is at least 1.</summary>
     private string GetShortCutTime()
     {
         var time = TimeSpan.FromSeconds(UserManager.instance.serverConstInfo?.renovation_shortening_time ?? 0);

@@ -52,7 +52,7 @@ public partial class MyIslandTop
         go_BackButtonRoot.ActiveSelf = !isButtonHide;
     }
 
-    /// <summary>The controls come and go softly.</summary>
+    /// <summary>Fades the controls in and out.</summary>
     private void FadeUI()
     {
         float wanted = cg_rootCanvasGroup.BlocksRaycasts ? 1 : 0, now = cg_rootCanvasGroup.Alpha;
@@ -71,7 +71,7 @@ public partial class MyIslandTop
         MyIsland.instance.Setup();
         yield return SendGetIslandMissionInfo(isMinimumUpdate: false);
         while (MyIsland.isValid && MyIsland.instance.isDirection) yield return null;
-        // The island leaves the camera at home, which looks the other way.
+        // After the change the camera looks as at home. It has to turn back to the island.
         CameraSetting(cameraMode);
         SwitchShowUI(uiMode, isButtonHide: false);
         Unbusy();

@@ -147,7 +147,7 @@ public sealed partial class MissionTop : AdCallPage, DynamicElements.IElementRef
         else if (!isExpired) PostEvent("ToConfirm");
         else if (Missions.recvClearMissionReward.count > 0)
         {
-            // Some of them had still been in time.
+            // The other missions were still in time: shows their rewards.
             PostEvent("ToConfirm", -1);
             ShowMissions();
         }

@@ -143,7 +143,7 @@ public sealed partial class Help : Page
         }, img_Img.Transform);
     }
 
-    /// <summary>Whether a page speaks of jobs while nobody has one.</summary>
+    /// <summary>True for a page about jobs while no character has one.</summary>
     public static bool IsInValidJobTips(int[] jobIDs, int id)
     {
         if (jobIDs is null) return true;

@@ -8,7 +8,7 @@ public sealed partial class RankingTop : Page
 {
     public enum RankingType { Now, Last }
 
-    /// <summary>So many have to take part before it is told how many are out of class.</summary>
+    /// <summary>The number of players without a class is shown only when it is greater than this.</summary>
     private const int mostWithoutClass = 3;
 
     [Saved] public DynamicList d_List;

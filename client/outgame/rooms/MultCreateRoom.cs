@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Where a player opens a room of his own.</summary>
 public sealed partial class MultCreateRoom : Page
 {
-    /// <summary>The texts of the ways in.</summary>
+    /// <summary>The group of the texts that name the kinds of entrance.</summary>
     public const string StringContainerKey = "RoomEntranceType";
 
     public const int LongestName = 16, LongestComment = 64;
@@ -54,7 +54,7 @@ public sealed partial class MultCreateRoom : Page
         return base.OnEvent(ev);
     }
 
-    /// <summary>Rooms with a number are those for friends to the server, though the texts call them otherwise.</summary>
+    /// <summary>The server's kind for rooms with a number is "friends", though the texts call them otherwise.</summary>
     public void OnChangedRoomEntranceType(int option)
     {
         roomEntranceType = option == 0 ? RoomEntranceType.Free : RoomEntranceType.Friend;

@@ -19,7 +19,7 @@ public sealed partial class MultRoom : Page
     /// <summary>The server has not said yet that the player is ready, or no longer.</summary>
     private bool isSendSwitchReady;
 
-    /// <summary>What he was when he pressed the button.</summary>
+    /// <summary>The player's ready state when he pressed the button.</summary>
     private bool oldReadyState;
 
     public override IEnumerator OnInitialize(PageEvent ev)
@@ -96,7 +96,7 @@ public sealed partial class MultRoom : Page
         UpdateUI();
     }
 
-    /// <summary>Without its owner a room is over.</summary>
+    /// <summary>A room closes when its owner leaves.</summary>
     public void OnRecvLeaveNoticeCallback(bool wasOwner)
     {
         if (!wasOwner)

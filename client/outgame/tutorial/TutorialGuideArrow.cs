@@ -1,13 +1,13 @@
 namespace Game;
 
-/// <summary>An arrow on the ground that points from the player to where he is to go. Near the goal it is gone.</summary>
+/// <summary>An arrow on the ground that points from the player to his goal. It hides near the goal.</summary>
 public partial class TutorialGuideArrow : Component
 {
     [Saved] public Transform startObj, goalObj;
 
     [Saved] public float startPointDistance = 1;
 
-    /// <summary>Nearer than this is there.</summary>
+    /// <summary>At this distance from the goal the arrow hides.</summary>
     [Saved] public float keepDistance = 2;
 
     [Saved] public CanvasGroup canvasGroup;

@@ -68,13 +68,13 @@ public partial class TutorialSetup
         for (int i = 0; i < crateList.count; i++) Appear(crateList.datas[i]);
     }
 
-    /// <summary>A blow has left something of it.</summary>
+    /// <summary>A blow has damaged a thing of the stage without breaking it.</summary>
     public void DamageGimmick(string objectName, int uniqId, float x, float y, float z)
     {
         if (tutorialState == TutorialState.Escape_PreAttack && breakTargetRock != null && breakTargetRock.id == uniqId) NextState();
     }
 
-    /// <summary>A blow has broken it. Its content falls out.</summary>
+    /// <summary>A blow has broken a thing of the stage. Its content falls out.</summary>
     public void DestroyGimmick(string objectName, int uniqId, float x, float y, float z)
     {
         if (uniqId > 0 && GimmickManager.isValid) Run(_DestroyGimmick(objectName, uniqId, new Vector3(x, y, z)));

@@ -11,7 +11,7 @@ public partial class TutorialSetup : ComponentSingleton<TutorialSetup>
     /// <summary>The player tries the role of the psychopath. There are no steps.</summary>
     [Saved] public bool isPsychopathMode;
 
-    /// <summary>What the page makes lies under it, and goes with the stage.</summary>
+    /// <summary>The parent of all that the page creates, so that it goes together with the stage.</summary>
     [Saved] public SceneObject tutorialRoot;
 
     // Places of the stage
@@ -53,7 +53,7 @@ public partial class TutorialSetup : ComponentSingleton<TutorialSetup>
     /// <summary>The same for a blow against the raft.</summary>
     public Action<int, int> OnDamageShip;
 
-    /// <summary>What a blow of the player takes.</summary>
+    /// <summary>The damage of one blow of the player.</summary>
     public int atk => (int)(capsuleAtkRate * (baseAtk + equipmetAtk));
 
     public void SetCapsuleAtkRate(float rate) => capsuleAtkRate = rate;

@@ -10,7 +10,7 @@ public partial class TutorialTop
     /// <summary>The player has just brought something that is of no use here.</summary>
     private bool isOnRepairDirectionRepair;
 
-    /// <summary>There is news of the player.</summary>
+    /// <summary>The player's data have changed.</summary>
     public void UpdatePlayerUI(IngameMsgPackGen.PlayerData data) => UpdateUI();
 
     public override void UpdateUI()
@@ -47,7 +47,7 @@ public partial class TutorialTop
         go_StampButtonImage.ActiveSelf = step == TutorialState.PsychopathStamp;
     }
 
-    /// <summary>He is on the raft.</summary>
+    /// <summary>Hides the controls once the player is on the raft.</summary>
     private void HideControls() => playerStatus.Owner.ActiveSelf = questStatus.Owner.ActiveSelf = itemSlot.Owner.ActiveSelf = attackButton.ActiveSelf
         = skipButton.Owner.ActiveSelf = repairGauge.Owner.ActiveSelf = false;
 

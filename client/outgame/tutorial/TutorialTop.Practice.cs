@@ -32,7 +32,7 @@ public partial class TutorialTop
     private void UseSkill(int index)
     {
         if (self is not { isDead: false, chara: var character } player || character.GetSkillInfoByIndex(index) is not { } skill) return;
-        // What gets him up again is all that is left to him on the ground.
+        // On the ground the player can only use the skill that gets him up again.
         if (character.isWeakness && skill.skillSetting.use_condition != SkillUseCondition.Weakness) return;
         if (!IsValidLovalActSkill(skill.id))
         {

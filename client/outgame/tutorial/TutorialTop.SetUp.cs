@@ -109,11 +109,11 @@ public partial class TutorialTop
         oldState = playerData.escape_state;
         repairPointTween.ResetTweens();
         helpButton.Owner.ActiveSelf = skillSlot.Owner.ActiveSelf = isPractice;
-        // Who has been here before may leave at once.
+        // A player who has finished the tutorial before may skip it.
         skipButton.Owner.ActiveSelf = isPractice || !UserManager.instance.IsTutorial(UserTutorialType.IngamePlay);
         if (!isPractice)
         {
-            // All this comes with the step that explains it.
+            // Each of these controls appears with the step that explains it.
             itemSlot.Owner.ActiveSelf = attackButton.ActiveSelf = repairGauge.Owner.ActiveSelf = false;
             Run(_InitializeCapsuleUI());
         }
@@ -126,7 +126,7 @@ public partial class TutorialTop
         if (stage.tutorialState < TutorialSetup.TutorialState.Capsule_Tips) capsuleSlot.Owner.ActiveSelf = false;
     }
 
-    /// <summary>What skills and buffs show, so that nothing has to be waited for later.</summary>
+    /// <summary>Loads the effects of skills and buffs ahead.</summary>
     private static void LoadEffects()
     {
         for (var row = SkillContainer.instance.GetTop(); row.isValid; row.Next())

@@ -1,6 +1,6 @@
 namespace Game;
 
-// What the template sets.
+// The widgets that the template sets.
 public partial class TutorialTop
 {
     [Saved] public PlayerStatus playerStatus;
@@ -31,7 +31,7 @@ public partial class TutorialTop
 
     [Saved] public ButtonEx helpButton;
 
-    /// <summary>The smoke takes so long to clear.</summary>
+    /// <summary>Seconds that the smoke takes to clear.</summary>
     [Saved] public float smokeDestroyTimeAdjust = 2.7f;
 
     // Each lights the control that the step is about.

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Characters that are only looked at: in monitors and on the player's island.</summary>
+/// <summary>Characters for show, in monitors and on the player's island.</summary>
 public static class ShownCharacter
 {
     /// <summary>Puts a new model in its place, where nothing pushes it and no shadow falls on it.</summary>
