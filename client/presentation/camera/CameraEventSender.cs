@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>On the main camera: tells others the moment before it draws.</summary>
+/// <summary>Sits on the main camera and tells others just before it draws.</summary>
 public partial class CameraEventSender : Component
 {
     private List<IPrerenderEventReceive> receivers;

@@ -1,10 +1,10 @@
 namespace Game;
 
-/// <summary>Hears of the moment before the main camera draws.</summary>
+/// <summary>Is called just before the main camera draws.</summary>
 public interface IPrerenderEventReceive
 {
     void OnPreRenderEvent();
 
-    /// <summary>There will be no more.</summary>
+    /// <summary>Called when the sender is gone and no more events will come.</summary>
     void FinishPreRenderEvent();
 }

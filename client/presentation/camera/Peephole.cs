@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Lets the camera see the player through whatever stands in between.</summary>
+/// <summary>Lets the camera see the player through trees and other things in between.</summary>
 public static class Peephole
 {
     // In units of the world, so that it shrinks with the distance.
@@ -8,7 +8,7 @@ public static class Peephole
 
     private static readonly int property = PropertyId.Of("_Peephole");
 
-    /// <summary>To be told in every frame.</summary>
+    /// <summary>Call this in every frame.</summary>
     public static void Show(Camera camera, Vector3 player)
     {
         var middle = player + new Vector3(0, 0.5f, 0);

@@ -2,7 +2,7 @@ namespace Game;
 
 public partial class RenderManager
 {
-    /// <summary>A shake of the camera on its way.</summary>
+    /// <summary>A running shake of the camera.</summary>
     public partial struct Shake
     {
         public bool isValid;
@@ -16,7 +16,7 @@ public partial class RenderManager
             elapsedTime = 0;
         }
 
-        /// <summary>How far the camera is lifted now.</summary>
+        /// <summary>Advances the shake and returns how far it lifts the camera.</summary>
         public float Update(float dt)
         {
             elapsedTime = float.Min(elapsedTime + dt, param.duration);
@@ -24,7 +24,7 @@ public partial class RenderManager
             return float.Sin(elapsedTime / param.duration * float.Tau * param.freq) * param.power;
         }
 
-        /// <summary>Seconds, height, and swings in all.</summary>
+        /// <summary>Duration in seconds, height, and number of swings.</summary>
         [Saved]
         public partial struct Param
         {

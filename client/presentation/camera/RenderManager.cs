@@ -12,7 +12,7 @@ public partial class RenderManager : ComponentSingleton<RenderManager>
 
     [Saved] public Camera mainCamera;
 
-    /// <summary>Somebody else moves the camera.</summary>
+    /// <summary>Set while something else, such as a cutscene, moves the camera.</summary>
     [Saved] public bool disableTrackPlayer;
 
     /// <summary>The camera sways while its target moves.</summary>
@@ -26,7 +26,7 @@ public partial class RenderManager : ComponentSingleton<RenderManager>
     private Shake shake;
     private Vector3 smoothPosition; // without the shake
 
-    /// <summary>Where the camera is to be.</summary>
+    /// <summary>The place that the camera moves to.</summary>
     public Transform mainCameraTransform { get; private set; }
 
     /// <summary>The camera itself, for timelines that move it.</summary>
@@ -37,10 +37,10 @@ public partial class RenderManager : ComponentSingleton<RenderManager>
     /// <summary>Tells others when the main camera is about to draw.</summary>
     public CameraEventSender cameraEventSender { get; private set; }
 
-    /// <summary>That of the match, if there is one.</summary>
+    /// <summary>The camera controller of the running match; null outside of one.</summary>
     public CameraController cameraController { get; set; }
 
-    /// <summary>Off: the camera is fixed to its target.</summary>
+    /// <summary>When off, the camera stays exactly on its target.</summary>
     public bool enabledCameraSmooth
     {
         get => _enabledCameraSmooth;
@@ -64,7 +64,7 @@ public partial class RenderManager : ComponentSingleton<RenderManager>
     /// <summary>Up and down, with the height <paramref name="power"/> and so many swings in all.</summary>
     public void ShakeCamera(float duration, float power, float frequency) => shake.Play(duration, power, frequency);
 
-    /// <summary>Puts the camera where it is to be, as after a leap of the target.</summary>
+    /// <summary>Moves the camera to its target at once, for example after the target has jumped.</summary>
     public void ResetSmoothPosition()
     {
         forTimeline.Position = mainCameraTransform.Position;
@@ -72,7 +72,7 @@ public partial class RenderManager : ComponentSingleton<RenderManager>
         smoothParam.prevTargetPos = smoothPosition = mainCameraTransform.Position;
     }
 
-    /// <summary>Until <see cref="ResetSmoothRate"/>.</summary>
+    /// <summary>Sets how quickly the camera follows, until <see cref="ResetSmoothRate"/>.</summary>
     public void SetSmoothRate(float rate)
     {
         if (rate == smoothParam.attenRate) return;
@@ -132,7 +132,7 @@ public partial class RenderManager : ComponentSingleton<RenderManager>
         if (shake.isValid) shaken.Y += shake.Update(Time.Delta);
         forTimeline.Position = shaken;
         forTimeline.Rotation = rotation;
-        // Second sight shows enough already.
+        // With second sight the camera sees far enough already.
         bool isWide = isMoving && (cameraController == null || !cameraController.clairvoyance);
         mainCamera.FieldOfView = Vectors.Lerp(mainCamera.FieldOfView, isWide ? smoothParam.movedFov : smoothParam.defaultFov, Time.Delta);
     }
@@ -152,7 +152,7 @@ public partial class RenderManager : ComponentSingleton<RenderManager>
     [Saved]
     public partial class SmoothParam
     {
-        /// <summary>How much of the way is made up, a second.</summary>
+        /// <summary>The share of the remaining distance that the camera covers in a second.</summary>
         public float attenRate = 3;
 
         // Fields of view: while the target moves, and at rest, which is the camera's own

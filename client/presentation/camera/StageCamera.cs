@@ -6,7 +6,7 @@ namespace Game;
 /// </summary>
 public partial class StageCamera : Component
 {
-    /// <summary>Off: only how wide it sees counts, and the game moves the camera.</summary>
+    /// <summary>When off, only the field of view counts, and the game moves the camera.</summary>
     [Saved] public bool holdsCamera = true;
 
     private float usualFov, usualMovedFov;

@@ -4,7 +4,7 @@ namespace Game;
 [HookOrder(101)]
 public class StageSun : Component
 {
-    // Things further away are small: there nobody misses a shadow.
+    // The greatest distance from the camera at which shadows are drawn.
     private const float Furthest = 13;
 
     protected override void OnLateFrame()

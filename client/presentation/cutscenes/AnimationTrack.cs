@@ -6,7 +6,7 @@ public sealed partial class AnimationTrack : Engine.AnimationTrack, IRuntimeBind
     [Saved] public int bindId { get; set; }
 }
 
-/// <summary>What a player does meanwhile.</summary>
+/// <summary>Plays motions of a player during the cutscene.</summary>
 public sealed partial class PlayerAnimationTrack : Engine.AnimationTrack, IRuntimePlayerBindableTrack
 {
     [Saved] public int playerIndex { get; set; }

@@ -51,7 +51,7 @@ public partial class EventScene : Page, EventScenePlayer.IListener
         if (group != null && InGameManager.isValid && InGameManager.instance.questProgress != QuestProgress.Escape) group.BlocksRaycasts = false;
         base.OnPageStart();
         if (!isReleased) PlayTweenGroup("In");
-        // Nothing to show: the match must go on all the same.
+        // Without a cutscene the match must go on all the same.
         if (eventScenePlayer == null && !isEventPosting) PostEvent("[BACK]");
     }
 
@@ -98,7 +98,7 @@ public partial class EventScene : Page, EventScenePlayer.IListener
 
     protected override void OnRemove()
     {
-        // The match was left meanwhile: its players must not go with the scene.
+        // If the player has left the match meanwhile, its characters must not be destroyed with the scene.
         if (eventScenePlayer != null) eventScenePlayer.Skip();
         base.OnRemove();
     }

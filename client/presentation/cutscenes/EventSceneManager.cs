@@ -55,7 +55,7 @@ public sealed partial class EventSceneManager : Singleton<EventSceneManager>
                 filteredPlayers.Add(allPlayers.datas[i]);
     }
 
-    /// <summary>The match has its players back.</summary>
+    /// <summary>Gives the players back to the match.</summary>
     public void ResetBindedPlayers()
     {
         for (int i = 0; i < bindedPlayers.list.count; i++)
@@ -78,7 +78,7 @@ public sealed partial class EventSceneManager : Singleton<EventSceneManager>
 
     public void SetEventScenePlayer(EventScenePlayer player) => eventScenePlayer = player;
 
-    /// <summary>Goes on with a scene that is held.</summary>
+    /// <summary>Continues a scene that is held on its first picture.</summary>
     public void Play()
     {
         if (eventScenePlayer != null) eventScenePlayer.Play();

@@ -86,7 +86,7 @@ public sealed partial class EventScenePlayer : Component
         RenderManager.instance.disableTrackPlayer = true;
     }
 
-    /// <summary>The way ends where the match looks from, so that it goes on without a jump.</summary>
+    /// <summary>Ends the camera's path at the view of the match, so that there is no jump.</summary>
     private static void LeadToPlayer(TransformTweenClip way)
     {
         var character = PlayerManager.isValid && PlayerManager.instance.selfPlayer is { } self ? self.chara : null;

@@ -1,6 +1,6 @@
 namespace CustomTimeline;
 
-/// <summary>A way at work: how far along it the target is.</summary>
+/// <summary>Moves the target of one clip along its path.</summary>
 public sealed class TransformTweenBehaviour : TimelineBehaviour
 {
     private const float k_RightAngleInRads = float.Pi / 2;
@@ -39,7 +39,7 @@ public sealed class TransformTweenBehaviour : TimelineBehaviour
     private static bool IsNear(float a, float b) => float.Abs(a - b) < 1e-5f;
 }
 
-/// <summary>Brings the ways of a track together. What they leave open stays with the target's own place.</summary>
+/// <summary>Combines the clips of a track. Where no clip sets a value, the target keeps its own.</summary>
 public sealed class TransformTweenMixerBehaviour : TimelineBehaviour
 {
     private bool firstFrameHappened;

@@ -32,7 +32,7 @@ public sealed partial class PlayerTransformTweenTrack : TimelineTrack, IRuntimeP
     public override TimelineBehaviour MakeTrackMixer(Director director, int clipCount) => new TransformTweenMixerBehaviour();
 }
 
-/// <summary>The way from one place to another.</summary>
+/// <summary>A path from one place to another.</summary>
 public sealed partial class TransformTweenClip : ClipAsset
 {
     [Saved] public TransformTweenBehaviour.TweenType tweenType;

@@ -54,7 +54,7 @@ public partial class EffectCtrl
     }
 
     /// <summary>Brings all that is timed in line with the progress.</summary>
-    /// <param name="isRestart">Nothing of the last run is to be seen any more.</param>
+    /// <param name="isRestart">True when nothing of the last run may stay visible.</param>
     private void InitializeTimed(bool isRestart)
     {
         foreach (var info in objectInfos)

@@ -1,6 +1,6 @@
 namespace Quoll;
 
-// Whether anything of an effect is still to be waited for.
+// Finds out whether an effect still has running parts.
 public partial class EffectCtrl
 {
     private bool IsWaiting(float dt) =>
@@ -21,7 +21,7 @@ public partial class EffectCtrl
         foreach (var particle in particles)
         {
             if (particle == null) continue;
-            // One that loops in an effect that doesn't has its round, and is stopped then.
+            // In an effect that doesn't loop, a looping particle system plays one round and is then stopped.
             bool hasRound = particle.Loops && particle.IsPlaying && isPlaying && !isLoop;
             if (hasRound ? progressTime < particle.StartDelay + particle.Duration : particle.IsAlive(withChildren: false)) return true;
         }

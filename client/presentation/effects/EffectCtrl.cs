@@ -53,7 +53,7 @@ public partial class EffectCtrl : QuollComponent, TweenEvent.IHandler, ITweenAct
 
         IsLoop = 0x10000,
 
-        /// <summary>Its sounds are flat.</summary>
+        /// <summary>Its sounds are not positional.</summary>
         Is2D = 0x20000,
 
         /// <summary>Goes on while the game's time stands still.</summary>

@@ -6,7 +6,7 @@ namespace Quoll;
 /// </summary>
 public partial class EffectManager : ComponentSingleton<EffectManager>
 {
-    /// <summary>Where the template of an effect lies.</summary>
+    /// <summary>Gives the address of an effect's template.</summary>
     public static NameToPath nameToPath;
 
     /// <summary>Effects sorted at or above it stay out of the UI's own layers; 0 for no limit.</summary>
@@ -15,7 +15,7 @@ public partial class EffectManager : ComponentSingleton<EffectManager>
     private readonly Dictionary<string, SceneObject> effectPrefabs = new();
     private readonly Dictionary<string, List<EffectCtrl>> effectPool = new();
 
-    /// <summary>Those that play. One that ends leaves a hole until the next walk.</summary>
+    /// <summary>The running effects. One that ends leaves a gap until the next update.</summary>
     private readonly List<EffectCtrl> effects = new();
 
     private readonly Action loadComplate;
@@ -159,7 +159,7 @@ public partial class EffectManager : ComponentSingleton<EffectManager>
             kept.speed = 1;
             return kept;
         }
-        // Asleep until it has its place.
+        // The copy stays inactive until it has its place.
         var copy = InstantiateUtility.Instantiate(effectPrefabs[name], InactiveObject.transform);
         copy.Name = name;
         copy.ActiveSelf = false;

@@ -35,7 +35,7 @@ public partial class Trail : QuollComponent
     [Saved] public bool isComplement = true;
     [Saved] public int complementDivisionMax = 2;
 
-    /// <summary>The object has to move so far for a new point.</summary>
+    /// <summary>The distance that the object has to move for a new point.</summary>
     [Saved] public float minVertexDistance = 0.1f;
 
     private readonly List<TrailPoint> pointList = new();

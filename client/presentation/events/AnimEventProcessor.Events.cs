@@ -6,7 +6,7 @@ public partial class AnimEventProcessor
 
     private const int anyPass = -1;
 
-    /// <summary>Looks where the animator has come since the last frame.</summary>
+    /// <summary>Runs the events that the animator has passed since the last frame.</summary>
     public void OnUpdateEvent()
     {
         if (!EngineObject.Exists(owner) || animator == null) return;

@@ -6,7 +6,7 @@ public partial class EventColliderProcessor
     {
         public readonly CapsuleCollider collider;
 
-        /// <summary>To be taken away in the next late frame.</summary>
+        /// <summary>True when the capsule is to be removed in the next late frame.</summary>
         public bool isDelete;
 
         private readonly SceneObject owner;

@@ -32,7 +32,7 @@ public abstract partial class ProceduralEventData : DataAsset
         return null;
     }
 
-    /// <summary>Which array of an event holds parameters of a type.</summary>
+    /// <summary>The array of an event that holds parameters of a type.</summary>
     public static SaveType GetSaveType(Type type)
     {
         if (type == typeof(int) || type == typeof(bool) || type.IsEnum) return SaveType.intType;

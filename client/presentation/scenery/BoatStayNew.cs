@@ -9,7 +9,7 @@ public partial class BoatStayNew : Component
     /// <summary>Seconds in which it leans, and in which it lies level.</summary>
     [Saved] public float delay = 4, delayStable = 4;
 
-    /// <summary>It leans at all; and it lies level in between.</summary>
+    /// <summary>Whether the boat leans at all, and whether it lies level in between.</summary>
     [Saved] public bool swingstart = true, stabilazing = true;
 
     /// <summary>Its heading, without the lean. Unless given, the one it begins with.</summary>

@@ -14,7 +14,7 @@ public interface ISoundController
     /// <summary>Whether the source can play the clip.</summary>
     bool Setup(EngineObject source, EngineObject clip);
 
-    /// <summary>A player has ended: its clip is let go.</summary>
+    /// <summary>Releases the clip of a player that has ended.</summary>
     void Cleanup(SoundPlayer player);
 
     void Play(EngineObject source, EngineObject clip, bool loop);

@@ -166,7 +166,7 @@ public partial class SoundManager : SoundManagerBase
         for (int i = 0, count = playSound.count; i < count;)
         {
             playSound.datas[i].OnUpdate();
-            // One that has ended has taken itself out.
+            // A sound that has ended removes itself from the list.
             if (playSound.count < count) count--;
             else i++;
         }
@@ -265,7 +265,7 @@ public partial class SoundManager : SoundManagerBase
         public SoundPlayer sound;
         public EngineObject clip;
 
-        /// <summary>When it may start again.</summary>
+        /// <summary>The time from which the clip may start again.</summary>
         public double time;
 
         protected override void OnPool()

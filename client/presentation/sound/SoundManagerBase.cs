@@ -6,10 +6,10 @@ namespace Quoll;
 /// </summary>
 public abstract partial class SoundManagerBase : ComponentSingleton<SoundManagerBase>
 {
-    /// <summary>Through which every manager and player reaches the platform's sound.</summary>
+    /// <summary>Connects all managers and players with the platform's sound.</summary>
     public static ISoundController controller;
 
-    /// <summary>Of all positional sounds: fully heard up to the first, and not at all beyond the second.</summary>
+    /// <summary>Positional sounds have their full volume up to the first distance and are silent beyond the second.</summary>
     [Saved] public float minDistance = 1, maxDistance = 50;
 
     /// <summary>The first two are heard from a place, the others are flat.</summary>

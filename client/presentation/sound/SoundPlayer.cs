@@ -3,7 +3,7 @@ namespace Quoll;
 /// <summary>A flat sound on its way. It goes back to its manager when it has ended, and then plays others.</summary>
 public class SoundPlayer
 {
-    // Short, yet no click is heard.
+    // Long enough that no click is heard.
     private const float fadeTime = 0.06f;
 
     public delegate void OnPlayEnd(SoundPlayer player);

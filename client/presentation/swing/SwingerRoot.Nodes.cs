@@ -38,7 +38,7 @@ public partial class SwingerRoot
         for (int i = 0; i < datas.count; i++)
         {
             ref var node = ref datas.datas[i];
-            // A bone that was taken off: those behind it hang on its anchor.
+            // When a bone was removed, the next one hangs on its anchor.
             if (node.transform == null) continue;
             var rest = Vector3.Transform(node.dir, rootTurn);
             var place = node.pos + (pull + rest * stiffness) * dt;
@@ -69,7 +69,7 @@ public partial class SwingerRoot
         }
     }
 
-    /// <summary>Keeps a flat bone on its side of the spheres. Who is pushed loses his speed.</summary>
+    /// <summary>Keeps a flat bone on its side of the spheres. A pushed bone loses its speed.</summary>
     private void PushSides(ref Data node, Vector3 anchor, Vector3 rest, Vector3 restNormal, ref Vector3 place, ref Vector3 bone)
     {
         bool isStale = true;

@@ -11,7 +11,7 @@ public sealed class CanvasContainer
     /// <summary>The registered canvases: by sort id, then by their place in the block.</summary>
     public readonly IntKeyDictionary<IntKeyDictionary<CanvasItem>> sortings = new(16);
 
-    /// <summary>After a canvas came, went or moved.</summary>
+    /// <summary>Called after a canvas was added, removed or moved.</summary>
     public Action onChanged;
 
     private readonly List<CanvasItem> pools = new(16);

@@ -11,7 +11,7 @@ public class FaderController
 
     public virtual void Clear() { }
 
-    /// <summary>At every call, also one that only counts; then once when the cover begins to come.</summary>
+    /// <summary>Called for every request to cover the screen, and once more when the fade begins.</summary>
     public virtual void FadeOut(int type, UISystemManager mgr, in CanvasItem canvas, Graphic graphic, ref MoveFloat anim) { }
     public virtual void StartFadeOut(int type, bool instant, UISystemManager mgr, in CanvasItem canvas, Graphic graphic, ref MoveFloat anim) { }
 

@@ -3,7 +3,7 @@ namespace Quoll;
 // The picture behind everything: as a rule what the camera in the world sees
 public partial class UISystemManager
 {
-    /// <summary>The picture behind everything is drawn again, or no longer.</summary>
+    /// <summary>Tells whether the picture behind everything is drawn from now on.</summary>
     public Action<bool> onBackScreenCanvasEnabledChange;
 
     private CanvasItem backScreenCanvas;

@@ -8,10 +8,10 @@ public partial class UISystemManager
 
     public static Color normalBlockerColor = Color.Black with { A = 0.5f };
 
-    /// <summary>Blockers stay where they are for now.</summary>
+    /// <summary>While set, blockers are not moved.</summary>
     public static bool ignoreUpdateBlocker;
 
-    /// <summary>Asked last whether the system's blocker is wanted.</summary>
+    /// <summary>Has the last word on whether the system's blocker is active.</summary>
     public static Func<bool> isEnableSystemBlockerInquiry;
 
     private CanvasItem clearBlocker, colorBlocker, effectBlocker, systemBlocker;
@@ -72,7 +72,7 @@ public partial class UISystemManager
 
     protected virtual UIOnScreen.BlockerType GetBlockerType(in CanvasItem canvasItem) => canvasItem.blockerType;
 
-    /// <summary>The effect blocker went to another canvas; -1 stands for none.</summary>
+    /// <summary>Called when the effect blocker has moved to another canvas; -1 stands for none.</summary>
     protected virtual void OnEffectBlockerChanged(int oldOrder, int newOrder) { }
 
     /// <summary>Puts each blocker right below the top canvas that asks for it.</summary>

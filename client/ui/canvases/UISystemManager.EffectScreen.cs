@@ -89,7 +89,7 @@ public partial class UISystemManager
     {
         if (!canvasItem.isValid || canvasItem.canvas.Camera == camera) return false;
         canvasItem.canvas.Camera = camera;
-        // It may have to fill a picture of another size.
+        // The other camera may draw into a picture of another size.
         if (canvasItem.sceneObject.Active) canvasItem.scaler.ForceUpdate();
         return true;
     }

@@ -31,7 +31,7 @@ public partial class UISystemManager
 
     public bool isFadeAnimPlaying => faderAlpha.isMoving;
 
-    /// <summary>Covered, or about to be.</summary>
+    /// <summary>True when the screen is covered or about to be.</summary>
     public bool isFadeOut => faderAlpha.target == 1;
 
     /// <summary>Covers the screen. It needs as many calls of <see cref="FadeIn()"/> to be seen again.</summary>

@@ -151,7 +151,7 @@ public sealed partial class UITweenManager : ComponentSingleton<UITweenManager>
             Enabled = true;
             UISystemManager.UpdateSystemBlocker();
         }
-        // Nobody sees it behind the fader.
+        // Behind the fader nobody would see the tween, so it is skipped.
         bool isCovered = UISystemManager.isValid && UISystemManager.instance.isFadeOut && !UISystemManager.instance.isFadeAnimPlaying;
         if (isCovered) group.FinishImmediate(true);
         else group.UpdateImmediate();

@@ -7,7 +7,7 @@ public partial class ButtonLook : Component
     [Saved] public Graphic[] label = [];
     [Saved] public Color normal = Color.White, disabled = Color.White;
 
-    /// <summary>A disabled button throws none.</summary>
+    /// <summary>The shadow. A disabled button has none.</summary>
     [Saved] public Graphic shadow;
 
     /// <summary>Is dimmed as a whole.</summary>

@@ -27,6 +27,6 @@ public partial class GaugeLook : Component
         Cover();
     }
 
-    // Below the gauge it would show through when everything fades.
+    // Hides the gain while the gauge covers it. Otherwise it would show through while both fade.
     private void Cover() => gain.Fill.Owner.ActiveSelf = gain.Value > gauge.Value;
 }

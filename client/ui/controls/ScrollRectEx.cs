@@ -72,7 +72,7 @@ public partial class ScrollRectEx : ScrollView
 
     private void RestartTimer() => fadeOutTimer.BeginDragOrScroll(timeToFadeOut, fadeOutTime);
 
-    /// <summary>Waits until the content rests, then for a while, then counts the fading down.</summary>
+    /// <summary>Waits until the content rests, then for the delay, then counts down the fade.</summary>
     public struct ScrollBarFadeOutTimer
     {
         private float timeToFadeOut, fadeOutTime;

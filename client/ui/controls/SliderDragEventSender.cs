@@ -12,6 +12,6 @@ public partial class SliderDragEventSender : Component, IPointerUp, IMove
 
     public void OnPointerUp(PointerData data) => onEndDrag?.Invoke(slider.Value);
 
-    /// <summary>An arrow key has moved the slider: that is its end already.</summary>
+    /// <summary>A step by an arrow key counts as a finished drag.</summary>
     public void OnMove(Vector2 way) => onEndDrag?.Invoke(slider.Value);
 }

@@ -6,7 +6,7 @@ public partial class TutorialMask : Component
     /// <summary>How far the panels reach beyond the edges of the screen.</summary>
     private const float Margin = 200;
 
-    /// <summary>Lies around the object.</summary>
+    /// <summary>The frame around the object.</summary>
     [Saved] public UITransform frame;
 
     /// <summary>The dark panels above, left of, below and right of the object.</summary>

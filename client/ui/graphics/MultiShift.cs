@@ -10,7 +10,7 @@ public partial class MultiShift : MeshEffect
     [Saved] private Color32 m_BaseColor = new(0, 0, 0);
     [Saved] private bool m_UseGraphicAlpha = true;
 
-    /// <summary>Of all groups above together; -1 until they tell.</summary>
+    /// <summary>The combined alpha of all groups above; -1 while it is unknown.</summary>
     private float canvasGroupAlpha = -1;
 
     [Saved]

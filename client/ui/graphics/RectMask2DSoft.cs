@@ -41,7 +41,7 @@ public partial class RectMask2DSoft : RectMask2DEx
     public override void PerformClipping()
     {
         Measure();
-        // The graphics have to hear of new borders, also where the rectangle stayed the same.
+        // Graphics must learn of new borders even when the rectangle stays the same.
         if (isMaskDirty) SetClippingDirty();
         var outer = current;
         current = this;

@@ -11,7 +11,7 @@ public partial class InputArea
         /// <summary>Ended from outside: by a clear, or because the same pointer was pressed again.</summary>
         Clear = 1 << 0,
 
-        /// <summary>Its end was told.</summary>
+        /// <summary>The end was reported.</summary>
         End = 1 << 1,
 
         GroupOwner = 1 << 2,

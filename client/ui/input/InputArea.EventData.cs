@@ -10,7 +10,7 @@ public partial class InputArea
         /// <summary>The live pointer.</summary>
         public PointerData pointerEventData;
 
-        /// <summary>All that it has ever done.</summary>
+        /// <summary>All states that the pointer has had since its press.</summary>
         public Conditions conditionsRecord;
 
         /// <summary>Where it is in this frame, and where it was in the last.</summary>
@@ -22,7 +22,7 @@ public partial class InputArea
         public readonly List<Vector2> positionRecords = new();
         public readonly List<float> timeRecords = new();
 
-        /// <summary>Of the second finger of a pinch: the record of the first, whose list holds this one.</summary>
+        /// <summary>For the second finger of a pinch: the record of the first finger.</summary>
         public EventData ownerEventData;
         public readonly List<EventData> subEventDataList = new();
 

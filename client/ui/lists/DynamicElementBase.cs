@@ -21,7 +21,7 @@ public class DynamicElementBase : QuollComponent
         }
     }
 
-    /// <summary>Takes the place of an element that came into view. In a loop that may lie some rounds away.</summary>
+    /// <summary>Places the instance for an element that came into view. In a loop the offset leads to the right round.</summary>
     public virtual void Setup(DynamicElements list, int elementIndex, Vector2 offset)
     {
         rectTransform.LocalScale = Vector3.One;

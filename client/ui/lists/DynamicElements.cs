@@ -25,10 +25,10 @@ public partial class DynamicElements : DynamicScroll
     private bool isCacheWithDisabled;
     private MovementType initMovementType;
 
-    /// <summary>It does loop.</summary>
+    /// <summary>True when the list loops at the moment.</summary>
     private bool enabledLoop;
 
-    /// <summary>Of one round.</summary>
+    /// <summary>The size of the content in one round of the loop.</summary>
     private Vector2 contentSize;
 
     private bool needUpdateView, isUpdating;
@@ -75,7 +75,7 @@ public partial class DynamicElements : DynamicScroll
         }
     }
 
-    /// <summary>Does now what the frame would do.</summary>
+    /// <summary>Updates the list now instead of at the end of the frame.</summary>
     public void UpdateImmediate() => OnLateFrame();
 
     public void SetViewDirty() => needUpdateView = true;

@@ -28,7 +28,7 @@ public partial class DynamicList
         Cell,
     }
 
-    /// <summary>What a screen sets before it calls <see cref="Initialize"/>.</summary>
+    /// <summary>The settings of a list, made before <see cref="Initialize"/> is called.</summary>
     [Saved]
     public partial class DynamicListSettings
     {
@@ -86,7 +86,7 @@ public partial class DynamicList
         public float positionMin, positionMax;
         public bool isVisible;
 
-        /// <summary>In which round of the loop.</summary>
+        /// <summary>The round of the loop that it shows.</summary>
         public int loopCount;
     }
 

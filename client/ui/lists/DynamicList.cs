@@ -37,7 +37,7 @@ public partial class DynamicList : DynamicScroll
     /// <summary>The view has another size, and the list is being fitted to it.</summary>
     private bool isResized, isFitting;
 
-    /// <summary>What shall be in view when the initialisation is done.</summary>
+    /// <summary>The item to bring into view when the initialisation is done.</summary>
     private int? initializeFocusIndex;
 
     private StepFunction waitRequest;
@@ -124,7 +124,7 @@ public partial class DynamicList : DynamicScroll
 
     private void UpdateShowItem(bool isScrollInit)
     {
-        // What shall be focused waits until the initialisation is done.
+        // The item to focus is kept until the initialisation is done.
         int? index = isInitializeUpdate ? null : initializeFocusIndex;
         if (index is { } wanted && wanted != 0) FocusIndex(wanted, true);
         else if (index == 0 || isScrollInit) ResetScroll();

@@ -134,7 +134,7 @@ public partial class Monitor : RawImageEx
     protected override void OnLateFrame()
     {
         if (fade.isMoving) UpdateFade();
-        // Behind another screen nobody sees it.
+        // A monitor behind another screen needs no new picture.
         if (monitorItem.isValid) monitorItem.camera.Enabled = isRendering && Canvas != null && Canvas.Enabled;
     }
 

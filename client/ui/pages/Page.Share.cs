@@ -77,7 +77,7 @@ public partial class Page
             yield return Wait.EndOfFrame;
             Share.Show(message, link, file);
         }
-        // Without a picture, too: the screen must not stay as it was made for it.
+        // Even when no picture was taken, the hidden parts must come back.
         afterScreenShotCallback?.Invoke();
         if (isTaken) ShareReward();
         else isPushShareButton = false;

@@ -30,7 +30,7 @@ public partial class PageBase
         processingEvent.obj = lastEvent.obj = ev;
         if (!IsHandled(ev))
         {
-            // Busy by now: the event waits.
+            // When the page has become busy, the event waits.
             if (!isBusy) ProcessOnEventAfter();
             return;
         }
@@ -143,7 +143,7 @@ public partial class PageBase
     private void ResumeEvent()
     {
         if (eventState == EventState.None) return;
-        // Its sender has released it long ago, and a hook may replace it.
+        // Holds the event: its sender has released it already, and a hook may replace it.
         PageEvent.Var held = default;
         held.obj = processingEvent.obj;
         if (eventState == EventState.OnQuery) ProcessTransitionEvent();

@@ -30,10 +30,10 @@ public partial class PageContextBase
         private PageSceneBase newScene;
         private bool isSceneChange;
 
-        /// <summary>What the new page consists of could not be loaded.</summary>
+        /// <summary>True when templates of the new page could not be loaded.</summary>
         private bool isMissing;
 
-        /// <summary>One frame has passed since the page was ready, so it has been drawn.</summary>
+        /// <summary>True when one frame has passed since the page was ready. By then it has been drawn.</summary>
         private bool isVented;
 
         private bool isReturn => nextPageIndex != -1;

@@ -34,7 +34,7 @@ public abstract partial class PageContextBase : QuollClass
     /// <summary>At every change of the scene, once the screen is covered.</summary>
     public readonly UIEvent onSceneChange = new();
 
-    /// <summary>The same for those who don't want to be kept alive by it.</summary>
+    /// <summary>The same event for listeners that it must not keep alive.</summary>
     public readonly EventSender onSceneChangeWR = EventSender.Create();
 
     private int busyCount;
@@ -49,7 +49,7 @@ public abstract partial class PageContextBase : QuollClass
     /// <summary>Some page has posted events that are not delivered yet.</summary>
     public bool isEventPosting => Find(0, static (data, _) => data.page.isEventPosting) != null;
 
-    /// <summary>Shows something, or is about to.</summary>
+    /// <summary>True while the context shows a page or is about to.</summary>
     public bool isActive => isChanging || hierarchy.count > 0;
 
     /// <summary>A dialog of the system is open above this context.</summary>

@@ -13,7 +13,7 @@ public sealed class PageHistory
     /// <summary>Empty when there is no such entry.</summary>
     public string Get(int index) => (uint)index < (uint)list.count ? list.datas[index] : "";
 
-    /// <summary>A page that is there already becomes the newest again: what came after it is forgotten.</summary>
+    /// <summary>A page that is in the history already becomes the newest entry: all later ones are removed.</summary>
     public void Push(string pageName)
     {
         for (int i = list.count - 1; i >= 0; i--)

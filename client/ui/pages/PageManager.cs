@@ -18,7 +18,7 @@ public sealed class PageManager : PageSystemManager
     /// <summary>The screens.</summary>
     public PageContext normalContext { get; private set; }
 
-    /// <summary>What all screens share, above them.</summary>
+    /// <summary>Pages above the screens that all of them share.</summary>
     public PageContext globalContext { get; private set; }
 
     /// <summary>Modal windows lie in its block, above both.</summary>

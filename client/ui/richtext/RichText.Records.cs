@@ -1,6 +1,6 @@
 namespace Quoll;
 
-// What a parse gives
+// The results of a parse
 public partial class RichText
 {
     /// <summary>A piece of the text with its marks.</summary>
@@ -112,7 +112,7 @@ public partial class RichText
         public int styleIndex;
         public Type type;
 
-        /// <summary>The last one lies before the first when the tag is empty.</summary>
+        /// <summary>The first and last segment. For an empty tag the last lies before the first.</summary>
         public int segmentStartIndex, segmentEndIndex;
 
         private string _text;
@@ -135,7 +135,7 @@ public partial class RichText
         public int fontSize;
         public FontStyle fontStyle;
 
-        /// <summary>The one that holds again after this, or -1.</summary>
+        /// <summary>The index of the surrounding style, which applies again after this one; -1 for none.</summary>
         public int around;
     }
 }

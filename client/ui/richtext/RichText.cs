@@ -19,7 +19,7 @@ public partial class RichText : TextEx
     [NotSaved] private State state;
     [NotSaved] private RichTextTagProcessor tagProcessor;
 
-    // What the last parse gave
+    // The results of the last parse
     [NotSaved] private List<TextSegment> segments;
     [NotSaved] private List<Tag> tags;
     [NotSaved] private List<Style> styles;
@@ -40,7 +40,7 @@ public partial class RichText : TextEx
         }
     }
 
-    /// <summary>The whole text is there.</summary>
+    /// <summary>True when the whole text is shown.</summary>
     public bool compelete => state.complete;
 
     protected override ReadOnlySpan<char> Characters =>
@@ -79,7 +79,7 @@ public partial class RichText : TextEx
         (styles ??= new(8)).Clear();
         textVertices ??= new(length * 4);
         textVertices.Clear();
-        // Links refer to the text that was.
+        // The links belong to the old text.
         tagProcessor.PreProcess();
 
         RichTextPaser.RequestCharactersInTexture(this, styles);

@@ -225,7 +225,7 @@ public static partial class RichTextPaser
                 Close(ref state, open);
                 break;
             case RichText.TagType.Width:
-                // It was refused, or its text became too long.
+                // The tag was refused, or its text became too long.
                 if (open.count > 0 && open.Back().name.Equals(state.GetTagText())) open.PopBack();
                 break;
             case RichText.TagType.Unknown:

@@ -3,7 +3,7 @@ namespace Quoll;
 /// <summary>For fonts without a bold face: the offset at which characters are drawn twice to look bold.</summary>
 public partial class FontInfo : DataAsset
 {
-    /// <summary>The one in force; none unless content brings one.</summary>
+    /// <summary>The active settings; null unless content brings some.</summary>
     public static FontInfo current;
 
     [Saved] public ParaBold[] paraBolds = [];

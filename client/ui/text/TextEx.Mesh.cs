@@ -97,6 +97,6 @@ public partial class TextEx
 
     private static Vector2 Widen(Vector2 distance, float bold) => new(distance.X + (distance.X < 0 ? -bold : bold), distance.Y);
 
-    // Goes with the text when that fades.
+    // Multiplies a colour's alpha with that of the text.
     private Color32 Fade(Color color) => color.WithAlpha(color.A * Color.A);
 }

@@ -41,7 +41,7 @@ public partial class SimpleTween
         public Type type;
         public EngineObject target;
 
-        /// <summary>Passed back to those who are told.</summary>
+        /// <summary>Passed on to the callbacks.</summary>
         public int data;
         public IComplete onComplate;
         public IFloatProcess onFloatProcess;

@@ -54,11 +54,11 @@ public partial class SimpleTween : Singleton<SimpleTween>
         if (type != Type.None) Play(type, target, start, end, time, complete, data, process);
     }
 
-    /// <summary>Calls with a number that rises from 0 to 1.</summary>
+    /// <summary>Calls the process in every frame with a number that rises from 0 to 1.</summary>
     public static void Play(EngineObject target, IFloatProcess process, float time, IComplete complete = null, int data = 0) =>
         Play(Type.None, target, 0, 1, time, complete, data, process);
 
-    /// <summary>Calls after a time, unless the target is gone by then.</summary>
+    /// <summary>Calls back after a time, unless the target is gone by then.</summary>
     public static void DelayCall(EngineObject target, float time, IComplete complete, int data = 0, IFloatProcess process = null) =>
         Play(Type.None, target, 0, 0, time, complete, data, process);
 
@@ -112,7 +112,7 @@ public partial class SimpleTween : Singleton<SimpleTween>
             {
                 Log.Exception(exception, task.target);
             }
-            // It may have been stopped, and its object be another tween by now.
+            // The task may have been stopped, and its pooled object may serve another tween by now.
             if (isOver && task.uniqID == id) RemoveFloatTask(floatTasks.IndexOf(task));
         }
         executingFloatTaskIndex = -1;

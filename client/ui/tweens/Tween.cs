@@ -46,7 +46,7 @@ public partial class Tween
     /// <summary>The tween whose callback is running.</summary>
     public static Tween current;
 
-    /// <summary>While false it stands still.</summary>
+    /// <summary>The tween pauses while this is false.</summary>
     [Saved] public bool active = true;
 
     [Saved] public Float4 from, to;
@@ -187,7 +187,7 @@ public partial class Tween
 
     public void ClearReference() => onComplete = null;
 
-    /// <summary>There is a new value.</summary>
+    /// <summary>Called after each new value.</summary>
     protected virtual void OnValue() => onUpdate?.Invoke();
 
     private void Rewind()

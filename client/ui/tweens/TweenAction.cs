@@ -35,7 +35,7 @@ public partial class TweenAction : Tween
         }
     }
 
-    /// <summary>The alpha to write.</summary>
+    /// <summary>The alpha to write, after the processor has changed it.</summary>
     public float alpha => EngineObject.Exists(alphaProcessor) ? alphaProcessor.ProcessAlpha(value.x) : value.x;
 
     public void CopyParams(TweenAction src)
