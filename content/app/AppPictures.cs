@@ -7,7 +7,7 @@ internal static class AppPictures
 {
     private const int Size = 128;
 
-    /// <summary>By it the game is found among other windows.</summary>
+    /// <summary>The icon of the game's window.</summary>
     public static Texture2D Icon() => Draw("AppIcon", static canvas =>
     {
         canvas.Body(new SKRect(0, 0, Size, Size), 28, Paint.Ink(UIColors.Shoal), Paint.Ink(UIColors.Deep));
@@ -16,7 +16,7 @@ internal static class AppPictures
         DrawIcon(canvas, "island", 0.8f, UIColors.Cream);
     });
 
-    /// <summary>To be turned while the game works.</summary>
+    /// <summary>The sign that turns while the game works.</summary>
     public static Texture2D WaitSign() => Draw("WaitSign", static canvas =>
     {
         canvas.Body(new SKRect(0, 0, Size, Size), Size / 2f, Paint.Ink(UIColors.Ink, 0.72f));

@@ -32,7 +32,7 @@ public sealed class BuiltInContent : ContentPart
         var mark = picture.Image(
             new Sprite(Texture2D.FromFile(WordMark.Png())), (picture.Width - width) / 2, (picture.Height - height) / 2, width, height, name: "WordMark");
 
-        // The word mark goes first: the title below has its own.
+        // The word mark fades out first, because the title below has its own.
         var markGoes = Tweens.Fade(1, 0, 0.15f);
         markGoes.targetObject = mark.Add<CanvasGroup>();
         var waits = new Curve(new CurveKey(0, 0, 0, 0), new CurveKey(0.3f, 0, 0, 1.4f), new CurveKey(1, 1, 1.4f, 0));

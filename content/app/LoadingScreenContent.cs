@@ -1,6 +1,6 @@
 namespace Game.Content;
 
-/// <summary>What players look at while a match is prepared.</summary>
+/// <summary>The screen that players see while a match is prepared.</summary>
 public sealed class LoadingScreenContent : ContentPart
 {
     public override void Build(Pack pack)

@@ -58,7 +58,7 @@ internal static class Breakage
         root.Add<Animator>().Controller = Once(new AnimationClip(model + "_falls", Seconds, false,
             [new("tree", ChannelKind.Rotation), new("tree", ChannelKind.Position), new("stump", ChannelKind.Scale)], (channel, time) =>
             {
-                // Slow at first, as what loses its balance; then it springs back once.
+                // Slow at first, like something that loses its balance. After the impact it springs back once.
                 float fall = MathF.Min(time / hits, 1), back = Math.Clamp((time - hits) / 0.3f, 0, 1);
                 float angle = 84 * MathF.Pow(fall, 3) - 7 * MathF.Sin(back * MathF.PI), sinks = Math.Clamp((time - Rests) / (Seconds - Rests), 0, 1);
                 var turn = Quaternion.CreateFromAxisAngle(axis, angle * (MathF.PI / 180));
@@ -109,7 +109,7 @@ internal static class Breakage
         }
     }
 
-    /// <summary>The way of one piece: thrown out and up, then a few bounces until it lies flat.</summary>
+    /// <summary>The path of one piece: it is thrown out and up, then bounces a few times until it lies flat.</summary>
     private sealed class Flight
     {
         private const float Step = 1 / 120f;

@@ -114,7 +114,7 @@ internal sealed class EffectBuilder(string name)
         return this;
     }
 
-    /// <summary>To be heard along with what all breaking things sound like.</summary>
+    /// <summary>Adds a sound to the one that all breaking things share.</summary>
     public EffectBuilder Sounds(SoundEffect effect, float at = 0)
     {
         var sound = effect.Finish();
@@ -132,7 +132,7 @@ internal sealed class EffectBuilder(string name)
         return root;
     }
 
-    /// <summary>Goes on until it is stopped, and moves along with a character. What came all at once comes again and again.</summary>
+    /// <summary>Makes the effect repeat until it is stopped, and follow its character.</summary>
     public SceneObject FinishLoop(float seconds = 1)
     {
         for (int i = 0; i < root.Transform.ChildCount; i++)

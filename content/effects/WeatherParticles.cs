@@ -9,7 +9,7 @@ internal static class WeatherParticles
     private static readonly Curve open = new(new(0, 0.1f, 3, 3), new(1, 1, 0.2f, 0));
     private static readonly Gradient fade = new() { Alphas = [new(0, 1), new(0.4f, 0.7f), new(1, 0)] };
 
-    /// <summary>Falls all round whom it hangs on, and rings where it lands.</summary>
+    /// <summary>Rain around the object it hangs on, with rings where the drops land.</summary>
     public static SceneObject Rain()
     {
         var rain = Loop("rain", null, WorldMaterials.Disc, rate: 1500, seconds: 0.5f);

@@ -1,6 +1,6 @@
 namespace Game.Content;
 
-/// <summary>What shows that a buff is at work on a player. They are white; the settings give each buff its colour.</summary>
+/// <summary>The effects on a player with a buff. They are white; the settings give each buff its colour.</summary>
 public sealed class BuffEffects : ContentPart
 {
     public const string Strength = "buff_strength", Shield = "buff_shield", Stun = "buff_stun", Poison = "buff_poison", Anger = "buff_anger", Glitter = "kira";

@@ -1,6 +1,6 @@
 namespace Game.Content;
 
-/// <summary>What flies: so far only arrows.</summary>
+/// <summary>The bullets of the game: so far only arrows.</summary>
 public sealed class Bullets : ContentPart
 {
     public override void Build(Pack pack)

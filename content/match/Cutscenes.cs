@@ -9,7 +9,7 @@ public sealed class Cutscenes : ContentPart
     /// <summary>Where the scenes have the raft.</summary>
     public static readonly Vector3 RaftPlace = new(0, 0, 18);
 
-    /// <summary>The count-down goes on for a moment after it.</summary>
+    /// <summary>The count-down ends a moment after the scene.</summary>
     private const float OpeningLength = 2.4f;
 
     private const float ClosingLength = 8, RaftSize = 1.25f, Deck = 0.52f * RaftSize;

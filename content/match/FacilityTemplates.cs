@@ -48,7 +48,7 @@ public sealed class FacilityTemplates : ContentPart
         raft.accessIconEventNames = ["FacilityRaft", "FacilityRaft", "RaftGimmick"];
         raft.botGoal = AddChild(raft, "Beach", beach).Transform;
         raft.accessIconOverridePosition = AddChild(raft, "Icon", beach with { Y = 1.2f }).Transform;
-        // An area for each state: who stands there when the raft is finished has walked up to the finished one.
+        // An area for each state: a player who already stands there when the raft is finished enters the new area.
         foreach (var state in raft.activateObjectsOfState)
         {
             var area = PropTemplate.AddChild(state, "Area").Add<BoxCollider>();
@@ -68,7 +68,7 @@ public sealed class FacilityTemplates : ContentPart
 
         raft.createPrefab = Boat();
         raft.createObjectPosition = AddChild(raft, "Boat", default).Transform;
-        // Only its size counts.
+        // The game reads only the size of this collider.
         var ship = AddChild(raft, "ShipArea", default).Add<BoxCollider>();
         (ship.Size, ship.Enabled) = (new Vector3(3.4f, 2, 3.4f), false);
         raft.goalDirectionShipArea = ship;

@@ -14,7 +14,7 @@ public sealed class MatchSettings : ContentPart
         Fill(settings.playerObject);
         // Of 300 pixels: as far as the stick on the screen reaches
         (settings.selfController.moveDragMin, settings.selfController.moveDragMax) = (0.04f, 0.29f);
-        // Short enough to be felt, not seen
+        // So short that players feel it but don't see it
         settings.selfController.hitStopParams = [new() { duration = 0.07f }, new() { duration = 0.11f }, new() { duration = 0.16f }];
         settings.actionObject.rotationSmoothAngleSpeedMax = 1080;
         Fill(settings.cameraController);
@@ -94,7 +94,7 @@ public sealed class MatchSettings : ContentPart
         return agent;
     }
 
-    /// <summary>What measures the ground around a bot. Only things that stand there are in the way, not other players.</summary>
+    /// <summary>The component that measures the ground around a bot. Fixed things are obstacles, other players are not.</summary>
     private static InGameBotNav BotNavigation()
     {
         var navigation = new SceneObject("BotNavigation") { ActiveSelf = false }.Add<InGameBotNav>();

@@ -64,7 +64,7 @@ internal static class WeatherTemplates
     {
         var (screen, _) = Make<GlobalEventBase>("GlobalEventFire", fadesIn: 1.5f);
         screen.Inside("Glow").Fill(null, Palette.Get("ember").WithAlpha(0.16f));
-        // It flares up at the sides, and never quite evenly.
+        // The glow at the sides flickers unevenly.
         var flames = HudPanels.EdgeGlow(screen.Inside("Flames", -8), 1);
         Tweens.Group(flames.Owner, "Flare", new TweenAction(ActionType.UIGraphicAlpha, flames)
         {

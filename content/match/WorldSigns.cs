@@ -45,7 +45,7 @@ internal static class WorldSigns
         (gauge.imp_GaugeBG.image, gauge.imp_GaugeBG.origin) = (fill.Transform, ImageProgress.Origin.Left);
         gauge.nonWoodGimmickHPGaugePos = Vector3.Zero;
 
-        // It comes, stays a while and goes.
+        // The gauge fades in, stays a while and fades out.
         var seen = new TweenAction(ActionType.UICanvasGroupAlpha, group)
         {
             from = 0f, to = 1f, duration = 2.4f,
@@ -165,7 +165,7 @@ internal static class WorldSigns
         var sign = Area.Piece("Canvas", width, height);
         sign.Transform.SetParent(root.Transform, keepWorld: false);
         sign.Transform.LocalScale = new Vector3(Unit);
-        // What faces the camera points at it; a canvas is read from behind.
+        // A node that faces the camera points at it, but a canvas shows its front backwards.
         sign.Transform.LocalEuler = new Vector3(0, 180, 0);
         var canvas = sign.Add<Canvas>();
         (canvas.Mode, canvas.ScaleFactor) = (CanvasMode.World, 2);

@@ -56,7 +56,7 @@ public sealed class Pack
     /// </summary>
     public void AddBuiltIn(EngineObject asset) => BuiltIn.Add(new Item(asset.Name, [asset], false));
 
-    /// <summary>The same for a scene.</summary>
+    /// <summary>Adds a scene that comes before all bundles.</summary>
     public void AddBuiltInScene(string name, params SceneObject[] roots) => BuiltIn.Add(new Item(name, roots, true));
 
     private void AddItem(string address, List<Item> bundle, Item item)

@@ -35,7 +35,7 @@ internal static class Instruments
         int length = (int)period;
         float part = period - length, tune = (1 - part) / (1 + part);
         var line = new float[length];
-        // No pluck is quite like another.
+        // Each note has its own noise, so that no two plucks sound the same.
         var noise = new Noise((uint)(hz * 8 + force * 1000));
         float soft = 0, softer = 0, offset = 0, energy = 0, bright = 1 - MathF.Exp(-hz * (9 + 12 * force) * MathF.Tau / SoundBuffer.Rate);
         for (int i = 0; i < length; i++)
@@ -176,7 +176,7 @@ internal static class Instruments
         return sound;
     }
 
-    /// <summary>No sound begins or ends with a jump.</summary>
+    /// <summary>Fades the sound in and out, so that it neither begins nor ends with a click.</summary>
     private static float[] Shaped(float[] sound, float attack, float release)
     {
         int rise = (int)(attack * SoundBuffer.Rate), fall = Math.Min((int)(release * SoundBuffer.Rate), sound.Length / 2);

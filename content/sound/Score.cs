@@ -157,7 +157,7 @@ internal sealed class Score
     private void Play(Instrument instrument, string note, float at, float length, float force, float gain, float pan, float echo) =>
         Strike(instrument, Pitch.Of(note), at, length, force, gain, pan, echo);
 
-    // No hand is quite even.
+    // Varies time and strength a little, as a human player does.
     private void Strike(Instrument instrument, float hz, float at, float length, float force, float gain, float pan, float echo)
     {
         var sound = instrument(hz, (float)(length * beat), force * (1 + 0.07f * hand.Next()));

@@ -3,7 +3,7 @@ using static Game.CapsuleType;
 
 namespace Game.Content;
 
-/// <summary>Power-ups. The help capsules are given by an advertisement after a lost match.</summary>
+/// <summary>Power-ups. Players get the help capsules for an advertisement after a lost match.</summary>
 internal static class Capsules
 {
     public const int Tailwind = 1, FirstAid = 2, DeepPockets = 3, Shipwright = 4, Coral = 5, Bravery = 6, Mist = 7, Homing = 8;

@@ -14,7 +14,7 @@ internal static class Gimmicks
     public const int Campfire = 10000011, Distiller = 10000012, Raft = 10000013, Idol = 10000014, BigRock = 10000015, Driftwood = 10000016;
     public const int FalseTreasure = 20000001, Barricade = 20000002, PowderKeg = 20000003;
 
-    // Only things with hit points notice players near them. No blows wear these down.
+    // Hit points for things that can't be broken. They need some, because only things with hit points notice players near them.
     private const int Lasting = 30000;
 
     // Bots pass by what takes a player to open once the time runs out. So whatever blows alone can break takes none.

@@ -1,6 +1,6 @@
 namespace Game.Content;
 
-// What moves by itself
+// Parts that move by themselves
 public sealed partial class Figure
 {
     /// <summary>Hangs up the chains of bones that something of the body rides on.</summary>
@@ -20,7 +20,7 @@ public sealed partial class Figure
         }
     }
 
-    /// <summary>What hair and scarves lie on: a head, or a back.</summary>
+    /// <summary>A collider for hair and scarves: the head, or the back.</summary>
     private static SwingerSphereCollider Round(Transform bone)
     {
         var collider = bone.Owner.Get<SwingerSphereCollider>();

@@ -8,9 +8,9 @@ public sealed class Scenery(SceneObject root)
 {
     public enum Kind
     {
-        /// <summary>Throws a shadow.</summary>
+        /// <summary>Things that throw a shadow.</summary>
         Thing,
-        /// <summary>The same, and the player can be seen through it.</summary>
+        /// <summary>Like <see cref="Thing"/>, but it thins out in front of the player.</summary>
         Landmark,
         /// <summary>Ground and what grows on it: in the shade, but too low to give any.</summary>
         Ground,

@@ -1,6 +1,6 @@
 namespace Game.Content;
 
-/// <summary>What characters walk on.</summary>
+/// <summary>The floor that characters walk on, and the bodies that stand in their way.</summary>
 public sealed partial class StageBuilder
 {
     private const int GroundLayer = 12, FloorLayer = 11;

@@ -18,7 +18,7 @@ public sealed class WorldMaterials : ContentPart
     /// <summary>Soft discs and streaks, which show the colours of their corners.</summary>
     public static readonly Material Disc = new(WorldShaders.Disc()) { Name = "disc" };
 
-    /// <summary>A plate that somebody stands on.</summary>
+    /// <summary>For a plate that a player stands on.</summary>
     public static readonly Material Lit = new(Thing) { Name = "lit", Color = Color.Hex("#FFE08A") * 1.5f };
 
     /// <summary>Laid over gimmicks within reach.</summary>

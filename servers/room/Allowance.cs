@@ -5,7 +5,7 @@ public struct Allowance(double atOnce, double perSecond)
 {
     private double taken, countedAt;
 
-    /// <summary>False for who has asked too often.</summary>
+    /// <summary>False when the sender has asked too often.</summary>
     public bool Take(double now)
     {
         taken = Math.Max(taken - (now - countedAt) * perSecond, 0);

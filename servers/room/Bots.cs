@@ -2,7 +2,7 @@ using proto;
 
 namespace Servers.Rooms;
 
-/// <summary>Those who take the empty seats, so that nobody has to play alone.</summary>
+/// <summary>Makes the bots for empty seats, so that nobody has to play alone.</summary>
 public static class Bots
 {
     private static readonly string[] names =

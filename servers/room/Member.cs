@@ -8,10 +8,10 @@ public sealed class Member(UserRoomSvInfo user)
 {
     public readonly UserRoomSvInfo User = user;
 
-    /// <summary>They open the door, to this user alone.</summary>
+    /// <summary>The keys with which this user, and no other, may join.</summary>
     public readonly string Token = RandomNumberGenerator.GetHexString(32), Signature = RandomNumberGenerator.GetHexString(32);
 
-    /// <summary>Nothing for a bot, and for a player who has left a running match.</summary>
+    /// <summary>Null for a bot, and for a player who has left a running match.</summary>
     public RoomConnection? Line;
 
     public bool IsReady = user.userid < 0, WishesPsychopath;

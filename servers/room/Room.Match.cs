@@ -23,7 +23,7 @@ public sealed partial class Room : IMatchHost
     /// <summary>The user has lost the connection to the match here.</summary>
     public bool CanReturn(int userId) => match != null && match.CanReturn(userId);
 
-    /// <summary>Something in here doesn't work: the players are told, and may leave.</summary>
+    /// <summary>Ends the match after an internal error. The players are told and may leave.</summary>
     internal void Fail()
     {
         Close();
@@ -56,7 +56,7 @@ public sealed partial class Room : IMatchHost
         match!.Tick();
     }
 
-    /// <summary>Hears one packet. A player speaks only for himself: it must name him as its owner, or something that is nobody's.</summary>
+    /// <summary>Handles one packet. A player speaks only for himself: it must name him as its owner, or something that is nobody's.</summary>
     internal void Receive(RoomConnection connection, PacketOwnerType ownerType, int ownerId, IPacketData packet)
     {
         var user = connection.User;

@@ -33,7 +33,7 @@ public sealed partial class Room
         if (Now >= startsAt) Start();
     }
 
-    // It may come again with another wish.
+    // The request may come again with another wish.
     private void SetReady(Member member, bool wishesPsychopath)
     {
         member.IsReady = true;

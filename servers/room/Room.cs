@@ -50,7 +50,7 @@ public sealed partial class Room : IDisposable
 
     public void Close() => closesAt = Now;
 
-    /// <summary>Lets in who knocks, hears everybody, lets the match go on, and tells everybody.</summary>
+    /// <summary>Accepts new connections, reads all packets, advances the match and sends the answers.</summary>
     public void Tick()
     {
         while (listener.Pending()) Connect(listener.AcceptSocket());
@@ -71,7 +71,7 @@ public sealed partial class Room : IDisposable
     /// <summary>Takes over a connection to a player's program.</summary>
     public void Connect(Socket socket)
     {
-        // Who connects and doesn't join keeps nobody out.
+        // When there are too many connections, the oldest one that hasn't joined is closed.
         if (connections.Count >= MostConnections && connections.Find(static connection => connection.User == null) is { } idle)
         {
             connections.Remove(idle);

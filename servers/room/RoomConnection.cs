@@ -34,7 +34,7 @@ public sealed class RoomConnection : IDisposable
         if (socket.AddressFamily != AddressFamily.Unix) socket.NoDelay = true;
     }
 
-    /// <summary>Who speaks here; nobody before he has joined.</summary>
+    /// <summary>The member behind this connection; null before he has joined.</summary>
     public Member? User;
 
     /// <summary>For what all others in the room hear of. People who come, go and are ready need far less.</summary>
@@ -114,7 +114,7 @@ public sealed class RoomConnection : IDisposable
         }
         catch (Exception exception)
         {
-            // One request that the room can't cope with costs nobody the match.
+            // A request that fails must not end the match for everybody.
             Log.Exception(exception);
         }
         finally

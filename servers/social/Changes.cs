@@ -11,7 +11,7 @@ public sealed class Changes
 {
     private readonly Dictionary<(string Category, object Key), string> told = [];
 
-    /// <summary>The client knows nothing, and is to be told everything.</summary>
+    /// <summary>Forgets what the client knows, so that it is told everything again.</summary>
     public void Forget() => told.Clear();
 
     /// <summary>Null when there is nothing to tell.</summary>

@@ -9,7 +9,7 @@ public sealed partial class SocialMethods
 
     private bool MayChooseRole => player.User.level >= World.Constants.user_level_unlock_psychopath_select;
 
-    /// <summary>Whatever others wish: in the next match it is him.</summary>
+    /// <summary>True when the player will be the psychopath of his next match, whatever others wish.</summary>
     private bool IsNextPsychopath
     {
         get => player.Stats.Exists(static stat => stat.statid == World.Constants.user_stat_confirm_psychopath && stat.value != 0);

@@ -8,7 +8,7 @@ namespace Servers.Social;
 /// </summary>
 public sealed partial class SocialMethods(World world, Player player)
 {
-    /// <summary>Does what time has done since the last call.</summary>
+    /// <summary>Applies everything that has changed by time alone since the last call.</summary>
     public void CatchUp()
     {
         if (player is null || player.OneTimeKey.Length > 0) return;

@@ -57,7 +57,7 @@ public static class Art
         ResultBest = Box("result_best", 16, 232, Color.Hex("#D9A342"), Color.Hex("#7B5B2B"), 4, UIColors.Gold, 1),
         ResultOwn = Box("result_own", 16, 232, UIColors.Shoal, UIColors.Reef, 3, UIColors.Foam, 1),
         ResultOther = Box("result_other", 16, 232, Color.Hex("#296471"), Color.Hex("#16444D"), 2, UIColors.Cream, 0.16f),
-        // Lies on the lower end of a card, and has its corners.
+        // A plate for the lower end of a card, with the card's corners.
         CaptionPlate = Atlas.Add("caption", 40, 40, new Vector4(16, 16, 16, 2), static canvas => canvas.Body(new SKRect(0, -20, 40, 40), 14, Paint.Ink(UIColors.Ink, 0.82f))),
         CapsuleOwn = Box("capsule_own", 14, 56, UIColors.Ink, UIColors.Ink, 3, UIColors.Rarity[1], 1),
         CapsuleHelp = Box("capsule_help", 14, 56, UIColors.Ink, UIColors.Ink, 3, UIColors.Gold, 1),
@@ -136,7 +136,7 @@ public static class Art
         buttonShadowPressed = Shadow("button_shadow_pressed", 18, 6, 2, 0.35f, ButtonShadowReach);
         Icons.AddTo(Atlas);
         Atlas.Pack();
-        // However it is stretched, its edges stay hard.
+        // Uses only the inner part, so that its edges stay hard however it is stretched.
         White.Rect = new Rect(White.Rect.Min + new Vector2(Atlas.Scale), White.Rect.Size - new Vector2(Atlas.Scale * 2));
     }
 

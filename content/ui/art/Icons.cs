@@ -30,7 +30,7 @@ public static class Icons
                 });
     }
 
-    /// <summary>Draws an icon on the grid of 48.</summary>
+    /// <summary>Draws an icon, 48 units wide and high.</summary>
     public static void Draw(SKCanvas canvas, string name, SKColor color)
     {
         using var layer = new SKPaint();

@@ -79,7 +79,7 @@ public static class Images
         return tag;
     }
 
-    /// <summary>Something is new here.</summary>
+    /// <summary>A dot that marks something new.</summary>
     public static Area BadgeDot(this Area area, float x, float y, Pin pin = Pin.Middle) => area.BadgeBody(x, y, 16, 16, UIColors.EmberDeep, pin);
 
     private static Area BadgeBody(this Area area, float x, float y, float width, float height, Color color, Pin pin)

@@ -10,7 +10,7 @@ public static class Tweens
         Arrive = new(new CurveKey(0, 0, 3, 3), new CurveKey(1, 1, 0, 0)),
         /// <summary>Slow at first, t².</summary>
         Depart = new(new CurveKey(0, 0, 0, 0), new CurveKey(1, 1, 2, 2)),
-        /// <summary>A little too far, and back.</summary>
+        /// <summary>Overshoots a little and comes back.</summary>
         Overshoot = new(new CurveKey(0, 0, 2, 2), new CurveKey(0.7f, 1.15f, 0, 0), new CurveKey(1, 1, 0, 0));
 
     /// <summary>A set of tweens that is played by its name.</summary>
@@ -41,7 +41,7 @@ public static class Tweens
     public static TweenAction Slide(float from, float to, float seconds, Curve curve = null) =>
         Action(ActionType.UIAnchoredPositionX, from, to, seconds, curve);
 
-    /// <summary>Of everything on the canvas.</summary>
+    /// <summary>Fades everything on the canvas.</summary>
     public static TweenAction Fade(float from, float to, float seconds, Curve curve = null) =>
         Action(ActionType.UICanvasGroupAlpha, from, to, seconds, curve);
 
@@ -64,7 +64,7 @@ public static class Tweens
     public static TweenAction Progress(Component on, float seconds) =>
         new() { targetObject = on, valueType = Tween.ValueType.Float, from = 0f, to = 1f, duration = seconds };
 
-    /// <summary>There and back for ever.</summary>
+    /// <summary>Fades out and in again for ever.</summary>
     public static TweenAction Pulse(Graphic graphic, float least, float seconds) => new(ActionType.UIGraphicAlpha)
     {
         targetObject = graphic, from = 1f, to = least, duration = seconds, animType = Tween.AnimType.PingPong,

@@ -5,7 +5,7 @@ internal static class HudControls
 {
     private const int StampCount = 4;
 
-    /// <summary>Round the action button, and further ones round those.</summary>
+    /// <summary>Around the action button; the last ones form an outer ring.</summary>
     private static readonly Vector2[] skillPlaces = [new(1082, 638), new(1123, 539), new(1222, 498), new(994, 638), new(1025, 527), new(1130, 445)];
 
     public static void Menu(Area page)
@@ -27,7 +27,7 @@ internal static class HudControls
         stamps.helpStamp = Stamp(list, StampCount * 52, MatchAction.HelpStamp);
     }
 
-    /// <summary>For those on the island.</summary>
+    /// <summary>The controls of players on the island.</summary>
     public static void Playing(Area page, InGameTop hud)
     {
         var playing = page.Inside("Playing");
@@ -39,7 +39,7 @@ internal static class HudControls
         HudSlots.Items(page, hud, action);
     }
 
-    /// <summary>For those aboard, and for ghosts.</summary>
+    /// <summary>The controls of players aboard, and of ghosts.</summary>
     public static void Watching(Area page, InGameTop hud)
     {
         var watching = page.Inside("Watching");

@@ -96,7 +96,7 @@ internal static class HudNotices
         return (notice.Text("", Styles.Label, 68, 20, 348, name: "Text"), Tweens.Notice(notice, "Notice", seconds));
     }
 
-    /// <summary>One that stays as long as the player does.</summary>
+    /// <summary>A notice that stays as long as the player stays at its cause.</summary>
     private static (SceneObject, TextEx) Stay(Area all, string name, string icon)
     {
         var notice = Place(all, name, Near, icon, UIColors.Shoal);

@@ -1,6 +1,6 @@
 namespace Game.Content;
 
-/// <summary>What the HUD tells of player and match all the time.</summary>
+/// <summary>The panels that always show the state of player and match.</summary>
 public static class HudPanels
 {
     private const string Ailing = "03_ingame_base_002_00", Poisoned = "03_ingame_base_002_01", Stunned = "03_ingame_base_002_02";
@@ -89,7 +89,7 @@ public static class HudPanels
         raft.txt_gaugeMax.Enabled = false;
         raft.twn_gaugeMaxText = Tweens.Once(raft.txt_gaugeMax.Owner, "Finished", Tweens.Scale(1.6f, 1, 0.25f, Tweens.Arrive));
 
-        // Beside the panel: what the raft takes gladly at the moment
+        // Beside the panel: the materials that count for more at the moment
         var bonus = panel.Add("Bonus", 468, 8, 120, 36);
         bonus.Add<LayoutRow>();
         bonus.Object.ActiveSelf = false;
@@ -100,7 +100,7 @@ public static class HudPanels
         raft.bonusIconPrefab.img_ItemIcon = icon.Add("Icon", 6, 6, 24, 24).Add<SplitAlphaImage>();
     }
 
-    /// <summary>Where something important lies that the camera doesn't see.</summary>
+    /// <summary>The mark that points to something important out of sight.</summary>
     public static Area CompassMark()
     {
         var mark = Area.Piece("Compass", 56, 56);
@@ -118,7 +118,7 @@ public static class HudPanels
 
     public static void Compass(Area page, InGameTop hud) => hud.rt_CompassRoot = page.Add("Compass", 184, 128, 1126, 500, Pin.Fill).Transform;
 
-    /// <summary>What there is to be done for points. Rows have a middle tone, since open ones are written in black.</summary>
+    /// <summary>The list of missions. Rows have a middle tone, because open missions are written in black.</summary>
     public static void Missions(Area page, InGameTop hud)
     {
         var window = page.Add("Missions", 822, 96, 488, 250, Pin.TopRight);

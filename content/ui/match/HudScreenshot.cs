@@ -31,7 +31,7 @@ internal static class HudScreenshot
         return 0;
     }
 
-    /// <summary>What tables and the server say in a match.</summary>
+    /// <summary>Fills in values that otherwise come from the tables and the server.</summary>
     private static void Fill(InGameTop hud)
     {
         hud.txt_PlayerTypeText.Content = "Drifter";

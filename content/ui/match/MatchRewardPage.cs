@@ -46,7 +46,7 @@ public sealed class MatchRewardPage : Screens
         return well.Text("0", Styles.PageTitle, 0, 68, 258, align: TextAnchor.UpperCenter);
     }
 
-    /// <summary>Tells on the experience that there was more of it.</summary>
+    /// <summary>Marks the experience as increased.</summary>
     private static void DrawMore(Area panel, InGameResultReward reward)
     {
         var sparks = panel.Add("Sparks", 166, -12, 140, 72);
@@ -71,7 +71,7 @@ public sealed class MatchRewardPage : Screens
         panel.Text("Level", Styles.Title, 158, 212, 200);
         reward.com_Beginner = panel.Tag("flag", "Beginner", 720, 212, UIColors.Moss).Add<BeginnerMark>();
 
-        // Its words cover the one below them.
+        // The words of a new level cover the text below.
         var up = panel.Add("LevelUp", 24, 194, 400, 116);
         up.Add<CanvasGroup>().Alpha = 0;
         up.Text("Level up!", Styles.Title, 134, 18, 200, UIColors.Gold);

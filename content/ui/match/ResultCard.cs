@@ -78,7 +78,7 @@ internal sealed class ResultCard
         item.com_UserTitle = title.TitleSign(0, 0);
     }
 
-    /// <summary>What he has earned above, what he was below: so his face stays free.</summary>
+    /// <summary>Achievements stand above and the role below, so that the face stays free.</summary>
     private void DrawTags(float margin, float picture)
     {
         item.go_MVPTag = root.Tag("crown", "MVP", margin, margin, UIColors.Gold).Object;

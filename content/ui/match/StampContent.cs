@@ -6,7 +6,7 @@ public sealed class StampContent : ContentPart
     public override void Build(Pack pack)
     {
         var screen = Area.Screen("StampScreen");
-        // Who is out of sight speaks at its edge, beside the panels and buttons.
+        // Bubbles of players out of sight stay at the edge of this area, beside the panels and buttons.
         screen.Transform.SizeDelta = new Vector2(-184, -112) * 2;
         screen.Add<StampScreenManager>();
         pack.Add("xor/one/ui_prefab/stampscreen", screen.Object);

@@ -52,7 +52,7 @@ internal static class TutorialPage
         tutorial.repairGauge.go_shipDamage.ActiveSelf = false;
     }
 
-    /// <summary>What to do now, in a few words.</summary>
+    /// <summary>The current task in a few words.</summary>
     private static void Task(Area page, TutorialTop tutorial)
     {
         var task = page.Add("Task", 447, 120, 440, 64, Pin.Top);

@@ -62,7 +62,7 @@ internal sealed class Animals
         if (Find(sender, id) is not { IsDead: false } animal || match.Now < animal.NextBite) return;
         if (!isPlayer)
         {
-            // Animals of different dens don't get on.
+            // Animals attack those of other dens.
             if (all.Find(other => other.Id == victimId) is not { IsDead: false } prey || Vector3.Distance(prey.NearestTo(animal.Position), animal.Position) > FarOff) return;
             animal.NextBite = match.Now + animal.Rules.BiteInterval - Match.Jitter;
             Wound(prey, animal.Rules.Bite, new(DamageCauseType.Enemy, id));
@@ -94,7 +94,7 @@ internal sealed class Animals
         if (animal.IsDead && animal.Rules.Leaves != 0) match.Ground.Add(animal.Position with { Y = 0 }, animal.Rules.Leaves);
     }
 
-    // ---- Their days
+    // ---- What they do over time
 
     public void Tick()
     {
@@ -157,7 +157,7 @@ internal sealed class Animals
         toShow.Add((animal, to, match.Now + ShowAfter));
     }
 
-    // Who has the fewest
+    // The client that moves the fewest animals
     private Clients.Client? FindMover()
     {
         Clients.Client? best = null;

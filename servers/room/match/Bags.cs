@@ -15,7 +15,7 @@ internal sealed class Bags(Match match)
         var item = match.Ground.Find(id);
         if (item == null)
         {
-            // A bot would stay beside it for good.
+            // Otherwise a bot would wait beside the item for ever.
             match.Clients.Send(match.Clients.Of(player), PacketOwnerType.Field, Match.FieldOwner, GroundItems.RemoveNotice(id));
             return;
         }

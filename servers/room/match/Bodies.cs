@@ -77,7 +77,7 @@ internal sealed class Bodies(Match match)
         Die(victim, reaper);
     }
 
-    /// <summary>Nobody waits for a player any more who is dead or gone; what he carried stays behind.</summary>
+    /// <summary>Takes a dead or departed player out of the game. The things he carried stay behind.</summary>
     public void LeaveField(MatchPlayer player)
     {
         EndRescue(player);

@@ -3,7 +3,7 @@ using static Game.PacketOwnerType;
 
 namespace Servers.Matches;
 
-/// <summary>States that last for a while, and what they make of a player: his speed, strength, pockets and repairs.</summary>
+/// <summary>States that last for a while, and their effect on a player's speed, strength, pockets and repairs.</summary>
 internal sealed class Buffs(Match match)
 {
     private const int Params = 2;
@@ -27,7 +27,7 @@ internal sealed class Buffs(Match match)
 
     public bool Has(MatchPlayer player, BuffParamType what) => Find(player, what) != null;
 
-    /// <summary>Ends what gives a player this state before its time; false when he has nothing such.</summary>
+    /// <summary>Ends the buffs that give a player this state. False when he has none.</summary>
     public bool End(MatchPlayer player, BuffParamType what)
     {
         if (Find(player, what) is not { } buff) return false;

@@ -4,8 +4,8 @@ using static Game.PacketOwnerType;
 namespace Servers.Matches;
 
 /// <summary>
-/// The people's programs: who is there, who runs the bots, and all that is sent. What a client has not seen while it was
-/// loading or away is made up for when it is back.
+/// The people's programs: who is there, who runs the bots, and all that is sent. A client that was loading or away
+/// gets everything that it has missed.
 /// </summary>
 internal sealed class Clients
 {
@@ -35,7 +35,7 @@ internal sealed class Clients
         return null;
     }
 
-    /// <summary>Who plays somebody: his own client, or the bots' manager.</summary>
+    /// <summary>The client that plays this player: his own, or the one that runs the bots.</summary>
     public Client? Of(MatchPlayer player) => player.IsBot ? Manager : Find(player.Id);
 
     public bool IsAnybody(State state)
@@ -54,7 +54,7 @@ internal sealed class Clients
         else packet.Release();
     }
 
-    /// <summary>To one who is there, whatever he does.</summary>
+    /// <summary>To one client, even while it builds the match.</summary>
     public void SendAnyway(Client to, PacketOwnerType ownerType, int ownerId, IPacketData packet)
     {
         receivers[0] = to.Player.Id;
@@ -107,7 +107,7 @@ internal sealed class Clients
         }
         Send(Manager, Server, Match.NoticeOwner, notice);
 
-        // Their speed, pockets and capsules are not in it.
+        // The notice of the handover lacks their speed, pockets and capsules.
         foreach (var player in match.Players)
         {
             if (!player.IsBot) continue;

@@ -13,7 +13,7 @@ internal sealed class Ending(Match match)
     {
         if (match.Elapsed >= match.Rules.Length)
         {
-            // Who is aboard in time gets away.
+            // Players who are aboard in time escape.
             if (Array.Exists(match.Players, static player => player.Escape == PlayerEscapeState.Ready && !player.HasLeft)) Sail();
             else Fail();
         }

@@ -9,7 +9,7 @@ public sealed class Ground
     private const float Side = 0.5f, HalfWidth = 40;
     private const int Squares = (int)(2 * HalfWidth / Side);
 
-    // Feet may stand a little over the edge.
+    // How far players may stand beyond the edge.
     private const float Tolerance = 0.75f;
 
     private readonly BitArray isLand = new(Squares * Squares);

@@ -60,18 +60,18 @@ internal sealed class MatchPlayer
     public readonly int[] Capsules = new int[CapsuleSlots];
     public int Weapon;
 
-    // What lasts
+    // Buffs
     public readonly List<Buff> Buffs = [];
     public readonly List<Skill> Skills = [];
 
-    // What the buffs come to
+    // The sum of all buffs
     public readonly IngameMsgPackGen.PlayerStatus Status = new();
     public float Attack = 1;
     public PlayerStateMask BuffStates;
 
     public readonly Tally Tally = new();
 
-    // What he is at
+    // What he is doing
     public Thing? Uses;                                 // lies in a shelter, or stands on a plate of a chest
     public MatchPlayer? Rescues, RescuedBy;
     public double RescueSince;

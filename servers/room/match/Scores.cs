@@ -17,7 +17,7 @@ internal sealed class Scores
             rows[(int)row.player_type, (int)row.score_pattern] = (row.container_key, row.score);
     }
 
-    /// <summary>The first time, the player's list of missions shows it as reached.</summary>
+    /// <summary>Adds points. The first time, the player's list of missions shows the entry as reached.</summary>
     public void Add(MatchPlayer player, ScoreAddPattern what, int times = 1)
     {
         ref int count = ref counts[player.Index][(int)what];

@@ -6,7 +6,7 @@ namespace Servers.Matches;
 /// <summary>All that stands on the island: broken for what is in it, used, put there by players, and back after a while.</summary>
 internal sealed partial class Things(Match match)
 {
-    // A client that is still loading a thing would miss that it is gone again.
+    // A thing stands at least this long: a client that is still loading it would miss its removal.
     private const float ShortestLife = 2;
 
     private const float Size = 1.5f;

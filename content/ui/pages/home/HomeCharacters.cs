@@ -1,6 +1,6 @@
 namespace Game.Content;
 
-/// <summary>The ring of characters on the beach, and who stands in its middle.</summary>
+/// <summary>The ring of characters on the beach, and the details of the one in the middle.</summary>
 internal static class HomeCharacters
 {
     private const float CellWidth = 250, Top = 48, Height = 460;

@@ -15,7 +15,7 @@ internal static class HomeHeader
         info.txt_UserNameText = name.Text("", Styles.Name, 0, 0, 180);
         DrawProgress(under, info);
         info.com_UserTitle = header.TitleSign(412, 44, "ToUserTitle", Pin.TopLeft);
-        // Where the title ends nobody knows, but where it begins.
+        // The title's width varies, so the dot sits at its left end.
         info.go_UserTitleBadge = Area.Of(info.com_UserTitle.Owner).BadgeDot(-6, -6, Pin.TopLeft).Object;
 
         (var points, info.txt_PayPointText) = Pill(header, "gem", UIColors.Foam, 898, 160, "ToPayPointDetail");

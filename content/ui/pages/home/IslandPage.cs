@@ -97,7 +97,7 @@ public sealed class IslandPage : Screens
         item.txt_BuildingRemainTime = building.Text("", Styles.Name, 100, 80, 110);
         item.btn_Ad = building.Button("-30 min", "Ad", 216, 72, 140, ButtonKind.Secondary, ButtonSize.Small, icon: "video");
         item.txt_AdButtonText = (TextEx)item.btn_Ad.Label();
-        // Over the other one, which has the wrong word.
+        // Covers the other button, which has a different label.
         Off(building, "Collect");
 
         var mask = row.Add("Locked", 2, 58, 524, 76);

@@ -46,7 +46,7 @@ public sealed class LoginBonusPage : Screens
         var (button, body) = day.Pressable("Button", "ShowReward", 0, 0, DayWidth, DayHeight, Art.Well);
         reward.button = button;
 
-        // Past days lie in the shade.
+        // Past days are darkened.
         var light = body.Inside("Light");
         light.Fill(Art.Card);
         reward.charRewardFx = light.Add<EffectCtrl>();

@@ -3,7 +3,7 @@ namespace Game.Content;
 /// <summary>The weekly ranking, and the windows with what its classes win.</summary>
 public sealed class RankingPages : Screens
 {
-    // Of A, B, C and those out of class
+    // The letters of the classes; the last stands for players without a class
     private static readonly string[] classes = ["A", "B", "C", "–"];
     private static readonly Color[] classColors = [UIColors.Gold, UIColors.Foam, Color.Hex("#D59A6A"), UIColors.Rarity[0]];
 

@@ -1,6 +1,6 @@
 namespace Game.Content;
 
-/// <summary>The inside of a room: its members on the left, what there is to know and to do on the right.</summary>
+/// <summary>The inside of a room: its members on the left, information and controls on the right.</summary>
 public sealed class RoomPage : Screens
 {
     protected override void Define()
