@@ -13,7 +13,7 @@ public sealed class GimmickTemplates : ContentPart
     internal static GimmickObject[] All() =>
     [
         Make("palm", "palm", Shape.Trunk), Make("tree", "tree", Shape.Trunk), Make("driftwood", "driftlogs", Shape.Box), Make("rock", "rock", Shape.Round), Make("machine", "machine", Shape.Round),
-        Make("crate", "crate", Shape.Box), Make("idol", "idol", Shape.Box), Ignored(Make("barricade", "fence", Shape.Box)),
+        Make("crate", "crate", Shape.Box), Make("idol", "idol", Shape.Box), Barricade(),
         Make("mine", "mine", Shape.Trap), Ignored(Make("trap", "trap", Shape.Trap)), Make("false_treasure", "i.parcel", Shape.Trap),
         Keg(), Smoke(), SeaChest(), Shelter(), Campfire(), Make("distiller", "still2", Shape.Round), Raft(),
     ];
@@ -36,6 +36,13 @@ public sealed class GimmickTemplates : ContentPart
     {
         gimmick.Add<NavigationModifier>();
         return gimmick;
+    }
+
+    private static GimmickObject Barricade()
+    {
+        var barricade = Ignored(Make("barricade", "fence", Shape.Box));
+        barricade.Owner.Tag = PlayerTaskBase.fenceTag;
+        return barricade;
     }
 
     /// <summary>Its fuse burns as long as it stands there.</summary>

@@ -7,7 +7,7 @@ namespace Game.Content;
 /// <summary>Rates are ten-thousandths that are added to the value: 10000 doubles it.</summary>
 internal static class Buffs
 {
-    public const int Swift = 1, Strong = 2, Roomy = 3, Handy = 4, Shielded = 5, Hidden = 6;
+    public const int Swift = 1, Strong = 2, Roomy = 3, Handy = 4, Shielded = 5, Hidden = 6, Lucky = 7;
     public const int Stunned = 11, Poisoned = 12, FarSighted = 13, Disguised = 14, Furious = 15;
 
     public static readonly BuffContainer.Row[] rows =
@@ -18,6 +18,7 @@ internal static class Buffs
         new(Handy, "Handy", Trigger.None, 0, 0, [(RateRepair, Rate, 5000)], true),
         new(Shielded, "Shielded", Trigger.Damage, 1, 0, [(StatusInvincibleDamage, Fixed, 1)], true),
         new(Hidden, "Hidden", Trigger.None, 0, 0, [(StatusStealth, Fixed, 1)], true),
+        new(Lucky, "Lucky", Trigger.None, 0, 0, [(RateMoveSpeed, Rate, 3000), (RateRepair, Rate, 5000)], true),
 
         new(Stunned, "Stunned", Trigger.None, 0, 0, [(StatusStun, Fixed, 1), (StatusCantUseCapsule, Fixed, 1)], true),
         new(Poisoned, "Poisoned", Trigger.Cycle, 2, 0, [(StatusPoison, Fixed, 2)], true),

@@ -3,7 +3,10 @@ using static Game.EfficacyTargetSide;
 
 namespace Game.Content;
 
-/// <summary>What capsules (1000 + capsule), skills (2000 + skill) and traps do. Their first step counts from 1.</summary>
+/// <summary>
+/// What capsules (1000 + capsule), skills (2000 + skill) and traps do. Their first step counts from 1. Each capsule has a buff of
+/// its own: name plates find the capsule's icon by it.
+/// </summary>
 internal static class Efficacies
 {
     // The practice match takes the mine's damage from here.
@@ -23,8 +26,7 @@ internal static class Efficacies
         new(1010, 1, Field, CreateGimmick, Gimmicks.Barricade),
         new(1011, 1, Field, CreateGimmick, Gimmicks.PowderKeg),
         new(1101, 1, Actor, HealHpPer, 5000),
-        new(1102, 1, Actor, AttachBuff, Buffs.Swift, 20),
-        new(1102, 2, Actor, AttachBuff, Buffs.Handy, 20),
+        new(1102, 1, Actor, AttachBuff, Buffs.Lucky, 20),
 
         new(2001, 1, Actor, ToggleBuff, Buffs.FarSighted, 8),
         new(2002, 1, Field, CreateGimmick, Gimmicks.Mine),

@@ -48,6 +48,7 @@ public sealed class EnemyTests : IDisposable
         manager.RecvEnemyDamage(900, 0, 16, DamageCauseType.Player, self.id);
         MatchWorld.Wait(1);
         Assert.Equal((true, false, MatchLayers.Dead), (enemy.IsPlayingMotion(CharacterObject.MotionHashs.dead, 0), enemy.agent.Enabled, enemy.Owner.Layer));
+        Assert.False(enemy.hpGauge.Owner.ActiveSelf);
     }
 
     [Fact]

@@ -6,7 +6,8 @@ namespace Game;
 // Exploring, breaking things, picking up.
 public abstract partial class PlayerTaskBase
 {
-    private const string fenceTag = "IngameFence";
+    /// <summary>Tag of gimmicks that block ways. Bots break one before they go on.</summary>
+    public const string fenceTag = "IngameFence";
 
     public static bool IsBeginExplore(BotPlayerObject bot) => IsBeginWalk(bot)
         && (isTutorialPsycopathBot(bot) && game.questProgress > QuestProgress.Raft || !bot.botBehavior.isFullSlot)

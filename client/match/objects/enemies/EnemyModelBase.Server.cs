@@ -6,6 +6,9 @@ public partial class EnemyModelBase
     // From the middle of the body towards the attacker
     private const float hitEffectDistance = 0.5f;
 
+    // Seconds in which the gauge of a dead one runs empty
+    private const float gaugeFallTime = 0.6f;
+
     private EnemyPacketHandler enemyHandler;
 
     public void SendMove(bool isWarp, Vector3 position, Vector3 eulerAngles, Vector3 aimPosition)
@@ -67,16 +70,24 @@ public partial class EnemyModelBase
     public void RecvDamage(int restHp, int damage, DamageCauseType causeType, int causeId)
     {
         status.SyncUP(restHp);
-        if (hpGauge != null && InGameManager.instance.IsShowDamage(Owner.Id, remove: true)) hpGauge.UpdateGauge(restHp, damage);
+        bool isShown = InGameManager.instance.IsShowDamage(Owner.Id, remove: true) || status.isDead;
+        if (hpGauge != null && isShown) hpGauge.UpdateGauge(restHp, damage);
         behavior.SetVariableValue("stateValue", (int)(status.isDead ? EnemyBehaviorActionBase.GlobalState.Dead : EnemyBehaviorActionBase.GlobalState.Damage));
         if (status.isDead)
         {
             _collider.Owner.Layer = MatchLayers.Dead;
             SetTarget(null, isMove: false);
             agent.Enabled = false;
+            Run(HideGauge());
         }
         OnRecvDataEnemyMotion();
         ShowHit(causeType, causeId);
+    }
+
+    private IEnumerator HideGauge()
+    {
+        yield return Wait.Seconds(gaugeFallTime);
+        if (hpGauge != null) hpGauge.Owner.ActiveSelf = false;
     }
 
     private bool CanReport => isControll && enemyHandler is not null && questProgress <= QuestProgress.StandbyEscape;

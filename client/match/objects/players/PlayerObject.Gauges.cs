@@ -49,6 +49,8 @@ public partial class PlayerObject
             {
                 hpGauge = InstantiateManager.current.instantiatedSceneObject.Get<HPGauge>();
                 hpGauge.Initialize(hp, hpMax, isAlwaysVisible, isCharacter: true);
+                if (isPoisoned) hpGauge.poison = true;
+                if (dead) ShowHPGauge(false);
             }, hudTrans);
         if (deadGauge == null)
             InstantiateManager.Request(this, templates.deadGauge, () =>
