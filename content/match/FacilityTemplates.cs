@@ -55,6 +55,10 @@ public sealed class FacilityTemplates : ContentPart
             (area.Size, area.Center, area.IsTrigger) = (new Vector3(4, 1, 1.4f), new Vector3(0, 0.5f, 0), true);
             area.Add<FacilityAccessTrigger>().facilityObject = raft;
         }
+        // A player who has got off boards again by this sign, or by walking up.
+        var sign = WorldSigns.AccessIcon("raft");
+        sign.Transform.SetParent(raft.activateObjectsOfState[(int)FacilityState.Complete].Transform, keepWorld: false);
+        raft.icon_AccessIcon = sign.Get<AccessIcon>();
 
         // Trodden sand, which is seen whatever the raft looks like.
         var trodden = AddChild(raft, "Trodden", beach);

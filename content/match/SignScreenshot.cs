@@ -16,7 +16,7 @@ public static class SignScreenshot
         plate.UpdateJobIcon(AvatarJobType.Adventure);
         Hang(WorldSigns.Health, new Vector3(-1.2f, 1.5f, 12.3f));
         Stand(WorldSigns.Rescue, new Vector3(0.75f, 0, 13.2f));
-        Stand(WorldSigns.AccessIcon, new Vector3(1.2f, 0, 9.6f));
+        Stand(static () => WorldSigns.AccessIcon(), new Vector3(1.2f, 0, 9.6f));
         Hang(WorldSigns.RemainTime, new Vector3(-4.4f, 1.5f, 13.9f));
         for (int i = 0; i < 20; i++) Runtime.Frame();
         Capture.Save(path).Wait();

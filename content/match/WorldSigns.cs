@@ -69,7 +69,7 @@ internal static class WorldSigns
     }
 
     /// <summary>The disc over something that can be used, and the guide that shows from afar.</summary>
-    public static SceneObject AccessIcon()
+    public static SceneObject AccessIcon(string icon = "hand")
     {
         var (sign, root) = Sign("AccessIcon", 56, 56, 1.1f, turns: true);
         var access = root.Add<AccessIcon>();
@@ -77,7 +77,7 @@ internal static class WorldSigns
         var (button, body) = Button<ButtonEx>(sign, 56, Art.RoundButton(56), Color.White);
         // The game colours the ring.
         button.TargetGraphic = body.Inside("Ring").Fill(Art.Ring);
-        body.Icon("hand", 12, 12, 32);
+        body.Icon(icon, 12, 12, 32);
         button.Key(MatchAction.Use, 38, 38);
         access.btn = button;
         var guide = sign.Inside("Guide");

@@ -38,6 +38,8 @@ public partial class InGameTop
             isInField = !isDead && state == PlayerEscapeState.None;
             isAboard = !isDead && state == PlayerEscapeState.Ready;
             if (ghostIndex < 0) ghostIndex = IndexOf(player.id);
+            // A player aboard may have watched others. Ashore, the camera follows him again.
+            if (isInField && cameraController != null && cameraController.target != player.chara) cameraController.SetTarget(player.chara, immediate: true);
         }
         go_InFieldPlayerButtonRoot.ActiveSelf = btn_CraftBtn.Owner.ActiveSelf = isInField;
         go_DeadPlayerButtonRoot.ActiveSelf = isAboard || isDead;
@@ -93,12 +95,13 @@ public partial class InGameTop
     /// <summary>Shown while the player holds something that takes several.</summary>
     private void ShowCoop(bool isShown)
     {
-        if (isShown == go_NoticeCoopTween.ActiveSelf) return;
+        if (isShown == (go_NoticeCoopTween.ActiveSelf && !noticeCoopCloseTween.isPlaying)) return;
         if (isShown)
         {
+            noticeCoopCloseTween.StopTweens();
             go_NoticeCoopTween.ActiveSelf = true;
             noticeCoopOpenTween.PlayTweens();
         }
-        else if (!noticeCoopCloseTween.isPlaying) noticeCoopCloseTween.PlayTweens(() => go_NoticeCoopTween.ActiveSelf = false);
+        else noticeCoopCloseTween.PlayTweens(() => go_NoticeCoopTween.ActiveSelf = false);
     }
 }

@@ -69,6 +69,35 @@ public sealed partial class WholeMatchTests : IDisposable
     }
 
     [Fact]
+    public void Who_waits_aboard_watches_the_crew_and_may_get_off_again()
+    {
+        game.Rooms.Rules = MatchRules.Default with { RaftShare = 0.001f, Departure = 60 };
+        game.Rooms.Stages = new Dictionary<int, Stage> { [1] = GameWorld.PlanStage(plan => plan with { Tools = [(Log, 0, 12)] }) };
+        Begin();
+        AwaitControls();
+        Walk(new Vector3(0, 0, 12));
+        InGameManager.instance.SendGetItem(Self.id, false, ItemManager.instance.GetFieldItems().list.datas[0].key);
+        Input.Press(Key.W);
+        Until(() => Hud.go_DeadPlayerButtonRoot.Active, "the controls of those aboard");
+        Input.Release(Key.W);
+
+        GameWorld.Tap("DeadCameraRight");
+        Until(() => Hud.cameraController.target != Self.chara, "the view of somebody else");
+        GameWorld.Tap("Click_GetOff");
+        Until(() => Hud.go_InFieldPlayerButtonRoot.Active, "the controls of those on the island");
+        Assert.Equal(Self.chara, Hud.cameraController.target);
+
+        // He stays ashore until he wants to go back.
+        Wait(1);
+        Assert.Equal(PlayerEscapeState.None, Self.data.escape_state);
+        var use = MatchKeys.Get(MatchAction.Use);
+        Input.Press(use);
+        Wait(0.1f);
+        Input.Release(use);
+        Until(() => Hud.go_DeadPlayerButtonRoot.Active, "the way back aboard");
+    }
+
+    [Fact]
     public void The_match_opens_with_a_flight_to_the_player()
     {
         Begin(atStart: () => Assert.True(Way() > 10 && RenderManager.instance.disableTrackPlayer));

@@ -46,7 +46,10 @@ public partial class HPGauge : Component
     public void UpdateGauge(float now) => Draw(now, this.now);
 
     /// <summary>Sets the values without showing the gauge.</summary>
-    public void UpdateGaugeParam(float now, float max) => (this.now, this.max) = (now, max);
+    public void UpdateGaugeParam(float now, float max)
+    {
+        if (max > 0) (this.now, this.max) = (now, max);
+    }
 
     /// <summary>Trees carry it higher than the other gimmicks.</summary>
     public void SetAdjustHPGaugePosition(ItemMaterialType materialType)

@@ -5,11 +5,14 @@ public partial class FacilityAccessTrigger : Component
 {
     [Saved] public FacilityObject facilityObject;
 
+    // Boarding the raft hides a player without an exit event. When he gets off, he enters again but hasn't walked up.
+    private readonly System.Collections.Generic.HashSet<PlayerObject> inside = [];
+
     protected override void OnAreaEnter(Collider other)
     {
         var player = other.Get<PlayerObject>();
-        if (player != null) facilityObject.OnAccessTriggerEnter(player);
+        if (player != null && inside.Add(player)) facilityObject.OnAccessTriggerEnter(player);
     }
 
-    protected override void OnAreaExit(Collider other) { }
+    protected override void OnAreaExit(Collider other) => inside.Remove(other.Get<PlayerObject>());
 }

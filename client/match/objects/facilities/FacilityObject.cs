@@ -53,11 +53,7 @@ public partial class FacilityObject : ActionObject
         if (!row.isValid) return;
         id = facilityID;
         base.Initialize(null);
-        if (icon_AccessIcon != null)
-        {
-            icon_AccessIcon.Initialize(eventName, accessIconEventID);
-            icon_AccessIcon.SetShow(false);
-        }
+        HideAccessIcon();
         if (row.type == FacilityType.Raft) questProgress = QuestProgress.Raft;
         type = row.type;
         if (NetworkManager.isValid) handler = new FacilityPacketHandler(NetworkManager.iact, type);
@@ -69,6 +65,7 @@ public partial class FacilityObject : ActionObject
     {
         facilityState = state;
         Owner.ActiveSelf = true;
+        if (icon_AccessIcon != null) icon_AccessIcon.Initialize(eventName, accessIconEventID);
         if (breakEff != null) breakEff.Owner.ActiveSelf = state == FacilityState.Break;
         for (int i = 0; i < activateObjectsOfState.Length; i++)
             if (activateObjectsOfState[i] != null) activateObjectsOfState[i].ActiveSelf = i == (int)state;
