@@ -1,9 +1,10 @@
+using ClientTests.App;
 using proto;
 using Servers.Players;
 using Servers.Social;
 using static ClientTests.App.GameWorld;
 
-namespace ClientTests.App;
+namespace ClientTests.OutGame;
 
 /// <summary>The draws, from the home screen to what they have brought.</summary>
 public sealed class GachaTests : IDisposable

@@ -1,7 +1,8 @@
+using ClientTests.App;
 using Servers.Players;
 using static ClientTests.App.GameWorld;
 
-namespace ClientTests.App;
+namespace ClientTests.OutGame;
 
 /// <summary>The pages that explain the game.</summary>
 public sealed class HelpTests : IDisposable

@@ -1,9 +1,10 @@
+using ClientTests.App;
 using proto;
 using Servers.Players;
 using static ClientTests.App.GameWorld;
 using static Game.AdCallPage;
 
-namespace ClientTests.App;
+namespace ClientTests.OutGame;
 
 /// <summary>The home screen of a player, with his servers behind it.</summary>
 public sealed class HomeTests : IDisposable

@@ -1,7 +1,8 @@
+using ClientTests.App;
 using Servers.Players;
 using static ClientTests.App.GameWorld;
 
-namespace ClientTests.App;
+namespace ClientTests.OutGame;
 
 /// <summary>The page of the player's island, with the island itself behind it.</summary>
 public sealed class IslandTests : IDisposable

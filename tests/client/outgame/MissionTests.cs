@@ -1,8 +1,9 @@
+using ClientTests.App;
 using proto;
 using Servers.Players;
 using static ClientTests.App.GameWorld;
 
-namespace ClientTests.App;
+namespace ClientTests.OutGame;
 
 /// <summary>The missions, from a match that feeds them to the rewards in the player's hands.</summary>
 public sealed class MissionTests : IDisposable

@@ -1,7 +1,8 @@
+using ClientTests.App;
 using Servers.Players;
 using static ClientTests.App.GameWorld;
 
-namespace ClientTests.App;
+namespace ClientTests.OutGame;
 
 /// <summary>Where players try the psychopath's skills, from the help page and back.</summary>
 public sealed class PracticeTests : IDisposable

@@ -1,8 +1,9 @@
+using ClientTests.App;
 using cache;
 using Servers.Players;
 using static ClientTests.App.GameWorld;
 
-namespace ClientTests.App;
+namespace ClientTests.OutGame;
 
 /// <summary>The present box, from what the servers put into it to the history.</summary>
 public sealed class PresentTests : IDisposable

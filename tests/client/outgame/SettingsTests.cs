@@ -1,7 +1,8 @@
+using ClientTests.App;
 using Servers.Players;
 using static ClientTests.App.GameWorld;
 
-namespace ClientTests.App;
+namespace ClientTests.OutGame;
 
 /// <summary>The settings and what opens from them.</summary>
 public sealed class SettingsTests : IDisposable

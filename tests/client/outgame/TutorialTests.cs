@@ -1,8 +1,9 @@
+using ClientTests.App;
 using Servers.Players;
 using static ClientTests.App.GameWorld;
 using State = Game.TutorialSetup.TutorialState;
 
-namespace ClientTests.App;
+namespace ClientTests.OutGame;
 
 /// <summary>The tutorial from the name to the home screen, played by somebody who does what he sees.</summary>
 public sealed class TutorialTests : IDisposable
