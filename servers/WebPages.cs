@@ -9,7 +9,6 @@ internal static class WebPages
 
     private const string News =
         """
-        <h1>News from the island</h1>
         <h2>A light in the dusk</h2>
         <p>There is a second island: Lantern Crook, a hook of sand round a quiet bay. After each match the wind takes you to the other one.</p>
         <h2>Three for the open sea</h2>

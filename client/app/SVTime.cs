@@ -5,8 +5,7 @@ namespace Game;
 /// </summary>
 public static partial class SVTime
 {
-    private static double svTime;
-    private static double lastLocalTime;
+    [SurvivesReset] private static double svTime, lastLocalTime;
 
     /// <summary>Offers a time that the server has just sent, in seconds since 1970.</summary>
     public static void SetSVTime(double seconds)

@@ -15,7 +15,6 @@ public partial class UserManager
     public AdsPopInfo selectAds { get; private set; }
     public int selectAdsParam1 { get; private set; }
     public bool isForceSkippableStandAloneAds;
-    public string forceBundleVer;
 
     public void SelectAds(AdsPopInfo entry, int param)
     {

@@ -186,12 +186,13 @@ internal static class Texts
         new("LossPointMessage", 0, "Points have run out\n\n{0} points that you had been given are gone."),
         new("TutorialGacha", 0, "Your first castaway"),
         new("TutorialGacha", 1, "Welcome aboard"),
-        new("TutorialGacha", 10, "There is somebody in that bottle out there. Shall we have a look?"),
+        new("TutorialGacha", 10, "There is somebody in that bottle out there.\nShall we have a look?"),
         new("TutorialGacha", 11, "The first one is on the house. Go on, draw!"),
-        new("TutorialGacha", 12, "What a catch! Choose your character at home before you set sail."),
+        new("TutorialGacha", 12, "What a catch!\nChoose your character at home before you set sail."),
         new("AdsPlacement", 0, "Come back in {0} minutes for more."),
         new("Review", 0, "Do you like it here?\n\nA word in the store helps others to find it."),
         new("SNSShare", 0, "I got away from the island in Brackwater!"),
         new("SNSShare", 1, "\nWill you? "),
+        new("SNSShare", 2, "Thank you!\n\nThis is for you:\n{0}"),
     ];
 }

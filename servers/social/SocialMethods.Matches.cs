@@ -21,6 +21,7 @@ public sealed partial class SocialMethods
     {
         CatchUp();
         player.LastStage = match.stage_id;
+        player.User.tutorial_flg |= (uint)UserTutorialTypeMask.FirstBattleRun;
         bool isPsychopath = mine == match.psychopath;
         int drifters = match.drifter.Length;
         int escaped = Count(static drifter => drifter.is_escape != 0), dead = Count(static drifter => drifter.dead_time > 0);

@@ -68,6 +68,8 @@ public sealed partial class SocialMethods
 
     public EndTutorialReceiveData Answer(EndTutorialSendData request)
     {
+        // Counts with the result of the match: who is cut off from his first one must find the rooms, not the draws.
+        if (request.type == UserTutorialType.FirstBattleRun) return new() { rewards = [] };
         uint step = 1u << (int)request.type & (uint)UserTutorialTypeMask.AllFlag;
         bool isFirstPlay = request.type == UserTutorialType.IngamePlay && (player.User.tutorial_flg & step) == 0;
         player.User.tutorial_flg |= step;

@@ -42,8 +42,9 @@ public partial class Page
             UpdateUI();
             return;
         }
-        string[] names = Array.ConvertAll(rewards, static reward => GameUtility.GetRewardName(reward.type, reward.id, reward.num));
-        PageManager.instance.OpenSystemMessage(string.Join('\n', names) + "\nがプレゼントされました！", UpdateUI);
+        string names = string.Join('\n', Array.ConvertAll(rewards, static reward => GameUtility.GetRewardName(reward.type, reward.id, reward.num)));
+        string thanks = StringContainer.GetText("SNSShare", 2); // in the player's language
+        PageManager.instance.OpenSystemMessage(thanks != "" ? Format(thanks, names) : names + "\nがプレゼントされました！", UpdateUI);
     }
 
     private IEnumerator DoShare(bool isLine)

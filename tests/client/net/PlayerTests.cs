@@ -239,6 +239,9 @@ public class PlayerTests : IDisposable
     public void A_match_is_collected_once_and_counts_for_missions_the_island_and_the_ranking()
     {
         var me = new PlayerResultInfo { userid = User.userId, is_escape = 1, score = 1000, money = 20, log_raft_stone_value = 3 };
+        // The match begins. A player who is cut off from it is not led elsewhere.
+        Ask<EndTutorialReceiveData>(done => SocialsvProtoGen.Send(new EndTutorialSendData { type = UserTutorialType.FirstBattleRun }, done));
+        Assert.True(User.IsTutorial(UserTutorialType.FirstBattleRun));
         lock (Servers.Program.Work)
             servers.World.Settle(new proto.IngameResult { drifter = [me, new() { userid = -1 }], psychopath = { userid = -2 } }, me);
 
@@ -248,6 +251,7 @@ public class PlayerTests : IDisposable
         Assert.Equal((3, 400L, 2), (User.userInfo.level, User.userInfo.exp, first.lvup_rewards.Length));
         Assert.Equal(money + 120 + first.lvup_rewards.Sum(reward => reward.num), User.userInfo.money);
         Assert.False(User.IsLock(UserUnlockState.PlayerMatching));
+        Assert.False(User.IsTutorial(UserTutorialType.FirstBattleRun));
         foreach (int done in new[] { 10001, 10100 }) Assert.Equal(MissionState.Clear, User.mission.datas[User.mission.FindIndexByKeys(done)].state);
         Assert.Equal(0, Finish().exp);
 
