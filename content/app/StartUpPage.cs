@@ -23,7 +23,7 @@ public sealed class StartUpPage : Screens
         startUp.black = black.Object;
 
         var progress = page.Add("Progress", 303, 600, 728, 96, Pin.Bottom);
-        progress.Fill(Art.Panel);
+        progress.Fill(Art.LowPanel);
         progress.Text("Fetching the island", Styles.Label, 24, 16);
         startUp.progressText = progress.Text("", Styles.Label, 504, 16, 200, UIColors.Gold, TextAnchor.UpperRight);
         startUp.progressBar = progress.Gauge(24, 52, 680, 20, 0);

@@ -13,7 +13,9 @@ internal static class SystemPanels
         var canvas = new SceneObject(name) { SurvivesLoads = true }.Add<Canvas>();
         if (parent is not null) canvas.Transform.SetParent(parent, keepWorld: false);
         canvas.SortingOrder = Order;
-        canvas.Add<CanvasScaler>().MatchMode = ScreenMatchMode.Expand;
+        var scaler = canvas.Add<CanvasScaler>();
+        scaler.MatchMode = ScreenMatchMode.Expand;
+        scaler.Handle(); // its content may count in pixels before the next frame
         canvas.Add<GraphicRaycaster>();
         return canvas;
     }

@@ -129,11 +129,18 @@ public sealed class PlatformTests : IDisposable
         view.LoadStarted = address => heard.Add("started");
         view.LoadFinished = address => heard.Add("finished");
         view.LoadFailed = error => heard.Add("failed");
+        Screen.Resize(2000, 500);
+        view.SetMargins(600, 50, 500, 100);
         view.IsVisible = true;
         view.Load($"http://{server.LocalEndpoint}/");
         Assert.True(SpinWait.SpinUntil(() => { Runtime.Frame(); return heard.Count == 2; }, 120_000));
         Assert.Equal(["started", "finished"], heard);
         Assert.Equal("<b><size=24>News</size></b>\n\nOne & two\n\n• a\n• b", SceneObject.Find("web view")!.GetInChildren<Text>()!.Content);
+
+        // Its margins are pixels, on a screen of any shape.
+        var corners = new Vector3[4];
+        ((UITransform)SceneObject.Find("panel")!.Transform).GetWorldCorners(corners);
+        Assert.Equal((600, 100, 1500, 450), (MathF.Round(corners[0].X), MathF.Round(corners[0].Y), MathF.Round(corners[2].X), MathF.Round(corners[2].Y)));
 
         // It fades with the window that it lies on.
         window.Alpha = 0.25f;

@@ -46,8 +46,7 @@ public sealed partial class FriendManagement : Page, DynamicElements.IElementRef
     {
         FriendManager.Create();
         cachedFriendList = new CachedFriendList();
-        foreach (var model in dynamicElements.elementModels)
-            model.rectTransform.SizeDelta = model.rectTransform.SizeDelta with { X = UIUtility.GetRect(dynamicElements.Viewport).Width - 2 };
+        dynamicElements.FitWidth();
 
         // After a refusal the lists stay empty.
         bool isAnswered = false;

@@ -74,9 +74,8 @@ public sealed partial class MissionTop : AdCallPage, DynamicElements.IElementRef
 
     public override void UpdateUI()
     {
-        var model = GetTemplate(nameof(MissionElement)).Get<MissionElement>();
-        model.rectTransform.SizeDelta = model.rectTransform.SizeDelta with { X = dynamicElements.viewportSize.X - 2 };
-        dynamicElements.elementModels = [model];
+        dynamicElements.elementModels = [GetTemplate(nameof(MissionElement)).Get<MissionElement>()];
+        dynamicElements.FitWidth();
         dynamicElements.elementRefreshListener = this;
         for (int i = 0; i < badges.Length; i++) badges[i].UpdateBadge((Tab)i);
         UpdateElementList();

@@ -44,9 +44,8 @@ public sealed partial class PresentBox : Page, DynamicElements.IElementRefresh
         yield return Fetch(Presents.SendGetPresentHistory);
 
         PresentBoxElement.dateFormat = GetString("DATE_FORMAT");
-        var model = GetTemplate(nameof(PresentBoxElement)).Get<PresentBoxElement>();
-        model.rectTransform.SizeDelta = model.rectTransform.SizeDelta with { X = dynamicElements.viewportSize.X - 2 };
-        dynamicElements.elementModels = [model];
+        dynamicElements.elementModels = [GetTemplate(nameof(PresentBoxElement)).Get<PresentBoxElement>()];
+        dynamicElements.FitWidth();
         dynamicElements.elementRefreshListener = this;
         ShowPresents();
         UpdateBadges();

@@ -33,6 +33,9 @@ public partial class DynamicElements : DynamicScroll
 
     private bool needUpdateView, isUpdating;
 
+    /// <summary>The elements are as wide as the view, and that has changed.</summary>
+    private bool fitsWidth, isResized;
+
     /// <summary>The list counts as resting below this speed, in units a second.</summary>
     public static float scrollStopThreshold
     {
@@ -80,6 +83,22 @@ public partial class DynamicElements : DynamicScroll
 
     public void SetViewDirty() => needUpdateView = true;
 
+    /// <summary>Makes all elements as wide as the view but for a unit on each side, now and whenever the view changes.</summary>
+    public void FitWidth()
+    {
+        (fitsWidth, isResized) = (true, false);
+        float width = viewportSize.X - 2;
+        foreach (var model in elementModels) model.rectTransform.SizeDelta = model.rectTransform.SizeDelta with { X = width };
+        if (instanceDict0 is null) return;
+        ReleaseAll();
+        for (int i = 0; i < elements.count; i++)
+        {
+            ref var rect = ref elements.datas[i].rect;
+            rect = new Rect(rect.Min, new Vector2(width, rect.Height));
+        }
+        ApplyElements(instanceCapacity: instanceDict0.list.Capacity, cacheCapacity: cacheDict.list.Capacity);
+    }
+
     public void InactivateElementModels()
     {
         foreach (var model in elementModels)
@@ -116,6 +135,7 @@ public partial class DynamicElements : DynamicScroll
     {
         CheckHolding();
         base.OnLateFrame();
+        if (isResized) FitWidth();
         // A listener may ask for an update of its own.
         if (elements is null || isUpdating) return;
         isUpdating = true;
@@ -132,6 +152,8 @@ public partial class DynamicElements : DynamicScroll
             isUpdating = false;
         }
     }
+
+    protected override void OnRectChanged() => isResized = fitsWidth;
 
     protected override void OnRemove()
     {

@@ -75,7 +75,7 @@ public partial class DynamicList
         var cell = made.GetInChildren<DynamicListItemBase>(inactiveToo: true);
         made.Name = "item" + i;
         made.Transform.LocalScale = Vector3.One;
-        if (settings.useCustomItemSize) cell.rectTransform.SizeDelta = settings.customSize;
+        if (settings.useCustomItemSize || settings.fillsWidth) cell.rectTransform.SizeDelta = listInfo.cellSize;
         var (x, y) = Slot(i);
         int index = GetShownIndex(x, y);
         OnCreateItemCallback?.Invoke(cell, index, x, y);
@@ -84,12 +84,12 @@ public partial class DynamicList
         itemList.Add(cell);
     }
 
-    /// <summary>After a change the list may be shorter than where it was scrolled to.</summary>
+    /// <summary>After a change the list may be shorter than where it was scrolled to, or its view wider.</summary>
     private void KeepInside()
     {
         var place = Content.LocalPosition;
-        place.X = float.Max(place.X, -listInfo.scrollableSize.X);
-        place.Y = float.Min(place.Y, listInfo.scrollableSize.Y);
+        place.X = float.Clamp(place.X, -listInfo.scrollableSize.X, 0);
+        place.Y = float.Clamp(place.Y, 0, listInfo.scrollableSize.Y);
         Content.LocalPosition = place;
     }
 

@@ -80,6 +80,7 @@ public partial class DynamicList
     {
         var cell = settings.useCustomItemSize ? settings.customSize : ((UITransform)settings.itemTemplate.Transform).SizeDelta;
         int count = settings.itemCount, constraint = settings.constraintCount;
+        if (settings.fillsWidth) cell.X = UITransform.Rect.Width / constraint;
         var info = new DynamicListInfo { direction = settings.direction, constraintCount = constraint, cellSize = cell };
         // Cells without a size could never fill the view.
         if (count <= 0 || cell.X <= 0 || cell.Y <= 0 || settings.itemTemplate.GetInChildren<DynamicListItemBase>(inactiveToo: true) == null)

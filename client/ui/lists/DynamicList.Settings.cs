@@ -51,6 +51,9 @@ public partial class DynamicList
         public bool useCustomItemSize;
         public Vector2 customSize;
 
+        /// <summary>The cells of a row share the width of the view, whatever that is.</summary>
+        public bool fillsWidth;
+
         /// <summary>Goes back to the start with each new initialisation.</summary>
         public bool isRepositionWhenInitialize = true;
 

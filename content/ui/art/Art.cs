@@ -17,9 +17,13 @@ public static class Art
     /// <summary>How far a shadow reaches beyond the thing that throws it.</summary>
     public const float PanelShadowReach = 44, ButtonShadowReach = 22;
 
+    /// <summary>Lower panels have a picture of their own: squeezed, the edges of the other would blur.</summary>
+    public const float PanelHeight = 192;
+
     public static readonly Sprite
         White = Plain("white", 4, 0),
-        Panel = Box("panel", 24, 192, UIColors.Lagoon, UIColors.Deep, 2, UIColors.Cream, 0.09f, line: 0.05f),
+        Panel = PaintPanel("panel", PanelHeight),
+        LowPanel = PaintPanel("panel_low", 96),
         PanelShadow = Shadow("panel_shadow", 24, 32, 12, 0.45f, PanelShadowReach),
         Card = Box("card", 16, 48, UIColors.Reef, UIColors.Reef, 2, UIColors.Cream, 0.06f),
         CardSelected = Box("card_selected", 16, 48, UIColors.ReefLight, UIColors.ReefLight, 3, UIColors.Gold, 1),
@@ -166,6 +170,9 @@ public static class Art
 
     private static Sprite Plain(string name, float size, float corner) =>
         Atlas.Add(name, size, size, All(corner), canvas => canvas.Body(new SKRect(0, 0, size, size), corner, SKColors.White));
+
+    private static Sprite PaintPanel(string name, float height) =>
+        Box(name, 24, height, UIColors.Lagoon, UIColors.Deep, 2, UIColors.Cream, 0.09f, line: 0.05f);
 
     private static Sprite Box(string name, float corner, float height, Color top, Color bottom, float border, Color edge, float edgeAlpha, float line = 0)
     {

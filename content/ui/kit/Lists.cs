@@ -7,16 +7,18 @@ public static class Lists
 
     /// <summary>
     /// A list of equal cells, so many in a row. The cell is an area without a parent that carries a
-    /// <see cref="DynamicListItemBase"/>; the page says how many items there are.
+    /// <see cref="DynamicListItemBase"/>; the page says how many items there are. When the list
+    /// grows with the screen, its cells do too.
     /// </summary>
     public static DynamicList List(this Area area, float x, float y, float width, float height, Area cell, int inRow = 1, Pin pin = Pin.Middle)
     {
         var (root, view, content) = Scrolling(area, "List", x, y, width, height, pin);
         (content.Transform.AnchorMin, content.Transform.AnchorMax) = (new Vector2(0.5f, 1), new Vector2(0.5f, 1));
         content.Transform.AnchoredPosition = new Vector2(-width / 2, 0);
+        view.Object.Get<RectMask2DSoft>().top = 0; // the first row lies at the very edge
         cell.Clip();
         var list = root.Add<DynamicList>();
-        list.settings = new DynamicList.DynamicListSettings { itemTemplate = cell.Object, constraintCount = inRow };
+        list.settings = new DynamicList.DynamicListSettings { itemTemplate = cell.Object, constraintCount = inRow, fillsWidth = pin.HasFlag(Pin.Across) };
         // A long list of rows may rest anywhere.
         list.isSnap = false;
         SetUp(list, root, view, content);

@@ -9,7 +9,7 @@ public static class Panels
         var panel = area.Add(name, x, y, width, height, pin);
         float reach = Art.PanelShadowReach;
         panel.Image(Art.PanelShadow, -reach, -reach, width + reach * 2, height + reach * 2, pin: Pin.Fill, name: "Shadow");
-        panel.Inside("Body").Fill(Art.Panel, takesPointers: true);
+        panel.Inside("Body").Fill(height < Art.PanelHeight ? Art.LowPanel : Art.Panel, takesPointers: true);
         return panel;
     }
 

@@ -26,8 +26,7 @@ public sealed class LevelPages : Screens
         rewards.Text("This is yours", Styles.Label, 0, 0, page.Width, UIColors.Sand, TextAnchor.UpperCenter).Shadowed();
         var list = level.dlist_DynamicList = rewards.List(587, 36, 160, 148, Reward());
         (list.Horizontal, list.Vertical, list.settings.constraintCount) = (true, false, 0);
-        var mask = list.Viewport.Owner.Get<RectMask2DSoft>();
-        mask.top = mask.bottom = 0;
+        list.Viewport.Owner.Get<RectMask2DSoft>().bottom = 0;
         page.Button("All levels", "ToLevelupReward", 387, 620, 270, ButtonKind.Secondary, ButtonSize.Large, pin: Pin.Bottom);
         page.Button("Continue", "ToBack", 677, 620, 270, size: ButtonSize.Large, pin: Pin.Bottom);
     }
@@ -63,20 +62,20 @@ public sealed class LevelPages : Screens
     {
         var cell = Area.Piece("Level", 303, 126);
         var level = cell.Add<LevelupRewardItem>();
-        var card = cell.Add("Card", 4, 4, 295, 118);
+        var card = cell.Inside("Card", 4);
         card.Fill(Art.Card);
-        level.lv = card.Text("", Styles.Name, 20, 16, 160);
-        level.description = card.Text("", Styles.Label, 72, 66, 200);
+        level.lv = card.Text("", Styles.Name, 20, 16, 160, pin: Pin.Left);
+        level.description = card.Text("", Styles.Label, 72, 66, 200, pin: Pin.Left);
         level.images = [Icon("gem", UIColors.Foam), Icon("coin", UIColors.Gold)];
         var received = card.Inside("Received");
         level.recvedRoot = received.Object;
         received.Inside("Shade").Fill(Art.Plain(16), UIColors.Lagoon.WithAlpha(0.55f));
-        received.Medallion("check", 239, 14, 36, 24, UIColors.Moss, UIColors.Ink);
+        received.Medallion("check", 239, 14, 36, 24, UIColors.Moss, UIColors.Ink, Pin.Right);
         return cell;
 
         SplitAlphaImage Icon(string icon, Color color)
         {
-            var image = card.Add(icon, 20, 58, 40, 40).Add<SplitAlphaImage>();
+            var image = card.Add(icon, 20, 58, 40, 40, Pin.Left).Add<SplitAlphaImage>();
             (image.Sprite, image.Color, image.shaderType, image.RaycastTarget) = (Icons.Get(icon, 40), color, UIMaterials.Type.Basic, false);
             return image;
         }

@@ -24,9 +24,10 @@ public sealed class MissionTests : IDisposable
         return rows;
     }
 
-    /// <summary>The player has escaped from an island once.</summary>
+    /// <summary>The player has escaped from an island once, and had his first draw.</summary>
     private void Play()
     {
+        Player.User.tutorial_flg |= (uint)UserTutorialTypeMask.Gacha;
         var me = new PlayerResultInfo { userid = UserManager.instance.userId, is_escape = 1, score = 10 };
         lock (global::Servers.Program.Work)
             game.World.Settle(new proto.IngameResult { drifter = [me, new() { userid = -1 }], psychopath = { userid = -2 } }, me);

@@ -91,6 +91,22 @@ public sealed class DynamicElementsTests : IDisposable, DynamicElements.IElement
     }
 
     [Fact]
+    public void ElementsCanBeAsWideAsTheView()
+    {
+        list.FitWidth();
+        Fill(100, i => i % 2);
+        Assert.Equal([98], Widths);
+        Scroll(70);
+        list.UITransform.Size = new Vector2(300, 350);
+        UIWorld.Wait(0.1f);
+        Assert.Equal([298], Widths);
+        Assert.Equal("0 1 2 3 4 5 6", Seen);
+    }
+
+    private IEnumerable<float> Widths => Enumerable.Range(0, list.Content.ChildCount).Select(i => list.Content.Child(i).Owner.Get<Row>())
+        .Where(row => row.Shown >= 0).Select(row => row.rectTransform.Rect.Width).Distinct();
+
+    [Fact]
     public void EachModelHasItsOwnInstances()
     {
         Fill(50, i => i % 2);

@@ -218,6 +218,24 @@ public sealed class DynamicListTests : IDisposable
     }
 
     [Fact]
+    public void CellsCanShareTheWidthOfTheView()
+    {
+        Create(4, 300, 300, 2);
+        list.settings.fillsWidth = true;
+        list.Initialize();
+        Runtime.Frame();
+        Assert.Equal([(150, 75), (150, 225)], Widths);
+        list.UITransform.Size = new Vector2(500, 300);
+        UIWorld.Wait(0.1f);
+        Assert.Equal([(250, 125), (250, 375)], Widths);
+        Assert.Equal(Vector3.Zero, list.Content.LocalPosition);
+    }
+
+    /// <summary>Of the cells in the first row, each with the place of its middle.</summary>
+    private IEnumerable<(float Width, float X)> Widths =>
+        Cells.Where(cell => cell.yIndex == 0).OrderBy(cell => cell.xIndex).Select(cell => (cell.rectTransform.Rect.Width, cell.Transform.LocalPosition.X));
+
+    [Fact]
     public void LoopsGoOnInBothDirections()
     {
         Create(5);

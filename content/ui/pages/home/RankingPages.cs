@@ -29,7 +29,6 @@ public sealed class RankingPages : Screens
         ranking.btn_LastButton = panel.Button("Last week", "Last", 607, 14, 168, ButtonKind.Secondary, ButtonSize.Small, icon: "clock");
         ranking.btn_NowButton = panel.Button("This week", "Now", 607, 14, 168, ButtonKind.Secondary, ButtonSize.Small, icon: "clock");
         ranking.d_List = panel.List(16, 72, 759, 492, Row());
-        ranking.d_List.Viewport.Owner.Get<RectMask2DSoft>().top = 0;
         ranking.rankCollectingText = Hint("The places are still being counted.");
         ranking.rankEmptyText = Hint("Nobody has earned a point yet.");
         DrawSelf(page.Panel("Your place", 865, 121, 421, 580), ranking);

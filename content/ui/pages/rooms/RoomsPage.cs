@@ -37,23 +37,23 @@ public sealed class RoomsPage : Screens
     {
         var cell = Area.Piece("Room", 1206, 92);
         var room = cell.Add<RoomData>();
-        var (button, row) = cell.Pressable("Row", "Join", 0, 0, 1206, 84, Art.Card);
+        var (button, row) = cell.Pressable("Row", "Join", 0, 0, 1206, 84, Art.Card, pin: Pin.Fill);
         room.btn_BG = button;
-        row.Image(Art.Bar, 12, 14, 6, 56, UIColors.Cream, name: "Bar");
-        room.img_Frame = row.Image(Art.RoomState, 12, 14, 6, 56, name: "State");
-        room.txt_RoomNameLabel = row.Text("", Styles.Small, 34, 0, 100);
-        room.txt_RoomNameText = row.Text("", Styles.Name, 34, 10, 540);
-        room.txt_RoomCommentText = row.Text("", Styles.Body, 34, 44, 540, UIColors.Sand);
+        row.Image(Art.Bar, 12, 14, 6, 56, UIColors.Cream, Pin.Left, "Bar");
+        room.img_Frame = row.Image(Art.RoomState, 12, 14, 6, 56, pin: Pin.Left, name: "State");
+        room.txt_RoomNameLabel = row.Text("", Styles.Small, 34, 0, 100, pin: Pin.Left);
+        room.txt_RoomNameText = row.Text("", Styles.Name, 34, 10, 540, pin: Pin.Left);
+        room.txt_RoomCommentText = row.Text("", Styles.Body, 34, 44, 540, UIColors.Sand, pin: Pin.Left);
         (room.txt_RoomOwnerNameLabel, room.txt_RoomOwnerNameText) = Value(592, 190);
         (room.txt_RoomMemberNumLabel, room.txt_RoomMemberNumText) = Value(800, 110);
         (room.txt_RoomStateLabel, room.txt_RoomStateText) = Value(928, 200);
-        row.Icon("right", 1144, 24, 36);
+        row.Icon("right", 1144, 24, 36, pin: Pin.Right);
         // What players wrote is shown as it is.
         foreach (var text in (Text[])[room.txt_RoomNameText, room.txt_RoomCommentText, room.txt_RoomOwnerNameText]) text.RichText = false;
         return cell;
 
         (TextEx, TextEx) Value(float x, float width) =>
-            (row.Text("", Styles.Small, x, 18, width, UIColors.Sand), row.Text("", Styles.Label, x, 42, width));
+            (row.Text("", Styles.Small, x, 18, width, UIColors.Sand, pin: Pin.Right), row.Text("", Styles.Label, x, 42, width, pin: Pin.Right));
     }
 
     private static void DrawCreate(Area page, MultCreateRoom room)
