@@ -30,11 +30,13 @@ internal sealed class OwnServers : Component
     /// <exception cref="InvalidDataException">There is no such game.</exception>
     public static void Join(string guest, string[] args)
     {
-        if (StoredTexts.Read(GuestFile) is not { Count: > 0 } host) throw new InvalidDataException("Guests join a game that runs on this machine. Start one first.");
+        string host = GuestFile;
+        if (StoredTexts.Read(host) is not { Count: > 0 }) throw new InvalidDataException("Guests join a game that runs on this machine. Start one first.");
         Files.PrivateFolder = Path.Combine(Files.PrivateFolder, "guests", Path.GetFileName(guest));
         Files.MakeFolder(Files.PrivateFolder);
-        var values = Settings.Load(args);
-        foreach (var (name, value) in host) values[name] = value;
+        Settings.Load(args);
+        Settings.AskHost = () => StoredTexts.Read(host);
+        Settings.FindServers(); // a game with a login address brings no servers of its own
     }
 
     protected override void OnFrame()

@@ -12,6 +12,12 @@ public static partial class Settings
     private const string FileName = "settings.json";
     private const string Letters = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789";
 
+    /// <summary>
+    /// Where the servers are, for a guest whose host may start them anew somewhere else. Asked before each log-in; what it
+    /// tells goes before all other values.
+    /// </summary>
+    [SurvivesReset] public static Func<System.Collections.Generic.Dictionary<string, string>> AskHost;
+
     /// <summary>Every value that can also be given on the command line.</summary>
     public static readonly (string Switch, string Meaning)[] Switches =
     [
@@ -88,6 +94,11 @@ public static partial class Settings
         {
             if (!stored.ContainsKey(name)) stored[name] = RandomNumberGenerator.GetString(Letters, length);
         }
+    }
+
+    public static void FindServers()
+    {
+        foreach (var (name, value) in AskHost?.Invoke() ?? []) Values[name] = value;
     }
 
     private static string Get(string name) => Values.TryGetValue(name, out string value) ? value : "";

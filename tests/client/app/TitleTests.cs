@@ -47,6 +47,19 @@ public sealed class TitleTests : IDisposable
     }
 
     [Fact]
+    public void AGuestFindsHisHostWhereverThatHasStartedAgain()
+    {
+        string host = "http://127.0.0.1:1/";
+        Settings.AskHost = () => new() { ["login-address"] = host };
+        Begin();
+        Reach("TitleTop");
+        host = game.Servers.Address;
+        Tap("AutoLogin");
+        Answer("SystemMessage", "[OK]"); // the download
+        Reach("CreateUser");
+    }
+
+    [Fact]
     public void AnAccountMovesToAnotherDevice()
     {
         Begin();
