@@ -78,7 +78,7 @@ internal static class WorldSigns
         // The game colours the ring.
         button.TargetGraphic = body.Inside("Ring").Fill(Art.Ring);
         body.Icon(icon, 12, 12, 32);
-        button.Key(MatchAction.Use, 38, 38);
+        UseKey(button, 38);
         access.btn = button;
         var guide = sign.Inside("Guide");
         guide.Icon("down", 12, 12, 32, UIColors.Gold);
@@ -149,7 +149,7 @@ internal static class WorldSigns
         var held = body.Inside("Held").Fill(Art.Disc);
         (held.Type, held.FillMethod, held.FillOrigin) = (ImageType.Filled, FillMethod.Radial360, 2);
         button.TargetGraphic = held;
-        button.Key(MatchAction.Use, 50, 50);
+        UseKey(button, 50);
         hold.holdButton = button;
         hold.holdIcon = body.Icon("heart", 14, 14, 44, UIColors.Ink);
         return Finish(root);
@@ -193,6 +193,13 @@ internal static class WorldSigns
         var rigid = root.Add<RigidBody>(); // else it would belong to the body of the sign's carrier
         (rigid.IsKinematic, rigid.UseGravity) = (true, false);
         return (button, body);
+    }
+
+    private static void UseKey(ButtonEx button, float at)
+    {
+        button.Owner.ActiveSelf = false; // until the player is near
+        button.Key(MatchAction.Use, at, at);
+        button.Add<NearestSign>();
     }
 
     private static AvatarJobIcon Jobs(Area row)

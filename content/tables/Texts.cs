@@ -119,7 +119,7 @@ internal static class Texts
         new("GimmickNotifyMessage", Gimmicks.Smoke, "Nobody finds you in here."),
         new("GimmickNotifyMessage", Gimmicks.CrateForTwo, "It takes two to open this chest."),
         new("GimmickNotifyMessage", Gimmicks.Shelter, "Rest here to get your strength back."),
-        new("GimmickNotifyMessage", Gimmicks.Campfire, "This fire roasts something now and then."),
+        new("GimmickNotifyMessage", Gimmicks.Campfire, "Something roasts here now and then."),
         new("GimmickNotifyMessage", Gimmicks.Distiller, "Drop by drop it fills a flask."),
         new("QuestProgress", 0, "Repair the raft"),
         new("QuestProgress", 1, "Get on the raft"),

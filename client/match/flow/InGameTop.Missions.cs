@@ -5,6 +5,8 @@ public partial class InGameTop
 {
     private readonly List<ScoreContainer.Access> sortedScoreTable = new();
 
+    private bool isMissionListShown => scoreListCanvasGroup.Alpha == 1;
+
     /// <summary>The greater sort value first, then by key.</summary>
     public int Compare(ScoreContainer.Access x, ScoreContainer.Access y) =>
         x.sort != y.sort ? y.sort.CompareTo(x.sort) : x.container_key.CompareTo(y.container_key);
@@ -15,7 +17,7 @@ public partial class InGameTop
 
     private void OpenMissionList()
     {
-        if (scoreListCanvasGroup.Alpha == 1) return;
+        if (isMissionListShown) return;
         ShowMissionList(true);
         sortedScoreTable.Clear();
         for (var row = ScoreContainer.instance.GetTop(); row.isValid; row.Next())

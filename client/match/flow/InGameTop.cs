@@ -22,7 +22,7 @@ public partial class InGameTop : Page, GimmickManager.IEventReceiver, IComparer<
 
     public CameraController cameraController { get; set; }
 
-    public override string sendBackKeyEventName => "Retire";
+    public override string sendBackKeyEventName => isMissionListShown ? "CloseMissionList" : "Retire";
 
     private static PlayerManager.PlayerInfo self => PlayerManager.isValid ? PlayerManager.instance.selfPlayer : null;
 

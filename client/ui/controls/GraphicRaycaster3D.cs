@@ -19,7 +19,12 @@ public partial class GraphicRaycaster3D : GraphicRaycasterEx
         if (camera == null) return;
         // The camera's picture may have another size than the screen.
         var ray = camera.ScreenToRay(pointer.Position * new Vector2(camera.PixelWidth, camera.PixelHeight) / Screen.Size);
-        if (!PhysicsUtility.RayCast(out var hit, ray.Origin, ray.Direction, 1 << hitLayer, ignoreOverlap: false)) return;
+        var found = PhysicsUtility.GetRaycastHitArray();
+        int count = Physics.RayCast(ray.Origin, ray.Direction, found, layerMask: 1 << hitLayer);
+        if (!PhysicsUtility.GetNearRaycastHit(out var hit, count, ignoreOverlap: false)) return;
+        // A key reaches its sign behind others, too.
+        for (int i = 0; i < count && pointer.Id >= Input.KeyTouches; i++)
+            if (NearestSign.IsNearest(found[i].Collider.Owner)) hit = found[i];
         var target = hit.Collider.Owner;
         var canvas = hit.Collider.GetInParents<Canvas>();
         if (canvas == null || Holds(hits, target)) return;

@@ -118,7 +118,7 @@ public static class Buttons
         return (button, body);
     }
 
-    /// <summary>A button of the kit, with its shadow and the looks of its states.</summary>
+    /// <summary>A button of the kit, with its shadow and the looks of its states. Enter presses the one that leads on.</summary>
     private static (ButtonEx, Area Body) Put(
         Area area, string name, string sends, int id, float x, float y, float width, float height, ButtonKind kind, ButtonSize size, Pin pin)
     {
@@ -135,6 +135,7 @@ public static class Buttons
         };
         var look = root.Add<ButtonLook>();
         (look.control, look.shadow) = (button, shadow);
+        if (kind != ButtonKind.Secondary) root.Add<KeyPress>().Key = Key.Enter;
         return (button, body);
     }
 

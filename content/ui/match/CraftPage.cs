@@ -37,9 +37,14 @@ internal static class CraftPage
         element.bg = body.Inside("Common").Fill(Art.Card);
         element.psychopassBG = Back(body, "mask", Art.Plain(16), Color.Hex("#5A2A26"));
         element.disassemblyBG = Back(body, "refresh", Art.CardOpen, Color.White);
-        element.selectFrame = body.Inside("Selected").Fill(Art.CardFrame);
+        var selected = body.Inside("Selected");
+        element.selectFrame = selected.Fill(Art.CardFrame);
+        var keys = selected.Inside("Keys");
+        keys.KeySign(MatchAction.MoveUp, 434, 6);
+        keys.KeySign(MatchAction.MoveDown, 434, 32);
+        element.keys = keys.Object;
         (element.craftableColor, element.otherColor) = (UIColors.Cream, UIColors.Mist);
-        element.itemName = body.Text("", Styles.Name, 16, 3, 400, name: "Name");
+        element.itemName = body.Text("", Styles.Name, 16, 3, 380, name: "Name");
         element.materials = [.. Enumerable.Range(0, 4).Select(i => Material(body.Add("Material" + i, 14 + i * 110, 31, 108, 24)))];
         row.Clip();
         return row;
@@ -48,7 +53,7 @@ internal static class CraftPage
     private static ImageEx Back(Area body, string icon, Sprite look, Color color)
     {
         var back = body.Inside(icon);
-        back.Icon(icon, 428, 8, 22, UIColors.Sand);
+        back.Icon(icon, 404, 8, 22, UIColors.Sand);
         return back.Fill(look, color);
     }
 

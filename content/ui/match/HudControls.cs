@@ -13,7 +13,7 @@ internal static class HudControls
         var missions = page.RoundButton("missions", "MissionList", 1126, 24, pin: Pin.TopRight);
         missions.Key(MatchAction.Missions, 38, 38);
         page.RoundButton("help", "ToInGameHelp", 1190, 24, pin: Pin.TopRight).Key(MatchAction.Help, 38, 38);
-        page.RoundButton("flag", "Retire", 1254, 24, pin: Pin.TopRight);
+        Area.Of(page.RoundButton("flag", "Retire", 1254, 24, pin: Pin.TopRight).TargetGraphic.Owner).KeySign(MatchAction.Leave, 38, 38);
     }
 
     /// <summary>One for each of the others, and a call for help.</summary>
@@ -46,10 +46,11 @@ internal static class HudControls
         hud.go_DeadPlayerButtonRoot = watching.Object;
         watching.Object.ActiveSelf = false;
         hud.btn_GetOff = watching.Button("Get off", "Click_GetOff", 1016, 578, 222, ButtonKind.Secondary, pin: Pin.BottomRight);
+        hud.btn_GetOff.Key(MatchAction.Use, -6, -6);
         var row = watching.Inside("Camera");
         hud.go_DeadPlayerButtonLayout = row.Object;
-        row.RoundButton("left", "DeadCameraLeft", 944, 658, 64, pin: Pin.BottomRight);
-        row.RoundButton("right", "DeadCameraRight", 1246, 658, 64, pin: Pin.BottomRight);
+        row.RoundButton("left", "DeadCameraLeft", 944, 658, 64, pin: Pin.BottomRight).Key(MatchAction.WatchPrevious, 21, 50);
+        row.RoundButton("right", "DeadCameraRight", 1246, 658, 64, pin: Pin.BottomRight).Key(MatchAction.WatchNext, 21, 50);
         var plate = row.Plate(1016, 658, 222, 64, Pin.BottomRight);
         hud.txt_EscapeSuccessStateText = plate.Text("", Styles.Body, 0, 8, 222, align: TextAnchor.UpperCenter, lines: 2, name: "Aboard");
         hud.txt_EscapeFailedStateText = plate.Text("", Styles.Body, 0, 8, 222, align: TextAnchor.UpperCenter, lines: 2, name: "Ghost");
@@ -88,6 +89,10 @@ internal static class HudControls
             arrow.Image(Art.Pointer, 152, 80, 12, 16, UIColors.Cream.WithAlpha(0.6f));
             arrow.Transform.LocalEuler = new Vector3(0, 0, i * 90);
         }
+        ring.KeySign(MatchAction.MoveUp, 77, 7);
+        ring.KeySign(MatchAction.MoveLeft, 7, 77);
+        ring.KeySign(MatchAction.MoveDown, 77, 147);
+        ring.KeySign(MatchAction.MoveRight, 147, 77);
         var knob = ring.Add("Knob", 48, 48, 80, 80);
         knob.Fill(Art.Disc, UIColors.Cream);
         knob.Inside("Rim", 10).Fill(Art.Ring, UIColors.Sand);

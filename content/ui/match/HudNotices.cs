@@ -60,6 +60,7 @@ internal static class HudNotices
         hud.txt_StartDirectionTexts = Array.ConvertAll(words, word =>
         {
             var text = band.Text(word, Styles.Result, 196, 12, 200, align: TextAnchor.UpperRight, name: word);
+            HudPanels.GrowFrom(text.UITransform, 1); // the role stands on the right
             Tweens.Group(text.Owner, "Pop", Tweens.Scale(1.6f, 1, 0.2f, Tweens.Arrive)).playOnCreate = true;
             text.Owner.ActiveSelf = false;
             return text;
@@ -85,7 +86,7 @@ internal static class HudNotices
     /// <summary>What the player's work on the raft counts, beside its gauge.</summary>
     public static (TextEx, TweenGroup) RepairPoints(Area page)
     {
-        var points = page.Add("Points", 903, 60, 160, 32, Pin.Top).Inside("Body");
+        var points = page.Add("Points", 903, 76, 160, 32, Pin.Top).Inside("Body");
         return (points.Text("", Styles.Title, 0, 0, 160, UIColors.Gold, name: "Number").Shadowed(), Tweens.Notice(points, "Notice", 1.2f));
     }
 

@@ -38,16 +38,21 @@ internal static class HudPage
     }
 
     /// <summary>The key that presses a button, counted from the button's upper left corner; seen only by players with a keyboard.</summary>
-    public static void Key(this ButtonEx button, MatchAction action, float x, float y)
+    public static void Key(this ButtonEx button, MatchAction action, float x, float y) =>
+        Sign(button.Add<ActionKey>(), button.TargetGraphic.UITransform, action, x, y);
+
+    /// <summary>A key that works without a button.</summary>
+    public static void KeySign(this Area area, MatchAction action, float x, float y) => Sign(area.Add<KeySign>(), area.Transform, action, x, y);
+
+    private static void Sign(KeySign key, UITransform place, MatchAction action, float x, float y)
     {
         const float height = 22;
         float width = float.Max(height, MathF.Ceiling(Styles.Width(MatchKeys.GetName(action), Styles.Badge)) + 12);
         var sign = Area.Piece("Key", width, height);
-        sign.Transform.SetParent(button.TargetGraphic.UITransform, keepWorld: false);
+        sign.Transform.SetParent(place, keepWorld: false);
         sign.Transform.AnchorMin = sign.Transform.AnchorMax = new Vector2(0, 1);
         sign.Transform.AnchoredPosition = new Vector2(x + height / 2, -y - height / 2);
         sign.Fill(Art.Plain(8), UIColors.Cream);
-        var key = button.Add<ActionKey>();
         (key.action, key.label) = (action, sign.Text("", Styles.Badge, 0, 3, width, UIColors.Ink, TextAnchor.UpperCenter, name: "Name"));
     }
 }

@@ -29,7 +29,7 @@ public static class HudPanels
         status.hpProgress = panel.Gauge(84, 44, 296, 24, 1, UIColors.Moss);
         var bed = status.hpProgress.UITransform;
         // A greater health makes the bar longer, to the right.
-        KeepLeft(bed);
+        GrowFrom(bed, 0);
         status.img_hp_bg = status.hpProgress.Get<ImageEx>();
         var poison = status.hpProgress.Fill.Get<ImageEx>();
         status.twn_hp_bar = Tweens.Loop(poison, "Poison", Tweens.Pulse(poison, 0.5f, 0.6f));
@@ -132,7 +132,7 @@ public static class HudPanels
         item.img_hoshi = row.Icon("star", 12, 11, 22);
         item.txt_ScoreName = row.Text("", Styles.Label, 46, 10, 416, name: "Name");
         hud.scoreList = window.List(8, 8, 472, 234, row);
-        window.RoundButton("close", "CloseMissionList", 462, -14, 40);
+        window.RoundButton("close", "CloseMissionList", 462, -14, 40).Key(MatchAction.Missions, 24, 24);
     }
 
     public static RawImageEx LifeWarning(Area page) => EdgeGlow(page.Inside("LifeWarning", -8), 0);
@@ -162,10 +162,10 @@ public static class HudPanels
         return list;
     }
 
-    /// <summary>Lets a rectangle grow to the right only.</summary>
-    public static void KeepLeft(UITransform place)
+    /// <summary>Lets a rectangle grow away from its left side, 0, or from its right one, 1.</summary>
+    public static void GrowFrom(UITransform place, float side)
     {
-        place.AnchoredPosition -= new Vector2(place.Pivot.X * place.Width, 0);
-        place.Pivot = place.Pivot with { X = 0 };
+        place.AnchoredPosition += new Vector2((side - place.Pivot.X) * place.Width, 0);
+        place.Pivot = place.Pivot with { X = side };
     }
 }

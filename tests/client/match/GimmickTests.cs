@@ -52,6 +52,20 @@ public sealed class GimmickTests : IDisposable
         Assert.Contains(Effects(), name => name == "fall_tree");
     }
 
+    [Theory]
+    [InlineData(0.1f, 0.85f)]
+    [InlineData(-0.85f, -0.1f)]
+    [InlineData(0.5f, -0.6f)]
+    public void A_blow_finds_the_tree_that_the_player_stands_at(float x, float z)
+    {
+        world.Add(MatchWorld.Self, 0, 0);
+        var tree = Place(Tree, x, z);
+        world.Server.ReceivePackets();
+        world.Strike();
+        MatchWorld.Wait(1);
+        Assert.Equal(tree.id, Assert.Single(world.Server.ReceivePackets().OfType<PlayerMsgPackGen.AttackGimmick>()).uniqid);
+    }
+
     [Fact]
     public void What_appears_on_top_of_a_player_lets_him_out_first()
     {

@@ -38,6 +38,27 @@ public sealed class ItemTests : IDisposable
         Assert.False(IconOf(40).btn.Owner.Active);
     }
 
+    [Theory]
+    [InlineData(1.4f, 0.8f, 32)] // the nearer one
+    [InlineData(1.4f, 0.25f, 31)] // that one has just been put down
+    [InlineData(0.9f, 1.1f, 31)] // signs hang before each other
+    [InlineData(9, 0.25f, 32)]
+    public void Of_several_items_the_key_takes_one(float first, float second, int taken)
+    {
+        Drop(31, Log, 0, first);
+        Drop(32, Log, 0, second);
+        world.AddTouch();
+        MatchWorld.Wait(0.2f);
+        var asked = new List<int>();
+        ButtonEx.onEventSent = pressed => asked.Add(pressed.clickEventID);
+        Input.Press(Key.F);
+        MatchWorld.Wait(0.1f);
+        Input.Release(Key.F);
+        MatchWorld.Wait(0.2f);
+        ButtonEx.onEventSent = null;
+        Assert.Equal([taken], asked);
+    }
+
     [Fact]
     public void An_item_that_goes_before_it_has_come_never_shows()
     {

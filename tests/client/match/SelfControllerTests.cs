@@ -58,6 +58,33 @@ public sealed class SelfControllerTests : IDisposable
         Assert.Equal((other.id, true, 0), (blow.target_id, blow.is_player, blow.bullet_uniqid));
     }
 
+    [Theory]
+    [InlineData(85, 0, true)]
+    [InlineData(-85, 0, true)]
+    [InlineData(130, 0, true)]
+    [InlineData(85, 1, true)] // the legs go on ahead
+    [InlineData(10, 0, false)]
+    public void A_blow_turns_to_who_touches_the_player_aside(float angle, float stick, bool turns)
+    {
+        var way = Vector3.Transform(Vector3.UnitZ, Rotation3.Euler(0, angle, 0));
+        var other = world.Add(12, way.X * 0.62f, way.Z * 0.62f);
+        world.Strike();
+        world.Walk(0, stick, 0.3f);
+        var blow = Assert.Single(world.Server.ReceivePackets().OfType<PlayerMsgPackGen.AttackCharacter>());
+        Assert.Equal(other.id, blow.target_id);
+        Assert.Equal(turns, Vector3.Dot(self.chara._forward, way) > 0.99f);
+    }
+
+    [Fact]
+    public void A_blow_stays_with_who_stands_before_the_player()
+    {
+        var before = world.Add(12, 0, 0.9f);
+        world.Add(13, 0.62f, 0);
+        world.Strike();
+        MatchWorld.Wait(1);
+        Assert.Equal(before.id, Assert.Single(world.Server.ReceivePackets().OfType<PlayerMsgPackGen.AttackCharacter>()).target_id);
+    }
+
     [Fact]
     public void A_drawn_weapon_stops_at_what_it_hits()
     {

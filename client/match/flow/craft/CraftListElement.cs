@@ -8,6 +8,9 @@ public partial class CraftListElement : DynamicElementBase
     [Saved] public CraftMaterial[] materials = [];
     [Saved] public ImageEx selectFrame;
 
+    /// <summary>They lead from the selected recipe to others.</summary>
+    [Saved] public SceneObject keys;
+
     /// <summary>Only one of these shows: for recipes of everybody, of the psychopath alone, or for taking things apart.</summary>
     [Saved] public ImageEx bg, psychopassBG, disassemblyBG;
 
@@ -24,7 +27,7 @@ public partial class CraftListElement : DynamicElementBase
         psychopassBG.Owner.ActiveSelf = row.only_psychopass;
         disassemblyBG.Owner.ActiveSelf = !row.only_psychopass && row.is_disassembly;
         bg.Owner.ActiveSelf = !row.only_psychopass && !row.is_disassembly;
-        selectFrame.Enabled = row.container_key == CraftList.instance.selectContainerKey;
+        selectFrame.Enabled = keys.ActiveSelf = row.container_key == CraftList.instance.selectContainerKey;
         for (int i = 0; i < materials.Length; i++) materials[i].Initialize(row.materialItemId(i), row.requiredNum(i), craftable.HasFlag(i));
     }
 }

@@ -8,6 +8,9 @@ public partial class CraftMenu : Page
 {
     private const float craftSeconds = 1.2f, gap = 5;
 
+    // The recipe that keys select is moved into view, with others above it.
+    private const float scrollSeconds = 0.12f, rowsAbove = 3;
+
     [Saved] public DynamicElements craftDataElements;
     [Saved] public CraftGauge craftGauge;
     [Saved] public ButtonEx craftButton, closeButton;
@@ -65,6 +68,21 @@ public partial class CraftMenu : Page
                 return true;
         }
         return base.OnEvent(ev);
+    }
+
+    /// <summary>The keys that walk go through the recipes here.</summary>
+    protected override void OnFrame()
+    {
+        int way = (Input.KeyDown(MatchKeys.Get(MatchAction.MoveDown)) ? 1 : 0) - (Input.KeyDown(MatchKeys.Get(MatchAction.MoveUp)) ? 1 : 0);
+        if (way == 0 || !isQuiet || !closeButton.Interactable) return;
+        var recipes = CraftList.instance;
+        int at = 0;
+        while (at < recipes.Count && recipes[at].container_key != recipes.selectContainerKey) at++;
+        at += way;
+        if (at < 0 || at >= recipes.Count) return;
+        recipes.Select(recipes[at].container_key);
+        craftDataElements.SetFocus(at, scrollSeconds, new Vector2(0, rowsAbove));
+        UpdateUI();
     }
 
     public override void OnNotify(ulong flags)

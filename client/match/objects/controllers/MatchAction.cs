@@ -15,4 +15,10 @@ public enum MatchAction
     Item1, Item2, Item3, Item4, Item5, Item6, Item7, Item8, Weapon,
     Stamp1, Stamp2, Stamp3, Stamp4, HelpStamp,
     Craft, Missions, Help,
+
+    /// <summary>Who only watches looks at the others one after the other.</summary>
+    WatchPrevious, WatchNext,
+
+    /// <summary>Goes back, and out of the match in the end. The page hears this key itself.</summary>
+    Leave,
 }

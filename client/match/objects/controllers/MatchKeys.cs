@@ -15,6 +15,8 @@ public static partial class MatchKeys
         Set(MatchAction.Item1, Key.Digit1, Key.Digit2, Key.Digit3, Key.Digit4, Key.Digit5, Key.Digit6, Key.Digit7, Key.Digit8, Key.Digit9);
         Set(MatchAction.Stamp1, Key.Y, Key.U, Key.I, Key.O, Key.P);
         Set(MatchAction.Craft, Key.C, Key.M, Key.H);
+        Set(MatchAction.WatchPrevious, Key.Q, Key.E);
+        Set(MatchAction.Leave, Key.Escape);
     }
 
     private static bool wasInUse;
@@ -44,6 +46,7 @@ public static partial class MatchKeys
     public static string GetName(MatchAction action) => Get(action) switch
     {
         Key.None => "",
+        Key.Escape => "Esc",
         >= Key.Digit0 and <= Key.Digit9 and var digit => ((char)('0' + (digit - Key.Digit0))).ToString(),
         var key => key.ToString(),
     };

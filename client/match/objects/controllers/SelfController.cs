@@ -63,10 +63,12 @@ public partial class SelfController : PlayerController, IEventColliderProcessor,
     public void OnInputActStart()
     {
         if (!IsStarted) return;
+        bool isRepeated = isUseInput;
         isUseInput = true;
         if (playerObject.isDead || playerObject.isStuned || !playerObject.IsActableSecond(CharacterObject.ActionID.attack)) return;
-        playerObject.ActPlaySelectSlot();
         var (game, at, isBot) = (InGameManager.instance, playerObject._position, PlayerManager.instance.IsBot(playerId));
+        if (!isBot) playerObject.TurnBlow(FindBlowDirection(isRepeated));
+        playerObject.ActPlaySelectSlot();
         game.SendPlayerAttackState(playerId, isBot, at, yaw, true);
         game.SendPlayerAttackState(playerId, isBot, at + shotOffset, yaw, false);
         playerObject.ActPlaySelectSlotEnd();

@@ -18,6 +18,7 @@ public partial class PlayerObject
     private const float walkingMass = 1, standingMass = 10000;
 
     private int inputNothingFrame;
+    private Vector3 blowDirection;
 
     private bool isSlow => isWeakness || isPoisoned;
 
@@ -31,8 +32,21 @@ public partial class PlayerObject
     public override void ActMoveVelocity(Vector3 velocity)
     {
         if (rest) return;
-        if (IsActable(CharacterObject.ActionID.move)) base.ActMoveVelocity(subAction == SubAction.None ? velocity : velocity * playerSetting.attackMoveRate);
+        if (IsActable(CharacterObject.ActionID.move))
+        {
+            bool isStriking = subAction != SubAction.None;
+            base.ActMoveVelocity(isStriking ? velocity * playerSetting.attackMoveRate : velocity);
+            // The legs may go elsewhere.
+            if (isStriking) TurnBlow(blowDirection);
+        }
         else if (bowCtrl && velocity != Vector3.Zero) SetRotationSmooth(Rotation3.Look(velocity with { Y = 0 }));
+    }
+
+    /// <summary>The next blow goes there, or where the player looks when it is zero.</summary>
+    public void TurnBlow(Vector3 direction)
+    {
+        blowDirection = direction with { Y = 0 };
+        if (blowDirection != Vector3.Zero) SetRotationSmooth(Rotation3.Look(blowDirection));
     }
 
     public override void PhysicsUpdate()

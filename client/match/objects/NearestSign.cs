@@ -1,0 +1,55 @@
+namespace Game;
+
+/// <summary>
+/// Sits on a sign in the world. All signs have the same key: of those in reach, the nearest one gets it. Players who need
+/// help go before things, and things that the player wouldn't pick up now come last.
+/// </summary>
+public partial class NearestSign : Component
+{
+    // An item this near has been touched and left: the player has just put it down.
+    private const float touchDistance = 0.7f;
+
+    private const float toTheFront = -100, toTheEnd = 100;
+
+    private static NearestSign nearest, found;
+    private static float foundDistance;
+    private static int frame;
+
+    private ActionKey key;
+    private FieldItemObject item;
+    private bool isRescue;
+
+    /// <summary>Whether the key presses this button.</summary>
+    public static bool IsNearest(SceneObject button) => nearest != null && nearest.Owner == button;
+
+    protected override void OnCreate()
+    {
+        key = Get<ActionKey>();
+        item = GetInParents<FieldItemObject>();
+        isRescue = Get<HoldButton>() != null;
+    }
+
+    protected override void OnFrame()
+    {
+        if (frame != Time.FrameCount)
+        {
+            // All signs have been asked in the last frame. One that is being pressed keeps the key.
+            if (nearest == null || !nearest.ActiveAndEnabled || !Input.KeyHeld(MatchKeys.Get(key.action))) nearest = found;
+            (found, foundDistance, frame) = (null, float.PositiveInfinity, Time.FrameCount);
+        }
+        float distance = GetDistance();
+        if (distance < foundDistance) (found, foundDistance) = (this, distance);
+        key.isOffered = nearest == this;
+    }
+
+    private float GetDistance()
+    {
+        if (!PlayerManager.isValid || PlayerManager.instance.selfPlayer is not { } player || player.chara == null) return float.PositiveInfinity;
+        float distance = Vector3.Distance(Transform.Position with { Y = 0 }, player.chara._position with { Y = 0 });
+        if (isRescue) return distance + toTheFront;
+        return item != null && (distance < touchDistance || IsTooMuch()) ? distance + toTheEnd : distance;
+    }
+
+    private bool IsTooMuch() =>
+        ItemManager.instance.IsInventoryFull() && ItemContainer.instance.Get(item.itemID) is not { isValid: true, type: ItemType.Equip };
+}
