@@ -7,13 +7,13 @@ namespace Game.Content;
 /// <summary>Rates are ten-thousandths that are added to the value: 10000 doubles it.</summary>
 internal static class Buffs
 {
-    public const int Swift = 1, Strong = 2, Roomy = 3, Handy = 4, Shielded = 5, Hidden = 6, Lucky = 7;
-    public const int Stunned = 11, Poisoned = 12, FarSighted = 13, Disguised = 14, Furious = 15;
+    public const int Swift = 1, Furious = 2, Roomy = 3, Handy = 4, Shielded = 5, Hidden = 6, Lucky = 7;
+    public const int Stunned = 11, Poisoned = 12, FarSighted = 13, Disguised = 14;
 
     public static readonly BuffContainer.Row[] rows =
     [
         new(Swift, "Swift", Trigger.None, 0, 0, [(RateMoveSpeed, Rate, 3000)], true),
-        new(Strong, "Strong", Trigger.None, 0, 0, [(Atk, Rate, 5000)], true),
+        new(Furious, "Furious", Trigger.None, 0, 0, [(Atk, Rate, 5000), (StatusAnger, Fixed, 1)], true),
         new(Roomy, "Roomy", Trigger.None, 0, 0, [(InventorySlot, Fixed, 2)], false),
         new(Handy, "Handy", Trigger.None, 0, 0, [(RateRepair, Rate, 5000)], true),
         new(Shielded, "Shielded", Trigger.Damage, 1, 0, [(StatusInvincibleDamage, Fixed, 1)], true),
@@ -24,6 +24,5 @@ internal static class Buffs
         new(Poisoned, "Poisoned", Trigger.Cycle, 2, 0, [(StatusPoison, Fixed, 2)], true),
         new(FarSighted, "Far-sighted", Trigger.None, 0, 0, [(StatusSecondSight, Fixed, 1)], false),
         new(Disguised, "Disguised", Trigger.None, 0, 0, [(StatusDisguise, Fixed, 1)], false),
-        new(Furious, "Furious", Trigger.None, 0, 0, [(StatusAnger, Fixed, 1), (Atk, Rate, 2000)], true),
     ];
 }

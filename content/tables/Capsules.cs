@@ -16,7 +16,7 @@ internal static class Capsules
         new(DeepPockets, "Deep pockets", 3003, "Carry two things more for the whole match.", Normal, InventorySlotUp, 1003, "capsule_good"),
         new(Shipwright, "Shipwright", 3004, "For 30 seconds your repairs count for half as much again.", Normal, RepairUp, 1004, "capsule_good"),
         new(Coral, "Coral shield", 3005, "Takes the next blow for you.", Normal, Protect, 1005, "capsule_shield"),
-        new(Bravery, "Bravery", 3006, "Hit twice as hard for 20 seconds.", Normal, AtkUp, 1006, "capsule_attack"),
+        new(Bravery, "Bravery", 3006, "Hit half as hard again for 20 seconds, too furious to talk.", Normal, AtkUp, 1006, "capsule_attack"),
         new(Mist, "Sea mist", 3007, "Nobody sees you for 8 seconds.", Normal, Stealth, 1007, "capsule_mist"),
         new(Homing, "Homing pigeon", 3008, "Back to the camp in one jump. From the camp, somewhere else.", Normal, Jump, 1008, "capsule_jump"),
         new(FalseTreasure, "False treasure", 3009, "A chest that bites whoever opens it.", Normal, TreasureTrap, 1009, "capsule_trap", true),

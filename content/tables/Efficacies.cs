@@ -19,7 +19,7 @@ internal static class Efficacies
         new(1003, 1, Actor, AttachBuff, Buffs.Roomy),
         new(1004, 1, Actor, AttachBuff, Buffs.Handy, 30),
         new(1005, 1, Actor, AttachBuff, Buffs.Shielded, 20),
-        new(1006, 1, Actor, AttachBuff, Buffs.Strong, 20),
+        new(1006, 1, Actor, AttachBuff, Buffs.Furious, 20),
         new(1007, 1, Actor, AttachBuff, Buffs.Hidden, 8),
         new(1008, 1, Actor, JumpBaseCampOrRandom),
         new(1009, 1, Field, CreateGimmick, Gimmicks.FalseTreasure),

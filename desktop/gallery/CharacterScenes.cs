@@ -14,7 +14,7 @@ internal static class CharacterScenes
 {
     private const int Axe = 2003, Knife = 2001, Bow = 2004, Swap = 1;
 
-    private static readonly int[] buffs = [2, 5, 11, 12, 15];
+    private static readonly int[] buffs = [1, 5, 11, 12, 2];
 
     private static readonly (int Model, string Name)[] crew = [(1, "Perry"), (6, "Pim"), (4, "Rusk"), (3, "Tobb"), (5, "Fenn")];
 

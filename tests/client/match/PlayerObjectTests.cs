@@ -3,7 +3,7 @@ namespace ClientTests.Match;
 /// <summary>The characters of players, as the server's records and their controllers lead them.</summary>
 public sealed class PlayerObjectTests : IDisposable
 {
-    private const int Knife = 2001, Axe = 2003, Mine = 2, Reaper = 5;
+    private const int Knife = 2001, Axe = 2003, Mine = 2, Reaper = 5, Archer = 5;
 
     private readonly MatchWorld world = new();
 
@@ -128,13 +128,17 @@ public sealed class PlayerObjectTests : IDisposable
     [Fact]
     public void Hidden_players_leave_no_colour_and_come_back_as_they_were()
     {
+        RoomManager.instance.selfStartData.modelid = Archer;
         var other = world.Add(7, 0, 0);
+        MatchWorld.Until(() => other.chara.hpGauge != null, "his health");
         var body = other.chara.GetInChildren<SkinnedMeshRenderer>();
         var own = body.SharedMaterial;
         Report(other, PlayerStateMask.Stealth);
         Assert.Equal(world.Settings.playerObject.otherStealthMaterial, body.SharedMaterial);
         Assert.True(other.chara.rendererProperty.mainColor.A < 0.2f);
+        Assert.False(other.chara.hpGauge.Owner.ActiveSelf);
         Report(other, 0);
+        Assert.True(other.chara.hpGauge.Owner.ActiveSelf);
         Assert.Equal(own, body.SharedMaterial);
         Assert.Equal(1, other.chara.rendererProperty.mainColor.A);
     }

@@ -8,7 +8,7 @@ namespace ClientTests.Match;
 // What the island holds for a player: chests, traps, animals, weather. All of it is seen, felt and heard.
 public partial class WholeMatchTests
 {
-    private const int PowderKeg = 11, FalseTreasure = 9; // capsules
+    private const int PowderKeg = 11, FalseTreasure = 9, Bravery = 6; // capsules
 
     private readonly SoundLog sounds = (SoundLog)DispatchProxy.Create<ISoundController, SoundLog>();
 
@@ -66,6 +66,35 @@ public partial class WholeMatchTests
         Put(Bot, new Vector3(2, 0, 12));
         Until(() => Find(10000005) is null && Bot.data.hp < health, "the burst");
         Assert.Contains("se_globaleventthunder", sounds.Heard);
+    }
+
+    [Fact]
+    public void Who_lies_in_a_shelter_gets_up_when_he_wants_to_walk()
+    {
+        BeginOnFoot();
+        var shelter = Find(10000010);
+        Put(Self, shelter.gimmickObject._position + shelter.gimmickObject.Transform.Forward);
+        var button = shelter.gimmickObject.accessIcon.btn;
+        Until(() => button.Owner.Active, "the sign over it");
+        Hud.SendEvent(button.clickEventName, button.clickEventID);
+        Until(() => Self.chara.rest && Self.chara.IsPlayingMotion(CharacterObject.MotionHashs.rest, 0), "his rest");
+
+        var bed = Self.chara._position;
+        Input.Press(Key.W);
+        Until(() => !Self.chara.rest && Vector3.Distance(Self.chara._position, bed) > 1, "him to walk again");
+        Input.Release(Key.W);
+    }
+
+    [Fact]
+    public void Bravery_makes_strong_and_speechless()
+    {
+        BeginOnFoot(Bravery);
+        Hud.SendEvent("UseCapsule", 0);
+        Until(() => Self.chara.isAnger, "his fury");
+        Wait(0.2f);
+        Assert.Equal("Furious", Hud.playerStatus.txt_StatusText.Content);
+        Hud.SendEvent("Stamp", 1);
+        Assert.Equal("You are too furious to talk.", Hud.txt_NoticeNotOperationCause.Content);
     }
 
     [Fact]

@@ -45,6 +45,7 @@ public partial class PlayerObject
         Owner.Layer = MatchLayers.Dead;
         EndSubAction();
         base.ActDead();
+        InvincibleEnd(); // which the end of a hit has started
     }
 
     protected override void OnActBaseStart(int motionHash)

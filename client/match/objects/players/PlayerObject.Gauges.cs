@@ -38,19 +38,22 @@ public partial class PlayerObject
     public void SetupChangeBotContorller(out ParticleSystem[] footPrintsFxs, out ParticleSystem[] footPrintsSmokeFxs) =>
         (footPrintsFxs, footPrintsSmokeFxs) = (this.footPrintsFxs, this.footPrintsSmokeFxs);
 
+    /// <summary>An archer sees the health of all others all the time.</summary>
+    private static bool IsHealthSeen(bool isLocalUser) => !isLocalUser && PlayerManager.selfStartJob == AvatarJobType.Sniper;
+
     private void CreateGauges(IngameMsgPackGen.PlayerData data)
     {
         var templates = InGameSettingsManager.instance.gameSetting;
         bool isLocalUser = IsLocalUser(data.userid);
         // The record goes back to its pool before the gauge is made.
-        var (hp, hpMax, isAlwaysVisible) = (data.hp, data.hpMax, !isLocalUser && PlayerManager.selfStartJob == AvatarJobType.Sniper);
+        var (hp, hpMax, isAlwaysVisible) = (data.hp, data.hpMax, IsHealthSeen(isLocalUser));
         if (hpGauge == null)
             InstantiateManager.Request(this, templates.hpGauge, () =>
             {
                 hpGauge = InstantiateManager.current.instantiatedSceneObject.Get<HPGauge>();
                 hpGauge.Initialize(hp, hpMax, isAlwaysVisible, isCharacter: true);
                 if (isPoisoned) hpGauge.poison = true;
-                if (dead) ShowHPGauge(false);
+                if (dead || isStealth) ShowHPGauge(false);
             }, hudTrans);
         if (deadGauge == null)
             InstantiateManager.Request(this, templates.deadGauge, () =>

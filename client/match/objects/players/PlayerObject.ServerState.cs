@@ -31,6 +31,8 @@ public partial class PlayerObject
         {
             isStealth = !isStealth;
             UpdateStealth();
+            ShowHPGauge(!isStealth);
+            if (!isStealth && hpGauge != null && IsHealthSeen(isLocalUser)) hpGauge.UpdateGauge(data.hp);
         }
 
         bool wasDead = dead;
@@ -106,7 +108,7 @@ public partial class PlayerObject
         // The wait for help is over, one way or the other.
         PlaySE3D(_position, TZKSoundManager.SOUND_ID.SE_PlayerRevive);
         if (dead) return;
-        if (!isLocalUser && PlayerManager.selfStartJob == AvatarJobType.Sniper && hpGauge != null) hpGauge.UpdateGauge(data.hp);
+        if (hpGauge != null && IsHealthSeen(isLocalUser)) hpGauge.UpdateGauge(data.hp);
         // Players helped by this client's player say thanks.
         if (InGameManager.isValid && (isLocalUser && !TutorialSetup.isValid || InGameManager.instance.recoverUserID == id))
             InGameManager.instance.RecoverLocalStamp(id, "RecoverRecvStamp", 0);
