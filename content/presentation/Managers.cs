@@ -14,6 +14,8 @@ public static class Managers
         lens.Transform.SetParent(manager.Transform, keepWorld: false);
         var camera = lens.Add<Camera>();
         camera.FieldOfView = 48;
+        // Narrower windows shrink the UI: the world shrinks with it, so that both still fit together.
+        camera.NarrowestAspect = Area.ScreenSize.X / Area.ScreenSize.Y;
         camera.Near = 0.2f;
         camera.Far = 1200;
         // The UI and its monitors have cameras of their own.

@@ -50,6 +50,8 @@ public sealed partial class Camera : Component
     [Saved] public float OrthographicSize { get; set; } = 5;
     /// <summary>Upright, in degrees.</summary>
     public float FieldOfView { get => fieldOfView; set => fieldOfView = value; }
+    /// <summary>On a target of a narrower shape the camera sees as far to the sides as on this one, and more above and below.</summary>
+    [Saved] public float NarrowestAspect { get; set; }
     public float Near { get => near; set => near = value; }
     public float Far { get => far; set => far = value; }
 
@@ -59,6 +61,9 @@ public sealed partial class Camera : Component
     public int PixelWidth => Target?.Width ?? Screen.Width;
     public int PixelHeight => Target?.Height ?? Screen.Height;
     public float Aspect => (float)PixelWidth / PixelHeight;
+
+    /// <summary>Half the height of what the camera sees at a distance of 1.</summary>
+    public float Rise => MathF.Tan(fieldOfView * (MathF.PI / 360)) * Math.Max(1, NarrowestAspect / Aspect);
 
     public Matrix4x4 WorldToCamera
     {
@@ -74,7 +79,7 @@ public sealed partial class Camera : Component
 
     public Matrix4x4 Projection => Orthographic
         ? Orthographics(OrthographicSize * 2 * Aspect, OrthographicSize * 2, near, far)
-        : Perspective(fieldOfView * (MathF.PI / 180), Aspect, near, far);
+        : Perspective(Rise, Aspect, near, far);
 
     /// <summary>Pixels of the target from its lower left corner; z is the distance ahead, below 0 behind the camera.</summary>
     public Vector3 WorldToScreen(Vector3 point)
@@ -89,7 +94,7 @@ public sealed partial class Camera : Component
     public Vector3 ScreenToWorld(Vector3 point)
     {
         float x = point.X / PixelWidth * 2 - 1, y = point.Y / PixelHeight * 2 - 1;
-        float half = Orthographic ? OrthographicSize : MathF.Tan(fieldOfView * (MathF.PI / 360)) * point.Z;
+        float half = Orthographic ? OrthographicSize : Rise * point.Z;
         return Transform.Position + Vector3.Transform(new Vector3(x * half * Aspect, y * half, point.Z), Transform.Rotation);
     }
 
@@ -124,9 +129,9 @@ public sealed partial class Camera : Component
     }
 
     // .NET's projections map the depth to 0 … 1, OpenGL expects -1 … 1.
-    internal static Matrix4x4 Perspective(float fieldOfView, float aspect, float near, float far)
+    internal static Matrix4x4 Perspective(float rise, float aspect, float near, float far)
     {
-        float y = 1 / MathF.Tan(fieldOfView / 2), d = far - near;
+        float y = 1 / rise, d = far - near;
         return new(y / aspect, 0, 0, 0, 0, y, 0, 0, 0, 0, (far + near) / d, 1, 0, 0, -2 * far * near / d, 0);
     }
 

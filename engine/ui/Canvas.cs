@@ -202,8 +202,7 @@ public sealed partial class Canvas : UIComponent
         if (mode == CanvasMode.Camera && camera != null)
         {
             var view = camera.Transform;
-            float height = camera.Orthographic ? camera.OrthographicSize * 2
-                : 2 * planeDistance * MathF.Tan(camera.FieldOfView * (MathF.PI / 360));
+            float height = 2 * (camera.Orthographic ? camera.OrthographicSize : planeDistance * camera.Rise);
             place = view.Position + view.Forward * planeDistance;
             turn = view.Rotation;
             scale = height / size.Y;

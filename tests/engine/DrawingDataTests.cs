@@ -31,6 +31,18 @@ public sealed class DrawingDataTests : IDisposable
         Near(new Vector3(100, 50, 7), camera.WorldToScreen(ahead));
     }
 
+    [Theory]
+    [InlineData(800, 400, 400)] // wide enough: as without
+    [InlineData(400, 400, 200)]
+    public void OnANarrowTargetACameraSeesAsWideAsBefore(int width, int height, int pixelsForOneUnit)
+    {
+        var camera = new SceneObject("eye").Add<Camera>();
+        (camera.FieldOfView, camera.NarrowestAspect, camera.Target) = (53.1301f, 2, new RenderTexture(width, height));
+        var seen = camera.WorldToScreen(new Vector3(0.5f, 0.5f, 1));
+        Near(new Vector3(width + pixelsForOneUnit, height + pixelsForOneUnit, 2) / 2, seen with { Z = 1 });
+        Near(new Vector3(0.5f, 0.5f, 1), camera.ScreenToWorld(seen));
+    }
+
     [Fact]
     public void MaterialsReadWhatTheirShaderDeclares()
     {

@@ -25,6 +25,7 @@ public partial class Monitor : RawImageEx
     [Saved] public float fieldOfView = 45;
     [Saved] public float nearClipPlane = 0.01f, farClipPlane = 10;
     [Saved] public float positionY = 1, positionZ = -5;
+    [Saved] public float narrowestAspect;
     [Saved] public float rotationX, rotationZ;
 
     // One that begins here arrives in its first step, however short that is.

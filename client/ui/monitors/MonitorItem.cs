@@ -18,7 +18,7 @@ public struct MonitorItem
     public readonly void SetCameraParamsFromMonitor()
     {
         if (camera == null || monitor == null) return;
-        (camera.ClearMode, camera.Background) = (monitor.clearFlags, monitor.clearColor);
+        (camera.ClearMode, camera.Background, camera.NarrowestAspect) = (monitor.clearFlags, monitor.clearColor, monitor.narrowestAspect);
         SetCameraParams(
             monitor.fieldOfView, monitor.nearClipPlane, monitor.farClipPlane, monitor.positionY, monitor.positionZ, monitor.rotationX, monitor.rotationZ);
     }

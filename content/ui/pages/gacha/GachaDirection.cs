@@ -130,6 +130,8 @@ internal static class GachaDirection
         var model = new Model();
         Model.Corner Corner(float x, float y) => new(new Vector3(x * width, y * height, 0), Vector3.UnitY, y > 0 ? UIColors.Lagoon : UIColors.Ink, false, 0);
         model.Corners.AddRange([Corner(-1, -1), Corner(-1, 1), Corner(1, 1), Corner(-1, -1), Corner(1, 1), Corner(1, -1)]);
+        // Higher screens see above it.
+        model.Corners.AddRange([Corner(-1, 1), Corner(-1, 2), Corner(1, 2), Corner(-1, 1), Corner(1, 2), Corner(1, 1)]);
         return model;
     }
 

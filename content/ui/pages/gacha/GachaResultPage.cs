@@ -20,9 +20,10 @@ public sealed class GachaResultPage : Screens
     private static void Draw(Area page, GachaResult result)
     {
         page.Add<AssetLoader>();
+        page.Inside("Ground").Fill(null, UIColors.Ink, takesPointers: true);
+        var direction = result.cmp_DirectionMonitor = page.Inside("Direction").Add<Monitor>();
         // On a higher screen the bottle keeps its size, since the character has to fit into it.
-        page.Inside("Ground", -8).Fill(null, UIColors.Ink, takesPointers: true);
-        var direction = result.cmp_DirectionMonitor = page.Add("Direction", 0, 0, page.Width, page.Height, Pin.Across).Add<Monitor>();
+        direction.narrowestAspect = page.Width / page.Height;
         (direction.fieldOfView, direction.rotationX, direction.farClipPlane) = (GachaDirection.FieldOfView, GachaDirection.Pitch, 24);
         (direction.positionY, direction.positionZ, direction.clearColor) = (GachaDirection.Eye.Y, GachaDirection.Eye.Z, UIColors.Ink);
 
