@@ -43,6 +43,19 @@ public sealed class MatchInputTests : IDisposable
     }
 
     [Fact]
+    public void In_a_small_window_the_stick_is_as_small_as_it_looks()
+    {
+        Screen.Resize(667, 375);
+        Input.Press(1, new Vector2(300, 150));
+        Runtime.Frame();
+        Input.Move(1, new Vector2(320, 150));
+        Runtime.Frame();
+        Input.Move(1, new Vector2(395, 150));
+        Runtime.Frame();
+        Assert.Equal(new Vector3(0.5f, 0, 0), moves[^1], Close);
+    }
+
+    [Fact]
     public void Keys_walk_in_the_frame_in_which_they_are_pressed()
     {
         Input.Press(Key.W);

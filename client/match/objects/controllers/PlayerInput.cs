@@ -6,7 +6,7 @@ namespace Game;
 /// </summary>
 public partial class PlayerInput : ComponentSingleton<PlayerInput>
 {
-    // Pixels from the middle of the stick to its edge
+    // From the middle of the stick to its edge, in pixels of a screen that shows the UI in its drawn size
     private const float reach = 300;
 
     public Action<Vector3> onInputMove;
@@ -67,7 +67,7 @@ public partial class PlayerInput : ComponentSingleton<PlayerInput>
         var drag = InputArea.main == null ? null : InputArea.main.GetEventDataByConditions(InputArea.Conditions.MainDrag, false, false);
         if (drag is null) return false;
         if (!isDragged) moveStartPos = drag.position;
-        stick = (drag.position - moveStartPos) / reach;
+        stick = (drag.position - moveStartPos) / (reach * UISystemManager.instance.canvasScaleFactor);
         if (stick.LengthSquared() > 1) stick = Vector2.Normalize(stick);
         return true;
     }
