@@ -49,6 +49,13 @@ public static class Tweens
     public static TweenAction Spin(float seconds) =>
         new(ActionType.LocalAngleZ) { from = 0f, to = -360f, duration = seconds, animType = Tween.AnimType.Loop };
 
+    /// <summary>Goes back and forth for ever, softly at both ends.</summary>
+    public static TweenAction Swing(ActionType type, float from, float to, float seconds) => new(type)
+    {
+        from = from, to = to, duration = seconds, animType = Tween.AnimType.PingPong,
+        animationCurve = new Curve(new CurveKey(0, 0, 0, 0), new CurveKey(1, 1, 0, 0)),
+    };
+
     /// <summary>Fades in, stays for a time and fades out, as notices do.</summary>
     public static TweenGroup Notice(Area notice, string name, float seconds, float come = 0.25f, float go = 0.2f)
     {
