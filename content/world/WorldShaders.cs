@@ -55,9 +55,12 @@ public static class WorldShaders
         void peep(vec3 place, vec3 way) {
             float far = length(way);
             if (_Peephole.z <= 0. || far > _Peephole.w - .4) return;
-            float open = .9 * smoothstep(.1, .7, place.y) * (1. - smoothstep(.5, 1., distance(gl_FragCoord.xy, _Peephole.xy) / _Peephole.z));
-            open = max(open, .8 * (1. - smoothstep(.28, .48, far / _Peephole.w))); // scenery right before the camera
-            if (open > fract(52.9829189 * fract(dot(gl_FragCoord.xy, vec2(.06711056, .00583715))))) discard;
+            float open = .6 * smoothstep(.1, .7, place.y) * (1. - smoothstep(.5, 1., distance(gl_FragCoord.xy, _Peephole.xy) / _Peephole.z));
+            open = max(open, 1. - smoothstep(.28, .48, far / _Peephole.w)); // scenery right before the camera
+            // Half of the points, as on a chessboard, then all: scattered holes would look like dirt. Half of a trunk stays, or its crown
+            // would float.
+            ivec2 at = ivec2(gl_FragCoord.xy);
+            if (open > .8 || open > .3 && ((at.x ^ at.y) & 1) == 0) discard;
         }
 
         """;

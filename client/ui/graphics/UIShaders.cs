@@ -106,6 +106,26 @@ public static class UIShaders
             }
             vec3 wide = .5 * (near + far);
             if (edge) color = wide.g < low || wide.g > high ? near : wide; // the far reads may already lie beyond the edge
+
+            // A leaf too thin for a pixel leaves single dots, which differ from all around them.
+            float darkest = min(min(a, b), min(c, d)), brightest = max(max(a, b), max(c, d));
+            vec3 around = vec3(0);
+            reads = m < darkest - .06 || m > brightest + .06 ? 4 : 0;
+            bool isDot = reads > 0;
+            for (int i = 0; i < reads; i++) {
+                vec3 read = texelFetch(_MainTex, p + (i < 2 ? ivec2(i * 2 - 1, 0) : ivec2(0, i * 2 - 5)), 0).rgb;
+                around += .25 * read;
+                isDot = isDot && (m < darkest ? m < read.g - .06 : m > read.g + .06);
+            }
+            if (isDot) color = around;
+
+            // Things that are half see-through leave out every other point, as on a chessboard.
+            vec3 right = texelFetch(_MainTex, p + ivec2(1, 0), 0).rgb;
+            reads = !edge && distance(right, color) > .05 ? 1 : 0;
+            for (int i = 0; i < reads; i++) {
+                vec3 up = texelFetch(_MainTex, p + ivec2(0, 1), 0).rgb;
+                if (dot(right - color, up - color) > .0025) color = .5 * color + .25 * (right + up);
+            }
             result = vec4(color * tint.rgb, 1);
         }
         """;
