@@ -21,7 +21,7 @@ public static class HudPanels
         var state = panel.Add("State", 194, 12, 118, 24);
         status.go_Status = state.Object;
         status.img_Status = state.Icon("poison", 0, 2, 20);
-        status.txt_StatusText = state.Text("", Styles.Label, 26, 0, 92, UIColors.MossLight, name: "Name");
+        status.txt_StatusText = state.Text("", Styles.Label, 26, 0, 92, UIColors.EmberText, name: "Name");
         status.textureSpriteList = Sprites("match_states", (Ailing, "warning"), (Poisoned, "poison"), (Stunned, "stun"));
 
         status.txt_Hp = panel.Text("", Styles.Label, 280, 12, 100, align: TextAnchor.UpperRight, name: "Health");
@@ -31,8 +31,9 @@ public static class HudPanels
         // A greater health makes the bar longer, to the right.
         GrowFrom(bed, 0);
         status.img_hp_bg = status.hpProgress.Get<ImageEx>();
-        var poison = status.hpProgress.Fill.Get<ImageEx>();
-        status.twn_hp_bar = Tweens.Loop(poison, "Poison", Tweens.Pulse(poison, 0.5f, 0.6f));
+        status.img_HpFill = status.hpProgress.Fill.Get<ImageEx>();
+        (status.healthy, status.inDanger) = (UIColors.Moss, UIColors.Ember);
+        status.twn_hp_bar = Tweens.Loop(status.img_HpFill, "Poison", Tweens.Pulse(status.img_HpFill, 0.5f, 0.6f));
     }
 
     public static void ClockAndRaft(Area page, InGameTop hud)

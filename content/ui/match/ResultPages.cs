@@ -23,6 +23,7 @@ public sealed class ResultPages : Screens
         page.Dim(0.62f);
         result.txt_ResultTextWin = page.Text("", Styles.Result, 56, 24, 700, UIColors.Gold, pin: Pin.TopLeft).Shadowed();
         result.txt_ResultTextLose = page.Text("", Styles.Result, 56, 24, 700, UIColors.Mist, pin: Pin.TopLeft).Shadowed();
+        result.txt_ResultTextLeft = page.Text("You left", Styles.Result, 56, 24, 700, UIColors.Mist, pin: Pin.TopLeft).Shadowed();
         var role = page.Add("Role", 879, 48, 400, 32, Pin.TopRight);
         var row = role.Add<LayoutRow>();
         (row.Spacing, row.Alignment) = (14, TextAnchor.MiddleRight);

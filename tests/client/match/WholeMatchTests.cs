@@ -354,6 +354,10 @@ public sealed partial class WholeMatchTests : IDisposable
             Wait(1.1f);
         }
         Assert.Equal("Weakened", Hud.playerStatus.txt_StatusText.Content);
+        var fog = new InGameManager.GlobalEventInfo { eventType = GlobalEventType.Fog, restTime = 60 };
+        fog.parameterType.Add(GlobalEventParameterType.OffCompass);
+        Hud.ExecNoticeGlobalEvent(fog);
+        Assert.False(Hud.repairGauge.Owner.Active);
         Until(() => Self.isDead, "the end of the player");
 
         Assert.Equal("Struck down by Wren", Hud.txt_DeadCause.Content);
@@ -361,6 +365,7 @@ public sealed partial class WholeMatchTests : IDisposable
         Hud.SendEvent("DeadCameraRight"); // not before the last look is over
         Until(() => !RenderManager.instance.disableTrackPlayer, "the end of the last look");
         Assert.True(Hud.txt_EscapeFailedStateText.Enabled && Hud.go_DeadPlayerButtonRoot.Active && !Hud.playerStatus.Owner.Active);
+        Assert.True(Hud.repairGauge.Owner.Active); // ghosts see no fog
 
         var places = new HashSet<float>();
         for (int i = 0; i < 4; i++)

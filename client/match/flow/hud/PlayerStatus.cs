@@ -12,6 +12,8 @@ public partial class PlayerStatus : Component
     ];
 
     [Saved] public Slider hpProgress;
+    [Saved] public Graphic img_HpFill;
+    [Saved] public Color healthy = Color.White, inDanger = Color.White;
 
     /// <summary>"86/120".</summary>
     [Saved] public TextEx txt_Hp;
@@ -72,6 +74,7 @@ public partial class PlayerStatus : Component
         var state = data.hpMax * 0.2f > data.hp ? LifeWarningState.Danger : LifeWarningState.None;
         if (state == lifeWarningState) return;
         lifeWarningState = state;
+        img_HpFill.Color = (state == LifeWarningState.Danger ? inDanger : healthy).WithAlpha(img_HpFill.Color.A);
         if (state == LifeWarningState.None) SetWarning(0);
     }
 

@@ -9,6 +9,9 @@ public partial class InGameResult : Page
 
     [Saved] public Graphic img_PlayerTypeIcon;
     [Saved] public TextEx txt_PlayerTypeText, txt_ResultTextWin, txt_ResultTextLose, txt_ShareRewardText;
+
+    /// <summary>Stands there when the player has neither won nor lost, because he left.</summary>
+    [Saved] public TextEx txt_ResultTextLeft;
     [Saved] public Color psychopathColor = Color.Red;
     [Saved] public InGamePlayerMonitorItem[] monitors = [];
 
@@ -89,6 +92,7 @@ public partial class InGameResult : Page
         var result = InGameManager.instance.recvResultReward.result;
         txt_ResultTextWin.Enabled = result == IngameResult.Win;
         txt_ResultTextLose.Enabled = result == IngameResult.Lose;
+        txt_ResultTextLeft.Enabled = result is not (IngameResult.Win or IngameResult.Lose);
         txt_ShareRewardText.Enabled = IsShareReward();
         base.UpdateUI();
     }

@@ -14,6 +14,8 @@ public partial class GlobalEventBase : Component
     private float timer;
     private Action<InGameManager.GlobalEventInfo> endCallback;
 
+    private bool hidesRepairGauge;
+
     public float[] noiseValues { get; private set; }
     public bool isStart { get; private set; }
     public int getNoiseValuesSize => perlinNoiseOneSideLength * perlinNoiseOneSideLength;
@@ -37,8 +39,7 @@ public partial class GlobalEventBase : Component
     {
         if (this == null) return;
         if (finished) FinishGlobalEventData();
-        // An event that ended before it began has hidden nothing.
-        if (isStart) ShowRepairGauge(true);
+        ShowRepairGauge(true);
         isStart = false;
         endCallback?.Invoke(eventInfo);
         OnPostEndEvent();
@@ -55,6 +56,9 @@ public partial class GlobalEventBase : Component
     {
         if (tw_NoticeTween != null) tw_NoticeTween.ResetTweens();
     }
+
+    /// <summary>A ghost sees no weather. It hides with his controls, and can't end any more.</summary>
+    protected override void OnDisabled() => ShowRepairGauge(true);
 
     protected override void OnFrame()
     {
@@ -81,7 +85,8 @@ public partial class GlobalEventBase : Component
     /// <summary>Called once for each parameter that hides the gauge. The page counts the calls.</summary>
     private void ShowRepairGauge(bool isVisible)
     {
-        if (eventInfo is null || owner == null) return;
+        if (eventInfo is null || owner == null || hidesRepairGauge != isVisible) return;
+        hidesRepairGauge = !isVisible;
         for (int i = 0; i < eventInfo.parameterType.count; i++)
             if (eventInfo.parameterType.datas[i] == GlobalEventParameterType.OffCompass) owner.SetVisibleRepairGauge(isVisible);
     }
