@@ -96,13 +96,13 @@ public sealed class TitlePages : Screens
 
     private static void Name(Area page, CreateUser name)
     {
-        page.Object.Get<UIOnScreen>().blockerType = UIOnScreen.BlockerType.Clear;
         var box = page.Dialog("What shall we call you?", "pencil", height: 320, lower: 56);
         name.txt_NewUserDescription = box.Text("Everybody on the island sees this name.", Styles.Body, 24, 100, 544, UIColors.Sand, TextAnchor.UpperCenter);
         name.input = box.Input("Your name", 116, 144, 360, name.limitCharacterCount);
         name.input.ValueChanged.Bind(name, nameof(CreateUser.OnChangeEdit));
         name.input.EditEnded.Bind(name, nameof(CreateUser.OnEndEdit));
-        name.button = box.OkButton("That's me", "Create");
+        box.NoButton("Back", "ToBack");
+        name.button = box.YesButton("That's me", "Create");
     }
 
     private static void Transfer(Area page, AccountInherit transfer)
