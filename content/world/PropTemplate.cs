@@ -29,7 +29,7 @@ internal static class PropTemplate
         switch (shape)
         {
             case Shape.Box:
-                float height = MathF.Min(model.Max.Y, 1.2f);
+                const float height = 1.2f; // arrows fly a metre above the ground
                 var box = thing.Add<BoxCollider>();
                 (box.Size, box.Center) = (new Vector3(model.Size.X * 0.92f, height, model.Size.Z * 0.92f), new Vector3(model.Center.X, height / 2, model.Center.Z));
                 break;

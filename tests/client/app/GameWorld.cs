@@ -26,8 +26,8 @@ public sealed class GameWorld : TestWorld
     private static ISingletonAsset[] tables;
     private static System.Collections.Generic.Dictionary<int, Stage> stages;
 
-    /// <summary>The first stage with other things lying about than usual.</summary>
-    public static Stage PlanStage(Func<StagePlan, StagePlan> change) => new(serverTables, change(stages[1].Plan));
+    /// <summary>A stage with other things lying about than usual.</summary>
+    public static Stage PlanStage(Func<StagePlan, StagePlan> change, int stage = 1) => new(serverTables, change(stages[stage].Plan));
 
     private static ServerTables serverTables;
 

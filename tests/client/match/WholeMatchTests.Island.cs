@@ -9,6 +9,7 @@ namespace ClientTests.Match;
 public partial class WholeMatchTests
 {
     private const int PowderKeg = 11, FalseTreasure = 9, Bravery = 6; // capsules
+    private const int Tree = 10000002, Rock = 10000003, Crate = 10000008, Driftwood = 10000016;
 
     private readonly SoundLog sounds = (SoundLog)DispatchProxy.Create<ISoundController, SoundLog>();
 
@@ -95,6 +96,25 @@ public partial class WholeMatchTests
         Assert.Equal("Furious", Hud.playerStatus.txt_StatusText.Content);
         Hud.SendEvent("Stamp", 1);
         Assert.Equal("You are too furious to talk.", Hud.txt_NoticeNotOperationCause.Content);
+    }
+
+    [Fact]
+    public void Arrows_hit_whatever_can_be_broken()
+    {
+        game.Rooms.Stages = new Dictionary<int, Stage> { [2] = GameWorld.PlanStage(plan => plan with { Tools = [(Bow, -6, -4.8f)] }, stage: 2) };
+        BeginOnFoot();
+        Put(Self, new Vector3(-6, 0, -4.8f));
+        Until(() => Self.chara.equipmentId == Bow, "the bow in the hand");
+        foreach (int kind in (int[])[Tree, Rock, Crate, Driftwood])
+        {
+            var thing = Find(kind);
+            int endurance = thing.endurance;
+            Put(Self, thing.gimmickObject._position + new Vector3(0, 0, 1.6f));
+            Self.chara.Transform.Rotation = Rotation3.Look(-Vector3.UnitZ);
+            PlayerInput.instance.OnAtkButtonDown();
+            Until(() => thing.endurance < endurance, $"the arrow in {GimmickContainer.instance.Get(kind).name}");
+            PlayerInput.instance.OnAtkButtonUp();
+        }
     }
 
     [Fact]

@@ -8,7 +8,7 @@ namespace ClientTests.Match;
 /// <summary>The whole game plays matches against its own room server: from the loading screen to the way home.</summary>
 public sealed partial class WholeMatchTests : IDisposable
 {
-    private const int Stone = 1001, Log = 1002, Rope = 1003;
+    private const int Stone = 1001, Log = 1002, Rope = 1003, Bow = 2004;
 
     /// <summary>The recipe.</summary>
     private const int Knife = 101;
