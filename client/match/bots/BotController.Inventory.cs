@@ -3,6 +3,8 @@ namespace Game;
 // What the bot carries, as the server reports it to the client that runs the bots.
 public partial class BotController
 {
+    private const float farFromCamp = 12; // worth a jump home
+
     private BotUserData inventory => isBotManager && behavior != null ? behavior.botUserData : null;
 
     public void RecvItem(int slot, int itemId, int num, int useCount)
@@ -49,6 +51,9 @@ public partial class BotController
         {
             CapsuleEffectType.RepairUp => botState == BotState.ReturnHome,
             CapsuleEffectType.HealHp => PlayerManager.instance.GetPlayer(playerUniqID) is { } self && self.data.hp < self.data.hpMax / 2,
+            CapsuleEffectType.Jump => botState == BotState.ReturnHome && behavior.baseCampPos is { } camp && Vector3.Distance(playerObject._position, camp) > farFromCamp,
+            CapsuleEffectType.Stealth or CapsuleEffectType.TreasureTrap or CapsuleEffectType.WallTrap or CapsuleEffectType.BombTrap =>
+                botState is BotState.Escape or BotState.PsychopathMode or BotState.PsychopathSuperMode,
             CapsuleEffectType.AtkUp => !PlayerTaskBase.isTutorialPsycopathBot((BotPlayerObject)playerObject),
             _ => true,
         };

@@ -101,6 +101,7 @@ public partial class PlayerBehaviorBase
             var place = other.chara._position;
             if (Vector3.Distance(place, player._position) <= botSettings.dangerSeachRange) dangerPosList.Add(place);
         }
+        if (dangerPosList.count == 0) flightTurn = 0;
     }
 
     /// <summary>

@@ -52,6 +52,7 @@ public partial class PlayerBehaviorBase
         if (ItemContainer.instance.Get(item.itemID) is not { isValid: true, type: ItemType.Normal or ItemType.Equip or ItemType.Craft } row) return;
         if (botController.keepDistanceUserID is var userId && userId != 0
             && (PlayerManager.instance.GetPlayer(userId) is not { } other || other.chara == null || IsKeptAwayFrom(place))) return;
+        if (IsTaken(place)) return;
         if (row.type != ItemType.Equip || fieldWeaponItem != null) fieldItemList.Add(item);
         else if (IsBetterWeapon(EquipmentContainer.instance.Get(item.itemID))) fieldWeaponItem = item;
     }

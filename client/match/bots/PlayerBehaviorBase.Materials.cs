@@ -74,7 +74,7 @@ public partial class PlayerBehaviorBase
             var place = gimmick.gimmickObject._position;
             if (IsIgnored(gimmick.id, place)) continue;
             if (needed >= 2) AddBox(gimmick, place, ref boxRange);
-            else if (gimmick.gimmickType == GimmickType.MaterialDrop && gimmick.endurance > 0 && !IsKeptAwayFrom(place)) AddMaterial(gimmick.id, place, searchRange, remainTime);
+            else if (gimmick.gimmickType == GimmickType.MaterialDrop && gimmick.endurance > 0 && !IsKeptAwayFrom(place) && !IsTaken(place)) AddMaterial(gimmick.id, place, searchRange, remainTime);
         }
         SortMaterialPos();
     }
@@ -130,6 +130,25 @@ public partial class PlayerBehaviorBase
         int userId = botController.keepDistanceUserID;
         return userId != 0 && PlayerManager.instance.GetPlayer(userId) is { } other && other.chara != null
             && Vector3.Distance(place, other.chara._position) <= botSettings.keepDistanceRange;
+    }
+
+    /// <summary>
+    /// Somebody who is nearer is busy there already, or a bot is on its way. Two who strike at the same thing strike each other,
+    /// and two who run for the same item run in vain.
+    /// </summary>
+    private bool IsTaken(Vector3 place)
+    {
+        float own = Vector3.Distance(place, player._position);
+        for (int i = 0; i < mostPlayers; i++)
+        {
+            if (PlayerManager.instance.GetPlayerForIndex(i) is not { isDead: false } other || other.chara == player || other.chara.isWeakness) continue;
+            float distance = Vector3.Distance(place, other.chara._position);
+            if (distance >= own) continue;
+            var bot = other.botCtrl;
+            bool isComing = bot != null && bot.botState is BotController.BotState.MaterialApproach or BotController.BotState.ItemGet && Vector3.Distance(bot.agent.Destination, place) < attackRange;
+            if (distance < attackRange || isComing) return true;
+        }
+        return false;
     }
 
     private bool IsGroundTowards(Vector3 place)

@@ -43,6 +43,9 @@ public partial class PlayerBehaviorBase : Behavior
     /// <summary>Whose call for help the bot follows; 0 for nobody's.</summary>
     public int callerUserID;
 
+    /// <summary>Degrees between the way that the bot flees and the straight one, which is blocked.</summary>
+    public float flightTurn;
+
     /// <summary>How far beside the middle of the raft the bot stands.</summary>
     public float shipPosRandParam { get; private set; } = 1;
 

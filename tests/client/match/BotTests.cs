@@ -58,6 +58,25 @@ public sealed partial class BotTests : IDisposable
     }
 
     [Fact]
+    public void With_the_sea_behind_it_a_bot_runs_along_the_shore()
+    {
+        (bot.chara._position, self.chara._position) = (new Vector3(29, 0, 0), new Vector3(26, 0, 0));
+        Mind.AddBotHate(self.id, 199, false);
+        MatchWorld.Until(() => Vector3.Distance(bot.chara._position, self.chara._position) > 5, "the flight");
+    }
+
+    [Fact]
+    public void A_bot_leaves_an_item_to_whoever_is_nearer()
+    {
+        self.chara._position = new Vector3(6, 0, 1);
+        world.Items.PopFieldItem(new FieldMsgPackGen.GroundItem { uniqid = 1, itemid = 1002, pos = new Vector3(6, 0, 0) });
+        MatchWorld.Wait(2);
+        Assert.Equal(0, Mind.fieldItemList.count);
+        self.chara._position = new Vector3(-6, 0, 0);
+        MatchWorld.Until(() => bot.botCtrl.botState == BotState.ItemGet, "the way to the item");
+    }
+
+    [Fact]
     public void A_bot_hurts_whom_it_fights_and_mostly_misses_who_stands_beside_its_work()
     {
         Assert.InRange(Strike(BotState.MaterialAttack), 0, 10);

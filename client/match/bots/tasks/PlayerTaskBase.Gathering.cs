@@ -41,9 +41,11 @@ public abstract partial class PlayerTaskBase
         var mind = bot.botBehavior;
         if (mind.fieldWeaponItem is var weapon && weapon != null && weapon.Owner.Active)
         {
-            if (!GoFor(bot, weapon)) mind.ResetFieldWeaponItem();
+            if (!mind.TryItem(weapon) || !GoFor(bot, weapon)) mind.ResetFieldWeaponItem();
             return true;
         }
+        // The first is asked for before the others, so only its turn can last too long.
+        if (mind.fieldItemList.count > 0 && mind.fieldItemList.datas[0] is var first && first != null) mind.TryItem(first);
         // Those within reach are taken in passing; the way leads to the first that isn't.
         for (int i = 0; i < mind.fieldItemList.count;)
         {
@@ -63,7 +65,6 @@ public abstract partial class PlayerTaskBase
     private static bool GoFor(BotPlayerObject bot, FieldItemObject item)
     {
         var place = item.Transform.Position;
-        if (!bot.botBehavior.TryItem(item)) return false;
         if (Distance(bot, place) < bot.botBehavior.botSettings.itemGetDistance)
         {
             bot.botController.BotSendGetItem(item);

@@ -87,7 +87,7 @@ public abstract partial class PlayerTaskBase
         bot.botController.UseSkill(bot.botBehavior.botSettings.skillID_Assassination);
         var push = Vector3.Zero;
         for (int i = 0; i < group.count; i++) push += PushOf(bot, group.datas[i].chara._position, bot.botBehavior.playerSearchRange);
-        MoveTo(bot, bot._position - push / group.count);
+        RunFrom(bot, push / group.count);
         return true;
     }
 

@@ -47,8 +47,18 @@ public abstract partial class PlayerTaskBase
         if (dangers.count == 0) return true;
         var push = Vector3.Zero;
         for (int i = 0; i < dangers.count; i++) push += PushOf(bot, dangers.datas[i], bot.botBehavior.botSettings.dangerSeachRange);
-        MoveTo(bot, bot._position - push / dangers.count);
+        RunFrom(bot, push / dangers.count);
         return true;
+    }
+
+    /// <summary>At the shore or a cliff the bot turns aside, or it would stand there until the danger has come.</summary>
+    private static void RunFrom(BotPlayerObject bot, Vector3 push)
+    {
+        const float shortest = 2, turn = 80;
+        var way = push.Length() < shortest ? Vectors.Normalize(push) * shortest : push;
+        var mind = bot.botBehavior;
+        if (!MoveTo(bot, bot._position - Vector3.Transform(way, Rotation3.AngleAxis(mind.flightTurn, Vector3.UnitY))))
+            mind.flightTurn = mind.flightTurn == 0 ? RandomNumbers.Range(0, 2) * 2 * turn - turn : 0;
     }
 
     /// <summary>Points towards a place. The nearer the place, the longer the vector.</summary>
