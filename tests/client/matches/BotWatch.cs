@@ -2,20 +2,28 @@ using BotState = Game.BotController.BotState;
 
 namespace ClientTests.Matches;
 
-/// <summary>Sees bots that stand about without a reason, and those that run to and fro between two wishes.</summary>
+/// <summary>
+/// Sees what looks strange to a person who plays beside bots: that they stand about without a reason, run to and fro between two
+/// wishes, crowd at one thing, or work on while somebody beside them fights or lies on the ground.
+/// </summary>
 public sealed class BotWatch(PlayedMatch match)
 {
     // Seconds and steps of about a metre
     private const int LongestStand = 20, LongestDither = 15;
-    private const float Still = 0.5f, Narrow = 5, LongWay = 18, AtRaft = 4;
+    private const float Still = 0.5f, Narrow = 5, LongWay = 18, AtRaft = 4, Beside = 6;
+    private const int Recent = 2;
 
     private readonly Dictionary<int, List<Moment>> memories = [];
+
+    // Health of all, and when the psychopath has struck them last
+    private readonly Dictionary<int, int> healths = [], struckAt = [];
 
     private readonly record struct Moment(Vector3 Place, BotState State, int Pieces);
 
     /// <summary>Once a second.</summary>
     public void Look(int second)
     {
+        LookAtFights(second);
         var bots = PlayerManager.instance.botControllerList.list;
         for (int i = 0; i < bots.count; i++)
         {
@@ -27,12 +35,53 @@ public sealed class BotWatch(PlayedMatch match)
                 memory.Clear();
                 continue;
             }
+            if (bot.playerType == PlayerType.Drifters) LookAtNeighbours(player, bot, second);
             memory.Add(new(player.chara._position, bot.botState, bot.behavior.itemCount));
             if (Describe(memory) is not { } oddity) continue;
-            match.Oddities.Add($"{second / 60}:{second % 60:00} {PlayedMatch.NameOf(id)} {oddity}, {player.chara.actionID}, {(bot.agent.HasPath ? "on the way" : "without a way")} to {bot.agent.Destination.X:0.0}, {bot.agent.Destination.Z:0.0}");
+            match.Oddities.Add($"{second / 60}:{second % 60:00} {PlayedMatch.NameOf(id)} {oddity}, {player.chara.actionID}, {Wishes(bot)}");
             memory.Clear();
         }
     }
+
+    /// <summary>What the bot has in mind at this moment, and its way.</summary>
+    private static string Wishes(BotController bot)
+    {
+        var mind = bot.behavior;
+        string way = string.Join(" > ", bot.agent.Corners.Select(static corner => $"{corner.X:0.0}, {corner.Z:0.0}"));
+        return $"bag {mind.itemCount}{(mind.isFullSlot ? " full" : "")}, items {string.Join(" ", mind.fieldItemList.datas.Take(mind.fieldItemList.count).Select(static item => item == null ? "gone" : $"{item.itemID}"))}, "
+            + $"weapon {(mind.fieldWeaponItem == null ? 0 : mind.fieldWeaponItem.itemID)}, materials {mind.attackableMaterialPosList.count} of {mind.materialPosList.count}, "
+            + $"dangers {string.Join(" ", mind.dangerPosList.datas.Take(mind.dangerPosList.count).Select(static place => $"{place.X:0.0}, {place.Z:0.0}"))}, way {way} to {bot.agent.Destination.X:0.0}, {bot.agent.Destination.Z:0.0}";
+    }
+
+    private void LookAtFights(int second)
+    {
+        var players = PlayerManager.instance.playerList.list;
+        for (int i = 0; i < players.count; i++)
+        {
+            var player = players.datas[i].value;
+            bool isStruck = player.data.hp < healths.GetValueOrDefault(player.id) && player.lastAttackerType == DamageCauseType.Player
+                && player.lastAttackerId == PlayerManager.instance.GetPsychopathPlayer()?.id;
+            if (isStruck) struckAt[player.id] = second;
+            healths[player.id] = player.data.hp;
+        }
+    }
+
+    private void LookAtNeighbours(PlayerManager.PlayerInfo self, BotController bot, int second)
+    {
+        if (bot.botState is not (BotState.Explore or BotState.ItemGet or BotState.MaterialApproach or BotState.MaterialAttack or BotState.ReturnHome)) return;
+        var players = PlayerManager.instance.playerList.list;
+        for (int i = 0; i < players.count; i++)
+        {
+            var other = players.datas[i].value;
+            if (other == self || other.isDead || other.data.type == PlayerType.Psychopath || Vector3.Distance(other.chara._position, self.chara._position) > Beside) continue;
+            bool isHelped = (other.data.state & (uint)PlayerStateMask.RecoverWeakness) != 0;
+            if (other.chara.isWeakness && !isHelped) Count("at work beside somebody who lies on the ground");
+            else if (struckAt.TryGetValue(other.id, out int at) && second - at <= Recent) Count("at work beside a fight");
+            if (bot.botState == BotState.MaterialAttack && other.botCtrl is { botState: BotState.MaterialAttack } rival && rival.behavior.attackPlacePos == bot.behavior.attackPlacePos) Count("at the same thing");
+        }
+    }
+
+    private void Count(string habit) => match.Habits[habit] = match.Habits.GetValueOrDefault(habit) + 1;
 
     /// <summary>The state tells why the bot stays where it is.</summary>
     private static bool IsReason(BotController bot) => bot.botState switch

@@ -85,6 +85,12 @@ public static class MatchPlayer
     {
         (match.End, match.Raft) = (report.progress, report.raft_complete_rate);
         match.Length = MatchLength - report.remaining_time;
+        foreach (var player in report.drifter)
+        {
+            match.Wood += player.log_raft_wood_value;
+            match.Stone += player.log_raft_stone_value;
+            match.Machine += player.log_raft_machine_value;
+        }
         match.Players = [.. report.drifter.Append(report.psychopath).Select(player => new PlayedMatch.Part(
             PlayedMatch.NameOf(player.userid), player == report.psychopath, player.is_escape != 0, player.dead_time,
             player.log_raft_repair_value, player.log_drif_weakness_count + player.log_psycho_weakness_count,

@@ -30,8 +30,16 @@ public sealed class PlayedMatch
 
     public List<Fall> Falls { get; set; } = [];
 
-    /// <summary>What became of items and capsules, by their names.</summary>
+    /// <summary>What became of items and capsules, by their names and who had them.</summary>
     public Dictionary<string, Usage> Usages { get; set; } = [];
+
+    /// <summary>Seconds for which bots did what a person beside them finds strange, added up, by what it was.</summary>
+    public Dictionary<string, int> Habits { get; set; } = [];
+
+    // Pieces that the raft was made of
+    public int Wood { get; set; }
+    public int Stone { get; set; }
+    public int Machine { get; set; }
 
     /// <summary>Somebody went down, or died.</summary>
     public sealed record Fall(int Second, float X, float Z, bool IsPsychopath, bool IsDeath);
@@ -45,10 +53,17 @@ public sealed class PlayedMatch
         public int Hits { get; set; }
     }
 
-    public Usage Count(int item) => Count(ItemContainer.instance.Get(item).name);
-    public void CountCapsule(int capsule) => Count(CapsuleContainer.instance.Get(capsule).name).Eaten++;
+    public Usage Count(int item, PlayerManager.PlayerInfo by) => Count(ItemContainer.instance.Get(item) is { nameForPsychopass: { Length: > 0 } trueName } ? trueName : ItemContainer.instance.Get(item).name, by);
+    public Usage CountCapsule(int capsule, PlayerManager.PlayerInfo by) => Count(CapsuleContainer.instance.Get(capsule).name, by);
 
-    private Usage Count(string name) => Usages.TryGetValue(name, out var usage) ? usage : Usages[name] = new();
+    private Usage Count(string name, PlayerManager.PlayerInfo by)
+    {
+        name += Owners[by.data.type == PlayerType.Psychopath ? 2 : by.botCtrl == null ? 1 : 0];
+        return Usages.TryGetValue(name, out var usage) ? usage : Usages[name] = new();
+    }
+
+    /// <summary>A bot of the crew, the person, the psychopath.</summary>
+    public static readonly string[] Owners = ["/crew", "/person", "/psychopath"];
 
     /// <summary>What a player has done.</summary>
     public sealed record Part(string Name, bool IsPsychopath, bool HasEscaped, int DiedAt, int Repaired, int Falls, int Blows, int RaftDamage, int Rescues);

@@ -11,9 +11,16 @@ public static class Summary
         Console.WriteLine($"{played.Count(static match => match.End == QuestProgress.Escape)} of {played.Count} crews escaped; {played.Count(static match => match.IsFlawless)} matches without a fault.");
 
         float count = played.Count;
-        Console.WriteLine($"{"in a match",-16} {"taken",6} {"used up",8} {"held, s",8} {"blows",6}");
-        foreach (var group in played.SelectMany(static match => match.Usages).GroupBy(static usage => usage.Key, static usage => usage.Value).OrderBy(static group => group.Key))
-            Console.WriteLine($"{group.Key,-16} {group.Sum(static usage => usage.Taken) / count,6:0.0} {group.Sum(static usage => usage.Eaten) / count,8:0.0} {group.Sum(static usage => usage.Held) / count,8:0} {group.Sum(static usage => usage.Hits) / count,6:0.0}");
+        Console.WriteLine("In a match bots spend: " + string.Join(", ", played.SelectMany(static match => match.Habits).GroupBy(static habit => habit.Key, static habit => habit.Value)
+            .OrderBy(static habit => habit.Key).Select(habit => $"{habit.Sum() / count:0.0} s {habit.Key}")));
+        Console.WriteLine($"{"crew/person/psychopath",-22} {"taken",15} {"used up",12} {"held, s",12} {"blows",12}");
+        foreach (var item in played.SelectMany(static match => match.Usages).GroupBy(static usage => usage.Key.Split('/')[0]).OrderBy(static item => item.Key))
+        {
+            Console.WriteLine($"{item.Key,-22} {Shares(static usage => usage.Taken),15} {Shares(static usage => usage.Eaten),12} {Shares(static usage => usage.Held, "0"),12} {Shares(static usage => usage.Hits),12}");
+
+            string Shares(Func<PlayedMatch.Usage, int> number, string format = "0.0") => string.Join('/', PlayedMatch.Owners.Select(owner =>
+                (item.Where(usage => usage.Key == item.Key + owner).Sum(usage => number(usage.Value)) / count).ToString(format)));
+        }
     }
 
     private static void PrintIsland(int island, PlayedMatch[] played)
@@ -24,6 +31,8 @@ public static class Summary
         if (escapes.Length > 0) Console.WriteLine($"  They were away after {Time(escapes.Average(static match => match.Length))}, {escapes.Average(static match => match.Players.Count(static player => player.HasEscaped)):0.0} of them.");
         var lost = played.Except(escapes).ToArray();
         if (lost.Length > 0) Console.WriteLine($"  The others had {lost.Average(static match => match.Raft):0}% of the raft.");
+
+        Console.WriteLine($"  A raft has {played.Average(static match => match.Wood):0} pieces of wood, {played.Average(static match => match.Stone):0} stones and {played.Average(static match => match.Machine):0} machine parts.");
 
         var falls = played.SelectMany(static match => match.Falls).ToArray();
         var drifters = falls.Where(static fall => !fall.IsPsychopath).ToArray();

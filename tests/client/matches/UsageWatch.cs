@@ -25,14 +25,14 @@ public sealed class UsageWatch(PlayedMatch match)
             if (!memories.TryGetValue(player.id, out var memory)) memories[player.id] = memory = new();
             LookAtBody(player, memory, frame / Runtime.FramesPerSecond);
             LookAtBag(player, player.botCtrl == null ? ItemManager.instance.inventory : player.botCtrl.behavior.botUserData, memory);
-            if (frame % Runtime.FramesPerSecond == 0 && !player.isDead && player.chara.equipmentId > 0) match.Count(player.chara.equipmentId).Held++;
+            if (frame % Runtime.FramesPerSecond == 0 && !player.isDead && player.chara.equipmentId > 0) match.Count(player.chara.equipmentId, player).Held++;
         }
     }
 
     private void LookAtBody(PlayerManager.PlayerInfo player, Memory memory, int second)
     {
         if (player.data.hp < memory.Health && player.lastAttackerType == DamageCauseType.Player
-            && PlayerManager.instance.GetPlayer(player.lastAttackerId) is { chara.equipmentId: > 0 } attacker) match.Count(attacker.chara.equipmentId).Hits++;
+            && PlayerManager.instance.GetPlayer(player.lastAttackerId) is { chara.equipmentId: > 0 } attacker) match.Count(attacker.chara.equipmentId, attacker).Hits++;
         memory.Health = player.data.hp;
         var place = player.chara._position;
         if (player.chara.isWeakness && !memory.IsDown || player.isDead && !memory.IsDead)
@@ -47,14 +47,15 @@ public sealed class UsageWatch(PlayedMatch match)
         {
             int item = bag.GetItem(slot) is { empty: false } held ? held.id : 0;
             if (item == memory.Items[slot]) continue;
-            if (item != 0) match.Count(item).Taken++;
-            else if (!isAtRaft && !player.isDead && !player.chara.isWeakness) match.Count(memory.Items[slot]).Eaten++;
+            if (item != 0) match.Count(item, player).Taken++;
+            else if (!isAtRaft && !player.isDead && !player.chara.isWeakness) match.Count(memory.Items[slot], player).Eaten++;
             memory.Items[slot] = item;
         }
         for (int slot = 0; slot < Inventory.capsuleSlotMax; slot++)
         {
             int capsule = bag.GetCapsule(slot) is { empty: false } held ? held.id : 0;
-            if (capsule == 0 && memory.Capsules[slot] != 0 && !player.isDead) match.CountCapsule(memory.Capsules[slot]);
+            if (capsule == 0 && memory.Capsules[slot] != 0 && !player.isDead) match.CountCapsule(memory.Capsules[slot], player).Eaten++;
+            if (capsule != 0 && memory.Capsules[slot] == 0) match.CountCapsule(capsule, player).Taken++;
             memory.Capsules[slot] = capsule;
         }
     }
