@@ -55,9 +55,9 @@ public sealed class MatchSettings : ContentPart
 
     private static void Fill(InGameSettingsManager.BotPlayerSettings bots)
     {
-        // Three blows make a psychopath, and a minute of peace unmakes him. Two can be an accident beside a tree.
+        // Two blows in short order make a psychopath, and a minute of peace unmakes him. One can be an accident beside a tree.
         (bots.hateDownInterval, bots.hateDownValue, bots.psychopathRegardHateValue) = (1, 1, 100);
-        (bots.recvAttackPlayerHateValue, bots.lookAttackPlayerHateValue, bots.lookAttackShipHateValue) = (35, 15, 40);
+        (bots.recvAttackPlayerHateValue, bots.lookAttackPlayerHateValue, bots.lookAttackShipHateValue) = (55, 20, 40);
         (bots.notNearWhenNoticeAttackShipHateValue, bots.recvNameStampHateValue, bots.rescueTargetHateLimitValue) = (5, 30, 60);
         (bots.nearWarningHateValue, bots.nearWarningHateValueLatterHalf, bots.nearWarningHateValueCompleteRepair) = (5, 10, 15);
 

@@ -14,11 +14,11 @@ internal static class Items
 
     public static readonly ItemContainer.Row[] rows =
     [
-        new(Stone, "Stone", "", "Ballast and hammer heads.", Kind.Craft, Material.Stone, 1001, true, facility_point_1: 8),
+        new(Stone, "Stone", "", "Ballast and hammer heads.", Kind.Craft, Material.Stone, 1001, true, facility_point_1: 12),
         new(Log, "Log", "", "The raft is made of these.", Kind.Craft, Material.Wood, 1002, true, facility_point_1: 8),
         new(Rope, "Rope", "", "Holds anything to anything.", Kind.Craft, Material.Wood, 1003, true, facility_point_1: 8),
-        new(Cloth, "Cloth", "", "Sail, bandage, or both in turn.", Kind.Craft, Material.Machine, 1004, true, facility_point_1: 12),
-        new(Gear, "Gear", "", "From the wreck, and still turning.", Kind.Craft, Material.Machine, 1006, true, facility_point_1: 12),
+        new(Cloth, "Cloth", "", "Sail, bandage, or both in turn.", Kind.Craft, Material.Machine, 1004, true, facility_point_1: 16),
+        new(Gear, "Gear", "", "From the wreck, and still turning.", Kind.Craft, Material.Machine, 1006, true, facility_point_1: 16),
 
         new(Coconut, "Coconut", "", "Half a meal, half a drink.", Kind.Normal, Material.Food, 1101, true, 1, Effect.Satisfy, 20),
         new(Water, "Water", "", "Clear, cool and distilled.", Kind.Normal, Material.Water, 1102, true, 1, Effect.Thirst, 30),

@@ -8,9 +8,6 @@ public static class Bots
     private static readonly string[] names =
         ["Coral", "Flint", "Reed", "Shelly", "Dune", "Kelp", "Pebble", "Marina", "Bram", "Tansy", "Gull", "Sorrel", "Cliff", "Misty", "Rusty", "Olive"];
 
-    // Capsules that help their user anywhere: Tailwind, First aid, Deep pockets, Shipwright, Coral shield, Bravery
-    private static readonly int[] capsules = [1, 2, 3, 4, 5, 6];
-
     /// <summary>A bot whom nobody in the room resembles, as long as there are names and characters left.</summary>
     public static UserRoomSvInfo Make(int id, string? name, IReadOnlyList<Member> others, Random random)
     {
@@ -18,13 +15,16 @@ public static class Bots
         for (var row = CharModelContainer.instance.GetTop(); row.isValid; row.Next())
             if (row is { is_help: false, is_non_playable: false }) models.Add(row.container_key);
         if (models.Count > 1) models.RemoveAt(0); // every new player has this one
+        var capsules = new List<int>();
+        for (var row = CapsuleContainer.instance.GetTop(); row.isValid; row.Next())
+            if (row.type == CapsuleType.Normal) capsules.Add(row.container_key);
         return new()
         {
             userid = id,
             name = name ?? Pick(names, name => IsFree(other => other.User.name == name)),
             modelid = Pick(models, model => IsFree(other => other.User.modelid == model)),
             level = 1,
-            capsuleid = capsules[random.Next(capsules.Length)],
+            capsuleid = capsules[random.Next(capsules.Count)],
         };
 
         T Pick<T>(IReadOnlyList<T> all, Predicate<T> isFree)

@@ -33,6 +33,7 @@ public sealed record StagePlan(int Stage)
             Tools = [(2003, -4.2f, 9.6f), (2002, 4.4f, 10.2f), (2001, -6.4f, 7.4f)],
             Shores = [(-28, -5), (30, -9), (14, 17), (-1, -18)],
             Weathers = [new(Fog, 160, 168, 24, OffCompass)],
+            RepairWorth = 1.2f,
         },
         new(2)
         {
@@ -41,7 +42,6 @@ public sealed record StagePlan(int Stage)
             Shores = [(-28.5f, -6), (28, 9.5f), (8, -16.5f), (-13.5f, 17)],
             Weathers = [new(Trunade, 62, 70, 20), new(HeavyRain, 132, 140, 35, Explosion), new(Fog, 215, 222, 22, OffCompass)],
             LightningRods = [(-17, 17, 7), (26.6f, -6.6f, 7)],
-            RepairWorth = 1.25f,
         },
     ];
 

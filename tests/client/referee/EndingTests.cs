@@ -125,7 +125,7 @@ public sealed class EndingTests
         var game = new MatchGame(people: 2, bots: 3, psychopath: 2, rules: MatchRules.Default with { RaftShare = 0.1f }, lying: [Log, Log, Log, Axe]);
         game.Take(1, Log, Log, Log);
         game.Repair(1);
-        Assert.Equal(30, game.View.RaftPoints);
+        Assert.Equal(36, game.View.RaftPoints);
         int goal = FacilityContainer.instance.Get(game.Stage.Raft.Kind).needFacilityPoint / 10;
         game.Take(2, Axe);
         game.Walk(2, game.Stage.Raft.Position);

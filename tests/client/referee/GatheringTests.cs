@@ -1,3 +1,5 @@
+using Servers.Matches;
+
 namespace ClientTests.Referee;
 
 using static MatchGame; // its Log goes before the engine's
@@ -16,7 +18,7 @@ public sealed class GatheringTests
         game.Sent.Clear();
         game.Repair(1);
         Assert.Empty(game.Bag(1));
-        Assert.Equal(10, game.Views[2].RaftPoints); // 8, and Perry is good with wood; but two people get less for everything
+        Assert.Equal(11, game.Views[2].RaftPoints); // 8, a fifth more on this island, and Perry is good with wood; but two people get less for everything
 
         // The icons fly from the slots that the bag's notice has emptied, and their points come on top of the last state.
         Assert.Equal([typeof(PlayerMsgPackGen.InventoryUpdateNotice), typeof(FacilityMsgPackGen.RepairFacilityNotice), typeof(FacilityMsgPackGen.InfomationNotice)],
@@ -52,7 +54,7 @@ public sealed class GatheringTests
         var game = new MatchGame();
         int count = game.View.Things.Count;
         game.Gather(1, Palm);
-        game.Wait(60);
+        game.Wait(MatchRules.Default.WoodBack + 10);
         Assert.Equal(count - 1, game.View.Things.Count);
         game.Walk(1, game.PositionOf(1) + new Vector3(0, 0, -4));
         game.Wait(1);
