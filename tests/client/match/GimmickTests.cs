@@ -90,12 +90,19 @@ public sealed class GimmickTests : IDisposable
         gimmicks.DestroyGimmick(8, isTimeOver: false);
         Assert.True(Create(9, Tree, 3, 0));
         gimmicks.UpdateGimmickParameter(new FieldMsgPackGen.UpdateGimmickNotice { uniqid = 9, endurance = 5, access_userid = new List<int>() });
-        MatchWorld.Until(() => gimmicks.IsExists(7) && gimmicks.IsExists(9), "the trees");
+        var standing = new System.Collections.Generic.List<GimmickObject>();
+        MatchWorld.Until(() =>
+        {
+            gimmicks.Owner.GetAllInChildren(standing);
+            Assert.DoesNotContain(standing, tree => tree.Transform.Position == Vector3.Zero); // seen only in their places
+            return gimmicks.IsExists(7) && gimmicks.IsExists(9);
+        }, "the trees");
         MatchWorld.Wait(1);
 
         Assert.Equal([7, 9], gimmicks.All.list.Select(entry => entry.key));
         Assert.Equal(5, gimmicks.Get(9).endurance);
-        Assert.Equal(2, gimmicks.Transform.ChildCount);
+        gimmicks.Owner.GetAllInChildren(standing, inactiveToo: true);
+        Assert.Equal(2, standing.Count);
     }
 
     [Fact]

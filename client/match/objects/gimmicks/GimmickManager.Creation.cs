@@ -15,6 +15,9 @@ public partial class GimmickManager
 
     private readonly record struct Place(Vector3 position, Vector3 eulerAngles, bool? visible = null);
 
+    /// <summary>Switched off: holds new gimmicks until they have their places.</summary>
+    private Transform arrivals;
+
     /// <summary>A gimmick that is still loading, and the last that the server has said of it.</summary>
     private sealed class Arrival
     {
@@ -76,7 +79,7 @@ public partial class GimmickManager
         var row = GimmickContainer.instance.Get(gimmickKey);
         AsciiString path = default;
         if (row.isValid) row.templatePath(ref path);
-        var template = row.isValid ? loader.LoadAndInstantiate<SceneObject>(new AssetPath(in path), _transform, weight: copyWeight) : null;
+        var template = row.isValid ? loader.LoadAndInstantiate<SceneObject>(new AssetPath(in path), arrivals, weight: copyWeight) : null;
         // The server may send one before the stage's places are there.
         while (isLoadingPlaces || template is { isLoading: true }) yield return null;
 
@@ -89,6 +92,7 @@ public partial class GimmickManager
             Destroy(copy);
             yield break;
         }
+        copy.Transform.SetParent(_transform, keepWorld: false);
         __CreateGimmick(copy, id, gimmickKey, findPlace());
         if (arrival.notice is { } notice) UpdateGimmickParameter(notice);
     }

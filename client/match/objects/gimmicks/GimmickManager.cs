@@ -100,6 +100,8 @@ public partial class GimmickManager : ComponentSingleton<GimmickManager>, IPrere
     {
         base.OnCreate();
         loader = Add<AssetLoader>();
+        arrivals = new SceneObject("Arrivals") { ActiveSelf = false }.Transform;
+        arrivals.SetParent(_transform, keepWorld: false);
         PrepareHighlight();
     }
 
