@@ -88,7 +88,7 @@ public partial class InGameManager
         isPlayClearEventScene = true;
     }
 
-    /// <summary>The scene has a raft of its own, and no use for the HUD.</summary>
+    /// <summary>The scene has a raft of its own, and no use for the HUD and the signs of the match.</summary>
     private void OnFadeCallback(bool isOut)
     {
         if (!isOut) return;
@@ -96,8 +96,17 @@ public partial class InGameManager
         GetRaftGimmick()?.HideRaft();
         if (GetFacility(FacilityType.Raft) is var raft && raft != null) raft.Owner.ActiveSelf = false;
         if (boatObject != null) boatObject.Owner.ActiveSelf = false;
+        HideSigns();
         var page = InGameTop.current;
         if (page != null) page.OnEscapeFadeOut();
+    }
+
+    private void HideSigns()
+    {
+        if (PlayerManager.instance.selfMark is var mark && mark != null) mark.ActiveSelf = false;
+        var gauges = new System.Collections.Generic.List<HPGauge>();
+        Owner.GetAllInChildren(gauges);
+        foreach (var gauge in gauges) gauge.Owner.ActiveSelf = false;
     }
 
     /// <summary>The finished raft, which players board; null before.</summary>

@@ -110,6 +110,7 @@ public partial class InGameTop
     public void OnEscapeFadeOut()
     {
         playerStatus.HideLifeWarning();
+        StampScreenManager.instance.stampScreen.Close();
         Owner.GetOrAdd<CanvasGroup>().Alpha = 0;
     }
 

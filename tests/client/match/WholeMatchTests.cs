@@ -59,6 +59,7 @@ public sealed partial class WholeMatchTests : IDisposable
         Wait(1);
         float way = Self.chara.Transform.Position.Z;
         Assert.True(Self.chara.Owner.Active && way > 20, $"aboard, not at {Self.chara.Transform.Position}");
+        Assert.False(PlayerManager.instance.selfMark.Active);
         var hand = Self.chara.equipCtrl.attach;
         Assert.True(hand.Position.Y > Self.chara.Transform.Position.Y + 0.6f, $"raised, not {hand.Position.Y - Self.chara.Transform.Position.Y} above the deck");
         Assert.True(hand.FindChild("hammer") is var tool && tool != null && tool.Owner.Active);

@@ -22,7 +22,7 @@ public partial class PlayerManager
             if (isSelf)
             {
                 selfPlayer = player;
-                InstantiateUtility.Instantiate(InGameSettingsManager.instance.playerObject.selfMarkPrefab, character.Transform);
+                selfMark = InstantiateUtility.Instantiate(InGameSettingsManager.instance.playerObject.selfMarkPrefab, character.Transform);
             }
             playerList.Add(userId, player);
             if (!TutorialSetup.isValid) CreateNamePlate(player);

@@ -8,6 +8,9 @@ public partial class PlayerManager : ComponentSingleton<PlayerManager>
     /// <summary>The record of the player of this client.</summary>
     public PlayerInfo selfPlayer;
 
+    /// <summary>The ring at the feet of that player.</summary>
+    public SceneObject selfMark { get; private set; }
+
     /// <summary>What happens in the motions of every player.</summary>
     [Saved] public AnimEventData animEvent;
 
