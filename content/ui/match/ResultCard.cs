@@ -78,21 +78,22 @@ internal sealed class ResultCard
         item.com_UserTitle = title.TitleSign(0, 0);
     }
 
-    /// <summary>Achievements stand above and the role below, so that the face stays free.</summary>
+    /// <summary>The role stands below, so that the face stays free. A fallen player lies there, so the other tags stand above.</summary>
     private void DrawTags(float margin, float picture)
     {
-        item.go_MVPTag = root.Tag("crown", "MVP", margin, margin, UIColors.Gold).Object;
+        var fate = root.Add("Fate", margin, margin, root.Width - margin * 2, 72);
+        fate.Add<LayoutColumn>().Spacing = 8;
+        item.go_MVPTag = fate.Tag("crown", "MVP", 0, 0, UIColors.Gold).Object;
+        item.img_Skull = fate.Tag("skull", "Fallen", 0, 0, Color.Hex("#C9D2CF")).Object.Get<ImageEx>();
         var own = Corner("Own", margin, TextAnchor.MiddleRight);
         item.go_SelfTag = own.Tag("star", "You", 0, 0, UIColors.Foam).Object;
-        var fate = Corner("Fate", picture - 40, TextAnchor.MiddleLeft);
-        item.go_PsychopassTag = fate.Tag("mask", "Psychopath", 0, 0, UIColors.EmberDeep, Color.White).Object;
-        item.img_Skull = fate.Tag("skull", "Fallen", 0, 0, Color.Hex("#C9D2CF")).Object.Get<ImageEx>();
+        var role = Corner("Role", picture - 40, TextAnchor.MiddleLeft);
+        item.go_PsychopassTag = role.Tag("mask", "Psychopath", 0, 0, UIColors.EmberDeep, Color.White).Object;
 
         Area Corner(string name, float y, TextAnchor side)
         {
             var corner = root.Add(name, margin, y, root.Width - margin * 2, 32);
-            var row = corner.Add<LayoutRow>();
-            (row.Spacing, row.Alignment) = (4, side);
+            corner.Add<LayoutRow>().Alignment = side;
             return corner;
         }
     }

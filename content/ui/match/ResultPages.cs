@@ -27,7 +27,8 @@ public sealed class ResultPages : Screens
         var role = page.Add("Role", 879, 48, 400, 32, Pin.TopRight);
         var row = role.Add<LayoutRow>();
         (row.Spacing, row.Alignment) = (14, TextAnchor.MiddleRight);
-        result.img_PlayerTypeIcon = role.Icon("friends", 0, 2, 28);
+        result.img_PlayerTypeIcon = role.Icon("ring", 0, 2, 28);
+        (result.drifterIcon, result.psychopathIcon) = (Icons.Get("ring", 28), Icons.Get("mask", 28));
         result.txt_PlayerTypeText = role.Text("", Styles.Name, 0, 0, 160);
         result.txt_PlayerTypeText.Owner.Add<TextWidth>();
         result.psychopathColor = UIColors.EmberText;

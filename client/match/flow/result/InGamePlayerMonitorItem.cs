@@ -6,6 +6,10 @@ public partial class InGamePlayerMonitorItem : Component
     // Before the camera of the monitor, with its feet on the lower edge
     private static readonly Vector3 place = new(0, 0.437f, -3.577f);
 
+    // A dead player lies across the picture, with his face to the viewer.
+    private static readonly Vector3 lyingOffset = new(0.4f, 0.07f, -0.28f);
+    private static readonly Quaternion lyingTurn = Rotation3.Euler(50, 0, 0) * Rotation3.Euler(0, 70, 0);
+
     [Saved] public Monitor mnt_Monitor;
     [Saved] public SceneObject go_PsychopassTag, go_UIRoot, go_SelfTag, go_MVPTag;
     [Saved] public TextEx txt_NamePlateText, txt_Score;
@@ -86,7 +90,12 @@ public partial class InGamePlayerMonitorItem : Component
             made.Transform.LocalPosition = place;
             made.adjustModelAngle = false;
             OutGameManager.instance.AdjustMonitorModelRotation(data.modelID, data.isPsychopath, scene, made.Transform);
-            if (data.isDead) made.ActDead();
+            if (data.isDead)
+            {
+                made.ActDead();
+                made.Transform.LocalPosition += Vector3.Transform(lyingOffset, made.Transform.LocalRotation);
+                made.Transform.LocalRotation *= lyingTurn;
+            }
             scene.SetLayerChildren();
         });
         mnt_Monitor.Show();

@@ -7,7 +7,8 @@ public partial class InGameResult : Page
 {
     private const float musicFadeTime = 2;
 
-    [Saved] public Graphic img_PlayerTypeIcon;
+    [Saved] public Image img_PlayerTypeIcon;
+    [Saved] public Sprite drifterIcon, psychopathIcon;
     [Saved] public TextEx txt_PlayerTypeText, txt_ResultTextWin, txt_ResultTextLose, txt_ShareRewardText;
 
     /// <summary>Stands there when the player has neither won nor lost, because he left.</summary>
@@ -76,6 +77,7 @@ public partial class InGameResult : Page
     public override void UpdateUI()
     {
         var type = InGameManager.instance.selfPlayerType;
+        img_PlayerTypeIcon.Sprite = type == PlayerType.Psychopath ? psychopathIcon : drifterIcon;
         img_PlayerTypeIcon.Color = txt_PlayerTypeText.Color = type == PlayerType.Psychopath ? psychopathColor : Color.White;
         txt_PlayerTypeText.Content = GetString("PlayerType_" + type);
         txt_ResultTextWin.Content = GetString("Win_" + type);
