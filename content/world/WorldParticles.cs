@@ -47,8 +47,8 @@ public sealed class WorldParticles : ContentPart
         (prints.Source, prints.SourceSize, prints.Speed, prints.Lifetime) = (ParticleShape.Box, new Vector3(0.16f, 0, 0), 0, 5);
         (prints.Size, prints.ColorOverLife) = (0.13f, new Gradient { Alphas = [new(0, 1), new(0.7f, 1), new(1, 0)] });
         (prints.Facing, prints.ParticleMesh) = (ParticleFacing.World, EffectShapes.Sole);
-        (prints.ColorFrom, prints.ColorTo) = (Palette.Get("woodd").WithAlpha(0.3f), Palette.Get("woodd").WithAlpha(0.3f));
-        (prints.SharedMaterial, prints.CastsShadow) = (WorldMaterials.Disc, false);
+        // The material has the colour: adventurers see that of the player in its place.
+        (prints.SharedMaterial, prints.CastsShadow) = (new Material(WorldMaterials.Disc) { Name = "print", Color = Palette.Get("woodd").WithAlpha(0.3f) }, false);
         return prints.Owner;
     }
 }
