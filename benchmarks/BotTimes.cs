@@ -1,5 +1,5 @@
-using System.Diagnostics;
 using System.Reflection;
+using ClientTests.Matches;
 
 namespace Benchmarks;
 
@@ -23,9 +23,10 @@ internal sealed class BotTimes
     /// <summary>After each frame.</summary>
     public void Frame()
     {
-        long before = GC.GetAllocatedBytesForCurrentThread(), start = Stopwatch.GetTimestamp();
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        double start = WorkClock.Now;
         foreach (var hook in hooks) hook();
-        times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+        times.Add(WorkClock.Now - start);
         garbage += GC.GetAllocatedBytesForCurrentThread() - before;
     }
 

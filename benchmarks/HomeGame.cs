@@ -11,9 +11,12 @@ internal sealed class HomeGame : IDisposable
 {
     private readonly string folder = Directory.CreateTempSubdirectory("brackwater-").FullName;
     private readonly ServerProcess servers;
+    private readonly FrameWatch watch;
 
-    public HomeGame()
+    /// <param name="watch">Sees each frame from the title on, which then run at the pace of the game.</param>
+    public HomeGame(FrameWatch watch = null)
     {
+        this.watch = watch;
         Runtime.Reset();
         Packer.Run(AllContent.Parts(), folder, AllContent.IsShipped);
         Files.PrivateFolder = Path.Combine(folder, "client");
@@ -21,7 +24,7 @@ internal sealed class HomeGame : IDisposable
         Settings.Load([]);
         servers = new ServerProcess("--content=" + Path.Combine(folder, FileServer.FolderName));
         ReachTitle();
-        GoHome(inRealTime: false);
+        GoHome(inRealTime: watch is not null);
     }
 
     // After the first download the game restarts, and has no pages for a moment.
@@ -53,7 +56,7 @@ internal sealed class HomeGame : IDisposable
         Send("AutoLogin");
         for (int frame = 1; TopPage != "HomeTop" || PageManager.instance.isChanging; frame++)
         {
-            Runtime.Frame();
+            Frame();
             Answer();
             while (inRealTime && clock.Elapsed.TotalSeconds * Runtime.FramesPerSecond < frame) Thread.Sleep(1);
         }
@@ -64,8 +67,21 @@ internal sealed class HomeGame : IDisposable
     {
         for (int quiet = 0; quiet < 300; quiet++)
         {
-            Runtime.Frame();
+            Frame();
             if (Answer() || TopPage != "HomeTop" || NetworkManager.isoc is { isBusy: true }) quiet = 0;
+        }
+    }
+
+    /// <summary>From home to a page, and back after a second.</summary>
+    public void Visit(string way)
+    {
+        Send(way);
+        Wait(1);
+        for (int quiet = 0; quiet < 10; quiet++)
+        {
+            Frame();
+            if (Answer() || !PageSystemManager.isStable || NetworkManager.isoc is { isBusy: true }) quiet = 0;
+            else if (TopPage != "HomeTop") Send("ToBack");
         }
     }
 
@@ -89,7 +105,7 @@ internal sealed class HomeGame : IDisposable
         var clock = Stopwatch.StartNew();
         for (int frame = 1; !condition(); frame++)
         {
-            Runtime.Frame();
+            Frame();
             while (clock.Elapsed.TotalSeconds * Runtime.FramesPerSecond < frame) Thread.Sleep(1);
         }
     }
@@ -107,6 +123,12 @@ internal sealed class HomeGame : IDisposable
         Directory.Delete(folder, recursive: true);
     }
 
+    private void Frame()
+    {
+        if (watch is null) Runtime.Frame();
+        else watch.Frame();
+    }
+
     private static bool Answer()
     {
         if (!HasPages) return false;
@@ -116,7 +138,7 @@ internal sealed class HomeGame : IDisposable
             if (!dialogs.isBusyTotal) dialogs.SendEvent(dialogs.hierarchy.last.name == "SystemYesNo" ? "[YES]" : "[OK]");
             return true;
         }
-        string answer = TopPage switch { "CreateUser" => "Create", "TutorialTop" => "Retire", "TutorialTips" or "HomeLoginBonus" => "ToBack", _ => "" };
+        string answer = TopPage switch { "CreateUser" => "Create", "TutorialTop" => "Retire", "TutorialTips" or "HomeLoginBonus" => "ToBack", "InGameResult" => "ToNext", "InGameResultReward" => "ToHome", _ => "" };
         if (answer != "" && PageSystemManager.isStable) Send(answer);
         return answer != "";
     }

@@ -1,6 +1,6 @@
 using System.Diagnostics;
 using System.Threading;
-using Game.Content;
+using ClientTests.Matches;
 
 namespace Benchmarks;
 
@@ -19,9 +19,9 @@ internal static class MatchRun
         if (isDrawn) Window.Open("Match", 1334, 750, offscreen: true);
         using var game = new HomeGame();
         game.Rest();
-        var start = Stopwatch.StartNew();
+        var way = Stopwatch.StartNew();
         game.Sail();
-        Console.WriteLine($"From the start button to the opening scene: {start.Elapsed.TotalSeconds:0.00} s");
+        Console.WriteLine($"From the start button to the opening scene: {way.Elapsed.TotalSeconds:0.00} s");
         game.WaitFor(static () => InGameManager.instance.isGameStart);
         game.Wait(20); // all that happens often has been compiled
         UserManager.instance.userInfo.level = 5; // the battles of new players are scripted
@@ -33,11 +33,11 @@ internal static class MatchRun
         for (int i = 0; i < times.Length; i++)
         {
             long before = GC.GetAllocatedBytesForCurrentThread();
-            var frame = Stopwatch.GetTimestamp();
+            double start = WorkClock.Now;
             Runtime.Frame();
             bots.Frame();
             if (isDrawn) Window.Show();
-            times[i] = Stopwatch.GetElapsedTime(frame).TotalMilliseconds;
+            times[i] = WorkClock.Now - start;
             long made = GC.GetAllocatedBytesForCurrentThread() - before;
             garbage += made;
             most = long.Max(most, made);

@@ -5,10 +5,15 @@ using BenchmarkDotNet.Jobs;
 using BenchmarkDotNet.Running;
 using BenchmarkDotNet.Toolchains.InProcess.Emit;
 
-// dotnet run -c Release --project benchmarks -- --filter '*Collections*'    or match, or match drawn
+// dotnet run -c Release --project benchmarks -- --filter '*Collections*'    or match, or match drawn, or road
 if (args is ["match", ..])
 {
     Benchmarks.MatchRun.Measure(isDrawn: args is [_, "drawn"]);
+    return;
+}
+if (args is ["road", ..])
+{
+    Benchmarks.Road.Walk(isDrawn: args.Contains("drawn"), plays: args.Contains("match"));
     return;
 }
 var job = Job.ShortRun.WithToolchain(InProcessEmitToolchain.Instance);

@@ -46,9 +46,9 @@ public static class MatchesInARow
         while (InGameManager.instance.recvResultNotice is null)
         {
             person.Play();
-            long start = Stopwatch.GetTimestamp();
+            double start = WorkClock.Now;
             GameWorld.Frame();
-            double time = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+            double time = WorkClock.Now - start;
             (sum, longest, frames) = (sum + time, double.Max(longest, time), frames + 1);
         }
         GameWorld.Reach("InGameResult");
