@@ -1,4 +1,5 @@
 using System.Linq;
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using System.Security.Cryptography;
 
@@ -80,6 +81,8 @@ public static class AssetBundleUtility
         return digits == "" ? text : digits;
     }
 
+    // Large files come before the runtime would optimise this by itself.
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private static void Combine(Span<byte> bytes, ReadOnlySpan<byte> pattern, byte change)
     {
         var words = MemoryMarshal.Cast<byte, Vector<byte>>(bytes);

@@ -10,6 +10,9 @@ internal sealed class AssetLoad(AssetLoadManager manager, AssetLoadObject handle
 {
     private const int DownloadAttempts = 3;
 
+    // Bytes. Larger files are stored on another thread; for smaller ones the wait would take longer than the work.
+    private const int LargeFile = 1 << 19;
+
     private readonly AssetPath path = request.path;
     private readonly bool isDependency = request.path.category.Equals(DependencyCategoryName);
     private readonly bool isManifest = IsManifest(request.path);
@@ -30,7 +33,7 @@ internal sealed class AssetLoad(AssetLoadManager manager, AssetLoadObject handle
     private string storagePath;
     private byte[] bytes;
 
-    private bool isRetryOfOpening;
+    private bool isRetryOfOpening, isStored;
 
     public IEnumerator DoLoad()
     {
@@ -176,7 +179,8 @@ internal sealed class AssetLoad(AssetLoadManager manager, AssetLoadObject handle
             yield return Fetch(address);
             if (errorText == "")
             {
-                if (Store()) break;
+                yield return Store();
+                if (isStored) break;
                 attempts = 0;
             }
             else if (isShipped || attempts == 0)
@@ -225,45 +229,46 @@ internal sealed class AssetLoad(AssetLoadManager manager, AssetLoadObject handle
         info.DisposeDownloadRequest();
     }
 
-    private bool Store()
+    private IEnumerator Store()
     {
-        if (!Has(AssetLoadFlag.NoSave))
+        isStored = true;
+        if (Has(AssetLoadFlag.NoSave))
         {
-            // Until the new catalogue is complete, the saved one may need the older version again.
-            if (manager.SaveBundle(path.category, storagePath, bytes, keepOlder: Has(AssetLoadFlag.ReferenceReserve))) return true;
-            if (catalogue == Manifest.ID.Internal && !Has(AssetLoadFlag.DownloadOnly)) return true; // it lies in the program too
-            error = ErrorType.SaveBundle;
-            errorText = "The file could not be written.";
-            return false;
+            if (path.category.Equals(ReserveManifestCategoryName)) manager.manifestReserveBytes = bytes;
+            yield break;
         }
-        if (path.category.Equals(ReserveManifestCategoryName)) manager.manifestReserveBytes = bytes;
-        return true;
+        // Until the new catalogue is complete, the saved one may need the older version again.
+        bool keepOlder = Has(AssetLoadFlag.ReferenceReserve);
+        if (isManifest || bytes.Length < LargeFile) isStored = manager.SaveBundle(path.category, storagePath, bytes, keepOlder);
+        else
+        {
+            bool isDone = false;
+            Background.Run(() => isStored = SaveFile(storagePath, bytes, keepOlder), () => isDone = true);
+            while (!isDone) yield return null;
+        }
+        if (isStored || catalogue == Manifest.ID.Internal && !Has(AssetLoadFlag.DownloadOnly)) // it lies in the program too
+        {
+            isStored = true;
+            yield break;
+        }
+        error = ErrorType.SaveBundle;
+        errorText = "The file could not be written.";
     }
 
     private IEnumerator OpenBundle()
     {
         manager.errorCount++;
-        if (bytes is null) // else it has just been downloaded, and checked
+        Bundle bundle;
+        if (enableAssetBundleLoadAsync)
         {
-            bytes = Files.Read(storagePath);
-            if (bytes is not null && record.isValid && record.Verify(bytes: bytes) <= 0) bytes = null;
+            while (enableSingleAsync && manager.isAsync) yield return null;
+            manager.isAsync = enableSingleAsync;
+            var opening = LoadBundleAsync(path, fileName, ReadBundle);
+            yield return opening;
+            bundle = opening.Bundle;
+            manager.isAsync = false;
         }
-        Bundle bundle = null;
-        if (bytes is not null)
-        {
-            if (enableAssetBundleLoadAsync)
-            {
-                while (enableSingleAsync && manager.isAsync) yield return null;
-                manager.isAsync = enableSingleAsync;
-                if (LoadBundleAsync(path, fileName, bytes) is { } opening)
-                {
-                    yield return opening;
-                    bundle = opening.Bundle;
-                }
-                manager.isAsync = false;
-            }
-            else bundle = LoadBundle(path, fileName, bytes);
-        }
+        else bundle = LoadBundle(path, fileName, ReadBundle());
         manager.errorCount--;
 
         if (bundle is not null)
@@ -280,6 +285,14 @@ internal sealed class AssetLoad(AssetLoadManager manager, AssetLoadObject handle
         if (path.category.Equals(SavedManifestCategoryName)) yield break;
         flags |= AssetLoadFlag.LoadBundleRetry;
         repeat = true;
+    }
+
+    // What has just been downloaded has been checked.
+    private byte[] ReadBundle()
+    {
+        if (bytes is not null) return bytes;
+        var stored = Files.Read(storagePath);
+        return stored is not null && record.isValid && record.Verify(bytes: stored) <= 0 ? null : stored;
     }
 
     private IEnumerator LoadAsset()

@@ -19,14 +19,19 @@ public partial class AssetLoadManager
     }
 
     /// <summary>
-    /// Opens a bundle file, turning its bytes into those of the bundle; null when it is none. Only those of catalogues can
+    /// Opens a bundle file, turning its bytes into those of the bundle; null when there is none. Only those of catalogues can
     /// still be used afterwards.
     /// </summary>
     public static Bundle LoadBundle(in AssetPath path, in AsciiString fileName, byte[] bytes) =>
         Unwrap(path, fileName, bytes) ? Bundle.Open(bytes, takeOver: !IsManifest(path)) : null;
 
-    public static BundleRequest LoadBundleAsync(in AssetPath path, in AsciiString fileName, byte[] bytes) =>
-        Unwrap(path, fileName, bytes) ? Bundle.OpenAsync(bytes, takeOver: !IsManifest(path)) : null;
+    /// <summary>The same on another thread, which also reads the file.</summary>
+    public static BundleRequest LoadBundleAsync(AssetPath path, AsciiString fileName, Func<byte[]> read) => Bundle.OpenAsync(() =>
+    {
+        byte[] bytes = read();
+        if (!Unwrap(path, fileName, bytes)) return null;
+        return IsManifest(path) ? [.. bytes] : bytes;
+    });
 
     /// <summary>
     /// Stores a bundle file, unless told otherwise in place of its older versions. False when the device refuses; those then
@@ -41,14 +46,21 @@ public partial class AssetLoadManager
             Preferences.Set(MainManifestSavedDownloadURLKey, manifests[(int)Manifest.ID.Main].url);
             if (!Preferences.Save()) return false;
         }
+        return SaveFile(path, bytes, keepOlder || category.StartsWith(ManifestCategoryNameBase));
+    }
+
+    /// <summary>The part of <see cref="SaveBundle"/> that any thread may do.</summary>
+    internal static bool SaveFile(string path, byte[] bytes, bool keepOlder)
+    {
         if (!Files.Write(path, bytes)) return false;
-        if (!keepOlder && !category.StartsWith(ManifestCategoryNameBase)) DeleteOlderVersions(path);
+        if (!keepOlder) DeleteOlderVersions(path);
         return true;
     }
 
-    // Decodes a bundle file in place.
+    // Decodes a bundle file in place. False when it can't be one.
     private static bool Unwrap(in AssetPath path, in AsciiString fileName, byte[] bytes)
     {
+        if (bytes is null) return false;
         var name = path.category.Equals(DependencyCategoryName) ? path.bundle : path.category;
         if (name.StartsWith(AssetPath.encryptNames[(int)AssetEncrypt.xor]))
             AssetBundleUtility.Decrypt(bytes, Hash.GetHashCode(fileName, 0));

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using System.Runtime.Intrinsics;
 
@@ -54,6 +55,8 @@ public static class Hash
         return bytes is null ? default : FromBytes(bytes);
     }
 
+    // Large files come before the runtime would optimise this by itself.
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private static Int4 Sum(ReadOnlySpan<byte> bytes, int start, int end, int[] given)
     {
         Span<int> l = given ?? stackalloc int[Lanes];

@@ -48,6 +48,9 @@ public sealed class Bundle
 
     public static BundleRequest OpenAsync(string path, long offset = 0) => OpenAsync(() => FromFile(path, offset), path);
 
+    /// <summary>The bundle takes over what is read on another thread. For null there is none.</summary>
+    public static BundleRequest OpenAsync(Func<byte[]?> read) => OpenAsync(read, "the bundle in memory");
+
     /// <summary>
     /// The asset of that name whose class is, derives from or implements the type; null when there is none. As long
     /// as the bundle is open and the asset exists, the same object.
@@ -134,11 +137,11 @@ public sealed class Bundle
                 fresh[i].Prepare();
                 request.Done = (i + 1f) / fresh.Count;
             }
-        }, request.Finish);
+        }, () => GpuUploads.Add(fresh, request));
         return request;
     }
 
-    private static BundleRequest OpenAsync(Func<byte[]> file, string what)
+    private static BundleRequest OpenAsync(Func<byte[]?> file, string what)
     {
         var request = new BundleRequest();
         BundleData? data = null;
@@ -152,11 +155,11 @@ public sealed class Bundle
 
     private static Bundle? Opened(BundleData? data) => data is null ? null : new Bundle(data);
 
-    private static BundleData? Read(Func<byte[]> file, string what)
+    private static BundleData? Read(Func<byte[]?> file, string what)
     {
         try
         {
-            return new BundleData(file());
+            return file() is { } bytes ? new BundleData(bytes) : null;
         }
         catch (Exception exception) when (exception is InvalidDataException or IOException or UnauthorizedAccessException
             or ArgumentException or NotSupportedException or OutOfMemoryException)
