@@ -18,6 +18,7 @@ public static class Runtime
     {
         Time.BeginFrame(seconds);
         Background.Finish();
+        GpuUploads.Frame();
         Scenes.RunRequests();
         LifeCycle.CallStarts();
 

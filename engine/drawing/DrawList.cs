@@ -22,8 +22,10 @@ internal sealed class DrawList
     }
 
     private readonly List<Renderer> seen = [];
-    private DrawItem[] items = new DrawItem[256];
-    private Place[] places = new Place[256];
+
+    // A whole island in view; growing in the middle of a match would leave garbage.
+    private DrawItem[] items = new DrawItem[8192];
+    private Place[] places = new Place[8192];
 
     public int Count { get; private set; }
 

@@ -68,6 +68,8 @@ internal static class Drawing
         // One shader per frame: its first use takes longer than a frame.
         while (renderer is not null && fresh.TryPeek(out var material) && (material == null || !renderer.WarmUp(material, Target)))
             fresh.Dequeue();
+        // Before anything is drawn with them: a software driver can't change a texture while it draws with it.
+        if (renderer is not null) GpuTexture.IdOf(GlyphAtlas.Texture);
         // Hooks may switch cameras on and off.
         cameras.Clear();
         cameras.AddRange(Camera.All);
@@ -98,6 +100,7 @@ internal static class Drawing
         Renderers.Clear();
         Canvases.Clear();
         fresh.Clear();
+        GpuUploads.Reset();
         Camera.Reset();
         Light.Reset();
         RenderSettings.Reset();

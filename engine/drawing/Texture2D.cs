@@ -16,6 +16,8 @@ public sealed partial class Texture2D : Texture
     [Saved] private TextureFormat format;
     private byte[]? pixels;
 
+    private static readonly Queue<byte[]> noLayers = [];
+
     public Texture2D() { }
 
     public Texture2D(int width, int height, TextureFormat format = TextureFormat.Color)
@@ -38,7 +40,12 @@ public sealed partial class Texture2D : Texture
         if (file is not { Length: > 0 }) file = EncodePng();
     }
 
-    protected internal override void Prepare() => _ = Pixels;
+    protected internal override void Prepare()
+    {
+        if (!Gpu.IsOpen) return; // then hardly any is ever looked at
+        _ = Pixels;
+        MakeLayers();
+    }
 
     /// <summary>A texture of a PNG, JPEG or WebP file; null when it is none.</summary>
     public static Texture2D? FromFile(byte[] file)
@@ -71,11 +78,22 @@ public sealed partial class Texture2D : Texture
     public void MarkChanged(int from, int to)
     {
         file = [];
+        Layers.Clear();
         (ChangedFrom, ChangedTo) = ChangedTo == 0 ? (from, to) : (Math.Min(ChangedFrom, from), Math.Max(ChangedTo, to));
     }
 
     /// <summary>The rows that differ from what the graphics card holds.</summary>
     internal int ChangedFrom, ChangedTo;
+
+    /// <summary>Smaller pictures of a layered texture that wait for their upload.</summary>
+    internal Queue<byte[]> Layers = noLayers;
+
+    internal int LayersUploaded;
+
+    internal void MakeLayers()
+    {
+        if (Filter == TextureFilter.Layered && format == TextureFormat.Color) Layers = new(TextureLayers.Make(Pixels, width, height));
+    }
 
     /// <summary>Frees the pixels after the upload, if they can be decoded again from the file.</summary>
     internal void DropPixels()

@@ -2,7 +2,10 @@ using Silk.NET.OpenGL;
 
 namespace Engine;
 
-/// <summary>Brings textures to the graphics card, when they are first drawn and after changes.</summary>
+/// <summary>
+/// Brings textures to the graphics card: those of loaded assets part by part beforehand, others when they are first drawn, and
+/// all after changes.
+/// </summary>
 internal static unsafe class GpuTexture
 {
     private static uint white;
@@ -13,8 +16,8 @@ internal static unsafe class GpuTexture
         if (texture == null) return White;
         switch (texture)
         {
-            case Texture2D image when image.GpuId == 0 || image.ChangedTo > 0:
-                Upload(image);
+            case Texture2D image:
+                while (!IsUploaded(image)) Upload(image, image.Height);
                 break;
             case RenderTexture target:
                 GpuTarget.Of(target).Resolve();
@@ -22,6 +25,17 @@ internal static unsafe class GpuTexture
         }
         if (texture.SamplingChanged) SetSampling(texture);
         return texture.GpuId;
+    }
+
+    /// <summary>Uploads about so many bytes at most, and takes them off. True when all of the texture is there.</summary>
+    public static bool UploadPart(Texture2D texture, ref int bytes)
+    {
+        while (!IsUploaded(texture))
+        {
+            if (bytes <= 0) return false;
+            bytes -= Upload(texture, Math.Max(bytes / (texture.Width * texture.BytesPerPixel), 1));
+        }
+        return true;
     }
 
     public static void Reset() => white = 0;
@@ -40,33 +54,60 @@ internal static unsafe class GpuTexture
         }
     }
 
-    private static void Upload(Texture2D texture)
+    private static bool IsUploaded(Texture2D texture) => texture is { GpuId: > 0, ChangedTo: 0, Layers.Count: 0 };
+
+    /// <summary>The next rows of the texture or, when all are there, the next of its smaller pictures. Gives the bytes.</summary>
+    private static int Upload(Texture2D texture, int mostRows)
     {
-        bool color = texture.Format == TextureFormat.Color;
-        var format = color ? PixelFormat.Rgba : PixelFormat.Red;
-        bool isNew = texture.GpuId == 0;
-        if (isNew) texture.GpuId = Gpu.GL.GenTexture();
+        if (texture.GpuId == 0) Create(texture);
         Gpu.EditTexture(texture.GpuId);
-        int width = texture.Width, from = texture.ChangedFrom, rows = texture.ChangedTo - from;
-        fixed (byte* pixels = texture.Pixels)
+        if (texture.ChangedTo == 0)
         {
-            if (isNew)
-                Gpu.GL.TexImage2D(TextureTarget.Texture2D, 0, color ? InternalFormat.Rgba8 : InternalFormat.R8,
-                    (uint)width, (uint)texture.Height, 0, format, PixelType.UnsignedByte, pixels);
-            else
-                Gpu.GL.TexSubImage2D(TextureTarget.Texture2D, 0, 0, from, (uint)width, (uint)rows, format,
-                    PixelType.UnsignedByte, pixels + from * width * texture.BytesPerPixel);
+            byte[] layer = texture.Layers.Dequeue();
+            int level = ++texture.LayersUploaded;
+            Send(texture, level, 0, Math.Max(texture.Width >> level, 1), Math.Max(texture.Height >> level, 1), layer);
+            return layer.Length;
         }
-        if (texture.Filter == TextureFilter.Layered) Gpu.GL.GenerateMipmap(TextureTarget.Texture2D);
-        texture.ChangedFrom = texture.ChangedTo = 0;
+
+        int from = texture.ChangedFrom, rows = Math.Min(texture.ChangedTo - from, mostRows), row = texture.Width * texture.BytesPerPixel;
+        Send(texture, 0, from, texture.Width, rows, texture.Pixels.AsSpan(from * row));
+        texture.ChangedFrom += rows;
+        if (texture.ChangedFrom < texture.ChangedTo) return rows * row;
+        texture.ChangedFrom = texture.ChangedTo = texture.LayersUploaded = 0;
+        if (texture.Layers.Count == 0) texture.MakeLayers();
         texture.DropPixels();
-        if (!isNew || color) return;
+        return rows * row;
+    }
+
+    // Memory for all its smaller pictures is taken at once: a driver that is given them one by one moves the texture.
+    private static void Create(Texture2D texture)
+    {
+        texture.GpuId = Gpu.GL.GenTexture();
+        (texture.ChangedFrom, texture.ChangedTo) = (0, texture.Height);
+        Gpu.EditTexture(texture.GpuId);
+        bool isColor = texture.Format == TextureFormat.Color;
+        if (texture.Filter == TextureFilter.Layered) Set(TextureParameterName.TextureMinFilter, (int)GLEnum.LinearMipmapNearest);
+        for (int level = 0, width = texture.Width, height = texture.Height; ; level++, width /= 2, height /= 2)
+        {
+            Gpu.GL.TexImage2D(TextureTarget.Texture2D, level, isColor ? InternalFormat.Rgba8 : InternalFormat.R8,
+                (uint)Math.Max(width, 1), (uint)Math.Max(height, 1), 0, FormatOf(texture), PixelType.UnsignedByte, null);
+            if (texture.Filter != TextureFilter.Layered || width <= 1 && height <= 1) break;
+        }
+        if (isColor) return;
         // One byte a pixel reads as white with that alpha.
         Set(TextureParameterName.TextureSwizzleR, (int)GLEnum.One);
         Set(TextureParameterName.TextureSwizzleG, (int)GLEnum.One);
         Set(TextureParameterName.TextureSwizzleB, (int)GLEnum.One);
         Set(TextureParameterName.TextureSwizzleA, (int)GLEnum.Red);
     }
+
+    private static void Send(Texture2D texture, int level, int from, int width, int rows, ReadOnlySpan<byte> pixels)
+    {
+        fixed (byte* first = pixels)
+            Gpu.GL.TexSubImage2D(TextureTarget.Texture2D, level, 0, from, (uint)width, (uint)rows, FormatOf(texture), PixelType.UnsignedByte, first);
+    }
+
+    private static PixelFormat FormatOf(Texture2D texture) => texture.Format == TextureFormat.Color ? PixelFormat.Rgba : PixelFormat.Red;
 
     private static void SetSampling(Texture texture)
     {
@@ -75,7 +116,7 @@ internal static unsafe class GpuTexture
         int filter = texture.Filter == TextureFilter.Point ? (int)GLEnum.Nearest : (int)GLEnum.Linear;
         int wrap = texture.Wrap == TextureWrap.Repeat ? (int)GLEnum.Repeat : (int)GLEnum.ClampToEdge;
         bool isLayered = texture.Filter == TextureFilter.Layered;
-        if (isLayered) Gpu.GL.GenerateMipmap(TextureTarget.Texture2D);
+        if (isLayered && texture is not Texture2D { LayersUploaded: > 0 }) Gpu.GL.GenerateMipmap(TextureTarget.Texture2D);
         Set(TextureParameterName.TextureMinFilter, isLayered ? (int)GLEnum.LinearMipmapNearest : filter);
         Set(TextureParameterName.TextureMagFilter, filter);
         Set(TextureParameterName.TextureWrapS, wrap);
