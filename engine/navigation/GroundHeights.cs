@@ -1,21 +1,22 @@
 using Jitter2.Collision;
+using Jitter2.Collision.Shapes;
 using Jitter2.LinearMath;
 
 namespace Engine;
 
-/// <summary>Heights of the ground, measured by rays when first asked for and kept until some ground changes.</summary>
+/// <summary>Heights of the ground, measured when first asked for and kept until some ground changes.</summary>
 internal static class GroundHeights
 {
     private const float Spacing = 2 * Navigation.CellSize; // cells share a measure by fours
     private const int TileSide = 32;
-    private const float Top = 500;
+    private const float Top = 500, Tolerance = 1e-3f;
 
     // Maximum height difference between neighbouring measurements that agents can climb.
     private const float Steepest = 0.5f;
 
     private static readonly Dictionary<(int, int), Tile> tiles = [];
 
-    private static readonly Tile nothing = new(Filled(float.NaN), new bool[Tile.Cells * Tile.Cells]);
+    private static readonly Tile nothing = new(Filled(float.NaN, TileSide * TileSide), new bool[Tile.Cells * Tile.Cells]);
     private static readonly List<IDynamicTreeProxy> near = [];
 
     // Neighbouring cells are mostly requested together.
@@ -64,40 +65,56 @@ internal static class GroundHeights
 
     private static Tile Measure(int tileX, int tileZ)
     {
-        if (!IsAnyGroundIn(tileX, tileZ)) return nothing;
-        // One extra cell on each side, to measure the slope at the edges.
+        // One extra measure on each side, for the slope at the edges.
         const int side = TileSide + 2;
-        var heights = new float[side * side];
-        for (int i = 0; i < heights.Length; i++)
+        float left = (tileX * TileSide - 0.5f) * Spacing, bottom = (tileZ * TileSide - 0.5f) * Spacing;
+        FindGround(left, bottom, (side - 1) * Spacing);
+        if (near.Count == 0) return nothing;
+
+        // Each shape is asked only at the measures above it: thousands of rays through the whole world would hold up a frame.
+        var heights = Filled(float.NaN, side * side);
+        foreach (var proxy in near)
         {
-            var from = new Vector3(
-                (tileX * TileSide + i % side - 0.5f) * Spacing, Top, (tileZ * TileSide + i / side - 0.5f) * Spacing);
-            heights[i] = Physics.RayCast(from, -Vector3.UnitY, out var hit, 2 * Top, Navigation.GroundLayers) ? hit.Point.Y : float.NaN;
+            var shape = (RigidBodyShape)proxy;
+            var box = shape.WorldBoundingBox;
+            int lastColumn = Last(box.Max.X - left), lastRow = Last(box.Max.Z - bottom);
+            for (int row = First(box.Min.Z - bottom); row <= lastRow; row++)
+                for (int column = First(box.Min.X - left); column <= lastColumn; column++)
+                {
+                    var from = new JVector(left + column * Spacing, Top, bottom + row * Spacing);
+                    ref float height = ref heights[row * side + column];
+                    if (shape.RayCast(from, -JVector.UnitY, out _, out float depth) && !(Top - depth <= height)) height = Top - depth;
+                }
         }
+
         var tile = new float[TileSide * TileSide];
         for (int i = 0; i < tile.Length; i++)
         {
             int at = (i / TileSide + 1) * side + i % TileSide + 1;
-            tile[i] = heights[at];
-            foreach (int beside in new[] { at - 1, at + 1, at - side, at + side })
-                if (MathF.Abs(heights[beside] - heights[at]) > Steepest) tile[i] = float.NaN;
+            tile[i] = IsSteep(at - 1) || IsSteep(at + 1) || IsSteep(at - side) || IsSteep(at + side) ? float.NaN : heights[at];
+
+            bool IsSteep(int beside) => MathF.Abs(heights[beside] - heights[at]) > Steepest;
         }
         var hasGround = new bool[Tile.Cells * Tile.Cells];
         for (int i = 0; i < hasGround.Length; i++) hasGround[i] = !float.IsNaN(tile[i / Tile.Cells / 2 * TileSide + i % Tile.Cells / 2]);
         return new Tile(tile, hasGround);
+
+        static int First(float place) => Math.Max((int)MathF.Ceiling((place - Tolerance) / Spacing), 0);
+        static int Last(float place) => Math.Min((int)MathF.Floor((place + Tolerance) / Spacing), side - 1);
     }
 
-    private static bool IsAnyGroundIn(int tileX, int tileZ)
+    private static void FindGround(float left, float bottom, float side)
     {
-        const float side = TileSide * Spacing;
+        PhysicsWorld.FollowObjects();
         near.Clear();
-        PhysicsWorld.World.DynamicTree.Query(near, new JBoundingBox(new(tileX * side, -Top, tileZ * side), new((tileX + 1) * side, Top, (tileZ + 1) * side)));
-        return near.Exists(static proxy => (Navigation.GroundLayers >> ((IColliderShape)proxy).Collider.Owner.Layer & 1) != 0);
+        PhysicsWorld.World.DynamicTree.Query(near, new JBoundingBox(new(left, -Top, bottom), new(left + side, Top, bottom + side)));
+        near.RemoveAll(static proxy => ((IColliderShape)proxy).Collider is var collider
+            && (collider.IsTrigger || (Navigation.GroundLayers >> collider.Owner.Layer & 1) == 0));
     }
 
-    private static float[] Filled(float value)
+    private static float[] Filled(float value, int count)
     {
-        var heights = new float[TileSide * TileSide];
+        var heights = new float[count];
         Array.Fill(heights, value);
         return heights;
     }

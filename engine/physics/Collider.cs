@@ -82,6 +82,9 @@ public abstract partial class Collider : Component
 
     internal bool IsOn => carrier is not null;
 
+    /// <summary>It stands still or is a trigger, and so pushes no other of its kind.</summary>
+    internal bool IsStatic => carrier == ownBody;
+
     /// <summary>The physics library refuses smaller sizes.</summary>
     private protected const float MinSize = 1e-3f;
 
@@ -131,29 +134,31 @@ public abstract partial class Collider : Component
     }
 
     /// <summary>Updates the shapes to the object's transform.</summary>
-    internal void Place()
+    internal void Place() => Place(isAttached: true);
+
+    // Shapes are added last, at their final place: the physics library sorts them in anew whenever they move.
+    private void Place(bool isAttached)
     {
         PlaceNumber++;
         if ((Navigation.GroundLayers >> Owner.Layer & 1) != 0) GroundHeights.Forget();
         var newScale = Usable(Transform.WorldScale);
         if (newScale != scale)
         {
-            RemoveShapes();
+            if (isAttached) RemoveShapes();
+            isAttached = false;
             scale = newScale;
+            var before = shapes;
             shapes = MakeShapes(shapes, scale);
-            turn = default;
-            AddShapes();
+            (offset, turn) = (Vector3.Zero, shapes == before ? default : Quaternion.Identity);
         }
 
         var position = Transform.ToWorld(center);
         var rotation = Transform.Rotation;
-        if (!float.IsFinite(position.LengthSquared())) return; // one invalid position would break the whole simulation
-        if (carrier == ownBody)
-        {
-            carrier!.Position = position.ToJitter();
-            carrier.Orientation = rotation.ToJitter();
-            PlaceInCarrier(Vector3.Zero, Quaternion.Identity);
-        }
+        bool isValid = float.IsFinite(position.LengthSquared()); // one invalid position would break the whole simulation
+        if (isValid && IsStatic) MoveCarrier(position.ToJitter(), rotation.ToJitter());
+        if (!isAttached) AddShapes();
+        if (!isValid) return;
+        if (IsStatic) PlaceInCarrier(Vector3.Zero, Quaternion.Identity);
         else
         {
             // Relative to the body's object, because the body itself may lag behind it.
@@ -169,6 +174,12 @@ public abstract partial class Collider : Component
     // The physics library crashes on infinite shapes.
     private static Vector3 Usable(Vector3 scale) => new(Usable(scale.X), Usable(scale.Y), Usable(scale.Z));
     private static float Usable(float scale) => float.IsFinite(scale) ? Math.Min(MathF.Abs(scale), MaxScale) : 0;
+
+    private void MoveCarrier(JVector position, JQuaternion orientation)
+    {
+        if (carrier!.Position != position) carrier.Position = position;
+        if (carrier.Orientation != orientation) carrier.Orientation = orientation;
+    }
 
     private void PlaceInCarrier(Vector3 newOffset, Quaternion newTurn)
     {
@@ -188,8 +199,7 @@ public abstract partial class Collider : Component
         carrier!.Friction = material != null ? material.Friction : isPart ? RigidBody.UsualFriction : 0;
         carrier.Restitution = material != null ? material.Bounciness : 0;
         Rigid?.Colliders.Add(this);
-        AddShapes();
-        Place();
+        Place(isAttached: false);
     }
 
     private void Detach()
@@ -205,7 +215,7 @@ public abstract partial class Collider : Component
     private void AddShapes()
     {
         foreach (var shape in shapes) carrier!.AddShape(shape, MassInertiaUpdateMode.Preserve);
-        if (carrier != ownBody) Rigid!.FindInertia();
+        if (!IsStatic) Rigid!.FindInertia();
     }
 
     private void RemoveShapes()

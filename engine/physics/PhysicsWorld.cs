@@ -21,13 +21,7 @@ internal static class PhysicsWorld
     private static readonly List<Collider> found = [];
     private static World? world;
 
-    public static World World => world ??= new World
-    {
-        SolveMode = SolveMode.Deterministic,
-        BroadPhaseFilter = new SolidPairs(),
-        NarrowPhaseFilter = new SolvableContacts(),
-        Gravity = Physics.Gravity.ToJitter(),
-    };
+    public static World World => world ??= MakeWorld();
 
     /// <summary>Moves the objects back to their bodies before the hooks of the step run.</summary>
     public static void BeginStep()
@@ -117,11 +111,28 @@ internal static class PhysicsWorld
         world = null;
     }
 
+    private static World MakeWorld()
+    {
+        var made = new World
+        {
+            SolveMode = SolveMode.Deterministic,
+            BroadPhaseFilter = new SolidPairs(),
+            NarrowPhaseFilter = new SolvableContacts(),
+            Gravity = Physics.Gravity.ToJitter(),
+        };
+        // An island has thousands of static shapes that touch each other. Their pairs need not even be kept.
+        var usual = made.DynamicTree.Filter;
+        made.DynamicTree.Filter = (a, b) => !(ColliderOf(a).IsStatic && ColliderOf(b).IsStatic) && usual(a, b);
+        return made;
+    }
+
+    private static Collider ColliderOf(IDynamicTreeProxy shape) => ((IColliderShape)shape).Collider;
+
     private sealed class SolidPairs : IBroadPhaseFilter
     {
         public bool Filter(IDynamicTreeProxy a, IDynamicTreeProxy b)
         {
-            var (first, second) = (((IColliderShape)a).Collider, ((IColliderShape)b).Collider);
+            var (first, second) = (ColliderOf(a), ColliderOf(b));
             return !first.IsTrigger && !second.IsTrigger && Physics.LayerMatrix[first.Owner.Layer, second.Owner.Layer];
         }
     }
