@@ -2,6 +2,7 @@ using System.Text.Json;
 using Desktop;
 using Engine;
 using Game;
+using proto;
 using Servers;
 
 _ = Time.SinceStart; // its clock runs from the first look
@@ -40,6 +41,7 @@ try
     }
     if (!Window.Open(AppInfo.Name, 1334, 750, offscreen: Array.IndexOf(args, "--offscreen") >= 0)) return 1;
     Physics.WarmUp();
+    Json.WarmUp();
 
     if (isGallery) Gallery.Open(args);
     else if (ProjectConfing.Launch()) StartTime.Tell();

@@ -1,3 +1,4 @@
+using System.Linq;
 using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Text.Json.Serialization.Metadata;
@@ -16,6 +17,15 @@ public static class Json
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
         TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { KeepNestedRecords } },
     };
+
+    /// <summary>
+    /// Gets ready on another thread to read the player's data: otherwise the first answer after the log-in would hold up a frame.
+    /// </summary>
+    public static void WarmUp() => Background.Run(static () =>
+    {
+        var oneOfEach = typeof(DiffResultReceiveData).GetFields().Select(static field => $$"""{{field.Name}}":[{"modify":[{}]}]""");
+        Read<DiffResultReceiveData>($$"""{{{string.Join(',', oneOfEach)}}}""");
+    }, static () => { });
 
     public static string Write<T>(T record) => JsonSerializer.Serialize(record, options);
 
