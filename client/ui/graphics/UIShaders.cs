@@ -88,6 +88,9 @@ public static class UIShaders
         void main() {
             ivec2 size = textureSize(_MainTex, 0), p = clamp(ivec2(at * vec2(size)), ivec2(1), size - 2);
             vec3 color = texelFetch(_MainTex, p, 0).rgb;
+            // How the next points within the same block of four differ
+            vec2 side = 1. - 2. * mod(floor(gl_FragCoord.xy), 2.);
+            vec3 beside = dFdx(color) * side.x, above = dFdy(color) * side.y;
             float m = color.g,
                 a = texelFetch(_MainTex, p + ivec2(-1, 1), 0).g, b = texelFetch(_MainTex, p + ivec2(1, 1), 0).g,
                 c = texelFetch(_MainTex, p + ivec2(-1, -1), 0).g, d = texelFetch(_MainTex, p + ivec2(1, -1), 0).g;
@@ -120,12 +123,7 @@ public static class UIShaders
             if (isDot) color = around;
 
             // Things that are half see-through leave out every other point, as on a chessboard.
-            vec3 right = texelFetch(_MainTex, p + ivec2(1, 0), 0).rgb;
-            reads = !edge && distance(right, color) > .05 ? 1 : 0;
-            for (int i = 0; i < reads; i++) {
-                vec3 up = texelFetch(_MainTex, p + ivec2(0, 1), 0).rgb;
-                if (dot(right - color, up - color) > .0025) color = .5 * color + .25 * (right + up);
-            }
+            if (!edge && dot(beside, above) > .0025) color += .25 * (beside + above);
             result = vec4(color * tint.rgb, 1);
         }
         """;

@@ -32,7 +32,7 @@ public sealed class StampContent : ContentPart
         stamp.icon.Color = UIColors.Ink;
         stamp.text = bubble.Text("", Styles.Label, 46, 10, 76, pin: Pin.Left, name: "Text");
 
-        var mark = bubble.Add("Mark", 115, -13, 34, 34, Pin.Right);
+        var mark = bubble.Add("Mark", 124, -15, 34, 34, Pin.Right);
         mark.Inside("Rim", -3).Fill(Art.Disc, UIColors.Ink);
         mark.Inside("Disc").Fill(Art.Disc, UIColors.EmberDeep);
         mark.Icon("mask", 6, 6, 22);

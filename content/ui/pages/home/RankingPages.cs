@@ -24,14 +24,14 @@ public sealed class RankingPages : Screens
     private static void Draw(Area page, RankingTop ranking)
     {
         page.FullPage("Ranking");
-        var panel = page.Panel(48, 121, 791, 580, name: "Best");
-        ranking.txt_Title = panel.Text("", Styles.Title, 24, 22, 500, name: "Title");
-        ranking.btn_LastButton = panel.Button("Last week", "Last", 607, 14, 168, ButtonKind.Secondary, ButtonSize.Small, icon: "clock");
-        ranking.btn_NowButton = panel.Button("This week", "Now", 607, 14, 168, ButtonKind.Secondary, ButtonSize.Small, icon: "clock");
-        ranking.d_List = panel.List(16, 72, 759, 492, Row());
+        var panel = page.Panel(48, 121, 791, 580, Pin.Down, "Best");
+        ranking.txt_Title = panel.Text("", Styles.Title, 24, 22, 500, pin: Pin.Top, name: "Title");
+        ranking.btn_LastButton = panel.Button("Last week", "Last", 607, 14, 168, ButtonKind.Secondary, ButtonSize.Small, icon: "clock", pin: Pin.Top);
+        ranking.btn_NowButton = panel.Button("This week", "Now", 607, 14, 168, ButtonKind.Secondary, ButtonSize.Small, icon: "clock", pin: Pin.Top);
+        ranking.d_List = panel.List(16, 72, 759, 492, Row(), pin: Pin.Fill);
         ranking.rankCollectingText = Hint("The places are still being counted.");
         ranking.rankEmptyText = Hint("Nobody has earned a point yet.");
-        DrawSelf(page.Panel("Your place", 865, 121, 421, 580), ranking);
+        DrawSelf(page.Panel("Your place", 865, 121, 421, 580, Pin.Top), ranking);
 
         TextEx Hint(string text) => panel.Text(text, Styles.Body, 16, 306, 759, UIColors.Sand, TextAnchor.UpperCenter);
     }
