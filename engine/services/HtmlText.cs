@@ -55,8 +55,8 @@ internal static class HtmlText
                 Break(text, 1);
                 text.Append("• ");
                 break;
-            case "p": Break(text, 2); break;
-            case "div" or "tr" or "ul" or "ol" or "table" or "section" or "article": Break(text, 1); break;
+            case "p" or "ul" or "ol": Break(text, 2); break;
+            case "div" or "tr" or "table" or "section" or "article": Break(text, 1); break;
         }
     }
 

@@ -19,15 +19,23 @@ public static class Inputs
         text.clipping = true;
         var counter = root.Text("", Styles.Small, width - 72, height - 32, 56, UIColors.Mist, TextAnchor.UpperRight, Pin.Right, "Counter");
 
-        var field = root.Add<InputFieldEx>();
-        (field.TextComponent, field.Placeholder, field.CharacterLimit, field.Text) = (text, hint, limit, content);
+        var field = Field(root, body, text, limit);
+        (field.Placeholder, field.Text) = (hint, content);
         if (lines > 1) field.LineMode = LineMode.MultiNewline;
-        (field.TargetGraphic, field.Transition, field.Sprites) = (body, Transition.SpriteSwap, new StateSprites { Pressed = Art.InputFocus });
         var look = root.Add<InputLook>();
         (look.field, look.counter, look.errorBorder) = (field, counter, error);
         look.errorIcon = root.Icon("warning", width - 40, 12, 24, Color.Hex("#FF8A66"), Pin.Right);
         look.isError = false;
         return field;
+    }
+
+    /// <summary>For a few digits that players read out to each other.</summary>
+    public static InputFieldEx NumberInput(this Area area, float x, float y, float width, int digits)
+    {
+        var root = area.Add("Input", x, y, width, 64);
+        var body = root.Fill(Art.Input, takesPointers: true);
+        var text = root.Text("", Styles.PageTitle, 16, 8, width - 32, align: TextAnchor.UpperCenter);
+        return Field(root, body, text, digits);
     }
 
     /// <summary>One choice out of a few. The open list covers the field.</summary>
@@ -61,6 +69,14 @@ public static class Inputs
         dropdown.AddOptions(options);
         root.FadeWhenOff(dropdown);
         return dropdown;
+    }
+
+    private static InputFieldEx Field(Area root, Graphic body, TextEx text, int limit)
+    {
+        var field = root.Add<InputFieldEx>();
+        (field.TextComponent, field.CharacterLimit) = (text, limit);
+        (field.TargetGraphic, field.Transition, field.Sprites) = (body, Transition.SpriteSwap, new StateSprites { Pressed = Art.InputFocus });
+        return field;
     }
 
     private static (Toggle, Text) Option(Area content)

@@ -33,10 +33,13 @@ public sealed class GachaWindows : Screens
     {
         var box = page.Dialog("", "bottle", height: 668, lower: 24);
         rates.titleText = (TextEx)box.Title();
-        for (int i = 0; i < rates.rewardRarityUIs.Length; i++)
+        // A draw need not have all of them.
+        var wells = box.Add("Rarities", 24, 102, Width, 72);
+        var row = wells.Add<LayoutRow>();
+        (row.Spacing, row.Alignment) = (8, TextAnchor.UpperCenter);
+        foreach (var ui in rates.rewardRarityUIs)
         {
-            var ui = rates.rewardRarityUIs[i];
-            var well = box.Well(24 + i * 138, 102, 130, 72);
+            var well = wells.Well(0, 0, 130, 72);
             int stars = (int)ui.rarity;
             if (stars == 0) well.Icon("capsule", 55, 11, 20, UIColors.Rarity[1]);
             for (int k = 0; k < stars; k++) well.Icon("star", 65 - stars * 12 + k * 24 + 2, 11, 20, UIColors.Gold);

@@ -75,8 +75,8 @@ internal static class HomeHeader
         Entry(menu, 3, "pencil", "Change name", "ToChangeName");
         Entry(menu, 4, "gear", "Settings", "ToConfig");
         home.swt_Open.datas = [new Switcher.Data(), new Switcher.Data { activateObject = menu.Object }];
+        // It closes at once: the switch takes it away before a tween could show.
         Tweens.Group(menu.Object, "Open", Tweens.Scale(0.92f, 1, 0.22f, Tweens.Arrive), Tweens.Fade(0, 1, 0.12f));
-        Tweens.Group(menu.Object, "Close", Tweens.Fade(1, 0, 0.14f, Tweens.Depart));
     }
 
     private static void Entry(Area menu, int place, string icon, string name, string sends)

@@ -76,8 +76,7 @@ public sealed class RoomsPage : Screens
     private static void DrawNumber(Area page, MultInputPassword number)
     {
         var box = page.Dialog("Room number", "door");
-        var field = number.cmp_RoomPasswordInputField = box.Input("", 164, 106, 264, 5);
-        field.TextComponent.Font = Font.Inter(700);
+        number.cmp_RoomPasswordInputField = box.NumberInput(164, 106, 264, 5);
         number.btn_SendButton = box.YesButton("Join", "ToSend");
         var (blocker, _) = box.Pressable("Blocker", "", 304, box.Height - 88, 264, 64, Art.Button(ButtonKind.Primary, ButtonSize.Middle, ButtonState.Disabled), pin: Pin.Bottom);
         Area.Of(blocker.Owner).Text("Join", Styles.ButtonMiddle, 0, 14, 264, UIColors.OffText, TextAnchor.UpperCenter);
