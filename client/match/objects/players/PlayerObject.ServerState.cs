@@ -31,8 +31,12 @@ public partial class PlayerObject
         {
             isStealth = !isStealth;
             UpdateStealth();
-            ShowHPGauge(!isStealth);
-            if (!isStealth && hpGauge != null && IsHealthSeen(isLocalUser)) hpGauge.UpdateGauge(data.hp);
+            // A bar that always shows would give him away.
+            if (hpGauge != null && IsHealthSeen(isLocalUser))
+            {
+                ShowHPGauge(!isStealth);
+                if (!isStealth) hpGauge.UpdateGauge(data.hp);
+            }
         }
 
         bool wasDead = dead;
