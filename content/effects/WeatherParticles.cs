@@ -59,11 +59,12 @@ internal static class WeatherParticles
     /// <summary>A column over something that smoulders.</summary>
     public static SceneObject Smoke()
     {
-        var smoke = Loop("smoke", EffectShapes.Puff, WorldMaterials.Solid, rate: 4, seconds: 2.6f);
+        var smoke = Loop("smoke", EffectShapes.Puff, WorldMaterials.Solid, rate: 8, seconds: 2.6f);
         smoke.Transform.LocalEuler = new Vector3(-90, 0, 0);
         (smoke.Source, smoke.SourceRadius, smoke.SourceAngle, smoke.Speed) = (ParticleShape.Cone, 0.1f, 8, (0.7f, 1));
-        (smoke.Size, smoke.SizeOverLife, smoke.Force, smoke.StartTurn) = ((0.3f, 0.5f), swell, new Vector3(0.2f, 0, 0.05f), (0, 360));
-        (smoke.ColorFrom, smoke.ColorTo) = (Palette.Get("stone"), Palette.Get("stoned"));
+        (smoke.Size, smoke.SizeOverLife, smoke.Force, smoke.StartTurn) = ((0.35f, 0.6f), swell, new Vector3(0.2f, 0, 0.05f), (0, 360));
+        // As dark as stone it would look like stones.
+        (smoke.ColorFrom, smoke.ColorTo) = (Palette.Get("stonel"), Palette.Get("white"));
         return smoke.Owner;
     }
 

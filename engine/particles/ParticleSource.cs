@@ -5,11 +5,13 @@ internal sealed class ParticleSource
 {
     private uint random;
     private float owed;
-    private Vector3 lastPlace;
+
+    // Null before the first particles: a new object may be put elsewhere before it shows, which is no way.
+    private Vector3? lastPlace;
 
     public void Begin(ParticleSystem system)
     {
-        (owed, lastPlace) = (0, system.Transform.Position);
+        (owed, lastPlace) = (0, null);
         if (random == 0) random = (uint)system.Id * 2654435761 | 1;
     }
 
@@ -21,7 +23,7 @@ internal sealed class ParticleSource
     {
         if (to <= from) return;
         var place = system.Transform.Position;
-        var way = place - lastPlace;
+        var way = place - (lastPlace ?? place);
         owed += system.Rate * (to - from) + system.RateByWay * way.Length();
         int due = (int)Math.Min(owed, system.MaxCount);
         owed -= MathF.Floor(owed);

@@ -86,11 +86,13 @@ public sealed class ParticleTests : IDisposable
     {
         foreach (bool inWorld in new[] { false, true })
         {
-            var system = System(s => (s.InWorld, s.Speed, s.Rate) = (inWorld, 0, 30));
+            var system = System(s => (s.InWorld, s.Speed, s.Rate) = (inWorld, 0, 90));
+            system.Transform.Position = new Vector3(5, 0, 0); // its way begins here
             Runtime.Frame();
+            foreach (var particle in system.Particles) Assert.Equal(inWorld ? 5 : 0, particle.Position.X, 3);
             system.Transform.Position = new Vector3(10, 0, 0);
             Runtime.Frame();
-            Assert.Equal(0, system.Particles[0].Position.X, 3);
+            Assert.Equal(inWorld ? 5 : 0, system.Particles[0].Position.X, 3);
             Assert.Equal(inWorld ? 10 : 0, system.Particles[^1].Position.X, 3);
         }
     }

@@ -103,7 +103,7 @@ public partial class InGameManager
 
     private void HideSigns()
     {
-        if (PlayerManager.instance.selfMark is var mark && mark != null) mark.ActiveSelf = false;
+        PlayerManager.instance.ShowSelfMark(false);
         var gauges = new System.Collections.Generic.List<HPGauge>();
         Owner.GetAllInChildren(gauges);
         foreach (var gauge in gauges) gauge.Owner.ActiveSelf = false;

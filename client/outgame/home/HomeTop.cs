@@ -107,7 +107,11 @@ public sealed partial class HomeTop : AdCallPage
         return base.OnQueryFinal(ev);
     }
 
-    public override void ExecBackKey() => GameUtility.OpenApplicationQuitConfirm(GetString("QuitConfirm"));
+    public override void ExecBackKey()
+    {
+        if (swt_Open.IsOn) SendEvent("Menu");
+        else GameUtility.OpenApplicationQuitConfirm(GetString("QuitConfirm"));
+    }
 
     /// <summary>Fetches the news, and loads the player's island once.</summary>
     public IEnumerator SendInHomeRequest(bool isAfterGameplay)

@@ -25,7 +25,11 @@ public sealed partial class EventSceneManager : Singleton<EventSceneManager>
     {
         bindedPlayers.Clear();
         allPlayers.Clear();
-        if (PlayerManager.isValid) PlayerManager.instance.GetAllPlayer(allPlayers);
+        if (PlayerManager.isValid)
+        {
+            PlayerManager.instance.GetAllPlayer(allPlayers);
+            PlayerManager.instance.ShowSelfMark(false);
+        }
         // Who returns into a running match finds everybody with what they carry.
         if (isEscape || InGameManager.isValid && !InGameManager.instance.isGameStart)
             for (int i = 0; i < allPlayers.count; i++) Prepare(allPlayers.datas[i]);
@@ -67,6 +71,7 @@ public sealed partial class EventSceneManager : Singleton<EventSceneManager>
             if (body != null) body.Velocity = Vector3.Zero;
         }
         bindedPlayers.Clear();
+        if (!isEscape && PlayerManager.isValid) PlayerManager.instance.ShowSelfMark(true);
         for (int i = 0; i < allPlayers.count; i++)
         {
             var player = allPlayers.datas[i];

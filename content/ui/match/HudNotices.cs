@@ -121,6 +121,11 @@ internal static class HudNotices
         return notice;
     }
 
-    private static (TextEx, TextEx) Lines(Area notice) =>
-        (notice.Text("", Styles.Label, 68, 8, 348, name: "Title"), notice.Text("", Styles.Body, 68, 32, 348, UIColors.Sand, name: "Message"));
+    private static (TextEx, TextEx) Lines(Area notice)
+    {
+        var lines = notice.Add("Lines", 68, 4, 348, 56);
+        // One of them alone stands in the middle.
+        lines.Add<LayoutColumn>().Alignment = TextAnchor.MiddleLeft;
+        return (lines.Text("", Styles.Label, 0, 4, 348, name: "Title"), lines.Text("", Styles.Body, 0, 28, 348, UIColors.Sand, name: "Message"));
+    }
 }

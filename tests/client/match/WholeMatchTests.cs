@@ -152,10 +152,14 @@ public sealed partial class WholeMatchTests : IDisposable
         Walk(new Vector3(0.5f, 0, 12));
         foreach (var item in ItemManager.instance.GetFieldItems().list.ToArray()) InGameManager.instance.SendGetItem(Self.id, false, item.key);
         Until(() => ItemManager.instance.GetInventoryCount() == 2, "stone and rope in the bag");
-        GameWorld.Tap("ToCraft");
+        Press(Key.C);
         GameWorld.Reach("CraftMenu");
+        Press(Key.S);
+        Assert.NotEqual(Knife, CraftList.instance.selectContainerKey);
+        Press(Key.W);
+        Press(Key.W); // nothing stands above it
         Assert.Equal((Knife, "Quick and light."), (CraftList.instance.selectContainerKey, CraftPage.description.Content.Split('\n')[0]));
-        GameWorld.Tap("Craft");
+        Press(Key.Enter);
         Wait(0.5f);
         CraftPage.SendEvent("SelectElement", Knife + 1); // not while it is being made
         CraftPage.SendEvent(PageManager.BACK_KEY_EVENT);
@@ -164,6 +168,14 @@ public sealed partial class WholeMatchTests : IDisposable
         GameWorld.Reach("InGameTop");
         Assert.Equal((0, "Knife"), (ItemManager.instance.GetInventoryCount(), Hud.ui_ItemSlotUI.equipmentSlot.txt_Name.Content));
         Assert.False(CraftList.isValid);
+    }
+
+    private void Press(Key key)
+    {
+        Input.Press(key);
+        Wait(0.1f);
+        Input.Release(key);
+        Wait(0.1f);
     }
 
     [Fact]

@@ -19,6 +19,9 @@ public enum MatchAction
     /// <summary>Who only watches looks at the others one after the other.</summary>
     WatchPrevious, WatchNext,
 
+    /// <summary>Ends a cutscene.</summary>
+    Skip,
+
     /// <summary>Goes back, and out of the match in the end. The page hears this key itself.</summary>
     Leave,
 }

@@ -16,6 +16,7 @@ public static partial class MatchKeys
         Set(MatchAction.Stamp1, Key.Y, Key.U, Key.I, Key.O, Key.P);
         Set(MatchAction.Craft, Key.C, Key.M, Key.H);
         Set(MatchAction.WatchPrevious, Key.Q, Key.E);
+        Set(MatchAction.Skip, Key.Enter);
         Set(MatchAction.Leave, Key.Escape);
     }
 

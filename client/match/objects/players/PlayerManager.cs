@@ -8,11 +8,11 @@ public partial class PlayerManager : ComponentSingleton<PlayerManager>
     /// <summary>The record of the player of this client.</summary>
     public PlayerInfo selfPlayer;
 
-    /// <summary>The ring at the feet of that player.</summary>
-    public SceneObject selfMark { get; private set; }
-
     /// <summary>What happens in the motions of every player.</summary>
     [Saved] public AnimEventData animEvent;
+
+    /// <summary>The ring by which the player of this client finds himself.</summary>
+    public SceneObject selfMark { get; private set; }
 
     /// <summary>In the order of the ids, so bots come first.</summary>
     public IntKeyDictionary<PlayerInfo> playerList { get; } = new(8);
@@ -25,6 +25,12 @@ public partial class PlayerManager : ComponentSingleton<PlayerManager>
 
     /// <summary>For models that come during the match.</summary>
     public AssetLoader loader { get; private set; }
+
+    /// <summary>Films, close looks and results go without the ring.</summary>
+    public void ShowSelfMark(bool show)
+    {
+        if (selfMark != null) selfMark.ActiveSelf = show;
+    }
 
     public void SetBotManager(bool isBotManager) => this.isBotManager = isBotManager;
 
