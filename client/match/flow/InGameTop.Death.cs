@@ -3,7 +3,7 @@ namespace Game;
 // Deaths: who it was, the last look at oneself, and the view of a ghost.
 public partial class InGameTop
 {
-    private const float deathSeconds = 4;
+    private const float deathSeconds = 4, fallenLength = 1.2f;
 
     private StepFunction deadCameraDirectionStep;
 
@@ -71,7 +71,9 @@ public partial class InGameTop
         character.animator.Speed = 0.3f;
         var lens = RenderManager.instance.mainCamera.Transform;
         lens.Position = character._position + character.Transform.Forward * 1.5f + Vector3.UnitY * 2;
-        lens.LookAt(character._position);
+        // He has fallen on his back, away from the camera.
+        lens.LookAt(character._position - character.Transform.Forward * fallenLength / 2);
+        PlayerManager.instance.ShowSelfMark(false);
         yield return Wait.Seconds(deathSeconds);
         EndDeadDirection();
         if (self.controller is SelfController controller && controller != null) controller.OnDeadDirectionEnd();
@@ -81,6 +83,7 @@ public partial class InGameTop
     {
         deadCameraDirectionStep = null;
         if (self is { } player && player.chara != null) player.chara.animator.Speed = 1;
+        if (PlayerManager.isValid) PlayerManager.instance.ShowSelfMark(true);
         if (!RenderManager.isValid) return;
         RenderManager.instance.disableTrackPlayer = false;
         RenderManager.instance.ResetSmoothPosition();

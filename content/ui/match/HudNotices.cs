@@ -10,37 +10,39 @@ internal static class HudNotices
     {
         var all = page.Inside("Notices");
         hud.go_NotifyGroup = all.Object;
+        Area upper = Shared(all, "Upper", Upper), lower = Shared(all, "Lower", Lower);
 
-        var weather = Place(all, "Weather", Upper, "bolt", UIColors.Ember);
+        var weather = Place(upper, "Weather", "bolt", UIColors.Ember);
         var weatherNotice = hud.tw_NoticeGlobalEventTween = weather.Add<NoticeGlobalEvent>();
         (weatherNotice.eventText_1, weatherNotice.eventText_2) = Lines(weather);
         weatherNotice.tween = Tweens.Notice(weather, "Notice", 4);
 
-        (hud.txt_RemainTime, hud.tw_NoticeRemainTimeTween) = Say(all, "RemainTime", Upper, "clock", UIColors.Ember);
-        (hud.txt_DeadCause, hud.tw_NoticeDeadCauseTween) = Say(all, "DeadCause", Upper, "skull", UIColors.Ember, 4);
-        (var complete, hud.tw_NoticeCompleteRepair) = Say(all, "RaftComplete", Upper, "raft", UIColors.Gold, 4);
+        (hud.txt_RemainTime, hud.tw_NoticeRemainTimeTween) = Say(upper, "RemainTime", "clock", UIColors.Ember);
+        (hud.txt_DeadCause, hud.tw_NoticeDeadCauseTween) = Say(upper, "DeadCause", "skull", UIColors.Ember, 4);
+        (var complete, hud.tw_NoticeCompleteRepair) = Say(upper, "RaftComplete", "raft", UIColors.Gold, 4);
         complete.Content = "The raft is ready to sail!";
 
-        var refused = Place(all, "Refused", Lower, "warning", UIColors.Shoal);
+        var refused = Place(lower, "Refused", "warning", UIColors.Shoal);
         (hud.txt_NoticeNotOperationCause, hud.txt_NoticeNotOperationSubText) = Lines(refused);
         hud.txt_NoticeNotOperationSubText.Content = "You are after something else.";
         hud.tw_NoticeNotOperationTween = Tweens.Notice(refused, "Notice", 2);
-        (hud.txt_BreakSlotMessage, hud.tw_NoticeBreakSlotTween) = Say(all, "Broken", Lower, "hammer", UIColors.Shoal);
-        (var bonus, hud.tw_NoticeFacilityBonusTween) = Say(all, "Bonus", Lower, "raft", UIColors.Gold, 3);
+        (hud.txt_BreakSlotMessage, hud.tw_NoticeBreakSlotTween) = Say(lower, "Broken", "hammer", UIColors.Shoal);
+        (var bonus, hud.tw_NoticeFacilityBonusTween) = Say(lower, "Bonus", "raft", UIColors.Gold, 3);
         bonus.Content = "Some things count for more now";
         var mission = hud.tw_NoticeMissionTween = all.Add("MissionDone", 0, 0, 0, 0).Add<NoticeMission>();
-        (mission.missionText, mission.tween) = Say(all, "Mission", Lower, "star", UIColors.Gold);
+        (mission.missionText, mission.tween) = Say(lower, "Mission", "star", UIColors.Gold);
 
         (hud.go_NoticeCoopTween, hud.txt_CoopText) = Stay(all, "Together", "friends");
         (hud.go_NoticeGimmickMessageTween, hud.txt_GimmickMessage) = Stay(all, "Near", "info");
 
         (hud.txt_GetRepairPointTween, hud.tw_GetRepairPointTween) = RepairPoints(all);
 
-        var waiting = Place(all, "Waiting", Upper, "refresh", UIColors.Shoal);
+        var waiting = Place(upper, "Waiting", "refresh", UIColors.Shoal);
         waiting.Text("Waiting for the others…", Styles.Label, 68, 20, 348);
         hud.go_LoadingWait = waiting.Object;
         var turning = waiting.Object.Transform.FindDeep("refresh");
         Tweens.Group(turning.Owner, "Spin", Tweens.Spin(1.2f)).playOnCreate = true;
+        waiting.Add<CanvasGroup>();
         waiting.Object.ActiveSelf = false;
     }
 
@@ -91,16 +93,16 @@ internal static class HudNotices
     }
 
     /// <summary>A notice of one line.</summary>
-    private static (TextEx, TweenGroup) Say(Area all, string name, float y, string icon, Color disc, float seconds = 2)
+    private static (TextEx, TweenGroup) Say(Area place, string name, string icon, Color disc, float seconds = 2)
     {
-        var notice = Place(all, name, y, icon, disc);
+        var notice = Place(place, name, icon, disc);
         return (notice.Text("", Styles.Label, 68, 20, 348, name: "Text"), Tweens.Notice(notice, "Notice", seconds));
     }
 
     /// <summary>A notice that stays as long as the player stays at its cause.</summary>
     private static (SceneObject, TextEx) Stay(Area all, string name, string icon)
     {
-        var notice = Place(all, name, Near, icon, UIColors.Shoal);
+        var notice = Place(all.Add("Place", X, Near, 440, 64, Pin.Bottom), name, icon, UIColors.Shoal);
         notice.Add<CanvasGroup>().Alpha = 0;
         OpenAndClose(notice);
         return (notice.Object, notice.Text("", Styles.Label, 68, 20, 348, name: "Text"));
@@ -112,10 +114,20 @@ internal static class HudNotices
         Tweens.Once(notice.Object, "Close", Tweens.Fade(1, 0, 0.2f));
     }
 
-    /// <summary>Moves within its place.</summary>
-    private static Area Place(Area all, string name, float y, string icon, Color disc)
+    /// <summary>The place of several notices.</summary>
+    private static Area Shared(Area all, string name, float y)
     {
-        var notice = all.Add(name, X, y, 440, 64, y < 400 ? Pin.Top : Pin.Bottom).Inside("Notice");
+        var place = all.Add(name, X, y, 440, 64, Pin.Top);
+        place.Add<NewestNotice>();
+        return place;
+    }
+
+    /// <summary>Moves within its place.</summary>
+    private static Area Place(Area place, string name, string icon, Color disc)
+    {
+        var own = place.Inside(name);
+        own.Add<CanvasGroup>();
+        var notice = own.Inside("Notice");
         notice.Fill(Art.NoticePlate);
         notice.Medallion(icon, 8, 8, 48, 32, disc, disc == UIColors.Gold ? UIColors.Ink : Color.White);
         return notice;
