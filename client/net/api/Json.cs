@@ -23,7 +23,7 @@ public static class Json
     /// </summary>
     public static void WarmUp() => Background.Run(static () =>
     {
-        var oneOfEach = typeof(DiffResultReceiveData).GetFields().Select(static field => $$"""{{field.Name}}":[{"modify":[{}]}]""");
+        var oneOfEach = typeof(DiffResultReceiveData).GetFields().Select(static field => $$"""  "{{field.Name}}":[{"modify":[{}]}] """);
         Read<DiffResultReceiveData>($$"""{{{string.Join(',', oneOfEach)}}}""");
     }, static () => { });
 

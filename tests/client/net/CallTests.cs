@@ -159,4 +159,11 @@ public class CallTests : TestWorld
         store.SendGetOnceDiffResultAll(null, (code, text) => { events.Add(code + text); return false; });
         Assert.Equal(["send ", "-1get once executed!"], events);
     }
+
+    [Fact]
+    public void Reading_the_players_data_can_be_prepared()
+    {
+        Json.WarmUp(); // an error in the log would fail the test
+        Frames(2);
+    }
 }
