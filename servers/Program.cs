@@ -58,6 +58,7 @@ public static class Program
         Console.Out.WriteLine(JsonSerializer.Serialize(found, new JsonSerializerOptions { IncludeFields = true }));
 
         while (Console.In.Read() >= 0) { }
+        lock (Work) players.Commit(); // by now the disk may have room again
         return 0;
 
         string? Value(string option) => Array.Find(args, arg => arg.StartsWith(option))?[option.Length..];

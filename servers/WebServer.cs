@@ -62,7 +62,7 @@ public sealed class WebServer : IDisposable
         else await http.Response.Body.WriteAsync(answered);
     }
 
-    // Answered changes are on the disk.
+    // Answered changes are on the disk, if that has room.
     private (int, string) Work(Func<string, (int, string)> answer, string body)
     {
         lock (Program.Work)

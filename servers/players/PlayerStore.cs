@@ -6,7 +6,8 @@ namespace Servers.Players;
 /// <summary>
 /// The players, each in a file of his own. Code that changes players ends with <see cref="Commit"/> or
 /// <see cref="Rollback"/>. A file is replaced in one step, so that a kill at any moment leaves it as it was before or
-/// after the work; players that were changed together must make sense one by one.
+/// after the work; players that were changed together must make sense one by one. While the disk is full the game goes on,
+/// and each commit tries again to save what is missing.
 /// </summary>
 public sealed class PlayerStore
 {
@@ -15,12 +16,12 @@ public sealed class PlayerStore
 
     private readonly string folder;
     private readonly Dictionary<int, Entry> players = [];
-    private readonly HashSet<int> touched = [];
+    private readonly HashSet<int> touched = [], unsaved = [];
 
-    private sealed class Entry(Player player, byte[] saved)
+    private sealed class Entry(Player player, byte[] committed)
     {
         public Player Player = player;
-        public byte[] Saved = saved; // empty: not in a file yet
+        public byte[] Committed = committed; // empty before the first time
     }
 
     public PlayerStore(string folder)
@@ -73,28 +74,28 @@ public sealed class PlayerStore
         return this[id];
     }
 
-    /// <exception cref="IOException">The disk refuses. <see cref="Rollback"/> undoes all unsaved changes.</exception>
     public void Commit()
     {
         foreach (int id in touched)
         {
             var entry = players[id];
             byte[] now = JsonSerializer.SerializeToUtf8Bytes(entry.Player, options);
-            if (now.AsSpan().SequenceEqual(entry.Saved)) continue;
-            if (!Files.Write(PathOf(id), now)) throw new IOException($"Player {id} could not be saved.");
-            entry.Saved = now;
+            if (now.AsSpan().SequenceEqual(entry.Committed)) continue;
+            entry.Committed = now;
+            unsaved.Add(id);
         }
         touched.Clear();
+        unsaved.RemoveWhere(id => Files.Write(PathOf(id), players[id].Committed));
     }
 
-    /// <summary>Back to what the files say.</summary>
+    /// <summary>Undoes what was changed since the last commit.</summary>
     public void Rollback()
     {
         foreach (int id in touched)
         {
             var entry = players[id];
-            if (entry.Saved.Length == 0) players.Remove(id);
-            else entry.Player = Read(entry.Saved);
+            if (entry.Committed.Length == 0) players.Remove(id);
+            else entry.Player = Read(entry.Committed);
         }
         touched.Clear();
     }

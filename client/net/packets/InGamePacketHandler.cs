@@ -55,7 +55,8 @@ public class InGamePacketHandler(ActionsvClient act)
 
     protected override bool OnRecvCancelNotice(IngameMsgPackGen.CancelNotice data, bool hurry)
     {
-        if (!RoomManager.isValid) return true;
+        // A match that is decided can't be called off.
+        if (!RoomManager.isValid || InGameManager.isValid && InGameManager.instance.recvResultNotice is not null) return true;
         RoomManager.instance.SetNotContest();
         RoomManager.instance.recvInGameNoContestCallback?.Invoke();
         return true;

@@ -62,6 +62,13 @@ public sealed class BrokenMatchTests : IDisposable
         game.Start(isKilled: true);
         ReachHome();
         Assert.Equal((4, earned), (matches, player.User.exp - before)); // the first was never played
+
+        // What goes wrong in the room after the result calls nothing off.
+        game.Rooms.OnSettled = static (_, _, _) => throw new InvalidOperationException("It can't be booked.");
+        Go(Moment.Farewell);
+        Reach("InGameResult");
+        Assert.Contains("can't be booked", LoggedErrors.TakeOne());
+        ReachHome();
     }
 
     [Fact]

@@ -1,12 +1,35 @@
 using System.Diagnostics;
+using System.IO;
 using Game.Content;
 using proto;
 using Servers;
+using Servers.Players;
 
 namespace ClientTests.Net;
 
 public class CrashTests
 {
+    [Fact]
+    public void What_a_full_disk_refuses_is_saved_when_there_is_room()
+    {
+        using var world = new TestWorld();
+        var players = new PlayerStore(world.Folder);
+        int id = players.Add().Id;
+        players.Commit();
+
+        string inTheWay = Path.Combine(world.Folder, id + ".json.part");
+        Directory.CreateDirectory(inTheWay);
+        players[id].User.money = 5;
+        players.Commit();
+        players[id].User.money = 7;
+        players.Rollback();
+        Assert.Equal((5, 0), (players.Look(id).User.money, new PlayerStore(world.Folder).Look(id).User.money));
+
+        Directory.Delete(inTheWay);
+        players.Commit();
+        Assert.Equal(5, new PlayerStore(world.Folder).Look(id).User.money);
+    }
+
     [Fact]
     public void What_was_answered_outlives_a_crash_of_the_servers()
     {

@@ -75,7 +75,7 @@ public partial class GimmickObject
 
     public void OnAccessTriggerEnter(PlayerObject player, int index)
     {
-        if (!player.IsDrivenHere()) return;
+        if (gimmick is null || !player.IsDrivenHere()) return; // not in its place yet
         if (overrideCollisionTrigger)
         {
             if (PlayerManager.instance.IsBot(player.id)) return;
