@@ -165,6 +165,21 @@ public sealed class PlayerObjectTests : IDisposable
             (data.state, data.modelid, data.disguise_userid) = isOn ? ((uint)PlayerStateMask.Disguise, 4, 9) : (0, 1, 0));
     }
 
+    [Theory]
+    [InlineData(PlayerStateMask.Dead, "dead")]
+    [InlineData(PlayerStateMask.Weakness, "idle_weakness")]
+    public void Who_loses_a_disguise_by_falling_lies_there_as_himself(PlayerStateMask state, string motion)
+    {
+        var self = world.Add(MatchWorld.Self, 0, 0);
+        var own = self.chara.model;
+        world.Report(self, static data => (data.state, data.modelid, data.disguise_userid) = ((uint)PlayerStateMask.Disguise, 4, 9));
+        MatchWorld.Until(() => self.chara.model != own, "the disguise");
+        world.Report(self, data => (data.state, data.modelid, data.disguise_userid) = ((uint)state, 1, 0));
+        Assert.Equal(own, self.chara.model);
+        MatchWorld.Wait(0.5f);
+        Assert.True(self.chara.IsPlayingMotion(Animator.Hash(motion), 0));
+    }
+
     [Fact]
     public void Skills_cool_down_while_they_can_still_be_used()
     {

@@ -61,6 +61,7 @@ public abstract partial class PlayerController
     {
         model.Transform.SetAsFirst();
         playerObject.ChangeModel(model, isHideOld: true);
+        playerObject.TakePose();
         playerObject.SetupModelInfo(modelId, isKira, isOriginal: false);
         playerObject.rendererProperty.accent = color;
         UpdateJobIcon();

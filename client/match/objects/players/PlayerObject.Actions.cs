@@ -33,6 +33,14 @@ public partial class PlayerObject
         else base.ActIdle();
     }
 
+    /// <summary>For a model that has just come to show, which begins by standing.</summary>
+    public void TakePose()
+    {
+        if (dead) ActBase(CharacterObject.ActionID.dead, CharacterObject.MotionHashs.dead, isReplay: false);
+        else if (rest) ActBase(CharacterObject.ActionID.rest, CharacterObject.MotionHashs.rest, isReplay: false);
+        else ActIdle();
+    }
+
     public override void ActAttack()
     {
         if (originalJobType == AvatarJobType.Fighter)
