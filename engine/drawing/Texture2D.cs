@@ -47,6 +47,12 @@ public sealed partial class Texture2D : Texture
         MakeLayers();
     }
 
+    protected internal override void Release()
+    {
+        if (GpuTexture.Keep(this)) GpuId = 0;
+        base.Release();
+    }
+
     /// <summary>A texture of a PNG, JPEG or WebP file; null when it is none.</summary>
     public static Texture2D? FromFile(byte[] file)
     {

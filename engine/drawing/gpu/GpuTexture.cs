@@ -8,7 +8,14 @@ namespace Engine;
 /// </summary>
 internal static unsafe class GpuTexture
 {
+    // From so many bytes on.
+    private const int Large = 16 << 20;
+
     private static uint white;
+
+    // A large texture that was freed. The game frees its art and loads it again when it restarts, and software drivers take
+    // some frames to get so much memory.
+    private static (uint Id, int Width, int Height) spare;
 
     /// <summary>The texture's id there, up to date; that of a white pixel for none.</summary>
     public static uint IdOf(Texture? texture)
@@ -38,7 +45,16 @@ internal static unsafe class GpuTexture
         return true;
     }
 
-    public static void Reset() => white = 0;
+    /// <summary>Takes a large texture's memory over for the next one of its size. False when it should be freed.</summary>
+    public static bool Keep(Texture2D texture)
+    {
+        if (texture is not { GpuId: > 0, Format: TextureFormat.Color, Filter: TextureFilter.Layered } || texture.Width * texture.Height * 4 < Large) return false;
+        Gpu.DeleteTexture(spare.Id);
+        spare = (texture.GpuId, texture.Width, texture.Height);
+        return true;
+    }
+
+    public static void Reset() => (white, spare) = (0, default);
 
     private static uint White
     {
@@ -82,8 +98,13 @@ internal static unsafe class GpuTexture
     // Memory for all its smaller pictures is taken at once: a driver that is given them one by one moves the texture.
     private static void Create(Texture2D texture)
     {
-        texture.GpuId = Gpu.GL.GenTexture();
         (texture.ChangedFrom, texture.ChangedTo) = (0, texture.Height);
+        if (spare.Id > 0 && texture is { Format: TextureFormat.Color, Filter: TextureFilter.Layered } && (texture.Width, texture.Height) == (spare.Width, spare.Height))
+        {
+            (texture.GpuId, spare) = (spare.Id, default);
+            return;
+        }
+        texture.GpuId = Gpu.GL.GenTexture();
         Gpu.EditTexture(texture.GpuId);
         bool isColor = texture.Format == TextureFormat.Color;
         if (texture.Filter == TextureFilter.Layered) Set(TextureParameterName.TextureMinFilter, (int)GLEnum.LinearMipmapNearest);
