@@ -24,7 +24,7 @@ public partial class StampObject : Component, IStampObject
     private float lifeTime;
     private bool hasLifeTime, removed;
     private int iconId = -1;
-    private Color textColor = Color.White;
+    private Color textColor = Color.White, plainColor;
 
     public SceneObject sceneObject => Owner;
 
@@ -33,6 +33,9 @@ public partial class StampObject : Component, IStampObject
     {
         this.stamp = stamp;
         (lifeTime, hasLifeTime) = (stamp.displayTime, true);
+        // It may have said something else before.
+        (iconId, text.Color, textColor) = (-1, plainColor, plainColor);
+        depopTween.StopTweens();
         Fill(stamp.iconId, stamp.targetId, loader, buttonEventName, buttonEventId, stamp.displayText);
         popTween.PlayTweens();
     }
@@ -92,7 +95,7 @@ public partial class StampObject : Component, IStampObject
         return text.Insert(char.IsLowSurrogate(text[HALF_LENGTH]) ? HALF_LENGTH - 1 : HALF_LENGTH, "\n");
     }
 
-    protected override void OnCreate() => textColor = text.Color;
+    protected override void OnCreate() => textColor = plainColor = text.Color;
 
     protected override void OnFrame()
     {

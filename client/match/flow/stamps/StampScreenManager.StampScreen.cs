@@ -5,14 +5,30 @@ public partial class StampScreenManager
     /// <summary>Puts a bubble over the head of each player who has a stamp.</summary>
     public class StampScreen(AssetLoader assetLoader, SceneObject stampTemplate, UITransform rectTransform) : IStampScreen, IStampEventReceiver
     {
+        // Bubbles that have gone wait here for the next stamp.
+        private readonly List<SceneObject> spare = new();
+
         public UITransform rectTransform { get; } = rectTransform;
+
+        /// <summary>Makes so many bubbles beforehand, while nobody waits.</summary>
+        public void Prepare(int count)
+        {
+            while (spare.count < count)
+            {
+                var view = EngineObject.Copy(stampTemplate, rectTransform);
+                view.ActiveSelf = false;
+                spare.Add(view);
+            }
+        }
 
         public void Open() => UIManager.instance.stampCanvas.OpenUIInstant();
         public void Close() => UIManager.instance.stampCanvas.CloseUIInstant();
 
         public void OnAddStamp(int senderId, IStamp stamp)
         {
-            var view = EngineObject.Copy(stampTemplate, rectTransform);
+            Prepare(1);
+            var view = spare.PopBack();
+            view.ActiveSelf = true;
             stamp.stampObject = view.Get<IStampObject>();
             stamp.stampObject.Initialize(stamp, assetLoader, "", 0);
             if (PlayerManager.isValid && PlayerManager.instance.GetPlayer(senderId) is { } sender && sender.chara != null && PlayerManager.instance.selfPlayer is { } self)
@@ -23,7 +39,8 @@ public partial class StampScreenManager
         {
             if (!EngineObject.Exists(stamp.stampObject)) return;
             stamp.stampObject.Hide();
-            EngineObject.Destroy(stamp.stampObject.sceneObject);
+            stamp.stampObject.sceneObject.ActiveSelf = false;
+            spare.Add(stamp.stampObject.sceneObject);
             stamp.stampObject = null;
         }
     }

@@ -5,6 +5,9 @@ public partial class StampScreenManager : ComponentSingleton<StampScreenManager>
 {
     public const string STAMP_TEMPLATE = "xor/one/ui_prefab/stampobject";
 
+    // The players of a match
+    private const int speakers = 5;
+
     private AssetLoader assetLoader;
 
     /// <summary>Null until <see cref="Initialize"/> is through.</summary>
@@ -16,6 +19,7 @@ public partial class StampScreenManager : ComponentSingleton<StampScreenManager>
         var template = assetLoader.Load<SceneObject>(new AssetPath(STAMP_TEMPLATE));
         while (assetLoader.isLoading) yield return null;
         var screen = new StampScreen(assetLoader, template.GetAsset<SceneObject>(), (UITransform)Transform);
+        screen.Prepare(speakers);
         (stampScreen, stampManager) = (screen, new StampManager { stampEventReceiver = screen });
     }
 
