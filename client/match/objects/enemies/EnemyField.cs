@@ -134,7 +134,7 @@ public partial class EnemyField : Component
     private IEnumerator _CreateEnemy(InGameManager.RecvEnemyData[] enemyInfo, EnemyContainer.Access row)
     {
         var manager = EnemyManager.instance;
-        var handle = manager.loader.Load<SceneObject>(new AssetPath($"xor/one/enm_model/enemy_{row.modelID:D8}"));
+        var handle = manager.loader.Load<SceneObject>(EnemyManager.GetModelPath(row));
         while (handle.isLoading) yield return null;
         var template = handle.GetAsset<SceneObject>();
         if (template == null) yield break;

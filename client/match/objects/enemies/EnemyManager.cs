@@ -1,3 +1,5 @@
+using Quoll.BehaviorTree;
+
 namespace Game;
 
 /// <summary>
@@ -54,6 +56,8 @@ public partial class EnemyManager : ComponentSingleton<EnemyManager>
         var row = EnemyFieldContainer.instance.Get(enemyFieldId);
         if (row.isValid) Run(_CreateFieldEnemy(locationKey, row, position, eulerAngles));
     }
+
+    public static AssetPath GetModelPath(EnemyContainer.Access row) => new($"xor/one/enm_model/enemy_{row.modelID:D8}");
 
     public EnemyField GetField(int locationId)
     {
@@ -113,9 +117,23 @@ public partial class EnemyManager : ComponentSingleton<EnemyManager>
             new Vector3(row.x_rotation, row.y_rotation, row.z_rotation));
     }
 
+    /// <summary>Enemies appear in the middle of the match, when their files would hold it up.</summary>
+    private IEnumerator LoadEnemyAhead(int enemyId)
+    {
+        var row = EnemyContainer.instance.Get(enemyId);
+        if (!row.isValid) yield break;
+        var model = loader.Load<SceneObject>(GetModelPath(row));
+        while (model.isLoading) yield return null;
+        var enemy = model.GetAsset<SceneObject>() is var template && template != null ? template.Get<EnemyModelBase>() : null;
+        if (enemy == null) yield break;
+        var behavior = loader.Load<BehaviorTreeData>(enemy.behaviorPath);
+        while (behavior.isLoading) yield return null;
+    }
+
     private IEnumerator _CreateFieldEnemy(int locationKey, EnemyFieldContainer.Access row, Vector3 position, Vector3 eulerAngles)
     {
         placing++;
+        yield return LoadEnemyAhead(row.enemyID);
         var template = loader.LoadAndInstantiate<SceneObject>(new AssetPath($"xor/one/field_enemy/fenm_{row.fieldModelID:D8}"), characterRoot);
         while (template.isLoading) yield return null;
         placing--;

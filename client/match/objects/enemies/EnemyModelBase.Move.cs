@@ -10,8 +10,9 @@ public partial class EnemyModelBase
     // A shorter change of the aim needs no report.
     private const float sameAim = 1;
 
-    // A way is looked for again only when its end has moved by so much.
-    private const float samePlace = 0.3f;
+    // A way is looked for again only when its end has moved by so much, or by so much of its length: whoever runs away has a
+    // new aim in every frame.
+    private const float samePlace = 0.3f, sameShare = 0.15f;
 
     // After so many seconds the enemy no longer waits for the answer.
     private const float longestWait = 1;
@@ -43,7 +44,8 @@ public partial class EnemyModelBase
     public bool AgentMove(Vector3 destination, AgentMoveState state)
     {
         SetSpeed(state);
-        if (agent.HasPath && Vector3.Distance(destination, wantedPlace) < samePlace) return true;
+        float same = float.Max(samePlace, Vector3.Distance(destination, _position) * sameShare);
+        if (agent.HasPath && Vector3.Distance(destination, wantedPlace) < same) return true;
         var before = agent.Destination;
         if (!agent.SetDestination(destination)) return false;
         wantedPlace = destination;

@@ -24,6 +24,8 @@ public partial class EnemyModelBase : CharacterObject
     private readonly EventColliderHitList<ActionObject> hitList = new();
     private bool isAlerted; // a player is near
 
+    public AssetPath behaviorPath => new("xor/one/enemy_behavior/" + loadBehaviorName);
+
     public int enemyUniqID { get; private set; }
 
     /// <summary>This client moves it.</summary>
@@ -68,7 +70,7 @@ public partial class EnemyModelBase : CharacterObject
         OnCreateEventColliderCallback = static collider => collider.Owner.Layer = MatchLayers.EnemyAttack;
         field = GetInParents<EnemyField>();
         base.Initialize(data);
-        Run(behavior.LoadAndInitialize(new AssetPath("xor/one/enemy_behavior/" + loadBehaviorName)));
+        Run(behavior.LoadAndInitialize(behaviorPath));
         CreateBehaviorAction();
         if (field.status.isMoveObserve) field.SetupMoveObserve(this);
         agent.Enabled = true;
