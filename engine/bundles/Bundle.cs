@@ -22,7 +22,7 @@ public sealed class Bundle
         {
             if (!data.Entries[i].IsScene) continue;
             int entry = i;
-            scenes.Add((data.Entries[i].Name!, () => Try(() => loader?.LoadScene(entry)) ?? []));
+            scenes.Add((data.Entries[i].Name!, () => LoadScene(entry)));
             Scenes.Register(scenes[^1].Name, scenes[^1].Source);
         }
     }
@@ -109,6 +109,15 @@ public sealed class Bundle
     internal static void Reset()
     {
         foreach (var bundle in open.ToArray()) bundle.Unload(destroyLoaded: false);
+    }
+
+    private List<SceneObject> LoadScene(int entry)
+    {
+        var fresh = BundleLoader.Fresh = [];
+        var roots = Try(() => loader?.LoadScene(entry)) ?? [];
+        BundleLoader.Fresh = null;
+        GpuUploads.AddScene(fresh);
+        return roots;
     }
 
     private IEnumerable<int> EntriesOf(Type? type, string? name = null)

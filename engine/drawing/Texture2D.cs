@@ -94,7 +94,8 @@ public sealed partial class Texture2D : Texture
     /// <summary>Smaller pictures of a layered texture that wait for their upload.</summary>
     internal Queue<byte[]> Layers = noLayers;
 
-    internal int LayersUploaded;
+    /// <summary>The graphics card has been given smaller pictures.</summary>
+    internal bool HasLayers;
 
     internal void MakeLayers()
     {

@@ -9,6 +9,13 @@ internal sealed unsafe class GpuMesh
     private uint skin;
     private bool laidOut;
 
+    /// <summary>Before it is first drawn. Gives about how many bytes it has.</summary>
+    public static int Upload(Mesh mesh)
+    {
+        Bind(mesh);
+        return mesh.Vertices.Length * sizeof(MeshVertex) + mesh.Indices.Length * sizeof(int);
+    }
+
     /// <summary>Brings the copy up to date and makes it the one that is drawn.</summary>
     public static void Bind(Mesh mesh)
     {

@@ -79,8 +79,9 @@ internal static unsafe class GpuTexture
         Gpu.EditTexture(texture.GpuId);
         if (texture.ChangedTo == 0)
         {
+            int level = BitOperations.Log2((uint)Math.Max(texture.Width, texture.Height)) + 1 - texture.Layers.Count;
             byte[] layer = texture.Layers.Dequeue();
-            int level = ++texture.LayersUploaded;
+            texture.HasLayers = true;
             Send(texture, level, 0, Math.Max(texture.Width >> level, 1), Math.Max(texture.Height >> level, 1), layer);
             return layer.Length;
         }
@@ -89,7 +90,7 @@ internal static unsafe class GpuTexture
         Send(texture, 0, from, texture.Width, rows, texture.Pixels.AsSpan(from * row));
         texture.ChangedFrom += rows;
         if (texture.ChangedFrom < texture.ChangedTo) return rows * row;
-        texture.ChangedFrom = texture.ChangedTo = texture.LayersUploaded = 0;
+        texture.ChangedFrom = texture.ChangedTo = 0;
         if (texture.Layers.Count == 0) texture.MakeLayers();
         texture.DropPixels();
         return rows * row;
@@ -137,7 +138,7 @@ internal static unsafe class GpuTexture
         int filter = texture.Filter == TextureFilter.Point ? (int)GLEnum.Nearest : (int)GLEnum.Linear;
         int wrap = texture.Wrap == TextureWrap.Repeat ? (int)GLEnum.Repeat : (int)GLEnum.ClampToEdge;
         bool isLayered = texture.Filter == TextureFilter.Layered;
-        if (isLayered && texture is not Texture2D { LayersUploaded: > 0 }) Gpu.GL.GenerateMipmap(TextureTarget.Texture2D);
+        if (isLayered && texture is not Texture2D { HasLayers: true }) Gpu.GL.GenerateMipmap(TextureTarget.Texture2D);
         Set(TextureParameterName.TextureMinFilter, isLayered ? (int)GLEnum.LinearMipmapNearest : filter);
         Set(TextureParameterName.TextureMagFilter, filter);
         Set(TextureParameterName.TextureWrapS, wrap);
