@@ -73,7 +73,9 @@ public static class HudPanels
         raft.repairProgress = raft.Add<ImageProgress>();
         raft.repairProgress.image = bar.Transform;
         raft.twn_repair_bar = Tweens.Loop(shine, "Work", Tweens.Pulse(shine, 0.4f, 0.8f));
-        foreach (float notch in (float[])[0.25f, 0.5f, 0.75f]) area.Add("Notch", 2 + notch * (width - 6), 3, 2, 18).Fill(null, UIColors.Abyss.WithAlpha(0.55f));
+        var notches = area.Inside("Notches");
+        raft.notches = notches.Object;
+        foreach (float notch in (float[])[0.25f, 0.5f, 0.75f]) notches.Add("Notch", 2 + notch * (width - 6), 3, 2, 18).Fill(null, UIColors.Abyss.WithAlpha(0.55f));
 
         var flash = area.Inside("Damage", -2);
         flash.Fill(Art.GaugeBed(24), UIColors.Ember);

@@ -65,7 +65,7 @@ public sealed partial class WholeMatchTests : IDisposable
         Assert.True(hand.FindChild("hammer") is var tool && tool != null && tool.Owner.Active);
         Wait(1);
         Assert.True(Self.chara.Transform.Position.Z > way + 1);
-        GameWorld.Tap("Skip");
+        Press(Key.Enter); // skips the scene
         ComeHome();
     }
 

@@ -21,6 +21,9 @@ public partial class RepairGauge : Component
     [Saved] public TextEx txt_gaugeMax;
     [Saved] public TweenGroup twn_gaugeMaxText;
 
+    /// <summary>They mark the parts of the raft, and make room for that text.</summary>
+    [Saved] public SceneObject notches;
+
     private int update_rate;
     private Page owner;
 
@@ -68,6 +71,7 @@ public partial class RepairGauge : Component
     {
         if (!InGameManager.isValid || !PlayerManager.isValid || PlayerManager.instance.selfPlayer?.data is not { } player) return;
         txt_gaugeMax.Enabled = InGameManager.instance.questProgress <= QuestProgress.StandbyEscape && player.escape_state == PlayerEscapeState.None;
+        notches.ActiveSelf = !txt_gaugeMax.Enabled;
         if (txt_gaugeMax.Enabled) txt_gaugeMax.Content = owner.GetString($"ReairGaugeMax_{player.type}");
     }
 
