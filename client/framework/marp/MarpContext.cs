@@ -125,8 +125,6 @@ public struct MarpContext
         return true;
     }
 
-    public readonly string GetCurrentMarkCode() => "";
-
     private int GetName()
     {
         int from = current;

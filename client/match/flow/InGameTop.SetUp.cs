@@ -114,7 +114,6 @@ public partial class InGameTop
         match.noticeStartGlobalEvent = NoticeStartGlobalEvent;
         match.noticeGlobalSubEvent = NoticeGlobalSubEvent;
         match.onUpdateCompass = OnUpdateCompass;
-        match.noticeBreakSlot = OnNoticeBreakItem;
         match.noticeMission = OnNoticeMission;
         match.noticeGetFacilityRepairPoint = OnNoticeGetFacilityRepair;
         match.noticeRecvDeathSkill = OnNoticeRecvDeathSkill;

@@ -19,9 +19,4 @@ public partial class SelfController
     }
 
     public Transform GetDeadBodyTransform() => deadBody == null ? null : deadBody.Transform;
-
-    public void HideDeadBody()
-    {
-        if (deadBody != null) deadBody.ActiveSelf = false;
-    }
 }

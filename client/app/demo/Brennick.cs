@@ -1,4 +1,0 @@
-namespace Game;
-
-/// <summary>Marks a character in demo scenes.</summary>
-public class Brennick : Component;

@@ -1,4 +1,0 @@
-namespace Game;
-
-/// <summary>Marks a terrain in demo scenes.</summary>
-public class TerrainShaderUpdater : Component;

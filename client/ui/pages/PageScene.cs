@@ -1,4 +1,0 @@
-namespace Game;
-
-/// <summary>Base of the game's scene objects.</summary>
-public class PageScene : PageSceneBase;
