@@ -1,7 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// An estimate of the room server's clock: the sample with the smallest difference to the local clock has the least delay.
+/// An estimate of the room server's clock that never runs ahead of it: of all samples it keeps the one that is least ahead
+/// of the local clock.
 /// </summary>
 public static partial class SVTime
 {

@@ -55,11 +55,7 @@ public partial class MultRoom
         for (int i = 0; i < int.Min(count, userDataList.Length); i++)
         {
             var member = Members.datas[i];
-            if (member.userid == UserManager.instance.userId)
-            {
-                selfUserDataIndex = i;
-                if (isSendSwitchReady && member.readyFlag != oldReadyState) isSendSwitchReady = false;
-            }
+            if (member.userid == UserManager.instance.userId) selfUserDataIndex = i;
             userDataList[i].Activate(this, member);
         }
         for (int i = 0; i < go_OpenPlaces.Length; i++) go_OpenPlaces[i].ActiveSelf = i >= count;

@@ -19,9 +19,6 @@ public sealed partial class MultRoom : Page
     /// <summary>The server has not said yet that the player is ready, or no longer.</summary>
     private bool isSendSwitchReady;
 
-    /// <summary>The player's ready state when he pressed the button.</summary>
-    private bool oldReadyState;
-
     public override IEnumerator OnInitialize(PageEvent ev)
     {
         joinFlag = true;
@@ -113,7 +110,13 @@ public sealed partial class MultRoom : Page
         });
     }
 
-    public void OnRecvReadyCallback() => UpdateUI();
+    /// <summary>Also runs when the server has refused the player's wish. Then he may press the button again.</summary>
+    public void OnRecvReadyCallback()
+    {
+        isSendSwitchReady = false;
+        UpdateUI();
+    }
+
     public void OnRecvInGameStartCallback() => ToInGame();
 
     /// <summary>Players who are ready can still change the wish. The room hears of it at once.</summary>
@@ -141,7 +144,6 @@ public sealed partial class MultRoom : Page
     {
         if (FindSelf() is not { } self) return;
         isSendSwitchReady = true;
-        oldReadyState = self.readyFlag;
         if (self.readyFlag) RoomManager.instance.CancelReadiness();
         else RoomManager.instance.Readiness(userDataList[selfUserDataIndex].getToggleIsOn ? 1 : 0);
     }

@@ -32,10 +32,26 @@ public sealed class HomeTests : IDisposable
     {
         BeginAtHome();
         OpenRoom();
+        BeRefusedAndAskAgain();
         Take("ToBack");
         Reach("MultTop");
         Take("ToBack");
         Reach("HomeTop");
+
+        static void BeRefusedAndAskAgain()
+        {
+            Assert.False(IsIgnored());
+            Assert.True(IsIgnored()); // until the answer is there
+            var refusal = Kyv.Packet.Get();
+            var handler = RoomManager.instance.playerHandler;
+            (refusal.Header.index, refusal.Header.owner_type, refusal.Header.owner_id) = (PlayerMsgPackGen.ReadyRes.INDEX, handler.OwnerType, handler.OwnerId);
+            refusal.Data = new PlayerMsgPackGen.ReadyRes { res = { code = (int)SvErr.Generic } };
+            NetworkManager.iact.Hub.RecvPacket(ref refusal);
+            NetworkManager.iact.Hub.Poll();
+            Assert.False(IsIgnored());
+        }
+
+        static bool IsIgnored() => PageManager.instance.normalContext.FindPage<MultRoom>().OnEvent(PageEvent.Get(null, "Readiness"));
     }
 
     /// <summary>After the first match new players are led to the draws: nobody may be caught there.</summary>
