@@ -47,10 +47,13 @@ public sealed class BotWatch(PlayedMatch match)
     private static string Wishes(BotController bot)
     {
         var mind = bot.behavior;
-        string way = string.Join(" > ", bot.agent.Corners.Select(static corner => $"{corner.X:0.0}, {corner.Z:0.0}"));
-        return $"bag {mind.itemCount}{(mind.isFullSlot ? " full" : "")}, items {string.Join(" ", mind.fieldItemList.datas.Take(mind.fieldItemList.count).Select(static item => item == null ? "gone" : $"{item.itemID}"))}, "
-            + $"weapon {(mind.fieldWeaponItem == null ? 0 : mind.fieldWeaponItem.itemID)}, materials {mind.attackableMaterialPosList.count} of {mind.materialPosList.count}, "
-            + $"dangers {string.Join(" ", mind.dangerPosList.datas.Take(mind.dangerPosList.count).Select(static place => $"{place.X:0.0}, {place.Z:0.0}"))}, way {way} to {bot.agent.Destination.X:0.0}, {bot.agent.Destination.Z:0.0}";
+        var items = mind.fieldItemList.datas.Take(mind.fieldItemList.count).Select(static item => item == null ? "gone" : $"{item.itemID}");
+        var dangers = mind.dangerPosList.datas.Take(mind.dangerPosList.count).Select(Show);
+        return $"bag {mind.itemCount}{(mind.isFullSlot ? " full" : "")}, items [{string.Join(' ', items)}], weapon {(mind.fieldWeaponItem == null ? 0 : mind.fieldWeaponItem.itemID)}, "
+            + $"materials {mind.attackableMaterialPosList.count} of {mind.materialPosList.count}, dangers [{string.Join(' ', dangers)}], "
+            + $"way [{string.Join(' ', bot.agent.Corners.Select(Show))}] to {Show(bot.agent.Destination)}";
+
+        static string Show(Vector3 place) => $"{place.X:0.0},{place.Z:0.0}";
     }
 
     private void LookAtFights(int second)

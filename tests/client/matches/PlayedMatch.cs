@@ -42,7 +42,7 @@ public sealed class PlayedMatch
     public int Machine { get; set; }
 
     /// <summary>Somebody went down, or died.</summary>
-    public sealed record Fall(int Second, float X, float Z, bool IsPsychopath, bool IsDeath);
+    public sealed record Fall(int Second, float X, float Z, bool IsPsychopath, bool IsDeath, string Cause);
 
     /// <summary>How often a thing was picked up, eaten or used up on the way, and struck somebody; and for how many seconds a weapon was held.</summary>
     public sealed class Usage
@@ -53,7 +53,8 @@ public sealed class PlayedMatch
         public int Hits { get; set; }
     }
 
-    public Usage Count(int item, PlayerManager.PlayerInfo by) => Count(ItemContainer.instance.Get(item) is { nameForPsychopass: { Length: > 0 } trueName } ? trueName : ItemContainer.instance.Get(item).name, by);
+    /// <summary>By its true name, which the psychopath sees.</summary>
+    public Usage Count(int item, PlayerManager.PlayerInfo by) => Count(ItemContainer.instance.Get(item).GetItemNameBySpecificRole(PlayerType.Psychopath), by);
     public Usage CountCapsule(int capsule, PlayerManager.PlayerInfo by) => Count(CapsuleContainer.instance.Get(capsule).name, by);
 
     private Usage Count(string name, PlayerManager.PlayerInfo by)

@@ -39,8 +39,12 @@ public static class Summary
         Console.WriteLine($"  In a match {drifters.Count(static fall => !fall.IsDeath) / count:0.0} drifters go down and {drifters.Count(static fall => fall.IsDeath) / count:0.0} die; "
             + $"the psychopath goes down {falls.Count(static fall => fall is { IsPsychopath: true, IsDeath: false }) / count:0.0} times and dies in {falls.Count(static fall => fall is { IsPsychopath: true, IsDeath: true }) / count:P0}.");
         Console.WriteLine("  Drifters fall, by minute: " + string.Join(", ", Enumerable.Range(0, 5).Select(minute => $"{drifters.Count(fall => fall.Second / 60 == minute) / count:0.0}")));
+        Console.WriteLine($"  They go down by {Causes(isDeath: false)}. They die by {Causes(isDeath: true)}.");
         Console.WriteLine("  Most of them around: " + string.Join(", ", drifters.CountBy(static fall => (X: Cell(fall.X), Z: Cell(fall.Z))).OrderByDescending(static cell => cell.Value)
             .Take(MostCells).Select(cell => $"{cell.Key.X},{cell.Key.Z} {cell.Value / (float)drifters.Length:P0}")));
+
+        string Causes(bool isDeath) => string.Join(", ", drifters.Where(fall => fall.IsDeath == isDeath).CountBy(static fall => fall.Cause)
+            .OrderByDescending(static cause => cause.Value).Select(cause => $"{cause.Key} {cause.Value / count:0.00}"));
     }
 
     private static string Time(double seconds) => $"{(int)seconds / 60}:{(int)seconds % 60:00}";

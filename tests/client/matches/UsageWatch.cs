@@ -36,8 +36,15 @@ public sealed class UsageWatch(PlayedMatch match)
         memory.Health = player.data.hp;
         var place = player.chara._position;
         if (player.chara.isWeakness && !memory.IsDown || player.isDead && !memory.IsDead)
-            match.Falls.Add(new(second, place.X, place.Z, player.data.type == PlayerType.Psychopath, player.isDead));
+            match.Falls.Add(new(second, place.X, place.Z, player.data.type == PlayerType.Psychopath, player.isDead, CauseOf(player, memory)));
         (memory.IsDown, memory.IsDead) = (player.chara.isWeakness, player.isDead);
+    }
+
+    private static string CauseOf(PlayerManager.PlayerInfo player, Memory memory)
+    {
+        if (player.isDead) return memory.IsDown ? "left on the ground" : "the reaper";
+        if (player.lastAttackerType != DamageCauseType.Player) return player.lastAttackerType.ToString();
+        return player.lastAttackerId == PlayerManager.instance.GetPsychopathPlayer()?.id ? "the psychopath" : "drifters";
     }
 
     private void LookAtBag(PlayerManager.PlayerInfo player, Inventory bag, Memory memory)
