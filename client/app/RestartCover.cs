@@ -14,7 +14,8 @@ public sealed partial class RestartCover : Component
 
     [SurvivesReset] private static RestartCover current;
 
-    private Main before;
+    // Only its number: the game that ends would stay in memory with all its pictures.
+    private int mainBefore;
     private bool isOver;
 
     public static void Begin()
@@ -23,7 +24,7 @@ public sealed partial class RestartCover : Component
         var copy = Copy(template);
         copy.SurvivesLoads = true;
         current = copy.Get<RestartCover>();
-        current.before = Main.instance;
+        current.mainBefore = Main.isValid ? Main.instance.Id : 0;
         current.picture.Texture = Capture.Screen();
     }
 
@@ -36,7 +37,7 @@ public sealed partial class RestartCover : Component
     protected override void OnFrame()
     {
         sign.LocalEuler += new Vector3(0, 0, DegreesPerSecond * Time.UnscaledDelta);
-        if (Main.instance != before && PageManager.instance != null && PageManager.instance.systemContext is { isActive: true }) isOver = true;
+        if (Main.isValid && Main.instance.Id != mainBefore && PageManager.instance != null && PageManager.instance.systemContext is { isActive: true }) isOver = true;
         if (!isOver) return;
         group.Alpha -= Time.UnscaledDelta / FadeSeconds;
         if (group.Alpha > 0) return;
