@@ -87,6 +87,8 @@ internal static class GroundHeights
                 }
         }
 
+        near.Clear();
+
         var tile = new float[TileSide * TileSide];
         for (int i = 0; i < tile.Length; i++)
         {
@@ -106,7 +108,6 @@ internal static class GroundHeights
     private static void FindGround(float left, float bottom, float side)
     {
         PhysicsWorld.FollowObjects();
-        near.Clear();
         PhysicsWorld.World.DynamicTree.Query(near, new JBoundingBox(new(left, -Top, bottom), new(left + side, Top, bottom + side)));
         near.RemoveAll(static proxy => ((IColliderShape)proxy).Collider is var collider
             && (collider.IsTrigger || (Navigation.GroundLayers >> collider.Owner.Layer & 1) == 0));

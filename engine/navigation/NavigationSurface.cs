@@ -57,10 +57,13 @@ public sealed partial class NavigationSurface : Component
 
         PhysicsWorld.FollowObjects();
         for (int row = 0; row < depth; row++) GroundHeights.CopyGround(left, bottom + row, free.AsSpan(row * width, width));
-        done.Clear();
         ApplyModifiers(agent);
         BlockObstacles(agent, middle);
         areas.Find(free, width, depth);
+        // Nothing that is gone later stays in memory.
+        near.Clear();
+        below.Clear();
+        done.Clear();
 
         foreach (var walker in NavigationAgent.All)
             if (walker.AgentType == AgentType) walker.OnSurfaceBuilt(this);
@@ -161,7 +164,6 @@ public sealed partial class NavigationSurface : Component
 
     private void BlockObstacles(AgentType agent, Vector3 middle)
     {
-        near.Clear();
         var half = Size / 2 + new Vector3(agent.Radius + Navigation.CellSize);
         PhysicsWorld.World.DynamicTree.Query(near, new JBoundingBox((middle - half).ToJitter(), (middle + half).ToJitter()));
         int layers = LayerMask & ~Navigation.GroundLayers;

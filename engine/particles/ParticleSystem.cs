@@ -9,6 +9,8 @@ namespace Engine;
 public sealed partial class ParticleSystem : Renderer
 {
     private static readonly List<ParticleSystem> enabled = [];
+
+    // Empty but for the moment of its use: it would keep objects in memory that are gone, and all that they refer to.
     private static readonly List<ParticleSystem> family = [];
 
     /// <summary>Seconds of one round, after the delay.</summary>
@@ -84,6 +86,7 @@ public sealed partial class ParticleSystem : Renderer
             system.time = 0;
             system.source.Begin(system);
         }
+        family.Clear();
     }
 
     /// <summary>No more are born. Those alive live on, unless <paramref name="clear"/> is set.</summary>
@@ -94,19 +97,21 @@ public sealed partial class ParticleSystem : Renderer
             system.IsPlaying = false;
             if (clear) system.count = 0;
         }
+        family.Clear();
     }
 
     public void Clear(bool withChildren = true)
     {
         foreach (var system in Family(withChildren)) system.count = 0;
+        family.Clear();
     }
 
     /// <summary>Whether anything is still to be seen or to come.</summary>
     public bool IsAlive(bool withChildren = true)
     {
-        foreach (var system in Family(withChildren))
-            if (system.IsPlaying || system.count > 0) return true;
-        return false;
+        bool isAlive = Family(withChildren).Exists(static system => system.IsPlaying || system.count > 0);
+        family.Clear();
+        return isAlive;
     }
 
     public override Mesh? Shape
