@@ -36,6 +36,14 @@ public static unsafe class Window
 
     private static string clipboard = "";
 
+    /// <summary>What stands on a letter key. Keys are named after their places on an English keyboard; others have other letters there.</summary>
+    public static char LetterOn(Key key)
+    {
+        int place = key - Key.A;
+        uint letter = IsOpen ? (uint)SDL_GetKeyFromScancode(SDL_Scancode.SDL_SCANCODE_A + place, SDL_Keymod.SDL_KMOD_NONE, false) : 0;
+        return letter is > ' ' and < char.MaxValue ? char.ToUpperInvariant((char)letter) : (char)('A' + place);
+    }
+
     public static bool IsFullScreen
     {
         get => IsOpen && (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0;

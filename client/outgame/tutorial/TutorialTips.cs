@@ -41,7 +41,7 @@ public sealed partial class TutorialTips : Page
     {
         // The farewell has two texts under one title.
         if (key != nameof(TutorialState.End_Tips2)) txt_Title.Content = GetString(key);
-        txt_Body.Content = GetString(key + "_Body");
+        txt_Body.Content = MatchKeys.WriteNames(GetString(key + "_Body"));
         if (key == nameof(TutorialState.End_Tips)) txt_Button.Content = GetString("STR_BUTTON_NEXT");
         else if (key == nameof(TutorialState.End_Tips2)) txt_Button.Content = GetString("STR_BUTTON_OK");
     }

@@ -75,5 +75,6 @@ public sealed class TutorialPages : Screens
         button.Key(MatchAction.Use, -6, -6);
     }
 
-    private static string Keys(params MatchAction[] actions) => Styles.Gold(string.Join(" ", actions.Select(MatchKeys.GetName)));
+    /// <summary>The page writes their names, which differ from keyboard to keyboard.</summary>
+    private static string Keys(params MatchAction[] actions) => Styles.Gold(string.Join(" ", actions.Select(action => $"[{action}]")));
 }

@@ -114,6 +114,7 @@ public sealed class MatchInputTests : IDisposable
         Input.Release(2, new Vector2(300, 300));
         Runtime.Frame();
         Assert.Equal("Q", name.Content);
+        Assert.Equal("Hold F, then Space", MatchKeys.WriteNames("Hold [Use], then [Attack]"));
         Assert.False(name.Owner.Active);
 
         Input.Press(Key.Q);

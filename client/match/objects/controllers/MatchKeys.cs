@@ -49,8 +49,16 @@ public static partial class MatchKeys
         Key.None => "",
         Key.Escape => "Esc",
         >= Key.Digit0 and <= Key.Digit9 and var digit => ((char)('0' + (digit - Key.Digit0))).ToString(),
+        >= Key.A and <= Key.Z and var letter => Window.LetterOn(letter).ToString(),
         var key => key.ToString(),
     };
+
+    /// <summary>A text with the names of keys in place of actions in brackets, such as "[Use]".</summary>
+    public static string WriteNames(string text)
+    {
+        foreach (var action in Enum.GetValues<MatchAction>()) text = text.Replace($"[{action}]", GetName(action));
+        return text;
+    }
 
     /// <summary>The first action and those after it.</summary>
     private static void Set(MatchAction first, params Key[] keys) => keys.CopyTo(MatchKeys.keys, (int)first);
