@@ -42,6 +42,8 @@ public partial class AdsManager : Component
 
     public static bool isInitialized => Ads.IsInitialized;
 
+    public bool IsPlacementTypeBanner => isBanner;
+
     /// <summary>Starts the service and waits for it, but not for ever. Without a game id there is none.</summary>
     public static IEnumerator Initialize(string gameId, bool testMode)
     {

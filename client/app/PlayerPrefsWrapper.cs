@@ -9,6 +9,7 @@ public static class PlayerPrefsWrapper
     public const string preUuidKey = "account/pre_uuid"; // until the first log-in
     public const string supportidKey = "account/support_id";
     public const string pushToken = "account/push_token";
+    public const string payPointNotifiedDate = "account/pay_point_notified_date";
     public const string bgmVolume = "account/bgm_volume3";
     public const string seVolume = "account/se_volume3";
     public const string tosKey = "account/TermsOfService";
@@ -21,6 +22,7 @@ public static class PlayerPrefsWrapper
     public static string GetPreUuid() => GetText(preUuidKey);
     public static string GetPushToken() => GetText(pushToken);
     public static string GetSupportID() => GetText(supportidKey);
+    public static string GetPayPointNotifiedDate() => GetText(payPointNotifiedDate);
     public static float GetMasterVolume() => 1;
     public static float GetBgmVolume() => GetVolume(bgmVolume);
     public static float GetSeVolume() => GetVolume(seVolume);
@@ -61,6 +63,12 @@ public static class PlayerPrefsWrapper
         Delete(supportidKey);
     }
 
+    public static void InitGame(out string uuid)
+    {
+        Kyv.AuthCode.Delete();
+        InitUUID(out uuid);
+    }
+
     public static void DeleteGame()
     {
         DeleteUUID();
@@ -73,6 +81,7 @@ public static class PlayerPrefsWrapper
     public static void RegisterSeVolume(float volume) => Register(seVolume, volume.ToString(CultureInfo.InvariantCulture));
     public static void RegisterTosVersion(Version version) => Register(tosKey, version.ToString());
     public static void RegisterPrivacyPolicyVersion(Version version) => Register(privacyPolicyKey, version.ToString());
+    public static void RegisterPayPointNotifiedDate(DateTime date) => Register(payPointNotifiedDate, date.ToString(CultureInfo.InvariantCulture));
     public static void RegisterGotAvater(int characterId) => Register(gotAvater + characterId, "1");
     public static void ResetGotAvater(int characterId) => Register(gotAvater + characterId, "");
 

@@ -21,6 +21,14 @@ public static class TextureUtility
     public static void LoadGachaBanner(AssetLoader loader, int id, Action<SpriteData, int> callback) =>
         Load(loader, "banner", "bnr_gacha_", id, callback, withAlpha: false);
 
+    /// <summary>The UI's picture of a currency; null for everything else.</summary>
+    public static string GetRewardSpriteName(RewardType type) => type switch
+    {
+        RewardType.Paypoint or RewardType.PaidPaypoint => "UI_Graphic_Resource_Gems",
+        RewardType.Money => "UI_Graphic_Resource_Coins",
+        _ => null,
+    };
+
     /// <summary>0 for rewards without an icon.</summary>
     public static int GetRewardIconID(int id, RewardType type)
     {

@@ -18,6 +18,7 @@ public partial class UserManager
     public PayPointInfo payPoint => diffMgr?.pay_point;
     public ServerConstInfo serverConstInfo => diffMgr?.server_const;
     public DiffResultDataManagerGen.UserTitleInfoList userTitle => diffMgr?.user_title;
+    public DiffResultDataManagerGen.UserFlagInfoList userFlagList => diffMgr?.user_flag;
     public DiffResultDataManagerGen.UserStatInfoList userStatList => diffMgr?.user_stat;
     public DiffResultDataManagerGen.UserModelInfoList userModelList => diffMgr?.user_model;
     public DiffResultDataManagerGen.UserItemInfoList itemList => diffMgr?.user_item;
@@ -82,12 +83,16 @@ public partial class UserManager
 
     public bool IsKiraModeModel(int modelid) => GetKiraModeRestCountModel(modelid) == 0;
 
+    public bool isConfirmPsychopath => GetUserStat(serverConstInfo?.user_stat_confirm_psychopath ?? 0) is { value: not 0 };
+
     /// <summary>Below zero once the lock is over.</summary>
     public TimeSpan getChangeUserNameRestrictionRemainingTime => Remaining(serverConstInfo?.user_stat_change_name, NameChangeLock);
     public bool isCantChangeUserName => getChangeUserNameRestrictionRemainingTime > TimeSpan.Zero;
 
     /// <inheritdoc cref="getChangeUserNameRestrictionRemainingTime"/>
     public TimeSpan getRankMatchEntryRestrictionRemainingTime => Remaining(serverConstInfo?.user_stat_rank_match_entry_restrict, RankMatchLock);
+    /// <summary>The player may not enter a rank match yet.</summary>
+    public bool isRankMatchEntry => getRankMatchEntryRestrictionRemainingTime > TimeSpan.Zero;
 
     /// <summary>The state most worth showing among the island's renovations; at home those under way don't count.</summary>
     public RenovationMissionState GetIslandMissionTopState(bool isHome)

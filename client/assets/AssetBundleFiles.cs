@@ -52,6 +52,18 @@ public struct AssetBundleFiles
         for (var file = mainData.begin; file.isValid; file = file.next) Add(file, true, excludeInternal, false);
     }
 
+    /// <summary>Adds the bundles of which an older version was shipped.</summary>
+    public readonly void AddNeedDownloadInternal()
+    {
+        AsciiString name = default;
+        for (var shipped = internalData.begin; shipped.isValid; shipped = shipped.next)
+        {
+            shipped.GetAssetBundleName(ref name);
+            var file = mainData.Get(name);
+            if (file.isValid && !file.assetBundleHash.Equals(shipped.assetBundleHash)) Add(file, true, false, false);
+        }
+    }
+
     public readonly void Add(in AsciiString bundleName, bool excludeDownloaded, bool excludeInternal, bool includeDependencies) =>
         Add(mainData.Get(bundleName), excludeDownloaded, excludeInternal, includeDependencies);
 

@@ -70,6 +70,10 @@ public static class AssetBundleUtility
 
     public static void Decrypt(byte[] bytes, int key) => Encrypt(bytes, key);
 
+    /// <summary>MD5 of the path of the running program.</summary>
+    public static string GetInstanceMD5() =>
+        Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(Environment.ProcessPath ?? Environment.CurrentDirectory)));
+
     /// <summary>The digits of a text without leading zeros; the text itself when that leaves nothing.</summary>
     public static string ToNumeric(string text)
     {

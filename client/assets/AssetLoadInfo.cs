@@ -5,6 +5,9 @@ public sealed class AssetLoadInfo
 {
     public readonly List<Info> loadInfos = new();
 
+    /// <summary>Loads begun since none was running.</summary>
+    public int loadCountMax;
+
     /// <summary>Downloads from the web, begun and ended, since no load was running.</summary>
     public int downloadCount, downloadedCount;
 
@@ -25,6 +28,7 @@ public sealed class AssetLoadInfo
     {
         var info = Info.Get();
         loadInfos.Add(info);
+        loadCountMax++;
         return info;
     }
 
@@ -41,8 +45,35 @@ public sealed class AssetLoadInfo
         }
         loadInfos.Remove(info);
         Info.Release(ref info);
-        if (loadInfos.count == 0) downloadCount = downloadedCount = 0;
+        if (loadInfos.count == 0) loadCountMax = downloadCount = downloadedCount = 0;
+        else if (repeat) loadCountMax--;
     }
+
+    /// <summary>Mean progress of the assets being taken out of their bundles; 1 when nothing loads.</summary>
+    public float GetLoadProgress()
+    {
+        if (loadInfos.count == 0) return 1;
+        float sum = 0;
+        for (int i = 0; i < loadInfos.count; i++) sum += loadInfos.datas[i].request is { } request ? request.Progress : 0;
+        return sum / loadInfos.count;
+    }
+
+    /// <summary>Mean progress of the bundle files on their way; 1 when nothing loads.</summary>
+    public float GetDownLoadProgress()
+    {
+        if (loadInfos.count == 0) return 1;
+        float sum = 0;
+        for (int i = 0; i < loadInfos.count; i++)
+        {
+            var info = loadInfos.datas[i];
+            if (!info.isDownLoad && info.isDependenciesLoadEnd) sum++;
+            sum += info.downloadProgress;
+        }
+        return sum / loadInfos.count;
+    }
+
+    public int GetLoadRemainingCount() => loadInfos.count;
+    public int GetLoadCount() => loadCountMax;
 
     public void Clear()
     {

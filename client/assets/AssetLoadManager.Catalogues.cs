@@ -44,6 +44,7 @@ public partial class AssetLoadManager
     public AssetBundleManifestInfo reserveManifest => manifests[(int)Manifest.ID.Reserve].info;
     public bool isLoadedMainManifest => mainManifest != null;
     public bool isLoadedInternalManifest => internalManifest != null;
+    public bool isLoadedManifest => isLoadedMainManifest || isLoadedInternalManifest;
 
     /// <summary>The main catalogue is the one saved on the device; the server has not been asked.</summary>
     public bool isMainManifestFromStorage { get; set; }
@@ -111,6 +112,10 @@ public partial class AssetLoadManager
         record.GetFileName(ref fileName);
         return (int)id;
     }
+
+    /// <summary>Whether the main catalogue lists a bundle; without one the shipped catalogue.</summary>
+    public bool CheckBundleExist(in AsciiString bundleName) =>
+        Find(isLoadedMainManifest ? Manifest.ID.Main : Manifest.ID.Internal, bundleName).isValid;
 
     /// <summary>
     /// Loads the shipped catalogue and, if there is one of this version of the program, the saved main one; the result

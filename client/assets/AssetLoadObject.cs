@@ -33,6 +33,15 @@ public sealed class AssetLoadObject : RefCountPoolableObject<AssetLoadObject>
         return null;
     }
 
+    /// <summary>The texture that holds the alpha of another, if there is one among the loaded assets.</summary>
+    public Texture FindAlphaTexture()
+    {
+        if (asset?.objs is null) return null;
+        foreach (var one in asset.objs)
+            if (one is Texture texture && texture.Name.EndsWith("__a", StringComparison.Ordinal)) return texture;
+        return null;
+    }
+
     /// <summary>Called by the instantiation queue, whose current request is the one for this handle.</summary>
     public void OnInstantiateComplate()
     {

@@ -99,6 +99,13 @@ public struct AssetPath : IEquatable<AssetPath>
         _ => category + (bundle.isEmpty ? "" : "/" + bundle) + (asset.isEmpty ? "" : "/" + asset),
     };
 
+    /// <summary>Appends the parts that are not empty.</summary>
+    public readonly void ToAsciiString(ref AsciiString str)
+    {
+        ToAssetBundleName(ref str);
+        AppendPart(ref str, asset);
+    }
+
     /// <summary>Appends the name under which catalogues and the cache know the bundle.</summary>
     public readonly void ToAssetBundleName(ref AsciiString str)
     {

@@ -5,12 +5,17 @@ public static class Extension
 {
     public static Vector2 ToVector2(this Vector3 v) => new(v.X, v.Y);
 
+    /// <summary>The place on the ground: x and z.</summary>
+    public static Vector2 ToVector2z(this Vector3 v) => new(v.X, v.Z);
+
     public static Vector3 ToVector3(this Vector2 v, float z = 0) => new(v, z);
 
     /// <summary>From a place on the ground: the second component becomes z.</summary>
     public static Vector3 ToVector3z(this Vector2 v, float y = 0) => new(v.X, y, v.Y);
 
     public static Vector3 ToVector3(this Vector4 v) => new(v.X, v.Y, v.Z);
+
+    public static Vector4 ToVector4(this Vector3 v, float w = 0) => new(v, w);
 
     public static void SetLayerDeep(this Transform transform, int layer) => transform.Owner.SetLayerDeep(layer);
 

@@ -5,6 +5,8 @@ namespace Quoll;
 /// <summary>Paths with "/" between their parts on every system.</summary>
 public static class Path
 {
+    public const char DirectorySeparatorChar = '/';
+
     public static string GetDirectoryName(string path) => Native.GetDirectoryName(path)?.Replace('\\', '/');
     public static string GetFullPath(string path) => Native.GetFullPath(path).Replace('\\', '/');
     public static string GetFileName(string path) => Native.GetFileName(path);

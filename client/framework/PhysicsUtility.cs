@@ -10,6 +10,11 @@ public static partial class PhysicsUtility
 
     public static CastHit[] GetRaycastHitArray() => raycastHits ??= new CastHit[raycastHitsLength];
 
+    public static void ClearRaycastHitArray()
+    {
+        if (raycastHits is not null) Array.Clear(raycastHits);
+    }
+
     /// <summary>Picks the nearest of the first hits in a buffer, on demand without what the cast was inside of from the start.</summary>
     public static bool GetNearRaycastHit(out CastHit hit, int count, bool ignoreOverlap = true, CastHit[] hits = null)
     {

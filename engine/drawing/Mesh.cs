@@ -58,6 +58,7 @@ public sealed partial class Mesh : EngineObject
     /// <summary>Three indices a triangle, clockwise as seen from the front. Goes back to a single part.</summary>
     public void SetTriangles(ReadOnlySpan<int> from) => from.CopyTo(RefillTriangles(from.Length));
 
+    public void SetParts(params MeshPart[] newParts) => parts = newParts;
     public void SetSkin(BoneWeights[] newSkin) => (skin, VerticesChanged) = (newSkin, true);
 
     /// <summary>Empty again, with its room kept.</summary>

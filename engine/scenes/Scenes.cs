@@ -25,6 +25,7 @@ public static class Scenes
     private static readonly Scene survivors = new("");
 
     public static Scene Active { get; private set; } = new("");
+    public static IReadOnlyList<Scene> Loaded => loaded;
 
     /// <summary>A scene was loaded; the flag tells whether it was added to the others.</summary>
     public static event Action<Scene, bool>? SceneLoaded;

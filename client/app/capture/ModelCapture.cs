@@ -38,6 +38,9 @@ public abstract partial class ModelCapture : Component
     /// <summary>Does nothing in the game: a developer's tool runs <see cref="CaptureScreen"/>.</summary>
     public void Capture() { }
 
+    /// <summary>Does nothing in the game, like <see cref="Capture"/>.</summary>
+    public void OpenCaptureDir() { }
+
     /// <summary>Saves the whole screen as it is at the end of this frame, in place of an older picture.</summary>
     public IEnumerator CaptureScreen()
     {

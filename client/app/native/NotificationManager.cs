@@ -21,8 +21,18 @@ public partial class NotificationManager : ComponentSingleton<NotificationManage
     /// <summary>Called by the plugin.</summary>
     public void CallBackRegistrationID(string id) => callBackRegistrationID?.Invoke(id);
 
+    /// <param name="interval">Seconds from now.</param>
+    /// <param name="badge">The number on the game's icon.</param>
+    public static void SetLocalNotification(string title, string body, int interval, int id, int badge) =>
+        NativeBridge.CallStatic(plugin, "showLocalNotification", title, body, interval, id, badge);
+
     public static void SetDailyNotification(string title, string body, int hour, int minute, int id, int badge) =>
         NativeBridge.CallStatic(plugin, "showDailyNotification", title, body, hour, minute, id, badge);
+
+    public static void SetDateNotification(string title, string body, int year, int month, int day, int hour, int minute, int id, int badge) =>
+        NativeBridge.CallStatic(plugin, "showDateNotification", title, body, year, month, day, hour, minute, id, badge);
+
+    public static void CancelAllLocalNotifications() => NativeBridge.CallStatic(plugin, "cancelAllNotification");
 
     public string getAppVersion() => pluginObject is null ? defaultVersion : (string)NativeBridge.CallStatic(plugin, "getAppVersion");
 

@@ -55,6 +55,8 @@ public partial class QolWebView : QolPlatformView
         pluginObject?.Call("LoadURL", url, body);
     }
 
+    public void ReloadURL() => LoadURL(url);
+
     public virtual void EvaluateJS(string script) => pluginObject?.Call("LoadURL", "javascript:" + script);
 
     // Called by the plugin

@@ -19,6 +19,7 @@ public struct CsvReader(string text)
     public readonly bool isLineEnd => isAllEnd || text[pos] is '\r' or '\n';
     public readonly bool isAllEnd => pos >= len;
     public readonly int lineNumber => line;
+    public readonly string csvText => text;
     public readonly int position => pos;
 
     public void Reset() => (pos, line) = (0, 1);

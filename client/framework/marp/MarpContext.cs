@@ -125,6 +125,8 @@ public struct MarpContext
         return true;
     }
 
+    public readonly string GetCurrentMarkCode() => "";
+
     private int GetName()
     {
         int from = current;

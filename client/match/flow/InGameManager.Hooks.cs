@@ -18,6 +18,9 @@ public partial class InGameManager
     /// <summary>True when there is one target more.</summary>
     public Action<bool> onUpdateCompass;
 
+    /// <summary>The items that broke.</summary>
+    public Action<List<int>> noticeBreakSlot;
+
     public Action noticeMission;
     public Action<int> noticeGetFacilityRepairPoint;
     public Action noticeRecvDeathSkill;

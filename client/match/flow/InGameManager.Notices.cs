@@ -72,4 +72,12 @@ public partial class InGameManager
     }
 
     public void RecvWeaponUpdate(int itemId) => ItemManager.instance.equipmentManager.UpdateEquipment(itemId);
+
+    public void RecvNoticeBreakSlot(List<int> slots)
+    {
+        var items = new List<int>(slots.count);
+        for (int i = 0; i < slots.count; i++)
+            if (ItemManager.instance.GetItem(slots.datas[i]) is { } item) items.Add(item.id);
+        noticeBreakSlot?.Invoke(items);
+    }
 }

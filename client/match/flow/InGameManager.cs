@@ -60,8 +60,10 @@ public partial class InGameManager : ComponentSingleton<InGameManager>
 
     public PlayerType selfPlayerType => RoomManager.isValid && RoomManager.instance.startData is { } data ? data.selfPlayerType : PlayerType.Drifters;
 
+    public void StartInGameTopPage(bool isStart) => isInGameTopPageStart = isStart;
     public void SetSendRetire(bool isSend) => isSendRetire = isSend;
     public void SetRemainTime(int seconds) => remainTime = seconds;
+    public void BeginStartDirection() => isDirectionStartCountDown = true;
     public void FinishSrartDirection() => isDirectionStartCountDown = false;
 
     /// <summary>Keeps the player in place until the battle starts.</summary>
@@ -86,6 +88,8 @@ public partial class InGameManager : ComponentSingleton<InGameManager>
     {
         if (selfAttackIbjInstanceIDs.IndexOf(instanceId) < 0) selfAttackIbjInstanceIDs.Add(instanceId);
     }
+
+    public void RemoveShowDamageObj(int instanceId) => selfAttackIbjInstanceIDs.Remove(instanceId);
 
     /// <summary>Whether this client has hit the object.</summary>
     public bool IsShowDamage(int instanceId, bool remove) =>

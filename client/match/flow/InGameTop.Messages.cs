@@ -6,6 +6,9 @@ public partial class InGameTop
     private const int MessageDeathSkill = 2, MessageTrap = 3, MessageDisguise = 4, MessageCoolingDown = 10, MessageNoUsesLeft = 11;
     private const int MessageAngry = 1 << (int)PlayerState.Anger;
 
+    private StepFunction breakSlotStep;
+    private readonly List<int> brokenItems = new();
+
     /// <param name="args">For the places {0}, {1} … of the text.</param>
     public void NoticeMessage(int row, params object[] args)
     {
@@ -45,4 +48,23 @@ public partial class InGameTop
     private void OnNoticeRecvDeathSkill() => NoticeMessage(MessageDeathSkill);
     private void OnNoticeRecvHitTrap() => NoticeMessage(MessageTrap);
     private void OnNoticeFailedUseSkill(SvErr error) => NoticeMessage((int)error);
+
+    private void OnNoticeBreakItem(List<int> items)
+    {
+        for (int i = 0; i < items.count; i++) brokenItems.Add(items.datas[i]);
+        if (breakSlotStep is null or { IsDone: true }) breakSlotStep = Run(ShowBrokenItems());
+    }
+
+    /// <summary>Shows the broken items one after the other.</summary>
+    private IEnumerator ShowBrokenItems()
+    {
+        while (brokenItems.count > 0)
+        {
+            if (ItemContainer.instance.Get(brokenItems.PopFront()) is not { isValid: true } item) continue;
+            txt_BreakSlotMessage.Content = item.name + GetString("BreakItem");
+            tw_NoticeBreakSlotTween.ResetTweens();
+            tw_NoticeBreakSlotTween.PlayTweens();
+            while (tw_NoticeBreakSlotTween.isPlaying) yield return null;
+        }
+    }
 }

@@ -73,7 +73,7 @@ public partial class InGameTop
         (gimmickMessageOpenTween, gimmickMessageCloseTween) = FindGroups(go_NoticeGimmickMessageTween);
         foreach (var group in (TweenGroup[])
         [
-            tw_NoticePlayerTypeTween, tw_NoticeNotOperationTween, tw_QuestFailedToResultTween, tw_NoticeFacilityBonusTween,
+            tw_NoticePlayerTypeTween, tw_NoticeNotOperationTween, tw_QuestFailedToResultTween, tw_NoticeBreakSlotTween, tw_NoticeFacilityBonusTween,
             tw_StartDirectionTween, tw_GetRepairPointTween, tw_NoticeRemainTimeTween, tw_NoticeCompleteRepair, tw_NoticeDeadCauseTween,
             noticeCoopOpenTween, countDownOpenTween, gimmickMessageOpenTween,
         ]) group.ResetTweens();

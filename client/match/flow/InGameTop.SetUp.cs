@@ -114,6 +114,7 @@ public partial class InGameTop
         match.noticeStartGlobalEvent = NoticeStartGlobalEvent;
         match.noticeGlobalSubEvent = NoticeGlobalSubEvent;
         match.onUpdateCompass = OnUpdateCompass;
+        match.noticeBreakSlot = OnNoticeBreakItem;
         match.noticeMission = OnNoticeMission;
         match.noticeGetFacilityRepairPoint = OnNoticeGetFacilityRepair;
         match.noticeRecvDeathSkill = OnNoticeRecvDeathSkill;

@@ -47,6 +47,8 @@ public partial class InGameTop
     [Saved] public NoticeMission tw_NoticeMissionTween;
     [Saved] public TweenGroup tw_NoticeNotOperationTween;
     [Saved] public TextEx txt_NoticeNotOperationCause, txt_NoticeNotOperationSubText;
+    [Saved] public TweenGroup tw_NoticeBreakSlotTween;
+    [Saved] public TextEx txt_BreakSlotMessage;
     [Saved] public TweenGroup tw_NoticeFacilityBonusTween, tw_NoticeCompleteRepair;
     [Saved] public TweenGroup tw_GetRepairPointTween;
     [Saved] public TextEx txt_GetRepairPointTween;

@@ -88,6 +88,11 @@ public partial class ActionObject
 
     public virtual bool IsApplyRootMotion() => animator != null && animator.AppliesRootMotion;
 
+    public virtual void SetApplyRootMotion(bool isApply)
+    {
+        if (animator != null) animator.AppliesRootMotion = isApply;
+    }
+
     /// <summary>Root motion moves the body with the next physics step.</summary>
     public virtual void OnAnimatorMove()
     {

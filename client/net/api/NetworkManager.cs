@@ -77,6 +77,23 @@ public class NetworkManager : ComponentSingleton<NetworkManager>
         Run(act.TryConnect(host, port, callback, sendTimeoutMsec: 30000, recvTimeoutMsec: 30000));
     }
 
+    /// <summary>Gives the account a name and password of the player's own.</summary>
+    public void RegisterAccount(Action callback, string registerId, string registerPassword)
+    {
+        var request = new RegisterSendData
+        {
+            sess_key = soc.sessKey,
+            auth_code = AuthCode.Get(),
+            register_id = registerId,
+            register_pw = registerPassword,
+        };
+        LoginsvProtoGen.Send(request, answer =>
+        {
+            if (string.IsNullOrEmpty(answer.register_one_time_key)) callback();
+            else SocialsvProtoGen.Send(new RegisterAccountSendData { register_one_time_key = answer.register_one_time_key }, _ => callback());
+        });
+    }
+
     protected override void OnFrame()
     {
         soc?.Poll();

@@ -152,6 +152,22 @@ public partial class PlayerPacketHandler : PlayerMsgPackHandlerGen
         SendPacket(ref request);
     }
 
+    public void SendGimmickSetup(int slot, Vector3 pos, Vector3 rot)
+    {
+        var request = Packets.SetupGimmick.Get();
+        request.slot_no = slot;
+        request.pos = pos;
+        request.rot = rot;
+        SendPacket(ref request);
+    }
+
+    public void SendOpenEnemyInventory(int uniqId)
+    {
+        var request = Packets.OpenEnemyInventory.Get();
+        request.enemy_uniqid = uniqId;
+        SendPacket(ref request);
+    }
+
     public void SendOperationEscapeGimmick(int id, bool isBot, PlayerEscapeState state)
     {
         var request = Packets.OperationEscapeGimmick.Get();

@@ -132,6 +132,8 @@ public partial class RoomManager : ComponentSingleton<RoomManager>
     }
 
     public void SetRoomPassword(int password) => roomPassword = password;
+    public void SetJoinRoomOwnerID(long ownerId) => joinRoomOwnerID = ownerId;
+    public void ResetJoinRankMatch() => isJoinRankMatch = false;
 
     /// <summary>Takes the end of the search in seconds since 1970; 0 and below stand for none.</summary>
     public void SetMatchingRemainTime(double endTime) =>

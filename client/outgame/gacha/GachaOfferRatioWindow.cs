@@ -66,6 +66,7 @@ public sealed partial class GachaOfferRatioWindow : Page
         return (uint)index < (uint)details.Length ? details[index] : null;
     }
 
+    public static Rarity ConvIndexToRarity(int index) => (Rarity)(3 - index);
     public static int ConvRarityToIndex(Rarity rarity) => 3 - (int)rarity;
 
     /// <summary>The chance of one rarity at the head of the window.</summary>

@@ -107,6 +107,13 @@ public partial class EffectManager : ComponentSingleton<EffectManager>
         ClearLoader();
     }
 
+    /// <summary>Also destroys those that are kept.</summary>
+    public void SetDisableEffectRecycling(bool disable)
+    {
+        disableEffectRecycling = disable;
+        ClearPools();
+    }
+
     protected override void OnCreate()
     {
         base.OnCreate();

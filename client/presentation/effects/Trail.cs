@@ -73,6 +73,8 @@ public partial class Trail : QuollComponent
 
     public bool isAlive => pointList.count > 0;
 
+    public void ClearPointList() => pointList.Clear();
+
     protected override void OnCreate()
     {
         base.OnCreate();

@@ -65,6 +65,8 @@ public partial class AnimEventProcessor : ProceduralEventProcessor
         if (animator != null) LinkStateMachine();
     }
 
+    public void OnUpdateStateMachine() => OnUpdateEvent();
+
     public void ChangeMotion(string stateName, float transitionDuration, int layerIndex = 0, float fixedTime = 0) =>
         ChangeMotion(Animator.Hash(stateName), transitionDuration, layerIndex, fixedTime);
 
@@ -85,6 +87,19 @@ public partial class AnimEventProcessor : ProceduralEventProcessor
 
     /// <summary>Mutes a layer's events, or with -1 those of all, until the next explicit change of motion.</summary>
     public void SetDisableToNextChangeMotion(int layerIndex) => SetDisabled(layerIndex, true);
+
+    public void ResetDisableToNextChangeMotion(int layerIndex) => SetDisabled(layerIndex, false);
+
+    /// <summary>Ends the motion of a layer, or with -1 of all, as far as its events go.</summary>
+    public void ExecuteEndEvent(int layerIndex, bool isDisableToNextChange)
+    {
+        for (int i = 0; i < layerInfos.count; i++)
+        {
+            var layer = layerInfos.datas[i];
+            if (layerIndex != -1 && layer.layerIndex != layerIndex) continue;
+            if (FinishState(layer) && isDisableToNextChange) layer.disableToNextChange = true;
+        }
+    }
 
     /// <summary>The first asset of that name in any of the data.</summary>
     public override EngineObject GetObject(string name)

@@ -45,6 +45,9 @@ public partial class ProceduralEventData
 
         public bool GetBoolParamSafe(int index, bool defaultValue = false) => IsIn(intParams, index) ? intParams[index] != 0 : defaultValue;
 
+        public T GetEnumParamSafe<T>(int index, T defaultValue = default) where T : struct, Enum =>
+            IsIn(intParams, index) ? (T)Enum.ToObject(typeof(T), intParams[index]) : defaultValue;
+
         /// <summary>The asset that a text names, among those of the data.</summary>
         public EngineObject GetObjectParamSafe(int index, ProceduralEventData data, EngineObject defaultValue = null) =>
             IsIn(stringParams, index) ? data.GetObject(stringParams[index]) : defaultValue;

@@ -19,6 +19,14 @@ public partial class BlinkScript : Component
     private bool blinking;
     private float blinkWeight;
 
+    /// <summary>Starts again, from the current weight.</summary>
+    public void BlinkTest()
+    {
+        characterMeshRenderer = Get<SkinnedMeshRenderer>();
+        characterMeshRenderer.SetShapeWeight(0, blinkWeight);
+        Begin();
+    }
+
     protected override void OnStart()
     {
         characterMeshRenderer = Get<SkinnedMeshRenderer>();

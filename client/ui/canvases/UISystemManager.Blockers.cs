@@ -43,6 +43,8 @@ public partial class UISystemManager
         if (Utility.SetBit(ref quollSystemBlockerFlags, bit, on)) UpdateSystemBlocker();
     }
 
+    public int GetSystemBlockerFlags() => systemBlockerFlags;
+
     public void IncSystemBlockerCount()
     {
         systemBlockerCounter++;
@@ -54,6 +56,8 @@ public partial class UISystemManager
         systemBlockerCounter--;
         UpdateSystemBlocker();
     }
+
+    public int GetSystemBlockerCounter() => systemBlockerCounter;
 
     public static void UpdateSystemBlocker()
     {
@@ -95,6 +99,15 @@ public partial class UISystemManager
         }
         blockerEffectFade.target = effectTarget != null ? 1 : 0;
         if (effectTarget != null || effectEndUpdateCamera) UpdateCanvasCameras(blockerTargets);
+    }
+
+    /// <summary>The screen for which a blocker lies where it is, or null.</summary>
+    public Transform GetBlockerParent(SceneObject blocker)
+    {
+        var canvas = blocker == null ? null : UIUtility.GetParentCanvas(blocker.Transform);
+        if (canvas == null) return null;
+        int served = canvas.SortingOrder / CanvasContainer.depthStep * CanvasContainer.depthStep + CanvasContainer.depthStep;
+        return canvasContainer.GetCanvasItem(served, out var item) ? item.GetUI() : null;
     }
 
     /// <summary>A window above this canvas darkens all that lies behind.</summary>

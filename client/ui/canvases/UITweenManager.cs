@@ -41,6 +41,16 @@ public sealed partial class UITweenManager : ComponentSingleton<UITweenManager>
 
     public static bool isPlayingRequest => isValid && instance.requests.count > 0;
 
+    public bool isPlayingManagedTweens
+    {
+        get
+        {
+            for (int i = 0; i < tweens.list.count; i++)
+                if (tweens.list.datas[i].value != null && tweens.list.datas[i].value.Enabled) return true;
+            return false;
+        }
+    }
+
     public static bool IsPlayingRequest(EngineObject obj)
     {
         if (!isValid) return false;

@@ -56,6 +56,16 @@ public static partial class UIUtility
         return isEmpty ? default : Bounds.FromCorners(min, max);
     }
 
+    /// <summary>A rectangle in the space of another transform, from its lower left to its upper right corner.</summary>
+    public static Rect GetTransformRect(UITransform srcTransform, Transform spaceTransform)
+    {
+        if (srcTransform == null || spaceTransform == null) return default;
+        var rect = srcTransform.Rect;
+        var toSpace = srcTransform.LocalToWorld * spaceTransform.WorldToLocal;
+        Vector2 min = Vector2.Transform(rect.Min, toSpace), max = Vector2.Transform(rect.Max, toSpace);
+        return new Rect(min, max - min);
+    }
+
     /// <summary>The outermost canvas at or above an object, or null.</summary>
     public static Canvas GetParentCanvas(Component child)
     {

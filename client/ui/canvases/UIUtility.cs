@@ -23,7 +23,7 @@ public static partial class UIUtility
     /// <summary>Overrides the system's safe area.</summary>
     public static Func<Rect> getSafeAreaFunc;
 
-    private static Texture whiteTexture;
+    private static Texture whiteTexture, grayTexture, blackTexture;
 
     public static Vector2 realScreenSize => Screen.Size;
 
@@ -58,7 +58,15 @@ public static partial class UIUtility
             : new Vector2(longSideLength * size.X / size.Y, longSideLength);
     }
 
+    /// <summary>The shader of graphics that bring none.</summary>
+    public static void SetDefaultGraphicShader(Shader shader)
+    {
+        if (shader != null) Graphic.StandardMaterial.Shader = shader;
+    }
+
     public static Texture GetWhiteTexture() => Plain(ref whiteTexture, 255);
+    public static Texture GetGrayTexture() => Plain(ref grayTexture, 128);
+    public static Texture GetBlackTexture() => Plain(ref blackTexture, 0);
 
     public static EventSystem CreateEventSystem(Transform parent) => AddEventSystem(Child("EventSystem", parent));
 

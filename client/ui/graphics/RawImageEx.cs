@@ -16,6 +16,14 @@ public partial class RawImageEx : RawImage, IGraphicEx
 
     public bool GetClipping() => clipping;
 
+    /// <summary>Shows the part of the texture that the sprite has.</summary>
+    public void SetUVRect(Sprite sprite)
+    {
+        if (sprite == null) return;
+        var uv = sprite.OuterUV;
+        UVRect = Rect.FromCorners(uv.X, uv.Y, uv.Z, uv.W);
+    }
+
     public override void SetClipRect(Rect rect, bool valid)
     {
         base.SetClipRect(rect, valid);

@@ -52,6 +52,7 @@ public partial class InputArea
         public bool IsConditions(Conditions c) => (_conditions & c) != 0;
         public bool IsConditionsMatch(Conditions c) => (_conditions & c) == c;
         public bool IsConditionsRecord(Conditions c) => (conditionsRecord & c) != 0;
+        public bool IsConditionsRecordMatch(Conditions c) => (conditionsRecord & c) == c;
 
         protected override void OnPool()
         {

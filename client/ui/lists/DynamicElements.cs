@@ -81,6 +81,8 @@ public partial class DynamicElements : DynamicScroll
     /// <summary>Updates the list now instead of at the end of the frame.</summary>
     public void UpdateImmediate() => OnLateFrame();
 
+    public void SetViewDirty() => needUpdateView = true;
+
     /// <summary>Makes all elements as wide as the view but for a unit on each side, now and whenever the view changes.</summary>
     public void FitWidth()
     {
@@ -107,6 +109,13 @@ public partial class DynamicElements : DynamicScroll
         modelIndex >= 0 && modelIndex < elementModels.Length && elementModels[modelIndex] != null
             ? elementModels[modelIndex].elementRect.Size
             : Vector2.Zero;
+
+    /// <summary>Where an element of a model stands in the middle of the view, along x for axis 0 or y for any other.</summary>
+    public Vector2 GetCenterPosition(int modelIndex, int axis)
+    {
+        var spare = (viewportSize - GetModelElementSize(modelIndex)) / 2;
+        return axis == 0 ? new Vector2(spare.X, 0) : new Vector2(0, spare.Y);
+    }
 
     protected virtual void OnValueChanged(Vector2 _) => needUpdateView = true;
 

@@ -56,6 +56,8 @@ public partial class DynamicList
 
         /// <summary>Goes back to the start with each new initialisation.</summary>
         public bool isRepositionWhenInitialize = true;
+
+        public void SetCustomItemSize(float x, float y) => (useCustomItemSize, customSize) = (true, new Vector2(x, y));
     }
 
     /// <summary>The grid: as it would be with a cell for each item (real), and the part of it that exists (virtual).</summary>

@@ -79,6 +79,8 @@ public partial class DynamicList : DynamicScroll
         }
     }
 
+    public void Reposition() => UpdateShowItem(true);
+
     public void ResetScroll()
     {
         Content.LocalPosition = Vector3.Zero;

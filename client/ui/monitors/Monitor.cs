@@ -41,6 +41,7 @@ public partial class Monitor : RawImageEx
     public bool isShow { get; private set; }
     public RenderTexture renderTexture { get; protected set; }
     public bool isFadeAnimPlaying => fade.isMoving;
+    public float fadeAnimSpeed { get => fade.speed; set => fade.speed = value; }
 
     /// <summary>Its scene. Without the UI's manager, or with too many monitors at once, there is none.</summary>
     public MonitorItem GetMonitorItem() => monitorItem;

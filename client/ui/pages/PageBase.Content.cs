@@ -46,6 +46,8 @@ public partial class PageBase
         texts.Clear();
     }
 
+    public CommandData GetCommand(string name) => hierarchyData?.pageData.FindCommand(name);
+
     /// <summary>One of the templates that were loaded with the page, or null.</summary>
     public SceneObject GetTemplate(string name) => hierarchyData?.GetLoadObject(name)?.GetTemplate();
 

@@ -138,6 +138,8 @@ public partial class PageBase
     [System.Diagnostics.Conditional("DEBUG")]
     private void LogUnanswered(PageEvent ev) => Log.Info($"The page {hierarchyData.pageData.name} has no transition for the event \"{ev.name}\".", this);
 
+    public void StartPage() => ProcessTransitionEvent();
+
     private void ResumeEvent()
     {
         if (eventState == EventState.None) return;

@@ -19,6 +19,7 @@ public partial class PageBase : QuollComponent, PageEvent.IReceiver, IWork
     protected PageEvent.Var lastEvent;
 
     private Action<PageEvent> onComplete;
+    private Action unbusy;
     private int busyCount;
 
     /// <summary>The order of its canvas, under which the manager knows the page.</summary>
@@ -28,6 +29,9 @@ public partial class PageBase : QuollComponent, PageEvent.IReceiver, IWork
 
     /// <summary>Neither busy nor part of a page change.</summary>
     public bool isQuiet => !isBusy && hierarchyData is not { context.isChanging: true };
+
+    /// <summary><see cref="Unbusy"/> as a callback, always the same one.</summary>
+    public Action _Unbusy => unbusy ??= Unbusy;
 
     // The hooks of the page change, in the order of a page's life
 

@@ -3,7 +3,7 @@ namespace Quoll;
 // Events that belong to no page, and the blocker that keeps others away
 public abstract partial class PageSystemManager
 {
-    private CanvasItem blocker;
+    private CanvasItem blocker, autoEventBlocker;
     private ButtonBase blockerButton;
     private int blockerCount;
 
@@ -29,6 +29,13 @@ public abstract partial class PageSystemManager
 
     protected virtual int GetBlockerSortID() => systemContext?.uiSortID ?? 31;
 
+    /// <summary>A blocker of its own for the time in which a script or posted events play, in place of the system's.</summary>
+    public void CreateAutoEventBlocker(int sortID)
+    {
+        if (autoEventBlocker.isValid) autoEventBlocker.Release();
+        autoEventBlocker = CreateBlocker("AutoEventBlocker", sortID);
+    }
+
     /// <summary>
     /// Covers the screen while a page works: below dialogs for all contexts but that of the dialogs, which the system's
     /// blocker covers too.
@@ -43,6 +50,11 @@ public abstract partial class PageSystemManager
             block |= context != systemContext && context.isBusyTotal;
         }
         if (blocker.isValid) blocker.sceneObject.ActiveSelf = block;
+        if (autoEventBlocker.isValid)
+        {
+            autoEventBlocker.sceneObject.ActiveSelf = playing;
+            playing = false;
+        }
         UISystemManager.instance.SetQuollSystemBlockerFlag(
             (int)UISystemManager.QuollBlokcerFlag.PageSystem, playing || systemContext is { isBusyTotal: true });
     }
@@ -87,13 +99,21 @@ public abstract partial class PageSystemManager
 
     private void CreateBlocker()
     {
-        blocker = UISystemManager.instance.canvasContainer.Get("PageSystemBlocker", GetBlockerSortID(),
-            visibleCanvas: true, enableRaycasts: true, UIOnScreen.TweenType.None, UIOnScreen.BlockerType.None);
-        blocker.sceneObject.Add<Blocker>().Color = Color.Clear;
-        blocker.sceneObject.ActiveSelf = false;
+        blocker = CreateBlocker("PageSystemBlocker", GetBlockerSortID());
         blockerButton = blocker.sceneObject.Add<ButtonBase>();
         blockerButton.Transition = Transition.None;
     }
+
+    private static CanvasItem CreateBlocker(string name, int sortID)
+    {
+        var item = UISystemManager.instance.canvasContainer.Get(
+            name, sortID, visibleCanvas: true, enableRaycasts: true, UIOnScreen.TweenType.None, UIOnScreen.BlockerType.None);
+        item.sceneObject.Add<Blocker>().Color = Color.Clear;
+        item.sceneObject.ActiveSelf = false;
+        return item;
+    }
+
+    private static bool IsShown(CanvasItem item) => item.isValid && item.sceneObject.Active;
 
     private static bool IsAboveBlocker(in CanvasItem item) =>
         item.isValid && UISystemManager.IsUILayer(item.sceneObject.Layer) && item.raycaster != null && item.raycaster.Enabled

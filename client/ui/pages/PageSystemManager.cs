@@ -53,7 +53,7 @@ public abstract partial class PageSystemManager : ComponentSingleton<PageSystemM
                 var context = contexts.datas[i];
                 if (context.isBusyTotal || context == systemContext && context.isActive) return false;
             }
-            return !UISystemManager.instance.isSystemBlocking;
+            return !UISystemManager.instance.isSystemBlocking && !IsShown(autoEventBlocker);
         }
     }
 

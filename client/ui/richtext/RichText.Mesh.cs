@@ -15,6 +15,13 @@ public partial class RichText
     /// <summary>The rectangle round all that was laid out last.</summary>
     public Rect CalculateTextRect() => RichTextTagProcessor.Box(textVertices.datas.AsSpan(0, textVertices.count));
 
+    /// <summary>The point of the rectangle to which the text is aligned.</summary>
+    public Vector2 GetReferencePoint()
+    {
+        var rect = UITransform.Rect;
+        return rect.Min + rect.Size * new Vector2((int)Alignment % 3 * 0.5f, 1 - (int)Alignment / 3 * 0.5f);
+    }
+
     /// <summary>Lays the text out.</summary>
     public void BuildTextVertices()
     {

@@ -23,6 +23,9 @@ public partial class TextEx
     public float GetPreferredHeightDifference(string a, string b = null) =>
         GetPreferredHeight(a) - (b is null ? PreferredHeight : GetPreferredHeight(b));
 
+    public Vector2 GetPreferredSizeDifference(string a, string b = null) =>
+        new(GetPreferredWidthDifference(a, b), GetPreferredHeightDifference(a, b));
+
     /// <summary>What the spacing adds to the distance of two characters.</summary>
     private float spacing => enableCharSpacing ? charSpacing * FontSize / 100 : 0;
 

@@ -87,6 +87,7 @@ public partial class Tween
     public Tween(Tween src) => CopyParams(src);
 
     public bool isPlaying => isPlayingFlag;
+    public bool isForward => isForwardFlag;
     public bool isDelayTime => time < delay;
 
     /// <summary>Another type stops the tween and takes it back to its start.</summary>

@@ -22,6 +22,13 @@ public partial class TweenEventSender : Component, TweenEvent.IHandler
         tweenEvents.Play();
     }
 
+    public void ResetEvents()
+    {
+        if (!resetOnDisabled) Enabled = false;
+        tweenEvents.Reset();
+        loopSoundWork.Clear();
+    }
+
     public virtual void OnTweenEvent(in TweenEvent ev)
     {
         if (!loopSoundWork.OnTweenEvent(in ev) && EngineObject.Exists(TweenEvent.handler)) TweenEvent.handler.OnTweenEvent(in ev);

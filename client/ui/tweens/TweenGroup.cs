@@ -135,6 +135,14 @@ public partial class TweenGroup : QuollComponent, TweenEvent.IHandler
         foreach (var tween in tweenArray) tween.ClearReference();
     }
 
+    /// <summary>Whether all targets are still there; actions that have lost theirs stop.</summary>
+    public bool CheckTargetObjects()
+    {
+        bool all = true;
+        foreach (var tween in tweenArray) all &= tween.CheckTargetObject();
+        return all;
+    }
+
     /// <summary>Copies another group's settings and targets, but not its running state.</summary>
     public void CopyParams(TweenGroup src)
     {

@@ -119,6 +119,8 @@ internal static class HudScreenshot
             hud.tw_NoticeGlobalEventTween.tween.PlayTweens();
         }
         if (moment != "notices") return;
+        hud.txt_BreakSlotMessage.Content = "Axe is broken";
+        hud.tw_NoticeBreakSlotTween.PlayTweens();
         hud.txt_CountDown.Content = "4";
         TweenGroup.Find(hud.go_CountDownTween, "Open").PlayTweens();
         hud.txt_CoopText.Content = "It takes 1 more";

@@ -66,6 +66,7 @@ public sealed class MatchPages : Screens
         .Text("KillMessage", "You have struck down {0}")
         .Text("CoopText", "It takes {0} more")
         .Text("NotOperationPsychopass", "Not for you")
+        .Text("BreakItem", " is broken")
         .Text("STR_MISSION", "done")
         .Text("STR_BreakShield", "My shield is gone")
         .Text("RemoveDisguise", "My mask is off")

@@ -2,11 +2,15 @@ namespace Quoll.BehaviorTree;
 
 public partial class Behavior
 {
+    // Set while a tree runs through within one call
+    private bool isDisableOnBegin, isDisableOnUpdate, isDisableOnEnd, isDisableOnFinalize, isDisableOnChildEnd, isDisableSubThread;
+
     public void Activate(ActionType type, Action onOnceComplete = null)
     {
         if (isActive || behaviorTreeData == null) return;
         isPause = isAbort = false;
         (actionType, this.onOnceComplete) = (type, onOnceComplete);
+        isDisableOnBegin = isDisableOnUpdate = isDisableOnEnd = isDisableOnFinalize = isDisableOnChildEnd = isDisableSubThread = false;
         isActive = true;
         ActiveThread(0);
     }
@@ -28,6 +32,16 @@ public partial class Behavior
         if (actionType == ActionType.Once) isActive = false;
         BackRootTask();
         isAbort = false;
+    }
+
+    /// <summary>Runs the main thread once, at once, with the chosen callbacks only.</summary>
+    public void ActivateImmediate(bool begin, bool end, bool finalize, bool childEnd)
+    {
+        if (behaviorTreeData == null) return;
+        (isDisableOnBegin, isDisableOnEnd, isDisableOnFinalize, isDisableOnChildEnd) = (!begin, !end, !finalize, !childEnd);
+        isDisableOnUpdate = isDisableSubThread = true;
+        ActiveThread(0);
+        OnUpdateThread(threads.datas[0]);
     }
 
     public void Pause()

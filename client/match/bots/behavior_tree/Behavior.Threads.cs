@@ -19,6 +19,12 @@ public partial class Behavior
         var task = thread.activeTask;
         var running = thread.childActiveThreadIndexs;
         running.Clear();
+        if (isDisableSubThread)
+        {
+            task.UseAllChildren();
+            task.result = TaskResult.Success;
+            return false;
+        }
         for (int i = 0; i < task.childInfos.Length; i++)
         {
             task.UsedChild(i);

@@ -47,6 +47,7 @@ public partial class Behavior
     /// <summary>Lets all active nodes work, from the top; one that needs more time holds up those below it.</summary>
     private TaskResult OnUpdate(Thread thread)
     {
+        if (isDisableOnUpdate) return TaskResult.Success;
         for (int i = 0; i < thread.tasks.count; i++)
         {
             var task = thread.tasks.datas[i];
@@ -95,7 +96,8 @@ public partial class Behavior
         if (isSkipped && !isConditional) return Step.GoOn;
         if (task.relationInfo.threadIndex != thread.index && task.Has(TaskOptionFlag.MultiThreadLowPriority))
         {
-            task.result = TaskResult.Continue;
+            task.result = isDisableSubThread ? TaskResult.Success : TaskResult.Continue;
+            if (isDisableSubThread) return Step.GoOn;
             ActiveThread(task.relationInfo.threadIndex);
             return Step.Wait;
         }
@@ -135,20 +137,21 @@ public partial class Behavior
         return Step.GoOn;
     }
 
-    // ---- Callbacks. One that is missing succeeds.
+    // ---- Callbacks. One that is missing, or switched off, succeeds.
 
-    private TaskResult OnBegin(Task task) => !task.info.isOnBegin ? TaskResult.Success
+    private TaskResult OnBegin(Task task) => isDisableOnBegin || !task.info.isOnBegin ? TaskResult.Success
         : task.info.onBegin is null ? task.info.onStateBegin(this) : Call(task, task.info.onBegin);
 
     private TaskResult OnEnd(Task task) =>
-        !task.info.isOnEnd ? TaskResult.Success : task.result = Call(task, task.info.onEnd);
+        isDisableOnEnd || !task.info.isOnEnd ? TaskResult.Success : task.result = Call(task, task.info.onEnd);
 
     private TaskResult OnFinalize(Task task) =>
-        !task.info.isOnFinalize ? TaskResult.Success : task.result = Call(task, task.info.onFinalize);
+        isDisableOnFinalize || !task.info.isOnFinalize ? TaskResult.Success : task.result = Call(task, task.info.onFinalize);
 
     /// <summary>A child has ended, which is the first node of a thread or lies in its parent's.</summary>
     private TaskResult OnChildEnd(Task parent, TaskResult childResult, Thread childThread)
     {
+        if (isDisableOnChildEnd) return TaskResult.Success;
         runningThread = threads.datas[parent.relationInfo.threadIndex];
         int rest = parent.Has(TaskOptionFlag.MultiThreadChild) ? CountOtherThreads(parent, childThread) : parent.nonProcessChildNum;
         var result = parent.info.isOnChildEnd ? parent.info.onChildEnd(this, parent.parameter, childResult, rest) : TaskResult.Success;

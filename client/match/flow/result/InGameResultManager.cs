@@ -58,6 +58,8 @@ public partial class InGameResultManager : ComponentSingleton<InGameResultManage
     public long GetNowResultExp() =>
         adsWatchData.isShowRewardUp2 ? reward.adsRewardUpUpExp : adsWatchData.isShowRewardUp ? reward.adsRewardUpExp : reward.normalRewardExp;
 
+    public long GetTotalRewardExp() => reward.totalExp;
+
     public InGameManager.ResultValueData GetTotalReward()
     {
         totalReward ??= new();

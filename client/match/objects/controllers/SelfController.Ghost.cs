@@ -19,4 +19,9 @@ public partial class SelfController
     }
 
     public Transform GetDeadBodyTransform() => deadBody == null ? null : deadBody.Transform;
+
+    public void HideDeadBody()
+    {
+        if (deadBody != null) deadBody.ActiveSelf = false;
+    }
 }

@@ -45,6 +45,7 @@ public partial class FacilityObject : ActionObject
     public Vector3 iconPos => (accessIconOverridePosition != null ? accessIconOverridePosition : _transform).Position;
     public Vector3 escapePos => botGoal != null ? botGoal.Position : Vector3.Zero;
     public Vector3 shipAttackPos => activateObjectsOfState is [var first, ..] && first != null ? first.Transform.Position : _transform.Position;
+    public BoxCollider GoalDirectionShipArea => goalDirectionShipArea;
 
     public void Initialize(FacilityState state)
     {

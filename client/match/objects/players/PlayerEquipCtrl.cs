@@ -30,6 +30,7 @@ public partial class PlayerEquipCtrl : Component
     /// <summary>The weapon suits the character's job.</summary>
     public bool isSpecialtyWeapon { get; private set; }
 
+    public EquipmentContainer.Access selectEquip => _selectEquip;
     public EquipmentType equipType => _selectEquip.isValid ? _selectEquip.type : EquipmentType.None;
     public Transform attachTransform => attach;
     public Transform kiraEfBaseTransform => kiraEfBase;

@@ -83,6 +83,8 @@ public partial class PlayerManager : ComponentSingleton<PlayerManager>
 
     public bool IsDrifter(int userId) => GetPlayer(userId) is { data.type: PlayerType.Drifters };
 
+    public void PlayerUpdate(IngameMsgPackGen.PlayerData data) => GetPlayer(data.userid)?.OnUpdatePlayerData(data, isMove: false);
+
     /// <summary>Puts a player somewhere at once.</summary>
     public void WarpPlayerPosition(int userId, Vector3 position)
     {

@@ -54,6 +54,16 @@ public partial class PlayerObject
 
     public List<SkillInfo> GetSkillList() => skills;
 
+    /// <summary>A ghost goes on with the skills of its body.</summary>
+    public void CopySkillForGhost(PlayerObject deadPlayer)
+    {
+        for (int i = 0; i < deadPlayer.skills.count; i++)
+        {
+            var skill = deadPlayer.skills.datas[i];
+            if (skill.uniqID != 0 && GetSkillIndex(skill.uniqID) < 0) skills.Add(skill);
+        }
+    }
+
     /// <summary>The match begins: all skills start to cool down.</summary>
     public void OnChangeSceneNotice()
     {

@@ -1,0 +1,4 @@
+namespace Game;
+
+/// <summary>Marks a character in demo scenes.</summary>
+public class Brennick : Component;

@@ -1,0 +1,4 @@
+namespace Game;
+
+/// <summary>Marks a terrain in demo scenes.</summary>
+public class TerrainShaderUpdater : Component;
