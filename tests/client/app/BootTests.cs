@@ -37,19 +37,23 @@ public sealed class BootTests : IDisposable
         GameWorld.Reach("TitleTop");
         for (int i = 0; i < 3; i++) Reset();
         var (memory, files, others) = Measure();
-        for (int i = 0; i < 10; i++) Reset();
+        for (int i = 0; i < 9; i++) Reset();
+        var last = Reset();
         var (memoryLater, filesLater, othersLater) = Measure();
         Assert.Equal(others, othersLater);
+        Assert.False(last.IsAlive, "The game before the reset is still in memory.");
         // Idle connections come and go by themselves.
         Assert.True(filesLater < files + 25, $"{filesLater - files} files or connections stay open.");
         Assert.True(memoryLater < memory + 200_000, $"{memoryLater - memory} bytes are lost.");
 
-        static void Reset()
+        static WeakReference Reset()
         {
-            var old = Main.instance;
-            old.Reset();
-            GameWorld.Until(() => Main.isValid && Main.instance != old, "a new start");
+            var old = new WeakReference(Main.instance);
+            int id = Main.instance.Id;
+            Main.instance.Reset();
+            GameWorld.Until(() => Main.isValid && Main.instance.Id != id, "a new start");
             GameWorld.Reach("TitleTop");
+            return old;
         }
     }
 
