@@ -138,7 +138,15 @@ internal sealed class HomeGame : IDisposable
             if (!dialogs.isBusyTotal) dialogs.SendEvent(dialogs.hierarchy.last.name == "SystemYesNo" ? "[YES]" : "[OK]");
             return true;
         }
-        string answer = TopPage switch { "CreateUser" => "Create", "TutorialTop" => "Retire", "TutorialTips" or "HomeLoginBonus" => "ToBack", "InGameResult" => "ToNext", "InGameResultReward" => "ToHome", _ => "" };
+        string answer = TopPage switch
+        {
+            "CreateUser" => "Create",
+            "TutorialTop" => "Retire",
+            "TutorialTips" or "HomeLoginBonus" or "Help" or "UserLevelUp" or "InGameResultBeginnerSupport" => "ToBack",
+            "InGameResult" => "ToNext",
+            "InGameResultReward" => "ToHome",
+            _ => "",
+        };
         if (answer != "" && PageSystemManager.isStable) Send(answer);
         return answer != "";
     }
