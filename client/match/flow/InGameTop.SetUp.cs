@@ -49,17 +49,7 @@ public partial class InGameTop
             self?.chara.Equip(id);
         });
 
-        var render = RenderManager.instance;
-        render.mainCamera.RemoveAllCommands();
-        var gimmicks = Create<GimmickManager>("GimmickManager");
-        render.cameraEventSender.Clear();
-        render.cameraEventSender.Register(gimmicks);
-        gimmicks.eventReceiver = this;
-        yield return gimmicks.InitializeStage(startData.stageID, startData);
-        Create<BulletManager>("BulletManager");
-        yield return FacilityManager.instance.LoadFacility(loader, startData.stageID, startData);
-        if (EnemyManager.isValid) yield return EnemyManager.instance.InitLocation(startData.stageID, startData.enemyLocation);
-
+        yield return FurnishStage();
         LoadEffects();
         while (EffectManager.instance.isLoading) yield return null;
         FillSlots();
@@ -90,6 +80,21 @@ public partial class InGameTop
     {
         loader.LoadScene(new AssetPath($"off/one/stage/stg_{stageId:D2}"), additive: false);
         while (loader.isLoading) yield return null;
+    }
+
+    /// <summary>Puts gimmicks, facilities and animals where the server says.</summary>
+    private IEnumerator FurnishStage()
+    {
+        var render = RenderManager.instance;
+        render.mainCamera.RemoveAllCommands();
+        var gimmicks = Create<GimmickManager>("GimmickManager");
+        render.cameraEventSender.Clear();
+        render.cameraEventSender.Register(gimmicks);
+        gimmicks.eventReceiver = this;
+        yield return gimmicks.InitializeStage(startData.stageID, startData);
+        Create<BulletManager>("BulletManager");
+        yield return FacilityManager.instance.LoadFacility(loader, startData.stageID, startData);
+        if (EnemyManager.isValid) yield return EnemyManager.instance.InitLocation(startData.stageID, startData.enemyLocation);
     }
 
     private IEnumerator CreateManagers()

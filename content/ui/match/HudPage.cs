@@ -9,16 +9,7 @@ internal static class HudPage
     public static void Draw(Area page, InGameTop hud)
     {
         page.Add<AssetLoader>();
-        page.Add<PlayerInput>();
-        page.Shade(130, UIColors.Ink.WithAlpha(0.42f), atTop: true);
-        page.Shade(170, UIColors.Ink.WithAlpha(0.4f), atTop: false);
-        var warning = HudPanels.LifeWarning(page);
-
-        // Signs in the world take touches through this.
-        var world = page.Inside("World");
-        world.Add<Canvas>();
-        world.Add<GraphicRaycaster3D>();
-
+        var warning = HudPanels.Ground(page);
         HudNotices.Start(page, hud);
         var controls = page.Inside("Controls");
         var shown = controls.Add<CanvasGroup>();

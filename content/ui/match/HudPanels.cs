@@ -138,7 +138,20 @@ public static class HudPanels
         window.RoundButton("close", "CloseMissionList", 462, -14, 40).Key(MatchAction.Missions, 24, 24);
     }
 
-    public static RawImageEx LifeWarning(Area page) => EdgeGlow(page.Inside("LifeWarning", -8), 0);
+    /// <summary>What lies under all controls: the player's input, shades at the edges, and the warning that he is badly hurt.</summary>
+    public static RawImageEx Ground(Area page)
+    {
+        page.Add<PlayerInput>();
+        page.Shade(130, UIColors.Ink.WithAlpha(0.42f), atTop: true);
+        page.Shade(170, UIColors.Ink.WithAlpha(0.4f), atTop: false);
+        var warning = EdgeGlow(page.Inside("LifeWarning", -8), 0);
+
+        // Signs in the world take touches through this.
+        var world = page.Inside("World");
+        world.Add<Canvas>();
+        world.Add<GraphicRaycaster3D>();
+        return warning;
+    }
 
     /// <summary>A glow in ember round the screen.</summary>
     public static RawImageEx EdgeGlow(Area place, float alpha)

@@ -10,13 +10,7 @@ internal static class TutorialPage
 {
     public static void Draw(Area page, TutorialTop tutorial)
     {
-        page.Add<PlayerInput>();
-        page.Shade(130, UIColors.Ink.WithAlpha(0.42f), atTop: true);
-        page.Shade(170, UIColors.Ink.WithAlpha(0.4f), atTop: false);
-        var warning = HudPanels.LifeWarning(page);
-        var world = page.Inside("World");
-        world.Add<Canvas>();
-        world.Add<GraphicRaycaster3D>();
+        var warning = HudPanels.Ground(page);
 
         // The parts of the match's HUD are drawn for its page; this one takes them over.
         var hud = new SceneObject("HUD").Add<InGameTop>();

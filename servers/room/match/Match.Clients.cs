@@ -181,8 +181,13 @@ public sealed partial class Match
             start.facility_data.Add(data);
         }
         Weather.Write(start.global_event_info);
-
         start.is_bot_controller = client == Clients.Manager;
+        AddBots(start);
+        return start;
+    }
+
+    private void AddBots(IngameMsgPackGen.Start start)
+    {
         foreach (var bot in Players)
         {
             if (!bot.IsBot) continue;
@@ -195,6 +200,5 @@ public sealed partial class Match
             start.bot_skill_list.userid = bot.Id;
             Skills.Write(bot, start.bot_skill_list.skill_data);
         }
-        return start;
     }
 }
