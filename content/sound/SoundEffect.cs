@@ -1,5 +1,3 @@
-using static Game.Content.Instruments;
-
 namespace Game.Content;
 
 /// <summary>A short sound of the game, put together from notes, air and knocks.</summary>

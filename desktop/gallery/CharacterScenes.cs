@@ -1,6 +1,5 @@
 using Engine;
 using Game;
-using proto;
 using Quoll;
 using PlayerData = Game.IngameMsgPackGen.PlayerData;
 

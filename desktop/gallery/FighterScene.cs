@@ -1,7 +1,6 @@
 using System.Linq;
 using Engine;
 using Game;
-using Quoll;
 
 namespace Desktop;
 

@@ -1,5 +1,4 @@
 using Engine;
-using Game;
 using Quoll;
 using Servers;
 

@@ -1,6 +1,5 @@
 using Engine;
 using Game;
-using Quoll;
 
 namespace Desktop;
 

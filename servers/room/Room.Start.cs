@@ -1,4 +1,3 @@
-using proto;
 using Servers.Matches;
 using Packets = Game.PlayerMsgPackGen;
 

@@ -1,5 +1,4 @@
 using proto;
-using Servers.Players;
 
 namespace Servers.Social;
 

@@ -1,6 +1,5 @@
 using cache;
 using proto;
-using Servers.Players;
 
 namespace Servers.Social;
 

@@ -1,5 +1,4 @@
 using cache;
-using Servers.Players;
 using static Game.AdCallPage.AdsRewardType;
 
 namespace Servers.Social;

@@ -1,5 +1,4 @@
 using System.Reflection;
-using System.Text.Json;
 using proto;
 using Servers.Login;
 using Servers.Players;

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Quoll;
 
 /// <summary>Reads a table whose header names the columns: the caller gets those it asked for, in its own order.</summary>

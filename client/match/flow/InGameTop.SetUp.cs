@@ -1,4 +1,3 @@
-using System.Runtime.CompilerServices;
 using SOUND_ID = Game.TZKSoundManager.SOUND_ID;
 
 namespace Game;

@@ -1,5 +1,3 @@
-using HttpClient = Kyv.HttpClient;
-
 namespace proto;
 
 /// <summary>Calls to the login server, whose answers are one record and nothing else.</summary>

@@ -1,5 +1,3 @@
-using HttpClient = Kyv.HttpClient;
-
 namespace proto;
 
 /// <summary>

@@ -1,4 +1,3 @@
-using Quoll.UIMesh;
 using ImageType = Quoll.UIMesh.ImageType;
 
 namespace Quoll;

@@ -1,4 +1,3 @@
-using System.Numerics;
 using static Game.GlobalEventParameterType;
 using static Game.GlobalEventType;
 
