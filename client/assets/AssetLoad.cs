@@ -10,7 +10,7 @@ internal sealed class AssetLoad(AssetLoadManager manager, AssetLoadObject handle
 {
     private const int DownloadAttempts = 3;
 
-    // Bytes. Larger files are stored on another thread; for smaller ones the wait would take longer than the work.
+    // Bytes. Larger files are checked and stored on another thread; for smaller ones the wait would take longer than the work.
     private const int LargeFile = 1 << 19;
 
     private readonly AssetPath path = request.path;
@@ -220,11 +220,12 @@ internal sealed class AssetLoad(AssetLoadManager manager, AssetLoadObject handle
         bytes = null;
         if (!info.isDownloadDone) errorText = "Timeup";
         else if (info.downloadError != "") errorText = info.downloadText != "" ? info.downloadText : info.downloadError;
-        else if (record.isValid && record.Verify(bytes: info.downloadedBytes) <= 0) errorText = "The file is not the one that was asked for.";
         else
         {
-            bytes = info.downloadedBytes;
-            errorText = "";
+            byte[] loaded = info.downloadedBytes;
+            bool isWhole = true;
+            if (record.isValid) yield return Work(loaded, () => isWhole = record.Verify(bytes: loaded) > 0);
+            (bytes, errorText) = isWhole ? (loaded, "") : (null, "The file is not the one that was asked for.");
         }
         info.DisposeDownloadRequest();
     }
@@ -239,13 +240,8 @@ internal sealed class AssetLoad(AssetLoadManager manager, AssetLoadObject handle
         }
         // Until the new catalogue is complete, the saved one may need the older version again.
         bool keepOlder = Has(AssetLoadFlag.ReferenceReserve);
-        if (isManifest || bytes.Length < LargeFile) isStored = manager.SaveBundle(path.category, storagePath, bytes, keepOlder);
-        else
-        {
-            bool isDone = false;
-            Background.Run(() => isStored = SaveFile(storagePath, bytes, keepOlder), () => isDone = true);
-            while (!isDone) yield return null;
-        }
+        if (isManifest) isStored = manager.SaveBundle(path.category, storagePath, bytes, keepOlder);
+        else yield return Work(bytes, () => isStored = SaveFile(storagePath, bytes, keepOlder));
         if (isStored || catalogue == Manifest.ID.Internal && !Has(AssetLoadFlag.DownloadOnly)) // it lies in the program too
         {
             isStored = true;
@@ -253,6 +249,14 @@ internal sealed class AssetLoad(AssetLoadManager manager, AssetLoadObject handle
         }
         error = ErrorType.SaveBundle;
         errorText = "The file could not be written.";
+    }
+
+    private static IEnumerator Work(byte[] file, Action work)
+    {
+        bool isDone = file is null || file.Length < LargeFile;
+        if (isDone) work();
+        else Background.Run(work, () => isDone = true);
+        while (!isDone) yield return null;
     }
 
     private IEnumerator OpenBundle()
