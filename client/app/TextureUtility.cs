@@ -52,8 +52,9 @@ public static class TextureUtility
         }
     }
 
+    // On the manager: the loader's own object may be hidden for now, like the name plate of a hidden player.
     private static void Load(AssetLoader loader, string folder, string name, int id, Action<SpriteData, int> callback, bool withAlpha = true) =>
-        loader.Run(_LoadSprite(loader, id, "xor/one/" + folder, name + id.ToString("D8"), withAlpha, callback));
+        AssetLoadManager.instance.Run(_LoadSprite(loader, id, "xor/one/" + folder, name + id.ToString("D8"), withAlpha, callback));
 
     private static IEnumerator _LoadSprite(
         AssetLoader loader, int id, string folder, string fileName, bool withAlpha, Action<SpriteData, int> callback)
@@ -61,7 +62,7 @@ public static class TextureUtility
         AsciiString category = new(folder), file = new(fileName);
         var sprite = loader.Load<Sprite>(new AssetPath(category, file, default));
         var alpha = withAlpha ? loader.Load<Texture>(new AssetPath(category, file, new AsciiString(fileName + "__a"))) : null;
-        while (loader.isLoading) yield return null;
-        callback?.Invoke(new SpriteData(sprite.GetAsset<Sprite>(), alpha?.GetAsset<Texture>()), id);
+        while (loader != null && loader.isLoading) yield return null;
+        if (loader != null) callback?.Invoke(new SpriteData(sprite.GetAsset<Sprite>(), alpha?.GetAsset<Texture>()), id);
     }
 }
