@@ -14,7 +14,7 @@ public sealed class CaptureTests : IDisposable
     public void Dispose() => world.Dispose();
 
     [Fact]
-    public void Characters_are_shown_as_their_entries_say()
+    public void CharactersAreShownAsTheirEntriesSay()
     {
         var poses = new SceneObject("Poses").Add<OutGameSettings>();
         poses.capturePosition = [new(1, 0, 0), new(2, 0, 0), new(3, 0, 0), new(4, 0, 0)];
@@ -58,7 +58,7 @@ public sealed class CaptureTests : IDisposable
     }
 
     [Fact]
-    public void The_picture_of_an_item_is_saved_under_its_place_in_the_list()
+    public void ThePictureOfAnItemIsSavedUnderItsPlaceInTheList()
     {
         var tool = Make<ItemIconCapture>();
         tool.captureSetting = [new() { id = Axe, position = new Vector3(0, 1, 2), angle = new Vector3(0, 90, 0) }];

@@ -14,7 +14,7 @@ public sealed class DemoTests : TestWorld
     }
 
     [Fact]
-    public void The_boat_belongs_to_who_sits_at_its_helm()
+    public void TheBoatBelongsToWhoSitsAtItsHelm()
     {
         var (boat, wheel, helm) = (Make<BoatController>("Boat", Vector3.Zero), Make<Wheel>("Wheel", Vector3.Zero), Make<Hand>("Helm", Vector3.Zero));
         var place = Make<ControllSwitcher>("Place", new Vector3(0, 1, 3));
@@ -49,7 +49,7 @@ public sealed class DemoTests : TestWorld
     }
 
     [Fact]
-    public void The_helm_turns_the_same_way_however_often_it_is_left()
+    public void TheHelmTurnsTheSameWayHoweverOftenItIsLeft()
     {
         var helm = Make<Hand>("Helm", Vector3.Zero);
         float start = helm.speed;
@@ -72,7 +72,7 @@ public sealed class DemoTests : TestWorld
     }
 
     [Fact]
-    public void The_door_under_the_pointer_opens_when_it_is_near()
+    public void TheDoorUnderThePointerOpensWhenItIsNear()
     {
         var camera = Make<Camera>("Camera", new Vector3(0, 0, -1.5f));
         var door = Make<DoorOpen>("Door", Vector3.Zero);
@@ -96,7 +96,7 @@ public sealed class DemoTests : TestWorld
     }
 
     [Fact]
-    public void Water_lifts_the_player_to_its_surface_and_a_ladder_out_of_it()
+    public void WaterLiftsThePlayerToItsSurfaceAndALadderOutOfIt()
     {
         var veil = new SceneObject("Veil") { Tag = "WaterCam" };
         var water = Make<InWater>("Water", Vector3.Zero);
@@ -123,7 +123,7 @@ public sealed class DemoTests : TestWorld
     }
 
     [Fact]
-    public void A_combo_goes_on_as_long_as_the_blows_come_in_time()
+    public void AComboGoesOnAsLongAsTheBlowsComeInTime()
     {
         var fighter = MakeFighter();
         fighter.Walk();
@@ -159,7 +159,7 @@ public sealed class DemoTests : TestWorld
     }
 
     [Fact]
-    public void A_special_sends_a_fireball_to_the_bag()
+    public void ASpecialSendsAFireballToTheBag()
     {
         var fighter = MakeFighter();
         fighter.Special01();

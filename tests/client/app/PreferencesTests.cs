@@ -12,7 +12,7 @@ public class PreferencesTests : TestWorld
 
     [Theory]
     [InlineData(""), InlineData("a"), InlineData("Ünïcödé"), InlineData("exactly thirty-two bytes of text"), InlineData("one more than thirty-two of them!")]
-    public void Texts_come_back_from_their_cipher(string text)
+    public void TextsComeBackFromTheirCipher(string text)
     {
         string cipher = AES2.EncryptRJ256(text);
         Assert.Equal(cipher, AES2.EncryptRJ256(text));
@@ -22,7 +22,7 @@ public class PreferencesTests : TestWorld
     }
 
     [Fact]
-    public void The_store_sees_neither_names_nor_values()
+    public void TheStoreSeesNeitherNamesNorValues()
     {
         AuthCode.Set("secret code", false);
         PlayerPrefsWrapper.InitUUID(out string uuid);
@@ -31,7 +31,7 @@ public class PreferencesTests : TestWorld
     }
 
     [Fact]
-    public void The_id_of_an_account_is_provisional_until_it_is_registered()
+    public void TheIdOfAnAccountIsProvisionalUntilItIsRegistered()
     {
         PlayerPrefsWrapper.InitUUID(out string uuid);
         Assert.Equal((36, uuid, ""), (uuid.Length, PlayerPrefsWrapper.GetPreUuid(), PlayerPrefsWrapper.GetUuid()));
@@ -49,7 +49,7 @@ public class PreferencesTests : TestWorld
     }
 
     [Fact]
-    public void Settings_of_the_player_have_their_defaults()
+    public void SettingsOfThePlayerHaveTheirDefaults()
     {
         Assert.Equal((0.5f, 0.5f, 1f), (PlayerPrefsWrapper.GetBgmVolume(), PlayerPrefsWrapper.GetSeVolume(), PlayerPrefsWrapper.GetMasterVolume()));
         Assert.Equal(new Version(0, 0, 0), PlayerPrefsWrapper.GetTosVersion());
@@ -64,7 +64,7 @@ public class PreferencesTests : TestWorld
     }
 
     [Fact]
-    public void The_installation_keeps_its_keys_and_takes_orders_from_the_command_line()
+    public void TheInstallationKeepsItsKeysAndTakesOrdersFromTheCommandLine()
     {
         string key = Settings.CipherKey, file = System.IO.Path.Combine(Files.PrivateFolder, "settings.json");
         if (!OperatingSystem.IsWindows()) Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(file));
@@ -75,7 +75,7 @@ public class PreferencesTests : TestWorld
     }
 
     [Fact]
-    public void Keys_to_an_account_are_never_replaced()
+    public void KeysToAnAccountAreNeverReplaced()
     {
         string key = Settings.CipherKey, folder = Files.PrivateFolder, file = System.IO.Path.Combine(folder, "settings.json");
         PlayerPrefsWrapper.InitUUID(out _);
@@ -98,7 +98,7 @@ public class PreferencesTests : TestWorld
     }
 
     [Fact]
-    public void Tokens_are_made_with_the_salts_of_the_servers()
+    public void TokensAreMadeWithTheSaltsOfTheServers()
     {
         const string uuid = "00000000-0000-0000-0000-000000000001";
         Settings.Load(["--login-salt=abcdefghijkl", "--inherit-salt=0123456789"]);

@@ -19,7 +19,7 @@ public sealed class AssetCacheTests : IDisposable
     public void Dispose() => world.Dispose();
 
     [Fact]
-    public void What_nobody_holds_goes_one_a_frame_the_longest_unused_first()
+    public void WhatNobodyHoldsGoesOneAFrameTheLongestUnusedFirst()
     {
         var holder = world.Loader.Add<AssetLoader>();
         var handles = Enumerable.Range(0, 6).Select(i => holder.Load<Lamp>(Lamp(i))).ToList();
@@ -42,7 +42,7 @@ public sealed class AssetCacheTests : IDisposable
     }
 
     [Fact]
-    public void A_clearing_empties_it_in_one_frame_but_for_what_is_held()
+    public void AClearingEmptiesItInOneFrameButForWhatIsHeld()
     {
         var lamp = world.Load<Lamp>(Lamp(1));
         var holder = world.Loader.Add<AssetLoader>();
@@ -58,7 +58,7 @@ public sealed class AssetCacheTests : IDisposable
     }
 
     [Fact]
-    public void A_table_is_the_instance_of_its_class_while_it_is_loaded()
+    public void ATableIsTheInstanceOfItsClassWhileItIsLoaded()
     {
         var path = new AssetPath("xor/all/post/a");
         var holder = world.Loader.Add<AssetLoader>();
@@ -81,7 +81,7 @@ public sealed class AssetCacheTests : IDisposable
     }
 
     [Fact]
-    public void A_holder_that_never_was_active_loses_its_assets_with_its_object()
+    public void AHolderThatNeverWasActiveLosesItsAssetsWithItsObject()
     {
         var sleeper = new SceneObject("sleeper") { ActiveSelf = false };
         var holder = sleeper.Add<AssetLoader>();

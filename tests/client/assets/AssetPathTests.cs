@@ -8,7 +8,7 @@ public class AssetPathTests
     [InlineData("xor/all/resident/pagescene", "xor/all/resident", "", "pagescene", "xor/all/resident", "xor/all/resident//pagescene", "xor__all__resident__pagescene")]
     [InlineData("xor/dir/sound/se/attack01", "xor/dir/sound", "se", "attack01", "xor/dir/sound/se", "xor/dir/sound/se/attack01", "xor__dir__sound__se__attack01")]
     [InlineData("off/one/stage/tutorial", "off/one/stage", "tutorial", "", "off/one/stage/tutorial", "off/one/stage/tutorial/", "off__one__stage__tutorial")]
-    public void A_path_falls_into_its_parts(string text, string category, string bundle, string asset, string bundleName, string key, string builtIn)
+    public void APathFallsIntoItsParts(string text, string category, string bundle, string asset, string bundleName, string key, string builtIn)
     {
         var path = new AssetPath(text);
         AsciiString name = default;
@@ -20,7 +20,7 @@ public class AssetPathTests
     }
 
     [Fact]
-    public void Paths_are_put_together_from_parts()
+    public void PathsArePutTogetherFromParts()
     {
         Assert.Equal("xor/one/gimmick_location/12", new AssetPath("xor/one/gimmick_location", 12).ToString());
         Assert.Equal("xor/one/gimmick_location/-3", new AssetPath("xor/one/gimmick_location", -3).ToString());

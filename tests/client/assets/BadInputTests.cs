@@ -28,7 +28,7 @@ public sealed class BadInputTests : IDisposable
     [Theory]
     [InlineData(nameof(FileServer.Missing), "Not here."), InlineData(nameof(FileServer.Foreign), "not the one"), InlineData(nameof(FileServer.Short), "not the one")]
     [InlineData(nameof(FileServer.Cut), "DownLoad"), InlineData(nameof(FileServer.Stall), "Timeup")]
-    public void A_lying_server(string trouble, string reason)
+    public void ALyingServer(string trouble, string reason)
     {
         var usual = world.Loader;
         if (trouble == nameof(FileServer.Stall)) world.Loader = usual.Add<Impatient>();
@@ -46,7 +46,7 @@ public sealed class BadInputTests : IDisposable
     }
 
     [Theory, InlineData("empty"), InlineData("cut"), InlineData("changed"), InlineData("swapped")]
-    public void A_damaged_stored_file(string damage)
+    public void ADamagedStoredFile(string damage)
     {
         world.Load<Lamp>(AssetWorld.Third);
         var bytes = Files.Read(world.StoredFile(AssetWorld.Second));
@@ -71,7 +71,7 @@ public sealed class BadInputTests : IDisposable
     }
 
     [Fact]
-    public void A_disk_that_refuses()
+    public void ADiskThatRefuses()
     {
         string stored = world.StoredFile(AssetWorld.Second);
         Directory.CreateDirectory(stored);
@@ -89,7 +89,7 @@ public sealed class BadInputTests : IDisposable
     }
 
     [Theory, InlineData("foreign"), InlineData("of another version"), InlineData("not saved")]
-    public void A_new_catalogue_that_fails_leaves_the_old_one_in_use(string fault)
+    public void ANewCatalogueThatFailsLeavesTheOldOneInUse(string fault)
     {
         string old = world.Server.Version.ToString();
         var oldCatalogue = world.Manager.mainManifest;
@@ -123,7 +123,7 @@ public sealed class BadInputTests : IDisposable
     }
 
     [Fact]
-    public void A_damaged_saved_catalogue()
+    public void ADamagedSavedCatalogue()
     {
         Files.Write(Files.List(AssetBundleUtility.GetStoragePath()).Single(), new byte[5000]);
         world.Restart();
@@ -135,7 +135,7 @@ public sealed class BadInputTests : IDisposable
     }
 
     [Fact]
-    public void The_error_hook_decides_whether_to_try_again()
+    public void TheErrorHookDecidesWhetherToTryAgain()
     {
         int asked = 0, completed = 0;
         world.Server.Spoil = _ => FileServer.Missing;
@@ -155,7 +155,7 @@ public sealed class BadInputTests : IDisposable
     }
 
     [Fact]
-    public void A_missing_dependency_fails_what_depends_on_it()
+    public void AMissingDependencyFailsWhatDependsOnIt()
     {
         string second = Path.GetFileName(world.StoredFile(AssetWorld.Second));
         world.Server.Spoil = path => path.EndsWith(second) ? FileServer.Missing : null;
@@ -166,7 +166,7 @@ public sealed class BadInputTests : IDisposable
     }
 
     [Fact]
-    public void A_callback_that_throws_does_not_stop_the_loads()
+    public void ACallbackThatThrowsDoesNotStopTheLoads()
     {
         world.Loader.Load<Lamp>(AssetWorld.First, 0, () => throw new InvalidOperationException("sorry"));
         world.Finish();

@@ -5,7 +5,7 @@ namespace ClientTests;
 public class CatalogueTests
 {
     [Fact]
-    public void The_words_stand_where_readers_expect_them()
+    public void TheWordsStandWhereReadersExpectThem()
     {
         uint[] words = CatalogueWriter.Write(
         [
@@ -29,7 +29,7 @@ public class CatalogueTests
     }
 
     [Fact]
-    public void Every_bundle_is_found_by_its_name()
+    public void EveryBundleIsFoundByItsName()
     {
         string[] names = [.. Enumerable.Range(0, 3000).Select(i => $"{(i % 2 == 0 ? "xor/one" : "off/dir")}/category{i % 7}/bundle_{i * 7919 % 3000}")];
         var data = new AssetBundleData(CatalogueWriter.Write([.. names.Select((name, i) => new CatalogueEntry(name, new Int4(i, 0, 0, 0), default, i, []))]));
@@ -47,7 +47,7 @@ public class CatalogueTests
     }
 
     [Theory, InlineData(0), InlineData(4), InlineData(7)]
-    public void A_catalogue_that_is_cut_lists_nothing(int length)
+    public void ACatalogueThatIsCutListsNothing(int length)
     {
         uint[] words = CatalogueWriter.Write([new("xor/all/resident", default, default, 1, []), new("xor/one/lamp/a", default, default, 1, [])]);
         var data = new AssetBundleData(words[..length]);
@@ -57,7 +57,7 @@ public class CatalogueTests
     }
 
     [Fact]
-    public void Stored_files_have_a_folder_of_two_digits_and_a_name_of_56()
+    public void StoredFilesHaveAFolderOfTwoDigitsAndANameOf56()
     {
         AsciiString name = default;
         AssetBundleUtility.GetFileName(new AsciiString("xor/one/container/item"), new Int4(1, -1, 0x1234, 0), ref name);
@@ -65,7 +65,7 @@ public class CatalogueTests
     }
 
     [Theory, InlineData(0), InlineData(1), InlineData(255), InlineData(256), InlineData(70_001)]
-    public void Scrambling_twice_gives_back_the_bytes(int length)
+    public void ScramblingTwiceGivesBackTheBytes(int length)
     {
         byte[] bytes = [.. Enumerable.Range(0, length).Select(i => (byte)(i / 3))], scrambled = [.. bytes];
         AssetBundleUtility.Encrypt(scrambled, -77777);
@@ -75,7 +75,7 @@ public class CatalogueTests
     }
 
     [Fact]
-    public void Platforms_and_numbers_in_names()
+    public void PlatformsAndNumbersInNames()
     {
         Assert.Equal("osx osx win ??? win ios and ???", string.Join(' ', new[] { 0, 1, 2, 5, 7, 8, 11, 12 }.Select(AssetBundleUtility.GetPlatform)));
         Assert.Equal(["1020", "no", "000"], new[] { "a0b1c02x0", "no", "000" }.Select(AssetBundleUtility.ToNumeric));

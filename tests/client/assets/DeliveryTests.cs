@@ -4,7 +4,7 @@ namespace ClientTests;
 public class DeliveryTests
 {
     [Fact]
-    public void Content_is_read_from_the_program_then_by_download_then_from_storage()
+    public void ContentIsReadFromTheProgramThenByDownloadThenFromStorage()
     {
         using var world = new AssetWorld();
         world.Pack();
@@ -28,7 +28,7 @@ public class DeliveryTests
     }
 
     [Fact]
-    public void A_changed_asset_makes_only_its_own_bundle_download_again()
+    public void AChangedAssetMakesOnlyItsOwnBundleDownloadAgain()
     {
         using var world = new AssetWorld();
         int version = world.Pack().Version;
@@ -51,7 +51,7 @@ public class DeliveryTests
     }
 
     [Fact]
-    public void What_is_loaded_is_there_at_once_the_next_time()
+    public void WhatIsLoadedIsThereAtOnceTheNextTime()
     {
         using var world = new AssetWorld();
         world.Pack();
@@ -70,7 +70,7 @@ public class DeliveryTests
     }
 
     [Fact]
-    public void Two_loads_of_one_bundle_fetch_it_once()
+    public void TwoLoadsOfOneBundleFetchItOnce()
     {
         using var world = new AssetWorld();
         world.Pack();
@@ -86,7 +86,7 @@ public class DeliveryTests
     }
 
     [Fact]
-    public void A_bundle_can_be_stored_with_what_it_depends_on_and_stay_closed()
+    public void ABundleCanBeStoredWithWhatItDependsOnAndStayClosed()
     {
         using var world = new AssetWorld();
         world.Pack();
@@ -99,7 +99,7 @@ public class DeliveryTests
     }
 
     [Fact]
-    public void Templates_are_copied_and_scenes_opened()
+    public void TemplatesAreCopiedAndScenesOpened()
     {
         using var world = new AssetWorld();
         world.Pack(pack =>
@@ -142,7 +142,7 @@ public class DeliveryTests
     }
 
     [Fact]
-    public void The_stand_in_servers_tell_where_content_is_and_which()
+    public void TheStandInServersTellWhereContentIsAndWhich()
     {
         using var world = new AssetWorld();
         int version = world.Pack(new Game.Content.MasterData().Build).Version;

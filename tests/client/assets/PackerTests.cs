@@ -5,7 +5,7 @@ namespace ClientTests;
 public class PackerTests
 {
     [Fact]
-    public void Content_that_the_game_could_not_read_is_refused_by_its_address()
+    public void ContentThatTheGameCouldNotReadIsRefusedByItsAddress()
     {
         Refuses("xor/one/lamp/" + new string('x', 60), "73 characters", pack => pack.Add("xor/one/lamp/" + new string('x', 60), new Lamp()));
         Refuses("xor/one/lamp/größe", "ASCII", pack => pack.Add("xor/one/lamp/größe", new Lamp()));

@@ -11,7 +11,7 @@ public sealed class MasterDataTests : IDisposable
     public void Dispose() => world.Dispose();
 
     [Fact]
-    public void All_tables_are_loaded_by_their_loaders()
+    public void AllTablesAreLoadedByTheirLoaders()
     {
         world.Pack(new MasterData().Build);
         Assert.True(world.Update());
@@ -36,7 +36,7 @@ public sealed class MasterDataTests : IDisposable
     }
 
     [Fact]
-    public void What_tables_name_stands_in_the_others()
+    public void WhatTablesNameStandsInTheOthers()
     {
         world.Pack(new MasterData().Build);
         var tables = new ServerTables(world.Server.Folder);
@@ -109,7 +109,7 @@ public sealed class MasterDataTests : IDisposable
     }
 
     [Fact]
-    public void Names_and_repair_points_depend_on_role_and_character()
+    public void NamesAndRepairPointsDependOnRoleAndCharacter()
     {
         world.Pack(new MasterData().Build);
         _ = new ServerTables(world.Server.Folder);

@@ -41,7 +41,7 @@ public class TableTests : TestWorld
     ];
 
     [Theory, InlineData(0), InlineData(0xA7)]
-    public void A_plain_table_gives_back_its_rows(byte encryptionKey)
+    public void APlainTableGivesBackItsRows(byte encryptionKey)
     {
         var table = (CampContainer)TableWriter.Write(camps, encryptionKey);
         var cursor = table.GetTop();
@@ -71,7 +71,7 @@ public class TableTests : TestWorld
     }
 
     [Theory, InlineData(0), InlineData(0x11)]
-    public void A_grouped_table_gives_back_its_rows(byte encryptionKey)
+    public void AGroupedTableGivesBackItsRows(byte encryptionKey)
     {
         var table = (SignContainer)TableWriter.Write(signs, encryptionKey);
         Assert.Equal(3, table.length);
@@ -104,7 +104,7 @@ public class TableTests : TestWorld
     }
 
     [Fact]
-    public void Repeats_at_both_ends_of_a_column_are_stored_once()
+    public void RepeatsAtBothEndsOfAColumnAreStoredOnce()
     {
         int[] cells = [5, 5, 5, 5, 6, 7, 8, 9, 9, 9];
         var table = TableWriter.Write(cells.Select((cell, i) => new Mission.Row(i, cell)).ToList());
@@ -115,10 +115,10 @@ public class TableTests : TestWorld
     [Theory]
     [InlineData("", 371857150), InlineData("a", 372029373), InlineData("abc", 1099313834)]
     [InlineData("err", 386852997), InlineData("common", -1441731759)]
-    public void Text_keys_have_the_hashes_that_tables_store(string text, int hash) => Assert.Equal(hash, ContainerFinder.GetHash(text));
+    public void TextKeysHaveTheHashesThatTablesStore(string text, int hash) => Assert.Equal(hash, ContainerFinder.GetHash(text));
 
     [Fact]
-    public void Only_the_current_table_steps_down()
+    public void OnlyTheCurrentTableStepsDown()
     {
         var first = (PostContainer)TableWriter.Write<PostContainer.Row>([new(7, PostType.Sns)]);
         var second = (PostContainer)TableWriter.Write<PostContainer.Row>([]);
@@ -132,7 +132,7 @@ public class TableTests : TestWorld
     }
 
     [Fact]
-    public void The_writer_refuses_what_could_not_be_read_back()
+    public void TheWriterRefusesWhatCouldNotBeReadBack()
     {
         Refuses("MissionContainer: in the table the key 4 stands after 5", () => TableWriter.Write<MissionContainer.Row>([Mission(5), Mission(4)]));
         Refuses("SignContainer: in the group Err the key 1 stands after 1", () => TableWriter.Write<SignContainer.Row>([signs[4], signs[4]]));

@@ -27,7 +27,7 @@ public sealed class BehaviorTreeTests : TestWorld
     }
 
     [Fact]
-    public void A_selector_ends_with_the_first_that_succeeds_and_a_sequence_with_the_first_that_fails()
+    public void ASelectorEndsWithTheFirstThatSucceedsAndASequenceWithTheFirstThatFails()
     {
         Start(Selector(Bad("a"), Sequence(Good("b"), Bad("c"), Good("never")), Good("d"), Good("never")));
         Frame();
@@ -42,7 +42,7 @@ public sealed class BehaviorTreeTests : TestWorld
     [InlineData(43, "in")] // the other way round
     [InlineData(44, "in in in next")] // three times
     [InlineData(24, "in next")] // in succession
-    public void Decorators_change_what_comes_after(int kind, string expected)
+    public void DecoratorsChangeWhatComesAfter(int kind, string expected)
     {
         Start(Sequence(new TreeNode(kind, Good("in")) { Ints = [3] }, Good("next")));
         Frame();
@@ -50,7 +50,7 @@ public sealed class BehaviorTreeTests : TestWorld
     }
 
     [Fact]
-    public void Waits_take_their_time_and_longer_when_the_tree_stands_still()
+    public void WaitsTakeTheirTimeAndLongerWhenTheTreeStandsStill()
     {
         Start(Sequence(Good("a"), TreeNode.Wait(0.45f, 0.45f), Good("b")));
         Frames(5);
@@ -63,7 +63,7 @@ public sealed class BehaviorTreeTests : TestWorld
     }
 
     [Fact]
-    public void A_timer_ends_what_runs_below_it()
+    public void ATimerEndsWhatRunsBelowIt()
     {
         Start(Sequence(new TreeNode(45, new TreeNode(44, Good("again"), TreeNode.Wait(0.05f, 0.05f)) { Ints = [100] }) { Floats = [0.55f, 0.55f] }, Good("next")));
         Frames(5);
@@ -73,7 +73,7 @@ public sealed class BehaviorTreeTests : TestWorld
     }
 
     [Fact]
-    public void Children_side_by_side_end_with_the_first_or_with_the_last()
+    public void ChildrenSideBySideEndWithTheFirstOrWithTheLast()
     {
         Start(Sequence(Parallel(MultiTaskPolicy.EndOne), Good("next")));
         Frames(3);
@@ -92,7 +92,7 @@ public sealed class BehaviorTreeTests : TestWorld
     }
 
     [Fact]
-    public void A_node_can_run_once_by_chance_or_not_at_all()
+    public void ANodeCanRunOnceByChanceOrNotAtAll()
     {
         Start(new TreeNode(24, Good("once") with { Options = TaskOptionFlag.ExecOnce }, Good("off") with { Options = TaskOptionFlag.Inactive }, Good("on")));
         Frame();
@@ -111,7 +111,7 @@ public sealed class BehaviorTreeTests : TestWorld
     }
 
     [Fact]
-    public void The_blackboard_keeps_types_apart_and_starts_from_the_tree()
+    public void TheBlackboardKeepsTypesApartAndStartsFromTheTree()
     {
         var tree = Good("a").ToTree("variables", new(0, "damageStateValue", 1), new(0, "stateValue", 2), new(0, "rate", 1.5f), new(0, "isAngry", true));
         behavior.Initialize(tree);
@@ -125,7 +125,7 @@ public sealed class BehaviorTreeTests : TestWorld
     }
 
     [Fact]
-    public void A_tree_runs_once_or_for_ever_and_stops_within_a_frame()
+    public void ATreeRunsOnceOrForEverAndStopsWithinAFrame()
     {
         int completed = 0;
         Start(Good("a"), ActionType.Once, () => completed++);
@@ -139,7 +139,7 @@ public sealed class BehaviorTreeTests : TestWorld
     }
 
     [Fact]
-    public void Trees_that_would_hang_the_game_are_refused_or_cut_short()
+    public void TreesThatWouldHangTheGameAreRefusedOrCutShort()
     {
         behavior.Initialize(Node(123456, "of a later version").ToTree("later"));
         Assert.True(behavior.behaviorTreeData == null);

@@ -10,7 +10,7 @@ public sealed partial class BotTests
     private InGameSettingsManager.BotPlayerSettings Rules => world.Settings.botPlayerSettings;
 
     [Fact]
-    public void Two_calls_of_a_bot_keep_a_while_apart_and_only_the_newest_waits()
+    public void TwoCallsOfABotKeepAWhileApartAndOnlyTheNewestWaits()
     {
         const int yes = 1, no = 2, help = 300;
         bot.botCtrl.SendStamp(yes);
@@ -25,7 +25,7 @@ public sealed partial class BotTests
     }
 
     [Fact]
-    public void Half_the_hate_for_somebody_in_disguise_falls_on_whom_he_looks_like()
+    public void HalfTheHateForSomebodyInDisguiseFallsOnWhomHeLooksLike()
     {
         var other = world.Add(12, 0, 6);
         (self.data.state, self.data.disguise_userid) = ((uint)PlayerStateMask.Disguise, other.id);
@@ -41,7 +41,7 @@ public sealed partial class BotTests
     [InlineData(true, 3, -5, 0, false)]
     [InlineData(true, 3, -5, bow, true)]
     [InlineData(false, 3, -5, bow, false)] // the raft was struck, not shot
-    public void Who_is_beside_a_damaged_raft_or_holds_a_bow_is_suspect(bool isArrow, float x, float z, int weapon, bool isSuspect)
+    public void WhoIsBesideADamagedRaftOrHoldsABowIsSuspect(bool isArrow, float x, float z, int weapon, bool isSuspect)
     {
         var start = new RoomManager.StartDataCL();
         start.facility_location.Add(new IngameMsgPackGen.FacilityData { facilityid = 3, pos = new Vector3(0, 0, 12), bonus_item = new() });
@@ -58,7 +58,7 @@ public sealed partial class BotTests
     }
 
     [Fact]
-    public void Far_from_the_raft_one_bot_chases_and_near_it_two()
+    public void FarFromTheRaftOneBotChasesAndNearItTwo()
     {
         var nearer = world.Add(-2, 1, 0);
         var third = world.Add(-3, 2, 0);
@@ -82,7 +82,7 @@ public sealed partial class BotTests
     }
 
     [Fact]
-    public void A_bot_at_a_box_calls_once_and_leaves_the_box_alone_when_nobody_comes()
+    public void ABotAtABoxCallsOnceAndLeavesTheBoxAloneWhenNobodyComes()
     {
         const int box = 7;
         var access = new PlayerBehaviorBase.AccessCoopInfo();

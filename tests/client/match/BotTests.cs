@@ -24,7 +24,7 @@ public sealed partial class BotTests : IDisposable
     private BotPlayerObject Body => (BotPlayerObject)bot.chara;
 
     [Fact]
-    public void Blows_make_a_psychopath_in_a_bots_eyes_and_calls_alone_do_not()
+    public void BlowsMakeAPsychopathInABotsEyesAndCallsAloneDoNot()
     {
         for (int i = 0; i < 10; i++) bot.botCtrl.AddBotHate(HateLevel.NameStamp, self.id, Vector3.Zero, false);
         Assert.Equal(99, Mind.GetPsychopathHate(self.id));
@@ -45,7 +45,7 @@ public sealed partial class BotTests : IDisposable
     }
 
     [Fact]
-    public void A_bot_runs_from_danger_and_turns_on_it_in_company()
+    public void ABotRunsFromDangerAndTurnsOnItInCompany()
     {
         Mind.AddBotHate(self.id, 150, false);
         MatchWorld.Until(() => bot.botCtrl.botState == BotState.Escape, "the flight");
@@ -58,7 +58,7 @@ public sealed partial class BotTests : IDisposable
     }
 
     [Fact]
-    public void With_the_sea_behind_it_a_bot_runs_along_the_shore()
+    public void WithTheSeaBehindItABotRunsAlongTheShore()
     {
         (bot.chara._position, self.chara._position) = (new Vector3(29, 0, 0), new Vector3(26, 0, 0));
         Mind.AddBotHate(self.id, 199, false);
@@ -66,7 +66,7 @@ public sealed partial class BotTests : IDisposable
     }
 
     [Fact]
-    public void A_bot_leaves_an_item_to_whoever_is_nearer()
+    public void ABotLeavesAnItemToWhoeverIsNearer()
     {
         self.chara._position = new Vector3(6, 0, 1);
         world.Items.PopFieldItem(new FieldMsgPackGen.GroundItem { uniqid = 1, itemid = 1002, pos = new Vector3(6, 0, 0) });
@@ -77,7 +77,7 @@ public sealed partial class BotTests : IDisposable
     }
 
     [Fact]
-    public void A_bot_hurts_whom_it_fights_and_mostly_misses_who_stands_beside_its_work()
+    public void ABotHurtsWhomItFightsAndMostlyMissesWhoStandsBesideItsWork()
     {
         Assert.InRange(Strike(BotState.MaterialAttack), 0, 10);
         Assert.InRange(Strike(BotState.Battle), 0, 10);
@@ -98,7 +98,7 @@ public sealed partial class BotTests : IDisposable
     [InlineData(2, 50, false)]
     [InlineData(2, 30, true)] // too early to count
     [InlineData(5, 90, true)]
-    public void One_blow_ends_the_first_hunt_in_a_new_players_battles(int level, int repaired, bool isStillHunting)
+    public void OneBlowEndsTheFirstHuntInANewPlayersBattles(int level, int repaired, bool isStillHunting)
     {
         var enemy = world.Add(-2, 1, 0, type: PlayerType.Psychopath);
         UserManager.instance.userInfo.level = (short)level;
@@ -109,7 +109,7 @@ public sealed partial class BotTests : IDisposable
     }
 
     [Fact]
-    public void Blows_that_go_astray_in_a_fight_with_the_psychopath_are_forgiven()
+    public void BlowsThatGoAstrayInAFightWithThePsychopathAreForgiven()
     {
         var enemy = world.Add(12, 1, 0);
         Mind.AddBotHate(enemy.id, 150, false);
@@ -121,7 +121,7 @@ public sealed partial class BotTests : IDisposable
     }
 
     [Fact]
-    public void A_bot_gets_past_somebody_who_stands_in_its_way()
+    public void ABotGetsPastSomebodyWhoStandsInItsWay()
     {
         MatchWorld.Wait(0.5f);
         var place = bot.chara._position;
@@ -134,7 +134,7 @@ public sealed partial class BotTests : IDisposable
     }
 
     [Fact]
-    public void A_bot_gives_up_what_it_comes_no_nearer_to()
+    public void ABotGivesUpWhatItComesNoNearerTo()
     {
         var patience = new Patience(3);
         for (int left = 5; left > 0; left--)
@@ -148,7 +148,7 @@ public sealed partial class BotTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_is_down_is_helped_up_unless_he_is_suspect()
+    public void WhoeverIsDownIsHelpedUpUnlessHeIsSuspect()
     {
         world.Report(self, data => (data.hp, data.state) = (0, (uint)PlayerStateMask.Weakness));
         MatchWorld.Wait(4);
@@ -158,7 +158,7 @@ public sealed partial class BotTests : IDisposable
     }
 
     [Fact]
-    public void The_nearest_bot_comes_from_afar_when_somebody_calls_for_help()
+    public void TheNearestBotComesFromAfarWhenSomebodyCallsForHelp()
     {
         var stamps = new SceneObject("Stamps").Add<StampScreenManager>();
         typeof(StampScreenManager).GetProperty(nameof(StampScreenManager.stampManager)).SetValue(stamps, new StampScreenManager.StampManager());
@@ -180,7 +180,7 @@ public sealed class BotMatchTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void Bots_gather_and_repair_the_raft()
+    public void BotsGatherAndRepairTheRaft()
     {
         GameWorld.Begin();
         GameWorld.Reach("CreateUser");

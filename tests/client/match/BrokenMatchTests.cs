@@ -32,7 +32,7 @@ public sealed class BrokenMatchTests : IDisposable
     public enum Moment { Loading, Opening, Play, Down, Dead, Aboard, Farewell }
 
     [Fact]
-    public void There_is_a_way_home_and_each_match_is_paid_once()
+    public void ThereIsAWayHomeAndEachMatchIsPaidOnce()
     {
         var player = game.World.Players.Look(UserManager.instance.userId);
         long before = player.User.exp, earned = 0;
@@ -72,7 +72,7 @@ public sealed class BrokenMatchTests : IDisposable
     }
 
     [Fact]
-    public void Who_comes_back_goes_on_as_he_was()
+    public void WhoComesBackGoesOnAsHeWas()
     {
         foreach (var moment in new[] { Moment.Down, Moment.Dead, Moment.Aboard })
         {

@@ -27,7 +27,7 @@ public sealed class CharacterTests : TestWorld
     }
 
     [Fact]
-    public void The_stick_works_in_the_next_frame()
+    public void TheStickWorksInTheNextFrame()
     {
         Runtime.Frame();
         walker.Stick = new Vector3(1, 0, 0);
@@ -52,7 +52,7 @@ public sealed class CharacterTests : TestWorld
     [InlineData(0.1f, 0)]
     [InlineData(0.1333f, 0)]
     [InlineData(0.1f, 0.3f)]
-    public void Others_glide_however_their_places_come(float interval, float delay)
+    public void OthersGlideHoweverTheirPlacesCome(float interval, float delay)
     {
         const float speed = 3;
         double now = 0, sent = 0, late = 2;
@@ -83,7 +83,7 @@ public sealed class CharacterTests : TestWorld
     }
 
     [Fact]
-    public void Who_is_cut_off_stops_and_who_falls_dead_stays_there()
+    public void WhoIsCutOffStopsAndWhoFallsDeadStaysThere()
     {
         walker.ActMoveVelocitySync(new Vector3(0.3f, 0, 0), 0.13f, 90, EndMoveState.Run);
         for (int i = 0; i < 60; i++) Runtime.Frame();
@@ -98,7 +98,7 @@ public sealed class CharacterTests : TestWorld
     }
 
     [Fact]
-    public void Nobody_bumps_into_a_character_on_its_way()
+    public void NobodyBumpsIntoACharacterOnItsWay()
     {
         walker.ActMoveVelocitySync(Vector3.UnitX, 0.13f, 90, EndMoveState.Walk);
         Assert.Equal(MatchLayers.Synced, walker.Owner.Layer);
@@ -108,7 +108,7 @@ public sealed class CharacterTests : TestWorld
     }
 
     [Fact]
-    public void A_hit_character_blinks_for_two_seconds()
+    public void AHitCharacterBlinksForTwoSeconds()
     {
         walker.ActDamage();
         Assert.False(walker.IsActable(CharacterObject.ActionID.move));
@@ -133,7 +133,7 @@ public sealed class CharacterTests : TestWorld
     }
 
     [Fact]
-    public void Whoever_comes_back_moves_again()
+    public void WhoeverComesBackMovesAgain()
     {
         walker.Owner.ActiveSelf = false;
         Runtime.Frame();
@@ -145,7 +145,7 @@ public sealed class CharacterTests : TestWorld
     }
 
     [Fact]
-    public void A_leap_ends_on_the_ground_below()
+    public void ALeapEndsOnTheGroundBelow()
     {
         var floor = new SceneObject("floor") { Layer = MatchLayers.Ground };
         floor.Add<BoxCollider>().Size = new Vector3(20, 1, 20);
@@ -159,7 +159,7 @@ public sealed class CharacterTests : TestWorld
     }
 
     [Fact]
-    public void Turns_take_their_time_and_end()
+    public void TurnsTakeTheirTimeAndEnd()
     {
         walker.SetRotationSmooth(Rotation3.Euler(0, 90, 0));
         Assert.True(walker._forward.X > 0.99f); // where it leads
@@ -174,7 +174,7 @@ public sealed class CharacterTests : TestWorld
     }
 
     [Fact]
-    public void An_object_that_fails_stops_nobody_else()
+    public void AnObjectThatFailsStopsNobodyElse()
     {
         var driver = ActionObjectUpdater.instance;
         driver.Clear();

@@ -29,7 +29,7 @@ public sealed class EnemyTests : IDisposable
     public void Dispose() => world.Dispose();
 
     [Fact]
-    public void A_bee_wanders_chases_and_dies()
+    public void ABeeWandersChasesAndDies()
     {
         var enemy = Wake(bee, 900, hp: 16);
         MatchWorld.Wait(4);
@@ -52,7 +52,7 @@ public sealed class EnemyTests : IDisposable
     }
 
     [Fact]
-    public void A_rabbit_runs_away_also_at_the_waters_edge()
+    public void ARabbitRunsAwayAlsoAtTheWatersEdge()
     {
         var enemy = Wake(rabbit, 901, hp: 8, x: 27);
         self.chara._position = new Vector3(25, 0, 0);
@@ -62,7 +62,7 @@ public sealed class EnemyTests : IDisposable
     }
 
     [Fact]
-    public void An_animal_that_another_client_moves_walks_on_when_nobody_is_in_sight_here()
+    public void AnAnimalThatAnotherClientMovesWalksOnWhenNobodyIsInSightHere()
     {
         var enemy = Wake(bee, 902, hp: 16, isOurs: false);
         self.chara._position = enemy._position + enemy._forward * 2;
@@ -78,7 +78,7 @@ public sealed class EnemyTests : IDisposable
     }
 
     [Fact]
-    public void The_test_scene_has_a_player_and_the_enemies_of_its_stage()
+    public void TheTestSceneHasAPlayerAndTheEnemiesOfItsStage()
     {
         var body = new SceneObject("body");
         world.Loader.LoadAndInstantiate<SceneObject>(new AssetPath("xor/one/character/perry"), body.Transform);

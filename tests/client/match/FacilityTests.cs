@@ -14,7 +14,7 @@ public sealed class FacilityTests : IDisposable
     public void Dispose() => world.Dispose();
 
     [Fact]
-    public void All_stand_when_the_set_up_goes_on()
+    public void AllStandWhenTheSetUpGoesOn()
     {
         // A finished raft is boarded through its gimmick, which may be there first.
         facilities.LinkGimmick(Raft, 77);

@@ -14,7 +14,7 @@ public sealed class GimmickTests : IDisposable
     public void Dispose() => world.Dispose();
 
     [Fact]
-    public void A_tree_takes_blows_and_falls()
+    public void ATreeTakesBlowsAndFalls()
     {
         world.Add(MatchWorld.Self, 0, 0);
         var tree = Place(Tree, 3, 0);
@@ -56,7 +56,7 @@ public sealed class GimmickTests : IDisposable
     [InlineData(0.1f, 0.85f)]
     [InlineData(-0.85f, -0.1f)]
     [InlineData(0.5f, -0.6f)]
-    public void A_blow_finds_the_tree_that_the_player_stands_at(float x, float z)
+    public void ABlowFindsTheTreeThatThePlayerStandsAt(float x, float z)
     {
         world.Add(MatchWorld.Self, 0, 0);
         var tree = Place(Tree, x, z);
@@ -67,7 +67,7 @@ public sealed class GimmickTests : IDisposable
     }
 
     [Fact]
-    public void What_appears_on_top_of_a_player_lets_him_out_first()
+    public void WhatAppearsOnTopOfAPlayerLetsHimOutFirst()
     {
         var self = world.Add(MatchWorld.Self, 0, 0);
         var tree = Place(Tree, 0, 0);
@@ -82,7 +82,7 @@ public sealed class GimmickTests : IDisposable
     }
 
     [Fact]
-    public void The_server_may_change_its_mind_while_a_gimmick_loads()
+    public void TheServerMayChangeItsMindWhileAGimmickLoads()
     {
         Assert.True(Create(7, Tree, 1, 0));
         Assert.False(Create(7, Tree, 1, 0));
@@ -106,7 +106,7 @@ public sealed class GimmickTests : IDisposable
     }
 
     [Fact]
-    public void A_snare_catches_only_whom_this_client_moves()
+    public void ASnareCatchesOnlyWhomThisClientMoves()
     {
         var self = world.Add(MatchWorld.Self, 0, 0);
         var other = world.Add(12, 0, 2);
@@ -124,7 +124,7 @@ public sealed class GimmickTests : IDisposable
     }
 
     [Fact]
-    public void A_chest_knows_who_stands_on_its_plates()
+    public void AChestKnowsWhoStandsOnItsPlates()
     {
         var self = world.Add(MatchWorld.Self, 0, 0);
         var other = world.Add(12, 0, 2);
@@ -157,7 +157,7 @@ public sealed class GimmickTests : IDisposable
     }
 
     [Fact]
-    public void A_bot_on_a_plate_of_a_chest_does_not_take_itself_for_company()
+    public void ABotOnAPlateOfAChestDoesNotTakeItselfForCompany()
     {
         world.Players.SetBotManager(true);
         UserManager.instance.userInfo.level = 5; // the battles of new players are scripted
@@ -183,7 +183,7 @@ public sealed class GimmickTests : IDisposable
     }
 
     [Fact]
-    public void Only_smoke_hides_players_and_only_while_it_is_there()
+    public void OnlySmokeHidesPlayersAndOnlyWhileItIsThere()
     {
         var self = world.Add(MatchWorld.Self, 1, 0);
         Place(Campfire, 0, 0);
@@ -198,7 +198,7 @@ public sealed class GimmickTests : IDisposable
     }
 
     [Fact]
-    public void Gimmicks_that_only_stand_there_cost_no_time()
+    public void GimmicksThatOnlyStandThereCostNoTime()
     {
         world.Add(MatchWorld.Self, 0, 0);
         int before = ActionObjectUpdater.instance.actionObjects.count;

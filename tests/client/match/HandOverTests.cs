@@ -10,7 +10,7 @@ public sealed class HandOverTests : IDisposable
     public void Dispose() => world.Dispose();
 
     [Fact]
-    public void A_bot_stays_who_it_was_and_goes_on_with_what_it_carries()
+    public void ABotStaysWhoItWasAndGoesOnWithWhatItCarries()
     {
         world.Add(MatchWorld.Self, 0, 0);
         var bot = world.Add(Bot, 3, 0, Model);

@@ -11,7 +11,7 @@ public sealed class HudControlTests : IDisposable
     [InlineData(0.2f, false, "StartRecover:7 EndRecover:7")]
     [InlineData(1.5f, false, "StartRecover:7")] // long enough
     [InlineData(0.2f, true, "StartRecover:7 EndRecover:7")] // the fallen player is out of reach
-    public void A_rescue_ends_when_it_is_let_go(float held, bool vanishes, string told)
+    public void ARescueEndsWhenItIsLetGo(float held, bool vanishes, string told)
     {
         var button = world.Build<HoldButton>(600, 300, 100, 100, button =>
         {
@@ -30,7 +30,7 @@ public sealed class HudControlTests : IDisposable
     }
 
     [Fact]
-    public void Everybody_has_one_stamp_at_a_time()
+    public void EverybodyHasOneStampAtATime()
     {
         var stamps = new StampScreenManager.StampManager();
         var seen = new Seen();
@@ -52,7 +52,7 @@ public sealed class HudControlTests : IDisposable
     [InlineData("Bruna", "Brun\na")]
     [InlineData("Bru\nna", "Bru\nna")]
     [InlineData("Ana🦀x", "Ana\n🦀x")]
-    public void Long_names_are_folded_between_signs(string name, string folded) => Assert.Equal(folded, StampObject.CheckHalfFold(name));
+    public void LongNamesAreFoldedBetweenSigns(string name, string folded) => Assert.Equal(folded, StampObject.CheckHalfFold(name));
 
     private sealed record Said(int senderId, int targetId) : IStamp
     {

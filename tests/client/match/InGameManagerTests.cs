@@ -12,7 +12,7 @@ public sealed class InGameManagerTests : IDisposable
     public void Dispose() => world.Dispose();
 
     [Fact]
-    public void Each_mission_is_announced_once()
+    public void EachMissionIsAnnouncedOnce()
     {
         int notices = 0;
         match.noticeMission = () => notices++;
@@ -32,7 +32,7 @@ public sealed class InGameManagerTests : IDisposable
     }
 
     [Fact]
-    public void Only_own_hits_show_their_damage_and_only_once()
+    public void OnlyOwnHitsShowTheirDamageAndOnlyOnce()
     {
         match.AddShowDamageObj(3);
         match.AddShowDamageObj(3);
@@ -43,7 +43,7 @@ public sealed class InGameManagerTests : IDisposable
     }
 
     [Fact]
-    public void The_result_lists_what_earned_points_and_names_the_best()
+    public void TheResultListsWhatEarnedPointsAndNamesTheBest()
     {
         world.Pack(new MasterData().Build);
         _ = new ServerTables(world.Server.Folder);
@@ -73,7 +73,7 @@ public sealed class InGameManagerTests : IDisposable
     }
 
     [Fact]
-    public void Weather_without_a_kind_changes_nothing()
+    public void WeatherWithoutAKindChangesNothing()
     {
         var told = new List<GlobalEventType>();
         match.noticeStartGlobalEvent = info => told.Add(info.eventType);

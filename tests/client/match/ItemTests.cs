@@ -13,7 +13,7 @@ public sealed class ItemTests : IDisposable
     public void Dispose() => world.Dispose();
 
     [Fact]
-    public void Walking_over_an_item_asks_for_it()
+    public void WalkingOverAnItemAsksForIt()
     {
         Drop(31, Log, 0, 1.5f);
         Drop(32, Axe, 0, -5);
@@ -43,7 +43,7 @@ public sealed class ItemTests : IDisposable
     [InlineData(1.4f, 0.25f, 31)] // that one has just been put down
     [InlineData(0.9f, 1.1f, 31)] // signs hang before each other
     [InlineData(9, 0.25f, 32)]
-    public void Of_several_items_the_key_takes_one(float first, float second, int taken)
+    public void OfSeveralItemsTheKeyTakesOne(float first, float second, int taken)
     {
         Drop(31, Log, 0, first);
         Drop(32, Log, 0, second);
@@ -60,7 +60,7 @@ public sealed class ItemTests : IDisposable
     }
 
     [Fact]
-    public void An_item_that_goes_before_it_has_come_never_shows()
+    public void AnItemThatGoesBeforeItHasComeNeverShows()
     {
         for (int i = 0; i < 5; i++) Drop(50 + i, Log, i, 4);
         for (int i = 0; i < 5; i++) world.Items.DeleteFieldItem(50 + i);
@@ -69,7 +69,7 @@ public sealed class ItemTests : IDisposable
     }
 
     [Fact]
-    public void The_bag_shows_what_the_server_says()
+    public void TheBagShowsWhatTheServerSays()
     {
         int updates = 0;
         var receiver = EventReceiver.Create(() => updates++);

@@ -22,7 +22,7 @@ public sealed class MatchInputTests : IDisposable
     [InlineData(500, 0, 1, 0)] // beyond the edge
     [InlineData(0, 150, 0, 0.5f)]
     [InlineData(-300, 300, -0.7071f, 0.7071f)]
-    public void A_stick_begins_where_the_finger_begins_to_drag(float x, float y, float stickX, float stickZ)
+    public void AStickBeginsWhereTheFingerBeginsToDrag(float x, float y, float stickX, float stickZ)
     {
         Vector2 press = new(600, 300), start = press + new Vector2(20);
         Input.Press(1, press);
@@ -43,7 +43,7 @@ public sealed class MatchInputTests : IDisposable
     }
 
     [Fact]
-    public void In_a_small_window_the_stick_is_as_small_as_it_looks()
+    public void InASmallWindowTheStickIsAsSmallAsItLooks()
     {
         Screen.Resize(667, 375);
         Input.Press(1, new Vector2(300, 150));
@@ -56,7 +56,7 @@ public sealed class MatchInputTests : IDisposable
     }
 
     [Fact]
-    public void Keys_walk_in_the_frame_in_which_they_are_pressed()
+    public void KeysWalkInTheFrameInWhichTheyArePressed()
     {
         Input.Press(Key.W);
         Runtime.Frame();
@@ -73,7 +73,7 @@ public sealed class MatchInputTests : IDisposable
     }
 
     [Fact]
-    public void A_finger_that_takes_over_from_the_keys_begins_in_the_middle_of_the_stick()
+    public void AFingerThatTakesOverFromTheKeysBeginsInTheMiddleOfTheStick()
     {
         Input.Press(Key.W);
         Input.Press(1, new Vector2(600, 300));
@@ -89,7 +89,7 @@ public sealed class MatchInputTests : IDisposable
     }
 
     [Fact]
-    public void Keys_do_nothing_under_a_window()
+    public void KeysDoNothingUnderAWindow()
     {
         world.Add<Button>(667, 375, 1334, 750);
         Input.Press(Key.W);
@@ -98,7 +98,7 @@ public sealed class MatchInputTests : IDisposable
     }
 
     [Fact]
-    public void Controls_show_their_keys_while_the_player_uses_them()
+    public void ControlsShowTheirKeysWhileThePlayerUsesThem()
     {
         TextEx name = null;
         world.Build<ButtonEx>(1200, 100, 80, 80, button =>

@@ -8,7 +8,7 @@ public sealed class PlayerManagerTests : IDisposable
     public void Dispose() => world.Dispose();
 
     [Fact]
-    public void Each_player_gets_what_drives_it_a_plate_and_a_colour()
+    public void EachPlayerGetsWhatDrivesItAPlateAndAColour()
     {
         var self = world.Add(MatchWorld.Self, 0, 0);
         var other = world.Add(12, 2, 0, modelId: 3);
@@ -26,14 +26,14 @@ public sealed class PlayerManagerTests : IDisposable
     }
 
     [Fact]
-    public void A_player_whose_model_is_missing_wears_the_first_one()
+    public void APlayerWhoseModelIsMissingWearsTheFirstOne()
     {
         world.Add(MatchWorld.Self, 0, 0);
         Assert.NotNull(world.Add(12, 2, 0, modelId: 999).chara.model);
     }
 
     [Fact]
-    public void Others_go_on_when_one_report_names_a_stranger()
+    public void OthersGoOnWhenOneReportNamesAStranger()
     {
         var other = world.Add(12, 2, 0);
         var notice = IngameMsgPackGen.StatusNotice.Get();
@@ -50,7 +50,7 @@ public sealed class PlayerManagerTests : IDisposable
     }
 
     [Fact]
-    public void Another_player_swings_what_the_server_puts_into_the_hand()
+    public void AnotherPlayerSwingsWhatTheServerPutsIntoTheHand()
     {
         var other = world.Add(12, 2, 0);
         // The blow may be told before the weapon.
@@ -74,7 +74,7 @@ public sealed class PlayerManagerTests : IDisposable
     }
 
     [Fact]
-    public void A_hidden_player_hides_with_plate_weapon_and_effects()
+    public void AHiddenPlayerHidesWithPlateWeaponAndEffects()
     {
         var other = world.Add(12, 2, 0);
         world.Report(other, data => data.equipmentid = Axe);
@@ -96,7 +96,7 @@ public sealed class PlayerManagerTests : IDisposable
     }
 
     [Fact]
-    public void A_buff_thins_out_and_ends_by_the_servers_clock()
+    public void ABuffThinsOutAndEndsByTheServersClock()
     {
         var other = world.Add(12, 2, 0);
         AttachBuff(other, 1, 501, 12);
@@ -117,7 +117,7 @@ public sealed class PlayerManagerTests : IDisposable
     }
 
     [Fact]
-    public void A_shield_takes_one_blow()
+    public void AShieldTakesOneBlow()
     {
         var self = world.Add(MatchWorld.Self, 0, 0);
         AttachBuff(self, 5, 501, 20);
@@ -128,7 +128,7 @@ public sealed class PlayerManagerTests : IDisposable
     }
 
     [Fact]
-    public void A_disguise_comes_and_goes_and_never_stays_by_mistake()
+    public void ADisguiseComesAndGoesAndNeverStaysByMistake()
     {
         var model = world.Add(MatchWorld.Self, 0, 0, modelId: 1);
         var other = world.Add(12, 2, 0, modelId: 4);
@@ -158,7 +158,7 @@ public sealed class PlayerManagerTests : IDisposable
     }
 
     [Fact]
-    public void Who_is_down_can_be_helped_from_near()
+    public void WhoIsDownCanBeHelpedFromNear()
     {
         var self = world.Add(MatchWorld.Self, 0, 0);
         var other = world.Add(12, 0, 4);

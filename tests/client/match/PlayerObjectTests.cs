@@ -10,7 +10,7 @@ public sealed class PlayerObjectTests : IDisposable
     public void Dispose() => world.Dispose();
 
     [Fact]
-    public void Whoever_falls_crouches_until_somebody_helps()
+    public void WhoeverFallsCrouchesUntilSomebodyHelps()
     {
         var other = world.Add(7, 2, 3);
         MatchWorld.Wait(0.5f);
@@ -32,7 +32,7 @@ public sealed class PlayerObjectTests : IDisposable
     [InlineData(PlayerStateMask.Weakness | PlayerStateMask.Poison)]
     [InlineData(PlayerStateMask.Stun)]
     [InlineData(PlayerStateMask.Rest)]
-    public void The_dead_stay_down_whatever_they_had(PlayerStateMask before)
+    public void TheDeadStayDownWhateverTheyHad(PlayerStateMask before)
     {
         var other = world.Add(7, 2, 3);
         Report(other, before);
@@ -47,7 +47,7 @@ public sealed class PlayerObjectTests : IDisposable
     }
 
     [Fact]
-    public void Who_leaves_the_raft_moves_again_and_who_sails_is_gone_for_good()
+    public void WhoLeavesTheRaftMovesAgainAndWhoSailsIsGoneForGood()
     {
         var other = world.Add(7, 0, 0);
         world.Report(other, static data => data.escape_state = PlayerEscapeState.Ready);
@@ -64,7 +64,7 @@ public sealed class PlayerObjectTests : IDisposable
     }
 
     [Fact]
-    public void A_swing_hits_everybody_in_reach_once()
+    public void ASwingHitsEverybodyInReachOnce()
     {
         var self = world.Add(MatchWorld.Self, 0, 0);
         var near = world.Add(7, 0, 0.9f);
@@ -84,7 +84,7 @@ public sealed class PlayerObjectTests : IDisposable
     }
 
     [Fact]
-    public void A_hit_stops_the_swing_for_a_moment()
+    public void AHitStopsTheSwingForAMoment()
     {
         var self = world.Add(MatchWorld.Self, 0, 0);
         self.chara.Equip(Axe);
@@ -102,7 +102,7 @@ public sealed class PlayerObjectTests : IDisposable
     }
 
     [Fact]
-    public void The_own_player_runs_along_the_edge_and_never_over_it()
+    public void TheOwnPlayerRunsAlongTheEdgeAndNeverOverIt()
     {
         var self = world.Add(MatchWorld.Self, 28, 0); // the ground ends at 30
         Run(self, new Vector3(1, 0, 0), 2);
@@ -116,7 +116,7 @@ public sealed class PlayerObjectTests : IDisposable
     }
 
     [Fact]
-    public void Nobody_who_stands_is_pushed_away()
+    public void NobodyWhoStandsIsPushedAway()
     {
         var self = world.Add(MatchWorld.Self, 0, 0);
         var other = world.Add(7, 1, 0);
@@ -126,7 +126,7 @@ public sealed class PlayerObjectTests : IDisposable
     }
 
     [Fact]
-    public void Hidden_players_leave_no_colour_and_come_back_as_they_were()
+    public void HiddenPlayersLeaveNoColourAndComeBackAsTheyWere()
     {
         RoomManager.instance.selfStartData.modelid = Archer;
         var other = world.Add(7, 0, 0);
@@ -144,7 +144,7 @@ public sealed class PlayerObjectTests : IDisposable
     }
 
     [Fact]
-    public void A_disguise_carries_the_same_weapon_and_can_be_taken_off()
+    public void ADisguiseCarriesTheSameWeaponAndCanBeTakenOff()
     {
         var other = world.Add(7, 0, 0);
         world.Report(other, static data => data.equipmentid = Axe);
@@ -168,7 +168,7 @@ public sealed class PlayerObjectTests : IDisposable
     [Theory]
     [InlineData(PlayerStateMask.Dead, "dead")]
     [InlineData(PlayerStateMask.Weakness, "idle_weakness")]
-    public void Who_loses_a_disguise_by_falling_lies_there_as_himself(PlayerStateMask state, string motion)
+    public void WhoLosesADisguiseByFallingLiesThereAsHimself(PlayerStateMask state, string motion)
     {
         var self = world.Add(MatchWorld.Self, 0, 0);
         var own = self.chara.model;
@@ -181,7 +181,7 @@ public sealed class PlayerObjectTests : IDisposable
     }
 
     [Fact]
-    public void Skills_cool_down_while_they_can_still_be_used()
+    public void SkillsCoolDownWhileTheyCanStillBeUsed()
     {
         var self = world.Add(MatchWorld.Self, 0, 0);
         var appear = PlayerMsgPackGen.AppearSkill.Get();

@@ -13,7 +13,7 @@ public sealed class RequestTests : IDisposable
     public void Dispose() => world.Dispose();
 
     [Fact]
-    public void Things_fall_round_the_player_one_after_the_other()
+    public void ThingsFallRoundThePlayerOneAfterTheOther()
     {
         world.Game.RecvUpdateItemSlot(0, 2, Log, 1, 0);
         for (int i = 0; i < 7; i++) world.Game.SendPutItem(self.id, false, 2);
@@ -30,7 +30,7 @@ public sealed class RequestTests : IDisposable
     }
 
     [Fact]
-    public void Full_pockets_take_weapons_only()
+    public void FullPocketsTakeWeaponsOnly()
     {
         Put(1, Log);
         Put(2, Axe);
@@ -45,7 +45,7 @@ public sealed class RequestTests : IDisposable
     }
 
     [Fact]
-    public void A_skill_says_why_it_does_not_start()
+    public void ASkillSaysWhyItDoesNotStart()
     {
         var skills = new PlayerMsgPackGen.AppearSkill { skill_list = new() };
         skills.skill_list.Add(new IngameMsgPackGen.SkillData { skill_uniqid = 40, skillid = 3, cool_time = 20, rest_use_count = 1 });
@@ -68,7 +68,7 @@ public sealed class RequestTests : IDisposable
     }
 
     [Fact]
-    public void Nothing_is_asked_for_others_bots_or_after_the_end()
+    public void NothingIsAskedForOthersBotsOrAfterTheEnd()
     {
         var bot = world.Add(-2, 1, 0);
         world.Game.SendUseStamp(bot.id, true, 1, 0); // another client runs it

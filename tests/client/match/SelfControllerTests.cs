@@ -11,7 +11,7 @@ public sealed class SelfControllerTests : IDisposable
     public void Dispose() => world.Dispose();
 
     [Fact]
-    public void Who_gets_up_from_a_bed_walks_on()
+    public void WhoGetsUpFromABedWalksOn()
     {
         self.chara._position = new Vector3(0, 0.2f, 0);
         world.Report(self, static data => data.state = (uint)PlayerStateMask.Rest);
@@ -23,7 +23,7 @@ public sealed class SelfControllerTests : IDisposable
     }
 
     [Fact]
-    public void The_stick_walks_and_the_server_hears_of_it()
+    public void TheStickWalksAndTheServerHearsOfIt()
     {
         world.Walk(0, 1, 1);
         Assert.InRange(self.chara._position.Z, 2.8f, 3.1f);
@@ -45,7 +45,7 @@ public sealed class SelfControllerTests : IDisposable
     }
 
     [Fact]
-    public void A_blow_hits_who_stands_before_the_player()
+    public void ABlowHitsWhoStandsBeforeThePlayer()
     {
         var other = world.Add(12, 0, 0.7f);
         world.Add(13, 0, -1.5f);
@@ -64,7 +64,7 @@ public sealed class SelfControllerTests : IDisposable
     [InlineData(130, 0, true)]
     [InlineData(85, 1, true)] // the legs go on ahead
     [InlineData(10, 0, false)]
-    public void A_blow_turns_to_who_touches_the_player_aside(float angle, float stick, bool turns)
+    public void ABlowTurnsToWhoTouchesThePlayerAside(float angle, float stick, bool turns)
     {
         var way = Vector3.Transform(Vector3.UnitZ, Rotation3.Euler(0, angle, 0));
         var other = world.Add(12, way.X * 0.62f, way.Z * 0.62f);
@@ -76,7 +76,7 @@ public sealed class SelfControllerTests : IDisposable
     }
 
     [Fact]
-    public void A_blow_stays_with_who_stands_before_the_player()
+    public void ABlowStaysWithWhoStandsBeforeThePlayer()
     {
         var before = world.Add(12, 0, 0.9f);
         world.Add(13, 0.62f, 0);
@@ -86,7 +86,7 @@ public sealed class SelfControllerTests : IDisposable
     }
 
     [Fact]
-    public void A_drawn_weapon_stops_at_what_it_hits()
+    public void ADrawnWeaponStopsAtWhatItHits()
     {
         world.Add(12, 0, 0.8f);
         self.chara.Equip(Axe);
@@ -110,7 +110,7 @@ public sealed class SelfControllerTests : IDisposable
     }
 
     [Fact]
-    public void An_arrow_flies_to_whom_it_hits_and_waits_for_the_damage()
+    public void AnArrowFliesToWhomItHitsAndWaitsForTheDamage()
     {
         var other = world.Add(12, 0, 5);
         self.chara.Equip(Bow);
@@ -135,7 +135,7 @@ public sealed class SelfControllerTests : IDisposable
     }
 
     [Fact]
-    public void Who_dies_with_the_button_held_lies_still()
+    public void WhoDiesWithTheButtonHeldLiesStill()
     {
         PlayerInput.instance.OnAtkButtonDown();
         MatchWorld.Wait(0.5f);
@@ -149,7 +149,7 @@ public sealed class SelfControllerTests : IDisposable
     }
 
     [Fact]
-    public void The_dead_walk_on_as_ghosts_and_leave_their_bodies_behind()
+    public void TheDeadWalkOnAsGhostsAndLeaveTheirBodiesBehind()
     {
         world.Walk(0, 1, 0.5f);
         world.Hit(self, 120, DamageCauseType.Player, 12);

@@ -21,7 +21,7 @@ public sealed class ViewTests : IDisposable
     public void Dispose() => world.Dispose();
 
     [Fact]
-    public void The_camera_stands_behind_the_player_and_far_above_with_second_sight()
+    public void TheCameraStandsBehindThePlayerAndFarAboveWithSecondSight()
     {
         var settings = world.Settings.cameraController;
         Assert.Equal(new Vector3(0, settings.targeHeight + settings.height, -settings.distance), target.Position);
@@ -43,7 +43,7 @@ public sealed class ViewTests : IDisposable
     }
 
     [Fact]
-    public void Warps_wait_while_they_are_held_back()
+    public void WarpsWaitWhileTheyAreHeldBack()
     {
         var other = world.Add(12, 5, 0);
         PlayerWarpWorker.Create();
@@ -59,7 +59,7 @@ public sealed class ViewTests : IDisposable
     }
 
     [Fact]
-    public void A_gauge_made_for_the_wounded_is_full_when_they_are_well()
+    public void AGaugeMadeForTheWoundedIsFullWhenTheyAreWell()
     {
         var gauge = EngineObject.Copy(world.Settings.gameSetting.hpGauge).Get<HPGauge>();
         float full = gauge.imp_GaugeBG.image.Width;
@@ -85,7 +85,7 @@ public sealed class ViewTests : IDisposable
     }
 
     [Fact]
-    public void The_compass_points_to_what_the_camera_does_not_see()
+    public void TheCompassPointsToWhatTheCameraDoesNotSee()
     {
         bool? isNew = null;
         world.Game.onUpdateCompass = added => isNew = added;

@@ -11,7 +11,7 @@ public sealed class WeatherTests : IDisposable
     public void Dispose() => world.Dispose();
 
     [Fact]
-    public void Weather_ends_by_itself_or_makes_room_for_the_next()
+    public void WeatherEndsByItselfOrMakesRoomForTheNext()
     {
         int ended = 0;
         var fog = Make<GlobalEventFog>("globaleventfog");
@@ -38,7 +38,7 @@ public sealed class WeatherTests : IDisposable
     }
 
     [Fact]
-    public void A_bolt_hurts_whom_it_strikes_once_and_a_rod_catches_it()
+    public void ABoltHurtsWhomItStrikesOnceAndARodCatchesIt()
     {
         var self = world.Add(MatchWorld.Self, 5, 0);
         world.Add(12, 5.6f, 0);

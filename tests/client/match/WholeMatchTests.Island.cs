@@ -14,7 +14,7 @@ public partial class WholeMatchTests
     private readonly SoundLog sounds = (SoundLog)DispatchProxy.Create<ISoundController, SoundLog>();
 
     [Fact]
-    public void Two_together_open_a_sea_chest()
+    public void TwoTogetherOpenASeaChest()
     {
         BeginOnFoot();
         var chest = Find(10000009);
@@ -36,7 +36,7 @@ public partial class WholeMatchTests
     [Theory]
     [InlineData(PowderKeg, false)]
     [InlineData(FalseTreasure, true)]
-    public void Traps_from_capsules_burst(int capsule, bool isTouched)
+    public void TrapsFromCapsulesBurst(int capsule, bool isTouched)
     {
         BeginOnFoot(capsule);
         Put(Self, new Vector3(2, 0, 12));
@@ -54,7 +54,7 @@ public partial class WholeMatchTests
         GimmickManager.instance.All.list.Select(pair => pair.value).FirstOrDefault(thing => thing.gimmickContainerKey == (capsule == PowderKeg ? 20000003 : 20000001));
 
     [Fact]
-    public void The_psychopath_buries_a_mine()
+    public void ThePsychopathBuriesAMine()
     {
         game.Rooms.Rules = Quick with { Skills = [(2, 3)] };
         BeginOnFoot(wish: 1);
@@ -70,7 +70,7 @@ public partial class WholeMatchTests
     }
 
     [Fact]
-    public void Who_lies_in_a_shelter_gets_up_when_he_wants_to_walk()
+    public void WhoLiesInAShelterGetsUpWhenHeWantsToWalk()
     {
         BeginOnFoot();
         var shelter = Find(10000010);
@@ -87,7 +87,7 @@ public partial class WholeMatchTests
     }
 
     [Fact]
-    public void Bravery_makes_strong_and_speechless()
+    public void BraveryMakesStrongAndSpeechless()
     {
         BeginOnFoot(Bravery);
         Hud.SendEvent("UseCapsule", 0);
@@ -99,7 +99,7 @@ public partial class WholeMatchTests
     }
 
     [Fact]
-    public void Arrows_hit_whatever_can_be_broken()
+    public void ArrowsHitWhateverCanBeBroken()
     {
         game.Rooms.Stages = new Dictionary<int, Stage> { [2] = GameWorld.PlanStage(plan => plan with { Tools = [(Bow, -6, -4.8f)] }, stage: 2) };
         BeginOnFoot();
@@ -118,7 +118,7 @@ public partial class WholeMatchTests
     }
 
     [Fact]
-    public void A_full_bag_takes_something_new_once_something_old_is_put_down()
+    public void AFullBagTakesSomethingNewOnceSomethingOldIsPutDown()
     {
         game.Rooms.Stages = new Dictionary<int, Stage> { [1] = GameWorld.PlanStage(plan => plan with { Tools = [.. Enumerable.Repeat((Log, 2f, 12f), 8), (Rope, 6, 12)] }) };
         BeginOnFoot();
@@ -141,7 +141,7 @@ public partial class WholeMatchTests
     }
 
     [Fact]
-    public void A_bee_stings()
+    public void ABeeStings()
     {
         game.Rooms.Stages = new Dictionary<int, Stage> { [1] = GameWorld.PlanStage(plan => plan with { AnimalsAt = [0, .. plan.AnimalsAt[1..]] }) };
         BeginOnFoot();
@@ -156,7 +156,7 @@ public partial class WholeMatchTests
     }
 
     [Fact]
-    public void Fire_glows_over_the_island_for_its_time()
+    public void FireGlowsOverTheIslandForItsTime()
     {
         game.Rooms.Stages = new Dictionary<int, Stage> { [1] = GameWorld.PlanStage(plan => plan with { Weathers = [new(GlobalEventType.Fire, 20, 24, 5)] }) };
         game.Rooms.Rules = Quick with { WeatherShift = 0 };

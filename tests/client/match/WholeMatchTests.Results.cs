@@ -11,7 +11,7 @@ public partial class WholeMatchTests
     private Player Player => game.World.Players.Look(UserManager.instance.userId);
 
     [Fact]
-    public void A_beginner_gets_help_and_films_bring_more_experience()
+    public void ABeginnerGetsHelpAndFilmsBringMoreExperience()
     {
         game.Rooms.Rules = MatchRules.Default with { Length = 12 };
         Begin();
@@ -80,7 +80,7 @@ public partial class WholeMatchTests
     }
 
     [Fact]
-    public void Who_has_played_along_can_be_asked_to_be_a_friend()
+    public void WhoHasPlayedAlongCanBeAskedToBeAFriend()
     {
         const int other = 2;
         game.Rooms.Rules = MatchRules.Default with { Length = 12 };

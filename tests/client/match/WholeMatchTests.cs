@@ -29,7 +29,7 @@ public sealed partial class WholeMatchTests : IDisposable
     }
 
     [Fact]
-    public void The_crew_escapes()
+    public void TheCrewEscapes()
     {
         game.Rooms.Rules = MatchRules.Default with { RaftShare = 0.001f, Departure = 2 };
         game.Rooms.Stages = new Dictionary<int, Stage> { [1] = GameWorld.PlanStage(plan => plan with { Tools = [(Log, 0, 12)] }) };
@@ -70,7 +70,7 @@ public sealed partial class WholeMatchTests : IDisposable
     }
 
     [Fact]
-    public void Who_waits_aboard_watches_the_crew_and_may_get_off_again()
+    public void WhoWaitsAboardWatchesTheCrewAndMayGetOffAgain()
     {
         game.Rooms.Rules = MatchRules.Default with { RaftShare = 0.001f, Departure = 60 };
         game.Rooms.Stages = new Dictionary<int, Stage> { [1] = GameWorld.PlanStage(plan => plan with { Tools = [(Log, 0, 12)] }) };
@@ -99,7 +99,7 @@ public sealed partial class WholeMatchTests : IDisposable
     }
 
     [Fact]
-    public void The_match_opens_with_a_flight_to_the_player()
+    public void TheMatchOpensWithAFlightToThePlayer()
     {
         Begin(atStart: () => Assert.True(Way() > 10 && RenderManager.instance.disableTrackPlayer));
         AwaitControls();
@@ -110,7 +110,7 @@ public sealed partial class WholeMatchTests : IDisposable
     }
 
     [Fact]
-    public void A_palm_falls_and_its_wood_makes_the_raft_grow()
+    public void APalmFallsAndItsWoodMakesTheRaftGrow()
     {
         var place = new Vector3(6.5f, 0, 12); // the way to it is open
         Begin();
@@ -137,7 +137,7 @@ public sealed partial class WholeMatchTests : IDisposable
     }
 
     [Fact]
-    public void A_knife_is_made_of_what_lies_in_the_bag()
+    public void AKnifeIsMadeOfWhatLiesInTheBag()
     {
         game.Rooms.Stages = new Dictionary<int, Stage> { [1] = GameWorld.PlanStage(plan => plan with { Tools = [(Stone, 0, 12), (Rope, 1, 12)] }) };
         Begin();
@@ -179,7 +179,7 @@ public sealed partial class WholeMatchTests : IDisposable
     }
 
     [Fact]
-    public void All_that_the_menu_offers_can_be_made()
+    public void AllThatTheMenuOffersCanBeMade()
     {
         var recipes = new List<CraftContainer.Access>();
         for (var row = CraftContainer.instance.GetTop(); row.isValid; row.Next()) recipes.Add(row);
@@ -219,7 +219,7 @@ public sealed partial class WholeMatchTests : IDisposable
     }
 
     [Fact]
-    public void The_psychopath_reaps_who_is_near()
+    public void ThePsychopathReapsWhoIsNear()
     {
         game.Rooms.Rules = MatchRules.Default with { Skills = [(5, 2)], ReaperReady = 2, ReaperLater = 0, ReaperReach = 30 };
         Begin(inRoom: () => RoomManager.instance.Readiness(1), level: World.Constants.user_level_unlock_psychopath_select);
@@ -236,7 +236,7 @@ public sealed partial class WholeMatchTests : IDisposable
     [Theory]
     [InlineData(0, "All-rounder", null)]
     [InlineData(1, "All-rounder", "Reaper")]
-    public void The_help_tells_what_the_player_can_do(int wishes, string job, string skill)
+    public void TheHelpTellsWhatThePlayerCanDo(int wishes, string job, string skill)
     {
         game.Rooms.Rules = MatchRules.Default with { Skills = [(5, 2)] };
         Begin(inRoom: () => RoomManager.instance.Readiness(wishes), level: World.Constants.user_level_unlock_psychopath_select);
@@ -254,7 +254,7 @@ public sealed partial class WholeMatchTests : IDisposable
     }
 
     [Fact]
-    public void Time_runs_out()
+    public void TimeRunsOut()
     {
         game.Rooms.Rules = MatchRules.Default with { Length = 12 };
         Begin();
@@ -276,7 +276,7 @@ public sealed partial class WholeMatchTests : IDisposable
     }
 
     [Fact]
-    public void Who_gives_up_gets_home()
+    public void WhoGivesUpGetsHome()
     {
         Begin();
         AwaitControls();
@@ -294,7 +294,7 @@ public sealed partial class WholeMatchTests : IDisposable
     [InlineData("EventScene")] // the opening scene
     [InlineData("InGameTop")]
     [InlineData("InGameHelp")]
-    public void A_match_that_is_called_off_leads_home(string pageOnTop)
+    public void AMatchThatIsCalledOffLeadsHome(string pageOnTop)
     {
         Begin();
         if (pageOnTop != "EventScene") AwaitControls();
@@ -307,7 +307,7 @@ public sealed partial class WholeMatchTests : IDisposable
     }
 
     [Fact]
-    public void A_match_that_is_called_off_while_it_is_being_built_leads_to_the_title()
+    public void AMatchThatIsCalledOffWhileItIsBeingBuiltLeadsToTheTitle()
     {
         Board();
         Until(() => InGameManager.isValid, "the first of the match");
@@ -317,7 +317,7 @@ public sealed partial class WholeMatchTests : IDisposable
     }
 
     [Fact]
-    public void Who_has_lost_the_connection_comes_back_into_the_match()
+    public void WhoHasLostTheConnectionComesBackIntoTheMatch()
     {
         game.Rooms.Rules = MatchRules.Default with { WeatherShift = 0 };
         var storm = new StagePlan.Weather(GlobalEventType.Trunade, 1, 2, 280);
@@ -344,7 +344,7 @@ public sealed partial class WholeMatchTests : IDisposable
 
     /// <summary>Somebody else hunts the player: all that he can do is told by his own program.</summary>
     [Fact]
-    public void Who_is_struck_down_watches_the_others_as_a_ghost()
+    public void WhoIsStruckDownWatchesTheOthersAsAGhost()
     {
         game.Rooms.Rules = MatchRules.Default with { DownTime = 2, AloneUpTime = 99, WalkSpeed = 99 };
         using var hunter = new ScriptedClient(2, game.Rooms.Stages[1]);

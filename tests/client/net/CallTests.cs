@@ -35,7 +35,7 @@ public class CallTests : TestWorld
     private void End(long code, ReadOnlySpan<char> text, Method id) => events.Add($"end {code}");
 
     [Fact]
-    public void A_good_answer_rolls_the_key_changes_the_data_and_delivers_the_record()
+    public void AGoodAnswerRollsTheKeyChangesTheDataAndDeliversTheRecord()
     {
         var request = new MissionRewardSendData { missionid = 3, receive_count = 1 };
         Assert.Equal(7, SocialsvProtoGen.Send(request, answer => events.Add($"reset {answer.is_mission_reset}, level {store.user.level}")));
@@ -54,7 +54,7 @@ public class CallTests : TestWorld
     [InlineData(403, "", false, "k0", "error 403 ")]
     [InlineData(500, "T", false, "k0", "error 500 T")]
     [InlineData(0, "gone", false, "k0", "error 0 gone")]
-    public void Every_answer_ends_in_one_way(int status, string text, bool deliverAnyway, string key, params string[] expected)
+    public void EveryAnswerEndsInOneWay(int status, string text, bool deliverAnyway, string key, params string[] expected)
     {
         SocialsvProtoGen.Send(new ConnectSendData(), answer => events.Add(answer.hand_shake is null ? "nothing" : "answer"), (code, text) =>
         {
@@ -70,7 +70,7 @@ public class CallTests : TestWorld
     [Theory]
     [InlineData("k1{\"res_code\":"), InlineData("k1{}\n{\"hand_shake\":{\"userid\":\"me\"}}"), InlineData("k1{}\n"), InlineData("k1{}\n{\"do_create_user\":300}")]
     [InlineData("k1{}\nnull"), InlineData("k1{}\n[]")]
-    public void What_cant_be_read_is_an_error_and_not_an_answer(string text)
+    public void WhatCantBeReadIsAnErrorAndNotAnAnswer(string text)
     {
         SocialsvProtoGen.Send(new ConnectSendData(), _ => events.Add("answer"));
         events.Clear();
@@ -81,7 +81,7 @@ public class CallTests : TestWorld
     }
 
     [Fact]
-    public void An_exception_in_a_callback_does_not_keep_the_end_from_its_hooks()
+    public void AnExceptionInACallbackDoesNotKeepTheEndFromItsHooks()
     {
         SocialsvProtoGen.Send(new GetUserSendData(), record => throw new InvalidOperationException(record is null ? "none" : "some"));
         Assert.Equal("none", Assert.Throws<InvalidOperationException>(() => done(200, "k1{}\n{\"name\":1}")).Message);
@@ -89,7 +89,7 @@ public class CallTests : TestWorld
     }
 
     [Fact]
-    public void Calls_without_parameters_need_no_record_and_others_do()
+    public void CallsWithoutParametersNeedNoRecordAndOthersDo()
     {
         Assert.Equal(-1, SocialsvProtoGen.Send((MissionRewardSendData)null));
         Assert.Empty(events);
@@ -100,7 +100,7 @@ public class CallTests : TestWorld
     }
 
     [Fact]
-    public void A_call_that_is_not_sent_ends_at_once()
+    public void ACallThatIsNotSentEndsAtOnce()
     {
         sendResult = -1;
         Assert.Equal(-1, SocialsvProtoGen.Send(new GetUserSendData()));
@@ -108,7 +108,7 @@ public class CallTests : TestWorld
     }
 
     [Fact]
-    public void Methods_have_their_numbers_and_names()
+    public void MethodsHaveTheirNumbersAndNames()
     {
         Assert.Equal(80, SocialsvProtoGen.SOCIALSV_PROTO_METHOD_NAME.Length);
         Assert.Equal((79, "EndTutorial"), ((int)Method.ENDTUTORIAL, SocialsvProtoGen.SOCIALSV_PROTO_METHOD_NAME[79]));
@@ -118,7 +118,7 @@ public class CallTests : TestWorld
     }
 
     [Fact]
-    public void Changes_replace_add_and_remove_entries_by_their_keys()
+    public void ChangesReplaceAddAndRemoveEntriesByTheirKeys()
     {
         Change("""{"user_item":[{"modify":[{"uniqid":5,"num":1},{"uniqid":6},null]}],"user_flag":[{"modify":[{"flag_type":2,"flag_index":7},{"flag_type":1,"flag_index":7}]}],"ads_pop":[{"modify":[{},{"placementid":"x"}]}]}""");
         Change("""{"user_item":[{"modify":[{"uniqid":5,"num":2},{"uniqid":7}],"del":[7,99]}],"user_flag":[{"del":[{"flag_type":2,"flag_index":7}]}],"ads_pop":[{"del":["x"]}]}""");
@@ -142,7 +142,7 @@ public class CallTests : TestWorld
     }
 
     [Fact]
-    public void Pages_are_told_what_has_changed()
+    public void PagesAreToldWhatHasChanged()
     {
         var pages = new SceneObject("Pages").Add<PageManager>();
         SocialsvProtoGen.Send(new GetUserSendData());
@@ -153,7 +153,7 @@ public class CallTests : TestWorld
     }
 
     [Fact]
-    public void All_data_is_asked_for_once()
+    public void AllDataIsAskedForOnce()
     {
         store.SendGetOnceDiffResultAll(null, null);
         store.SendGetOnceDiffResultAll(null, (code, text) => { events.Add(code + text); return false; });
@@ -161,7 +161,7 @@ public class CallTests : TestWorld
     }
 
     [Fact]
-    public void Reading_the_players_data_can_be_prepared()
+    public void ReadingThePlayersDataCanBePrepared()
     {
         Json.WarmUp(); // an error in the log would fail the test
         Frames(2);

@@ -10,7 +10,7 @@ namespace ClientTests.Net;
 public class CrashTests
 {
     [Fact]
-    public void What_a_full_disk_refuses_is_saved_when_there_is_room()
+    public void WhatAFullDiskRefusesIsSavedWhenThereIsRoom()
     {
         using var world = new TestWorld();
         var players = new PlayerStore(world.Folder);
@@ -31,7 +31,7 @@ public class CrashTests
     }
 
     [Fact]
-    public void What_was_answered_outlives_a_crash_of_the_servers()
+    public void WhatWasAnsweredOutlivesACrashOfTheServers()
     {
         using var client = new ServerWorld();
         string content = Path.Combine(client.Folder, "content");

@@ -50,7 +50,7 @@ public class HttpClientTests : TestWorld
     }
 
     [Fact]
-    public void A_request_arrives_as_servers_expect_it()
+    public void ARequestArrivesAsServersExpectIt()
     {
         Assert.Equal((200, "hello"), Post("key{\"name\":\"Mára\"}"));
         Assert.Equal("key{\"name\":\"Mára\"}", lastBody);
@@ -66,7 +66,7 @@ public class HttpClientTests : TestWorld
     }
 
     [Fact]
-    public void Cookies_are_kept_and_sent_back()
+    public void CookiesAreKeptAndSentBack()
     {
         answer = http =>
         {
@@ -85,7 +85,7 @@ public class HttpClientTests : TestWorld
     }
 
     [Theory, InlineData("gzip"), InlineData("deflate"), InlineData("gzip, though it is plain")]
-    public void Packed_answers_are_unpacked(string encoding)
+    public void PackedAnswersAreUnpacked(string encoding)
     {
         answer = http =>
         {
@@ -99,7 +99,7 @@ public class HttpClientTests : TestWorld
     }
 
     [Fact]
-    public void An_answer_that_never_ends_is_not_unpacked_to_its_end()
+    public void AnAnswerThatNeverEndsIsNotUnpackedToItsEnd()
     {
         var packed = new MemoryStream();
         using (var packing = new GZipStream(packed, CompressionLevel.Fastest, true))
@@ -114,7 +114,7 @@ public class HttpClientTests : TestWorld
     }
 
     [Fact]
-    public void A_second_request_is_refused_while_one_is_under_way()
+    public void ASecondRequestIsRefusedWhileOneIsUnderWay()
     {
         (long, string)? first = null;
         client.SendPost(Address, "", (code, text) => first = (code, text));
@@ -129,7 +129,7 @@ public class HttpClientTests : TestWorld
     }
 
     [Fact]
-    public void Errors_bring_the_text_of_the_answer()
+    public void ErrorsBringTheTextOfTheAnswer()
     {
         answer = http => { http.Response.StatusCode = 404; return http.Response.WriteAsync("?"); };
         Assert.Equal((404, "?"), Post(""));
@@ -140,7 +140,7 @@ public class HttpClientTests : TestWorld
     }
 
     [Fact]
-    public void What_got_no_answer_can_be_sent_again()
+    public void WhatGotNoAnswerCanBeSentAgain()
     {
         var late = new TaskCompletionSource();
         answer = _ => late.Task;
@@ -164,7 +164,7 @@ public class HttpClientTests : TestWorld
     }
 
     [Fact]
-    public void Addresses_are_put_together_from_their_parts()
+    public void AddressesArePutTogetherFromTheirParts()
     {
         var uri = UriInfo.Https();
         (uri.host, uri.path) = ("h", "p");

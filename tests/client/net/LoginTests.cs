@@ -42,7 +42,7 @@ public class LoginTests : IDisposable
     }
 
     [Fact]
-    public void A_player_is_the_same_after_a_restart_of_both_sides()
+    public void APlayerIsTheSameAfterARestartOfBothSides()
     {
         servers.LogIn();
         int id = servers.User.userInfo.userid;
@@ -55,7 +55,7 @@ public class LoginTests : IDisposable
     }
 
     [Fact]
-    public void Maintenance_leads_back_to_the_title_and_every_other_refusal_to_a_reset()
+    public void MaintenanceLeadsBackToTheTitleAndEveryOtherRefusalToAReset()
     {
         Action close = null;
         UserManager.OpenErrorMessage = (text, closed, isMaintenance) => (close, told) = (closed, [.. told, $"{text} {isMaintenance}"]);
@@ -84,7 +84,7 @@ public class LoginTests : IDisposable
 
     [Theory]
     [InlineData(false), InlineData(true)]
-    public void After_a_refused_login_another_account_can_still_be_taken_over(bool wasIn)
+    public void AfterARefusedLoginAnotherAccountCanStillBeTakenOver(bool wasIn)
     {
         if (wasIn) servers.LogIn();
         UserManager.OpenErrorMessage = (_, closed, _) => closed();
@@ -102,7 +102,7 @@ public class LoginTests : IDisposable
     [Theory]
     [InlineData("gatein", 1), InlineData("login", 1), InlineData("login", 2)]
     [InlineData("CreateAccount", 1), InlineData("Connect", 1), InlineData("GetOnceDiffResultAll", 1)]
-    public void Whatever_goes_wrong_at_a_step_the_player_is_told_and_gets_in_next_time(string step, int time)
+    public void WhateverGoesWrongAtAStepThePlayerIsToldAndGetsInNextTime(string step, int time)
     {
         foreach (var (name, trouble) in troubles)
         {
@@ -138,7 +138,7 @@ public class LoginTests : IDisposable
     }
 
     [Fact]
-    public void Who_gets_no_data_of_his_own_is_not_logged_in()
+    public void WhoGetsNoDataOfHisOwnIsNotLoggedIn()
     {
         servers.Servers.Spoil = static method => method != "GetOnceDiffResultAll" ? null
             : static (http, _) => http.Response.WriteAsync("k{\"res_code\":0}\n\n{\"user_title\":[]}");

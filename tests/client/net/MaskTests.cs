@@ -3,7 +3,7 @@ namespace ClientTests;
 public class MaskTests
 {
     [Fact]
-    public void A_mask_has_the_bit_of_each_member_and_none_for_counts()
+    public void AMaskHasTheBitOfEachMemberAndNoneForCounts()
     {
         Assert.Equal((32, 4079), ((int)UserTutorialTypeMask.AvatarJobTips, (int)UserTutorialTypeMask.AllFlag));
         Assert.Equal((2, 65534), ((int)RenovationMissionTypeMask.FreeMaterialCollection, (int)RenovationMissionTypeMask.AllFlag));

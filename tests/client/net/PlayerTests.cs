@@ -18,7 +18,7 @@ public class PlayerTests : IDisposable
     private UserManager User => servers.User;
 
     [Fact]
-    public void Every_method_is_answered()
+    public void EveryMethodIsAnswered()
     {
         var open = new HashSet<string>();
         foreach (var send in typeof(SocialsvProtoGen).GetMethods().Where(method => method.Name == "Send"))
@@ -41,7 +41,7 @@ public class PlayerTests : IDisposable
     }
 
     [Fact]
-    public void Questions_about_the_player_are_answered_from_the_latest_data()
+    public void QuestionsAboutThePlayerAreAnsweredFromTheLatestData()
     {
         var user = User.userInfo;
         (user.tutorial_flg, user.modelid, user.capsuleid1, user.help_capsuleid) = (1, 3, 7, 8);
@@ -66,7 +66,7 @@ public class PlayerTests : IDisposable
     }
 
     [Fact]
-    public void The_first_name_is_kept_and_later_ones_are_locked_for_a_while()
+    public void TheFirstNameIsKeptAndLaterOnesAreLockedForAWhile()
     {
         Assert.Equal((SvErr.UserNameNgString, ""), Name(User.CreateUser, "Admin"));
         foreach (string blank in new[] { "  ", "\u200B\u3164", "\u2800", "\u0301" }) Assert.Equal((SvErr.UserCreateNoName, ""), Name(User.CreateUser, blank));
@@ -85,7 +85,7 @@ public class PlayerTests : IDisposable
     }
 
     [Fact]
-    public void Presents_are_given_once()
+    public void PresentsAreGivenOnce()
     {
         int money = User.userInfo.money;
         var box = Ask<GetPresentListReceiveData>(done => SocialsvProtoGen.Send(new GetPresentListSendData(), done));
@@ -103,7 +103,7 @@ public class PlayerTests : IDisposable
     }
 
     [Fact]
-    public void The_login_bonus_comes_once_a_day()
+    public void TheLoginBonusComesOnceADay()
     {
         var day = servers.World.Now;
         servers.World.Clock = () => day;
@@ -116,7 +116,7 @@ public class PlayerTests : IDisposable
     }
 
     [Fact]
-    public void The_tutorial_draw_is_free_once_and_others_are_paid()
+    public void TheTutorialDrawIsFreeOnceAndOthersArePaid()
     {
         int points = User.payPointAll;
         var groups = Ask<GetGachaList2ReceiveData>(done => SocialsvProtoGen.Send(new GetGachaList2SendData(), done)).group_list;
@@ -140,7 +140,7 @@ public class PlayerTests : IDisposable
     }
 
     [Fact]
-    public void Capsules_fill_their_slots_and_are_sold_when_there_is_none()
+    public void CapsulesFillTheirSlotsAndAreSoldWhenThereIsNone()
     {
         for (int i = 0; i < 5; i++)
         {
@@ -154,7 +154,7 @@ public class PlayerTests : IDisposable
     }
 
     [Fact]
-    public void A_renovation_takes_its_time_and_an_advertisement_shortens_it()
+    public void ARenovationTakesItsTimeAndAnAdvertisementShortensIt()
     {
         var now = servers.World.Now;
         servers.World.Clock = () => now;
@@ -174,7 +174,7 @@ public class PlayerTests : IDisposable
     }
 
     [Fact]
-    public void A_mission_gives_its_reward_once_and_begins_anew()
+    public void AMissionGivesItsRewardOnceAndBeginsAnew()
     {
         var now = servers.World.Now;
         servers.World.Clock = () => now;
@@ -197,7 +197,7 @@ public class PlayerTests : IDisposable
     private MissionReceiveInfo Mission => User.mission.datas[User.mission.FindIndexByKeys(20100)];
 
     [Fact]
-    public void Friends_are_two_who_want_each_other()
+    public void FriendsAreTwoWhoWantEachOther()
     {
         var now = servers.World.Now;
         servers.World.Clock = () => now;
@@ -220,7 +220,7 @@ public class PlayerTests : IDisposable
     }
 
     [Fact]
-    public void A_room_can_be_opened_found_and_entered()
+    public void ARoomCanBeOpenedFoundAndEntered()
     {
         var wanted = new CreateActionsvRoomSendData { room_name = new string('a', 15) + "🌴", room_comment = new string('b', 999) };
         var created = Ask<CreateActionsvRoomReceiveData>(done => SocialsvProtoGen.Send(wanted, done)).res;
@@ -236,7 +236,7 @@ public class PlayerTests : IDisposable
     }
 
     [Fact]
-    public void A_match_is_collected_once_and_counts_for_missions_the_island_and_the_ranking()
+    public void AMatchIsCollectedOnceAndCountsForMissionsTheIslandAndTheRanking()
     {
         var me = new PlayerResultInfo { userid = User.userId, is_escape = 1, score = 1000, money = 20, log_raft_stone_value = 3 };
         // The match begins. A player who is cut off from it is not led elsewhere.
@@ -262,7 +262,7 @@ public class PlayerTests : IDisposable
     }
 
     [Fact]
-    public void A_call_whose_answer_was_lost_can_be_repeated_without_being_done_twice()
+    public void ACallWhoseAnswerWasLostCanBeRepeatedWithoutBeingDoneTwice()
     {
         int money = User.userInfo.money;
         bool isLost = false, isDone = false;
@@ -286,7 +286,7 @@ public class PlayerTests : IDisposable
     }
 
     [Fact]
-    public void An_account_moves_to_another_device()
+    public void AnAccountMovesToAnotherDevice()
     {
         int id = User.userId;
         var code = Ask<InheritCodePublishReceiveData>(done => SocialsvProtoGen.Send(new InheritCodePublishSendData(), done));
@@ -312,7 +312,7 @@ public class PlayerTests : IDisposable
     }
 
     [Fact]
-    public void A_hand_over_without_a_code_is_none()
+    public void AHandOverWithoutACodeIsNone()
     {
         string uuid = PlayerPrefsWrapper.GetUuid();
         servers.Servers.Spoil = static method => method != "InheritCodeEnter2" ? null : static (http, _) => http.Response.WriteAsync("k{\"res_code\":0}\n{}");
@@ -327,7 +327,7 @@ public class PlayerTests : IDisposable
     }
 
     [Fact]
-    public void An_advertisement_pays_once_in_its_interval()
+    public void AnAdvertisementPaysOnceInItsInterval()
     {
         var now = servers.World.Now;
         servers.World.Clock = () => now;

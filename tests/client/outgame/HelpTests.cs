@@ -15,7 +15,7 @@ public sealed class HelpTests : IDisposable
     private Player Player => game.World.Players[UserManager.instance.userId];
 
     [Fact]
-    public void The_book_shows_one_page_however_fast_it_is_turned()
+    public void TheBookShowsOnePageHoweverFastItIsTurned()
     {
         BeginAtHome();
         Open(Help.TipsType.ALL);
@@ -30,7 +30,7 @@ public sealed class HelpTests : IDisposable
     }
 
     [Fact]
-    public void A_topic_is_new_once_and_the_practice_waits_for_its_level()
+    public void ATopicIsNewOnceAndThePracticeWaitsForItsLevel()
     {
         BeginAtHome();
         const uint psychopath = 1 << (int)UserTutorialType.PsychopathTips;

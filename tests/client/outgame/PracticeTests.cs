@@ -18,7 +18,7 @@ public sealed class PracticeTests : IDisposable
     private static PlayerManager.PlayerInfo Drifter => PlayerManager.instance.GetPlayer(0);
 
     [Fact]
-    public void Every_skill_can_be_tried()
+    public void EverySkillCanBeTried()
     {
         Enter();
         Assert.Equal(6, TutorialTop.current.skillSlot.skillSlots.Count(slot => slot.ActiveAndEnabled));
@@ -63,7 +63,7 @@ public sealed class PracticeTests : IDisposable
     }
 
     [Fact]
-    public void Whom_the_player_strikes_down_he_can_help_up()
+    public void WhomThePlayerStrikesDownHeCanHelpUp()
     {
         Enter();
         Self.chara._position = Drifter.chara._position - Vector3.UnitX * 0.8f;

@@ -18,7 +18,7 @@ public sealed class TutorialTests : IDisposable
     private Player Player => game.World.Players[UserManager.instance.userId];
 
     [Fact]
-    public void Whoever_follows_the_arrow_and_the_marks_comes_home()
+    public void WhoeverFollowsTheArrowAndTheMarksComesHome()
     {
         Enter();
         float start = Time.Now;
@@ -30,7 +30,7 @@ public sealed class TutorialTests : IDisposable
 
     /// <summary>A player who ignores the steps is not stuck either.</summary>
     [Fact]
-    public void Whoever_goes_his_own_way_comes_home_as_well()
+    public void WhoeverGoesHisOwnWayComesHomeAsWell()
     {
         Enter();
         PlayTo(State.Repair);
@@ -47,7 +47,7 @@ public sealed class TutorialTests : IDisposable
 
     /// <summary>The server hears of it once, and from then on the game starts at home.</summary>
     [Fact]
-    public void Whoever_quits_starts_again_and_whoever_skips_is_done()
+    public void WhoeverQuitsStartsAgainAndWhoeverSkipsIsDone()
     {
         Enter();
         PlayTo(State.Attack);

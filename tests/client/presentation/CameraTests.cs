@@ -18,7 +18,7 @@ public sealed class CameraTests : TestWorld
     }
 
     [Fact]
-    public void The_camera_follows_smoothly_and_leaps_when_told()
+    public void TheCameraFollowsSmoothlyAndLeapsWhenTold()
     {
         Assert.Equal(camera.Get<Camera>(), Camera.Main);
         target.Position = new Vector3(0, 0, 10);
@@ -43,7 +43,7 @@ public sealed class CameraTests : TestWorld
     }
 
     [Fact]
-    public void The_view_of_a_stage_stays_as_wide_as_it_is_after_a_slow_frame()
+    public void TheViewOfAStageStaysAsWideAsItIsAfterASlowFrame()
     {
         float usual = manager.mainCamera.FieldOfView;
         var lens = new SceneObject("Stage").Add<Camera>();
@@ -58,7 +58,7 @@ public sealed class CameraTests : TestWorld
     }
 
     [Fact]
-    public void A_shake_lifts_the_camera_and_leaves_it_where_it_was()
+    public void AShakeLiftsTheCameraAndLeavesItWhereItWas()
     {
         manager.ShakeCamera(0.5f, 0.2f, 3);
         for (int i = 1; i <= 15; i++)
@@ -74,7 +74,7 @@ public sealed class CameraTests : TestWorld
     }
 
     [Fact]
-    public void The_picture_has_the_size_of_the_screen()
+    public void ThePictureHasTheSizeOfTheScreen()
     {
         Screen.Resize(640, 360);
         Assert.Equal((640, 360), (manager.renderTex.Width, manager.renderTex.Height));
@@ -86,10 +86,10 @@ public sealed class CameraTests : TestWorld
     [InlineData(181, -179)]
     [InlineData(-180, 180)]
     [InlineData(30, 30)]
-    public void Angles_lie_around_0(float angle, float clamped) => Assert.Equal(clamped, MathUtility.AngleClamp(angle));
+    public void AnglesLieAround0(float angle, float clamped) => Assert.Equal(clamped, MathUtility.AngleClamp(angle));
 
     [Fact]
-    public void Tints_come_and_go()
+    public void TintsComeAndGo()
     {
         var renderer = new SceneObject("Thing").Add<MeshRenderer>();
         var tint = new RendererProperty();
@@ -102,7 +102,7 @@ public sealed class CameraTests : TestWorld
     }
 
     [Fact]
-    public void The_managers_can_be_packed()
+    public void TheManagersCanBePacked()
     {
         using var world = new AssetWorld();
         world.Pack(pack =>

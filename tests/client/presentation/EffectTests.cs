@@ -15,7 +15,7 @@ public sealed class EffectTests : IDisposable
     }
 
     [Fact]
-    public void An_effect_plays_ends_and_is_used_again()
+    public void AnEffectPlaysEndsAndIsUsedAgain()
     {
         Start("ef_plain");
         var effect = manager.Create("ef_plain");
@@ -46,7 +46,7 @@ public sealed class EffectTests : IDisposable
     }
 
     [Fact]
-    public void What_is_not_loaded_does_not_play()
+    public void WhatIsNotLoadedDoesNotPlay()
     {
         Start("ef_plain");
         manager.LoadAhead("ef_missing");
@@ -68,7 +68,7 @@ public sealed class EffectTests : IDisposable
     }
 
     [Fact]
-    public void Callbacks_may_remove_other_effects()
+    public void CallbacksMayRemoveOtherEffects()
     {
         Start("ef_plain");
         var effects = Enumerable.Range(0, 4).Select(_ => manager.Create("ef_plain")).ToArray();
@@ -84,7 +84,7 @@ public sealed class EffectTests : IDisposable
     }
 
     [Theory, InlineData(1), InlineData(0.5f)]
-    public void Real_time_is_real_in_the_physics_pass(float scale)
+    public void RealTimeIsRealInThePhysicsPass(float scale)
     {
         var effect = new SceneObject("effect").Add<EffectCtrl>();
         (effect.time, effect.isUpdatePhysics, effect.isRealTime) = (10, true, true);
@@ -96,7 +96,7 @@ public sealed class EffectTests : IDisposable
     }
 
     [Fact]
-    public void A_loop_goes_on_until_it_is_stopped()
+    public void ALoopGoesOnUntilItIsStopped()
     {
         var template = Template("ef_loop");
         var glow = new SceneObject("Glow");
@@ -127,7 +127,7 @@ public sealed class EffectTests : IDisposable
     }
 
     [Fact]
-    public void Repeating_alphas_fade_when_a_loop_ends()
+    public void RepeatingAlphasFadeWhenALoopEnds()
     {
         var template = Template("ef_pulse");
         template.Add<CanvasGroup>();
@@ -156,7 +156,7 @@ public sealed class EffectTests : IDisposable
     }
 
     [Fact]
-    public void Particles_live_on_and_sounds_end_with_the_effect()
+    public void ParticlesLiveOnAndSoundsEndWithTheEffect()
     {
         var template = Template("ef_smoke");
         var smoke = template.Add<ParticleSystem>();

@@ -23,7 +23,7 @@ public sealed class EventColliderTests : TestWorld, IEventColliderProcessor
     }
 
     [Fact]
-    public void A_strike_hits_once_what_stands_ahead()
+    public void AStrikeHitsOnceWhatStandsAhead()
     {
         Assert.NotNull(capsules.OnAnimEvent(Strike(3, z: 1)));
         Assert.NotNull(capsules.OnAnimEvent(Strike(4, z: -1)));
@@ -44,7 +44,7 @@ public sealed class EventColliderTests : TestWorld, IEventColliderProcessor
     }
 
     [Fact]
-    public void A_strike_waits_for_the_next_physics_step()
+    public void AStrikeWaitsForTheNextPhysicsStep()
     {
         Runtime.Frame();
         capsules.OnAnimEvent(Strike(1, z: 1));
@@ -56,7 +56,7 @@ public sealed class EventColliderTests : TestWorld, IEventColliderProcessor
     }
 
     [Fact]
-    public void An_event_without_a_whole_capsule_opens_none()
+    public void AnEventWithoutAWholeCapsuleOpensNone()
     {
         var strike = Strike(1, 1);
         strike.floatParams = strike.floatParams[..7];

@@ -25,7 +25,7 @@ public sealed class GameSoundTests : IDisposable
     public void Dispose() => world.Dispose();
 
     [Fact]
-    public void Every_sound_is_there_and_clean()
+    public void EverySoundIsThereAndClean()
     {
         foreach (var group in Enum.GetValues<SOUND_ID>().GroupBy(TZKSoundManager.GetSoundGroup))
         {
@@ -45,7 +45,7 @@ public sealed class GameSoundTests : IDisposable
     }
 
     [Fact]
-    public void Buttons_click_by_their_event()
+    public void ButtonsClickByTheirEvent()
     {
         var button = new SceneObject("Button", new UITransform()).Add<ButtonEx>();
         Assert.Empty(Played(Click));
@@ -73,7 +73,7 @@ public sealed class GameSoundTests : IDisposable
     }
 
     [Fact]
-    public void Music_is_silent_for_a_jingle_and_comes_back()
+    public void MusicIsSilentForAJingleAndComesBack()
     {
         GameUtility.PlayBGM(SOUND_ID.BGM_Title);
         world.Finish();

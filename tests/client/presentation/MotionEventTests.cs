@@ -27,7 +27,7 @@ public sealed class MotionEventTests : TestWorld
     }
 
     [Fact]
-    public void A_motion_tells_its_beginning_its_moments_and_its_end()
+    public void AMotionTellsItsBeginningItsMomentsAndItsEnd()
     {
         figure.Watch(animator, null, Data(("hit", [At("begin", start), At("ready", 0), At("blow", 0.3f), At("over", end)])));
         Wait(1);
@@ -47,7 +47,7 @@ public sealed class MotionEventTests : TestWorld
     [Theory]
     [InlineData(0.32f, "blow,over")]
     [InlineData(0.35f, "over")]
-    public void What_was_due_when_the_motion_changes_still_happens(float moment, string heard)
+    public void WhatWasDueWhenTheMotionChangesStillHappens(float moment, string heard)
     {
         figure.Watch(animator, null, Data(("hit", [At("blow", moment), At("over", end)])));
         figure.events.ChangeMotion("hit", 0);
@@ -61,7 +61,7 @@ public sealed class MotionEventTests : TestWorld
     [InlineData(1, 0.2f)]
     [InlineData(0.5f, 0.4f)]
     [InlineData(2, 0.1f)]
-    public void Steps_sound_in_every_pass_at_any_speed(float speed, float first)
+    public void StepsSoundInEveryPassAtAnySpeed(float speed, float first)
     {
         figure.Watch(animator, null, Data(("step", [At("foot", 0.2f), At("second pass", 0.3f, loop: 1), At("last", 0.5f)])));
         animator.Speed = speed;
@@ -73,7 +73,7 @@ public sealed class MotionEventTests : TestWorld
     }
 
     [Fact]
-    public void Whoever_enters_a_motion_late_hears_only_what_follows()
+    public void WhoeverEntersAMotionLateHearsOnlyWhatFollows()
     {
         figure.Watch(animator, null, Data(("hit", [At("begin", start), At("early", 0.1f), At("blow", 0.4f)])));
         figure.events.ChangeMotion("hit", 0.2f, fixedTime: 0.2f);
@@ -82,7 +82,7 @@ public sealed class MotionEventTests : TestWorld
     }
 
     [Fact]
-    public void Muted_events_return_with_the_next_motion_asked_for()
+    public void MutedEventsReturnWithTheNextMotionAskedFor()
     {
         figure.Watch(animator, [0, 1], Data(("hit", [At("blow", 0.1f), At("over", end)]), ("end", [At("rest", 0)]), ("Hands.swing", [At("cut", 0.1f)])));
         figure.events.ChangeMotion("hit", 0);
@@ -96,7 +96,7 @@ public sealed class MotionEventTests : TestWorld
     }
 
     [Fact]
-    public void An_event_that_changes_the_motion_ends_the_old_one_there()
+    public void AnEventThatChangesTheMotionEndsTheOldOneThere()
     {
         figure.Watch(animator, null, Data(("hit", [At("blow", 0.1f), At("never", 0.1f), At("over", end)]), ("idle", [At("calm", 0)])));
         figure.OnEvent = name =>
@@ -116,7 +116,7 @@ public sealed class MotionEventTests : TestWorld
     [Theory]
     [InlineData(false, "new,old")]
     [InlineData(true, "new")]
-    public void The_last_data_comes_first_and_may_be_the_only_one(bool isSingle, string heard)
+    public void TheLastDataComesFirstAndMayBeTheOnlyOne(bool isSingle, string heard)
     {
         AnimEventData[] datas = [Data(("hit", [At("old", 0)])), null, Data(("hit", [At("new", 0)]))];
         figure.events.Initialize(figure, datas, animator, null, isSingle);
@@ -125,7 +125,7 @@ public sealed class MotionEventTests : TestWorld
     }
 
     [Fact]
-    public void Events_of_a_clip_follow_the_one_that_plays_in_its_place()
+    public void EventsOfAClipFollowTheOneThatPlaysInItsPlace()
     {
         var own = new AnimationClip("own_hit", 0.5f, false, [], (_, _) => default);
         var original = animator.Controller;
@@ -143,7 +143,7 @@ public sealed class MotionEventTests : TestWorld
     }
 
     [Fact]
-    public void Kinds_and_parameters_are_read_safely()
+    public void KindsAndParametersAreReadSafely()
     {
         var info = new Info { name = "SOUND_SE", intParams = [5, 0], floatParams = [1.5f], stringParams = ["stone", "none"] };
         info.Initialize();

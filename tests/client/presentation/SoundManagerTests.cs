@@ -14,7 +14,7 @@ public sealed class SoundManagerTests : TestWorld
     }
 
     [Fact]
-    public void A_clip_starts_again_only_after_a_tenth_of_a_second()
+    public void AClipStartsAgainOnlyAfterATenthOfASecond()
     {
         Assert.NotNull(Play(clip));
         Assert.Null(Play(clip));
@@ -27,7 +27,7 @@ public sealed class SoundManagerTests : TestWorld
     }
 
     [Fact]
-    public void A_single_id_goes_to_the_sound_of_the_same_or_a_higher_priority()
+    public void ASingleIdGoesToTheSoundOfTheSameOrAHigherPriority()
     {
         var first = manager.Play(Type.SE2D, null, clip, 1, true, 7, 5);
         Assert.Null(manager.Play(Type.SE2D, null, other, 1, true, 7, 4));
@@ -43,7 +43,7 @@ public sealed class SoundManagerTests : TestWorld
     }
 
     [Fact]
-    public void A_type_is_silent_while_any_of_its_bits_is_set()
+    public void ATypeIsSilentWhileAnyOfItsBitsIsSet()
     {
         manager.SetAllTypeDisable(true, 3);
         manager.SetTypeDisable(Type.SE2D, true, 31);
@@ -55,7 +55,7 @@ public sealed class SoundManagerTests : TestWorld
     }
 
     [Fact]
-    public void A_sound_follows_its_master_and_ends_with_it()
+    public void ASoundFollowsItsMasterAndEndsWithIt()
     {
         var master = new SceneObject("Master");
         var followed = (SoundObject)manager.Play(Type.SE3D, master.Transform, clip, 1, true, -1, 0);
@@ -73,7 +73,7 @@ public sealed class SoundManagerTests : TestWorld
     }
 
     [Fact]
-    public void What_cannot_play_takes_no_player()
+    public void WhatCannotPlayTakesNoPlayer()
     {
         var wrong = new Texture2D(1, 1);
         Assert.Null(manager.Play(Type.SE2D, null, wrong, 1, false, 7, 0));
@@ -84,7 +84,7 @@ public sealed class SoundManagerTests : TestWorld
     }
 
     [Fact]
-    public void Players_are_used_again()
+    public void PlayersAreUsedAgain()
     {
         for (int i = 0; i < 20; i++)
         {
@@ -97,7 +97,7 @@ public sealed class SoundManagerTests : TestWorld
     }
 
     [Fact]
-    public void Volumes_multiply()
+    public void VolumesMultiply()
     {
         manager.SetVolume(Type.SE2D, 0.5f);
         var player = manager.Play(Type.SE2D, null, clip, 0.8f, true, -1, 0);
@@ -107,7 +107,7 @@ public sealed class SoundManagerTests : TestWorld
     }
 
     [Fact]
-    public void Music_fades_out_before_the_next_begins()
+    public void MusicFadesOutBeforeTheNextBegins()
     {
         manager.bgmVolume = 0.5f;
         manager.PlayBGM(clip, 1, 2);
@@ -130,7 +130,7 @@ public sealed class SoundManagerTests : TestWorld
     }
 
     [Fact]
-    public void Tweens_play_sounds()
+    public void TweensPlaySounds()
     {
         var owner = new SceneObject("Lamp");
         var group = owner.Add<TweenGroup>();

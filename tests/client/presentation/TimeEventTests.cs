@@ -27,7 +27,7 @@ public sealed class TimeEventTests : TestWorld, IProceduralEventProcessor
     }
 
     [Fact]
-    public void A_timeline_plays_once_and_can_pause()
+    public void ATimelinePlaysOnceAndCanPause()
     {
         timeline.StartTimeline("wave", isLoop: false, isExecuteEndEvent: false);
         Assert.Equal(["begin", "up"], Heard());
@@ -52,7 +52,7 @@ public sealed class TimeEventTests : TestWorld, IProceduralEventProcessor
     }
 
     [Fact]
-    public void A_loop_catches_up_with_all_passes_until_it_is_ended()
+    public void ALoopCatchesUpWithAllPassesUntilItIsEnded()
     {
         timeline.StartTimeline("wave", isLoop: true, isExecuteEndEvent: false);
         Play(10);
@@ -65,7 +65,7 @@ public sealed class TimeEventTests : TestWorld, IProceduralEventProcessor
     }
 
     [Fact]
-    public void An_end_may_start_what_comes_next()
+    public void AnEndMayStartWhatComesNext()
     {
         timeline.onEndTimelineCallback = ended =>
         {
@@ -86,7 +86,7 @@ public sealed class TimeEventTests : TestWorld, IProceduralEventProcessor
     }
 
     [Fact]
-    public void A_loop_without_length_and_an_unknown_name_do_no_harm()
+    public void ALoopWithoutLengthAndAnUnknownNameDoNoHarm()
     {
         timeline.StartTimeline("instant", isLoop: true, isExecuteEndEvent: false);
         Play(3);

@@ -10,7 +10,7 @@ public sealed class TitlePresentationTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void The_title_is_seen_heard_and_touched()
+    public void TheTitleIsSeenHeardAndTouched()
     {
         GameWorld.Reach("TitleTop");
         var music = TZKSoundManager.instance.Get<AudioSource>();

@@ -16,7 +16,7 @@ public sealed class TransformModifierTests : TestWorld
     }
 
     [Fact]
-    public void A_billboard_faces_the_screen_or_the_camera()
+    public void ABillboardFacesTheScreenOrTheCamera()
     {
         parent.Euler = new Vector3(0, 70, 0);
         camera.Euler = new Vector3(30, 0, 0);
@@ -38,7 +38,7 @@ public sealed class TransformModifierTests : TestWorld
     }
 
     [Fact]
-    public void A_shifted_thing_comes_nearer_to_its_camera_and_goes_back()
+    public void AShiftedThingComesNearerToItsCameraAndGoesBack()
     {
         thing.LocalPosition = new Vector3(0, 3, 0);
         var shift = thing.Add<TransformZShift>();
@@ -56,7 +56,7 @@ public sealed class TransformModifierTests : TestWorld
     }
 
     [Fact]
-    public void A_constraint_holds_single_axes()
+    public void AConstraintHoldsSingleAxes()
     {
         var held = thing.Add<TransformConstraint>();
         held.position = new() { enableY = true, y = 2 };
@@ -79,7 +79,7 @@ public sealed class TransformModifierTests : TestWorld
     }
 
     [Fact]
-    public void A_thing_moves_with_its_parent_and_turns_with_one_further_up()
+    public void AThingMovesWithItsParentAndTurnsWithOneFurtherUp()
     {
         var top = new SceneObject("top").Transform;
         parent.SetParent(top, keepWorld: false);
@@ -94,7 +94,7 @@ public sealed class TransformModifierTests : TestWorld
     }
 
     [Fact]
-    public void Lists_of_poses_go_round_each_for_itself()
+    public void ListsOfPosesGoRoundEachForItself()
     {
         var steps = thing.Add<TransformFrameAnim>();
         steps.positionAnimDatas = [Vector3.Zero, Vector3.UnitX, Vector3.UnitY];
@@ -107,7 +107,7 @@ public sealed class TransformModifierTests : TestWorld
     }
 
     [Fact]
-    public void Particles_point_along_their_way()
+    public void ParticlesPointAlongTheirWay()
     {
         var system = thing.Add<ParticleSystem>();
         (system.Source, system.Speed, system.Rate, system.Bursts) = (ParticleShape.Point, 2, 0, [new ParticleBurst(0, 3)]);

@@ -8,7 +8,7 @@ using static MatchGame; // its Log goes before the engine's
 public sealed class ComingAndGoingTests
 {
     [Fact]
-    public void A_match_begins_when_all_have_built_it()
+    public void AMatchBeginsWhenAllHaveBuiltIt()
     {
         var game = new MatchGame(people: 2, bots: 3, isStarted: false);
         game.Ask<PlayerMsgPackGen.ChangeScene>(1);
@@ -23,7 +23,7 @@ public sealed class ComingAndGoingTests
     }
 
     [Fact]
-    public void Who_loads_too_long_comes_in_later()
+    public void WhoLoadsTooLongComesInLater()
     {
         var game = new MatchGame(people: 2, bots: 3, isStarted: false);
         game.Ask<PlayerMsgPackGen.ChangeScene>(2);
@@ -37,7 +37,7 @@ public sealed class ComingAndGoingTests
     [Theory]
     [InlineData(2)]
     [InlineData(-1)]
-    public void Only_who_plays_the_psychopath_knows_his_skills(int psychopath)
+    public void OnlyWhoPlaysThePsychopathKnowsHisSkills(int psychopath)
     {
         var game = new MatchGame(people: 3, bots: 2, psychopath: psychopath);
         var starts = game.Views.Values.Select(view => view.Start).ToList();
@@ -48,7 +48,7 @@ public sealed class ComingAndGoingTests
     }
 
     [Fact]
-    public void Who_returns_sees_what_the_others_see()
+    public void WhoReturnsSeesWhatTheOthersSee()
     {
         var game = new MatchGame(people: 2, bots: 3, rules: MatchRules.Default with { RaftBonus = (80, 1, 0.25f, 99) }, lying: [Log, Axe]);
         game.Wait(30);
@@ -71,7 +71,7 @@ public sealed class ComingAndGoingTests
     }
 
     [Fact]
-    public void Who_returns_too_late_still_learns_how_it_ended()
+    public void WhoReturnsTooLateStillLearnsHowItEnded()
     {
         var game = new MatchGame(people: 2, bots: 3, rules: EndingTests.quick, lying: [Log]);
         game.Match.Leave(1);

@@ -11,7 +11,7 @@ public sealed class EndingTests
     internal static readonly MatchRules quick = MatchRules.Default with { RaftShare = 0.01f };
 
     [Fact]
-    public void The_crew_sails_when_all_are_aboard()
+    public void TheCrewSailsWhenAllAreAboard()
     {
         var game = new MatchGame(people: 3, bots: 2, psychopath: 3, rules: quick, lying: [Log]);
         game.Take(1, Log);
@@ -41,7 +41,7 @@ public sealed class EndingTests
     }
 
     [Fact]
-    public void The_raft_does_not_wait_for_ever()
+    public void TheRaftDoesNotWaitForEver()
     {
         var game = new MatchGame(people: 2, bots: 3, rules: quick, lying: [Log]);
         game.Take(1, Log);
@@ -55,7 +55,7 @@ public sealed class EndingTests
     }
 
     [Fact]
-    public void When_the_time_is_over_the_psychopath_has_won()
+    public void WhenTheTimeIsOverThePsychopathHasWon()
     {
         var game = new MatchGame(people: 2, bots: 3, psychopath: 2);
         game.Wait(299);
@@ -67,7 +67,7 @@ public sealed class EndingTests
     }
 
     [Fact]
-    public void When_nobody_of_the_crew_can_get_up_any_more_it_is_lost()
+    public void WhenNobodyOfTheCrewCanGetUpAnyMoreItIsLost()
     {
         var game = new MatchGame(people: 2, bots: 1, psychopath: 2, lying: [Axe]);
         game.Take(2, Axe);
@@ -84,7 +84,7 @@ public sealed class EndingTests
     }
 
     [Fact]
-    public void Who_retires_goes_alone_and_another_runs_the_bots()
+    public void WhoRetiresGoesAloneAndAnotherRunsTheBots()
     {
         var game = new MatchGame(people: 2, bots: 3, lying: [Log, Stone]);
         game.Take(1, Log);
@@ -108,7 +108,7 @@ public sealed class EndingTests
     }
 
     [Fact]
-    public void Without_people_a_match_ends_soon()
+    public void WithoutPeopleAMatchEndsSoon()
     {
         var game = new MatchGame();
         game.Match.Leave(1);
@@ -120,7 +120,7 @@ public sealed class EndingTests
     }
 
     [Fact]
-    public void A_finished_quarter_of_the_raft_stays()
+    public void AFinishedQuarterOfTheRaftStays()
     {
         var game = new MatchGame(people: 2, bots: 3, psychopath: 2, rules: MatchRules.Default with { RaftShare = 0.1f }, lying: [Log, Log, Log, Axe]);
         game.Take(1, Log, Log, Log);

@@ -12,7 +12,7 @@ public sealed class FightTests
     [InlineData(Knife, 14)]
     [InlineData(Axe, 18)]
     [InlineData(Machete, 20)]
-    public void A_blow_takes_what_the_weapon_is_worth(int weapon, int damage)
+    public void ABlowTakesWhatTheWeaponIsWorth(int weapon, int damage)
     {
         var game = new MatchGame(lying: weapon == 0 ? [] : [weapon]);
         if (weapon != 0) game.Take(1, weapon);
@@ -26,7 +26,7 @@ public sealed class FightTests
     }
 
     [Fact]
-    public void Nobody_is_hurt_by_the_same_player_twice_a_second()
+    public void NobodyIsHurtByTheSamePlayerTwiceASecond()
     {
         var game = new MatchGame();
         game.MeetAt(Vector3.Zero, 1, -1, -2);
@@ -39,7 +39,7 @@ public sealed class FightTests
     }
 
     [Fact]
-    public void Only_a_blow_that_can_have_hit_counts()
+    public void OnlyABlowThatCanHaveHitCounts()
     {
         var game = new MatchGame();
         game.MeetAt(Vector3.Zero, 1, -1);
@@ -55,7 +55,7 @@ public sealed class FightTests
     }
 
     [Fact]
-    public void An_arrow_hits_one_target_in_its_way()
+    public void AnArrowHitsOneTargetInItsWay()
     {
         var game = new MatchGame(lying: [Bow]);
         game.Take(1, Bow);
@@ -73,7 +73,7 @@ public sealed class FightTests
     }
 
     [Fact]
-    public void Who_has_fallen_is_helped_up_or_gets_up_alone_once()
+    public void WhoHasFallenIsHelpedUpOrGetsUpAloneOnce()
     {
         var game = new MatchGame(people: 2, bots: 3, psychopath: 2);
         game.MeetAt(Vector3.Zero, 1, 2, -1);
@@ -103,7 +103,7 @@ public sealed class FightTests
     }
 
     [Fact]
-    public void The_dead_leave_their_things_and_do_nothing_more()
+    public void TheDeadLeaveTheirThingsAndDoNothingMore()
     {
         var game = new MatchGame(people: 2, bots: 3, psychopath: 2, rules: MatchRules.Default with { AloneUpTime = 99 }, lying: [Log, Axe]);
         game.Take(1, Log, Axe);
@@ -125,7 +125,7 @@ public sealed class FightTests
     }
 
     [Fact]
-    public void A_snare_holds_who_steps_into_it()
+    public void ASnareHoldsWhoStepsIntoIt()
     {
         var game = new MatchGame();
         int snare = game.Nearest(1, Snare);
@@ -142,7 +142,7 @@ public sealed class FightTests
     }
 
     [Fact]
-    public void A_keg_takes_all_who_stand_around_and_a_shield_takes_one_blow()
+    public void AKegTakesAllWhoStandAroundAndAShieldTakesOneBlow()
     {
         const int coral = 5, keg = 11;
         var game = new MatchGame(people: 2, bots: 3, psychopath: -3, capsules: [coral, keg]);
@@ -159,7 +159,7 @@ public sealed class FightTests
     }
 
     [Fact]
-    public void Animals_wake_bite_and_leave_off()
+    public void AnimalsWakeBiteAndLeaveOff()
     {
         var game = new MatchGame(people: 2, bots: 3);
         game.Wait(21);

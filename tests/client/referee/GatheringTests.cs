@@ -8,7 +8,7 @@ using static MatchGame; // its Log goes before the engine's
 public sealed class GatheringTests
 {
     [Fact]
-    public void What_is_cut_and_carried_makes_the_raft_grow()
+    public void WhatIsCutAndCarriedMakesTheRaftGrow()
     {
         var game = new MatchGame(people: 2, bots: 3);
         game.Gather(1, Palm);
@@ -34,7 +34,7 @@ public sealed class GatheringTests
     [InlineData(Hammer, Rock, 2)]
     [InlineData(Hammer, Wreck, 3)]
     [InlineData(Knife, Crate, 3)]
-    public void The_right_tool_needs_fewer_blows(int weapon, int kind, int blows)
+    public void TheRightToolNeedsFewerBlows(int weapon, int kind, int blows)
     {
         var game = new MatchGame(lying: weapon == 0 ? [] : [weapon]);
         if (weapon != 0) game.Take(1, weapon);
@@ -49,7 +49,7 @@ public sealed class GatheringTests
     }
 
     [Fact]
-    public void Broken_things_are_back_when_nobody_stands_there()
+    public void BrokenThingsAreBackWhenNobodyStandsThere()
     {
         var game = new MatchGame();
         int count = game.View.Things.Count;
@@ -62,7 +62,7 @@ public sealed class GatheringTests
     }
 
     [Fact]
-    public void A_full_bag_takes_no_more()
+    public void AFullBagTakesNoMore()
     {
         var game = new MatchGame(lying: [Log, Log, Stone, Stone, Gear]);
         game.Take(1, Log, Log, Stone, Stone, Gear);
@@ -76,7 +76,7 @@ public sealed class GatheringTests
     }
 
     [Fact]
-    public void The_raft_takes_the_psychopaths_things_and_they_count_nothing()
+    public void TheRaftTakesThePsychopathsThingsAndTheyCountNothing()
     {
         var game = new MatchGame(people: 2, bots: 3, psychopath: 2, lying: [Log, Coconut]);
         game.Take(2, Log, Coconut);
@@ -86,7 +86,7 @@ public sealed class GatheringTests
     }
 
     [Fact]
-    public void Recipes_take_their_parts_or_tell_what_is_wrong()
+    public void RecipesTakeTheirPartsOrTellWhatIsWrong()
     {
         const int axe = 103, taintedCoconut = 201;
         var game = new MatchGame(lying: [Stone, Log, Rope]);
@@ -107,7 +107,7 @@ public sealed class GatheringTests
     }
 
     [Fact]
-    public void Who_is_down_makes_nothing_and_is_told_so()
+    public void WhoIsDownMakesNothingAndIsToldSo()
     {
         var game = new MatchGame(people: 2, bots: 3, psychopath: 2, lying: [Stone, Rope]);
         game.Take(1, Stone, Rope);
@@ -119,7 +119,7 @@ public sealed class GatheringTests
     }
 
     [Fact]
-    public void A_sea_chest_opens_for_two_at_once()
+    public void ASeaChestOpensForTwoAtOnce()
     {
         var game = new MatchGame();
         int chest = game.Nearest(1, SeaChest);
@@ -145,7 +145,7 @@ public sealed class GatheringTests
     }
 
     [Fact]
-    public void The_camp_feeds_who_waits_and_parcels_wash_ashore()
+    public void TheCampFeedsWhoWaitsAndParcelsWashAshore()
     {
         var game = new MatchGame();
         game.Wait(65);
@@ -154,7 +154,7 @@ public sealed class GatheringTests
     }
 
     [Fact]
-    public void A_shelter_heals_who_stays_in_it()
+    public void AShelterHealsWhoStaysInIt()
     {
         var game = new MatchGame();
         int shelter = game.Nearest(1, Shelter);

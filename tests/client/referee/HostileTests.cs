@@ -13,7 +13,7 @@ public sealed class HostileTests
     private readonly Random random = new(7);
 
     [Fact]
-    public void Nobody_plays_the_players_of_others()
+    public void NobodyPlaysThePlayersOfOthers()
     {
         Assert.Equal(Play(isHostile: false), Play(isHostile: true));
 
@@ -36,7 +36,7 @@ public sealed class HostileTests
     }
 
     [Fact]
-    public void Nonsense_harms_nobody_elses_match()
+    public void NonsenseHarmsNobodyElsesMatch()
     {
         for (int seed = 1; seed <= 3; seed++)
         {
@@ -53,7 +53,7 @@ public sealed class HostileTests
     }
 
     [Fact]
-    public void Who_shouts_is_not_heard_for_a_while()
+    public void WhoShoutsIsNotHeardForAWhile()
     {
         var game = new MatchGame(people: 2, bots: 3);
         for (int i = 0; i < 10000; i++) game.Ask<PlayerMsgPackGen.UpdateAttackState>(2, attack => attack.state = PlayerAttackState.Ready);

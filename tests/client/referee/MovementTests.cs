@@ -4,7 +4,7 @@ namespace ClientTests.Referee;
 public sealed class MovementTests
 {
     [Fact]
-    public void Who_jumps_is_seen_walking()
+    public void WhoJumpsIsSeenWalking()
     {
         var game = new MatchGame();
         var start = game.PositionOf(1);
@@ -16,7 +16,7 @@ public sealed class MovementTests
     }
 
     [Fact]
-    public void Steps_that_come_late_together_are_believed()
+    public void StepsThatComeLateTogetherAreBelieved()
     {
         var game = new MatchGame();
         var start = game.PositionOf(1);
@@ -27,7 +27,7 @@ public sealed class MovementTests
     }
 
     [Fact]
-    public void Nobody_stands_in_the_sea()
+    public void NobodyStandsInTheSea()
     {
         var game = new MatchGame();
         var start = game.PositionOf(1);

@@ -20,7 +20,7 @@ public sealed class SkillTests
     }
 
     [Fact]
-    public void The_reaper_comes_late_and_takes_one()
+    public void TheReaperComesLateAndTakesOne()
     {
         var game = Game(Reaper);
         game.MeetAt(Vector3.Zero, 1, 2, -1);
@@ -39,7 +39,7 @@ public sealed class SkillTests
     }
 
     [Fact]
-    public void A_disguise_lasts_until_he_strikes()
+    public void ADisguiseLastsUntilHeStrikes()
     {
         var game = Game(Disguise);
         game.Wait(45);
@@ -53,7 +53,7 @@ public sealed class SkillTests
     }
 
     [Fact]
-    public void A_mine_waits_for_others()
+    public void AMineWaitsForOthers()
     {
         var game = Game(Mine);
         game.Wait(20);
@@ -70,7 +70,7 @@ public sealed class SkillTests
     }
 
     [Fact]
-    public void Second_sight_ends_and_the_last_breath_needs_a_fall()
+    public void SecondSightEndsAndTheLastBreathNeedsAFall()
     {
         var game = Game(SecondSight);
         game.Wait(30);
@@ -89,7 +89,7 @@ public sealed class SkillTests
     }
 
     [Fact]
-    public void Capsules_work_once()
+    public void CapsulesWorkOnce()
     {
         const int tailwind = 1, deepPockets = 3, homing = 8;
         var game = new MatchGame(people: 3, bots: 2, capsules: [tailwind, deepPockets, homing]);
@@ -104,7 +104,7 @@ public sealed class SkillTests
     }
 
     [Fact]
-    public void Weather_is_announced_slows_and_strikes()
+    public void WeatherIsAnnouncedSlowsAndStrikes()
     {
         var game = new MatchGame(rules: MatchRules.Default with { WeatherShift = 0 }, weathers: [new(GlobalEventType.Trunade, 10, 18, 10), new(GlobalEventType.HeavyRain, 30, 38, 20)]);
         var notice = () => (game.Last<FieldMsgPackGen.GlobalEventNotice>().notice_type, game.Last<FieldMsgPackGen.GlobalEventNotice>().event_info.event_type);
@@ -124,7 +124,7 @@ public sealed class SkillTests
     }
 
     [Fact]
-    public void A_bolt_hurts_once_and_only_where_it_strikes()
+    public void ABoltHurtsOnceAndOnlyWhereItStrikes()
     {
         var game = new MatchGame(bots: 1, psychopath: -1, rules: MatchRules.Default with { WeatherShift = 0 }, weathers: [new(GlobalEventType.HeavyRain, 5, 10, 20)]);
         game.MeetAt(Vector3.Zero, 1, -1);

@@ -7,7 +7,7 @@ public sealed class WholeMatchTests
     [InlineData(1, 4)]
     [InlineData(5, 0)]
     [InlineData(2, 3)]
-    public void All_see_the_same_match_to_its_end(int people, int bots)
+    public void AllSeeTheSameMatchToItsEnd(int people, int bots)
     {
         for (int seed = 1; seed <= 4; seed++)
         {
@@ -25,7 +25,7 @@ public sealed class WholeMatchTests
     }
 
     [Fact]
-    public void The_same_seed_gives_the_same_match()
+    public void TheSameSeedGivesTheSameMatch()
     {
         Assert.Equal(Play(3), Play(3));
         Assert.NotEqual(Play(3), Play(4));

@@ -6,7 +6,7 @@ public sealed class RoomTests
     private readonly RoomGame game = new();
 
     [Fact]
-    public void Bots_take_the_empty_seats_and_make_room_for_players()
+    public void BotsTakeTheEmptySeatsAndMakeRoomForPlayers()
     {
         var room = game.Open(owner: 1);
         var owner = game.Join(room, 1);
@@ -27,7 +27,7 @@ public sealed class RoomTests
     }
 
     [Fact]
-    public void Only_the_owner_starts_and_only_when_all_are_ready()
+    public void OnlyTheOwnerStartsAndOnlyWhenAllAreReady()
     {
         var room = game.Open(owner: 1);
         var (owner, guest) = (game.Join(room, 1), game.Join(room, 2));
@@ -56,7 +56,7 @@ public sealed class RoomTests
     [InlineData(false, 0, 0)] // then a bot is it
     [InlineData(false, 1, 2)]
     [InlineData(true, 1, 1)] // he has a right to it
-    public void Who_wishes_it_is_the_psychopath(bool hasRight, int wish, int expected)
+    public void WhoWishesItIsThePsychopath(bool hasRight, int wish, int expected)
     {
         var room = game.Open(owner: 1);
         game.Join(room, 1, hasRight).Ask<PlayerMsgPackGen.Ready>();
@@ -69,7 +69,7 @@ public sealed class RoomTests
     }
 
     [Fact]
-    public void Without_its_owner_a_room_is_closed()
+    public void WithoutItsOwnerARoomIsClosed()
     {
         var room = game.Open(owner: 1);
         game.Join(room, 1);
@@ -84,7 +84,7 @@ public sealed class RoomTests
     }
 
     [Fact]
-    public void A_rank_match_starts_by_itself()
+    public void ARankMatchStartsByItself()
     {
         var room = game.Open(owner: 0, WorkerType.RankMatch);
         var first = game.Join(room, 1);
@@ -102,7 +102,7 @@ public sealed class RoomTests
     }
 
     [Fact]
-    public void A_full_rank_match_does_not_wait()
+    public void AFullRankMatchDoesNotWait()
     {
         var room = game.Open(owner: 0, WorkerType.RankMatch);
         for (int id = 1; id <= 5; id++) game.Join(room, id);
@@ -113,7 +113,7 @@ public sealed class RoomTests
     }
 
     [Fact]
-    public void A_host_who_is_no_player_starts_when_all_are_ready()
+    public void AHostWhoIsNoPlayerStartsWhenAllAreReady()
     {
         var room = game.Open(owner: 900, host: "Marlow");
         game.Wait(100);
@@ -127,7 +127,7 @@ public sealed class RoomTests
     }
 
     [Fact]
-    public void Who_falls_silent_is_given_up()
+    public void WhoFallsSilentIsGivenUp()
     {
         var room = game.Open(owner: 1);
         var (owner, guest) = (game.Join(room, 1), game.Join(room, 2));
@@ -139,7 +139,7 @@ public sealed class RoomTests
     }
 
     [Fact]
-    public void A_room_that_nobody_enters_goes_away()
+    public void ARoomThatNobodyEntersGoesAway()
     {
         var room = game.Open(owner: 1);
         game.Wait(59);

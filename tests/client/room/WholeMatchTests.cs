@@ -9,7 +9,7 @@ public sealed class WholeMatchTests
     private static readonly MatchRules easyRaft = MatchRules.Default with { RaftShare = 0.2f };
 
     [Fact]
-    public void The_crew_escapes_and_all_see_the_same_match()
+    public void TheCrewEscapesAndAllSeeTheSameMatch()
     {
         using var game = new RoomGame(rules: easyRaft);
         var room = game.Begin(players: 3);
@@ -32,7 +32,7 @@ public sealed class WholeMatchTests
     }
 
     [Fact]
-    public void The_same_seed_gives_the_same_match()
+    public void TheSameSeedGivesTheSameMatch()
     {
         string[] ends = [.. new[] { 5, 5, 6 }.Select(static seed =>
         {
@@ -46,7 +46,7 @@ public sealed class WholeMatchTests
     }
 
     [Fact]
-    public void Time_runs_out()
+    public void TimeRunsOut()
     {
         using var game = new RoomGame();
         game.Begin(players: 2, areIdle: true);
@@ -56,7 +56,7 @@ public sealed class WholeMatchTests
     }
 
     [Fact]
-    public void The_psychopath_brings_everybody_down()
+    public void ThePsychopathBringsEverybodyDown()
     {
         using var game = new RoomGame();
         game.Begin(players: 2, psychopath: 2);
@@ -66,7 +66,7 @@ public sealed class WholeMatchTests
     }
 
     [Fact]
-    public void A_player_gives_up_and_the_others_play_on()
+    public void APlayerGivesUpAndTheOthersPlayOn()
     {
         using var game = new RoomGame(rules: easyRaft);
         game.Begin(players: 2);
@@ -87,7 +87,7 @@ public sealed class WholeMatchTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)] // the old line has not been missed yet
-    public void Who_has_lost_the_connection_comes_back(bool isNoticed)
+    public void WhoHasLostTheConnectionComesBack(bool isNoticed)
     {
         using var game = new RoomGame();
         var room = game.Begin(players: 2);
@@ -111,7 +111,7 @@ public sealed class WholeMatchTests
     }
 
     [Fact]
-    public void A_match_that_nobody_has_built_is_called_off()
+    public void AMatchThatNobodyHasBuiltIsCalledOff()
     {
         using var game = new RoomGame();
         var room = game.Open();

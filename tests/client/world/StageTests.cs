@@ -15,7 +15,7 @@ public sealed class StageTests : IDisposable
     [Theory]
     [InlineData(1, 0, 8)]
     [InlineData(2, 1.5, -4.6)]
-    public void From_the_landing_place_one_can_walk_to_everything(int stage, float x, float z)
+    public void FromTheLandingPlaceOneCanWalkToEverything(int stage, float x, float z)
     {
         island.Pack(pack =>
         {

@@ -11,7 +11,7 @@ public sealed class WorldTemplateTests : IDisposable
     public void Dispose() => world.Dispose();
 
     [Fact]
-    public void Every_model_that_the_tables_name_is_there()
+    public void EveryModelThatTheTablesNameIsThere()
     {
         Pack(new MasterData(), new Characters(), new Props(), new GimmickTemplates(), new FacilityTemplates(), new Animals());
         _ = new ServerTables(world.Server.Folder);
@@ -39,7 +39,7 @@ public sealed class WorldTemplateTests : IDisposable
     }
 
     [Fact]
-    public void A_character_swings_and_lets_go_while_it_walks()
+    public void ACharacterSwingsAndLetsGoWhileItWalks()
     {
         Pack(new Characters());
         var figure = EngineObject.Copy(world.Load<SceneObject>(new AssetPath("xor/one/character/perry")));
