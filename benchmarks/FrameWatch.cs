@@ -13,8 +13,8 @@ using Microsoft.Diagnostics.Tracing.Parsers;
 namespace Benchmarks;
 
 /// <summary>
-/// Runs frames as the window's loop does and tells which were long, and why: the main thread is asked a thousand times a
-/// second what it does. A busy machine changes little, as only time counts in which that thread worked.
+/// Runs frames as the window's loop does and lists the long ones with their causes. A profiler samples the main thread a
+/// thousand times a second. Only the thread's own working time counts, so other programs hardly change the result.
 /// </summary>
 internal sealed class FrameWatch : IDisposable
 {

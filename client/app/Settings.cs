@@ -13,8 +13,8 @@ public static partial class Settings
     private const string Letters = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789";
 
     /// <summary>
-    /// Where the servers are, for a guest whose host may start them anew somewhere else. Asked before each log-in; what it
-    /// tells goes before all other values.
+    /// Set for guests: reads where the host's servers are now. The host may have restarted at another address, so this is
+    /// asked before each log-in. Its values replace those of the settings.
     /// </summary>
     [SurvivesReset] public static Func<System.Collections.Generic.Dictionary<string, string>> AskHost;
 

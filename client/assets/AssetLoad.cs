@@ -291,7 +291,7 @@ internal sealed class AssetLoad(AssetLoadManager manager, AssetLoadObject handle
         repeat = true;
     }
 
-    // What has just been downloaded has been checked.
+    // Downloaded bytes were checked when they arrived. Only a stored file has to be checked here.
     private byte[] ReadBundle()
     {
         if (bytes is not null) return bytes;

@@ -14,7 +14,8 @@ public sealed class MatchSettings : ContentPart
         Fill(settings.playerObject);
         // Of 300 pixels: as far as the stick on the screen reaches
         (settings.selfController.moveDragMin, settings.selfController.moveDragMax) = (0.04f, 0.29f);
-        // Longer than the way to the server and back, or what is put down at the player's feet jumps back into the bag
+        // A dropped item can't be picked up again for this many seconds. The time must be longer than the server takes to
+        // answer; otherwise the item jumps back into the bag.
         settings.selfController.invalidItemContactTime = 1;
         // So short that players feel it but don't see it
         settings.selfController.hitStopParams = [new() { duration = 0.07f }, new() { duration = 0.11f }, new() { duration = 0.16f }];

@@ -40,15 +40,12 @@ public sealed class Bundle
     /// <summary>A bundle that begins at an offset in a file.</summary>
     public static Bundle? Open(string path, long offset = 0) => Opened(Read(() => FromFile(path, offset), path));
 
-    public static BundleRequest OpenAsync(byte[] file, bool takeOver = false)
-    {
-        byte[] own = takeOver ? file : Copy(file);
-        return OpenAsync(() => own, "the bundle in memory");
-    }
-
     public static BundleRequest OpenAsync(string path, long offset = 0) => OpenAsync(() => FromFile(path, offset), path);
 
-    /// <summary>The bundle takes over what is read on another thread. For null there is none.</summary>
+    /// <summary>
+    /// Opens the bundle whose bytes the function reads on another thread. The bundle keeps the array. When the function
+    /// returns null, there is no bundle.
+    /// </summary>
     public static BundleRequest OpenAsync(Func<byte[]?> read) => OpenAsync(read, "the bundle in memory");
 
     /// <summary>

@@ -136,7 +136,7 @@ public abstract partial class Collider : Component
     /// <summary>Updates the shapes to the object's transform.</summary>
     internal void Place() => Place(isAttached: true);
 
-    // Shapes are added last, at their final place: the physics library sorts them in anew whenever they move.
+    // Shapes join the physics world last, when their place is final: every later move makes the library sort them again.
     private void Place(bool isAttached)
     {
         PlaceNumber++;

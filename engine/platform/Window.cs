@@ -36,7 +36,7 @@ public static unsafe class Window
 
     private static string clipboard = "";
 
-    /// <summary>What stands on a letter key. Keys are named after their places on an English keyboard; others have other letters there.</summary>
+    /// <summary>The letter that the player's keyboard shows on a key. Keys are named by their place on an American keyboard.</summary>
     public static char LetterOn(Key key)
     {
         int place = key - Key.A;

@@ -6,8 +6,8 @@ namespace Servers.Players;
 /// <summary>
 /// The players, each in a file of his own. Code that changes players ends with <see cref="Commit"/> or
 /// <see cref="Rollback"/>. A file is replaced in one step, so that a kill at any moment leaves it as it was before or
-/// after the work; players that were changed together must make sense one by one. While the disk is full the game goes on,
-/// and each commit tries again to save what is missing.
+/// after the work; players that were changed together must make sense one by one. When the disk is full, the game goes on.
+/// Each later commit tries again to write the files that are missing.
 /// </summary>
 public sealed class PlayerStore
 {
@@ -88,7 +88,7 @@ public sealed class PlayerStore
         unsaved.RemoveWhere(id => Files.Write(PathOf(id), players[id].Committed));
     }
 
-    /// <summary>Undoes what was changed since the last commit.</summary>
+    /// <summary>Undoes all changes since the last commit.</summary>
     public void Rollback()
     {
         foreach (int id in touched)

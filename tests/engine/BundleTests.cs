@@ -295,7 +295,7 @@ public sealed class BundleTests : IDisposable
         File.WriteAllBytes(path, [9, 9, .. file, 9]);
         var open = Bundle.OpenAsync(path, 2);
         var bad = Bundle.OpenAsync(path, 1);
-        var memory = Bundle.OpenAsync(file);
+        var memory = Bundle.OpenAsync(() => file);
         Assert.False(open.IsDone);
         Runtime.Frame();
         File.Delete(path);

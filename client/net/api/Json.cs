@@ -23,8 +23,9 @@ public static class Json
     /// </summary>
     public static void WarmUp() => Background.Run(static () =>
     {
-        var oneOfEach = typeof(DiffResultReceiveData).GetFields().Select(static field => $$"""  "{{field.Name}}":[{"modify":[{}]}] """);
-        Read<DiffResultReceiveData>($$"""{{{string.Join(',', oneOfEach)}}}""");
+        var oneOfEach = typeof(DiffResultReceiveData).GetFields()
+            .ToDictionary(static field => field.Name, static _ => new[] { new { modify = new[] { new object() } } });
+        Read<DiffResultReceiveData>(Write(oneOfEach));
     }, static () => { });
 
     public static string Write<T>(T record) => JsonSerializer.Serialize(record, options);

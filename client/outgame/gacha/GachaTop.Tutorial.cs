@@ -6,7 +6,7 @@ public partial class GachaTop
     /// <summary>The next draw is the free one.</summary>
     private bool isTutorialGacha;
 
-    /// <summary>True when the carousel must show its groups anew.</summary>
+    /// <summary>True when the carousel has to be filled again, because other groups are on offer.</summary>
     private bool isRefleshGachaBanner;
 
     private void CheckTutorialTips()

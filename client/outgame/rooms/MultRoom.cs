@@ -16,7 +16,7 @@ public sealed partial class MultRoom : Page
     /// <summary>The match begins: from now on the player can't do anything here.</summary>
     private bool jumpToInGame;
 
-    /// <summary>The server has not said yet that the player is ready, or no longer.</summary>
+    /// <summary>True until the server has answered the player's ready or cancel.</summary>
     private bool isSendSwitchReady;
 
     public override IEnumerator OnInitialize(PageEvent ev)

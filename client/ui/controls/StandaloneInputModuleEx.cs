@@ -3,6 +3,6 @@ namespace Quoll;
 /// <summary>The input module beside an <see cref="EventSystemEx"/>.</summary>
 public class StandaloneInputModuleEx : InputModule
 {
-    /// <summary>Makes every pointer forget what it has pressed, drags or hovers over.</summary>
+    /// <summary>Cancels all presses, drags and hovers.</summary>
     public void ClearInputDatas() => Deactivate();
 }

@@ -3,7 +3,7 @@ namespace Quoll;
 /// <summary>An image that leaves fading copies of itself behind while it moves.</summary>
 public partial class ResidualImage : SplitAlphaImage
 {
-    // The clock starts anew after this, before a float loses its tenths of a second
+    // Seconds after which the clock starts again at 0. A float that counts further is no longer exact to a tenth of a second.
     private const float longestTime = 86400;
 
     /// <summary>Also draws the image itself, on top.</summary>

@@ -33,7 +33,7 @@ public partial class DynamicElements : DynamicScroll
 
     private bool needUpdateView, isUpdating;
 
-    /// <summary>The elements are as wide as the view, and that has changed.</summary>
+    /// <summary>True when the elements are as wide as the view; true when the view has been resized since.</summary>
     private bool fitsWidth, isResized;
 
     /// <summary>The list counts as resting below this speed, in units a second.</summary>

@@ -33,7 +33,9 @@ public sealed class PlayedMatch
     /// <summary>What became of items and capsules, by their names and who had them.</summary>
     public Dictionary<string, Usage> Usages { get; set; } = [];
 
-    /// <summary>Seconds for which bots did what a person beside them finds strange, added up, by what it was.</summary>
+    /// <summary>
+    /// Strange behaviour of bots, such as working beside a fight: for each kind the seconds that all bots spent on it.
+    /// </summary>
     public Dictionary<string, int> Habits { get; set; } = [];
 
     // Pieces that the raft was made of

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Shows the key of an action on what it does, while the player uses the keyboard.</summary>
+/// <summary>Shows the name of the key that triggers an action. Visible only while the player uses the keyboard.</summary>
 public partial class KeySign : Component
 {
     [Saved] public MatchAction action;

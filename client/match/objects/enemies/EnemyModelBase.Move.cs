@@ -10,8 +10,8 @@ public partial class EnemyModelBase
     // A shorter change of the aim needs no report.
     private const float sameAim = 1;
 
-    // A way is looked for again only when its end has moved by so much, or by so much of its length: whoever runs away has a
-    // new aim in every frame.
+    // An enemy searches a new path only when its goal has moved further than this: units, or a share of the distance to it.
+    // The goal of a fleeing enemy changes in every frame.
     private const float samePlace = 0.3f, sameShare = 0.15f;
 
     // After so many seconds the enemy no longer waits for the answer.
