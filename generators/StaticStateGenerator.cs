@@ -4,13 +4,14 @@ using Microsoft.CodeAnalysis.CSharp;
 namespace Generators;
 
 /// <summary>
-/// Writes how the static fields of a project get their first values back, in every project that has a
-/// <c>StaticState</c>. Fields marked [SurvivesReset] do so only for a new process.
+/// Writes how the static fields of a project get their first values back, in every project that has one of the
+/// <see cref="Registers"/>. Fields marked [SurvivesReset] do so only for a new process.
 /// </summary>
 [Generator]
 public sealed class StaticStateGenerator : IIncrementalGenerator
 {
-    public const string Register = "Game.StaticState";
+    /// <summary>The classes that reset all static fields of their project: a static partial method ResetFields is written for them.</summary>
+    private static readonly string[] Registers = ["Game.StaticState", "Quoll.FrameworkState"];
 
     /// <summary>The fields that one declaration of a type has, as code that can stand in another part of that type.</summary>
     private sealed record Part(string File, string Text, string Call);
@@ -24,10 +25,10 @@ public sealed class StaticStateGenerator : IIncrementalGenerator
         {
             if (part is not null) output.AddSource(part.File, part.Text);
         });
-        var hasRegister = context.CompilationProvider.Select(static (compilation, _) => compilation.Assembly.GetTypeByMetadataName(Register) is not null);
-        context.RegisterSourceOutput(parts.Select(static (part, _) => part?.Call).Collect().Combine(hasRegister), static (output, calls) =>
+        var register = context.CompilationProvider.Select(static (compilation, _) => Register(compilation));
+        context.RegisterSourceOutput(parts.Select(static (part, _) => part?.Call).Collect().Combine(register), static (output, found) =>
         {
-            if (calls.Right) output.AddSource("StaticState.g.cs", List(calls.Left));
+            if (found.Right is { } name) output.AddSource($"{name}.g.cs", List(name, found.Left));
         });
     }
 
@@ -47,10 +48,14 @@ public sealed class StaticStateGenerator : IIncrementalGenerator
         }
     }
 
+    /// <summary>The project's register; null when its static fields are not reset.</summary>
+    public static string? Register(Compilation compilation) =>
+        Registers.FirstOrDefault(name => compilation.Assembly.GetTypeByMetadataName(name) is not null);
+
     private static Part? Write(TypeDeclarationSyntax declaration, SemanticModel model, CancellationToken stop)
     {
         // A type that closes a generic one also clears it.
-        if (model.Compilation.Assembly.GetTypeByMetadataName(Register) is null || model.GetDeclaredSymbol(declaration, stop) is not INamedTypeSymbol type
+        if (Register(model.Compilation) is null || model.GetDeclaredSymbol(declaration, stop) is not INamedTypeSymbol type
             || type.ContainingTypes().Any(static t => t.IsGenericType || !t.IsPartial())) return null;
         int number = type.DeclaringSyntaxReferences.TakeWhile(r => r.GetSyntax(stop) != declaration).Count();
         string method = $"Reset{type.Name}Statics{number}";
@@ -67,11 +72,12 @@ public sealed class StaticStateGenerator : IIncrementalGenerator
     private static bool IsSurvivor(MemberDeclarationSyntax member) =>
         member.AttributeLists.Any(static list => list.Attributes.Any(static a => a.Name.ToString() == "SurvivesReset"));
 
-    private static string List(ImmutableArray<string?> calls)
+    private static string List(string register, ImmutableArray<string?> calls)
     {
+        int dot = register.LastIndexOf('.');
         var code = new CodeWriter();
-        using (code.Block("namespace Game"))
-        using (code.Block("partial class StaticState"))
+        using (code.Block($"namespace {register.Substring(0, dot)}"))
+        using (code.Block($"partial class {register.Substring(dot + 1)}"))
         using (code.Block("static partial void ResetFields(bool isNewProcess)"))
             foreach (string? call in calls.Where(static c => c is not null).OrderBy(static c => c, StringComparer.Ordinal)) code.Line(call!);
         return code.ToString();

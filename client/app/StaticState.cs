@@ -3,7 +3,7 @@ using proto;
 namespace Game;
 
 /// <summary>
-/// All static state of the client. A reset gives every static field its first value; the generator finds the fields, so a
+/// All static state of the game. A reset gives every static field its first value; the generator finds the fields, so a
 /// new one needs no entry here.
 /// </summary>
 public static partial class StaticState
@@ -14,9 +14,7 @@ public static partial class StaticState
     /// <param name="isNewProcess">For tests: also resets fields marked <see cref="SurvivesResetAttribute"/>.</param>
     public static void Reset(bool isNewProcess = false)
     {
-        TimeScale.Clear();
-        ObjectPoolBase.DeleteAllPools();
-        SingletonBase.DeleteAll();
+        FrameworkState.Reset(isNewProcess);
         LoginsvProtoGen.ClearHooks();
         SocialsvProtoGen.ClearHooks();
         Clearing?.Invoke();
@@ -25,7 +23,3 @@ public static partial class StaticState
 
     static partial void ResetFields(bool isNewProcess);
 }
-
-/// <summary>Marks a static field that keeps its value when the game restarts in the same process.</summary>
-[AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
-public sealed class SurvivesResetAttribute : Attribute;

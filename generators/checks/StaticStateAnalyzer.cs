@@ -19,7 +19,7 @@ public sealed class StaticStateAnalyzer : DiagnosticAnalyzer
         context.ConfigureGeneratedCodeAnalysis(GeneratedCodeAnalysisFlags.None);
         context.RegisterCompilationStartAction(static start =>
         {
-            if (start.Compilation.Assembly.GetTypeByMetadataName(StaticStateGenerator.Register) is not null)
+            if (StaticStateGenerator.Register(start.Compilation) is not null)
                 start.RegisterSymbolAction(Check, SymbolKind.NamedType);
         });
     }

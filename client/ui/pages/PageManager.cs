@@ -24,6 +24,8 @@ public sealed class PageManager : PageSystemManager
     /// <summary>Modal windows lie in its block, above both.</summary>
     public PageContext overlayContext { get; private set; }
 
+    protected override string defaultQuestionTitle => StringContainer.GetText("common", 100);
+
     public void OpenSystemWebView(string url, string titleText, Action onComplete = null) =>
         OpenSystemPage("WebView", WhenClosed(onComplete), url, titleText);
 

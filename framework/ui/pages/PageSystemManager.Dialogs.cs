@@ -5,6 +5,9 @@ public abstract partial class PageSystemManager
 {
     protected virtual PageContextBase GetOpenSystemPageContext() => systemContext;
 
+    /// <summary>Stands above a question that is asked without a title.</summary>
+    protected virtual string defaultQuestionTitle => null;
+
     /// <summary>Opens a page above all others once those before it are gone. The callback gets the event that closes it.</summary>
     public void OpenSystemPage(string pageName, Action<PageEvent> onComplete, string message, params string[] objects)
     {
@@ -24,7 +27,7 @@ public abstract partial class PageSystemManager
 
     /// <summary>The callback gets true for yes.</summary>
     public void OpenSystemYesNo(string message, Action<bool> onComplete = null, string title = null) =>
-        OpenSystemPage("SystemYesNo", ev => onComplete?.Invoke(ev.name == "[YES]"), message, title ?? StringContainer.GetText("common", 100));
+        OpenSystemPage("SystemYesNo", ev => onComplete?.Invoke(ev.name == "[YES]"), message, title ?? defaultQuestionTitle);
 
     /// <summary>The callback gets 1 for yes, 0 for no and -1 for neither.</summary>
     public void OpenSystemYesNoCancel(string message, Action<int> onComplete = null) =>

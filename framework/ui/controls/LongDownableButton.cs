@@ -21,7 +21,7 @@ public partial class LongDownableButton : ButtonEx
     private PointerData holding;
 
     /// <summary>False once the finger is gone. When all pointers are cancelled, no release is reported.</summary>
-    internal bool isHeld => holding is { IsDown: true } && holding.Pressed == Owner;
+    public bool isHeld => holding is { IsDown: true } && holding.Pressed == Owner;
 
     /// <summary>The long press has ended. The button is released at once, although the finger is still on it.</summary>
     public virtual void OnLongDown()

@@ -186,7 +186,7 @@ public partial class EffectCtrl : QuollComponent, TweenEvent.IHandler, ITweenAct
         return all.Count > 0 ? all[0] : null;
     }
 
-    internal System.Collections.Generic.List<Renderer> GetRenderers()
+    public System.Collections.Generic.List<Renderer> GetRenderers()
     {
         if (renderers is not null) return renderers;
         renderers = [];
