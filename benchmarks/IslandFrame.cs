@@ -7,7 +7,7 @@ using Servers;
 namespace Benchmarks;
 
 /// <summary>
-/// A frame on the first island without a window: 120 things stand there, 40 lie on the ground, 12 animals roam round a player,
+/// A frame on the first island without a window: 120 things stand there, 40 lie on the ground, 12 enemies roam round a player,
 /// and it rains. Aim: under a millisecond, and no garbage.
 /// </summary>
 public class IslandFrame
@@ -49,7 +49,7 @@ public class IslandFrame
             loader.LoadAndInstantiate<SceneObject>(new AssetPath("xor/one/setting/" + setting), main.Transform);
         Wait(loader.Wait());
         Furnish(main, loader);
-        WakeAnimals(loader);
+        WakeEnemies(loader);
         for (int i = 0; i < 600; i++) Runtime.Frame();
     }
 
@@ -86,7 +86,7 @@ public class IslandFrame
     }
 
     /// <summary>They stand still while nobody is near.</summary>
-    private static void WakeAnimals(AssetLoader loader)
+    private static void WakeEnemies(AssetLoader loader)
     {
         const int count = 12;
         PlayerManager.PlayerInfo player = null;
@@ -113,7 +113,7 @@ public class IslandFrame
             while (enemies.GetEnemy(100 + i) == null) Runtime.Frame();
         var start = enemies.GetEnemy(101)._position;
         for (int i = 0; i < 300; i++) Runtime.Frame();
-        if (enemies.GetEnemy(101)._position == start) throw new InvalidOperationException("The animals don't move.");
+        if (enemies.GetEnemy(101)._position == start) throw new InvalidOperationException("The enemies don't move.");
     }
 
     private static void Wait(StepFunction steps)

@@ -181,7 +181,7 @@ public partial class InGameTop
         }
     }
 
-    /// <summary>The players' bags and the items on the ground.</summary>
+    /// <summary>The players' inventories and the items on the ground.</summary>
     private void FillSlots()
     {
         var match = InGameManager.instance;

@@ -60,7 +60,7 @@ public partial class TutorialSetup : ComponentSingleton<TutorialSetup>
 
     public void SetCapsule(int slot, int capsuleId, int count) => ItemManager.instance.UpdateCapsuleNum(slot, capsuleId, count);
 
-    /// <summary>Picks up an item. With a full bag it stays on the ground.</summary>
+    /// <summary>Picks up an item. With a full inventory it stays on the ground.</summary>
     public void GetItem(int uniqId, int itemId)
     {
         if (ItemContainer.instance.Get(itemId) is not { isValid: true } item) return;

@@ -11,11 +11,11 @@ internal readonly record struct Blow(int Weapon, float Strength, Cause Cause)
     public int OnPlayers(MatchRules rules) => Take(Row is { isValid: true } row ? row.atk_to_player : rules.Hands.OnPlayers);
 
     /// <summary>More with the right tool: an axe for wood, a hammer for stone and machines.</summary>
-    public int OnThing(MatchRules rules, ItemMaterialType material) => Take(OnThings(rules) * (IsRight(material) ? rules.RightTool : 1));
+    public int OnGimmick(MatchRules rules, ItemMaterialType material) => Take(OnGimmicks(rules) * (IsRight(material) ? rules.RightTool : 1));
 
-    public int OnAnimal(MatchRules rules) => Take(OnThings(rules) * (Type == Knife ? rules.RightTool : 1));
+    public int OnEnemy(MatchRules rules) => Take(OnGimmicks(rules) * (Type == Knife ? rules.RightTool : 1));
 
-    public int OnRaft(MatchRules rules) => (int)(OnThings(rules) * (Type == Axe ? rules.AxeOnRaft : rules.OnRaft));
+    public int OnFacility(MatchRules rules) => (int)(OnGimmicks(rules) * (Type == Axe ? rules.AxeOnFacility : rules.OnFacility));
 
     /// <summary>Seconds from one blow to the next. Some jobs are faster with their weapons.</summary>
     public static float SwingLength(MatchPlayer player, MatchRules rules)
@@ -30,7 +30,7 @@ internal readonly record struct Blow(int Weapon, float Strength, Cause Cause)
     private EquipmentContainer.Access Row => EquipmentContainer.instance.Get(Weapon);
     private EquipmentType Type => Row is { isValid: true } row ? row.type : None;
 
-    private int OnThings(MatchRules rules) => Row is { isValid: true } row ? row.atk : rules.Hands.OnThings;
+    private int OnGimmicks(MatchRules rules) => Row is { isValid: true } row ? row.atk : rules.Hands.OnGimmicks;
 
     private bool IsRight(ItemMaterialType material) => material switch
     {

@@ -5,14 +5,14 @@ internal sealed class Boarding(Match match)
 {
     private double sailsAt = double.PositiveInfinity;
 
-    /// <summary>The finished raft becomes a thing that one can board. Clients take the place of the last scene from it.</summary>
+    /// <summary>The finished raft becomes a gimmick that one can board. Clients take the place of the last scene from it.</summary>
     public void Open()
     {
-        var spot = match.Stage.Raft;
+        var spot = match.Stage.Facility;
         for (var row = GimmickContainer.instance.GetTop(); row.isValid; row.Next())
             if (row.type == GimmickType.Raft && row.breakFacilityId == spot.Kind)
             {
-                match.Things.Put(new(match.NewId(), row.container_key, 0, spot.Position, spot.Turn));
+                match.Gimmicks.Put(new(match.NewId(), row.container_key, 0, spot.Position, spot.Turn));
                 return;
             }
     }
@@ -22,13 +22,13 @@ internal sealed class Boarding(Match match)
         if (match.Progress != QuestProgress.StandbyEscape) return;
         if (state == PlayerEscapeState.Ready)
         {
-            if (!player.CanAct || player.DistanceTo(match.Stage.Raft.Position) > Raft.Reach) return;
+            if (!player.CanAct || player.DistanceTo(match.Stage.Facility.Position) > Facility.Reach) return;
             if (player.IsPsychopath)
             {
                 match.Refuse(player, SvErr.FacilityNotUsePsychopassUser);
                 return;
             }
-            match.Things.Free(player);
+            match.Gimmicks.Free(player);
             player.Escape = PlayerEscapeState.Ready;
         }
         else if (state == PlayerEscapeState.None && player.Escape == PlayerEscapeState.Ready) player.Escape = PlayerEscapeState.None;

@@ -26,7 +26,7 @@ internal sealed class Bodies(Match match)
         bool isShielded = match.Buffs.End(victim, BuffParamType.StatusInvincibleDamage);
         if (!isShielded) victim.Health = Math.Max(victim.Health - damage, stopAt);
         SendDamage(victim, damage, cause);
-        match.Things.WakeUp(victim);
+        match.Gimmicks.WakeUp(victim);
         if (cause.Player is { } attacker && attacker.Role != victim.Role)
         {
             victim.LastAttacker = attacker;
@@ -82,8 +82,8 @@ internal sealed class Bodies(Match match)
     {
         EndRescue(player);
         EndRescue(player.RescuedBy);
-        match.Things.Free(player);
-        match.Bags.DropAll(player);
+        match.Gimmicks.Free(player);
+        match.Inventories.DropAll(player);
     }
 
     public void SendDamage(MatchPlayer victim, int damage, Cause cause)
@@ -110,7 +110,7 @@ internal sealed class Bodies(Match match)
         if (state != PlayerRecoverWeaknessState.Begin || !rescuer.CanAct || rescuer.Rescues?.Id == victimId) return;
         if (match.Find(victimId) is not { IsDown: true, RescuedBy: null } victim || rescuer.DistanceTo(victim.Position) > RescueReach) return;
         EndRescue(rescuer);
-        match.Things.Free(rescuer);
+        match.Gimmicks.Free(rescuer);
         rescuer.Rescues = victim;
         rescuer.RescueSince = match.Now;
         victim.RescuedBy = rescuer;
@@ -156,7 +156,7 @@ internal sealed class Bodies(Match match)
     {
         player.DownSince = match.Now;
         EndRescue(player);
-        match.Things.Free(player);
+        match.Gimmicks.Free(player);
         if (player.LastAttacker is { } attacker) match.Scores.Add(attacker, player.IsPsychopath ? PsychopathWeakness : DriftersWeakness);
     }
 }

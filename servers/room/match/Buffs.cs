@@ -85,7 +85,7 @@ internal sealed class Buffs(Match match)
         var rules = match.Rules;
         var model = CharModelContainer.instance.Get(player.User.modelid);
         float speed = 1 + rules.SpeedPerLevel * (model.speed - 2), attack = 1;
-        int slots = model.inventory_slot + rules.ExtraPockets, repair = match.Raft.RepairRate;
+        int slots = model.inventory_slot + rules.ExtraPockets, repair = match.Facility.RepairRate;
         player.BuffStates = 0;
         foreach (var buff in player.Buffs)
         {
@@ -107,7 +107,7 @@ internal sealed class Buffs(Match match)
         if (!player.BuffStates.HasFlag(PlayerStateMask.Disguise)) player.Disguise = null;
 
         var status = player.Status;
-        var now = ((int)(speed * match.Weather.WalkingSpeed * Match.One), Math.Min(slots, MatchPlayer.BagSlots), repair);
+        var now = ((int)(speed * match.Weather.WalkingSpeed * Match.One), Math.Min(slots, MatchPlayer.InventorySlots), repair);
         if (now == (status.move_speed, status.inventory_slot, status.repair)) return;
         (status.move_speed, status.inventory_slot, status.repair) = now;
         SendStatus(player);
@@ -156,8 +156,8 @@ internal sealed class Buffs(Match match)
     {
         var row = BuffContainer.instance.Get(buff.Id);
         buff.NextPulse += row.trigger_value;
-        if (player.IsUp && row.param1_type(0) == StatusPoison && player.Health > match.Rules.AnimalsStopAt)
-            player.Health = Math.Max(player.Health - row.param1_value(0), match.Rules.AnimalsStopAt);
+        if (player.IsUp && row.param1_type(0) == StatusPoison && player.Health > match.Rules.EnemiesStopAt)
+            player.Health = Math.Max(player.Health - row.param1_value(0), match.Rules.EnemiesStopAt);
     }
 
     private static PlayerStateMask StateOf(BuffParamType type) => type switch

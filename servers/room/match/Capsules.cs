@@ -22,6 +22,6 @@ internal sealed class Capsules(Match match)
         notice.capsuleid = capsule.container_key;
         match.Effects.Apply(capsule.efficacyid, player, player, notice.reports, turn: Stage.IsFinite(turn) ? turn : default);
         match.Clients.SendAbout(player, notice);
-        match.Bags.Send(player);
+        match.Inventories.Send(player);
     }
 }

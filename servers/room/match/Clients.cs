@@ -103,7 +103,7 @@ internal sealed class Clients
         {
             if (!player.IsBot) continue;
             player.Gait = 0;
-            notice.bot_list.Add(match.Bags.BotData(player));
+            notice.bot_list.Add(match.Inventories.BotData(player));
         }
         Send(Manager, Server, Match.NoticeOwner, notice);
 
@@ -112,7 +112,7 @@ internal sealed class Clients
         {
             if (!player.IsBot) continue;
             match.Buffs.SendStatus(player);
-            match.Bags.Send(player);
+            match.Inventories.Send(player);
         }
     }
 
@@ -126,7 +126,7 @@ internal sealed class Clients
         public double AwaySince;
 
         /// <summary>What stood and lay about when the client was told to build the match, and how far that was.</summary>
-        public readonly HashSet<int> KnownThings = [], KnownItems = [];
+        public readonly HashSet<int> KnownGimmicks = [], KnownItems = [];
         public QuestProgress KnownProgress;
         public GlobalEventType KnownWeather;
         public bool KnowsBonus;

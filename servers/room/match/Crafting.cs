@@ -14,23 +14,23 @@ internal sealed class Crafting(Match match)
         if (!row.isValid || row.only_psychopass && !player.IsPsychopath) return;
 
         // Tried on a copy: nothing is lost when a part is missing.
-        Span<int> bag = stackalloc int[MatchPlayer.BagSlots];
-        player.Bag.CopyTo(bag);
+        Span<int> inventory = stackalloc int[MatchPlayer.InventorySlots];
+        player.Inventory.CopyTo(inventory);
         for (int i = 0; i < CraftContainer.Access.materialItemIdCount; i++)
             for (int missing = row.materialItemId(i) > 0 ? row.requiredNum(i) : 0; missing > 0; missing--)
             {
-                int slot = bag.IndexOf(row.materialItemId(i));
+                int slot = inventory.IndexOf(row.materialItemId(i));
                 if (slot < 0)
                 {
                     match.Refuse(player, SvErr.ItemNotEnough);
                     return;
                 }
-                bag[slot] = 0;
+                inventory[slot] = 0;
             }
-        bag.CopyTo(player.Bag);
+        inventory.CopyTo(player.Inventory);
 
-        if (ItemContainer.instance.Get(row.craftTargetId).type == ItemType.Equip) match.Bags.Arm(player, row.craftTargetId);
-        else Bags.TryPut(player, row.craftTargetId);
-        match.Bags.Send(player);
+        if (ItemContainer.instance.Get(row.craftTargetId).type == ItemType.Equip) match.Inventories.Arm(player, row.craftTargetId);
+        else Inventories.TryPut(player, row.craftTargetId);
+        match.Inventories.Send(player);
     }
 }

@@ -34,7 +34,7 @@ internal sealed class Effects(Match match)
                 case DamageHp or DamageHpDirect: match.Bodies.Hurt(subject, step.value1, cause); break;
                 case HealHp: match.Bodies.Heal(subject, step.value1); break;
                 case HealHpPer: match.Bodies.Heal(subject, (int)((long)subject.MostHealth * step.value1 / Match.One)); break;
-                case CreateGimmick: match.Things.Put(step.value1, actor, turn); break;
+                case CreateGimmick: match.Gimmicks.Put(step.value1, actor, turn); break;
                 case RemoveBuff: match.Buffs.End(subject, BuffContainer.instance.Get(step.value1).param1_type(0)); break;
                 case ToggleBuff when match.Buffs.End(subject, BuffContainer.instance.Get(step.value1).param1_type(0)): break;
                 case AttachBuff or ToggleBuff when subject.IsHere:
@@ -57,7 +57,7 @@ internal sealed class Effects(Match match)
             var (x, z) = match.Random.Pick(match.Stage.Plan.Shores);
             place = new(x, 0, z);
         }
-        match.Things.Free(player);
+        match.Gimmicks.Free(player);
         match.Movement.Place(player, place);
         var warp = PlayerMsgPackGen.Warp.Get();
         warp.pos = place;

@@ -39,7 +39,7 @@ internal sealed class Ending(Match match)
         match.Clients.Send(client, PacketOwnerType.Server, Match.NoticeOwner, ResultNotice());
         Settle(player, Report());
         match.Clients.Leave(client);
-        match.Animals.ShareOut();
+        match.Enemies.ShareOut();
     }
 
     private void Fail() => End(QuestProgress.Failure);
@@ -169,7 +169,7 @@ internal sealed class Ending(Match match)
             stage_id = match.Stage.Id,
             progress = match.Progress,
             remaining_time = Math.Max((int)(match.Rules.Length - match.Elapsed), 0),
-            raft_complete_rate = match.Raft.Percent,
+            raft_complete_rate = match.Facility.Percent,
             psychopath_skillid = [],
             drifter = [],
         };
@@ -212,7 +212,7 @@ internal sealed class Ending(Match match)
             log_raft_wood_value = tally.Wood,
             log_raft_stone_value = tally.Stone,
             log_raft_machine_value = tally.Machine,
-            log_raft_attack_value = tally.RaftDamage,
+            log_raft_attack_value = tally.FacilityDamage,
             log_drif_resurrect_count = scores.Count(player, PlayerResurrect),
             log_drif_attack_count = scores.Count(player, DriftersDamage),
             log_psycho_attack_count = scores.Count(player, PsychopathDamage),

@@ -22,7 +22,7 @@ internal sealed class Fights(Match match)
         if (!player.CanAct || state == PlayerAttackState.None) return;
         bool isBlow = state == PlayerAttackState.Execute;
         if (isBlow && !TryStartSwing(player)) return;
-        match.Things.WakeUp(player);
+        match.Gimmicks.WakeUp(player);
 
         var notice = PlayerMsgPackGen.AttackStateNotice.Get();
         notice.state = state;

@@ -6,7 +6,7 @@ namespace Servers.Matches;
 /// <summary>The items on the ground, for everybody to take.</summary>
 internal sealed class GroundItems(Match match)
 {
-    // Things dropped together lie in a ring.
+    // Items dropped together lie in a ring.
     private const float Spread = 0.5f;
 
     private readonly List<GroundItem> all = [];

@@ -25,7 +25,7 @@ public sealed partial class Match
         if (IsOver || Clients.Find(userId) is not { } client || client.State == Clients.State.Away) return;
         Now = Host.Now;
         Clients.Leave(client);
-        if (IsRunning) Animals.ShareOut();
+        if (IsRunning) Enemies.ShareOut();
     }
 
     public bool CanReturn(int userId) => IsRunning && !IsOver && Clients.Find(userId) is { Player.HasLeft: false, State: Clients.State.Away };
@@ -88,7 +88,7 @@ public sealed partial class Match
         IsRunning = true;
         BeganAt = Now;
         Skills.Begin();
-        Things.Begin();
+        Gimmicks.Begin();
         foreach (var client in Clients.All)
         {
             if (client.State != Clients.State.Waiting) continue;
@@ -96,11 +96,11 @@ public sealed partial class Match
             Clients.Send(client, IngamePlayer, client.Player.Id, BeginNotice(isReturn: false));
         }
         if (Clients.Manager == null) Clients.HandOver();
-        Clients.SendToAll(Facility, (int)FacilityType.Raft, Raft.StateNotice());
+        Clients.SendToAll(PacketOwnerType.Facility, (int)FacilityType.Raft, Facility.StateNotice());
         foreach (var player in Players)
         {
             Buffs.SendStatus(player);
-            Bags.Send(player);
+            Inventories.Send(player);
         }
     }
 
@@ -113,27 +113,27 @@ public sealed partial class Match
         if (client.KnownWeather != Weather.Type) Clients.Send(client, Field, FieldOwner, Weather.Notice());
         if (client.KnownProgress != Progress)
         {
-            Clients.Send(client, Facility, (int)FacilityType.Raft, Raft.FinishNotice());
+            Clients.Send(client, PacketOwnerType.Facility, (int)FacilityType.Raft, Facility.FinishNotice());
             Clients.Send(client, Server, NoticeOwner, ProgressNotice(Progress));
         }
-        Clients.Send(client, Facility, (int)FacilityType.Raft, Raft.StateNotice());
-        if (Raft.HasBonus && !client.KnowsBonus) Clients.Send(client, Facility, (int)FacilityType.Raft, Raft.BonusNotice());
-        foreach (var thing in Things.All)
+        Clients.Send(client, PacketOwnerType.Facility, (int)FacilityType.Raft, Facility.StateNotice());
+        if (Facility.HasBonus && !client.KnowsBonus) Clients.Send(client, PacketOwnerType.Facility, (int)FacilityType.Raft, Facility.BonusNotice());
+        foreach (var gimmick in Gimmicks.All)
         {
-            if (thing.IsGone) continue;
-            if (!client.KnownThings.Remove(thing.Id)) Clients.Send(client, Field, FieldOwner, Things.AddNotice(thing));
-            if (thing.HasChanged) Clients.Send(client, Field, FieldOwner, Things.UpdateNotice(thing));
+            if (gimmick.IsGone) continue;
+            if (!client.KnownGimmicks.Remove(gimmick.Id)) Clients.Send(client, Field, FieldOwner, Gimmicks.AddNotice(gimmick));
+            if (gimmick.HasChanged) Clients.Send(client, Field, FieldOwner, Gimmicks.UpdateNotice(gimmick));
         }
         foreach (var item in Ground.All)
             if (!client.KnownItems.Remove(item.uniqid)) Clients.Send(client, Field, FieldOwner, GroundItems.AddNotice(item));
-        foreach (int gone in client.KnownThings) Clients.Send(client, Field, FieldOwner, Things.RemoveNotice(gone, isTimeOver: false));
+        foreach (int gone in client.KnownGimmicks) Clients.Send(client, Field, FieldOwner, Gimmicks.RemoveNotice(gone, isTimeOver: false));
         foreach (int gone in client.KnownItems) Clients.Send(client, Field, FieldOwner, GroundItems.RemoveNotice(gone));
         foreach (var player in Players)
         {
             Buffs.SendStatus(player);
-            if (Clients.Of(player) == client) Bags.Send(player);
+            if (Clients.Of(player) == client) Inventories.Send(player);
         }
-        Animals.SendAll(client);
+        Enemies.SendAll(client);
         return true;
     }
 
@@ -155,19 +155,19 @@ public sealed partial class Match
         foreach (var den in Stage.Dens) start.enemy_location.Add(den.Location);
         start.quest_state = Progress;
         start.player_type = player.Role;
-        Bags.WriteItems(player.Bag, start.inventory, withEmpty: false);
+        Inventories.WriteItems(player.Inventory, start.inventory, withEmpty: false);
         start.equip_inventory.itemid = player.Weapon;
-        Bags.WriteItems(player.Capsules, start.capsule_inventory, withEmpty: false);
+        Inventories.WriteItems(player.Capsules, start.capsule_inventory, withEmpty: false);
         Skills.Write(player, start.skill_list);
 
-        (client.KnownProgress, client.KnownWeather, client.KnowsBonus) = (Progress, Weather.Type, Raft.HasBonus);
-        client.KnownThings.Clear();
+        (client.KnownProgress, client.KnownWeather, client.KnowsBonus) = (Progress, Weather.Type, Facility.HasBonus);
+        client.KnownGimmicks.Clear();
         client.KnownItems.Clear();
-        foreach (var thing in Things.All)
+        foreach (var gimmick in Gimmicks.All)
         {
-            if (thing.IsGone || thing.Number == 0) continue;
-            client.KnownThings.Add(thing.Id);
-            start.gimmick_location.Add(new() { uniqid = thing.Id, gimmickkey = thing.Kind, locationkey = thing.Number });
+            if (gimmick.IsGone || gimmick.Number == 0) continue;
+            client.KnownGimmicks.Add(gimmick.Id);
+            start.gimmick_location.Add(new() { uniqid = gimmick.Id, gimmickkey = gimmick.Kind, locationkey = gimmick.Number });
         }
         foreach (var item in Ground.All)
         {
@@ -177,7 +177,7 @@ public sealed partial class Match
         foreach (var spot in Stage.Facilities)
         {
             var data = new IngameMsgPackGen.FacilityData { facilityid = spot.Kind, state = FacilityState.Complete, pos = spot.Position, rot = spot.Turn };
-            if (spot == Stage.Raft) Raft.Write(data);
+            if (spot == Stage.Facility) Facility.Write(data);
             start.facility_data.Add(data);
         }
         Weather.Write(start.global_event_info);
@@ -192,7 +192,7 @@ public sealed partial class Match
         {
             if (!bot.IsBot) continue;
             var capsules = new IngameMsgPackGen.BotCapsuleData { userid = bot.Id };
-            Bags.WriteItems(bot.Capsules, capsules.capsule_inventory, withEmpty: false);
+            Inventories.WriteItems(bot.Capsules, capsules.capsule_inventory, withEmpty: false);
             start.bot_capsule_list.Add(capsules);
 
             // Answers about skills go to this bot instead of the client's own player, so only who runs it may know.

@@ -7,7 +7,7 @@ public sealed partial class Match
 {
     /// <summary>
     /// A packet from the connection of a user; it stays the caller's. The owner's id is that of its header: requests about
-    /// animals name them only there.
+    /// enemies name them only there.
     /// </summary>
     public void Receive(int userId, int ownerId, IPacketData packet)
     {
@@ -37,18 +37,18 @@ public sealed partial class Match
             case Move move when Actor(move.bot_userid) is { } player: Movement.OnMove(player, move.target.transform, move.state); break;
             case UpdateAttackState attack when Actor(attack.bot_userid) is { } player: Fights.OnAttackState(player, attack.state, attack.bullet_transform); break;
             case AttackCharacter { is_player: true } hit when Actor(hit.bot_userid) is { } player: Fights.OnHitPlayer(player, hit.target_id, hit.bullet_uniqid); break;
-            case AttackCharacter hit when Actor(hit.bot_userid) is { } player: Animals.OnHit(player, hit.target_id, hit.bullet_uniqid); break;
-            case AttackGimmick hit when Actor(hit.bot_userid) is { } player: Things.OnAttack(player, hit.uniqid, hit.bullet_uniqid); break;
+            case AttackCharacter hit when Actor(hit.bot_userid) is { } player: Enemies.OnHit(player, hit.target_id, hit.bullet_uniqid); break;
+            case AttackGimmick hit when Actor(hit.bot_userid) is { } player: Gimmicks.OnAttack(player, hit.uniqid, hit.bullet_uniqid); break;
             case RecoverPlayerWeakness rescue when Actor(rescue.bot_userid) is { } player: Bodies.OnRescue(player, rescue.state, rescue.userid); break;
 
-            case GetItem get when Actor(get.bot_userid) is { } player: Bags.OnGet(player, get.uniqid); break;
-            case GetEquip get when Actor(get.bot_userid) is { } player: Bags.OnGet(player, get.uniqid); break;
-            case PutItem put when Actor(put.bot_userid) is { } player: Bags.OnPut(player, put.slot_no, put.pos); break;
-            case PutEquip put when Actor(put.bot_userid) is { } player: Bags.OnPutWeapon(player, put.pos); break;
+            case GetItem get when Actor(get.bot_userid) is { } player: Inventories.OnGet(player, get.uniqid); break;
+            case GetEquip get when Actor(get.bot_userid) is { } player: Inventories.OnGet(player, get.uniqid); break;
+            case PutItem put when Actor(put.bot_userid) is { } player: Inventories.OnPut(player, put.slot_no, put.pos); break;
+            case PutEquip put when Actor(put.bot_userid) is { } player: Inventories.OnPutWeapon(player, put.pos); break;
             case CraftItem craft: Crafting.OnCraft(sender.Player, craft.craftid); break;
 
-            case AccessGimmick { access_type: GimmickAccessType.ActivateTrap } access when Actor(access.bot_userid) is { } player: Things.OnTrap(player, access.uniqid); break;
-            case AccessGimmick { access_type: GimmickAccessType.AccessGimmick } access when Actor(access.bot_userid) is { } player: Things.OnUse(player, access.uniqid, access.access_index); break;
+            case AccessGimmick { access_type: GimmickAccessType.ActivateTrap } access when Actor(access.bot_userid) is { } player: Gimmicks.OnTrap(player, access.uniqid); break;
+            case AccessGimmick { access_type: GimmickAccessType.AccessGimmick } access when Actor(access.bot_userid) is { } player: Gimmicks.OnUse(player, access.uniqid, access.access_index); break;
 
             case UseSkill use when Actor(use.bot_userid) is { } player: Skills.OnUse(player, use.skill_uniqid); break;
             case UseCapsule use when Actor(use.bot_userid) is { } player: Capsules.OnUse(player, use.slot_no, use.rot); break;
@@ -58,13 +58,13 @@ public sealed partial class Match
             // Clients also report bolts that touch players of others; those count only from their own.
             case FieldDamage { cause_type: DamageCauseType.ThunderBolt } hit when Actor(hit.bot_userid) is { } player && player.Id == hit.target_id: Weather.OnStruck(player); break;
 
-            case FacilityMsgPackGen.RepairFacility repair when Actor(repair.bot_userid) is { } player: Raft.OnRepair(player); break;
-            case FacilityMsgPackGen.AttackFacility attack when Actor(attack.bot_userid) is { } player: Raft.OnAttack(player, attack.bullet_uniqid); break;
+            case FacilityMsgPackGen.RepairFacility repair when Actor(repair.bot_userid) is { } player: Facility.OnRepair(player); break;
+            case FacilityMsgPackGen.AttackFacility attack when Actor(attack.bot_userid) is { } player: Facility.OnAttack(player, attack.bullet_uniqid); break;
 
-            case EnemyMsgPackGen.EnemyMove move: Animals.OnMove(sender, ownerId, move); break;
-            case EnemyMsgPackGen.Warp warp: Animals.OnWarp(sender, ownerId, warp); break;
-            case EnemyMsgPackGen.EnemyAttack attack: Animals.OnAttack(sender, ownerId, attack); break;
-            case EnemyMsgPackGen.EnemyHitAttack bite: Animals.OnBite(sender, ownerId, bite.target_id, bite.is_player); break;
+            case EnemyMsgPackGen.EnemyMove move: Enemies.OnMove(sender, ownerId, move); break;
+            case EnemyMsgPackGen.Warp warp: Enemies.OnWarp(sender, ownerId, warp); break;
+            case EnemyMsgPackGen.EnemyAttack attack: Enemies.OnAttack(sender, ownerId, attack); break;
+            case EnemyMsgPackGen.EnemyHitAttack bite: Enemies.OnBite(sender, ownerId, bite.target_id, bite.is_player); break;
         }
 
         // A client speaks for its own player, and who runs the bots for them.

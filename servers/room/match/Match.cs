@@ -36,13 +36,13 @@ public sealed partial class Match
     internal readonly Skills Skills;
     internal readonly Capsules Capsules;
     internal readonly GroundItems Ground;
-    internal readonly Bags Bags;
+    internal readonly Inventories Inventories;
     internal readonly Crafting Crafting;
-    internal readonly Things Things;
-    internal readonly Raft Raft;
+    internal readonly Gimmicks Gimmicks;
+    internal readonly Facility Facility;
     internal readonly Boarding Boarding;
     internal readonly Weather Weather;
-    internal readonly Animals Animals;
+    internal readonly Enemies Enemies;
     internal readonly Stamps Stamps;
     internal readonly Scores Scores;
     internal readonly Ending Ending;
@@ -74,13 +74,13 @@ public sealed partial class Match
         Skills = new(this);
         Capsules = new(this);
         Ground = new(this);
-        Bags = new(this);
+        Inventories = new(this);
         Crafting = new(this);
-        Things = new(this);
-        Raft = new(this, peopleInCrew);
+        Gimmicks = new(this);
+        Facility = new(this, peopleInCrew);
         Boarding = new(this);
         Weather = new(this);
-        Animals = new(this);
+        Enemies = new(this);
         Stamps = new(this);
         Scores = new(this);
         Ending = new(this);
@@ -95,7 +95,7 @@ public sealed partial class Match
             Movement.Place(player, starts[player.Index % starts.Length].Position);
             player.Yaw = starts[player.Index % starts.Length].Turn.Y;
         }
-        Things.LayOut();
+        Gimmicks.LayOut();
         Ground.LayOut();
     }
 
@@ -126,12 +126,12 @@ public sealed partial class Match
         Fights.Tick();
         Buffs.Tick();
         Bodies.Tick();
-        Bags.Tick();
+        Inventories.Tick();
         Ground.Tick();
-        Things.Tick();
+        Gimmicks.Tick();
         Weather.Tick();
-        Animals.Tick();
-        Raft.Tick();
+        Enemies.Tick();
+        Facility.Tick();
         Boarding.Tick();
         if (!IsOver) Ending.Tick();
         if (!IsOver) SendStatus();
@@ -139,7 +139,7 @@ public sealed partial class Match
 
     // ---- For the concerns
 
-    /// <summary>Ids of things, items, arrows, buffs, skills and animals, none of them a player's.</summary>
+    /// <summary>Ids of things, items, arrows, buffs, skills and enemies, none of them a player's.</summary>
     internal int NewId() => ++lastId;
 
     internal MatchPlayer? Find(int userId)

@@ -10,7 +10,7 @@ public sealed record MatchSeat(UserRoomSvInfo User, bool WishesPsychopath = fals
 /// <summary>One of those on the island, as the referee knows him.</summary>
 internal sealed class MatchPlayer
 {
-    public const int BagSlots = 8;
+    public const int InventorySlots = 8;
     public const int CapsuleSlots = 2;
 
     public readonly UserRoomSvInfo User;
@@ -56,7 +56,7 @@ internal sealed class MatchPlayer
     public bool CanAct => IsUp && !BuffStates.HasFlag(PlayerStateMask.Stun);
 
     // What he carries: item ids, 0 for nothing
-    public readonly int[] Bag = new int[BagSlots];
+    public readonly int[] Inventory = new int[InventorySlots];
     public readonly int[] Capsules = new int[CapsuleSlots];
     public int Weapon;
 
@@ -72,7 +72,7 @@ internal sealed class MatchPlayer
     public readonly Tally Tally = new();
 
     // What he is doing
-    public Thing? Uses;                                 // lies in a shelter, or stands on a plate of a chest
+    public Gimmick? Uses;                                 // lies in a shelter, or stands on a plate of a chest
     public MatchPlayer? Rescues, RescuedBy;
     public double RescueSince;
     public MatchPlayer? Disguise;
@@ -122,7 +122,7 @@ internal sealed class MatchPlayer
 
     public int FreeSlot()
     {
-        int slot = Array.IndexOf(Bag, 0);
+        int slot = Array.IndexOf(Inventory, 0);
         return slot < Status.inventory_slot ? slot : -1;
     }
 

@@ -30,11 +30,11 @@ public sealed record MatchRules
     public float HealthAfterFall { get; init; } = 0.5f;
 
     // Blows
-    public (int OnThings, int OnPlayers) Hands { get; init; } = (4, 8);
+    public (int OnGimmicks, int OnPlayers) Hands { get; init; } = (4, 8);
     public float Mercy { get; init; } = 1;                  // nobody is hurt by the same player more often, nor is the raft
-    public float RightTool { get; init; } = 1.5f;           // an axe on wood, a hammer on stone and machines, a knife on animals
-    public float OnRaft { get; init; } = 0.5f;              // share of a weapon's attack that a blow on the raft takes
-    public float AxeOnRaft { get; init; } = 0.75f;
+    public float RightTool { get; init; } = 1.5f;           // an axe on wood, a hammer on stone and machines, a knife on enemies
+    public float OnFacility { get; init; } = 0.5f;          // share of a weapon's attack that a blow on the raft takes
+    public float AxeOnFacility { get; init; } = 0.75f;
     public float HandSwing { get; init; } = 0.45f;          // from one blow to the next; also with a knife
     public float HeavySwing { get; init; } = 0.7f;          // hammer and axe
     public float BowSwing { get; init; } = 0.8f;
@@ -58,11 +58,11 @@ public sealed record MatchRules
         [(10000005, 20000001), (10000007, 20000002), (20000001, 20000002), (20000003, 20000003)]; // mine, snare, false treasure, keg
 
     // The raft. Its points stand in the table of facilities.
-    public float RaftShare { get; init; } = 1;              // of those points that it takes
-    public int RaftLocks { get; init; } = 4;                // parts that are lashed when finished and can't be broken again
+    public float FacilityShare { get; init; } = 1;          // of those points that it takes
+    public int FacilityLocks { get; init; } = 4;            // parts that are lashed when finished and can't be broken again
     public float RepairLostPerPerson { get; init; } = 0.08f; // of everybody's repairs, for each person in the crew beyond the first
     public float Departure { get; init; } = 15;             // after the first is aboard
-    public (float At, float IfBelow, float Share, float Length) RaftBonus { get; init; } = (150, 0.3f, 0.25f, 30); // for crews that are behind
+    public (float At, float IfBelow, float Share, float Length) FacilityBonus { get; init; } = (150, 0.3f, 0.25f, 30); // for crews that are behind
 
     // What the psychopath can do: one of these pairs, by chance. Keys of the table of skills
     public (int, int)[] Skills { get; init; } = [(2, 3), (6, 4), (1, 5)];
@@ -79,14 +79,14 @@ public sealed record MatchRules
     public float LightningInterval { get; init; } = 4;
     public float LightningReach { get; init; } = 2;
 
-    // Animals, by the key of their table. They wound, only people bring anybody down.
-    public Animal[] Animals { get; init; } = [new(1, 16, 8, 2), new(2, 8, 0, 1, Leaves: 1103), new(3, 28, 12, 3, Venom: 20000005, Leaves: 1104)];
-    public int AnimalsStopAt { get; init; } = 30;           // health
+    // Enemies, by the key of their table. They wound, only people bring anybody down.
+    public EnemyRules[] Enemies { get; init; } = [new(1, 16, 8, 2), new(2, 8, 0, 1, Leaves: 1103), new(3, 28, 12, 3, Venom: 20000005, Leaves: 1104)];
+    public int EnemiesStopAt { get; init; } = 30;           // health
 
     // What money a match brings beside the fixed sum
     public float MoneyPerPoint { get; init; } = 0.1f;
 
-    /// <summary>Seconds until a broken thing of this material is back; 0 for what doesn't come back.</summary>
+    /// <summary>Seconds until a broken gimmick of this material is back; 0 for what doesn't come back.</summary>
     public float BackAfter(ItemMaterialType material) => material switch
     {
         ItemMaterialType.Wood => WoodBack,
@@ -96,6 +96,6 @@ public sealed record MatchRules
         _ => 0,
     };
 
-    /// <summary>An animal's venom is an efficacy, its drop an item.</summary>
-    public sealed record Animal(int Enemy, int Health, int Bite, float BiteInterval, int Venom = 0, int Leaves = 0);
+    /// <summary>An enemy's venom is an efficacy, its drop an item.</summary>
+    public sealed record EnemyRules(int Kind, int Health, int Bite, float BiteInterval, int Venom = 0, int Leaves = 0);
 }

@@ -12,11 +12,11 @@ public sealed class Stage
 
     public readonly int Id;
     public readonly StagePlan Plan;
-    public readonly List<Spot> Things = [], Facilities = [], Starts = [];
+    public readonly List<Spot> Gimmicks = [], Facilities = [], Starts = [];
     public readonly List<Den> Dens = [];
 
     /// <summary>The raft lies here.</summary>
-    public readonly Spot Raft;
+    public readonly Spot Facility;
 
     /// <summary>Where people can walk.</summary>
     public readonly Ground Ground;
@@ -27,7 +27,7 @@ public sealed class Stage
         Plan = plan;
         for (var group = tables.Get<GimmickLocationContainer>($"xor/one/gimmick_location/{Id}").GetTop(); group.isValid; group.Next())
             for (var row = group.GetTop(); row.isValid; row.Next())
-                Things.Add(new(group.container_key, row.key, new(row.x_position, row.y_position, row.z_position), new(row.x_rotation, row.y_rotation, row.z_rotation)));
+                Gimmicks.Add(new(group.container_key, row.key, new(row.x_position, row.y_position, row.z_position), new(row.x_rotation, row.y_rotation, row.z_rotation)));
 
         for (var group = tables.Get<FacilityLocationContainer>($"xor/one/facility_location/stg_{Id:D2}").GetTop(); group.isValid; group.Next())
             for (var row = group.GetTop(); row.isValid; row.Next())
@@ -35,7 +35,7 @@ public sealed class Stage
                 var spot = new Spot(group.container_key, row.key, new(row.x_position, row.y_position, row.z_position), new(row.x_rotation, row.y_rotation, row.z_rotation));
                 var type = FacilityContainer.instance.Get(spot.Kind).type;
                 (type == FacilityType.StartPos ? Starts : Facilities).Add(spot);
-                if (type == FacilityType.Raft) Raft = spot;
+                if (type == FacilityType.Raft) Facility = spot;
             }
 
         Ground = new(tables.Get<GroundLocationContainer>($"xor/one/ground_location/stg_{Id:D2}"));
@@ -58,7 +58,7 @@ public sealed class Stage
 
     public static bool IsFinite(Vector3 vector) => float.IsFinite(vector.X + vector.Y + vector.Z);
 
-    public Spot FindThing(int kind, int number) => Things.Find(spot => spot.Kind == kind && spot.Number == number);
+    public Spot FindGimmick(int kind, int number) => Gimmicks.Find(spot => spot.Kind == kind && spot.Number == number);
 
     /// <summary>The place in front of something that is turned by some degrees.</summary>
     public static Vector3 Before(Vector3 position, float turn, float distance)
@@ -67,7 +67,7 @@ public sealed class Stage
         return position + new Vector3(sin, 0, cos) * distance;
     }
 
-    /// <summary>Where one thing of a kind stands; the number is its place in the location table.</summary>
+    /// <summary>Where one gimmick of a kind stands; the number is its place in the location table.</summary>
     public readonly record struct Spot(int Kind, int Number, Vector3 Position, Vector3 Turn);
 
     /// <summary>Where an enemy lives.</summary>

@@ -6,8 +6,8 @@ namespace Servers.Matches;
 /// <summary>The items at the start of a match on a stage, and the times of its events. Clients learn of each as it happens.</summary>
 public sealed record StagePlan(int Stage)
 {
-    /// <summary>Seconds after the start at which the animals of each den wake, in the order of the location table.</summary>
-    public float[] AnimalsAt { get; init; } = [];
+    /// <summary>Seconds after the start at which the enemies of each den wake, in the order of the location table.</summary>
+    public float[] EnemiesAt { get; init; } = [];
 
     /// <summary>Weapons near the camp: fewer than people.</summary>
     public (int Item, float X, float Z)[] Tools { get; init; } = [];
@@ -28,7 +28,7 @@ public sealed record StagePlan(int Stage)
     [
         new(1)
         {
-            AnimalsAt = [20, 20, 10, 10, 45, 45, 150, 180],
+            EnemiesAt = [20, 20, 10, 10, 45, 45, 150, 180],
             Tools = [(2003, -4.2f, 9.6f), (2002, 4.4f, 10.2f), (2001, -6.4f, 7.4f)],
             Shores = [(-28, -5), (30, -9), (14, 17), (-1, -18)],
             Weathers = [new(Fog, 160, 168, 24, OffCompass)],
@@ -36,7 +36,7 @@ public sealed record StagePlan(int Stage)
         },
         new(2)
         {
-            AnimalsAt = [25, 25, 15, 15, 5, 60, 120, 120, 170],
+            EnemiesAt = [25, 25, 15, 15, 5, 60, 120, 120, 170],
             Tools = [(2002, -4.6f, -4.8f), (2004, 7.4f, -4.6f), (2001, 8.6f, -1.4f)],
             Shores = [(-28.5f, -6), (28, 9.5f), (8, -16.5f), (-13.5f, 17)],
             Weathers = [new(Trunade, 62, 70, 20), new(HeavyRain, 132, 140, 35, Explosion), new(Fog, 215, 222, 22, OffCompass)],

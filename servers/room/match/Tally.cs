@@ -5,7 +5,7 @@ internal sealed class Tally
 {
     // Pieces brought to the raft, and the points that came of them
     public int Pieces, Stone, Wood, Machine, Repaired;
-    public int Broken, ChestsOpened, RaftDamage, SkillUses;
+    public int Broken, ChestsOpened, FacilityDamage, SkillUses;
 
     public void Bring(ItemMaterialType material, int points)
     {

@@ -13,7 +13,7 @@ public sealed class BrokenMatchTests : IDisposable
 {
     private const int Log = 1002;
 
-    private static readonly MatchRules quick = MatchRules.Default with { RaftShare = 0.001f, Departure = 2, DrifterHealth = 8, WalkSpeed = 99, AloneUpTime = 99 };
+    private static readonly MatchRules quick = MatchRules.Default with { FacilityShare = 0.001f, Departure = 2, DrifterHealth = 8, WalkSpeed = 99, AloneUpTime = 99 };
 
     private readonly GameWorld game = new();
 
@@ -149,7 +149,7 @@ public sealed class BrokenMatchTests : IDisposable
         Self.chara.OnWarp(new Vector3(0, 0, 12));
         Wait(0.5f);
         match.SendGetItem(Self.id, false, ItemManager.instance.GetFieldItems().list.datas[0].key);
-        Until(() => ItemManager.instance.GetInventoryCount() == 1, "the log in the bag");
+        Until(() => ItemManager.instance.GetInventoryCount() == 1, "the log in the inventory");
         Self.chara.OnWarp(new Vector3(0, 0, 15));
         Wait(0.5f);
         match.SendRepairFacility(Self.id, false);

@@ -5,7 +5,7 @@ using Servers.Matches;
 
 namespace ClientTests.Match;
 
-// What the island holds for a player: chests, traps, animals, weather. All of it is seen, felt and heard.
+// What the island holds for a player: chests, traps, enemies, weather. All of it is seen, felt and heard.
 public partial class WholeMatchTests
 {
     private const int PowderKeg = 11, FalseTreasure = 9, Bravery = 6; // capsules
@@ -51,7 +51,7 @@ public partial class WholeMatchTests
     }
 
     private Gimmick Thrown(int capsule) =>
-        GimmickManager.instance.All.list.Select(pair => pair.value).FirstOrDefault(thing => thing.gimmickContainerKey == (capsule == PowderKeg ? 20000003 : 20000001));
+        GimmickManager.instance.All.list.Select(pair => pair.value).FirstOrDefault(gimmick => gimmick.gimmickContainerKey == (capsule == PowderKeg ? 20000003 : 20000001));
 
     [Fact]
     public void ThePsychopathBuriesAMine()
@@ -107,12 +107,12 @@ public partial class WholeMatchTests
         Until(() => Self.chara.equipmentId == Bow, "the bow in the hand");
         foreach (int kind in (int[])[Tree, Rock, Crate, Driftwood])
         {
-            var thing = Find(kind);
-            int endurance = thing.endurance;
-            Put(Self, thing.gimmickObject._position + new Vector3(0, 0, 1.6f));
+            var gimmick = Find(kind);
+            int endurance = gimmick.endurance;
+            Put(Self, gimmick.gimmickObject._position + new Vector3(0, 0, 1.6f));
             Self.chara.Transform.Rotation = Rotation3.Look(-Vector3.UnitZ);
             PlayerInput.instance.OnAtkButtonDown();
-            Until(() => thing.endurance < endurance, $"the arrow in {GimmickContainer.instance.Get(kind).name}");
+            Until(() => gimmick.endurance < endurance, $"the arrow in {GimmickContainer.instance.Get(kind).name}");
             PlayerInput.instance.OnAtkButtonUp();
         }
     }
@@ -124,7 +124,7 @@ public partial class WholeMatchTests
         BeginOnFoot();
         var items = ItemManager.instance;
         Put(Self, new Vector3(2, 0, 12));
-        Until(() => items.IsInventoryFull(), "a full bag");
+        Until(() => items.IsInventoryFull(), "a full inventory");
         Assert.Contains("se_getitem", sounds.Heard);
         int count = items.GetInventoryCount();
 
@@ -133,7 +133,7 @@ public partial class WholeMatchTests
         Assert.Equal(count, items.GetInventoryCount());
         Put(Self, new Vector3(9, 0, 12));
         GameWorld.Tap("PutItem", 0);
-        Until(() => !items.IsInventoryFull(), "room in the bag");
+        Until(() => !items.IsInventoryFull(), "room in the inventory");
         Put(Self, new Vector3(6, 0, 12));
         Until(() => items.GetItem(0).id == Rope, "the rope in place of a log");
         Assert.Equal((count, Rope), (items.GetInventoryCount(), items.GetItem(0).id));
@@ -143,7 +143,7 @@ public partial class WholeMatchTests
     [Fact]
     public void ABeeStings()
     {
-        game.Rooms.Stages = new Dictionary<int, Stage> { [1] = GameWorld.PlanStage(plan => plan with { AnimalsAt = [0, .. plan.AnimalsAt[1..]] }) };
+        game.Rooms.Stages = new Dictionary<int, Stage> { [1] = GameWorld.PlanStage(plan => plan with { EnemiesAt = [0, .. plan.EnemiesAt[1..]] }) };
         BeginOnFoot();
         Until(() => Bee() != null, "the bee");
         int health = Self.data.hp;
@@ -176,7 +176,7 @@ public partial class WholeMatchTests
 
     private static PlayerManager.PlayerInfo Bot => PlayerManager.instance.GetPlayer(PlayerManager.instance.botControllerList.list.datas[0].key);
 
-    private static Gimmick Find(int kind) => GimmickManager.instance.All.list.Select(pair => pair.value).FirstOrDefault(thing => thing.gimmickContainerKey == kind);
+    private static Gimmick Find(int kind) => GimmickManager.instance.All.list.Select(pair => pair.value).FirstOrDefault(gimmick => gimmick.gimmickContainerKey == kind);
 
     private void BeginOnFoot(int capsule = 0, int wish = 0)
     {

@@ -31,7 +31,7 @@ public sealed partial class WholeMatchTests : IDisposable
     [Fact]
     public void TheCrewEscapes()
     {
-        game.Rooms.Rules = MatchRules.Default with { RaftShare = 0.001f, Departure = 2 };
+        game.Rooms.Rules = MatchRules.Default with { FacilityShare = 0.001f, Departure = 2 };
         game.Rooms.Stages = new Dictionary<int, Stage> { [1] = GameWorld.PlanStage(plan => plan with { Tools = [(Log, 0, 12)] }) };
         Begin();
         AwaitControls();
@@ -39,7 +39,7 @@ public sealed partial class WholeMatchTests : IDisposable
         Until(() => ItemManager.instance.GetFieldItems().list.count > 0, "the log");
         Walk(new Vector3(0, 0, 12));
         InGameManager.instance.SendGetItem(Self.id, false, ItemManager.instance.GetFieldItems().list.datas[0].key);
-        Until(() => ItemManager.instance.GetInventoryCount() == 1, "the log in the bag");
+        Until(() => ItemManager.instance.GetInventoryCount() == 1, "the log in the inventory");
         var slot = Hud.ui_ItemSlotUI.slotItems[0];
         Assert.Equal(("Log", true), (slot.txt_Name.Content, slot.img_frame.Enabled));
 
@@ -72,7 +72,7 @@ public sealed partial class WholeMatchTests : IDisposable
     [Fact]
     public void WhoWaitsAboardWatchesTheCrewAndMayGetOffAgain()
     {
-        game.Rooms.Rules = MatchRules.Default with { RaftShare = 0.001f, Departure = 60 };
+        game.Rooms.Rules = MatchRules.Default with { FacilityShare = 0.001f, Departure = 60 };
         game.Rooms.Stages = new Dictionary<int, Stage> { [1] = GameWorld.PlanStage(plan => plan with { Tools = [(Log, 0, 12)] }) };
         Begin();
         AwaitControls();
@@ -127,7 +127,7 @@ public sealed partial class WholeMatchTests : IDisposable
         Until(() => !GimmickManager.instance.IsExists(palm), "the palm to fall");
         Input.Release(attack);
         Walk(place);
-        Until(() => ItemManager.instance.GetInventoryCount() == 1, "its wood in the bag");
+        Until(() => ItemManager.instance.GetInventoryCount() == 1, "its wood in the inventory");
 
         Walk(new Vector3(0, 0, 12));
         Walk(new Vector3(0, 0, 15.8f));
@@ -151,7 +151,7 @@ public sealed partial class WholeMatchTests : IDisposable
 
         Walk(new Vector3(0.5f, 0, 12));
         foreach (var item in ItemManager.instance.GetFieldItems().list.ToArray()) InGameManager.instance.SendGetItem(Self.id, false, item.key);
-        Until(() => ItemManager.instance.GetInventoryCount() == 2, "stone and rope in the bag");
+        Until(() => ItemManager.instance.GetInventoryCount() == 2, "stone and rope in the inventory");
         Press(Key.C);
         GameWorld.Reach("CraftMenu");
         Press(Key.S);
@@ -198,7 +198,7 @@ public sealed partial class WholeMatchTests : IDisposable
             {
                 int id = items.GetFieldItems().list.First(pair => pair.value.itemID == material).key;
                 InGameManager.instance.SendGetItem(Self.id, false, id);
-                Until(() => items.GetFieldItem(id) == null, $"{material} in the bag");
+                Until(() => items.GetFieldItem(id) == null, $"{material} in the inventory");
             }
             GameWorld.Tap("ToCraft");
             GameWorld.Reach("CraftMenu");

@@ -4,7 +4,7 @@ namespace ClientTests.Matches;
 
 /// <summary>
 /// Sees what looks strange to a person who plays beside bots: that they stand about without a reason, run to and fro between two
-/// wishes, crowd at one thing, or work on while somebody beside them fights or lies on the ground.
+/// wishes, crowd at one gimmick, or work on while somebody beside them fights or lies on the ground.
 /// </summary>
 public sealed class BotWatch(PlayedMatch match)
 {

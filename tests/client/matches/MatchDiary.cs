@@ -29,7 +29,7 @@ public sealed class MatchDiary(Action<string> write)
             stamps[player.id] = said;
             var place = player.chara._position;
             int pieces = player.botCtrl == null ? ItemManager.instance.GetInventoryCount() : player.botCtrl.behavior.itemCount;
-            all.Append($" | {Name(player)} {State(player)} at {place.X:0},{place.Z:0} health {player.data.hp} bag {pieces}");
+            all.Append($" | {Name(player)} {State(player)} at {place.X:0},{place.Z:0} health {player.data.hp} inventory {pieces}");
         }
         if (frame % (Interval * Runtime.FramesPerSecond) == 0) write(all.ToString());
     }

@@ -21,7 +21,7 @@ public static class MatchesInARow
             if (level == LogLevel.Error) Console.WriteLine("error: " + text.Split('\n')[0]);
         };
         using var game = new GameWorld();
-        game.Rooms.Rules = MatchRules.Default with { Length = Length, RaftShare = 0.3f };
+        game.Rooms.Rules = MatchRules.Default with { Length = Length, FacilityShare = 0.3f };
         GameWorld.BeginAtHome();
         game.World.Players[UserManager.instance.userId].User.level = 5; // the battles of new players are scripted
         UserManager.instance.userInfo.level = 5;

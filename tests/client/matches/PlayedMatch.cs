@@ -18,7 +18,7 @@ public sealed class PlayedMatch
     public int Length { get; set; }
 
     /// <summary>Percent of the repair.</summary>
-    public int Raft { get; set; }
+    public int Facility { get; set; }
 
     public Part[] Players { get; set; } = [];
 
@@ -46,7 +46,7 @@ public sealed class PlayedMatch
     /// <summary>Somebody went down, or died.</summary>
     public sealed record Fall(int Second, float X, float Z, bool IsPsychopath, bool IsDeath, string Cause);
 
-    /// <summary>How often a thing was picked up, eaten or used up on the way, and struck somebody; and for how many seconds a weapon was held.</summary>
+    /// <summary>How often an item was picked up, eaten or used up on the way, and struck somebody; and for how many seconds a weapon was held.</summary>
     public sealed class Usage
     {
         public int Taken { get; set; }
@@ -69,7 +69,7 @@ public sealed class PlayedMatch
     public static readonly string[] Owners = ["/crew", "/person", "/psychopath"];
 
     /// <summary>What a player has done.</summary>
-    public sealed record Part(string Name, bool IsPsychopath, bool HasEscaped, int DiedAt, int Repaired, int Falls, int Blows, int RaftDamage, int Rescues);
+    public sealed record Part(string Name, bool IsPsychopath, bool HasEscaped, int DiedAt, int Repaired, int Falls, int Blows, int FacilityDamage, int Rescues);
 
     [JsonIgnore]
     public bool IsFlawless => End is not null && Errors.Count == 0 && Oddities.Count == 0;
@@ -83,7 +83,7 @@ public sealed class PlayedMatch
     {
         var crew = Players.Where(static player => !player.IsPsychopath).ToArray();
         string outcome = End switch { QuestProgress.Escape => "escaped", null => "NONE", _ => "lost" };
-        var line = new StringBuilder($"{Seed,5} {Stage,6} {outcome,-8} {Length / 60}:{Length % 60:00} {Raft,4}% {crew.Count(static player => player.HasEscaped),4} {crew.Count(static player => player.DiedAt > 0),4}  ");
+        var line = new StringBuilder($"{Seed,5} {Stage,6} {outcome,-8} {Length / 60}:{Length % 60:00} {Facility,4}% {crew.Count(static player => player.HasEscaped),4} {crew.Count(static player => player.DiedAt > 0),4}  ");
         line.AppendJoin(", ", Players.Select(Describe));
         foreach (string text in Oddities) line.Append($"\n        {text}");
         foreach (string text in Errors) line.Append($"\n        error: {text.Split('\n')[0]}");
@@ -95,7 +95,7 @@ public sealed class PlayedMatch
         var text = new StringBuilder(player.Name);
         if (player.IsPsychopath) text.Append('*');
         if (player.Repaired > 0) text.Append($" +{player.Repaired}");
-        if (player.RaftDamage > 0) text.Append($" -{player.RaftDamage}");
+        if (player.FacilityDamage > 0) text.Append($" -{player.FacilityDamage}");
         if (player.Blows > 0) text.Append($" hits {player.Blows}");
         if (player.Falls > 0) text.Append($" fells {player.Falls}");
         if (player.Rescues > 0) text.Append($" helps {player.Rescues}");

@@ -104,7 +104,7 @@ public sealed class ScriptedPerson
         {
             if (GoTo(item.Transform.Position, 1)) Match.SendGetItem(Self.id, false, item.uniqID);
         }
-        else if (FindMaterial() is { } thing && GoTo(thing.gimmickObject._position, Reach)) Strike(thing.gimmickObject._position);
+        else if (FindMaterial() is { } gimmick && GoTo(gimmick.gimmickObject._position, Reach)) Strike(gimmick.gimmickObject._position);
     }
 
     private FieldItemObject FindItem()
@@ -130,12 +130,12 @@ public sealed class ScriptedPerson
         float nearest = float.MaxValue;
         for (int i = 0; i < all.count; i++)
         {
-            var thing = all.datas[i].value;
-            if (thing.gimmickObject == null || thing.gimmickType != GimmickType.MaterialDrop || thing.endurance <= 0 || IsGivenUp(thing.id)) continue;
-            if (GimmickContainer.instance.Get(thing.gimmickContainerKey).accessNum > 0) continue;
-            float distance = Distance(thing.gimmickObject._position);
+            var gimmick = all.datas[i].value;
+            if (gimmick.gimmickObject == null || gimmick.gimmickType != GimmickType.MaterialDrop || gimmick.endurance <= 0 || IsGivenUp(gimmick.id)) continue;
+            if (GimmickContainer.instance.Get(gimmick.gimmickContainerKey).accessNum > 0) continue;
+            float distance = Distance(gimmick.gimmickObject._position);
             // Two who strike at the same thing strike each other.
-            if (distance < nearest && !Players(player => Vector3.Distance(player.chara._position, thing.gimmickObject._position) < 2.5f).Any()) (found, nearest) = (thing, distance);
+            if (distance < nearest && !Players(player => Vector3.Distance(player.chara._position, gimmick.gimmickObject._position) < 2.5f).Any()) (found, nearest) = (gimmick, distance);
         }
         return found is null || !Keeps(found.id) ? null : found;
     }

@@ -24,7 +24,7 @@ public sealed class UsageWatch(PlayedMatch match)
             if (player.chara == null) continue;
             if (!memories.TryGetValue(player.id, out var memory)) memories[player.id] = memory = new();
             LookAtBody(player, memory, frame / Runtime.FramesPerSecond);
-            LookAtBag(player, player.botCtrl == null ? ItemManager.instance.inventory : player.botCtrl.behavior.botUserData, memory);
+            LookAtInventory(player, player.botCtrl == null ? ItemManager.instance.inventory : player.botCtrl.behavior.botUserData, memory);
             if (frame % Runtime.FramesPerSecond == 0 && !player.isDead && player.chara.equipmentId > 0) match.Count(player.chara.equipmentId, player).Held++;
         }
     }
@@ -47,12 +47,12 @@ public sealed class UsageWatch(PlayedMatch match)
         return player.lastAttackerId == PlayerManager.instance.GetPsychopathPlayer()?.id ? "the psychopath" : "drifters";
     }
 
-    private void LookAtBag(PlayerManager.PlayerInfo player, Inventory bag, Memory memory)
+    private void LookAtInventory(PlayerManager.PlayerInfo player, Inventory inventory, Memory memory)
     {
         bool isAtRaft = Vector3.Distance(player.chara._position, FacilityManager.instance.GetFacilityObject(FacilityType.Raft).iconPos) < RaftReach;
         for (int slot = 0; slot < Inventory.itemSlotMax; slot++)
         {
-            int item = bag.GetItem(slot) is { empty: false } held ? held.id : 0;
+            int item = inventory.GetItem(slot) is { empty: false } held ? held.id : 0;
             if (item == memory.Items[slot]) continue;
             if (item != 0) match.Count(item, player).Taken++;
             else if (!isAtRaft && !player.isDead && !player.chara.isWeakness) match.Count(memory.Items[slot], player).Eaten++;
@@ -60,7 +60,7 @@ public sealed class UsageWatch(PlayedMatch match)
         }
         for (int slot = 0; slot < Inventory.capsuleSlotMax; slot++)
         {
-            int capsule = bag.GetCapsule(slot) is { empty: false } held ? held.id : 0;
+            int capsule = inventory.GetCapsule(slot) is { empty: false } held ? held.id : 0;
             if (capsule == 0 && memory.Capsules[slot] != 0 && !player.isDead) match.CountCapsule(memory.Capsules[slot], player).Eaten++;
             if (capsule != 0 && memory.Capsules[slot] == 0) match.CountCapsule(capsule, player).Taken++;
             memory.Capsules[slot] = capsule;

@@ -10,7 +10,7 @@ public sealed class Castaway(MatchPlay game, int id)
     private const float Swing = 0.75f;
 
     private double busyUntil;
-    private int thing;
+    private int gimmick;
     private int prey;
 
     private MatchView View => game.ViewOf(id);
@@ -35,9 +35,9 @@ public sealed class Castaway(MatchPlay game, int id)
                 game.Ask<PlayerMsgPackGen.OperationEscapeGimmick>(id, board => board.escape_state = PlayerEscapeState.Ready);
             return;
         }
-        var bag = View.Bags[id].inventory;
-        bool isLate = game.Now - game.BeganAt > 270 && bag.count > 0;
-        if (bag.count >= View.Statuses[id].inventory_slot || isLate)
+        var inventory = View.Inventories[id].inventory;
+        bool isLate = game.Now - game.BeganAt > 270 && inventory.count > 0;
+        if (inventory.count >= View.Statuses[id].inventory_slot || isLate)
         {
             if (!GoTo(game.Home)) return;
             game.Ask<FacilityMsgPackGen.RepairFacility>(id);
@@ -45,21 +45,21 @@ public sealed class Castaway(MatchPlay game, int id)
             return;
         }
         foreach (var (item, (kind, place)) in View.Ground)
-            if (Vector3.Distance(place, Me.transform.pos) < 2 && (kind < 2000 || View.Bags[id].equip_inventory.itemid == 0))
+            if (Vector3.Distance(place, Me.transform.pos) < 2 && (kind < 2000 || View.Inventories[id].equip_inventory.itemid == 0))
             {
                 game.Get(id, item);
                 return;
             }
-        if (!View.Things.ContainsKey(thing)) thing = Choose();
-        if (thing == 0 || !GoTo(View.Things[thing].Position)) return;
-        Strike(View.Things[thing].Position, arrow => game.HitThing(id, thing, arrow));
+        if (!View.Gimmicks.ContainsKey(gimmick)) gimmick = Choose();
+        if (gimmick == 0 || !GoTo(View.Gimmicks[gimmick].Position)) return;
+        Strike(View.Gimmicks[gimmick].Position, arrow => game.HitGimmick(id, gimmick, arrow));
     }
 
     // The nearest that nobody is nearer to
     private int Choose()
     {
         Rest(0.8);
-        var free = View.Things.Where(entry => entry.Value.Kind is >= MatchGame.Palm and <= MatchGame.Wreck or MatchGame.Crate or MatchGame.Driftwood);
+        var free = View.Gimmicks.Where(entry => entry.Value.Kind is >= MatchGame.Palm and <= MatchGame.Wreck or MatchGame.Crate or MatchGame.Driftwood);
         return free.OrderBy(entry => Vector3.Distance(entry.Value.Position, Me.transform.pos)
             + 8 * View.Players.Values.Count(other => other.userid != id && Vector3.Distance(other.transform.pos, entry.Value.Position) < 3)).FirstOrDefault().Key;
     }

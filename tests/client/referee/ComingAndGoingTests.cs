@@ -50,7 +50,7 @@ public sealed class ComingAndGoingTests
     [Fact]
     public void WhoReturnsSeesWhatTheOthersSee()
     {
-        var game = new MatchGame(people: 2, bots: 3, rules: MatchRules.Default with { RaftBonus = (80, 1, 0.25f, 99) }, lying: [Log, Axe]);
+        var game = new MatchGame(people: 2, bots: 3, rules: MatchRules.Default with { FacilityBonus = (80, 1, 0.25f, 99) }, lying: [Log, Axe]);
         game.Wait(30);
         game.Match.Leave(1);
         Assert.True(game.Views[2].RunsBots);
@@ -80,7 +80,7 @@ public sealed class ComingAndGoingTests
         game.Take(2, Log);
         game.Repair(2);
         game.Move(1, Vector3.Zero);
-        Assert.Equal((QuestProgress.StandbyEscape, 100), (game.View.Progress, game.View.RaftPercent));
+        Assert.Equal((QuestProgress.StandbyEscape, 100), (game.View.Progress, game.View.FacilityPercent));
 
         game.Match.Leave(1);
         game.Match.Return(1);

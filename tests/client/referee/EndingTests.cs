@@ -8,7 +8,7 @@ using static MatchGame; // its Log goes before the engine's
 public sealed class EndingTests
 {
     // A raft that one log finishes
-    internal static readonly MatchRules quick = MatchRules.Default with { RaftShare = 0.01f };
+    internal static readonly MatchRules quick = MatchRules.Default with { FacilityShare = 0.01f };
 
     [Fact]
     public void TheCrewSailsWhenAllAreAboard()
@@ -18,7 +18,7 @@ public sealed class EndingTests
         game.Board(1);
         Assert.DoesNotContain(game.Sent, sent => sent.Packet is PlayerMsgPackGen.EscapeGimmickNotice); // not finished yet
         game.Repair(1);
-        Assert.Equal((100, QuestProgress.StandbyEscape), (game.View.RaftPercent, game.View.Progress));
+        Assert.Equal((100, QuestProgress.StandbyEscape), (game.View.FacilityPercent, game.View.Progress));
 
         game.Board(3);
         Assert.Equal((int)SvErr.FacilityNotUsePsychopassUser, game.Last<PlayerMsgPackGen.ExceptionDisplayComment>().res.code);
@@ -94,7 +94,7 @@ public sealed class EndingTests
         Assert.Equal(IngameResult.Retire, game.ResultOf(1));
         Assert.Equal([1], game.Settled.Select(player => player.userid));
         Assert.True(game.Views[2].RunsBots);
-        Assert.Equal([Stone], game.Views[2].Bags[-1].inventory.Select(item => item.itemid));
+        Assert.Equal([Stone], game.Views[2].Inventories[-1].inventory.Select(item => item.itemid));
         Assert.Contains(game.Views[2].Ground.Values, item => item.Item == Log);
         game.Wait(0.2);
         Assert.Equal(PlayerEscapeState.Ready, game.Views[2].Players[1].escape_state); // hidden
@@ -122,15 +122,15 @@ public sealed class EndingTests
     [Fact]
     public void AFinishedQuarterOfTheRaftStays()
     {
-        var game = new MatchGame(people: 2, bots: 3, psychopath: 2, rules: MatchRules.Default with { RaftShare = 0.1f }, lying: [Log, Log, Log, Axe]);
+        var game = new MatchGame(people: 2, bots: 3, psychopath: 2, rules: MatchRules.Default with { FacilityShare = 0.1f }, lying: [Log, Log, Log, Axe]);
         game.Take(1, Log, Log, Log);
         game.Repair(1);
-        Assert.Equal(36, game.View.RaftPoints);
-        int goal = FacilityContainer.instance.Get(game.Stage.Raft.Kind).needFacilityPoint / 10;
+        Assert.Equal(36, game.View.FacilityPoints);
+        int goal = FacilityContainer.instance.Get(game.Stage.Facility.Kind).needFacilityPoint / 10;
         game.Take(2, Axe);
-        game.Walk(2, game.Stage.Raft.Position);
+        game.Walk(2, game.Stage.Facility.Position);
         for (int i = 0; i < 4; i++) game.Swing(2, () => game.Ask<FacilityMsgPackGen.AttackFacility>(2), wait: 1.1);
-        Assert.Equal(goal / 4, game.View.RaftPoints);
+        Assert.Equal(goal / 4, game.View.FacilityPoints);
         Assert.Equal(0, game.Last<FacilityMsgPackGen.DamageFacilityNotice>().damage);
     }
 }

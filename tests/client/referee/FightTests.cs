@@ -4,7 +4,7 @@ namespace ClientTests.Referee;
 
 using static MatchGame; // its Log goes before the engine's
 
-/// <summary>Blows, arrows, traps and animals; falling, being helped up and dying.</summary>
+/// <summary>Blows, arrows, traps and enemies; falling, being helped up and dying.</summary>
 public sealed class FightTests
 {
     [Theory]
@@ -111,7 +111,7 @@ public sealed class FightTests
         game.BringDown(2, 1);
         game.Wait(31);
         Assert.True(game.Is(1, PlayerState.Dead));
-        Assert.Empty(game.Bag(1));
+        Assert.Empty(game.Items(1));
         Assert.Equal([Log, Axe], game.View.Ground.Values.Where(item => item.Position.Length() < 1).Select(item => item.Item));
 
         int log = game.View.Ground.First(item => item.Value.Item == Log).Key;
@@ -130,13 +130,13 @@ public sealed class FightTests
         var game = new MatchGame();
         int snare = game.Nearest(1, Snare);
         game.Trap(1, snare); // from far away
-        Assert.Contains(snare, game.View.Things.Keys);
-        game.Walk(1, game.View.Things[snare].Position);
+        Assert.Contains(snare, game.View.Gimmicks.Keys);
+        game.Walk(1, game.View.Gimmicks[snare].Position);
         game.Trap(1, snare);
         game.Wait(0.2);
         Assert.Equal(105, game.Player(1).hp);
         Assert.True(game.Is(1, PlayerState.Stun));
-        Assert.DoesNotContain(snare, game.View.Things.Keys);
+        Assert.DoesNotContain(snare, game.View.Gimmicks.Keys);
         game.Wait(3);
         Assert.False(game.Is(1, PlayerState.Stun));
     }
@@ -163,10 +163,10 @@ public sealed class FightTests
     {
         var game = new MatchGame(people: 2, bots: 3);
         game.Wait(21);
-        Assert.Equal(4, game.View.Animals.Count); // two hives, two burrows
-        Assert.Equal(game.View.Animals.Keys.Order(), game.Views.Values.SelectMany(view => view.Moves).Order());
+        Assert.Equal(4, game.View.Enemies.Count); // two hives, two burrows
+        Assert.Equal(game.View.Enemies.Keys.Order(), game.Views.Values.SelectMany(view => view.Moves).Order());
 
-        int bee = game.View.Animals.First(animal => animal.Value == 16).Key;
+        int bee = game.View.Enemies.First(enemy => enemy.Value == 16).Key;
         int mover = game.Views.Single(view => view.Value.Moves.Contains(bee)).Key;
         game.Ask<EnemyMsgPackGen.EnemyMove>(mover, move => move.position_info.pos = move.position_info.aim_pos = game.PositionOf(1), bee);
         Assert.Equal([1, 2], game.Sent.Last(sent => sent.Packet is EnemyMsgPackGen.EnemyMoveNotice).To); // its tree waits for this

@@ -88,8 +88,8 @@ public sealed class HostileTests
         0 => random.Next(-6, 12),
         1 => random.GetItems([int.MinValue, int.MaxValue, 0], 1)[0],
         2 when game.View.Ground.Count > 0 => game.View.Ground.Keys.ElementAt(random.Next(game.View.Ground.Count)),
-        3 when game.View.Animals.Count > 0 => game.View.Animals.Keys.ElementAt(random.Next(game.View.Animals.Count)),
-        _ => game.View.Things.Keys.ElementAt(random.Next(game.View.Things.Count)),
+        3 when game.View.Enemies.Count > 0 => game.View.Enemies.Keys.ElementAt(random.Next(game.View.Enemies.Count)),
+        _ => game.View.Gimmicks.Keys.ElementAt(random.Next(game.View.Gimmicks.Count)),
     };
 
     private float RandomNumber() => random.Next(4) switch

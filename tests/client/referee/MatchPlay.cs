@@ -22,7 +22,7 @@ public abstract class MatchPlay
     public abstract void Wait(double seconds);
 
     /// <summary>Before the raft.</summary>
-    public Vector3 Home => Stage.Before(Stage.Raft.Position, Stage.Raft.Turn.Y, 2);
+    public Vector3 Home => Stage.Before(Stage.Facility.Position, Stage.Facility.Turn.Y, 2);
 
     // ---- What players see
 
@@ -31,13 +31,13 @@ public abstract class MatchPlay
     public Vector3 PositionOf(int id) => Player(id).transform.pos;
 
     /// <summary>What a player carries, as his client knows it.</summary>
-    public PlayerMsgPackGen.InventoryUpdateNotice Inventory(int id) => ViewOf(id).Bags[id];
-    public int[] Bag(int id) => [.. Inventory(id).inventory.Select(item => item.itemid)];
+    public PlayerMsgPackGen.InventoryUpdateNotice Inventory(int id) => ViewOf(id).Inventories[id];
+    public int[] Items(int id) => [.. Inventory(id).inventory.Select(item => item.itemid)];
 
     public bool Is(int id, PlayerState state) => (Player(id).state & 1u << (int)state) != 0;
 
     public int Nearest(int id, int kind) =>
-        ViewOf(id).Things.Where(thing => thing.Value.Kind == kind).MinBy(thing => Vector3.Distance(thing.Value.Position, PositionOf(id))).Key;
+        ViewOf(id).Gimmicks.Where(gimmick => gimmick.Value.Kind == kind).MinBy(gimmick => Vector3.Distance(gimmick.Value.Position, PositionOf(id))).Key;
 
     // ---- What players do
 
@@ -72,8 +72,8 @@ public abstract class MatchPlay
     public void HitPlayer(int id, int target, int arrow = 0) =>
         Ask<PlayerMsgPackGen.AttackCharacter>(id, hit => (hit.target_id, hit.is_player, hit.bullet_uniqid) = (target, true, arrow));
 
-    public void HitThing(int id, int thing, int arrow = 0) =>
-        Ask<PlayerMsgPackGen.AttackGimmick>(id, hit => (hit.uniqid, hit.bullet_uniqid) = (thing, arrow));
+    public void HitGimmick(int id, int gimmick, int arrow = 0) =>
+        Ask<PlayerMsgPackGen.AttackGimmick>(id, hit => (hit.uniqid, hit.bullet_uniqid) = (gimmick, arrow));
 
     /// <summary>Strikes a player until he lies on the ground.</summary>
     public void BringDown(int id, int target)
@@ -85,13 +85,13 @@ public abstract class MatchPlay
         }
     }
 
-    /// <summary>Goes to a thing, breaks it and takes its content.</summary>
+    /// <summary>Goes to a gimmick, breaks it and takes its content.</summary>
     public void Gather(int id, int kind)
     {
-        int thing = Nearest(id, kind);
-        var place = ViewOf(id).Things[thing].Position;
+        int gimmick = Nearest(id, kind);
+        var place = ViewOf(id).Gimmicks[gimmick].Position;
         Walk(id, place);
-        for (int blows = 0; blows < 15 && ViewOf(id).Things.ContainsKey(thing); blows++) Swing(id, () => HitThing(id, thing));
+        for (int blows = 0; blows < 15 && ViewOf(id).Gimmicks.ContainsKey(gimmick); blows++) Swing(id, () => HitGimmick(id, gimmick));
         foreach (int item in ViewOf(id).Ground.Where(item => Vector3.Distance(item.Value.Position, place) < 1).Select(item => item.Key).ToList()) Get(id, item);
     }
 
@@ -102,11 +102,11 @@ public abstract class MatchPlay
         foreach (int id in ids) Walk(id, place);
     }
 
-    public void Use(int id, int thing, int place) =>
-        Ask<PlayerMsgPackGen.AccessGimmick>(id, access => (access.uniqid, access.access_type, access.access_index) = (thing, GimmickAccessType.AccessGimmick, place));
+    public void Use(int id, int gimmick, int place) =>
+        Ask<PlayerMsgPackGen.AccessGimmick>(id, access => (access.uniqid, access.access_type, access.access_index) = (gimmick, GimmickAccessType.AccessGimmick, place));
 
-    public void Trap(int id, int thing) =>
-        Ask<PlayerMsgPackGen.AccessGimmick>(id, access => (access.uniqid, access.access_type) = (thing, GimmickAccessType.ActivateTrap));
+    public void Trap(int id, int gimmick) =>
+        Ask<PlayerMsgPackGen.AccessGimmick>(id, access => (access.uniqid, access.access_type) = (gimmick, GimmickAccessType.ActivateTrap));
 
     public void Rescue(int id, int fallen, PlayerRecoverWeaknessState state) =>
         Ask<PlayerMsgPackGen.RecoverPlayerWeakness>(id, rescue => (rescue.userid, rescue.state) = (fallen, state));
@@ -115,13 +115,13 @@ public abstract class MatchPlay
 
     public void Board(int id)
     {
-        Walk(id, Stage.Raft.Position);
+        Walk(id, Stage.Facility.Position);
         Ask<PlayerMsgPackGen.OperationEscapeGimmick>(id, board => board.escape_state = PlayerEscapeState.Ready);
     }
 
     public void Repair(int id)
     {
-        Walk(id, Stage.Raft.Position);
+        Walk(id, Stage.Facility.Position);
         Ask<FacilityMsgPackGen.RepairFacility>(id);
     }
 }

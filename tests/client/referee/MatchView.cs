@@ -7,16 +7,16 @@ namespace ClientTests.Referee;
 public sealed class MatchView(Stage stage)
 {
     public IngameMsgPackGen.Start Start { get; private set; }
-    public readonly SortedDictionary<int, (int Kind, Vector3 Position)> Things = [];
+    public readonly SortedDictionary<int, (int Kind, Vector3 Position)> Gimmicks = [];
     public readonly SortedDictionary<int, (int Item, Vector3 Position)> Ground = [];
     public readonly SortedDictionary<int, IngameMsgPackGen.PlayerData> Players = [];
     public readonly SortedDictionary<int, IngameMsgPackGen.PlayerStatus> Statuses = [];
-    public readonly Dictionary<int, PlayerMsgPackGen.InventoryUpdateNotice> Bags = [];
-    public readonly Dictionary<int, int> Animals = [];  // health by id
+    public readonly Dictionary<int, PlayerMsgPackGen.InventoryUpdateNotice> Inventories = [];
+    public readonly Dictionary<int, int> Enemies = [];  // health by id
     public readonly Dictionary<int, int> Arrows = [];   // the latest of each archer
-    public int[] Moves = [];                            // the animals that it has to move
+    public int[] Moves = [];                            // the enemies that it has to move
     public QuestProgress Progress;
-    public int RaftPoints, RaftPercent;
+    public int FacilityPoints, FacilityPercent;
     public int RemainingTime = -1;
     public bool RunsBots;
     public IngameMsgPackGen.ResultNotice Result;
@@ -35,39 +35,39 @@ public sealed class MatchView(Stage stage)
             case PlayerMsgPackGen.ChangeSceneNotice notice: RemainingTime = notice.remaining_time; break;
             case PlayerMsgPackGen.StatusNotice notice: Statuses[notice.userid] = notice.status; break;
             case PlayerMsgPackGen.RecvDamage damage: Players[damage.bot_userid != 0 ? damage.bot_userid : ownerId].hp = damage.remain_hp; break;
-            case PlayerMsgPackGen.InventoryUpdateNotice bag: Bags[bag.bot_userid != 0 ? bag.bot_userid : ownerId] = bag; break;
+            case PlayerMsgPackGen.InventoryUpdateNotice inventory: Inventories[inventory.bot_userid != 0 ? inventory.bot_userid : ownerId] = inventory; break;
             case PlayerMsgPackGen.ControllEnemyNotice control: Moves = [.. control.controll_uniqid]; break;
             case PlayerMsgPackGen.ActivateEnemyLocation den:
-                foreach (var animal in den.enemy_info) Animals.Add(animal.uniqid, animal.status.hp);
+                foreach (var enemy in den.enemy_info) Enemies.Add(enemy.uniqid, enemy.status.hp);
                 break;
-            case EnemyMsgPackGen.EnemyRecvDamage damage: Animals[ownerId] = damage.remain_hp; break;
+            case EnemyMsgPackGen.EnemyRecvDamage damage: Enemies[ownerId] = damage.remain_hp; break;
             case FieldMsgPackGen.GenerateBulletNotice arrow: Arrows[arrow.info.userid] = arrow.info.uniqid; break;
-            case FieldMsgPackGen.GenerateGimmickNotice thing: Things.Add(thing.uniqid, (thing.gimmickkey, thing.pos)); break;
-            case FieldMsgPackGen.GenerateGimmickLocationNotice thing: Things.Add(thing.uniqid, (thing.gimmickkey, stage.FindThing(thing.gimmickkey, thing.locationkey).Position)); break;
-            case FieldMsgPackGen.DestroyGimmickNotice thing: Remove(Things, thing.uniqid); break;
+            case FieldMsgPackGen.GenerateGimmickNotice gimmick: Gimmicks.Add(gimmick.uniqid, (gimmick.gimmickkey, gimmick.pos)); break;
+            case FieldMsgPackGen.GenerateGimmickLocationNotice gimmick: Gimmicks.Add(gimmick.uniqid, (gimmick.gimmickkey, stage.FindGimmick(gimmick.gimmickkey, gimmick.locationkey).Position)); break;
+            case FieldMsgPackGen.DestroyGimmickNotice gimmick: Remove(Gimmicks, gimmick.uniqid); break;
             case FieldMsgPackGen.ItemUpdateNotice { update_type: ItemUpdateType.Add } items:
                 foreach (var item in items.ground_item_list) Ground.Add(item.uniqid, (item.itemid, item.pos));
                 break;
             case FieldMsgPackGen.ItemUpdateNotice items:
                 foreach (var item in items.ground_item_list) Ground.Remove(item.uniqid);
                 break;
-            case FacilityMsgPackGen.InfomationNotice raft: (RaftPoints, RaftPercent) = (raft.stack_point, raft.complete_rate); break;
+            case FacilityMsgPackGen.InfomationNotice raft: (FacilityPoints, FacilityPercent) = (raft.stack_point, raft.complete_rate); break;
         }
     }
 
     /// <summary>All that two clients must agree on, in one text.</summary>
     public override string ToString() => string.Join("\n",
-        [Progress, RaftPoints, .. Things.Cast<object>(), .. Ground.Cast<object>(), .. Players.Values.Cast<object>(), .. Animals.OrderBy(animal => animal.Key).Cast<object>()]);
+        [Progress, FacilityPoints, .. Gimmicks.Cast<object>(), .. Ground.Cast<object>(), .. Players.Values.Cast<object>(), .. Enemies.OrderBy(enemy => enemy.Key).Cast<object>()]);
 
     private void Build(IngameMsgPackGen.Start start)
     {
         Start = start;
         (Progress, RunsBots) = (start.quest_state, start.is_bot_controller);
-        Things.Clear();
+        Gimmicks.Clear();
         Ground.Clear();
-        Animals.Clear();
+        Enemies.Clear();
         foreach (var player in start.player_list) Players[player.userid] = player;
-        foreach (var thing in start.gimmick_location) Things.Add(thing.uniqid, (thing.gimmickkey, stage.FindThing(thing.gimmickkey, thing.locationkey).Position));
+        foreach (var gimmick in start.gimmick_location) Gimmicks.Add(gimmick.uniqid, (gimmick.gimmickkey, stage.FindGimmick(gimmick.gimmickkey, gimmick.locationkey).Position));
         foreach (var item in start.ground_item_list) Ground.Add(item.uniqid, (item.itemid, item.pos));
     }
 

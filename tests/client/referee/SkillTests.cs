@@ -58,15 +58,15 @@ public sealed class SkillTests
         var game = Game(Mine);
         game.Wait(20);
         Use(game);
-        int mine = game.View.Things.Keys.Last();
+        int mine = game.View.Gimmicks.Keys.Last();
         game.Wait(2);
         game.Trap(2, mine);
-        Assert.Contains(mine, game.View.Things.Keys);
-        game.Walk(-1, game.View.Things[mine].Position);
+        Assert.Contains(mine, game.View.Gimmicks.Keys);
+        game.Walk(-1, game.View.Gimmicks[mine].Position);
         game.Trap(-1, mine);
         game.Wait(0.2);
         Assert.Equal(80, game.Player(-1).hp);
-        Assert.DoesNotContain(mine, game.View.Things.Keys);
+        Assert.DoesNotContain(mine, game.View.Gimmicks.Keys);
     }
 
     [Fact]

@@ -108,7 +108,7 @@ public sealed class RoomGame : MatchPlay, IDisposable
         // The first thing that a program tells of a match is where its player stands.
         if (client.Told != client.View.Start) Move(client.Id, PositionOf(client.Id));
         client.Told = client.View.Start;
-        if (Idle.Contains(client.Id) || !client.View.Bags.ContainsKey(client.Id)) return;
+        if (Idle.Contains(client.Id) || !client.View.Inventories.ContainsKey(client.Id)) return;
         foreach (int id in client.View.Players.Keys)
         {
             if (id != client.Id && (id > 0 || ClientOf(id) != client)) continue;

@@ -3,7 +3,7 @@ using System.Collections.Generic;
 namespace Game;
 
 /// <summary>
-/// The recipes that the player of this client may use, those first for which the bag has everything. Lives as long as the
+/// The recipes that the player of this client may use, those first for which the inventory has everything. Lives as long as the
 /// craft menu.
 /// </summary>
 public sealed class CraftList : Singleton<CraftList>

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Game;
 
-/// <summary>What a recipe asks for, how much of it, and whether the bag has it.</summary>
+/// <summary>What a recipe asks for, how much of it, and whether the inventory has it.</summary>
 public partial class CraftMaterial : Component
 {
     private const float gap = 5;

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// What can be made out of the things in the bag. The server makes it, and the new inventory closes the menu; so does any
+/// What can be made out of the things in the inventory. The server makes it, and the new inventory closes the menu; so does any
 /// other change, since the list would be wrong.
 /// </summary>
 public partial class CraftMenu : Page

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Servers.Matches;
 
 /// <summary>Something that stands on the island: a tree, a chest, a trap, a shelter. Clients call it a gimmick.</summary>
-internal sealed class Thing
+internal sealed class Gimmick
 {
     public readonly int Id, Kind;
     public readonly GimmickType Type;
@@ -22,7 +22,7 @@ internal sealed class Thing
     public double NextGift = double.PositiveInfinity;   // of a campfire or distiller
     public bool IsGone;
 
-    public Thing(int id, int kind, int number, Vector3 position, Vector3 turn, MatchPlayer? owner = null)
+    public Gimmick(int id, int kind, int number, Vector3 position, Vector3 turn, MatchPlayer? owner = null)
     {
         (Id, Kind, Number, Position, Turn, Owner) = (id, kind, number, position, turn, owner);
         var row = Row;

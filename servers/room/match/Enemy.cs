@@ -2,11 +2,11 @@ using System.Numerics;
 
 namespace Servers.Matches;
 
-/// <summary>One animal, as the client that moves it has told last.</summary>
-internal sealed class Animal(int id, int location, MatchRules.Animal rules, Vector3 position)
+/// <summary>One enemy, as the client that moves it has told last.</summary>
+internal sealed class Enemy(int id, int location, MatchRules.EnemyRules rules, Vector3 position)
 {
     public readonly int Id = id, Location = location;
-    public readonly MatchRules.Animal Rules = rules;
+    public readonly MatchRules.EnemyRules Rules = rules;
 
     public Clients.Client? Mover;
     public int Health = rules.Health;

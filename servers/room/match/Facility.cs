@@ -3,7 +3,7 @@ using static Game.PacketOwnerType;
 namespace Servers.Matches;
 
 /// <summary>The raft: points for every piece brought to it, blows that undo them, and the parts that are lashed for good.</summary>
-internal sealed class Raft
+internal sealed class Facility
 {
     /// <summary>From its middle people still work on it, and board it.</summary>
     public const float Reach = 5;
@@ -16,11 +16,11 @@ internal sealed class Raft
     private int best;
     private bool hasBonusCome;
 
-    public Raft(Match match, int peopleInCrew)
+    public Facility(Match match, int peopleInCrew)
     {
         this.match = match;
         this.peopleInCrew = peopleInCrew;
-        goal = Math.Max((int)(FacilityContainer.instance.Get(match.Stage.Raft.Kind).needFacilityPoint * match.Rules.RaftShare), 1);
+        goal = Math.Max((int)(FacilityContainer.instance.Get(match.Stage.Facility.Kind).needFacilityPoint * match.Rules.FacilityShare), 1);
     }
 
     public int Points { get; private set; }
@@ -35,20 +35,20 @@ internal sealed class Raft
     public bool HasBonus => match.Now < BonusEndsAt;
 
     /// <summary>
-    /// Everything leaves the bag, also what counts nothing: food, which would fill all pockets in the end, and whatever the
+    /// Everything leaves the inventory, also what counts nothing: food, which would fill all pockets in the end, and whatever the
     /// psychopath brings.
     /// </summary>
     public void OnRepair(MatchPlayer player)
     {
-        if (!player.CanAct || match.Progress != QuestProgress.Raft || player.DistanceTo(match.Stage.Raft.Position) > Reach) return;
+        if (!player.CanAct || match.Progress != QuestProgress.Raft || player.DistanceTo(match.Stage.Facility.Position) > Reach) return;
         int points = 0, pieces = 0;
-        for (int slot = 0; slot < MatchPlayer.BagSlots; slot++)
+        for (int slot = 0; slot < MatchPlayer.InventorySlots; slot++)
         {
-            var item = ItemContainer.instance.Get(player.Bag[slot]);
+            var item = ItemContainer.instance.Get(player.Inventory[slot]);
             if (!item.isValid) continue;
-            player.Bag[slot] = 0;
+            player.Inventory[slot] = 0;
             int worth = item.GetItemPoint(player.Role, player.User.modelid, player.Status.repair);
-            if (HasBonus) worth = (int)MathF.Ceiling(worth * (1 + match.Rules.RaftBonus.Share));
+            if (HasBonus) worth = (int)MathF.Ceiling(worth * (1 + match.Rules.FacilityBonus.Share));
             if (worth > 0)
             {
                 player.Tally.Bring(item.materialType, worth);
@@ -61,8 +61,8 @@ internal sealed class Raft
         Points = Math.Clamp(Points + points, 0, goal);
         best = Math.Max(best, Points);
 
-        // The client's icons fly from the slots that the bag's notice has emptied, and add to the points it knows.
-        match.Bags.Send(player);
+        // The client's icons fly from the slots that the inventory's notice has emptied, and add to the points it knows.
+        match.Inventories.Send(player);
         SendGain(player, points);
         SendState();
         if (IsReady) Finish();
@@ -70,12 +70,12 @@ internal sealed class Raft
 
     public void OnAttack(MatchPlayer attacker, int arrowId)
     {
-        if (match.Progress != QuestProgress.Raft || match.Fights.Judge(attacker, arrowId, 0, match.Stage.Raft.Position, Size) is not { } blow) return;
+        if (match.Progress != QuestProgress.Raft || match.Fights.Judge(attacker, arrowId, 0, match.Stage.Facility.Position, Size) is not { } blow) return;
         if (!match.Fights.IsAllowed(attacker, 0)) return;
-        int lashed = best * match.Rules.RaftLocks / goal * goal / match.Rules.RaftLocks;
-        int lost = Math.Clamp(blow.OnRaft(match.Rules), 0, Points - lashed);
+        int lashed = best * match.Rules.FacilityLocks / goal * goal / match.Rules.FacilityLocks;
+        int lost = Math.Clamp(blow.OnFacility(match.Rules), 0, Points - lashed);
         Points -= lost;
-        attacker.Tally.RaftDamage += lost;
+        attacker.Tally.FacilityDamage += lost;
         if (lost > 0) match.Scores.Add(attacker, ScoreAddPattern.FacilityDamage);
 
         var notice = FacilityMsgPackGen.DamageFacilityNotice.Get();
@@ -83,7 +83,7 @@ internal sealed class Raft
         notice.damage = lost;
         notice.cause_type = blow.Cause.Type;
         notice.cause_id = blow.Cause.Id;
-        match.Clients.SendToAll(Facility, (int)FacilityType.Raft, notice);
+        match.Clients.SendToAll(PacketOwnerType.Facility, (int)FacilityType.Raft, notice);
         SendGain(attacker, -lost);
         SendState();
     }
@@ -91,12 +91,12 @@ internal sealed class Raft
     /// <summary>A crew that is far behind gets more for everything for a while.</summary>
     public void Tick()
     {
-        var bonus = match.Rules.RaftBonus;
+        var bonus = match.Rules.FacilityBonus;
         if (hasBonusCome || match.Elapsed < bonus.At) return;
         hasBonusCome = true;
         if (Points >= goal * bonus.IfBelow) return;
         BonusEndsAt = match.Now + bonus.Length;
-        match.Clients.SendToAll(Facility, (int)FacilityType.Raft, BonusNotice());
+        match.Clients.SendToAll(PacketOwnerType.Facility, (int)FacilityType.Raft, BonusNotice());
     }
 
     public FacilityMsgPackGen.FacilityBonusNotice BonusNotice()
@@ -134,21 +134,21 @@ internal sealed class Raft
 
     // An item of 0 stands for all materials.
     private void WriteBonus(Quoll.Collections.List<IngameMsgPackGen.FacilityBonusItem> into) =>
-        into.Add(new() { bonus_rate = (int)(match.Rules.RaftBonus.Share * Match.One) });
+        into.Add(new() { bonus_rate = (int)(match.Rules.FacilityBonus.Share * Match.One) });
 
-    private void SendState() => match.Clients.SendToAll(Facility, (int)FacilityType.Raft, StateNotice());
+    private void SendState() => match.Clients.SendToAll(PacketOwnerType.Facility, (int)FacilityType.Raft, StateNotice());
 
     private void SendGain(MatchPlayer player, int points)
     {
         var notice = FacilityMsgPackGen.RepairFacilityNotice.Get();
         notice.get_point = points;
         notice.bot_userid = Clients.BotId(player);
-        match.Clients.Send(match.Clients.Of(player), Facility, (int)FacilityType.Raft, notice);
+        match.Clients.Send(match.Clients.Of(player), PacketOwnerType.Facility, (int)FacilityType.Raft, notice);
     }
 
     private void Finish()
     {
-        match.Clients.SendToAll(Facility, (int)FacilityType.Raft, FinishNotice());
+        match.Clients.SendToAll(PacketOwnerType.Facility, (int)FacilityType.Raft, FinishNotice());
         match.Progress = QuestProgress.StandbyEscape;
         match.Clients.SendToAll(Server, Match.NoticeOwner, Match.ProgressNotice(match.Progress));
         match.Boarding.Open();

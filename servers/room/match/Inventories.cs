@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Servers.Matches;
 
 /// <summary>What everybody carries: things picked up, put down, eaten and lost, and the weapon in the hand.</summary>
-internal sealed class Bags(Match match)
+internal sealed class Inventories(Match match)
 {
     private const float PickUpReach = 3, PutDownReach = 1.5f;
 
@@ -33,9 +33,9 @@ internal sealed class Bags(Match match)
 
     public void OnPut(MatchPlayer player, int slot, Vector3 place)
     {
-        if (!player.CanAct || (uint)slot >= MatchPlayer.BagSlots || player.Bag[slot] == 0) return;
-        int item = player.Bag[slot];
-        player.Bag[slot] = 0;
+        if (!player.CanAct || (uint)slot >= MatchPlayer.InventorySlots || player.Inventory[slot] == 0) return;
+        int item = player.Inventory[slot];
+        player.Inventory[slot] = 0;
         Send(player);
         match.Ground.Add(Near(player, place), item);
     }
@@ -52,7 +52,7 @@ internal sealed class Bags(Match match)
     public static bool TryPut(MatchPlayer player, int item)
     {
         int slot = player.FreeSlot();
-        if (slot >= 0) player.Bag[slot] = item;
+        if (slot >= 0) player.Inventory[slot] = item;
         return slot >= 0;
     }
 
@@ -66,18 +66,18 @@ internal sealed class Bags(Match match)
 
     public void DropAll(MatchPlayer player)
     {
-        Span<int> dropped = stackalloc int[MatchPlayer.BagSlots + 1];
+        Span<int> dropped = stackalloc int[MatchPlayer.InventorySlots + 1];
         int count = 0;
-        foreach (int item in player.Bag)
+        foreach (int item in player.Inventory)
             if (item != 0) dropped[count++] = item;
         if (player.Weapon != 0) dropped[count++] = player.Weapon;
-        Array.Clear(player.Bag);
+        Array.Clear(player.Inventory);
         player.Weapon = 0;
         match.Ground.Add(player.Position, dropped[..count]);
         Send(player);
     }
 
-    /// <summary>Hurt players eat food from their bag by themselves: there is no button for it.</summary>
+    /// <summary>Hurt players eat food from their inventory by themselves: there is no button for it.</summary>
     public void Tick()
     {
         if (match.Now < nextMeal) return;
@@ -91,7 +91,7 @@ internal sealed class Bags(Match match)
         var notice = PlayerMsgPackGen.InventoryUpdateNotice.Get();
         notice.bot_userid = Clients.BotId(player);
         notice.equip_inventory.itemid = player.Weapon;
-        WriteItems(player.Bag, notice.inventory, withEmpty: false);
+        WriteItems(player.Inventory, notice.inventory, withEmpty: false);
         WriteItems(player.Capsules, notice.capsule_inventory, withEmpty: true);
         match.Clients.SendOwn(player, notice);
     }
@@ -100,7 +100,7 @@ internal sealed class Bags(Match match)
     {
         var data = new IngameMsgPackGen.BotData { userid = bot.Id };
         data.equip_inventory.itemid = bot.Weapon;
-        WriteItems(bot.Bag, data.inventory, withEmpty: false);
+        WriteItems(bot.Inventory, data.inventory, withEmpty: false);
         WriteItems(bot.Capsules, data.capsule_inventory, withEmpty: false);
         match.Skills.Write(bot, data.skill_data);
         return data;
@@ -114,11 +114,11 @@ internal sealed class Bags(Match match)
 
     private void Eat(MatchPlayer player)
     {
-        for (int slot = 0; slot < MatchPlayer.BagSlots; slot++)
+        for (int slot = 0; slot < MatchPlayer.InventorySlots; slot++)
         {
-            var item = ItemContainer.instance.Get(player.Bag[slot]);
+            var item = ItemContainer.instance.Get(player.Inventory[slot]);
             if (!item.isValid || !IsFood(player, item)) continue;
-            player.Bag[slot] = 0;
+            player.Inventory[slot] = 0;
             if (item.effectType1 == ItemEffectType.Poison) match.Effects.Apply(match.Rules.TaintedFood, player, player);
             else match.Bodies.Heal(player, item.effectParameter1);
             Send(player);

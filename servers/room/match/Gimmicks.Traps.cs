@@ -1,7 +1,7 @@
 namespace Servers.Matches;
 
 // Traps
-internal sealed partial class Things
+internal sealed partial class Gimmicks
 {
     private const float FarOff = 1.5f;
 
@@ -15,7 +15,7 @@ internal sealed partial class Things
     }
 
     // Powder takes all who are near, whatever sets it off. False for a trap that only catches who steps into it.
-    private bool SpringAround(Thing trap)
+    private bool SpringAround(Gimmick trap)
     {
         int efficacy = EfficacyOf(trap);
         if (EfficacyContainer.instance.Get(efficacy).GetTop().side != EfficacyTargetSide.All) return false;
@@ -25,12 +25,12 @@ internal sealed partial class Things
         return true;
     }
 
-    private int EfficacyOf(Thing trap)
+    private int EfficacyOf(Gimmick trap)
     {
         foreach (var (kind, efficacy) in match.Rules.Traps)
             if (kind == trap.Kind) return efficacy;
         return 0;
     }
 
-    private static Cause CauseOf(Thing trap) => new(DamageCauseType.Gimmick, trap.Id, trap.Owner);
+    private static Cause CauseOf(Gimmick trap) => new(DamageCauseType.Gimmick, trap.Id, trap.Owner);
 }

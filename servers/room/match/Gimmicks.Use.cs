@@ -1,7 +1,7 @@
 namespace Servers.Matches;
 
 // Plates that several must stand on, shelters, campfires and distillers
-internal sealed partial class Things
+internal sealed partial class Gimmicks
 {
     private const float UseReach = 4, GiftDistance = 1.5f;
 
@@ -10,35 +10,35 @@ internal sealed partial class Things
     /// <summary>The same request goes in and out: clients send it when a player steps on a plate and when he leaves it.</summary>
     public void OnUse(MatchPlayer player, int id, int place)
     {
-        if (Find(id) is not { } thing || (uint)place >= thing.Users.Length) return;
-        if (thing.Users[place] == player)
+        if (Find(id) is not { } gimmick || (uint)place >= gimmick.Users.Length) return;
+        if (gimmick.Users[place] == player)
         {
             Free(player);
             return;
         }
-        if (!player.CanAct || player.DistanceTo(thing.Position) > UseReach) return;
-        if (thing.Users[place] != null)
+        if (!player.CanAct || player.DistanceTo(gimmick.Position) > UseReach) return;
+        if (gimmick.Users[place] != null)
         {
-            SendUpdate(thing);
+            SendUpdate(gimmick);
             match.Refuse(player, SvErr.ItemUseFailed);
             return;
         }
         Free(player);
-        thing.Users[place] = player;
-        player.Uses = thing;
-        SendUpdate(thing);
-        if (!thing.IsForSeveral || thing.FreePlaces > 0) return;
+        gimmick.Users[place] = player;
+        player.Uses = gimmick;
+        SendUpdate(gimmick);
+        if (!gimmick.IsForSeveral || gimmick.FreePlaces > 0) return;
         player.Tally.ChestsOpened++;
-        Open(thing);
+        Open(gimmick);
     }
 
     /// <summary>He gets up from his rest or steps off a plate.</summary>
     public void Free(MatchPlayer player)
     {
-        if (player.Uses is not { } thing) return;
+        if (player.Uses is not { } gimmick) return;
         player.Uses = null;
-        thing.Users[Array.IndexOf(thing.Users, player)] = null;
-        SendUpdate(thing);
+        gimmick.Users[Array.IndexOf(gimmick.Users, player)] = null;
+        SendUpdate(gimmick);
     }
 
     public void WakeUp(MatchPlayer player)
@@ -49,18 +49,18 @@ internal sealed partial class Things
     /// <summary>Campfires and distillers start to make food.</summary>
     public void Begin()
     {
-        foreach (var thing in all)
-            if (Facility(thing) is { isValid: true, elapsedTime: > 0 } facility) thing.NextGift = match.Now + facility.elapsedTime;
+        foreach (var gimmick in all)
+            if (Facility(gimmick) is { isValid: true, elapsedTime: > 0 } facility) gimmick.NextGift = match.Now + facility.elapsedTime;
     }
 
-    private static FacilityContainer.Access Facility(Thing thing) => FacilityContainer.instance.Get(thing.Row.breakFacilityId);
+    private static FacilityContainer.Access Facility(Gimmick gimmick) => FacilityContainer.instance.Get(gimmick.Row.breakFacilityId);
 
     // Nothing new while the last still lies there
-    private void Give(Thing thing)
+    private void Give(Gimmick gimmick)
     {
-        var facility = Facility(thing);
-        thing.NextGift = match.Now + facility.elapsedTime;
-        var place = Stage.Before(thing.Position, thing.Turn.Y, GiftDistance);
+        var facility = Facility(gimmick);
+        gimmick.NextGift = match.Now + facility.elapsedTime;
+        var place = Stage.Before(gimmick.Position, gimmick.Turn.Y, GiftDistance);
         foreach (var item in match.Ground.All)
             if (item.pos == place) return;
         match.Ground.Add(place, facility.elapsedItemid);
@@ -73,9 +73,9 @@ internal sealed partial class Things
         nextLook = match.Now + 1;
         foreach (var player in match.Players)
         {
-            if (player.Uses is not { } thing) continue;
-            if (player.DistanceTo(thing.Position) > UseReach) Free(player);
-            else if (thing.Type == GimmickType.Rest) match.Bodies.Heal(player, match.Rules.RestPerSecond);
+            if (player.Uses is not { } gimmick) continue;
+            if (player.DistanceTo(gimmick.Position) > UseReach) Free(player);
+            else if (gimmick.Type == GimmickType.Rest) match.Bodies.Heal(player, match.Rules.RestPerSecond);
         }
     }
 }

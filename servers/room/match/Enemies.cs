@@ -1,0 +1,190 @@
+using System.Numerics;
+using static Game.PacketOwnerType;
+
+namespace Servers.Matches;
+
+/// <summary>
+/// The island's enemies. Each is moved by one client; here they have their health and their bites. They wound, and only
+/// people bring anybody down.
+/// </summary>
+internal sealed class Enemies
+{
+    private const float FarOff = 2.5f;
+
+    // A client needs a moment to build an enemy before it can be told where that is.
+    private const float ShowAfter = 2;
+
+    private readonly Match match;
+    private readonly bool[] areAwake;
+    private readonly List<Enemy> all = [];
+    private readonly List<(Enemy Enemy, Clients.Client To, double At)> toShow = [];
+
+    public Enemies(Match match)
+    {
+        this.match = match;
+        areAwake = new bool[match.Stage.Dens.Count];
+    }
+
+    // ---- What their clients tell. It always goes back to all, the sender too: his enemy waits for it and would stand still for good.
+
+    public void OnMove(Clients.Client sender, int id, EnemyMsgPackGen.EnemyMove move)
+    {
+        if (Find(sender, id) is not { } enemy) return;
+        enemy.Follow(match.Stage, move.position_info, move.target_info);
+        enemy.Gait = move.state;
+        var notice = EnemyMsgPackGen.EnemyMoveNotice.Get();
+        enemy.Write(notice.position_info, notice.target_info);
+        notice.state = move.state;
+        match.Clients.SendToAll(PacketOwnerType.Enemy, id, notice);
+    }
+
+    public void OnWarp(Clients.Client sender, int id, EnemyMsgPackGen.Warp warp)
+    {
+        if (Find(sender, id) is not { } enemy) return;
+        enemy.Follow(match.Stage, warp.position_info, warp.target_info);
+        enemy.Gait = warp.state;
+        match.Clients.SendToAll(PacketOwnerType.Enemy, id, WarpNotice(enemy));
+    }
+
+    public void OnAttack(Clients.Client sender, int id, EnemyMsgPackGen.EnemyAttack attack)
+    {
+        if (Find(sender, id) is not { } enemy) return;
+        enemy.Follow(match.Stage, attack.position_info, null);
+        var notice = EnemyMsgPackGen.EnemyAttackNotice.Get();
+        enemy.Write(notice.position_info);
+        notice.state = attack.state;
+        notice.is_moveable = attack.is_moveable;
+        match.Clients.SendToAll(PacketOwnerType.Enemy, id, notice);
+    }
+
+    public void OnBite(Clients.Client sender, int id, int victimId, bool isPlayer)
+    {
+        if (Find(sender, id) is not { IsDead: false } enemy || match.Now < enemy.NextBite) return;
+        if (!isPlayer)
+        {
+            // Enemies attack those of other dens.
+            if (all.Find(other => other.Id == victimId) is not { IsDead: false } prey || Vector3.Distance(prey.NearestTo(enemy.Position), enemy.Position) > FarOff) return;
+            enemy.NextBite = match.Now + enemy.Rules.BiteInterval - Match.Jitter;
+            Wound(prey, enemy.Rules.Bite, new(DamageCauseType.Enemy, id));
+            return;
+        }
+        if (match.Find(victimId) is not { IsUp: true } victim || victim.DistanceTo(enemy.NearestTo(victim.Position)) > FarOff) return;
+        enemy.NextBite = match.Now + enemy.Rules.BiteInterval - Match.Jitter;
+        if (victim.Health <= match.Rules.EnemiesStopAt) return;
+        match.Bodies.Hurt(victim, enemy.Rules.Bite, new(DamageCauseType.Enemy, id), match.Rules.EnemiesStopAt);
+        if (enemy.Rules.Venom != 0) match.Effects.Apply(enemy.Rules.Venom, victim, victim);
+    }
+
+    public void OnHit(MatchPlayer attacker, int id, int arrowId)
+    {
+        if (all.Find(enemy => enemy.Id == id) is not { IsDead: false } enemy) return;
+        if (match.Fights.Judge(attacker, arrowId, id, enemy.NearestTo(attacker.Position), FarOff) is not { } blow) return;
+        Wound(enemy, blow.OnEnemy(match.Rules), blow.Cause);
+    }
+
+    private void Wound(Enemy enemy, int damage, Cause cause)
+    {
+        enemy.Health = Math.Max(enemy.Health - damage, 0);
+        var notice = EnemyMsgPackGen.EnemyRecvDamage.Get();
+        notice.remain_hp = enemy.Health;
+        notice.damage = damage;
+        notice.cause_type = cause.Type;
+        notice.cause_id = cause.Id;
+        match.Clients.SendToAll(PacketOwnerType.Enemy, enemy.Id, notice);
+        if (enemy.IsDead && enemy.Rules.Leaves != 0) match.Ground.Add(enemy.Position with { Y = 0 }, enemy.Rules.Leaves);
+    }
+
+    // ---- What they do over time
+
+    public void Tick()
+    {
+        if (!match.Clients.IsAnybody(Clients.State.Playing)) return;
+        for (int i = 0; i < areAwake.Length; i++)
+            if (!areAwake[i] && match.Elapsed >= match.Stage.Plan.EnemiesAt[i]) Wake(i);
+        for (int i = toShow.Count - 1; i >= 0; i--)
+        {
+            var (enemy, to, at) = toShow[i];
+            if (match.Now < at) continue;
+            toShow.RemoveAt(i);
+            if (to != enemy.Mover) match.Clients.Send(to, PacketOwnerType.Enemy, enemy.Id, WarpNotice(enemy));
+        }
+    }
+
+    /// <summary>Gives the enemies of those who have left to others, and tells each client all that it moves from now on.</summary>
+    public void ShareOut()
+    {
+        foreach (var enemy in all)
+            if (!enemy.IsDead && enemy.Mover is not { State: Clients.State.Playing }) enemy.Mover = FindMover();
+        foreach (var client in match.Clients.All)
+        {
+            if (client.State != Clients.State.Playing) continue;
+            var notice = PlayerMsgPackGen.ControllEnemyNotice.Get();
+            foreach (var enemy in all)
+                if (!enemy.IsDead && enemy.Mover == client) notice.controll_uniqid.Add(enemy.Id);
+            match.Clients.Send(client, IngamePlayer, client.Player.Id, notice);
+        }
+    }
+
+    /// <summary>Shows all enemies that are awake to a client that has come back.</summary>
+    public void SendAll(Clients.Client to)
+    {
+        ShareOut();
+        foreach (var enemy in all)
+            if (!enemy.IsDead) Show(enemy, to);
+    }
+
+    private void Wake(int den)
+    {
+        areAwake[den] = true;
+        var (location, kind, position) = match.Stage.Dens[den];
+        if (Array.Find(match.Rules.Enemies, rules => rules.Kind == kind) is not { } rules) return;
+        var enemy = new Enemy(match.NewId(), location, rules, position);
+        all.Add(enemy);
+        ShareOut();
+        foreach (var client in match.Clients.All)
+            if (client.State == Clients.State.Playing) Show(enemy, client);
+    }
+
+    private void Show(Enemy enemy, Clients.Client to)
+    {
+        var notice = PlayerMsgPackGen.ActivateEnemyLocation.Get();
+        notice.locationid = enemy.Location;
+        var info = new EnemyMsgPackGen.EnemyInfo { uniqid = enemy.Id, locationid = enemy.Location };
+        info.status.hp = enemy.Health;
+        enemy.Write(info.position_info, info.target_info);
+        notice.enemy_info.Add(info);
+        match.Clients.Send(to, IngamePlayer, to.Player.Id, notice);
+        toShow.Add((enemy, to, match.Now + ShowAfter));
+    }
+
+    // The client that moves the fewest enemies
+    private Clients.Client? FindMover()
+    {
+        Clients.Client? best = null;
+        int fewest = int.MaxValue;
+        foreach (var client in match.Clients.All)
+        {
+            if (client.State != Clients.State.Playing) continue;
+            int count = 0;
+            foreach (var enemy in all)
+                if (!enemy.IsDead && enemy.Mover == client) count++;
+            if (count < fewest) (best, fewest) = (client, count);
+        }
+        return best;
+    }
+
+    private Enemy? Find(Clients.Client mover, int id)
+    {
+        foreach (var enemy in all)
+            if (enemy.Id == id) return enemy.Mover == mover ? enemy : null;
+        return null;
+    }
+
+    private static EnemyMsgPackGen.WarpNotice WarpNotice(Enemy enemy)
+    {
+        var notice = EnemyMsgPackGen.WarpNotice.Get();
+        enemy.Write(notice.position_info, notice.target_info);
+        notice.state = enemy.Gait;
+        return notice;
+    }
+}
