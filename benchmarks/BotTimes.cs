@@ -1,5 +1,4 @@
 using System.Reflection;
-using ClientTests.Matches;
 
 namespace Benchmarks;
 

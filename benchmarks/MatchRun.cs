@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using System.Threading;
-using ClientTests.Matches;
 
 namespace Benchmarks;
 

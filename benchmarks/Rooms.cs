@@ -1,7 +1,5 @@
 using System.Net.Sockets;
 using BenchmarkDotNet.Attributes;
-using ClientTests.Referee;
-using ClientTests.Room;
 using Kyv;
 using proto;
 using Servers.Matches;

@@ -4,6 +4,7 @@ global using System.Linq;
 global using System.Numerics;
 global using Engine;
 global using Game;
+global using Harness;
 global using Quoll;
 global using Tests;
 global using Xunit;

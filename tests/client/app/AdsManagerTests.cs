@@ -1,6 +1,6 @@
 using static Game.AdsManager;
 
-namespace ClientTests;
+namespace ClientTests.App;
 
 public class AdsManagerTests : TestWorld
 {

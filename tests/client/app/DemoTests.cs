@@ -1,4 +1,3 @@
-using ClientTests.Match;
 
 namespace ClientTests.App;
 

@@ -1,6 +1,6 @@
 using Game.Content;
 
-namespace ClientTests;
+namespace ClientTests.App;
 
 public class GameUtilityTests : TestWorld
 {

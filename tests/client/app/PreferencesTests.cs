@@ -1,7 +1,7 @@
 using System.IO;
 using Kyv;
 
-namespace ClientTests;
+namespace ClientTests.App;
 
 public class PreferencesTests : TestWorld
 {

@@ -1,4 +1,4 @@
-using static ClientTests.App.GameWorld;
+using static Harness.GameWorld;
 
 namespace ClientTests.App;
 

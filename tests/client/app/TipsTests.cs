@@ -1,6 +1,6 @@
 using Game.Content;
 
-namespace ClientTests;
+namespace ClientTests.App;
 
 /// <summary>What players read while they wait.</summary>
 public class TipsTests : TestWorld

@@ -1,5 +1,5 @@
 using Servers;
-using static ClientTests.App.GameWorld;
+using static Harness.GameWorld;
 
 namespace ClientTests.App;
 

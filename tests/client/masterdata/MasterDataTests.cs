@@ -1,7 +1,7 @@
 using Game.Content;
 using Servers;
 
-namespace ClientTests;
+namespace ClientTests.Masterdata;
 
 /// <summary>The tables of the game as they are packed: they load, and what one names stands in the other.</summary>
 public sealed class MasterDataTests : IDisposable

@@ -1,7 +1,7 @@
 using System.Text;
 using Game.Content;
 
-namespace ClientTests;
+namespace ClientTests.Masterdata;
 
 [Table]
 public partial class CampContainer : IntKeyColumnContainerBase

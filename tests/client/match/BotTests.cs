@@ -1,4 +1,3 @@
-using ClientTests.App;
 using BotState = Game.BotController.BotState;
 using HateLevel = Game.InGameSettingsManager.BotPlayerSettings.HateLevel;
 

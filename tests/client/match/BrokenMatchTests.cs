@@ -1,10 +1,9 @@
 using System.Net.Sockets;
 using System.Reflection;
-using ClientTests.App;
 using Kyv;
 using Servers;
 using Servers.Matches;
-using static ClientTests.App.GameWorld;
+using static Harness.GameWorld;
 
 namespace ClientTests.Match;
 

@@ -1,7 +1,7 @@
 using Game.Content;
 using EndMoveState = Game.CharacterObject.EndMoveState;
 
-namespace ClientTests;
+namespace ClientTests.Match;
 
 /// <summary>Characters as their own client and the others see them walk. A frame lasts a thirtieth of a second.</summary>
 public sealed class CharacterTests : TestWorld

@@ -1,5 +1,5 @@
 using System.IO;
-using ClientTests.Room;
+using ClientTests.Net;
 using Game.Content;
 using proto;
 using Quoll.BehaviorTree;

@@ -1,5 +1,4 @@
 using System.Reflection;
-using ClientTests.App;
 using Servers;
 using Servers.Matches;
 

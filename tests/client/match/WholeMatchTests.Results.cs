@@ -1,5 +1,3 @@
-using ClientTests.App;
-using ClientTests.Room;
 using Servers.Matches;
 using Servers.Players;
 

@@ -1,4 +1,4 @@
-namespace ClientTests;
+namespace ClientTests.Net;
 
 public class MaskTests
 {

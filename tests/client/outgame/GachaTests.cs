@@ -1,8 +1,7 @@
-using ClientTests.App;
 using proto;
 using Servers.Players;
 using Servers.Social;
-using static ClientTests.App.GameWorld;
+using static Harness.GameWorld;
 
 namespace ClientTests.OutGame;
 

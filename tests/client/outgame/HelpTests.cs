@@ -1,6 +1,5 @@
-using ClientTests.App;
 using Servers.Players;
-using static ClientTests.App.GameWorld;
+using static Harness.GameWorld;
 
 namespace ClientTests.OutGame;
 

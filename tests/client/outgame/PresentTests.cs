@@ -1,7 +1,6 @@
-using ClientTests.App;
 using cache;
 using Servers.Players;
-using static ClientTests.App.GameWorld;
+using static Harness.GameWorld;
 
 namespace ClientTests.OutGame;
 

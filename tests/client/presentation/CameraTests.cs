@@ -1,6 +1,6 @@
 using Game.Content;
 
-namespace ClientTests;
+namespace ClientTests.Presentation;
 
 /// <summary>The main camera on its way after its target. Frames last a thirtieth of a second.</summary>
 public sealed class CameraTests : TestWorld

@@ -1,7 +1,7 @@
 using Game.Content;
 using SOUND_ID = Game.TZKSoundManager.SOUND_ID;
 
-namespace ClientTests;
+namespace ClientTests.Presentation;
 
 /// <summary>The game's sounds out of their bundles, and the clicks of its controls.</summary>
 public sealed class GameSoundTests : IDisposable

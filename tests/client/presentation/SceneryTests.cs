@@ -1,4 +1,4 @@
-namespace ClientTests;
+namespace ClientTests.Presentation;
 
 /// <summary>Small things that make scenes live.</summary>
 public sealed class SceneryTests : TestWorld

@@ -1,6 +1,5 @@
-using ClientTests.App;
 
-namespace ClientTests;
+namespace ClientTests.Presentation;
 
 /// <summary>What the title has from its managers: a view, music, clicks and splashes.</summary>
 public sealed class TitlePresentationTests : IDisposable

@@ -1,0 +1,10 @@
+global using System;
+global using System.Collections.Generic;
+global using System.Linq;
+global using System.Numerics;
+global using Engine;
+global using Game;
+global using Quoll;
+global using Path = System.IO.Path;
+global using Math = System.Math;
+global using Xunit;

@@ -1,0 +1,121 @@
+using BotState = Game.BotController.BotState;
+
+namespace Harness;
+
+/// <summary>
+/// Sees what looks strange to a person who plays beside bots: that they stand about without a reason, run to and fro between two
+/// wishes, crowd at one gimmick, or work on while somebody beside them fights or lies on the ground.
+/// </summary>
+public sealed class BotWatch(PlayedMatch match)
+{
+    // Seconds and steps of about a metre
+    private const int LongestStand = 20, LongestDither = 15;
+    private const float Still = 0.5f, Narrow = 5, LongWay = 18, AtRaft = 4, Beside = 6;
+    private const int Recent = 2;
+
+    private readonly Dictionary<int, List<Moment>> memories = [];
+
+    // Health of all, and when the psychopath has struck them last
+    private readonly Dictionary<int, int> healths = [], struckAt = [];
+
+    private readonly record struct Moment(Vector3 Place, BotState State, int Pieces);
+
+    /// <summary>Once a second.</summary>
+    public void Look(int second)
+    {
+        LookAtFights(second);
+        var bots = PlayerManager.instance.botControllerList.list;
+        for (int i = 0; i < bots.count; i++)
+        {
+            var (id, bot) = (bots.datas[i].key, bots.datas[i].value);
+            if (!memories.TryGetValue(id, out var memory)) memories[id] = memory = [];
+            var player = PlayerManager.instance.GetPlayer(id);
+            if (player.isDead || player.data.escape_state != PlayerEscapeState.None || IsReason(bot))
+            {
+                memory.Clear();
+                continue;
+            }
+            if (bot.playerType == PlayerType.Drifters) LookAtNeighbours(player, bot, second);
+            memory.Add(new(player.chara._position, bot.botState, bot.behavior.itemCount));
+            if (Describe(memory) is not { } oddity) continue;
+            match.Oddities.Add($"{second / 60}:{second % 60:00} {PlayedMatch.NameOf(id)} {oddity}, {player.chara.actionID}, {Wishes(bot)}");
+            memory.Clear();
+        }
+    }
+
+    /// <summary>What the bot has in mind at this moment, and its way.</summary>
+    private static string Wishes(BotController bot)
+    {
+        var mind = bot.behavior;
+        var items = mind.fieldItemList.datas.Take(mind.fieldItemList.count).Select(static item => item == null ? "gone" : $"{item.itemID}");
+        var dangers = mind.dangerPosList.datas.Take(mind.dangerPosList.count).Select(Show);
+        return $"bag {mind.itemCount}{(mind.isFullSlot ? " full" : "")}, items [{string.Join(' ', items)}], weapon {(mind.fieldWeaponItem == null ? 0 : mind.fieldWeaponItem.itemID)}, "
+            + $"materials {mind.attackableMaterialPosList.count} of {mind.materialPosList.count}, dangers [{string.Join(' ', dangers)}], "
+            + $"way [{string.Join(' ', bot.agent.Corners.Select(Show))}] to {Show(bot.agent.Destination)}";
+
+        static string Show(Vector3 place) => $"{place.X:0.0},{place.Z:0.0}";
+    }
+
+    private void LookAtFights(int second)
+    {
+        var players = PlayerManager.instance.playerList.list;
+        for (int i = 0; i < players.count; i++)
+        {
+            var player = players.datas[i].value;
+            bool isStruck = player.data.hp < healths.GetValueOrDefault(player.id) && player.lastAttackerType == DamageCauseType.Player
+                && player.lastAttackerId == PlayerManager.instance.GetPsychopathPlayer()?.id;
+            if (isStruck) struckAt[player.id] = second;
+            healths[player.id] = player.data.hp;
+        }
+    }
+
+    private void LookAtNeighbours(PlayerManager.PlayerInfo self, BotController bot, int second)
+    {
+        if (bot.botState is not (BotState.Explore or BotState.ItemGet or BotState.MaterialApproach or BotState.MaterialAttack or BotState.ReturnHome)) return;
+        var players = PlayerManager.instance.playerList.list;
+        for (int i = 0; i < players.count; i++)
+        {
+            var other = players.datas[i].value;
+            if (other == self || other.isDead || other.data.type == PlayerType.Psychopath || Vector3.Distance(other.chara._position, self.chara._position) > Beside) continue;
+            bool isHelped = (other.data.state & (uint)PlayerStateMask.RecoverWeakness) != 0;
+            if (other.chara.isWeakness && !isHelped) Count("at work beside somebody who lies on the ground");
+            else if (struckAt.TryGetValue(other.id, out int at) && second - at <= Recent) Count("at work beside a fight");
+            if (bot.botState == BotState.MaterialAttack && other.botCtrl is { botState: BotState.MaterialAttack } rival && rival.behavior.attackPlacePos == bot.behavior.attackPlacePos) Count("at the same thing");
+        }
+    }
+
+    private void Count(string habit) => match.Habits[habit] = match.Habits.GetValueOrDefault(habit) + 1;
+
+    /// <summary>The state tells why the bot stays where it is.</summary>
+    private static bool IsReason(BotController bot) => bot.botState switch
+    {
+        BotState.CoopBoxStay or BotState.Rescue or BotState.Weakness or BotState.Dead => true,
+        // He guards the raft, or takes it apart.
+        BotState.PsychopathMode or BotState.PsychopathSuperMode =>
+            bot.behavior.baseCampPos is { } camp && Vector3.Distance(bot.playerObject._position, camp) < AtRaft,
+        _ => false,
+    };
+
+    private static string Describe(List<Moment> memory)
+    {
+        if (memory.Count >= LongestStand && Width(memory[^LongestStand..]) < Still) return $"stands still {Where(memory[^LongestStand..])}";
+        if (memory.Count < LongestDither) return null;
+        var last = memory[^LongestDither..];
+        float way = 0;
+        for (int i = 1; i < last.Count; i++) way += Vector3.Distance(last[i - 1].Place, last[i].Place);
+        return way < LongWay || Width(last) > Narrow || last.Exists(moment => moment.Pieces != last[0].Pieces || IsBusy(moment.State)) ? null : $"runs to and fro {Where(last)}";
+    }
+
+    private static bool IsBusy(BotState state) =>
+        state is BotState.Battle or BotState.PsychopathAttack or BotState.PsychopathMode or BotState.PsychopathSuperMode or BotState.Escape or BotState.MaterialAttack;
+
+    private static string Where(List<Moment> moments) => $"at {moments[^1].Place.X:0.0}, {moments[^1].Place.Z:0.0}: "
+        + string.Join(" and ", moments.CountBy(static moment => moment.State).OrderByDescending(static state => state.Value).Select(static state => state.Key));
+
+    private static float Width(List<Moment> moments)
+    {
+        Vector3 least = moments[0].Place, most = least;
+        foreach (var moment in moments) (least, most) = (Vector3.Min(least, moment.Place), Vector3.Max(most, moment.Place));
+        return Vector3.Distance(least, most);
+    }
+}

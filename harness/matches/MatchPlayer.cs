@@ -1,0 +1,100 @@
+
+namespace Harness;
+
+/// <summary>Plays whole matches in the game without a window: one scripted person among bots.</summary>
+public static class MatchPlayer
+{
+    /// <summary>Some more than a match has, for the countdown.</summary>
+    private const int LongestMatch = 330;
+
+    /// <param name="level">Of the person. Up to level 3 the battles follow a script.</param>
+    /// <param name="diary">Is told every few seconds how things stand.</param>
+    /// <param name="stage">0: seeds take turns on the islands.</param>
+    public static PlayedMatch Play(int seed, int stage, int level, Action<string> diary = null)
+    {
+        var match = new PlayedMatch { Seed = seed };
+        Log.Written += OnLog;
+        try
+        {
+            using var game = new GameWorld(seed);
+            if (stage == 0) stage = (seed - 1) % game.Rooms.Stages.Count + 1;
+            game.Rooms.Stages = new System.Collections.Generic.Dictionary<int, Servers.Matches.Stage> { [stage] = game.Rooms.Stages[stage] };
+            match.Stage = stage;
+            proto.IngameResult report = null;
+            game.Rooms.OnSettled += (_, result, _) => report = result;
+            Enter(game, level);
+            RandomNumbers.Seed(seed);
+            Play(match, () => report is not null, diary);
+            if (report is not null) Take(match, report);
+        }
+        catch (Exception exception)
+        {
+            match.Errors.Add(exception.ToString());
+        }
+        Log.Written -= OnLog;
+        return match;
+
+        void OnLog(LogLevel level, string text)
+        {
+            if (level == LogLevel.Error) match.Errors.Add(text);
+        }
+    }
+
+    private static void Enter(GameWorld game, int level)
+    {
+        GameWorld.Begin();
+        GameWorld.Reach("CreateUser");
+        game.World.Players[UserManager.instance.userId].User.level = (short)level;
+        UserManager.instance.userInfo.level = (short)level;
+        Sail();
+    }
+
+    /// <summary>Opens a room, fills it with bots and starts the match.</summary>
+    public static void Sail()
+    {
+        bool isIn = false;
+        RoomManager.instance.recvInGameStartCallback = static () => PageManager.instance.mainContext.Change("InGameTop");
+        RoomManager.instance.CreateRoom(RoomEntranceType.Free, "Room", "", () => isIn = true, null);
+        GameWorld.Until(() => isIn && RoomManager.instance.roomMemeber.count > 0, "the room");
+        RoomManager.instance.Readiness(0);
+        GameWorld.Until(static () => RoomManager.instance.isReadyOkAllMember, "a ready crew");
+        RoomManager.instance.StartOwner();
+        GameWorld.Reach("InGameTop");
+        GameWorld.Until(static () => !InGameManager.instance.isDirectionStartCountDown, "the battle");
+    }
+
+    private static void Play(PlayedMatch match, Func<bool> isOver, Action<string> diary)
+    {
+        var person = new ScriptedPerson();
+        var watch = new BotWatch(match);
+        var usage = new UsageWatch(match);
+        var story = diary is null ? null : new MatchDiary(diary);
+        for (int frame = 0; !isOver() && frame < LongestMatch * Runtime.FramesPerSecond; frame++)
+        {
+            person.Play();
+            GameWorld.Frame();
+            if (isOver()) break;
+            story?.Look(frame);
+            usage.Look(frame);
+            if (frame % Runtime.FramesPerSecond == 0) watch.Look(frame / Runtime.FramesPerSecond);
+        }
+    }
+
+    private static void Take(PlayedMatch match, proto.IngameResult report)
+    {
+        (match.End, match.Facility) = (report.progress, report.raft_complete_rate);
+        match.Length = MatchLength - report.remaining_time;
+        foreach (var player in report.drifter)
+        {
+            match.Wood += player.log_raft_wood_value;
+            match.Stone += player.log_raft_stone_value;
+            match.Machine += player.log_raft_machine_value;
+        }
+        match.Players = [.. report.drifter.Append(report.psychopath).Select(player => new PlayedMatch.Part(
+            PlayedMatch.NameOf(player.userid), player == report.psychopath, player.is_escape != 0, player.dead_time,
+            player.log_raft_repair_value, player.log_drif_weakness_count + player.log_psycho_weakness_count,
+            player.log_drif_attack_count + player.log_psycho_attack_count, player.log_raft_attack_value, player.log_drif_resurrect_count))];
+    }
+
+    private static int MatchLength => Servers.Matches.MatchRules.Default.Length;
+}

@@ -1,0 +1,64 @@
+using System.Diagnostics;
+using System.Text.Json;
+using System.Threading.Tasks;
+
+namespace Harness;
+
+/// <summary>
+/// Plays whole matches with different seeds and prints a table of them and what they say together: <c>scripts/matches 100</c>.
+/// Several processes play side by side. A single match is told as it goes.
+/// </summary>
+public static class MatchProgram
+{
+    private const string Worker = "--worker";
+    private const int MostWorkers = 3, UsualLevel = 5;
+
+    public static async Task<int> Main(string[] args)
+    {
+        if (args is [Worker, var island, var workersLevel, ..])
+        {
+            foreach (string seed in args.Skip(3)) Console.WriteLine(JsonSerializer.Serialize(MatchPlayer.Play(int.Parse(seed), int.Parse(island), int.Parse(workersLevel))));
+            return 0;
+        }
+        if (args is ["row", ..])
+        {
+            MatchesInARow.Play(args.Length > 1 ? int.Parse(args[1]) : 20);
+            return 0;
+        }
+        int count = Number(0, 10), first = Number(1, 1), stage = Number(2, 0), level = Number(3, UsualLevel);
+        var played = new List<PlayedMatch>();
+        if (count == 1) played.Add(MatchPlayer.Play(first, stage, level, Console.WriteLine));
+        Console.WriteLine(PlayedMatch.Heading);
+        if (count == 1) Console.WriteLine(played[0]);
+        else
+            await Task.WhenAll(Enumerable.Range(0, int.Min(MostWorkers, count)).Select(worker =>
+                Run(Enumerable.Range(first, count).Where(seed => (seed - first) % MostWorkers == worker), stage, level, played)));
+        if (played.Count > 0) Summary.Print(played);
+        return played.Count == count && played.TrueForAll(static match => match.IsFlawless) ? 0 : 1;
+
+        int Number(int index, int usual) => args.Length > index ? int.Parse(args[index]) : usual;
+    }
+
+    private static async Task Run(IEnumerable<int> seeds, int stage, int level, List<PlayedMatch> played)
+    {
+        var start = new ProcessStartInfo(Environment.ProcessPath!, [typeof(MatchProgram).Assembly.Location, Worker, $"{stage}", $"{level}", .. seeds.Select(static seed => $"{seed}")])
+        {
+            RedirectStandardOutput = true,
+            RedirectStandardError = true,
+        };
+        using var process = Process.Start(start)!;
+        process.ErrorDataReceived += static (_, _) => { }; // the matches tell of errors themselves
+        process.BeginErrorReadLine();
+        while (await process.StandardOutput.ReadLineAsync() is { } line)
+        {
+            if (!line.StartsWith('{')) continue;
+            var match = JsonSerializer.Deserialize<PlayedMatch>(line)!;
+            lock (played)
+            {
+                played.Add(match);
+                Console.WriteLine(match);
+            }
+        }
+        await process.WaitForExitAsync();
+    }
+}

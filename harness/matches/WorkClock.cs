@@ -1,0 +1,26 @@
+using System.Diagnostics;
+using System.Runtime.InteropServices;
+
+namespace Harness;
+
+/// <summary>Counts the time in which the calling thread works, so that other programs on the machine hardly change a measurement.</summary>
+public static class WorkClock
+{
+    private const int ThisThread = 3;
+
+    private record struct Moment(long Seconds, long Nanoseconds);
+
+    /// <summary>In milliseconds. Elsewhere than on Linux it counts all the time.</summary>
+    public static double Now
+    {
+        get
+        {
+            if (!OperatingSystem.IsLinux()) return Stopwatch.GetTimestamp() * 1000.0 / Stopwatch.Frequency;
+            clock_gettime(ThisThread, out var now);
+            return now.Seconds * 1000 + now.Nanoseconds / 1e6;
+        }
+    }
+
+    [DllImport("libc")]
+    private static extern int clock_gettime(int clock, out Moment now);
+}

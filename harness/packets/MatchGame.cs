@@ -1,0 +1,118 @@
+using System.Buffers;
+using Kyv;
+using MessagePack;
+using proto;
+using Servers.Matches;
+
+namespace Harness;
+
+/// <summary>
+/// A match without clients: the test drives its clock, plays everybody by the packets that their clients would send, and
+/// sees what each client is told.
+/// </summary>
+public sealed class MatchGame : MatchPlay, IMatchHost
+{
+    public const int Palm = 10000001, Tree = 10000002, Rock = 10000003, Wreck = 10000004, Snare = 10000007, Crate = 10000008, SeaChest = 10000009, Driftwood = 10000015;
+    public const int Shelter = 10000010, Campfire = 10000011;
+    public const int Stone = 1001, Log = 1002, Rope = 1003, Cloth = 1004, Gear = 1006, Coconut = 1101, Herb = 1103, Parcel = 1105;
+    public const int Knife = 2001, Hammer = 2002, Axe = 2003, Bow = 2004, Machete = 2005;
+
+    public readonly Servers.Matches.Match Match;
+    public readonly Dictionary<int, MatchView> Views = [];
+    public readonly List<(int[] To, int OwnerId, IPacketData Packet)> Sent = [];
+    public readonly List<PlayerResultInfo> Settled = [];
+
+    /// <summary>People have the ids 1, 2, … and bots -1, -2, …; all play the same character.</summary>
+    /// <param name="lying">Items in the middle of the camp, within everybody's reach.</param>
+    public MatchGame(int people = 1, int bots = 4, int psychopath = -4, MatchRules rules = null, int seed = 1, int stage = 1, int[] capsules = null, int[] lying = null, StagePlan.Weather[] weathers = null, bool isStarted = true)
+    {
+        var plan = StagePlan.All.Single(plan => plan.Stage == stage);
+        Stage = new Stage(MatchTables.Load(), plan with
+        {
+            Tools = [.. plan.Tools, .. (lying ?? []).Select(item => (item, 0f, 8f))],
+            Weathers = weathers ?? plan.Weathers,
+        });
+        var ids = Enumerable.Range(1, people).Concat(Enumerable.Range(1, bots).Select(i => -i));
+        var seats = ids.Select(id => new MatchSeat(new UserRoomSvInfo { userid = id, name = "Player " + id, modelid = 1, capsuleid = capsules?.ElementAtOrDefault(id - 1) ?? 0 }, id == psychopath));
+        Match = new Servers.Matches.Match(rules ?? MatchRules.Default, Stage, [.. seats], seed, this);
+        for (int id = 1; id <= people; id++) Views[id] = new MatchView(Stage);
+        Match.Start();
+        if (!isStarted) return;
+        for (int id = 1; id <= people; id++) Ask<PlayerMsgPackGen.ChangeScene>(id);
+        Wait(Step);
+        BeganAt = Now;
+    }
+
+    public MatchView View => Views[1];
+
+    public override bool IsOver => Match.IsOver;
+
+    // ---- What the match does
+
+    void IMatchHost.Send(ReadOnlySpan<int> userIds, PacketOwnerType ownerType, int ownerId, IPacketData packet)
+    {
+        var to = userIds.ToArray();
+        Sent.Add((to, ownerId, Copy(packet)));
+        foreach (int id in to) Views[id].Hear(ownerId, Copy(packet));
+    }
+
+    void IMatchHost.Settle(proto.IngameResult match, PlayerResultInfo player) => Settled.Add(player);
+
+    /// <summary>The latest packet of a kind that anybody was sent.</summary>
+    public T Last<T>() => Sent.Select(sent => sent.Packet).OfType<T>().Last();
+
+    public Game.IngameResult ResultOf(int id) => Views[id].Result.player_list.First(player => player.userid == id).result;
+
+    public override MatchView ViewOf(int id) => Views[ClientOf(id)];
+
+    /// <summary>Who plays somebody.</summary>
+    private int ClientOf(int id) => id > 0 ? id : Views.First(view => view.Value.RunsBots).Key;
+
+    public override void Wait(double seconds)
+    {
+        for (double end = Now + seconds - 1e-6; Now < end;)
+        {
+            Now += Step;
+            Match.Tick();
+        }
+    }
+
+    /// <summary>Sends a request as the client of a player would; a bot's goes through the client that runs the bots.</summary>
+    public override void Ask<T>(int id, Action<T> fill = null, int ownerId = 0)
+    {
+        var packet = new T();
+        fill?.Invoke(packet);
+        typeof(T).GetField("bot_userid")?.SetValue(packet, int.Min(id, 0));
+        Match.Receive(ClientOf(id), ownerId, packet);
+    }
+
+    /// <summary>Lets simple players play all who are on the island, to the end.</summary>
+    public void PlayOn(int except = 0, Action step = null)
+    {
+        var players = View.Players.Keys.Where(id => id != except).Select(id => new Castaway(this, id)).ToList();
+        while (!IsOver)
+        {
+            step?.Invoke();
+            foreach (var player in players) player.Step();
+            Wait(Step);
+        }
+    }
+
+    /// <summary>Takes items of these kinds from the camp.</summary>
+    public void Take(int id, params int[] kinds)
+    {
+        foreach (int kind in kinds) Get(id, ViewOf(id).Ground.First(item => item.Value.Item == kind && item.Value.Position == new Vector3(0, 0, 8)).Key);
+    }
+
+    private static IPacketData Copy(IPacketData packet)
+    {
+        var buffer = new ArrayBufferWriter<byte>();
+        var packer = new MessagePackWriter(buffer) { OldSpec = true };
+        packet.PackToMessage(ref packer);
+        packer.Flush();
+        var copy = (IPacketData)Activator.CreateInstance(packet.GetType());
+        var reader = new MessagePackReader(buffer.WrittenMemory);
+        copy.UnpackFromMessage(ref reader);
+        return copy;
+    }
+}

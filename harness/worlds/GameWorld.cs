@@ -1,0 +1,233 @@
+using System.IO;
+using Game.Content;
+using Servers;
+using Servers.Matches;
+using Servers.Players;
+using Servers.Rooms;
+
+namespace Harness;
+
+/// <summary>
+/// The whole game without a window: its packed content, its servers, and a player who taps. Its files survive
+/// <see cref="Start"/>.
+/// </summary>
+public sealed class GameWorld : TestWorld
+{
+    private static readonly string content = Pack();
+
+    public readonly FileServer Files = new(Path.Combine(content, FileServer.FolderName));
+    public readonly WebServer Servers;
+    public readonly World World;
+
+    /// <summary>Its clock is the game's: a second there is one here.</summary>
+    public readonly RoomServer Rooms;
+
+    /// <summary>What the servers know of the game's tables.</summary>
+    private static ISingletonAsset[] tables;
+    private static System.Collections.Generic.Dictionary<int, Stage> stages;
+
+    /// <summary>A stage with other things lying about than usual.</summary>
+    public static Stage PlanStage(Func<StagePlan, StagePlan> change, int stage = 1) => new(serverTables, change(stages[stage].Plan));
+
+    private static ServerTables serverTables;
+
+    private static GameWorld current;
+    private static double now = 1_700_000_000;
+
+    /// <param name="seed">Of all that is left to chance in its rooms.</param>
+    public GameWorld(int seed = 1)
+    {
+        current = this;
+        Rooms = new RoomServer(static () => now, seed) { Stages = stages };
+        World = new World(new PlayerStore(Path.Combine(Folder, "players")), Rooms) { ResourceUrl = Files.Address, PatchVersion = Files.Version };
+        Servers = new WebServer(World);
+        Start();
+    }
+
+    /// <summary>Name of the page on top of all, or "".</summary>
+    public static string TopPage => TopContext is { } context ? context.hierarchy.Get(context.hierarchy.count - 1).name : "";
+
+    private static PageContextBase TopContext
+    {
+        get
+        {
+            if (PageManager.instance == null) return null;
+            var contexts = PageManager.instance.contexts;
+            for (int i = contexts.count - 1; i >= 0; i--)
+                if (contexts.datas[i].hierarchy is { count: > 0 }) return contexts.datas[i];
+            return null;
+        }
+    }
+
+    /// <summary>As a fresh process: only the files are left.</summary>
+    public void Start(bool isKilled = false)
+    {
+        if (!isKilled) Preferences.Save();
+        using var rest = Program.Work.EnterScope();
+        Reset();
+        Engine.Files.ShippedFolder = Path.Combine(content, "shipped");
+        Engine.Files.PrivateFolder = Path.Combine(Folder, "client");
+        Engine.Files.MakeFolder(Engine.Files.PrivateFolder);
+        Settings.Load([]);
+        Settings.LoginAddress = Servers.Address;
+        if (!ProjectConfing.Launch()) throw new InvalidOperationException("The game does not start.");
+        KeepTables();
+    }
+
+    /// <summary>Runs frames until a page is open and takes input.</summary>
+    public static void Reach(string page) =>
+        Until(() => TopPage == page && !TopContext.isBusyTotal && !UISystemManager.instance.isSystemBlocking && !IsWaiting, "the page " + page);
+
+    // For an answer of the servers, which covers all but dialogs
+    private static bool IsWaiting => PageManager.instance.isBlocking && !PageManager.instance.systemContext.isActive;
+
+    public static new void Until(Func<bool> condition, string what)
+    {
+        var limit = new WaitLimit(what);
+        while (!condition())
+        {
+            limit.Check($"\"{TopPage}\" is open.");
+            Frame();
+        }
+    }
+
+    /// <summary>
+    /// One frame, while the servers rest: here they share a process with the game, and its tables, which come and go.
+    /// </summary>
+    public static void Frame()
+    {
+        lock (Program.Work)
+        {
+            Kyv.CommonPacketHandler.mostMissedPongs = int.MaxValue; // a minute may pass here before the network has had its turn
+            Runtime.Frame();
+            KeepTables();
+            now += Time.UnscaledDelta;
+            current.Rooms.Tick();
+        }
+        // While an answer is on its way, the game's clock must not run far ahead of it.
+        if (NetworkManager.isoc is { isBusy: true }) System.Threading.Thread.Sleep(1);
+        else System.Threading.Thread.Yield();
+    }
+
+    private static void KeepTables()
+    {
+        foreach (var table in tables)
+            if (table.GetType().GetProperty("instance")!.GetValue(null) is null) table._SetInstance();
+    }
+
+    /// <summary>Taps the button that sends an event, of several alike the one with that number.</summary>
+    public static void Tap(string sends, int? id = null)
+    {
+        var buttons = new System.Collections.Generic.List<ButtonEx>();
+        UISystemManager.instance.Owner.GetAllInChildren(buttons);
+        // Lists keep rows that they don't need beside the screen.
+        var at = buttons.Where(button => button.clickEventName == sends && (id ?? button.clickEventID) == button.clickEventID).Select(Middle)
+            .Last(static place => place is { X: >= 0, Y: >= 0 } && place.X <= Screen.Width && place.Y <= Screen.Height);
+        Input.Press(0, at);
+        Frame();
+        Input.Release(0, at);
+        Frame();
+
+        static System.Numerics.Vector2 Middle(ButtonEx button)
+        {
+            var corners = new System.Numerics.Vector3[4];
+            button.UITransform.GetWorldCorners(corners);
+            var middle = UISystemManager.instance.uiCamera.WorldToScreen((corners[0] + corners[2]) / 2);
+            return new(middle.X, middle.Y);
+        }
+    }
+
+    /// <summary>From the first start until the content is there.</summary>
+    public static void Begin()
+    {
+        Reach("TitleTop");
+        Tap("AutoLogin");
+        Until(() => SceneObject.Find("Agreement") != null, "the agreement");
+        Tap("AgreeYes");
+        Answer("SystemMessage", "[OK]");
+    }
+
+    /// <summary>From the home screen into a room of the player's own.</summary>
+    public static void OpenRoom()
+    {
+        Take("ToMult");
+        Reach("MultTop");
+        Take("ToCreateRoom");
+        Reach("MultCreateRoom");
+        Take("ToCreate");
+        Reach("MultRoom");
+        Until(() => RoomManager.instance.roomMemeber.count > 0, "the player himself");
+    }
+
+    /// <summary>From a name, the title or a match's result to the home screen: leaves the tutorial and closes all that is to be told first.</summary>
+    public static void ReachHome()
+    {
+        int quiet = 0;
+        Until(() =>
+        {
+            quiet = TopPage == "HomeTop" && PageSystemManager.isStable && NetworkManager.isoc is { isBusy: false } ? quiet + 1 : 0;
+            if (TopPage == "TutorialTop" && PageSystemManager.isStable) TutorialTop.current.SendEvent("Retire");
+            string closes = TopPage switch
+            {
+                "TutorialTips" or "HomeLoginBonus" or "Help" or "InGameResultBeginnerSupport" or "UserLevelUp" => "ToBack",
+                "InGameResult" => "ToNext",
+                "InGameResultReward" => "ToHome",
+                "TitleTop" => "AutoLogin",
+                "SystemYesNo" => "[YES]",
+                "NoticeWebView" or "SystemEffectMessage" or "SystemMessage" or "TutorialMessage" => "[OK]",
+                _ => "",
+            };
+            if (closes != "" && TopContext is { isBusyTotal: false } && !UISystemManager.instance.isSystemBlocking) Tap(closes);
+            return quiet > 5;
+        }, "the home screen");
+    }
+
+    /// <summary>A new player, from the first start to his home.</summary>
+    public static void BeginAtHome(string name = "Marisol")
+    {
+        Begin();
+        Reach("CreateUser");
+        PageManager.instance.normalContext.FindPage<CreateUser>().input.Text = name;
+        Take("Create");
+        Answer("SystemYesNo", "[YES]");
+        ReachHome();
+    }
+
+    /// <summary>Taps a button as soon as everything is quiet.</summary>
+    public static void Take(string sends, int? id = null)
+    {
+        Until(() => PageSystemManager.isStable && !IsWaiting, "a quiet moment");
+        Tap(sends, id);
+    }
+
+    /// <summary>Taps a button of a dialog, for which other pages may be waiting.</summary>
+    public static void Answer(string dialog, string sends)
+    {
+        Until(() => TopPage == dialog && !PageManager.instance.systemContext.isBusyTotal && !UISystemManager.instance.isSystemBlocking, "the dialog " + dialog);
+        Tap(sends);
+    }
+
+    /// <summary>For <see cref="WebServer.Spoil"/>: the server refuses the request.</summary>
+    public static async System.Threading.Tasks.Task Refuse(Microsoft.AspNetCore.Http.HttpContext http, byte[] answer) =>
+        await http.Response.Body.WriteAsync(System.Text.Encoding.UTF8.GetBytes(System.Text.Encoding.UTF8.GetString(answer).Replace("\"res_code\":0", "\"res_code\":-2200")));
+
+    public override void Dispose()
+    {
+        Servers.Dispose();
+        Files.Dispose();
+        Rooms.Dispose();
+        base.Dispose();
+    }
+
+    private static string Pack()
+    {
+        string folder = Directory.CreateTempSubdirectory("brackwater-content-").FullName;
+        AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(folder, recursive: true);
+        Reset();
+        Packer.Run(AllContent.Parts(), folder, AllContent.IsShipped);
+        var read = serverTables = new ServerTables(Path.Combine(folder, FileServer.FolderName));
+        tables = [.. read.All.OfType<ISingletonAsset>()];
+        stages = Stage.ReadAll(read);
+        return folder;
+    }
+}

@@ -1,0 +1,100 @@
+using System.IO;
+using System.Threading;
+using Game.Content;
+using Kyv;
+using Servers;
+using Servers.Players;
+using Servers.Rooms;
+
+namespace Harness;
+
+/// <summary>
+/// A client without a window and the stand-in servers it plays against, each with a memory of its own that survives
+/// <see cref="RestartClient"/> and <see cref="RestartServers"/>.
+/// </summary>
+public sealed class ServerWorld : TestWorld
+{
+    public WebServer Servers;
+    public World World;
+
+    private RoomServer rooms;
+
+    public ServerWorld()
+    {
+        RestartServers();
+        RestartClient();
+    }
+
+    /// <summary>Where the client begins.</summary>
+    public string Address;
+
+    public UserManager User => UserManager.instance;
+
+    public void RestartClient()
+    {
+        Preferences.Save();
+        Reset();
+        Files.PrivateFolder = Path.Combine(Folder, "client");
+        Files.MakeFolder(Files.PrivateFolder);
+        Settings.Load([]);
+        LoadTables();
+        Settings.LoginAddress = Address;
+        Scenes.Register("Reset", static () => []);
+        var main = new SceneObject("Main");
+        main.Add<HttpClient>();
+        main.Add<NetworkManager>();
+        main.Add<UserManager>();
+    }
+
+    public void RestartServers()
+    {
+        Servers?.Dispose();
+        rooms?.Dispose();
+        rooms = new RoomServer();
+        World = new World(new PlayerStore(Path.Combine(Folder, "players")), rooms);
+        Servers = new WebServer(World);
+        Address = Servers.Address;
+    }
+
+    /// <summary>The whole log-in, until all of the player's data is there.</summary>
+    public void LogIn()
+    {
+        bool isIn = false;
+        User.Login(_ => User.SendEnableDiff(() => isIn = true), null);
+        Until(() => isIn, "the log-in");
+    }
+
+    public override void Dispose()
+    {
+        Servers.Dispose();
+        rooms.Dispose();
+        base.Dispose();
+    }
+
+    private static void LoadTables()
+    {
+        Load<CharModelContainer, CharModelContainer.Row>(
+            new(1, "Castaway", kira_get_count: 3), new(2, "Sailor", rarity: Rarity.Rare, kira_get_count: 2),
+            new(3, "Captain", rarity: Rarity.SuperRare), new(9, "Helper", is_help: true));
+        Load<CapsuleContainer, CapsuleContainer.Row>(
+            new(1, "Speed", 1, "", CapsuleType.Normal, CapsuleEffectType.MoveSpeedUp, 1), new(2, "Heal", 2, "", CapsuleType.Normal, CapsuleEffectType.HealHp, 2));
+        Load<UserLevelContainer, UserLevelContainer.Row>(new(1, 0), new(2, 100, 1), new(3, 300, 1));
+        Load<RewardFixContainer, RewardFixContainer.Row>(
+            new(1, 1, RewardType.Money, 0, 100), new(2, 1, RewardType.Title, 5, 1), new(2, 2, RewardType.Money, 0, 50), new(301, 1, RewardType.Title, 7, 1));
+        Load<MissionContainer, MissionContainer.Row>(
+            new(10001, MissionCycle.Daily, "Do all", MissionClearType.MissionDailyComplete, reward_id: 1),
+            new(10100, MissionCycle.Daily, "Play", MissionClearType.Count, clear_count1: 1, reward_id: 1),
+            new(20100, MissionCycle.Weekly, "Watch", MissionClearType.Ads, "MissionAd", reward_id: 2));
+        Load<RenovationMissionContainer, RenovationMissionContainer.Row>(
+            new(1, "Fire", 3600, 1, 0, 0, 0, 0, 0, 0, 0, MyIsland.AreaItem.CampFire, 1),
+            new(2, "Well", 3600, 1, 1, RenovationMissionType.IngamePlay, 2, 0, 0, 0, 0, MyIsland.AreaItem.Well, 1));
+        Load<AdsPlacementContainer, AdsPlacementContainer.Row>(
+            [new("HomeBonus", intervalSec: 60, adsRewardType: AdCallPage.AdsRewardType.HomeBonus, type_1: RewardType.Paypoint, id_1: 1, num_1: 2)]);
+        Load<PostContainer, PostContainer.Row>(new(1, PostType.Review), new(2, PostType.Sns));
+        Load<StringContainer, StringContainer.Row>(
+            new("LoginErr", 0, "Something went wrong."), new("LoginErr", 2, "Banned."), new("LoginErr", 3, "Not you."), new("LoginErr", 4, "Moved."), new("LoginErr", 5, "Too old."));
+    }
+
+    private static void Load<TTable, TRow>(params TRow[] rows) where TTable : KeyColumnContainerBase =>
+        ((dynamic)(TTable)TableWriter.Write(rows))._SetInstance();
+}

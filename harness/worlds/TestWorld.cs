@@ -1,0 +1,50 @@
+using System.IO;
+
+namespace Harness;
+
+/// <summary>
+/// The client as a newly started program has it: no window, and a clock that the test drives. Tests that need no more derive
+/// from it; other worlds add pages, servers or content.
+/// </summary>
+public class TestWorld : IDisposable
+{
+    private DirectoryInfo folder;
+
+    public TestWorld() => Reset();
+
+    /// <summary>On the disk, of this world alone, and deleted with it.</summary>
+    public string Folder => (folder ??= Directory.CreateTempSubdirectory("brackwater-test-")).FullName;
+
+    /// <summary>Lets a time pass, at 30 frames a second.</summary>
+    public static void Wait(float seconds) => Frames((int)MathF.Round(seconds * Runtime.FramesPerSecond));
+
+    public static void Frames(int count)
+    {
+        for (int i = 0; i < count; i++) Runtime.Frame();
+    }
+
+    /// <summary>Runs frames until the condition holds; fails when it never does.</summary>
+    public static void Until(Func<bool> condition, string what = "an answer")
+    {
+        var limit = new WaitLimit(what);
+        while (!condition())
+        {
+            limit.Check();
+            Runtime.Frame();
+            System.Threading.Thread.Yield();
+        }
+    }
+
+    public virtual void Dispose()
+    {
+        Reset();
+        folder?.Delete(recursive: true);
+    }
+
+    /// <summary>As in a fresh process: only the files are left.</summary>
+    protected static void Reset()
+    {
+        Runtime.Reset();
+        StaticState.Reset(isNewProcess: true);
+    }
+}

@@ -1,0 +1,17 @@
+using System.Diagnostics;
+
+namespace Harness;
+
+/// <summary>How long tests wait for what must come: so long that a busy machine makes them slower and never fail.</summary>
+public sealed class WaitLimit(string what)
+{
+    private static readonly TimeSpan limit = TimeSpan.FromMinutes(2);
+
+    private readonly Stopwatch watch = Stopwatch.StartNew();
+
+    /// <summary>To be called in each turn of the wait.</summary>
+    public void Check(string state = "")
+    {
+        if (watch.Elapsed > limit) throw new TimeoutException($"Waited in vain for {what}. {state}");
+    }
+}

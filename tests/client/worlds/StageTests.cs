@@ -1,0 +1,72 @@
+using Game.Content;
+using Servers;
+
+namespace ClientTests.Worlds;
+
+/// <summary>The islands on which matches are played, as they come out of their bundles.</summary>
+public sealed class StageTests : IDisposable
+{
+    private const int Ground = 1 << 12;
+
+    private readonly AssetWorld island = new();
+
+    public void Dispose() => island.Dispose();
+
+    [Theory]
+    [InlineData(1, 0, 8)]
+    [InlineData(2, 1.5, -4.6)]
+    public void FromTheLandingPlaceOneCanWalkToEverything(int stage, float x, float z)
+    {
+        island.Pack(pack =>
+        {
+            new MasterData().Build(pack);
+            new StageScenes().Build(pack);
+            new Props().Build(pack);
+            new GimmickTemplates().Build(pack);
+            new WorldMaterials().Build(pack);
+        });
+        Assert.True(island.Update());
+        island.Loader.LoadScene(new AssetPath("off/one/stage/stg_0" + stage), additive: true);
+        island.Finish();
+        Runtime.Frame();
+        Assert.Equal("StageLight", SceneObject.Find("Sun").Tag);
+        Assert.NotNull(SceneObject.Find("Water"));
+
+        _ = new ServerTables(island.Server.Folder);
+        var things = new List<(string Name, Vector3 Place)>();
+        var gimmicks = island.Load<GimmickLocationContainer>(new AssetPath("xor/one/gimmick_location", stage), AssetLoadFlag.Numeric | AssetLoadFlag.UseBundle);
+        for (var kind = gimmicks.GetTop(); kind.isValid; kind.Next())
+        {
+            var gimmick = GimmickContainer.instance.Get(kind.container_key);
+            AsciiString path = default;
+            gimmick.templatePath(ref path);
+            var template = island.Load<SceneObject>(new AssetPath(path.ToString()));
+            for (var row = kind.GetTop(); row.isValid; row.Next())
+                Place($"{gimmick.name} {row.key}", template, new Vector3(row.x_position, row.y_position, row.z_position), row.y_rotation);
+        }
+
+        Navigation.AgentTypes.Add(new AgentType(0, "Player", 0.25f));
+        var surface = new SceneObject("Surface").Add<NavigationSurface>();
+        surface.Size = new Vector3(70, 4, 50);
+        surface.Build();
+        var walker = new SceneObject("Walker").Add<NavigationAgent>();
+        Assert.True(walker.Warp(new Vector3(x, 0, z)));
+
+        var wrong = new List<string>();
+        foreach (var (name, place) in things)
+        {
+            if (!Physics.RayCast(place + new Vector3(0, 40, 0), -Vector3.UnitY, out var hit, 80, Ground)) wrong.Add(name + " stands in the sea");
+            else if (MathF.Abs(hit.Point.Y) > 0.001f) wrong.Add(name + " stands on a slope");
+            else if (!walker.SetDestination(place) || Vector3.Distance(walker.Corners[^1], place) > 1.6f) wrong.Add(name + " is out of reach");
+        }
+        Assert.True(things.Count > 80);
+        Assert.Empty(wrong);
+
+        void Place(string name, SceneObject template, Vector3 place, float turn)
+        {
+            var copy = EngineObject.Copy(template);
+            (copy.Transform.Position, copy.Transform.LocalEuler) = (place, new Vector3(0, turn, 0));
+            things.Add((name, place));
+        }
+    }
+}

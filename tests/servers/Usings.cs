@@ -1,0 +1,12 @@
+global using System;
+global using System.Collections.Generic;
+global using System.Linq;
+global using System.Numerics;
+global using Engine;
+global using Game;
+global using Harness;
+global using Quoll;
+global using Tests;
+global using Xunit;
+global using Path = System.IO.Path;
+global using Math = System.Math;

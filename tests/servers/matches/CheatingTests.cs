@@ -1,0 +1,100 @@
+using System.Collections;
+using System.Reflection;
+using Kyv;
+
+namespace ServerTests.Matches;
+
+/// <summary>Clients that lie, shout and talk nonsense.</summary>
+public sealed class CheatingTests
+{
+    private static readonly Type[] requests = [.. typeof(PlayerMsgPackGen).Assembly.GetTypes()
+        .Where(type => type.GetCustomAttribute<PacketAttribute>() is { Index: > 300, Type: PacketType.Request } && type != typeof(PlayerMsgPackGen.IngameLeave))];
+
+    private readonly Random random = new(7);
+
+    [Fact]
+    public void NobodyPlaysThePlayersOfOthers()
+    {
+        Assert.Equal(Play(isHostile: false), Play(isHostile: true));
+
+        string Play(bool isHostile)
+        {
+            var game = new MatchGame(people: 3, bots: 2);
+            game.PlayOn(step: () =>
+            {
+                // Client 3 doesn't run the bots, and nobody runs people.
+                for (int i = 0; isHostile && i < 5; i++)
+                {
+                    var packet = RandomPacket(game);
+                    if (packet.GetType().GetField("bot_userid") is not { } actor) continue;
+                    actor.SetValue(packet, random.GetItems([1, 2, 3, -1, -2, 77], 1)[0]);
+                    game.Match.Receive(3, 0, packet);
+                }
+            });
+            return game.View + "\n" + game.View.Result;
+        }
+    }
+
+    [Fact]
+    public void NonsenseHarmsNobodyElsesMatch()
+    {
+        for (int seed = 1; seed <= 3; seed++)
+        {
+            var game = new MatchGame(people: 3, bots: 2, seed: seed);
+            game.PlayOn(except: 3, step: () =>
+            {
+                for (int i = 0; i < 30; i++) game.Match.Receive(random.Next(2, 5) == 3 ? 3 : 99, RandomId(game), RandomPacket(game));
+            });
+            Assert.Equal(game.Views[2].ToString(), game.View.ToString());
+            Assert.Equal(3, game.Settled.Count);
+            Assert.DoesNotContain(game.Sent, sent => sent.Packet.ToString() is var text && (text.Contains("NaN") || text.Contains("Infinity")));
+            Assert.All(game.View.Players.Values, player => Assert.True(player.transform.pos.Length() < 60 && player.hp >= 0 && player.hp <= player.hpMax));
+        }
+    }
+
+    [Fact]
+    public void WhoShoutsIsNotHeardForAWhile()
+    {
+        var game = new MatchGame(people: 2, bots: 3);
+        for (int i = 0; i < 10000; i++) game.Ask<PlayerMsgPackGen.UpdateAttackState>(2, attack => attack.state = PlayerAttackState.Ready);
+        Assert.InRange(game.Sent.Count(sent => sent.Packet is PlayerMsgPackGen.AttackStateNotice), 1, 700);
+        game.Wait(1);
+        game.Swing(1);
+        Assert.Equal(1, game.Last<PlayerMsgPackGen.AttackStateNotice>().userid);
+    }
+
+    private IPacketData RandomPacket(MatchGame game) => (IPacketData)Fill(Activator.CreateInstance(requests[random.Next(requests.Length)]), game);
+
+    private object Fill(object record, MatchGame game)
+    {
+        foreach (var field in record.GetType().GetFields(BindingFlags.Public | BindingFlags.Instance))
+        {
+            var type = field.FieldType;
+            if (type == typeof(int)) field.SetValue(record, RandomId(game));
+            else if (type.IsEnum) field.SetValue(record, Enum.ToObject(type, random.Next(-1, 9)));
+            else if (type == typeof(bool)) field.SetValue(record, random.Next(2) == 0);
+            else if (type == typeof(float)) field.SetValue(record, RandomNumber());
+            else if (type == typeof(Vector3)) field.SetValue(record, new Vector3(RandomNumber(), RandomNumber(), RandomNumber()));
+            else if (type == typeof(Quoll.Collections.List<int>)) ((Quoll.Collections.List<int>)field.GetValue(record)).Add(RandomId(game));
+            else if (type.IsClass && type != typeof(string) && !type.IsAssignableTo(typeof(IEnumerable))) Fill(field.GetValue(record), game);
+            else if (type.IsPrimitive) field.SetValue(record, Convert.ChangeType(random.Next(127), type));
+        }
+        return record;
+    }
+
+    // Something that exists, or doesn't
+    private int RandomId(MatchGame game) => random.Next(6) switch
+    {
+        0 => random.Next(-6, 12),
+        1 => random.GetItems([int.MinValue, int.MaxValue, 0], 1)[0],
+        2 when game.View.Ground.Count > 0 => game.View.Ground.Keys.ElementAt(random.Next(game.View.Ground.Count)),
+        3 when game.View.Enemies.Count > 0 => game.View.Enemies.Keys.ElementAt(random.Next(game.View.Enemies.Count)),
+        _ => game.View.Gimmicks.Keys.ElementAt(random.Next(game.View.Gimmicks.Count)),
+    };
+
+    private float RandomNumber() => random.Next(4) switch
+    {
+        0 => random.GetItems([float.NaN, float.PositiveInfinity, float.MaxValue, -1e30f], 1)[0],
+        _ => random.NextSingle() * 60 - 30,
+    };
+}

@@ -1,0 +1,95 @@
+using Servers.Matches;
+
+namespace ServerTests.Matches;
+
+using static MatchGame; // its Log goes before the engine's
+
+/// <summary>How clients come into a match, leave it and return, and who may know what.</summary>
+public sealed class ComingAndGoingTests
+{
+    [Fact]
+    public void AMatchBeginsWhenAllHaveBuiltIt()
+    {
+        var game = new MatchGame(people: 2, bots: 3, isStarted: false);
+        game.Ask<PlayerMsgPackGen.ChangeScene>(1);
+        game.Move(1, Vector3.Zero);
+        game.Wait(20);
+        Assert.Equal([typeof(IngameMsgPackGen.Start), typeof(PlayerMsgPackGen.ChangeSceneRes)], game.Sent.Select(sent => sent.Packet.GetType()).Distinct());
+
+        game.Ask<PlayerMsgPackGen.ChangeScene>(2);
+        game.Wait(0.1);
+        Assert.All(game.Views.Values, view => Assert.Equal(300, view.RemainingTime));
+        Assert.Equal(5, game.View.Players.Values.Select(player => player.transform.pos).Distinct().Count());
+    }
+
+    [Fact]
+    public void WhoLoadsTooLongComesInLater()
+    {
+        var game = new MatchGame(people: 2, bots: 3, isStarted: false);
+        game.Ask<PlayerMsgPackGen.ChangeScene>(2);
+        game.Wait(61);
+        Assert.Equal((int)SvErr.RoomFailStartIngame, game.Last<IngameMsgPackGen.CancelNotice>().res.code);
+        Assert.Equal((-1, 300), (game.View.RemainingTime, game.Views[2].RemainingTime));
+        Assert.Contains(game.Sent, sent => sent.Packet is IngameMsgPackGen.ChangeBotContorllerNotice && sent.To.SequenceEqual([2]));
+        Assert.True(game.Match.CanReturn(1));
+    }
+
+    [Theory]
+    [InlineData(2)]
+    [InlineData(-1)]
+    public void OnlyWhoPlaysThePsychopathKnowsHisSkills(int psychopath)
+    {
+        var game = new MatchGame(people: 3, bots: 2, psychopath: psychopath);
+        var starts = game.Views.Values.Select(view => view.Start).ToList();
+        Assert.Equal(psychopath == 2 ? [0, 2, 0] : [0, 0, 0], starts.Select(start => start.skill_list.count));
+        Assert.Equal(psychopath == 2 ? [0, 0, 0] : [2, 0, 0], starts.Select(start => start.bot_skill_list.skill_data.count));
+        Assert.Equal([true, false, false], starts.Select(start => start.is_bot_controller));
+        Assert.All(game.Sent.Where(sent => sent.Packet is PlayerMsgPackGen.InventoryUpdateNotice), sent => Assert.Single(sent.To));
+    }
+
+    [Fact]
+    public void WhoReturnsSeesWhatTheOthersSee()
+    {
+        var game = new MatchGame(people: 2, bots: 3, rules: MatchRules.Default with { FacilityBonus = (80, 1, 0.25f, 99) }, lying: [Log, Axe]);
+        game.Wait(30);
+        game.Match.Leave(1);
+        Assert.True(game.Views[2].RunsBots);
+        game.Take(2, Axe);
+        game.Gather(2, Palm);
+        game.Match.Return(1);
+        Assert.True(game.View.RemainingTime is > 200 and < 270);
+        Assert.False(game.View.Start.is_bot_controller);
+
+        // While his client builds the match, it goes on.
+        game.Gather(2, Tree);
+        game.Wait(50);
+
+        game.Move(1, game.PositionOf(1) + Vector3.UnitX);
+        game.Wait(3);
+        Assert.Equal(game.Views[2].ToString(), game.View.ToString());
+        Assert.Equal([2, 1], game.Sent.Where(static sent => sent.Packet is FacilityMsgPackGen.FacilityBonusNotice).SelectMany(static sent => sent.To));
+    }
+
+    [Fact]
+    public void WhoReturnsTooLateStillLearnsHowItEnded()
+    {
+        var game = new MatchGame(people: 2, bots: 3, rules: EndingTests.quick, lying: [Log]);
+        game.Match.Leave(1);
+        game.Wait(20);
+        game.Match.Return(1);
+        game.Take(2, Log);
+        game.Repair(2);
+        game.Move(1, Vector3.Zero);
+        Assert.Equal((QuestProgress.StandbyEscape, 100), (game.View.Progress, game.View.FacilityPercent));
+
+        game.Match.Leave(1);
+        game.Match.Return(1);
+        game.Board(2);
+        game.Wait(16);
+        Assert.True(game.Match.IsOver);
+        Assert.Null(game.View.Result);
+        game.Move(1, Vector3.Zero);
+        Assert.Equal(IngameResult.Lose, game.ResultOf(1));
+        Assert.False(game.Match.CanReturn(1));
+    }
+}

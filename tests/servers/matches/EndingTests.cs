@@ -1,0 +1,136 @@
+using Servers.Matches;
+
+namespace ServerTests.Matches;
+
+using static MatchGame; // its Log goes before the engine's
+
+/// <summary>The raft's last part, and all ways in which a match ends.</summary>
+public sealed class EndingTests
+{
+    // A raft that one log finishes
+    internal static readonly MatchRules quick = MatchRules.Default with { FacilityShare = 0.01f };
+
+    [Fact]
+    public void TheCrewSailsWhenAllAreAboard()
+    {
+        var game = new MatchGame(people: 3, bots: 2, psychopath: 3, rules: quick, lying: [Log]);
+        game.Take(1, Log);
+        game.Board(1);
+        Assert.DoesNotContain(game.Sent, sent => sent.Packet is PlayerMsgPackGen.EscapeGimmickNotice); // not finished yet
+        game.Repair(1);
+        Assert.Equal((100, QuestProgress.StandbyEscape), (game.View.FacilityPercent, game.View.Progress));
+
+        game.Board(3);
+        Assert.Equal((int)SvErr.FacilityNotUsePsychopassUser, game.Last<PlayerMsgPackGen.ExceptionDisplayComment>().res.code);
+        foreach (int id in new[] { 1, 2, -1 }) game.Board(id);
+        game.Wait(1);
+        Assert.False(game.Match.IsOver);
+        game.Sent.Clear();
+        game.Board(-2);
+        game.Wait(0.2);
+
+        Assert.Equal([typeof(IngameMsgPackGen.QuestProgressNotice), typeof(PlayerMsgPackGen.StartEscapeGimmickNotice), typeof(IngameMsgPackGen.ResultNotice)],
+            game.Sent.Select(sent => sent.Packet.GetType()).Except([typeof(PlayerMsgPackGen.EscapeGimmickNotice), typeof(IngameMsgPackGen.StatusNotice), typeof(IngameMsgPackGen.GetScoreNotice)]));
+        Assert.Equal([1, 2, -1, -2], game.Last<PlayerMsgPackGen.StartEscapeGimmickNotice>().userid);
+        Assert.Equal([IngameResult.Win, IngameResult.Win, IngameResult.Lose], new[] { 1, 2, 3 }.Select(game.ResultOf));
+        Assert.True(game.Match.IsOver);
+
+        // A piece, the most wood, the escape, and three friends who came along
+        Assert.Equal(10 + 100 + 500 + 3 * 100, game.Settled.Single(player => player.userid == 1).score);
+        Assert.Equal([1, 2, 3], game.Settled.Select(player => player.userid));
+    }
+
+    [Fact]
+    public void TheRaftDoesNotWaitForEver()
+    {
+        var game = new MatchGame(people: 2, bots: 3, rules: quick, lying: [Log]);
+        game.Take(1, Log);
+        game.Repair(1);
+        game.Board(1);
+        game.Wait(14);
+        Assert.False(game.Match.IsOver);
+        game.Wait(1.5);
+        Assert.Equal([1], game.Last<PlayerMsgPackGen.StartEscapeGimmickNotice>().userid);
+        Assert.Equal([IngameResult.Win, IngameResult.Lose], new[] { 1, 2 }.Select(game.ResultOf));
+    }
+
+    [Fact]
+    public void WhenTheTimeIsOverThePsychopathHasWon()
+    {
+        var game = new MatchGame(people: 2, bots: 3, psychopath: 2);
+        game.Wait(299);
+        Assert.Equal(QuestProgress.Raft, game.View.Progress);
+        game.Wait(1.2);
+        Assert.Equal(QuestProgress.Failure, game.View.Progress);
+        Assert.Equal([IngameResult.Lose, IngameResult.Win], new[] { 1, 2 }.Select(game.ResultOf));
+        Assert.Equal(500 + 4 * 150, game.Settled.Single(player => player.userid == 2).score);
+    }
+
+    [Fact]
+    public void WhenNobodyOfTheCrewCanGetUpAnyMoreItIsLost()
+    {
+        var game = new MatchGame(people: 2, bots: 1, psychopath: 2, lying: [Axe]);
+        game.Take(2, Axe);
+        game.MeetAt(Vector3.Zero, 1, 2, -1);
+        game.BringDown(2, 1);
+        game.BringDown(2, -1);
+        game.Wait(5);
+        Assert.False(game.Match.IsOver); // they will get up alone
+        game.Wait(20);
+        game.BringDown(2, 1);
+        game.BringDown(2, -1);
+        game.Wait(0.2);
+        Assert.Equal(QuestProgress.Failure, game.View.Progress);
+    }
+
+    [Fact]
+    public void WhoRetiresGoesAloneAndAnotherRunsTheBots()
+    {
+        var game = new MatchGame(people: 2, bots: 3, lying: [Log, Stone]);
+        game.Take(1, Log);
+        game.Take(-1, Stone);
+        game.Ask<PlayerMsgPackGen.IngameLeave>(1);
+        Assert.Equal((QuestProgress.Failure, QuestProgress.Raft), (game.Views[1].Progress, game.Views[2].Progress));
+        Assert.Equal(IngameResult.Retire, game.ResultOf(1));
+        Assert.Equal([1], game.Settled.Select(player => player.userid));
+        Assert.True(game.Views[2].RunsBots);
+        Assert.Equal([Stone], game.Views[2].Inventories[-1].inventory.Select(item => item.itemid));
+        Assert.Contains(game.Views[2].Ground.Values, item => item.Item == Log);
+        game.Wait(0.2);
+        Assert.Equal(PlayerEscapeState.Ready, game.Views[2].Players[1].escape_state); // hidden
+        Assert.False(game.Match.CanReturn(1));
+        Assert.False(game.Match.IsOver);
+
+        game.Ask<PlayerMsgPackGen.IngameLeave>(2);
+        game.Wait(0.2);
+        Assert.True(game.Match.IsOver);
+        Assert.Equal([1, 2], game.Settled.Select(player => player.userid));
+    }
+
+    [Fact]
+    public void WithoutPeopleAMatchEndsSoon()
+    {
+        var game = new MatchGame();
+        game.Match.Leave(1);
+        game.Wait(59);
+        Assert.False(game.Match.IsOver);
+        game.Wait(2);
+        Assert.True(game.Match.IsOver);
+        Assert.Single(game.Settled);
+    }
+
+    [Fact]
+    public void AFinishedQuarterOfTheRaftStays()
+    {
+        var game = new MatchGame(people: 2, bots: 3, psychopath: 2, rules: MatchRules.Default with { FacilityShare = 0.1f }, lying: [Log, Log, Log, Axe]);
+        game.Take(1, Log, Log, Log);
+        game.Repair(1);
+        Assert.Equal(36, game.View.FacilityPoints);
+        int goal = FacilityContainer.instance.Get(game.Stage.Facility.Kind).needFacilityPoint / 10;
+        game.Take(2, Axe);
+        game.Walk(2, game.Stage.Facility.Position);
+        for (int i = 0; i < 4; i++) game.Swing(2, () => game.Ask<FacilityMsgPackGen.AttackFacility>(2), wait: 1.1);
+        Assert.Equal(goal / 4, game.View.FacilityPoints);
+        Assert.Equal(0, game.Last<FacilityMsgPackGen.DamageFacilityNotice>().damage);
+    }
+}

@@ -1,0 +1,181 @@
+using Servers.Matches;
+
+namespace ServerTests.Matches;
+
+using static MatchGame; // its Log goes before the engine's
+
+/// <summary>Blows, arrows, traps and enemies; falling, being helped up and dying.</summary>
+public sealed class FightTests
+{
+    [Theory]
+    [InlineData(0, 8)]
+    [InlineData(Knife, 14)]
+    [InlineData(Axe, 18)]
+    [InlineData(Machete, 20)]
+    public void ABlowTakesWhatTheWeaponIsWorth(int weapon, int damage)
+    {
+        var game = new MatchGame(lying: weapon == 0 ? [] : [weapon]);
+        if (weapon != 0) game.Take(1, weapon);
+        game.MeetAt(Vector3.Zero, 1, -1);
+        game.Swing(1, () =>
+        {
+            game.HitPlayer(1, -1);
+            game.HitPlayer(1, -1); // the same blow
+        });
+        Assert.Equal(120 - damage, game.Player(-1).hp);
+    }
+
+    [Fact]
+    public void NobodyIsHurtByTheSamePlayerTwiceASecond()
+    {
+        var game = new MatchGame();
+        game.MeetAt(Vector3.Zero, 1, -1, -2);
+        for (int i = 0; i < 5; i++)
+        {
+            game.Swing(1, () => game.HitPlayer(1, -1), wait: 0.6);
+            game.Swing(-2, () => game.HitPlayer(-2, -1), wait: 0);
+        }
+        Assert.Equal(120 - 2 * 3 * 8, game.Player(-1).hp);
+    }
+
+    [Fact]
+    public void OnlyABlowThatCanHaveHitCounts()
+    {
+        var game = new MatchGame();
+        game.MeetAt(Vector3.Zero, 1, -1);
+        game.HitPlayer(1, -1); // without a swing
+        game.Walk(-1, new(8, 0, 0));
+        game.Swing(1, () =>
+        {
+            game.HitPlayer(1, -1); // too far
+            game.HitPlayer(1, 1);
+            game.HitPlayer(1, 77);
+        });
+        Assert.All(game.View.Players.Values, player => Assert.Equal(player.hpMax, player.hp));
+    }
+
+    [Fact]
+    public void AnArrowHitsOneTargetInItsWay()
+    {
+        var game = new MatchGame(lying: [Bow]);
+        game.Take(1, Bow);
+        game.Walk(1, new(-9, 0, 0));
+        game.MeetAt(Vector3.Zero, -1, -2, -3);
+        game.Walk(-3, new(-9, 0, 9));
+        game.Swing(1, direction: 90);
+        int arrow = game.Last<FieldMsgPackGen.GenerateBulletNotice>().info.uniqid;
+        game.HitPlayer(1, -3, arrow); // it flew to the right
+        game.HitPlayer(1, -1, arrow);
+        game.HitPlayer(1, -2, arrow);
+        Assert.Equal([105, 120, 120], new[] { -1, -2, -3 }.Select(id => game.Player(id).hp));
+        var damage = game.Last<PlayerMsgPackGen.RecvDamage>();
+        Assert.Equal((DamageCauseType.Arrow, arrow), (damage.cause_type, damage.cause_id));
+    }
+
+    [Fact]
+    public void WhoHasFallenIsHelpedUpOrGetsUpAloneOnce()
+    {
+        var game = new MatchGame(people: 2, bots: 3, psychopath: 2);
+        game.MeetAt(Vector3.Zero, 1, 2, -1);
+        game.BringDown(2, -1);
+        Assert.True(game.Is(-1, PlayerState.Weakness));
+
+        game.Rescue(1, -1, PlayerRecoverWeaknessState.Begin);
+        game.Wait(1.5);
+        game.Rescue(1, -1, PlayerRecoverWeaknessState.End);
+        game.Wait(3);
+        Assert.True(game.Is(-1, PlayerState.Weakness));
+        game.Rescue(1, -1, PlayerRecoverWeaknessState.Begin);
+        game.Wait(1.5);
+        game.Rescue(1, -1, PlayerRecoverWeaknessState.Begin); // repeated, the time runs on
+        game.Wait(1.7);
+        Assert.False(game.Is(-1, PlayerState.Weakness));
+        Assert.Equal(60, game.Player(-1).hp);
+
+        game.BringDown(2, -1);
+        game.Wait(20.2);
+        Assert.False(game.Is(-1, PlayerState.Weakness)); // alone
+        game.BringDown(2, -1);
+        game.Wait(28.5);
+        Assert.False(game.Is(-1, PlayerState.Dead));
+        game.Wait(1);
+        Assert.True(game.Is(-1, PlayerState.Dead));
+    }
+
+    [Fact]
+    public void TheDeadLeaveTheirThingsAndDoNothingMore()
+    {
+        var game = new MatchGame(people: 2, bots: 3, psychopath: 2, rules: MatchRules.Default with { AloneUpTime = 99 }, lying: [Log, Axe]);
+        game.Take(1, Log, Axe);
+        game.MeetAt(Vector3.Zero, 1, 2);
+        game.BringDown(2, 1);
+        game.Wait(31);
+        Assert.True(game.Is(1, PlayerState.Dead));
+        Assert.Empty(game.Items(1));
+        Assert.Equal([Log, Axe], game.View.Ground.Values.Where(item => item.Position.Length() < 1).Select(item => item.Item));
+
+        int log = game.View.Ground.First(item => item.Value.Item == Log).Key;
+        var before = game.PositionOf(1);
+        game.Get(1, log);
+        game.Move(1, before + Vector3.UnitX);
+        game.Swing(1, () => game.HitPlayer(1, 2));
+        Assert.Contains(log, game.View.Ground.Keys);
+        Assert.Equal(before, game.PositionOf(1));
+        Assert.Equal(game.Player(2).hpMax, game.Player(2).hp);
+    }
+
+    [Fact]
+    public void ASnareHoldsWhoStepsIntoIt()
+    {
+        var game = new MatchGame();
+        int snare = game.Nearest(1, Snare);
+        game.Trap(1, snare); // from far away
+        Assert.Contains(snare, game.View.Gimmicks.Keys);
+        game.Walk(1, game.View.Gimmicks[snare].Position);
+        game.Trap(1, snare);
+        game.Wait(0.2);
+        Assert.Equal(105, game.Player(1).hp);
+        Assert.True(game.Is(1, PlayerState.Stun));
+        Assert.DoesNotContain(snare, game.View.Gimmicks.Keys);
+        game.Wait(3);
+        Assert.False(game.Is(1, PlayerState.Stun));
+    }
+
+    [Fact]
+    public void AKegTakesAllWhoStandAroundAndAShieldTakesOneBlow()
+    {
+        const int coral = 5, keg = 11;
+        var game = new MatchGame(people: 2, bots: 3, psychopath: -3, capsules: [coral, keg]);
+        game.MeetAt(Vector3.Zero, 1, 2, -1);
+        game.Ask<PlayerMsgPackGen.UseCapsule>(1);
+        game.Wait(0.2);
+        Assert.True(game.Is(1, PlayerState.InvincibleDamage));
+
+        game.Ask<PlayerMsgPackGen.UseCapsule>(2);
+        game.Walk(2, new(9, 0, 0));
+        game.Wait(3);
+        Assert.Equal([120, 120, 60], new[] { 1, 2, -1 }.Select(id => game.Player(id).hp));
+        Assert.False(game.Is(1, PlayerState.InvincibleDamage));
+    }
+
+    [Fact]
+    public void AnimalsWakeBiteAndLeaveOff()
+    {
+        var game = new MatchGame(people: 2, bots: 3);
+        game.Wait(21);
+        Assert.Equal(4, game.View.Enemies.Count); // two hives, two burrows
+        Assert.Equal(game.View.Enemies.Keys.Order(), game.Views.Values.SelectMany(view => view.Moves).Order());
+
+        int bee = game.View.Enemies.First(enemy => enemy.Value == 16).Key;
+        int mover = game.Views.Single(view => view.Value.Moves.Contains(bee)).Key;
+        game.Ask<EnemyMsgPackGen.EnemyMove>(mover, move => move.position_info.pos = move.position_info.aim_pos = game.PositionOf(1), bee);
+        Assert.Equal([1, 2], game.Sent.Last(sent => sent.Packet is EnemyMsgPackGen.EnemyMoveNotice).To); // its tree waits for this
+        for (int i = 0; i < 45; i++)
+        {
+            game.Ask<EnemyMsgPackGen.EnemyHitAttack>(3 - mover, bite => (bite.target_id, bite.is_player) = (1, true), bee); // not his bee
+            game.Ask<EnemyMsgPackGen.EnemyHitAttack>(mover, bite => (bite.target_id, bite.is_player) = (1, true), bee);
+            game.Wait(1);
+        }
+        Assert.Equal(30, game.Player(1).hp);
+    }
+}

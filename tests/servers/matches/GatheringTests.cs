@@ -1,0 +1,177 @@
+using Servers.Matches;
+
+namespace ServerTests.Matches;
+
+using static MatchGame; // its Log goes before the engine's
+
+/// <summary>From trees, rocks and chests to the raft.</summary>
+public sealed class GatheringTests
+{
+    [Fact]
+    public void WhatIsCutAndCarriedMakesTheRaftGrow()
+    {
+        var game = new MatchGame(people: 2, bots: 3);
+        game.Gather(1, Palm);
+        Assert.Contains(game.Items(1).Single(), new[] { Log, Rope });
+
+        game.Walk(1, game.Stage.Facility.Position);
+        game.Sent.Clear();
+        game.Repair(1);
+        Assert.Empty(game.Items(1));
+        Assert.Equal(11, game.Views[2].FacilityPoints); // 8, a fifth more on this island, and Perry is good with wood; but two people get less for everything
+
+        // The icons fly from the slots that the inventory's notice has emptied, and their points come on top of the last state.
+        Assert.Equal([typeof(PlayerMsgPackGen.InventoryUpdateNotice), typeof(FacilityMsgPackGen.RepairFacilityNotice), typeof(FacilityMsgPackGen.InfomationNotice)],
+            game.Sent.Select(sent => sent.Packet.GetType()).Except([typeof(IngameMsgPackGen.GetScoreNotice)]));
+        Assert.All(game.Sent.Where(sent => sent.Packet is FacilityMsgPackGen.RepairFacilityNotice), sent => Assert.Equal([1], sent.To));
+    }
+
+    [Theory]
+    [InlineData(0, Palm, 6)]
+    [InlineData(Axe, Palm, 2)]
+    [InlineData(Axe, Tree, 2)]
+    [InlineData(Axe, Rock, 3)]
+    [InlineData(Hammer, Rock, 2)]
+    [InlineData(Hammer, Wreck, 3)]
+    [InlineData(Knife, Crate, 3)]
+    public void TheRightToolNeedsFewerBlows(int weapon, int kind, int blows)
+    {
+        var game = new MatchGame(lying: weapon == 0 ? [] : [weapon]);
+        if (weapon != 0) game.Take(1, weapon);
+        int gimmick = game.Nearest(1, kind);
+        game.Walk(1, game.View.Gimmicks[gimmick].Position);
+        for (int i = 0; i < blows; i++)
+        {
+            Assert.True(game.View.Gimmicks.ContainsKey(gimmick));
+            game.Swing(1, () => game.HitGimmick(1, gimmick));
+        }
+        Assert.False(game.View.Gimmicks.ContainsKey(gimmick));
+    }
+
+    [Fact]
+    public void BrokenThingsAreBackWhenNobodyStandsThere()
+    {
+        var game = new MatchGame();
+        int count = game.View.Gimmicks.Count;
+        game.Gather(1, Palm);
+        game.Wait(MatchRules.Default.WoodBack + 10);
+        Assert.Equal(count - 1, game.View.Gimmicks.Count);
+        game.Walk(1, game.PositionOf(1) + new Vector3(0, 0, -4));
+        game.Wait(1);
+        Assert.Equal(count, game.View.Gimmicks.Count);
+    }
+
+    [Fact]
+    public void AFullBagTakesNoMore()
+    {
+        var game = new MatchGame(lying: [Log, Log, Stone, Stone, Gear]);
+        game.Take(1, Log, Log, Stone, Stone, Gear);
+        Assert.Equal([Log, Log, Stone, Stone], game.Items(1)); // Perry's two pockets and two more
+        Assert.Contains(game.View.Ground.Values, item => item.Item == Gear);
+        Assert.Equal((int)SvErr.ItemLimit, game.Last<PlayerMsgPackGen.ExceptionDisplayComment>().string_id);
+
+        game.Ask<PlayerMsgPackGen.PutItem>(1, put => put.slot_no = 2);
+        Assert.Equal([Log, Log, Stone], game.Items(1));
+        Assert.Equal(2, game.View.Ground.Values.Count(item => item.Item is Gear or Stone));
+    }
+
+    [Fact]
+    public void TheRaftTakesThePsychopathsThingsAndTheyCountNothing()
+    {
+        var game = new MatchGame(people: 2, bots: 3, psychopath: 2, lying: [Log, Coconut]);
+        game.Take(2, Log, Coconut);
+        game.Repair(2);
+        Assert.Empty(game.Items(2));
+        Assert.Equal(0, game.View.FacilityPoints);
+    }
+
+    [Fact]
+    public void RecipesTakeTheirPartsOrTellWhatIsWrong()
+    {
+        const int axe = 103, taintedCoconut = 201;
+        var game = new MatchGame(lying: [Stone, Log, Rope]);
+        game.Take(1, Stone, Log);
+        game.Craft(1, axe);
+        Assert.Equal((int)SvErr.ItemNotEnough, game.Last<PlayerMsgPackGen.ExceptionDisplayComment>().string_id);
+        Assert.Equal([Stone, Log], game.Items(1));
+
+        game.Take(1, Rope);
+        game.Craft(1, axe);
+        Assert.Empty(game.Items(1));
+        Assert.Equal(Axe, game.Inventory(1).equip_inventory.itemid);
+
+        game.Sent.Clear();
+        game.Craft(1, taintedCoconut); // the psychopath's
+        game.Craft(1, 999);
+        Assert.Empty(game.Sent);
+    }
+
+    [Fact]
+    public void WhoIsDownMakesNothingAndIsToldSo()
+    {
+        var game = new MatchGame(people: 2, bots: 3, psychopath: 2, lying: [Stone, Rope]);
+        game.Take(1, Stone, Rope);
+        game.MeetAt(Vector3.Zero, 1, 2);
+        game.BringDown(2, 1);
+        game.Craft(1, 101);
+        Assert.Equal((int)SvErr.UserRestrictAction, game.Last<PlayerMsgPackGen.ExceptionDisplayComment>().string_id);
+        Assert.Equal([Stone, Rope], game.Items(1));
+    }
+
+    [Fact]
+    public void ASeaChestOpensForTwoAtOnce()
+    {
+        var game = new MatchGame();
+        int chest = game.Nearest(1, SeaChest);
+        var place = game.View.Gimmicks[chest].Position;
+        game.Walk(1, place + Vector3.UnitX);
+        game.Walk(-1, place - Vector3.UnitX);
+        game.Swing(1, () => game.HitGimmick(1, chest)); // does nothing
+
+        game.Use(1, chest, 0);
+        Assert.Equal([1, 0], game.Last<FieldMsgPackGen.UpdateGimmickNotice>().access_userid);
+        game.Wait(0.2);
+        Assert.True(game.Is(1, PlayerState.AccessGimmick));
+        game.Use(1, chest, 0); // steps off again
+        game.Use(-1, chest, 1);
+        Assert.Equal([0, -1], game.Last<FieldMsgPackGen.UpdateGimmickNotice>().access_userid);
+        Assert.Contains(chest, game.View.Gimmicks.Keys);
+
+        game.Use(1, chest, 0);
+        game.Wait(0.2);
+        Assert.DoesNotContain(chest, game.View.Gimmicks.Keys);
+        Assert.False(game.Is(1, PlayerState.AccessGimmick));
+        Assert.Equal(4, game.View.Ground.Values.Count(item => Vector3.Distance(item.Position, place) < 1)); // two gears, a cloth and a weapon
+    }
+
+    [Fact]
+    public void TheCampFeedsWhoWaitsAndParcelsWashAshore()
+    {
+        var game = new MatchGame();
+        game.Wait(65);
+        Assert.Single(game.View.Ground.Values, item => item.Item == Coconut); // no second one while the first lies there
+        Assert.Single(game.View.Ground.Values, item => item.Item == Parcel);
+    }
+
+    [Fact]
+    public void AShelterHealsWhoStaysInIt()
+    {
+        var game = new MatchGame();
+        int shelter = game.Nearest(1, Shelter);
+        var place = game.View.Gimmicks[shelter].Position;
+        game.MeetAt(place, 1, -1);
+        for (int i = 0; i < 6; i++) game.Swing(-1, () => game.HitPlayer(-1, 1));
+        Assert.Equal(120 - 6 * 8, game.Player(1).hp);
+
+        game.Use(1, shelter, 0);
+        game.Wait(3);
+        Assert.True(game.Is(1, PlayerState.Rest));
+        Assert.Equal(72 + 3 * 8, game.Player(1).hp);
+        game.Use(-1, shelter, 0); // taken
+        Assert.False(game.Is(-1, PlayerState.Rest));
+
+        game.Walk(1, place + new Vector3(0, 0, -5));
+        game.Wait(1.1);
+        Assert.False(game.Is(1, PlayerState.Rest));
+    }
+}

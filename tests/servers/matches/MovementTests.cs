@@ -1,0 +1,38 @@
+namespace ServerTests.Matches;
+
+/// <summary>Who claims to be somewhere is believed as far as he can have come.</summary>
+public sealed class MovementTests
+{
+    [Fact]
+    public void WhoJumpsIsSeenWalking()
+    {
+        var game = new MatchGame();
+        var start = game.PositionOf(1);
+        game.Move(1, start + new Vector3(0, 0, -20));
+        game.Wait(1);
+        Assert.InRange(Vector3.Distance(start, game.PositionOf(1)), 2, 5);
+        game.Wait(5);
+        Assert.Equal(start + new Vector3(0, 0, -20), game.PositionOf(1));
+    }
+
+    [Fact]
+    public void StepsThatComeLateTogetherAreBelieved()
+    {
+        var game = new MatchGame();
+        var start = game.PositionOf(1);
+        game.Wait(1);
+        for (int i = 1; i <= 10; i++) game.Move(1, start + new Vector3(0, 0, -0.3f * i));
+        game.Wait(0.1);
+        Assert.Equal(start.Z - 3, game.PositionOf(1).Z, 1e-3f);
+    }
+
+    [Fact]
+    public void NobodyStandsInTheSea()
+    {
+        var game = new MatchGame();
+        var start = game.PositionOf(1);
+        foreach (var nowhere in new Vector3[] { new(0, 0, 30), new(float.NaN, 0, 0), new(0, 0, float.PositiveInfinity) }) game.Move(1, nowhere);
+        game.Wait(1);
+        Assert.Equal(start, game.PositionOf(1));
+    }
+}

@@ -1,0 +1,140 @@
+using Servers.Matches;
+
+namespace ServerTests.Matches;
+
+/// <summary>What the psychopath can do, capsules, and the weather.</summary>
+public sealed class SkillTests
+{
+    private const int SecondSight = 1, Mine = 2, LastBreath = 4, Reaper = 5, Disguise = 6;
+
+    private static MatchGame Game(int skill, int other = 3) =>
+        new(people: 2, bots: 3, psychopath: 2, rules: MatchRules.Default with { Skills = [(skill, other)] });
+
+    private static PlayerMsgPackGen.UseSkillRes Use(MatchGame game)
+    {
+        int id = game.Views[2].Start.skill_list.datas[0].skill_uniqid;
+        game.Ask<PlayerMsgPackGen.UseSkill>(2, use => use.skill_uniqid = id);
+        var answer = game.Sent.Select(sent => sent.Packet).OfType<PlayerMsgPackGen.UseSkillRes>().LastOrDefault();
+        game.Wait(0.2);
+        return answer;
+    }
+
+    [Fact]
+    public void TheReaperComesLateAndTakesOne()
+    {
+        var game = Game(Reaper);
+        game.MeetAt(Vector3.Zero, 1, 2, -1);
+        Assert.Null(Use(game));
+        game.Wait(220);
+        game.Walk(1, new(9, 0, 0));
+        game.Walk(-1, new(-9, 0, 0));
+        Assert.Equal((int)SvErr.SkillUseOutRange, Use(game).res.code);
+
+        game.Walk(2, new(8, 0, 0));
+        Assert.Equal((0, 0), (Use(game).res.code, Use(game).rest_use_count));
+        Assert.True(game.Is(1, PlayerState.Dead));
+        game.Walk(2, new(-8, 0, 0));
+        Use(game);
+        Assert.False(game.Is(-1, PlayerState.Dead));
+    }
+
+    [Fact]
+    public void ADisguiseLastsUntilHeStrikes()
+    {
+        var game = Game(Disguise);
+        game.Wait(45);
+        game.MeetAt(Vector3.Zero, -1, 2);
+        Use(game);
+        Assert.Equal(("Player -1", -1), (game.Player(2).name, game.Player(2).disguise_userid));
+        Assert.True(game.Is(2, PlayerState.Disguise));
+        game.Swing(2);
+        Assert.Equal(("Player 2", 0), (game.Player(2).name, game.Player(2).disguise_userid));
+        Assert.False(game.Is(2, PlayerState.Disguise));
+    }
+
+    [Fact]
+    public void AMineWaitsForOthers()
+    {
+        var game = Game(Mine);
+        game.Wait(20);
+        Use(game);
+        int mine = game.View.Gimmicks.Keys.Last();
+        game.Wait(2);
+        game.Trap(2, mine);
+        Assert.Contains(mine, game.View.Gimmicks.Keys);
+        game.Walk(-1, game.View.Gimmicks[mine].Position);
+        game.Trap(-1, mine);
+        game.Wait(0.2);
+        Assert.Equal(80, game.Player(-1).hp);
+        Assert.DoesNotContain(mine, game.View.Gimmicks.Keys);
+    }
+
+    [Fact]
+    public void SecondSightEndsAndTheLastBreathNeedsAFall()
+    {
+        var game = Game(SecondSight);
+        game.Wait(30);
+        Use(game);
+        Assert.True(game.Is(2, PlayerState.SecondSight));
+        game.Wait(8);
+        Assert.False(game.Is(2, PlayerState.SecondSight));
+
+        game = Game(LastBreath);
+        game.Wait(120);
+        Assert.Null(Use(game));
+        game.MeetAt(Vector3.Zero, 1, 2);
+        game.BringDown(1, 2);
+        Use(game);
+        Assert.False(game.Is(2, PlayerState.Weakness));
+    }
+
+    [Fact]
+    public void CapsulesWorkOnce()
+    {
+        const int tailwind = 1, deepPockets = 3, homing = 8;
+        var game = new MatchGame(people: 3, bots: 2, capsules: [tailwind, deepPockets, homing]);
+        for (int i = 0; i < 2; i++)
+            for (int id = 1; id <= 3; id++) game.Ask<PlayerMsgPackGen.UseCapsule>(id);
+        Assert.Equal(3, game.Sent.Count(sent => sent.Packet is PlayerMsgPackGen.UseCapsuleNotice));
+        Assert.Equal((13000, 4), (game.View.Statuses[1].move_speed, game.View.Statuses[1].inventory_slot));
+        Assert.Equal((10000, 6), (game.View.Statuses[2].move_speed, game.View.Statuses[2].inventory_slot));
+        Assert.True(game.Last<PlayerMsgPackGen.Warp>().pos.Length() > 10); // from the camp, somewhere else
+        game.Wait(12.2);
+        Assert.Equal(10000, game.View.Statuses[1].move_speed);
+    }
+
+    [Fact]
+    public void WeatherIsAnnouncedSlowsAndStrikes()
+    {
+        var game = new MatchGame(rules: MatchRules.Default with { WeatherShift = 0 }, weathers: [new(GlobalEventType.Trunade, 10, 18, 10), new(GlobalEventType.HeavyRain, 30, 38, 20)]);
+        var notice = () => (game.Last<FieldMsgPackGen.GlobalEventNotice>().notice_type, game.Last<FieldMsgPackGen.GlobalEventNotice>().event_info.event_type);
+        game.Wait(12);
+        Assert.Equal((GlobalEventNoticeType.Advance, GlobalEventType.Trunade), notice());
+        Assert.Equal(10000, game.View.Statuses[1].move_speed);
+        game.Wait(8);
+        Assert.Equal(9000, game.View.Statuses[1].move_speed);
+        game.Wait(12);
+        Assert.Equal((GlobalEventNoticeType.Advance, GlobalEventType.HeavyRain), notice());
+        Assert.Equal(10000, game.View.Statuses[1].move_speed);
+
+        game.Wait(26);
+        var bolts = game.Sent.Select(sent => sent.Packet).OfType<FieldMsgPackGen.GlobalSubEventNotice>().Select(bolt => new Vector3(bolt.parameter.datas[0], 0, bolt.parameter.datas[1])).ToList();
+        Assert.Equal(5, bolts.Count);
+        Assert.All(bolts, bolt => Assert.Contains(game.View.Players.Values, player => Vector3.Distance(player.transform.pos, bolt) < 1));
+    }
+
+    [Fact]
+    public void ABoltHurtsOnceAndOnlyWhereItStrikes()
+    {
+        var game = new MatchGame(bots: 1, psychopath: -1, rules: MatchRules.Default with { WeatherShift = 0 }, weathers: [new(GlobalEventType.HeavyRain, 5, 10, 20)]);
+        game.MeetAt(Vector3.Zero, 1, -1);
+        Strike();
+        Assert.Equal(120, game.Player(1).hp);
+        while (!game.Sent.Exists(sent => sent.Packet is FieldMsgPackGen.GlobalSubEventNotice)) game.Wait(0.5);
+        Strike();
+        Strike();
+        Assert.Equal(95, game.Player(1).hp);
+
+        void Strike() => game.Ask<PlayerMsgPackGen.FieldDamage>(1, hit => (hit.target_type, hit.target_id, hit.cause_type) = (DamageCauseType.Player, 1, DamageCauseType.ThunderBolt));
+    }
+}

@@ -1,0 +1,366 @@
+using System.Reflection;
+using cache;
+using Kyv;
+using Microsoft.AspNetCore.Http;
+using proto;
+
+namespace ServerTests.Players;
+
+/// <summary>What the player can do to his account, from the client's callers to the servers' files and back.</summary>
+public class PlayerTests : IDisposable
+{
+    private readonly ServerWorld servers = new();
+
+    public PlayerTests() => servers.LogIn();
+
+    public void Dispose() => servers.Dispose();
+
+    private UserManager User => servers.User;
+
+    [Fact]
+    public void EveryMethodIsAnswered()
+    {
+        var open = new HashSet<string>();
+        foreach (var send in typeof(SocialsvProtoGen).GetMethods().Where(method => method.Name == "Send"))
+        {
+            var parameters = send.GetParameters();
+            string name = parameters[0].ParameterType.Name;
+            open.Add(name);
+            var answered = Delegate.CreateDelegate(parameters[1].ParameterType, new Answered(() => open.Remove(name)),
+                typeof(Answered).GetMethod("Take").MakeGenericMethod(parameters[1].ParameterType.GetGenericArguments()));
+            RecvWarningCallback refused = (code, text) =>
+            {
+                Assert.True(code < 0 && text.Length > 0, name);
+                open.Remove(name);
+                return false;
+            };
+            Assert.Equal(0, send.Invoke(null, [Activator.CreateInstance(parameters[0].ParameterType), answered, refused]));
+        }
+        Assert.Equal(71, open.Count);
+        ServerWorld.Until(() => open.Count == 0);
+    }
+
+    [Fact]
+    public void QuestionsAboutThePlayerAreAnsweredFromTheLatestData()
+    {
+        var user = User.userInfo;
+        (user.tutorial_flg, user.modelid, user.capsuleid1, user.help_capsuleid) = (1, 3, 7, 8);
+        Assert.Equal((false, true), (User.IsTutorial(UserTutorialType.IngamePlay), User.IsTutorial(UserTutorialType.CapsuleTips)));
+        Assert.Equal([7, 0, 8, -1], new[] { 0, 1, 4, 5 }.Select(User.GetCapsuleID));
+        Assert.Equal((true, false), (User.IsShowBeginnerMark(5), User.IsShowBeginnerMark(6)));
+
+        // The shown character without an entry, one that has been got often, and a helper.
+        Assert.Equal((true, false, false, -1), Model(3));
+        User.diffMgr._ModifyUserModel([new() { modelid = 2, is_new = 1, get_count = 5 }, new() { modelid = 9, is_new = 1 }]);
+        Assert.Equal((true, true, true, 0), Model(2));
+        Assert.Equal((true, false, false, -1), Model(9));
+        Assert.Equal((false, false, false, -1), Model(77));
+
+        User.diffMgr._ModifyUserPostPop([new() { postid = 2 }, new() { postid = 1 }]);
+        Assert.Equal((1, 2), (User.GetValidPostID(PostType.Review), User.GetValidPostID(PostType.Sns)));
+
+        User.diffMgr._ModifyRenovationMissionCount([new() { renovationid = 1, state = RenovationMissionState.Clear }, new() { renovationid = 2, state = RenovationMissionState.UnderRenovation }]);
+        Assert.Equal((RenovationMissionState.UnderRenovation, RenovationMissionState.Clear), (User.GetIslandMissionTopState(false), User.GetIslandMissionTopState(true)));
+
+        (bool, bool, bool, int) Model(int id) => (User.IsUnlockModel(id), User.IsNewModel(id), User.IsKiraModeModel(id), User.GetKiraModeRestCountModel(id));
+    }
+
+    [Fact]
+    public void TheFirstNameIsKeptAndLaterOnesAreLockedForAWhile()
+    {
+        Assert.Equal((SvErr.UserNameNgString, ""), Name(User.CreateUser, "Admin"));
+        foreach (string blank in new[] { "  ", "\u200B\u3164", "\u2800", "\u0301" }) Assert.Equal((SvErr.UserCreateNoName, ""), Name(User.CreateUser, blank));
+        Assert.Equal((SvErr.None, "Mara"), Name(User.CreateUser, "Mara"));
+        Assert.False(User.isCantChangeUserName);
+        Assert.Equal((SvErr.None, "Nils"), Name(User.SendChangeUserName, "Nils"));
+        Assert.InRange(User.getChangeUserNameRestrictionRemainingTime.TotalSeconds, 290, 300);
+
+        (SvErr, string) Name(Action<string, Action<SvErr, string>> send, string name)
+        {
+            SvErr? result = null;
+            send(name, (code, _) => result = code);
+            ServerWorld.Until(() => result != null);
+            return (result.Value, User.userName);
+        }
+    }
+
+    [Fact]
+    public void PresentsAreGivenOnce()
+    {
+        int money = User.userInfo.money;
+        var box = Ask<GetPresentListReceiveData>(done => SocialsvProtoGen.Send(new GetPresentListSendData(), done));
+        Assert.Equal((1, 1, 1), (box.presents.Length, box.unlimited_num, box.limited_num));
+
+        var request = new GetPresentSendData { presentid = [box.presents[0].presentid] };
+        var taken = Ask<GetPresentReceiveData>(done => SocialsvProtoGen.Send(request, done));
+        Assert.Equal((PresentBoxReceiveRewardType.Money, 500, 0), (taken.results[0].type, taken.results[0].num, taken.not_get));
+        Assert.Equal(money + 500, User.userInfo.money);
+
+        taken = Ask<GetPresentReceiveData>(done => SocialsvProtoGen.Send(request, done));
+        Assert.Equal((0, 1), (taken.results.Length, taken.not_get));
+        Assert.Equal(money + 500, User.userInfo.money);
+        Assert.Single(Ask<GetPresentHistoryListReceiveData>(done => SocialsvProtoGen.Send(new GetPresentHistoryListSendData(), done)).histories);
+    }
+
+    [Fact]
+    public void TheLoginBonusComesOnceADay()
+    {
+        var day = servers.World.Now;
+        servers.World.Clock = () => day;
+        Assert.Equal(1, Home().login_bonus.Single().login_day);
+        Assert.Empty(Home().login_bonus);
+        day = day.AddDays(1);
+        Assert.Equal(2, Home().login_bonus.Single().login_day);
+
+        InHomeReceiveData Home() => Ask<InHomeReceiveData>(done => SocialsvProtoGen.Send(new InHomeSendData(), done));
+    }
+
+    [Fact]
+    public void TheTutorialDrawIsFreeOnceAndOthersArePaid()
+    {
+        int points = User.payPointAll;
+        var groups = Ask<GetGachaList2ReceiveData>(done => SocialsvProtoGen.Send(new GetGachaList2SendData(), done)).group_list;
+        int tutorial = User.serverConstInfo.tutorial_gacha_id;
+        Assert.Contains(groups[^1].gacha_list, gacha => gacha.gachaid == tutorial);
+        var lineup = Ask<GetGachaLineupReceiveData>(done => SocialsvProtoGen.Send(new GetGachaLineupSendData { gachaid = tutorial }, done));
+        Assert.Equal(lineup.one, lineup.lineup.Sum(prize => prize.rate));
+
+        Assert.True(User.IsTutorial(UserTutorialType.Gacha));
+        var result = Draw(tutorial).result.gacha_result_rewards.Single();
+        Assert.False(User.IsTutorial(UserTutorialType.Gacha));
+        Assert.Equal(points, User.payPointAll);
+        Assert.True(User.IsUnlockModel(result.out_lineup.reward.id));
+
+        Draw(tutorial);
+        Assert.Equal(points - 5, User.payPointAll);
+        Draw(tutorial);
+        Assert.Equal(SvErr.GachaNotEnoughPaypoint, Refusal(refused => SocialsvProtoGen.Send(new ExecuteGachaSendData { gachaid = tutorial, exec_num = 1 }, null, refused)));
+
+        ExecuteGachaReceiveData Draw(int id) => Ask<ExecuteGachaReceiveData>(done => SocialsvProtoGen.Send(new ExecuteGachaSendData { gachaid = id, exec_num = 1 }, done));
+    }
+
+    [Fact]
+    public void CapsulesFillTheirSlotsAndAreSoldWhenThereIsNone()
+    {
+        for (int i = 0; i < 5; i++)
+        {
+            int money = User.userInfo.money;
+            Assert.Equal(i == 4, User.isCapsuleSlotFull);
+            var result = Ask<ExecuteGachaReceiveData>(done => SocialsvProtoGen.Send(new ExecuteGachaSendData { gachaid = 101, exec_num = 1 }, done)).result.gacha_result_rewards.Single();
+            Assert.Equal((i == 4 ? 1 : 0, money - 200 + result.result_reward_remove_reward.reward.num), (result.is_item_full, User.userInfo.money));
+        }
+        Ask<RemoveCapsuleReceiveData>(done => SocialsvProtoGen.Send(new RemoveCapsuleSendData { slot = 2 }, done));
+        Assert.Equal(0, User.GetCapsuleID(2));
+    }
+
+    [Fact]
+    public void ARenovationTakesItsTimeAndAnAdvertisementShortensIt()
+    {
+        var now = servers.World.Now;
+        servers.World.Clock = () => now;
+        Assert.Equal(UserManager.IslandBadgeType.Caution, User.GetIslandMissionBadgeType());
+        Ask<RenovationCreateReceiveData>(done => SocialsvProtoGen.Send(new RenovationCreateSendData { renovationid = 1 }, done));
+        Assert.Equal(RenovationMissionState.UnderRenovation, State(1));
+
+        now = now.AddSeconds(1801);
+        Ask<AdsWatchedReceiveData>(done => User.SendAdsWatched("Renovation", false, 1, answer => done(answer)));
+        Assert.Equal(RenovationMissionState.Complete, State(1));
+
+        int money = User.userInfo.money;
+        Ask<RenovationMissionRewardReceiveData>(done => SocialsvProtoGen.Send(new RenovationMissionRewardSendData { renovationid = 1 }, done));
+        Assert.Equal((RenovationMissionState.RewardReceived, RenovationMissionState.UnderOrder, money + 100), (State(1), State(2), User.userInfo.money));
+
+        RenovationMissionState State(int id) => User.islandMission.datas[User.islandMission.FindIndexByKeys(id)].state;
+    }
+
+    [Fact]
+    public void AMissionGivesItsRewardOnceAndBeginsAnew()
+    {
+        var now = servers.World.Now;
+        servers.World.Clock = () => now;
+        const int id = 20100;
+        Assert.Equal(SvErr.MissionNotFound, Refusal(refused => SocialsvProtoGen.Send(new MissionRewardSendData { missionid = 5 }, null, refused)));
+        Ask<AdsWatchedReceiveData>(done => User.SendAdsWatched("MissionAd", false, 0, answer => done(answer)));
+        Assert.Equal(MissionState.Clear, Mission.state);
+
+        var request = new MissionRewardMultiSendData { receives = [new() { missionid = id, receive_count = Mission.receive_count }] };
+        var answer = Ask<MissionRewardMultiReceiveData>(done => SocialsvProtoGen.Send(request, done));
+        Assert.Equal([PresentBoxReceiveRewardType.Title, PresentBoxReceiveRewardType.Money], answer.results.Select(result => result.type));
+        Assert.True(User.userTitle.FindIndexByKeys(5) >= 0);
+        Assert.Equal(1, Ask<MissionRewardMultiReceiveData>(done => SocialsvProtoGen.Send(request, done)).is_mission_reset);
+
+        now = now.AddDays(7);
+        Ask<MissionGetListReceiveData>(done => SocialsvProtoGen.Send(new MissionGetListSendData(), done));
+        Assert.Equal((MissionState.Receive, 1), (Mission.state, Mission.receive_count));
+    }
+
+    private MissionReceiveInfo Mission => User.mission.datas[User.mission.FindIndexByKeys(20100)];
+
+    [Fact]
+    public void FriendsAreTwoWhoWantEachOther()
+    {
+        var now = servers.World.Now;
+        servers.World.Clock = () => now;
+        Ask<RequestFriendReceiveData>(done => SocialsvProtoGen.Send(new RequestFriendSendData { userid = 1 }, done));
+        Assert.Equal((0, 1), (List().friend_list.Length, List().send_request_list.Length));
+        Assert.Equal(SvErr.FriendStateSendingRequest, Refusal(refused => SocialsvProtoGen.Send(new RequestFriendSendData { userid = 1 }, null, refused)));
+
+        now = now.AddMinutes(1);
+        Assert.Equal(FriendState.Friend, List().friend_list.Single().state);
+        Ask<ReleaseFriendReceiveData>(done => SocialsvProtoGen.Send(new ReleaseFriendSendData { userid = 1 }, done));
+        Assert.Empty(List().friend_list);
+
+        var asking = List().receive_request_list;
+        Assert.Equal(2, asking.Length);
+        Ask<AllowRequestFriendReceiveData>(done => SocialsvProtoGen.Send(new AllowRequestFriendSendData { userid = asking[0].userid }, done));
+        Ask<DenyRequestFriendReceiveData>(done => SocialsvProtoGen.Send(new DenyRequestFriendSendData { userid = asking[1].userid }, done));
+        Assert.Equal((1, 0), (List().friend_list.Length, List().receive_request_list.Length));
+
+        GetFriendListReceiveData List() => Ask<GetFriendListReceiveData>(done => SocialsvProtoGen.Send(new GetFriendListSendData(), done));
+    }
+
+    [Fact]
+    public void ARoomCanBeOpenedFoundAndEntered()
+    {
+        var wanted = new CreateActionsvRoomSendData { room_name = new string('a', 15) + "🌴", room_comment = new string('b', 999) };
+        var created = Ask<CreateActionsvRoomReceiveData>(done => SocialsvProtoGen.Send(wanted, done)).res;
+        var rooms = Ask<GetActionsvRoomListReceiveData>(done => SocialsvProtoGen.Send(new GetActionsvRoomListSendData(), done)).rooms;
+        var mine = rooms.Single(room => room.is_self > 0);
+        var other = rooms.First(room => room.is_self == 0);
+        Assert.Equal((created.roomid, 15, 64), (mine.roomid, mine.name.Length, mine.comment.Length));
+        Assert.Equal(16, created.crypto_key.Length);
+
+        var entered = Ask<ReserveActionsvRoomOfferIdReceiveData>(done => SocialsvProtoGen.Send(new ReserveActionsvRoomOfferIdSendData { offerid = other.offerid }, done));
+        Assert.Equal((other.roomid, other.owner_userid), (entered.res.roomid, entered.room_info.owner_userid));
+        Assert.Equal(SvErr.RoomNotFound, Refusal(refused => SocialsvProtoGen.Send(new ReserveActionsvRoomSendData { roomid = 999 }, null, refused)));
+    }
+
+    [Fact]
+    public void AMatchIsCollectedOnceAndCountsForMissionsTheIslandAndTheRanking()
+    {
+        var me = new PlayerResultInfo { userid = User.userId, is_escape = 1, score = 1000, money = 20, log_raft_stone_value = 3 };
+        // The match begins. A player who is cut off from it is not led elsewhere.
+        Ask<EndTutorialReceiveData>(done => SocialsvProtoGen.Send(new EndTutorialSendData { type = UserTutorialType.FirstBattleRun }, done));
+        Assert.True(User.IsTutorial(UserTutorialType.FirstBattleRun));
+        lock (Servers.Program.Work)
+            servers.World.Settle(new proto.IngameResult { drifter = [me, new() { userid = -1 }], psychopath = { userid = -2 } }, me);
+
+        int money = User.userInfo.money;
+        var first = Finish();
+        Assert.Equal((400, 120), (first.exp, first.rewards.Single().num));
+        Assert.Equal((3, 400L, 2), (User.userInfo.level, User.userInfo.exp, first.lvup_rewards.Length));
+        Assert.Equal(money + 120 + first.lvup_rewards.Sum(reward => reward.num), User.userInfo.money);
+        Assert.False(User.IsLock(UserUnlockState.PlayerMatching));
+        Assert.False(User.IsTutorial(UserTutorialType.FirstBattleRun));
+        foreach (int done in new[] { 10001, 10100 }) Assert.Equal(MissionState.Clear, User.mission.datas[User.mission.FindIndexByKeys(done)].state);
+        Assert.Equal(0, Finish().exp);
+
+        var ranking = Ask<Ranking2GetReceiveData>(done => SocialsvProtoGen.Send(new Ranking2GetSendData(), done)).now.Single();
+        Assert.Equal((1000, User.userId), (ranking.mypoint, ranking.top100[ranking.myrank - 1].userid));
+
+        FinishActionsvRoomReceiveData Finish() => Ask<FinishActionsvRoomReceiveData>(done => SocialsvProtoGen.Send(new FinishActionsvRoomSendData(), done));
+    }
+
+    [Fact]
+    public void ACallWhoseAnswerWasLostCanBeRepeatedWithoutBeingDoneTwice()
+    {
+        int money = User.userInfo.money;
+        bool isLost = false, isDone = false;
+        Action<long, string> lose = (_, _) => isLost = true;
+        SocialsvProtoGen.onErrorRecvCall += lose;
+        servers.Servers.Spoil = static _ => static (http, _) =>
+        {
+            http.Abort();
+            return System.Threading.Tasks.Task.CompletedTask;
+        };
+        SocialsvProtoGen.Send(new GetPresentSendData { presentid = [1] }, _ => isDone = true);
+        ServerWorld.Until(() => isLost);
+        SocialsvProtoGen.onErrorRecvCall -= lose;
+        Assert.Equal(money, User.userInfo.money);
+
+        servers.Servers.Spoil = null;
+        HttpClient.instance.Retry();
+        ServerWorld.Until(() => isDone);
+        Assert.Equal(money + 500, User.userInfo.money);
+        Assert.Equal(1, Ask<GetPresentListReceiveData>(done => SocialsvProtoGen.Send(new GetPresentListSendData(), done)).limited_num);
+    }
+
+    [Fact]
+    public void AnAccountMovesToAnotherDevice()
+    {
+        int id = User.userId;
+        var code = Ask<InheritCodePublishReceiveData>(done => SocialsvProtoGen.Send(new InheritCodePublishSendData(), done));
+
+        PlayerPrefsWrapper.DeleteGame();
+        servers.RestartClient();
+        Assert.Equal(SvErr.InheritCodeNotExist, Enter("WRONGCODE1"));
+        Assert.Equal(SvErr.None, Enter(code.inherit_code));
+        servers.RestartClient();
+        servers.LogIn();
+        Assert.Equal(id, User.userId);
+
+        SvErr Enter(string inheritCode)
+        {
+            bool isIn = NetworkManager.isValidLogin;
+            if (!isIn) User.GateinOnly(_ => isIn = true, null);
+            ServerWorld.Until(() => isIn);
+            int? result = null;
+            Assert.True(NetworkManager.ilogin.SendInheritCodeEnter2("new device", inheritCode, (code, _) => result = code));
+            ServerWorld.Until(() => result != null);
+            return (SvErr)result;
+        }
+    }
+
+    [Fact]
+    public void AHandOverWithoutACodeIsNone()
+    {
+        string uuid = PlayerPrefsWrapper.GetUuid();
+        servers.Servers.Spoil = static method => method != "InheritCodeEnter2" ? null : static (http, _) => http.Response.WriteAsync("k{\"res_code\":0}\n{}");
+        servers.RestartClient();
+        bool isIn = false;
+        User.GateinOnly(_ => isIn = true, null);
+        ServerWorld.Until(() => isIn);
+        int? result = null;
+        NetworkManager.ilogin.SendInheritCodeEnter2("new device", "ABCDEFGHJK", (code, _) => result = code);
+        ServerWorld.Until(() => result != null);
+        Assert.Equal(((int)SvErr.Generic, uuid), (result, PlayerPrefsWrapper.GetUuid()));
+    }
+
+    [Fact]
+    public void AnAdvertisementPaysOnceInItsInterval()
+    {
+        var now = servers.World.Now;
+        servers.World.Clock = () => now;
+        Assert.Equal([1, 0], [Watch(), Watch()]);
+        now = now.AddMinutes(1);
+        Assert.Equal(1, Watch());
+
+        int Watch() => Ask<AdsWatchedReceiveData>(done => User.SendAdsWatched("HomeBonus", false, 0, answer => done(answer))).reward.Length;
+    }
+
+    private static T Ask<T>(Action<RecvSuccessCallback<T>> send)
+    {
+        T answer = default;
+        bool isDone = false;
+        send(record => (answer, isDone) = (record, true));
+        ServerWorld.Until(() => isDone, typeof(T).Name);
+        return answer;
+    }
+
+    private static SvErr Refusal(Action<RecvWarningCallback> send)
+    {
+        SvErr? result = null;
+        send((code, _) =>
+        {
+            result = (SvErr)code;
+            return false;
+        });
+        ServerWorld.Until(() => result != null);
+        return result.Value;
+    }
+
+    private sealed class Answered(Action done)
+    {
+        public void Take<T>(T record) => done();
+    }
+}

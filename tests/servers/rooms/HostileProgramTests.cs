@@ -1,0 +1,102 @@
+using Kyv;
+
+namespace ServerTests.Rooms;
+
+/// <summary>Rooms among programs that mean no good.</summary>
+public sealed class HostileProgramTests
+{
+    [Theory]
+    [InlineData(CryptoType.None)]
+    [InlineData(CryptoType.Aes)]
+    public void WhateverOutsidersSendThePlayersMatchGoesOnAsItWas(CryptoType crypto)
+    {
+        Assert.Equal(Play(isAttacked: false), Play(isAttacked: true));
+
+        string Play(bool isAttacked)
+        {
+            using var game = new RoomGame();
+            var room = game.Begin(players: 2, crypto: crypto);
+            using var attack = new RoomAttack(room, seed: 7, crypto == CryptoType.Aes);
+            for (int i = 0; i < 300; i++)
+            {
+                if (isAttacked) attack.Send(30);
+                game.Wait(0.1);
+            }
+            return game.Clients[1].View.ToString();
+        }
+    }
+
+    [Fact]
+    public void NobodySpeaksForAnother()
+    {
+        using var game = new RoomGame();
+        game.Begin(players: 3, areIdle: true);
+        game.Wait(1);
+        var place = game.Clients[0].View.Players[1].transform.pos;
+        game.Clients[2].Ask<PlayerMsgPackGen.Move>(move => move.target.transform.pos = place + System.Numerics.Vector3.UnitX, ownerId: 1);
+        game.Clients[2].Ask<PlayerMsgPackGen.IngameLeave>(ownerId: 1);
+        game.Clients[2].Ask<ActionsvUserMsgPackGen.Leave>(owner: PacketOwnerType.User, ownerId: 1);
+        game.Wait(1);
+        Assert.Equal(place, game.Clients[0].View.Players[1].transform.pos);
+        Assert.Null(game.ResultOf(1));
+    }
+
+    [Fact]
+    public void WhoTalksNonsenseIsOutAndMayComeBack()
+    {
+        using var game = new RoomGame();
+        var room = game.Begin(players: 2);
+        game.Clients[1].Send([1, 0, 0, 0, 0x90]);
+        game.Wait(1);
+        Assert.Equal([true, false], [game.Clients[0].IsConnected, game.Clients[1].IsConnected]);
+        Assert.True(room.CanReturn(2));
+    }
+
+    [Fact]
+    public void WhoReadsNothingCostsTheOthersNothing()
+    {
+        using var game = new RoomGame();
+        game.Begin(players: 2, areIdle: true);
+        game.Clients[1].IsDeaf = true;
+        for (int i = 0; i < 2000; i++)
+        {
+            // Each ping is answered, into a line that is full.
+            for (int ping = 0; ping < 100; ping++) game.Clients[1].Ask<CommonMsgPackGen.Ping>(owner: PacketOwnerType.Server);
+            game.Wait(0.1);
+        }
+        game.Clients[1].IsDeaf = false;
+        game.Wait(1);
+        Assert.Equal([true, false], [game.Clients[0].IsConnected, game.Clients[1].IsConnected]);
+    }
+
+    [Fact]
+    public void WhoFidgetsIsNotHeardAllTheTime()
+    {
+        using var game = new RoomGame();
+        var room = game.Open();
+        var (owner, guest) = (game.Join(room, 1), game.Join(room, 2));
+        owner.Heard.Clear();
+        for (int i = 0; i < 2000; i++)
+        {
+            guest.Ask<PlayerMsgPackGen.Ready>();
+            guest.Ask<PlayerMsgPackGen.ReadyCancel>();
+        }
+        game.Wait(2);
+        Assert.InRange(owner.Heard.Count, 1, 100);
+    }
+
+    [Fact]
+    public void IdleLinesKeepNobodyOut()
+    {
+        using var game = new RoomGame();
+        var room = game.Open();
+        for (int i = 0; i < 50; i++) room.Connect(Idle());
+        Assert.Equal(0, game.Join(room, 1).Joined.res.code);
+
+        static System.Net.Sockets.Socket Idle()
+        {
+            LocalSocket.Connect(out var end);
+            return end;
+        }
+    }
+}

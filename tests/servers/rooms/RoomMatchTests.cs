@@ -1,0 +1,125 @@
+using Servers.Matches;
+using Result = Game.IngameResult;
+
+namespace ServerTests.Rooms;
+
+/// <summary>Whole matches between a room and programs that know no world and only speak its packets.</summary>
+public sealed class RoomMatchTests
+{
+    private static readonly MatchRules easyRaft = MatchRules.Default with { FacilityShare = 0.2f };
+
+    [Fact]
+    public void TheCrewEscapesAndAllSeeTheSameMatch()
+    {
+        using var game = new RoomGame(rules: easyRaft);
+        var room = game.Begin(players: 3);
+        while (!game.WaitFor(() => game.ResultOf(1) != null, most: 10))
+            Assert.Single(game.Clients.Select(client => client.View.ToString()).Distinct());
+
+        Assert.All(game.Clients, client => Assert.Equal(QuestProgress.Escape, client.View.Progress));
+        Assert.Contains(Result.Win, game.Clients.Select(client => game.ResultOf(client.Id)));
+        Assert.Equal([1, 2, 3], game.Settled.Select(player => player.userid).Order());
+        Assert.True(game.Settled.Sum(player => player.log_raft_repair_value) > 0);
+
+        Assert.Equal(IngameRoomState.Result, room.State);
+        foreach (var client in game.Clients)
+        {
+            client.Ask<ActionsvUserMsgPackGen.Leave>(owner: PacketOwnerType.User);
+            client.Close();
+        }
+        game.Wait(1);
+        Assert.True(room.IsOver);
+    }
+
+    [Fact]
+    public void TheSameSeedGivesTheSameMatch()
+    {
+        string[] ends = [.. new[] { 5, 5, 6 }.Select(static seed =>
+        {
+            using var game = new RoomGame(seed);
+            game.Begin(players: 2);
+            game.Wait(60);
+            return game.Clients[1].View.ToString();
+        })];
+        Assert.Equal(ends[0], ends[1]);
+        Assert.NotEqual(ends[0], ends[2]);
+    }
+
+    [Fact]
+    public void TimeRunsOut()
+    {
+        using var game = new RoomGame();
+        game.Begin(players: 2, areIdle: true);
+        Assert.False(game.WaitFor(() => game.ResultOf(1) != null, most: 299));
+        Assert.True(game.WaitFor(() => game.ResultOf(1) != null, most: 2));
+        Assert.All(game.Clients, client => Assert.Equal((QuestProgress.Failure, Result.Lose), (client.View.Progress, game.ResultOf(client.Id))));
+    }
+
+    [Fact]
+    public void ThePsychopathBringsEverybodyDown()
+    {
+        using var game = new RoomGame();
+        game.Begin(players: 2, psychopath: 2);
+        game.Idle.Add(1); // with all bots
+        Assert.True(game.WaitFor(() => game.ResultOf(1) != null, most: 290));
+        Assert.Equal((Result.Lose, Result.Win), (game.ResultOf(1), game.ResultOf(2)));
+    }
+
+    [Fact]
+    public void APlayerGivesUpAndTheOthersPlayOn()
+    {
+        using var game = new RoomGame(rules: easyRaft);
+        game.Begin(players: 2);
+        game.Wait(20);
+        Assert.Equal([true, false], game.Clients.Select(client => client.View.RunsBots));
+        game.Clients[0].Ask<PlayerMsgPackGen.IngameLeave>();
+        game.Wait(1);
+        Assert.Equal((Result.Retire, null), (game.ResultOf(1), game.ResultOf(2)));
+        game.Clients[0].Close();
+
+        // The other runs the bots now, and brings the raft home with them.
+        Assert.True(game.Clients[1].View.RunsBots);
+        Assert.True(game.WaitFor(() => game.ResultOf(2) != null));
+        Assert.Equal(Result.Win, game.ResultOf(2));
+        Assert.Equal([1, 2], game.Settled.Select(player => player.userid));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)] // the old line has not been missed yet
+    public void WhoHasLostTheConnectionComesBack(bool isNoticed)
+    {
+        using var game = new RoomGame();
+        var room = game.Begin(players: 2);
+        game.Wait(30);
+        if (isNoticed)
+        {
+            game.Clients[0].Close();
+            game.Wait(10);
+            Assert.True(game.Clients[1].View.RunsBots);
+            Assert.True(room.CanReturn(1));
+        }
+        Assert.False(room.CanReturn(7));
+
+        var client = game.Join(room, 1);
+        Assert.Equal((IngameRoomState.Ingame, 5), (client.Joined.ingame_state, client.Members.Count));
+        game.Wait(3);
+        Assert.InRange(client.View.RemainingTime, 250, 270);
+        game.Wait(20);
+        Assert.Equal(game.Clients[1].View.ToString(), client.View.ToString());
+        Assert.True(game.WaitFor(() => game.ResultOf(1) != null && game.ResultOf(2) != null));
+    }
+
+    [Fact]
+    public void AMatchThatNobodyHasBuiltIsCalledOff()
+    {
+        using var game = new RoomGame();
+        var room = game.Open();
+        var client = game.Join(room, 1);
+        client.Ask<PlayerMsgPackGen.Ready>();
+        client.Ask<PlayerMsgPackGen.StartOwner>();
+        Assert.True(game.WaitFor(() => client.Heard.OfType<IngameMsgPackGen.CancelNotice>().Any(), most: 62));
+        Assert.Equal(IngameRoomState.Result, room.State);
+        Assert.Empty(game.Settled);
+    }
+}

@@ -1,0 +1,150 @@
+namespace ServerTests.Rooms;
+
+/// <summary>What happens in a room until its match begins.</summary>
+public sealed class RoomTests
+{
+    private readonly RoomGame game = new();
+
+    [Fact]
+    public void BotsTakeTheEmptySeatsAndMakeRoomForPlayers()
+    {
+        var room = game.Open(owner: 1);
+        var owner = game.Join(room, 1);
+        Assert.Equal([-4, -3, -2, -1, 1], owner.Members.Keys);
+        Assert.Equal(4, owner.Members.Values.Count(static isReady => isReady));
+        Assert.Equal(12345, owner.Joined.offerid);
+        Assert.Equal(1, owner.Joined.user_list.Front().userid); // above the bots
+
+        for (int id = 2; id <= 5; id++) game.Join(room, id);
+        Assert.All(game.Clients, client => Assert.Equal([1, 2, 3, 4, 5], client.Members.Keys));
+        Assert.True(room.IsFull);
+        Assert.Equal((int)SvErr.RoomMemberFull, game.Join(room, 6).Joined.res.code);
+
+        game.Clients[2].Ask<ActionsvUserMsgPackGen.Leave>(owner: PacketOwnerType.User);
+        game.Clients[3].Close(); // without a word
+        game.Wait(1);
+        Assert.Equal([-2, -1, 1, 2, 5], owner.Members.Keys);
+    }
+
+    [Fact]
+    public void OnlyTheOwnerStartsAndOnlyWhenAllAreReady()
+    {
+        var room = game.Open(owner: 1);
+        var (owner, guest) = (game.Join(room, 1), game.Join(room, 2));
+        Start(owner);
+        owner.Ask<PlayerMsgPackGen.Ready>();
+        guest.Ask<PlayerMsgPackGen.Ready>();
+        guest.Ask<PlayerMsgPackGen.ReadyCancel>();
+        game.Wait(0.2);
+        Assert.All(game.Clients, client => Assert.Equal((true, false), (client.Members[1], client.Members[2])));
+        Start(owner);
+        guest.Ask<PlayerMsgPackGen.Ready>();
+        Start(guest);
+        Assert.Equal(IngameRoomState.Lobby, room.State);
+        Start(owner);
+        Assert.Equal(IngameRoomState.Loading, room.State);
+        Assert.All(game.Clients, client => Assert.NotNull(client.View.Start));
+
+        void Start(ScriptedClient client)
+        {
+            client.Ask<PlayerMsgPackGen.StartOwner>();
+            game.Wait(0.2);
+        }
+    }
+
+    [Theory]
+    [InlineData(false, 0, 0)] // then a bot is it
+    [InlineData(false, 1, 2)]
+    [InlineData(true, 1, 1)] // he has a right to it
+    public void WhoWishesItIsThePsychopath(bool hasRight, int wish, int expected)
+    {
+        var room = game.Open(owner: 1);
+        game.Join(room, 1, hasRight).Ask<PlayerMsgPackGen.Ready>();
+        game.Join(room, 2).Ask<PlayerMsgPackGen.Ready>(ready => ready.psychopath_hope_flag = wish);
+        game.Wait(0.2);
+        game.Clients[0].Ask<PlayerMsgPackGen.StartOwner>();
+        game.Wait(0.2);
+        var psychopath = game.Clients[0].View.Players.Values.Single(static player => player.type == PlayerType.Psychopath);
+        Assert.Equal(expected, int.Max(psychopath.userid, 0));
+    }
+
+    [Fact]
+    public void WithoutItsOwnerARoomIsClosed()
+    {
+        var room = game.Open(owner: 1);
+        game.Join(room, 1);
+        var guest = game.Join(room, 2);
+        game.Clients[0].Close();
+        game.Wait(0.5);
+        Assert.DoesNotContain(1, guest.Members.Keys);
+        Assert.Equal((int)SvErr.RoomNotFound, game.Join(room, 3).Joined.res.code);
+        foreach (var client in game.Clients) client.Close();
+        game.Wait(0.5);
+        Assert.True(room.IsOver);
+    }
+
+    [Fact]
+    public void ARankMatchStartsByItself()
+    {
+        var room = game.Open(owner: 0, WorkerType.RankMatch);
+        var first = game.Join(room, 1);
+        Assert.Equal([1], first.Members.Keys);
+        Assert.InRange(first.MatchingEnd - first.ServerTime, 14, 16);
+        game.Join(room, 2);
+        Assert.Equal(first.MatchingEnd, game.Clients[1].MatchingEnd);
+        Assert.True(room.IsMatching);
+
+        game.Wait(first.MatchingEnd - game.Now - 0.5);
+        Assert.Equal(5, first.Members.Count); // nobody plays against strangers to the list
+        Assert.Null(first.View.Start);
+        game.Wait(1);
+        Assert.All(game.Clients, client => Assert.Equal(5, client.View.Start.player_list.count));
+    }
+
+    [Fact]
+    public void AFullRankMatchDoesNotWait()
+    {
+        var room = game.Open(owner: 0, WorkerType.RankMatch);
+        for (int id = 1; id <= 5; id++) game.Join(room, id);
+        Assert.False(room.IsMatching);
+        Assert.InRange(game.Clients[0].MatchingEnd - game.Now, 1, 3);
+        game.Wait(3);
+        Assert.All(game.Clients, client => Assert.NotNull(client.View.Start));
+    }
+
+    [Fact]
+    public void AHostWhoIsNoPlayerStartsWhenAllAreReady()
+    {
+        var room = game.Open(owner: 900, host: "Marlow");
+        game.Wait(100);
+        Assert.False(room.IsOver); // he has time
+        var player = game.Join(room, 1);
+        game.Wait(5);
+        Assert.Null(player.View.Start);
+        player.Ask<PlayerMsgPackGen.Ready>();
+        game.Wait(3);
+        Assert.Equal("Marlow", player.View.Players[-1].name);
+    }
+
+    [Fact]
+    public void WhoFallsSilentIsGivenUp()
+    {
+        var room = game.Open(owner: 1);
+        var (owner, guest) = (game.Join(room, 1), game.Join(room, 2));
+        guest.IsSilent = true;
+        game.Wait(25);
+        Assert.DoesNotContain(2, owner.Members.Keys);
+        Assert.Contains(1, owner.Members.Keys);
+        Assert.False(guest.IsConnected);
+    }
+
+    [Fact]
+    public void ARoomThatNobodyEntersGoesAway()
+    {
+        var room = game.Open(owner: 1);
+        game.Wait(59);
+        Assert.False(room.IsOver);
+        game.Wait(2);
+        Assert.True(room.IsOver);
+    }
+}
