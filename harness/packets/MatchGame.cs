@@ -14,7 +14,7 @@ public sealed class MatchGame : MatchPlay, IMatchHost
 {
     public const int Palm = 10000001, Tree = 10000002, Rock = 10000003, Wreck = 10000004, Snare = 10000007, Crate = 10000008, SeaChest = 10000009, Driftwood = 10000015;
     public const int Shelter = 10000010, Campfire = 10000011;
-    public const int Stone = 1001, Log = 1002, Rope = 1003, Cloth = 1004, Gear = 1006, Coconut = 1101, Herb = 1103, Parcel = 1105;
+    public const int Stone = 1001, Log = 1002, Rope = 1003, Cloth = 1004, Gear = 1006, Coconut = 1101, Water = 1102, Herb = 1103, Parcel = 1105, TaintedCoconut = 1107;
     public const int Knife = 2001, Hammer = 2002, Axe = 2003, Bow = 2004, Machete = 2005;
 
     public readonly Servers.Matches.Match Match;

@@ -15,6 +15,10 @@ public static class ItemContainerExtension
         PlayerManager.isValid && PlayerManager.instance.selfPlayer is { data: { } data } player
             ? item.GetItemPoint(data.type, player.controller.originalModelId, player.status.repair) : 0;
 
+    /// <summary>Something to eat or drink, wholesome or not. It stays in the inventory when the player is at the raft.</summary>
+    public static bool IsFood(this ItemContainer.Access item) => item.isValid
+        && item.materialType is ItemMaterialType.Food or ItemMaterialType.Water or ItemMaterialType.Herb or ItemMaterialType.PoisonFood;
+
     /// <summary>Outside of a match nobody has a role.</summary>
     public static string GetItemNameBySpecificRole(this ItemContainer.Access item, PlayerType role)
     {

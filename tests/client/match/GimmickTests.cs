@@ -6,6 +6,8 @@ using Quoll.Collections;
 /// <summary>The things on the island, used by players and the server.</summary>
 public sealed class GimmickTests : IDisposable
 {
+    private const int Knife = 2001, Axe = 2003, Bow = 2004;
+    private const int Palm = 10000001, Rock = 10000003, Crate = 10000008, Driftwood = 10000016;
     private const int Tree = 10000002, Smoke = 10000006, Snare = 10000007, SeaChest = 10000009, Campfire = 10000011;
 
     private readonly MatchWorld world = new();
@@ -64,6 +66,74 @@ public sealed class GimmickTests : IDisposable
         world.Strike();
         MatchWorld.Wait(1);
         Assert.Equal(tree.id, Assert.Single(world.Server.ReceivePackets().OfType<PlayerMsgPackGen.AttackGimmick>()).uniqid);
+    }
+
+    [Theory]
+    [InlineData(0, Palm, 0, 1.98f)]
+    [InlineData(0, Palm, 1.4f, -1.4f)]
+    [InlineData(0, Rock, -1.9f, 0)]
+    [InlineData(0, Snare, 0.5f, 1.8f)]
+    [InlineData(Knife, Crate, 1.3f, 1.4f)]
+    [InlineData(Knife, Snare, 0, -1.9f)]
+    [InlineData(Axe, Palm, -1.4f, -1.3f)]
+    [InlineData(Axe, Driftwood, 0, 1.98f)]
+    public void WhatShinesIsHitByTheFirstBlow(int weapon, int kind, float x, float z)
+    {
+        var self = world.Add(MatchWorld.Self, 0, 0);
+        if (weapon > 0) self.chara.Equip(weapon);
+        var thing = Place(kind, x, z);
+        Assert.Equal(thing.gimmickObject, gimmicks.FindShining(self.chara, 180));
+        world.Server.ReceivePackets();
+        world.Strike();
+        MatchWorld.Wait(1);
+        var sent = world.Server.ReceivePackets();
+        Assert.Equal(thing.id, Assert.Single(sent.OfType<PlayerMsgPackGen.AttackGimmick>()).uniqid);
+        Assert.Empty(sent.OfType<PlayerMsgPackGen.AccessGimmick>()); // nobody steps into a snare that he strikes
+    }
+
+    [Fact]
+    public void ABowTurnsToWhatShinesBeforeThePlayerUnlessSomebodyStandsThere()
+    {
+        var self = world.Add(MatchWorld.Self, 0, 0);
+        self.chara.Equip(Bow);
+        Place(Palm, 1, 1.6f);
+        Assert.Equal(32, Shoot(), 1f);
+        self.chara._rotation = Quaternion.Identity;
+        world.Add(12, 0, 8);
+        Assert.Equal(0, Shoot(), 1f);
+
+        float Shoot()
+        {
+            world.Server.ReceivePackets();
+            world.Strike();
+            MatchWorld.Wait(1.5f);
+            return world.Server.ReceivePackets().OfType<PlayerMsgPackGen.UpdateAttackState>().Last().bullet_transform.rotation;
+        }
+    }
+
+    [Fact]
+    public void ABlowThatMeetsNothingShowsIt()
+    {
+        var self = world.Add(MatchWorld.Self, 0, 0);
+        Place(Campfire, 0, -1.5f); // can't be broken, so nobody steps up to it
+        Place(Palm, 0, 2.3f);
+        Assert.True(IsMissShown());
+        Assert.Equal(Vector3.Zero, self.chara._position);
+        self.chara.OnWarp(new Vector3(0, 0, 0.6f));
+        Assert.False(IsMissShown());
+
+        bool IsMissShown()
+        {
+            world.Strike();
+            bool isShown = false;
+            for (int i = 0; i < 20; i++)
+            {
+                MatchWorld.Wait(1 / 30f);
+                isShown |= SceneObject.Find("miss") != null;
+            }
+            MatchWorld.Wait(0.5f);
+            return isShown;
+        }
     }
 
     [Fact]
@@ -183,6 +253,20 @@ public sealed class GimmickTests : IDisposable
     }
 
     [Fact]
+    public void ABotLeavesATreeThatAPersonStrikes()
+    {
+        world.Players.SetBotManager(true);
+        var mind = world.Add(-1, 0, 0).botCtrl.behavior;
+        var tree = Place(Tree, 1, 0);
+        gimmicks.UpdateGimmickParameter(Notice(tree, damage: 4, by: -1));
+        Assert.True(mind.TryStrike(tree));
+        gimmicks.UpdateGimmickParameter(Notice(tree, damage: 4));
+        Assert.False(mind.TryStrike(tree));
+        MatchWorld.Wait(4);
+        Assert.True(mind.TryStrike(tree));
+    }
+
+    [Fact]
     public void OnlySmokeHidesPlayersAndOnlyWhileItIsThere()
     {
         var self = world.Add(MatchWorld.Self, 1, 0);
@@ -222,11 +306,11 @@ public sealed class GimmickTests : IDisposable
 
     private bool Create(int id, int kind, float x, float z) => gimmicks.CreateGimmick(id, kind, x, 0, z, 0, 0, 0, visible: true);
 
-    private static FieldMsgPackGen.UpdateGimmickNotice Notice(Gimmick gimmick, int endurance = 20, int damage = 0, int[] users = null)
+    private static FieldMsgPackGen.UpdateGimmickNotice Notice(Gimmick gimmick, int endurance = 20, int damage = 0, int[] users = null, int by = MatchWorld.Self)
     {
         var list = new List<int>();
         foreach (int user in users ?? []) list.Add(user);
-        return new() { uniqid = gimmick.id, endurance = endurance, damage = damage, updaterid = MatchWorld.Self, access_userid = list };
+        return new() { uniqid = gimmick.id, endurance = endurance, damage = damage, updaterid = by, access_userid = list };
     }
 
     private string[] Effects() => [.. Enumerable.Range(0, gimmicks.Transform.ChildCount).Select(i => gimmicks.Transform.Child(i).Name)];
