@@ -52,14 +52,14 @@ public partial class PlayerBehaviorBase
         if (ItemContainer.instance.Get(item.itemID) is not { isValid: true, type: ItemType.Normal or ItemType.Equip or ItemType.Craft } row) return;
         if (botController.keepDistanceUserID is var userId && userId != 0
             && (PlayerManager.instance.GetPlayer(userId) is not { } other || other.chara == null || IsKeptAwayFrom(place))) return;
-        if (IsTaken(place) || row.IsFood() && !IsHungryFor(row)) return;
+        if (IsTaken(place) || !IsWanted(row)) return;
         if (row.type != ItemType.Equip || fieldWeaponItem != null) fieldItemList.Add(item);
         else if (IsBetterWeapon(EquipmentContainer.instance.Get(item.itemID))) fieldWeaponItem = item;
     }
 
-    /// <summary>Food that isn't eaten at once would only fill the pockets: the raft takes none.</summary>
-    private bool IsHungryFor(ItemContainer.Access food) => itemCount == pieceCount
-        && PlayerManager.instance.GetPlayer(player.id) is { data: var data } && data.hpMax - data.hp >= food.effectParameter1;
+    /// <summary>Food is wanted only when the bot eats it at once: the raft takes none.</summary>
+    public bool IsWanted(ItemContainer.Access item) => !item.IsFood() || itemCount == pieceCount
+        && PlayerManager.instance.GetPlayer(player.id) is { data: var data } && data.hpMax - data.hp >= item.effectParameter1;
 
     private bool IsBetterWeapon(EquipmentContainer.Access found)
     {

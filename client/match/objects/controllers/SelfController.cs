@@ -77,7 +77,7 @@ public partial class SelfController : PlayerController, IEventColliderProcessor,
     public void OnInputActEnd() => isUseInput = false;
 
     /// <summary>Asks for an item that the player has touched.</summary>
-    public void SendGetItem(FieldItemObject item, int playerId)
+    public virtual void SendGetItem(FieldItemObject item, int playerId)
     {
         var players = PlayerManager.instance;
         if (players == null || players.selfPlayer is null || item == null) return;
