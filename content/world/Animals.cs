@@ -98,7 +98,7 @@ public sealed class Animals : ContentPart
     private static TreeNode MakeTree(int model)
     {
         TreeNode walk = new(1001), run = new(1002), attack = new(1003), flinch = new(1004), flinching = new(1005), dead = new(1006);
-        return model == Enemies.Rabbit ? TreeNode.Selector(dead, flinching, flinch, run, walk) : TreeNode.Selector(dead, flinching, flinch, attack, run, walk);
+        return model == EnemyIds.Rabbit ? TreeNode.Selector(dead, flinching, flinch, run, walk) : TreeNode.Selector(dead, flinching, flinch, attack, run, walk);
     }
 
     private static AnimationController Motions(string name, Gait gait) => new()
