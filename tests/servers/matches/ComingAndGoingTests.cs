@@ -49,12 +49,12 @@ public sealed class ComingAndGoingTests
     public void OnlyWhoRunsTheBotsKnowsThePsychopath()
     {
         const int first = 1, psychopath = 2, third = 3;
-        var game = new MatchGame(people: 3, bots: 2, psychopath: psychopath, rules: MatchRules.Default with { Skills = [(1, 6)] }, lying: [Knife]);
+        var game = new MatchGame(people: 3, bots: 2, psychopath: psychopath, rules: MatchRules.Default with { Skills = [(1, 6)] }, lying: [ItemIds.Knife]);
         int most = game.Views[psychopath].Players[psychopath].hpMax;
         Assert.True(most > 120);
         CheckKnowledge(true, true, false);
 
-        game.Take(third, Knife);
+        game.Take(third, ItemIds.Knife);
         game.MeetAt(new(0, 0, 8), psychopath, third);
         game.Swing(third, () => game.HitPlayer(third, psychopath));
         int health = game.Player(psychopath).hp;
