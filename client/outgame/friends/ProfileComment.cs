@@ -3,6 +3,9 @@ namespace Game;
 /// <summary>The text that others read beside the player's name.</summary>
 public sealed partial class ProfileComment : Page
 {
+    // Events
+    public const string SetCommentEvent = "SetComment";
+
     private const int UserCommentMax = 256;
 
     [Saved] public InputFieldEx inputField;
@@ -20,12 +23,12 @@ public sealed partial class ProfileComment : Page
 
     public override bool OnEvent(PageEvent ev)
     {
-        if (ev.name == "SetComment") FriendManager.instance.SendSetSelfComment(txt_Comment.Content, Close, null);
+        if (ev.name == SetCommentEvent) FriendManager.instance.SendSetSelfComment(txt_Comment.Content, Close, null);
         return base.OnEvent(ev);
     }
 
     private void Close()
     {
-        if (this != null) PostEvent("[BACK]");
+        if (this != null) PostEvent(PageEvent.Back);
     }
 }

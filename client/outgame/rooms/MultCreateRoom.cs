@@ -3,6 +3,9 @@ namespace Game;
 /// <summary>Where a player opens a room of his own.</summary>
 public sealed partial class MultCreateRoom : Page
 {
+    // Events
+    public const string ToJoinEvent = MultTop.ToJoinEvent, ToCreateEvent = "ToCreate";
+
     /// <summary>The group of the texts that name the kinds of entrance.</summary>
     public const string StringContainerKey = "RoomEntranceType";
 
@@ -45,8 +48,8 @@ public sealed partial class MultCreateRoom : Page
 
     public override bool OnEvent(PageEvent ev)
     {
-        if (isNotExecPageEvent && ev.name != "ToJoin") return true;
-        if (ev.name == "ToCreate")
+        if (isNotExecPageEvent && ev.name != ToJoinEvent) return true;
+        if (ev.name == ToCreateEvent)
         {
             isNotExecPageEvent = true;
             RoomManager.instance.CreateRoom(roomEntranceType, txt_RoomName.Content, txt_RoomComment.Content, RoomInCallback, FailedRoomInCallback);
@@ -63,7 +66,7 @@ public sealed partial class MultCreateRoom : Page
 
     public void RoomInCallback()
     {
-        if (this != null) PostEvent("ToJoin");
+        if (this != null) PostEvent(ToJoinEvent);
     }
 
     public void FailedRoomInCallback() => isNotExecPageEvent = false;
