@@ -15,6 +15,10 @@ namespace Harness;
 public sealed class ServerWorld : TestWorld
 {
     public WebServer Servers;
+
+    /// <summary>By method.</summary>
+    public readonly Faults Faults = new(Path.GetFileNameWithoutExtension);
+
     public World World;
 
     private RoomServer rooms;
@@ -52,7 +56,7 @@ public sealed class ServerWorld : TestWorld
         rooms?.Dispose();
         rooms = new RoomServer();
         World = new World(new PlayerStore(Path.Combine(Folder, "players")), rooms);
-        Servers = new WebServer(World);
+        Servers = new WebServer(World, inFront: Faults.Serve);
         Address = Servers.Address;
     }
 

@@ -6,8 +6,6 @@ public sealed partial class ProfileComment : Page
     // Events
     public const string SetCommentEvent = "SetComment";
 
-    private const int UserCommentMax = 256;
-
     [Saved] public InputFieldEx inputField;
 
     /// <summary>Shows the field's text, and holds the text to send.</summary>
@@ -16,7 +14,7 @@ public sealed partial class ProfileComment : Page
     public override IEnumerator OnInitialize(PageEvent ev)
     {
         FriendManager.Create();
-        inputField.CharacterLimit = UserCommentMax;
+        inputField.CharacterLimit = Limits.UserComment;
         if (UserManager.instance.userInfo is { comment: { Length: > 0 } comment }) inputField.Text = comment;
         return base.OnInitialize(ev);
     }

@@ -9,8 +9,6 @@ public sealed partial class MultCreateRoom : Page
     /// <summary>The group of the texts that name the kinds of entrance.</summary>
     public const string StringContainerKey = "RoomEntranceType";
 
-    public const int LongestName = 16, LongestComment = 64;
-
     // The fields, and the texts that show their content
     [Saved] public InputFieldEx cmp_RoomNameInputField, cmp_RoomCommentInputField;
     [Saved] public Text txt_RoomName, txt_RoomComment;
@@ -28,8 +26,8 @@ public sealed partial class MultCreateRoom : Page
     public override IEnumerator OnInitialize(PageEvent ev)
     {
         isNotExecPageEvent = false;
-        cmp_RoomNameInputField.CharacterLimit = LongestName;
-        cmp_RoomCommentInputField.CharacterLimit = LongestComment;
+        cmp_RoomNameInputField.CharacterLimit = Limits.RoomName;
+        cmp_RoomCommentInputField.CharacterLimit = Limits.RoomComment;
         cmp_RoomCommentInputField.Text = GetString("DEFAULT_ROOM_COMMENT");
         cmp_RoomEntranceType.ClearOptions();
         cmp_RoomEntranceType.AddOptions([StringContainer.GetText(StringContainerKey, 0), StringContainer.GetText(StringContainerKey, 2)]);

@@ -15,7 +15,7 @@ public sealed partial class CreateUser : Page
     [Saved] public ButtonEx button;
 
     /// <summary>The most UTF-16 units that a name may have.</summary>
-    [Saved] public int limitCharacterCount = 8;
+    [Saved] public int limitCharacterCount = Limits.UserName;
 
     [Saved] public Text txt_NewUserDescription;
 
@@ -25,7 +25,7 @@ public sealed partial class CreateUser : Page
     /// <summary>The account has no name yet.</summary>
     private bool isNewUser = true;
 
-    private bool hasName => !GameUtility.IsBlank(input.Text);
+    private bool hasName => !Limits.IsBlank(input.Text);
 
     public override IEnumerator OnInitialize(PageEvent ev)
     {
