@@ -59,7 +59,7 @@ public partial class PlayerBehaviorBase
 
     /// <summary>Food is wanted only when the bot eats it at once: the raft takes none.</summary>
     public bool IsWanted(ItemContainer.Access item) => !item.IsFood() || itemCount == pieceCount
-        && PlayerManager.instance.GetPlayer(player.id) is { data: var data } && data.hpMax - data.hp >= item.effectParameter1;
+        && PlayerManager.instance.GetPlayer(player.id) is { data: var data } && data.hpMax - data.hp >= item.GetHealing();
 
     private bool IsBetterWeapon(EquipmentContainer.Access found)
     {

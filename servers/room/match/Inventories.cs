@@ -120,22 +120,17 @@ internal sealed class Inventories(Match match)
         for (int slot = 0; slot < MatchPlayer.InventorySlots; slot++)
         {
             var item = ItemContainer.instance.Get(player.Inventory[slot]);
-            if (!IsEaten(player, item) || player.MostHealth - player.Health < item.effectParameter1) continue;
+            if (!item.isValid || item.effectParameter1 == 0 || IsSeenThrough(player, item) || player.MostHealth - player.Health < item.GetHealing()) continue;
             player.Inventory[slot] = 0;
-            if (item.effectType1 == ItemEffectType.Poison)
-            {
-                match.Effects.Apply(match.Rules.TaintedFood, player, player);
-                match.Tell(player, TaintedFoodText);
-            }
-            else match.Bodies.Heal(player, item.effectParameter1);
+            match.Effects.Apply(item.effectParameter1, player, player);
+            if (item.materialType == ItemMaterialType.PoisonFood) match.Tell(player, TaintedFoodText);
             Send(player);
             return;
         }
     }
 
-    // Nobody eats toadstools, and only the psychopath sees that a coconut is poisoned.
-    private static bool IsEaten(MatchPlayer player, ItemContainer.Access item) => item.IsFood()
-        && (item.materialType != ItemMaterialType.PoisonFood || !player.IsPsychopath && item.nameForPsychopass != "");
+    /// <summary>Only the psychopath sees that a coconut is tainted.</summary>
+    private static bool IsSeenThrough(MatchPlayer player, ItemContainer.Access item) => player.IsPsychopath && item.nameForPsychopass != "";
 
     private static Vector3 Near(MatchPlayer player, Vector3 place) => player.DistanceTo(place) <= PutDownReach ? place with { Y = 0 } : player.Position;
 }

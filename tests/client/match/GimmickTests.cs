@@ -6,10 +6,6 @@ using Quoll.Collections;
 /// <summary>The things on the island, used by players and the server.</summary>
 public sealed class GimmickTests : IDisposable
 {
-    private const int Knife = 2001, Axe = 2003, Bow = 2004;
-    private const int Palm = 10000001, Rock = 10000003, Crate = 10000008, Driftwood = 10000016;
-    private const int Tree = 10000002, Smoke = 10000006, Snare = 10000007, SeaChest = 10000009, Campfire = 10000011;
-
     private readonly MatchWorld world = new();
     private readonly GimmickManager gimmicks = new SceneObject("Gimmicks").Add<GimmickManager>();
 
@@ -19,7 +15,7 @@ public sealed class GimmickTests : IDisposable
     public void ATreeTakesBlowsAndFalls()
     {
         world.Add(MatchWorld.Self, 0, 0);
-        var tree = Place(Tree, 3, 0);
+        var tree = Place(GimmickIds.Tree, 3, 0);
         tree.gimmickObject.Transform.Euler = new Vector3(0, 90, 0);
         Assert.True(tree.gimmickObject.isValid);
         Assert.False(tree.gimmickObject._collider.IsTrigger);
@@ -61,7 +57,7 @@ public sealed class GimmickTests : IDisposable
     public void ABlowFindsTheTreeThatThePlayerStandsAt(float x, float z)
     {
         world.Add(MatchWorld.Self, 0, 0);
-        var tree = Place(Tree, x, z);
+        var tree = Place(GimmickIds.Tree, x, z);
         world.Server.ReceivePackets();
         world.Strike();
         MatchWorld.Wait(1);
@@ -69,14 +65,14 @@ public sealed class GimmickTests : IDisposable
     }
 
     [Theory]
-    [InlineData(0, Palm, 0, 1.98f)]
-    [InlineData(0, Palm, 1.4f, -1.4f)]
-    [InlineData(0, Rock, -1.9f, 0)]
-    [InlineData(0, Snare, 0.5f, 1.8f)]
-    [InlineData(Knife, Crate, 1.3f, 1.4f)]
-    [InlineData(Knife, Snare, 0, -1.9f)]
-    [InlineData(Axe, Palm, -1.4f, -1.3f)]
-    [InlineData(Axe, Driftwood, 0, 1.98f)]
+    [InlineData(0, GimmickIds.Palm, 0, 1.98f)]
+    [InlineData(0, GimmickIds.Palm, 1.4f, -1.4f)]
+    [InlineData(0, GimmickIds.Rock, -1.9f, 0)]
+    [InlineData(0, GimmickIds.Snare, 0.5f, 1.8f)]
+    [InlineData(ItemIds.Knife, GimmickIds.Crate, 1.3f, 1.4f)]
+    [InlineData(ItemIds.Knife, GimmickIds.Snare, 0, -1.9f)]
+    [InlineData(ItemIds.Axe, GimmickIds.Palm, -1.4f, -1.3f)]
+    [InlineData(ItemIds.Axe, GimmickIds.Driftwood, 0, 1.98f)]
     public void WhatShinesIsHitByTheFirstBlow(int weapon, int kind, float x, float z)
     {
         var self = world.Add(MatchWorld.Self, 0, 0);
@@ -95,8 +91,8 @@ public sealed class GimmickTests : IDisposable
     public void ABowTurnsToWhatShinesBeforeThePlayerUnlessSomebodyStandsThere()
     {
         var self = world.Add(MatchWorld.Self, 0, 0);
-        self.chara.Equip(Bow);
-        Place(Palm, 1, 1.6f);
+        self.chara.Equip(ItemIds.Bow);
+        Place(GimmickIds.Palm, 1, 1.6f);
         Assert.Equal(32, Shoot(), 1f);
         self.chara._rotation = Quaternion.Identity;
         world.Add(12, 0, 8);
@@ -115,8 +111,8 @@ public sealed class GimmickTests : IDisposable
     public void ABlowThatMeetsNothingShowsIt()
     {
         var self = world.Add(MatchWorld.Self, 0, 0);
-        Place(Campfire, 0, -1.5f); // can't be broken, so nobody steps up to it
-        Place(Palm, 0, 2.3f);
+        Place(GimmickIds.Campfire, 0, -1.5f); // can't be broken, so nobody steps up to it
+        Place(GimmickIds.Palm, 0, 2.3f);
         Assert.True(IsMissShown());
         Assert.Equal(Vector3.Zero, self.chara._position);
         self.chara.OnWarp(new Vector3(0, 0, 0.6f));
@@ -140,7 +136,7 @@ public sealed class GimmickTests : IDisposable
     public void WhatAppearsOnTopOfAPlayerLetsHimOutFirst()
     {
         var self = world.Add(MatchWorld.Self, 0, 0);
-        var tree = Place(Tree, 0, 0);
+        var tree = Place(GimmickIds.Tree, 0, 0);
         MatchWorld.Wait(0.3f);
         Assert.False(tree.gimmickObject.isValid);
         Assert.True(tree.gimmickObject._collider.IsTrigger);
@@ -154,11 +150,11 @@ public sealed class GimmickTests : IDisposable
     [Fact]
     public void TheServerMayChangeItsMindWhileAGimmickLoads()
     {
-        Assert.True(Create(7, Tree, 1, 0));
-        Assert.False(Create(7, Tree, 1, 0));
-        Assert.True(Create(8, Tree, 2, 0));
+        Assert.True(Create(7, GimmickIds.Tree, 1, 0));
+        Assert.False(Create(7, GimmickIds.Tree, 1, 0));
+        Assert.True(Create(8, GimmickIds.Tree, 2, 0));
         gimmicks.DestroyGimmick(8, isTimeOver: false);
-        Assert.True(Create(9, Tree, 3, 0));
+        Assert.True(Create(9, GimmickIds.Tree, 3, 0));
         gimmicks.UpdateGimmickParameter(new FieldMsgPackGen.UpdateGimmickNotice { uniqid = 9, endurance = 5, access_userid = new List<int>() });
         var standing = new System.Collections.Generic.List<GimmickObject>();
         MatchWorld.Until(() =>
@@ -180,7 +176,7 @@ public sealed class GimmickTests : IDisposable
     {
         var self = world.Add(MatchWorld.Self, 0, 0);
         var other = world.Add(12, 0, 2);
-        var snare = Place(Snare, 5, 0);
+        var snare = Place(GimmickIds.Snare, 5, 0);
         world.Server.ReceivePackets();
 
         other.chara.OnWarp(new Vector3(5, 0, 0));
@@ -198,7 +194,7 @@ public sealed class GimmickTests : IDisposable
     {
         var self = world.Add(MatchWorld.Self, 0, 0);
         var other = world.Add(12, 0, 2);
-        var chest = Place(SeaChest, 6, 0);
+        var chest = Place(GimmickIds.CrateForTwo, 6, 0);
         var points = chest.gimmickObject.GetAccessPoints();
         world.Server.ReceivePackets();
 
@@ -233,7 +229,7 @@ public sealed class GimmickTests : IDisposable
         UserManager.instance.userInfo.level = 5; // the battles of new players are scripted
         var self = world.Add(MatchWorld.Self, 40, 0);
         var bot = world.Add(-1, 0, 0);
-        var chest = Place(SeaChest, 6, 0);
+        var chest = Place(GimmickIds.CrateForTwo, 6, 0);
         var (body, mind) = ((BotPlayerObject)bot.chara, bot.botCtrl.behavior);
         mind.coopBoxPosList.Clear();
         mind.coopBoxPosList.Add(new(chest.id, chest.gimmickObject._position));
@@ -257,7 +253,7 @@ public sealed class GimmickTests : IDisposable
     {
         world.Players.SetBotManager(true);
         var mind = world.Add(-1, 0, 0).botCtrl.behavior;
-        var tree = Place(Tree, 1, 0);
+        var tree = Place(GimmickIds.Tree, 1, 0);
         gimmicks.UpdateGimmickParameter(Notice(tree, damage: 4, by: -1));
         Assert.True(mind.TryStrike(tree));
         gimmicks.UpdateGimmickParameter(Notice(tree, damage: 4));
@@ -270,11 +266,11 @@ public sealed class GimmickTests : IDisposable
     public void OnlySmokeHidesPlayersAndOnlyWhileItIsThere()
     {
         var self = world.Add(MatchWorld.Self, 1, 0);
-        Place(Campfire, 0, 0);
+        Place(GimmickIds.Campfire, 0, 0);
         Assert.False(self.chara.inSmoke);
 
         self.chara.OnWarp(new Vector3(10, 0, 0));
-        var smoke = Place(Smoke, 10, 0);
+        var smoke = Place(GimmickIds.Smoke, 10, 0);
         Assert.True(self.chara.inSmoke);
         gimmicks.DestroyGimmick(smoke.id, isTimeOver: true);
         MatchWorld.Until(() => smoke.gimmickObject == null, "the air to clear");
@@ -286,7 +282,7 @@ public sealed class GimmickTests : IDisposable
     {
         world.Add(MatchWorld.Self, 0, 0);
         int before = ActionObjectUpdater.instance.actionObjects.count;
-        var tree = Place(Tree, 3, 0);
+        var tree = Place(GimmickIds.Tree, 3, 0);
         MatchWorld.Wait(0.5f);
         Assert.Equal(before, ActionObjectUpdater.instance.actionObjects.count);
         tree.gimmickObject.Shudder(Vector3.Zero);
