@@ -12,12 +12,12 @@ public sealed class FacilityTemplates : ContentPart
 
     internal static FacilityObject[] All() =>
     [
-        Make(Facilities.Bonfire, Shape.Round, "fire0", "fire1", "fire2"),
-        Make(Facilities.Distiller, Shape.Round, "still0", "still1", "still2"),
+        Make(FacilityIds.Bonfire, Shape.Round, "fire0", "fire1", "fire2"),
+        Make(FacilityIds.Distiller, Shape.Round, "still0", "still1", "still2"),
         RaftTemplate.Make(),
-        Make(Facilities.Stores, Shape.Box, "inventory", "inventory", "inventory"),
-        Make(Facilities.Camp, Shape.Box, "camp", "camp", "camp"),
-        Make(Facilities.Landing, Shape.None, "start", "start", "start"),
+        Make(FacilityIds.Stores, Shape.Box, "inventory", "inventory", "inventory"),
+        Make(FacilityIds.Camp, Shape.Box, "camp", "camp", "camp"),
+        Make(FacilityIds.Landing, Shape.None, "start", "start", "start"),
     ];
 
     /// <param name="states">Where the objects of its states stand, and where bots go who attack it.</param>
@@ -42,7 +42,7 @@ public sealed class FacilityTemplates : ContentPart
     {
         var facility = Make(key, shape, ModelBuilder.Get(models[2]).Bounds);
         for (int i = 0; i < models.Length; i++) PropTemplate.AddModel(facility.activateObjectsOfState[i], "model", models[i]);
-        if (key != Facilities.Landing) PropTemplate.AddShade(facility.Owner, PropTemplate.ShadeOf(models[2])); // that one is flat
+        if (key != FacilityIds.Landing) PropTemplate.AddShade(facility.Owner, PropTemplate.ShadeOf(models[2])); // that one is flat
         return facility;
     }
 }

@@ -19,7 +19,7 @@ internal static class RaftTemplate
     public static FacilityObject Make()
     {
         // The oar hangs over.
-        var raft = FacilityTemplates.Make(Facilities.Raft, Shape.Box, ModelBuilder.Get("rafthulled").Bounds, beach);
+        var raft = FacilityTemplates.Make(FacilityIds.Raft, Shape.Box, ModelBuilder.Get("rafthulled").Bounds, beach);
         // Players who walk up to it repair the raft, or board the finished one.
         raft.accessIconEventNames = ["FacilityRaft", "FacilityRaft", "RaftGimmick"];
         raft.botGoal = FacilityTemplates.AddChild(raft, "Beach", beach).Transform;

@@ -27,7 +27,7 @@ public sealed class GameWorld : TestWorld
     private static System.Collections.Generic.Dictionary<int, Stage> stages;
 
     /// <summary>A stage with other things lying about than usual.</summary>
-    public static Stage PlanStage(Func<StagePlan, StagePlan> change, int stage = 1) => new(serverTables, change(stages[stage].Plan));
+    public static Stage PlanStage(Func<StagePlan, StagePlan> change, int stage = StageIds.MangroveCove) => new(serverTables, change(stages[stage].Plan));
 
     private static ServerTables serverTables;
 

@@ -59,10 +59,10 @@ public sealed class PageManager : PageSystemManager
 
     protected override PageContextBase CreateContext(int id, PageSceneContainer.ContextData data) => data.name switch
     {
-        "Normal" => normalContext = new PageContext { uiSortID = 2 },
-        "Global" => globalContext = new PageContext { uiSortID = 3 },
-        "Overlay" => overlayContext = new PageContext { uiSortID = 5 },
-        "System" => new PageContext { uiSortID = 9 },
+        "Normal" => normalContext = new PageContext { uiSortID = SortID.Normal },
+        "Global" => globalContext = new PageContext { uiSortID = SortID.Global },
+        "Overlay" => overlayContext = new PageContext { uiSortID = SortID.Overlay },
+        "System" => new PageContext { uiSortID = SortID.System },
         _ => new PageContext(),
     };
 
