@@ -3,10 +3,7 @@ namespace Game.Content;
 /// <summary>The shaders of the world: everything solid, the sea, and the sky that far things fade into.</summary>
 public static class WorldShaders
 {
-    /// <summary>
-    /// Air, haze, shadow and the last step to the screen, used by all three. Colours are squared before lighting;
-    /// finish takes the root.
-    /// </summary>
+    /// <summary>Air, haze and shadow. Colours are squared before lighting.</summary>
     private const string Light = """
         // Colour of the air in a direction: the sky itself, and what far things fade into.
         vec3 air(vec3 direction) {
@@ -41,7 +38,7 @@ public static class WorldShaders
 
     private const string Air = Light + Finish;
 
-    /// <summary>The last step of every fragment.</summary>
+    /// <summary>The last step to the screen, which takes the root.</summary>
     private const string Finish = """
         // Corners are a little darker, but not those of portraits.
         vec3 finish(vec3 color) {
