@@ -129,7 +129,7 @@ public sealed class HomeTests : IDisposable
     [Fact]
     public void ATitleIsKeptByTheBackButtonAlone()
     {
-        BeginWith(static player => player.Give(new cache.RewardCommon { type = RewardType.Title, id = 2 }));
+        BeginWith(static player => player.Give(new cache.RewardCommon { type = RewardType.Title, id = 2 }, now: 0));
         Assert.True(Home.userInfoUI.go_UserTitleBadge.ActiveSelf);
         Choose(2);
         PageManager.instance.normalContext.FindPage<UserTitleTop>().SendEvent(PageManager.BACK_KEY_EVENT);

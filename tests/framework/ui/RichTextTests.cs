@@ -75,7 +75,7 @@ public sealed class RichTextTests : TestWorld, RichText.IEventListener
         text.settings.hyphenation = line[0] > 'z';
         text.Wraps = false;
         text.Content = line;
-        text.UITransform.Size = new Vector2(text.PreferredWidth + 0.5f, 200);
+        text.UITransform.Size = new Vector2(text.PreferredWidth, 200);
         text.Wraps = true;
         Assert.Equal(expected, Parse(raw).Split(" | ")[0].Replace('\n', '/'));
     }
