@@ -7,9 +7,7 @@ public sealed class HomeWindows : Screens
     {
         Scene("Home");
         Window<CapsuleDetail>("CapsuleDetail", Capsule).Back()
-            .Text("HowToUse", "Press it in a match. It works once.")
-            .Text("STR_SellCommentText", "Sell for")
-            .Text("CONFIRM_SELL", "Sell {0} for {1} coins?").Text("SellIt", "Sell").Text("KeepIt", "Keep it");
+            .Text("STR_SellCommentText", "Don't need it? It is worth");
         Window<PayPointDetail>("PayPointDetail", Points).Back()
             .Text("NumberFormat", "{0}")
             .Text("LossTextFormat", "{1} of them run out in {0:%d} days");
@@ -19,17 +17,14 @@ public sealed class HomeWindows : Screens
 
     private static void Capsule(Area page, CapsuleDetail capsule)
     {
-        var box = page.Dialog("", "capsule");
+        var box = page.Dialog("", "capsule", height: 320);
         capsule.txt_CapsuleName = (TextEx)box.Title();
-        capsule.txt_DetailText = box.Text("", Styles.Body, 24, 100, 544, UIColors.Sand, TextAnchor.UpperCenter, lines: 3);
-        var sell = box.NoButton("Sell for", "AskToSell");
-        capsule.txt_SellCommentText = sell.Centred();
-        capsule.txt_SellCommentText.UITransform.AnchoredPosition += new Vector2(-42, 0);
-        var price = Area.Of(sell.TargetGraphic.Owner).Add("Price", 148, 10, 92, 40);
-        price.Fill(Art.Plain(20), UIColors.Ink.WithAlpha(0.5f));
-        price.Icon("coin", 12, 8, 24, UIColors.Gold);
-        capsule.txt_SellValue = price.Text("", Styles.Name, 44, 4, 40);
-        box.YesButton("Keep it", "ToBack");
+        capsule.txt_DetailText = box.Text("", Styles.Body, 24, 100, 544, UIColors.Sand, TextAnchor.UpperCenter, lines: 2);
+        capsule.txt_SellCommentText = box.Text("", Styles.Body, 24, 176, 330, UIColors.Sand, TextAnchor.UpperRight, name: "STR_SellCommentText");
+        box.Icon("coin", 366, 174, 28, UIColors.Gold);
+        capsule.txt_SellValue = box.Text("", Styles.Name, 402, 172, 140);
+        box.NoButton("Keep it", "ToBack");
+        box.YesButton("Sell", "Sell", icon: "coin");
     }
 
     private static void Points(Area page, PayPointDetail points)
