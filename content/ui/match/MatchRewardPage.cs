@@ -10,7 +10,7 @@ public sealed class MatchRewardPage : Screens
     protected override void Define()
     {
         Scene("Result");
-        Page<InGameResultReward>("InGameResultReward", Draw)
+        Page<InGameResultReward>("InGameResultReward", Draw).Films()
             .Restart("ToHome", "HomeTop").To("ToLvup", "UserLevelUp")
             .To("ToBeginnerSupport", "InGameResultBeginnerSupport").To("ToHelpRewardDirection", "InGameHelpRewardDirection")
             .To("ToHelpNonSave", "Help").To("ToHelp", "Help")
