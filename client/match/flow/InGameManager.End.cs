@@ -45,7 +45,7 @@ public partial class InGameManager
     {
         if (!PageManager.isValid || PageManager.instance.mainContext is not { } pages) return;
         foreach (string name in (ReadOnlySpan<string>)["CraftMenu", "InGameHelp"])
-            if (pages.FindPage(name) is var window && window != null) window.DeliverEvent("[BACK]");
+            if (pages.FindPage(name) is var window && window != null) window.DeliverEvent(PageEvent.Back);
     }
 
     public void OnRecvResultNotice(IngameMsgPackGen.ResultNotice notice)

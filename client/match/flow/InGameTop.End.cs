@@ -79,8 +79,8 @@ public partial class InGameTop
                 Scenes.Load("Reset");
                 return;
             }
-            if (PageManager.instance.mainContext.FindPage<EventScene>() is var scene && scene != null) scene.PostEvent("NoContestSkip");
-            PostEvent("ToNoContest");
+            if (PageManager.instance.mainContext.FindPage<EventScene>() is var scene && scene != null) scene.PostEvent(EventScene.NoContestSkipEvent);
+            PostEvent(ToNoContestEvent);
         });
     }
 
@@ -110,7 +110,7 @@ public partial class InGameTop
     private static void CloseRetireQuestion()
     {
         var question = PageManager.instance.systemContext.FindPage("SystemConfirm");
-        if (question != null) question.DeliverEvent("[NO]");
+        if (question != null) question.DeliverEvent(PageEvent.No);
     }
 
     private void OnGameClear()
@@ -167,6 +167,6 @@ public partial class InGameTop
     private IEnumerator ToResult()
     {
         while (InGameManager.instance.recvResultNotice is null) yield return null;
-        PostEvent("ToResult");
+        PostEvent(ToResultEvent);
     }
 }

@@ -15,7 +15,7 @@ public sealed class FilmPage : Screens
         Layer<WinAdsSample>("WinAdsSample", Draw)
             .With(static page => page.popup = page.modalOrModeless = true)
             // The page below learns by these names how it ended.
-            .To("AdReward_Skipped_StandAlone", "[BACK]").To("AdReward_Finished_StandAlone", "[BACK]");
+            .To(AdCallPage.AdSkippedEvent, PageEvent.Back).To(AdCallPage.AdFinishedEvent, PageEvent.Back);
     }
 
     private static void Draw(Area page, WinAdsSample film)
@@ -34,8 +34,8 @@ public sealed class FilmPage : Screens
         film.txt_RemainTimer = above.Text("", Styles.Name, 902, 24, 64, align: TextAnchor.UpperRight, pin: Pin.Right);
         film.img_Gauge = above.RingGauge(982, 16, 0, pin: Pin.Right);
         above.Icon("gift", 994, 28, 24, pin: Pin.Right);
-        film.btn_Skip = Leave("Leave without the reward", "AdReward_Skipped_StandAlone");
-        film.btn_Close = Leave("Take the reward", "AdReward_Finished_StandAlone");
+        film.btn_Skip = Leave("Leave without the reward", AdCallPage.AdSkippedEvent);
+        film.btn_Close = Leave("Take the reward", AdCallPage.AdFinishedEvent);
         below.Text("No film today. Stay for a moment, and the reward is yours.", Styles.Name, 24, 24, page.Width - 48, align: TextAnchor.UpperCenter, pin: Pin.Across);
 
         Tweens.Once(page.Object, "Open", Close(above, BarHeight), Close(below, -BarHeight), Show(view));

@@ -55,7 +55,7 @@ public sealed class TitleTests : IDisposable
         Reach("TitleTop");
         var answer = new System.Threading.Tasks.TaskCompletionSource();
         bool isAsked = false;
-        game.Servers.Spoil = method => method.Contains("DiffResultAll") ? async (http, body) =>
+        game.Faults.Spoil = method => method.Contains("DiffResultAll") ? async (http, body) =>
         {
             isAsked = true;
             await answer.Task;

@@ -190,10 +190,10 @@ public sealed class GachaTests : IDisposable
     public void RewardsWithoutARarityAreShownToo()
     {
         Begin();
-        Open(new GachaResultInfo { gacha_result_rewards = [new() { out_lineup = { reward = { type = RewardType.Item, id = 1001, num = 3 } } }] });
+        Open(new GachaResultInfo { gacha_result_rewards = [new() { out_lineup = { reward = { type = RewardType.Item, id = ItemIds.Stone, num = 3 } } }] });
         Reach("GachaResult");
         Until(() => Result.txt_Finish.Content == "Close", "the end of the presentation");
-        Assert.Equal((GameUtility.GetRewardName(RewardType.Item, 1001, 3), true), (Result.txt_RewardName.Content, Result.rewardCapsuleIcon.img_Icon.Enabled));
+        Assert.Equal((GameUtility.GetRewardName(RewardType.Item, ItemIds.Stone, 3), true), (Result.txt_RewardName.Content, Result.rewardCapsuleIcon.img_Icon.Enabled));
         Take("Finish");
         Reach("GachaTop");
         Open(new GachaResultInfo { gacha_result_rewards = [] });
@@ -204,13 +204,12 @@ public sealed class GachaTests : IDisposable
     [Fact]
     public void WhoIsDrawnShowsAllHisStarsAndTakesThePlaceOfALentOne()
     {
-        const int saffi = 11, oldBarnaby = 101;
         Begin(static player =>
         {
-            player.GiveModel(saffi);
-            player.Lend(oldBarnaby);
+            player.GiveModel(CharModelIds.Saffi);
+            player.Lend(CharModelIds.Barnaby);
         });
-        Open(new GachaResultInfo { gacha_result_rewards = [new() { out_lineup = { reward = { type = RewardType.CharModel, id = saffi, num = 1 } } }] });
+        Open(new GachaResultInfo { gacha_result_rewards = [new() { out_lineup = { reward = { type = RewardType.CharModel, id = CharModelIds.Saffi, num = 1 } } }] });
         Reach("GachaResult");
         Until(() => Result.tweenRarities[2] is { ActiveAndEnabled: true, isPlaying: false }, "the stars");
         Assert.All(Result.tweenRarities[2].tweenArray, static star => Assert.Equal(Vector3.One, ((Transform)star.targetObject).LocalScale));
@@ -223,7 +222,7 @@ public sealed class GachaTests : IDisposable
         Tap("CharaSelectRight");
         Until(() => home.txt_CharaName.Content != "Saffi", "the next character");
         for (int i = 0; i < 10; i++) Frame();
-        Assert.Equal(("HomeTop", saffi), (TopPage, Player.User.modelid)); // nobody is left to be given back
+        Assert.Equal(("HomeTop", CharModelIds.Saffi), (TopPage, Player.User.modelid)); // nobody is left to be given back
     }
 
     private static void Open(GachaResultInfo result)
@@ -238,7 +237,7 @@ public sealed class GachaTests : IDisposable
     public void ARefusalLeavesThePageUsable()
     {
         BeginAtHome();
-        game.Servers.Spoil = static method => method.Contains("GachaList") ? Refuse : null;
+        game.Faults.Spoil = static method => method.Contains("GachaList") ? Refuse : null;
         Take("ToGacha");
         Until(() => TopPage is "GachaTop" or "SystemMessage", "the draws");
         Assert.Equal("GachaTop", TopPage);
