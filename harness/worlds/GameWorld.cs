@@ -207,6 +207,17 @@ public sealed class GameWorld : TestWorld
         ReachHome();
     }
 
+    /// <summary>A new player of whom the servers know more when he comes home again.</summary>
+    public void BeginAtHome(Action<Player> change)
+    {
+        BeginAtHome();
+        lock (Program.Work) change(World.Players[UserManager.instance.userId]);
+        Start();
+        Reach("TitleTop");
+        Tap("AutoLogin");
+        ReachHome();
+    }
+
     /// <summary>Taps a button as soon as everything is quiet.</summary>
     public static void Take(string sends, int? id = null)
     {
