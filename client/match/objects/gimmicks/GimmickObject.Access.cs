@@ -29,6 +29,9 @@ public partial class GimmickObject
 
         /// <summary>Whom this client has asked the point for.</summary>
         [NotSaved] public int reserveUserID;
+
+        /// <summary>He stands there, but can't lay hands on anything yet.</summary>
+        [NotSaved] public PlayerObject waiting;
     }
 
     public AccessPoint[] GetAccessPoints() => accessPoints;
@@ -80,10 +83,17 @@ public partial class GimmickObject
         {
             if (PlayerManager.instance.IsBot(player.id)) return;
             var access = useStaticAccessParameter ? overrideCollisionTriggerEvent : gimmick.accessParameter;
-            HudEvents.SendToHud(access.eventName, access.eventId);
+            HudEvents.Send(access.eventName, access.eventId);
             return;
         }
         if (player.isDead || !IsPoint(index) || accessPoints[index] is not { assignUser: 0, reserveUserID: 0 }) return;
+        // The server would refuse him, and then take the request of his leaving for that of his coming.
+        if (!CanLayHands(player))
+        {
+            accessPoints[index].waiting = player;
+            Wake();
+            return;
+        }
         SendAccess(player, index);
         accessPoints[index].reserveUserID = player.id;
     }
@@ -92,6 +102,7 @@ public partial class GimmickObject
     {
         if (overrideCollisionTrigger || player.isDead || !IsPoint(index) || !player.IsDrivenHere()) return;
         ref var point = ref accessPoints[index];
+        if (point.waiting == player) point.waiting = null;
         if (point.reserveUserID == 0 && point.assignUser != player.id) return;
         SendAccess(player, index);
         point.reserveUserID = 0;
@@ -117,6 +128,20 @@ public partial class GimmickObject
         if (selfPlayer?.chara != player) return;
         notifyTarget = null;
         HudEvents.Send("GimmickNotifyExit", gimmick.gimmickContainerKey);
+    }
+
+    private static bool CanLayHands(PlayerObject player) => !player.isStuned && !player.isWeakness;
+
+    /// <summary>Asks for those who stand on a point and have recovered.</summary>
+    private void AskForWaiting()
+    {
+        for (int i = 0; i < accessPoints.Length; i++)
+        {
+            var player = accessPoints[i].waiting;
+            if (player == null || !CanLayHands(player)) continue;
+            accessPoints[i].waiting = null;
+            OnAccessTriggerEnter(player, i);
+        }
     }
 
     private bool IsPoint(int index) => index >= 0 && index < accessPoints.Length;

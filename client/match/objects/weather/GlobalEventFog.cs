@@ -19,7 +19,7 @@ public partial class GlobalEventFog : GlobalEventBase
 
     protected override void OnPostEndEvent()
     {
-        if (finishTween != null) finishTween.PlayTweens(() => Destroy(Owner));
+        if (finishTween != null && Owner.Active) finishTween.PlayTweens(() => Destroy(Owner));
         else base.OnPostEndEvent();
     }
 
