@@ -45,7 +45,7 @@ internal static class Texts
         new("Tips", 6, $"A {Gold("coconut")} on the path may be a gift. It may also be bait."),
         new("Tips", 7, $"In a thunderstorm keep away from the {Gold("tallest palms")}."),
         new("Tips", 8, $"Capsules are put into their slots at home. {Gold("Two")} can be used in a match."),
-        new("Tips", 9, $"The raft leaves when it is whole and the crew is aboard. {Gold("Late is too late.")}"),
+        new("Tips", 9, $"The raft sails {Gold($"{RaftGimmick.departure} seconds")} after the first is aboard. Late is too late."),
         new("Tips", 10, $"Take a bow apart and you have your {Gold("rope")} back."),
 
         new("account/TermsOfService", 0, "1.0.0"),
@@ -104,6 +104,7 @@ internal static class Texts
         new("InGameRetire", 0, "Leave the match?\n\nYour crew carries on without you.\nYou lose the rewards of this match."),
         new("InGameRetire", 1, "Leave"),
         new("InGameRetire", 2, "Stay"),
+        new("InGameRetire", 3, "You can join the next match in {0} minutes."),
         new("ExceptionDisplayComment", -5401, "Nobody is near enough."),
         new("ExceptionDisplayComment", -5400, "That does not work now."),
         new("ExceptionDisplayComment", -4205, "That can't be used now."),

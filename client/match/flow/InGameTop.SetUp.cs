@@ -106,6 +106,7 @@ public partial class InGameTop
         // Out of sight: templates lie under it.
         InGameSettingsManager.instance.Transform.Position = new Vector3(100, 0, 100);
         Create<ItemManager>("ItemManager");
+        Create<SignCrowd>("SignCrowd");
         ListenToMatch();
     }
 

@@ -3,6 +3,9 @@ namespace Game;
 /// <summary>The finished raft, for the players to board. What they see is the boat at the raft's place, so this object stays off.</summary>
 public class RaftGimmick : Gimmick
 {
+    /// <summary>Seconds until the raft sails once the first of the crew is aboard.</summary>
+    public const float departure = 15;
+
     public RaftGimmick(int id, GimmickObject gimmickObject, GimmickContainer.Access row) : base(id, gimmickObject, row)
     {
         HudEvents.Send("CreateRaftGimmick", 0);
