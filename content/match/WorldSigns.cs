@@ -82,6 +82,10 @@ internal static class WorldSigns
         body.Icon(icon, 12, 12, 32);
         UseKey(button, 38);
         access.btn = button;
+        var nearest = button.Get<NearestSign>();
+        nearest.full = body.Object;
+        nearest.ring = Area.Of(button.Owner).Add("Far", 18, 18, 20, 20).Fill(Art.RingGauge);
+        nearest.ring.Owner.ActiveSelf = false;
         var guide = sign.Inside("Guide");
         guide.Icon("down", 12, 12, 32, UIColors.Gold);
         guide.Object.ActiveSelf = false;

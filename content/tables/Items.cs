@@ -31,7 +31,7 @@ internal static class Items
         new(Knife, "Knife", "", "Quick and light.", Kind.Equip, Material.None, 2001, true),
         new(Hammer, "Hammer", "", "Made for rock. Not only for rock.", Kind.Equip, Material.None, 2002, true),
         new(Axe, "Axe", "", "Two swings, one log.", Kind.Equip, Material.None, 2003, true),
-        new(Bow, "Bow", "", "Keeps trouble at a distance.", Kind.Equip, Material.None, 2004, true),
+        new(Bow, "Bow", "", "Shoots ahead while you hold.", Kind.Equip, Material.None, 2004, true),
         new(Machete, "Machete", "", "A knife that has grown up.", Kind.Equip, Material.None, 2005, true),
         new(Longbow, "Longbow", "", "Hits what a bow can only annoy.", Kind.Equip, Material.None, 2006, true),
         new(Sickle, "Sickle", "", "You have seen it before. Briefly.", Kind.Equip, Material.None, 2007, true),

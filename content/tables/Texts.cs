@@ -116,6 +116,7 @@ internal static class Texts
         new("ExceptionDisplayComment", 4, "You look like {0} now."),
         new("ExceptionDisplayComment", 10, "This skill isn't ready yet."),
         new("ExceptionDisplayComment", 11, "This skill is used up."),
+        new("ExceptionDisplayComment", 12, "It shoots ahead for as long as you hold."),
         new("ExceptionDisplayComment", 16777216, "You are too furious to talk."),
         new("GimmickNotifyMessage", Gimmicks.Smoke, "Nobody finds you in here."),
         new("GimmickNotifyMessage", Gimmicks.CrateForTwo, "It takes two to open this chest."),

@@ -46,6 +46,7 @@ public partial class InGameTop
         {
             ui_ItemSlotUI.UpdateUI();
             self?.chara.Equip(id);
+            ExplainBow(id);
         });
 
         yield return FurnishStage();

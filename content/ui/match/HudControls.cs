@@ -126,7 +126,7 @@ internal static class HudControls
             var (button, body) = row.Pressable("Skill", "UseSkill", skillPlaces[i].X - 40, skillPlaces[i].Y - 40, 80, 80, Art.Disc, UIColors.Ink.WithAlpha(0.78f), i, Pin.BottomRight);
             var slot = skills.skillSlots[i] = button.Add<SkillSlotItem>();
             slot.button = button;
-            slot.img_Gauge = body.Inside("Cooling", 2).Fill(Art.Disc, UIColors.Ember.WithAlpha(0.62f));
+            slot.img_Gauge = body.Inside("Cooling", 2).Fill(Art.Disc, UIColors.Ember.WithAlpha(0.3f));
             (slot.img_Gauge.Type, slot.img_Gauge.FillMethod, slot.img_Gauge.FillOrigin, slot.img_Gauge.FillAmount) = (ImageType.Filled, FillMethod.Radial360, 2, 0);
             slot.img_Icon = body.Add("Icon", 20, 20, 40, 40).Add<SplitAlphaImage>();
             slot.img_bg = body.Inside("Ring").Fill(Art.Ring, UIColors.Moss);

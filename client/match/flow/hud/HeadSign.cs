@@ -11,8 +11,8 @@ public partial class HeadSign : Component
 
     private const float easeSeconds = 0.05f;
 
-    /// <summary>In the world signs are drawn a hundred units to a metre. From afar they don't get smaller than this part.</summary>
-    private const float unit = 0.01f, smallest = 0.78f;
+    /// <summary>In the world signs are drawn a hundred units to a metre. Far or near, they stay within these parts of their size.</summary>
+    private const float unit = 0.01f, smallest = 0.78f, largest = 1.1f;
 
     [Saved] public Kind kind;
 
@@ -90,5 +90,5 @@ public partial class HeadSign : Component
     // Begins where it belongs, not where the last one has been.
     protected override void OnDisabled() => (seenShift, seenAlpha) = (Vector2.Zero, 1);
 
-    private float scale => unit * size * float.Max(smallest / (unit * pixelsPerMetre), 1);
+    private float scale => size * float.Clamp(unit * pixelsPerMetre, smallest, largest) / pixelsPerMetre;
 }

@@ -7,14 +7,14 @@ public partial class GimmickObject
 
     /// <summary>Anything that changes by time, or that has to be watched.</summary>
     private bool isBusy => changedTriggerFlag || requestedDestroy || shudderTime < shudderSeconds || accessIcon != null || notifyTarget != null || animEventProcessor is not null
-        || isAwaited || destroyTimer.valid || delayActivateCollider.isWaiting || popupSound.isEnable && popupSoundTimer >= 0;
+        || isVisited || destroyTimer.valid || delayActivateCollider.isWaiting || popupSound.isEnable && popupSoundTimer >= 0;
 
-    private bool isAwaited
+    private bool isVisited
     {
         get
         {
             foreach (ref var point in accessPoints.AsSpan())
-                if (point.waiting != null) return true;
+                if (point.visitor != null) return true;
             return false;
         }
     }

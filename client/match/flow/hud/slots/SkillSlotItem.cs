@@ -65,7 +65,7 @@ public partial class SkillSlotItem : Component
         bool isUsedUp = skill is { restUseCount: 0 };
         img_bg.Color = rate <= 0 && !isUsedUp ? usableColor : unusableColor;
         ShowTime(remainSeconds > 0 && !isUsedUp);
-        img_Icon.Color = Color.White.WithAlpha(txt_Time.Enabled ? 0.7f : isUsedUp ? 0.4f : 1);
+        img_Icon.Color = Color.White.WithAlpha(isUsedUp ? 0.4f : 1);
         if (!txt_Time.Enabled || remainSeconds == shownSeconds) return;
         shownSeconds = remainSeconds;
         txt_Time.Content = remainSeconds.ToString(CultureInfo.InvariantCulture);
