@@ -28,7 +28,7 @@ public partial class InGameTop
             ShowDeparture(-1);
             return;
         }
-        sailsAt = float.Min(sailsAt, Time.Now + RaftGimmick.departure);
+        sailsAt = float.Min(sailsAt, Time.Now + Limits.RaftDeparture);
         ShowDeparture(int.Max((int)MathF.Ceiling(sailsAt - Time.Now), 0));
     }
 

@@ -72,8 +72,8 @@ public partial class InGameTop
             Scenes.Load("Reset");
             return;
         }
-        if (PageManager.instance.mainContext.FindPage<EventScene>() is var scene && scene != null) scene.PostEvent("NoContestSkip");
-        PostEvent("ToNoContest");
+        if (PageManager.instance.mainContext.FindPage<EventScene>() is var scene && scene != null) scene.PostEvent(EventScene.NoContestSkipEvent);
+        PostEvent(ToNoContestEvent);
     });
 
     /// <summary>Tells the player that others are still loading, once that takes longer than a moment.</summary>
@@ -88,7 +88,7 @@ public partial class InGameTop
         var match = InGameManager.instance;
         if (match.questProgress > QuestProgress.StandbyEscape) return;
         string question = Text(0);
-        if (RoomManager.instance.isRankMatch) question += "\n" + Format(Text(3), (int)UserManager.RankMatchLock.TotalMinutes);
+        if (RoomManager.instance.isRankMatch) question += "\n" + Format(Text(3), (int)Limits.RankMatchLock.TotalMinutes);
         PageManager.instance.OpenSystemConfirm(question, Text(1), Text(2), isYes =>
         {
             // Meanwhile the raft may have left: then the player stays until the end.
@@ -154,6 +154,6 @@ public partial class InGameTop
     private IEnumerator ToResult()
     {
         while (InGameManager.instance.recvResultNotice is null) yield return null;
-        PostEvent("ToResult");
+        PostEvent(ToResultEvent);
     }
 }

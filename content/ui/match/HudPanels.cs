@@ -137,7 +137,7 @@ public static class HudPanels
         item.img_hoshi = row.Icon("star", 12, 11, 22);
         item.txt_ScoreName = row.Text("", Styles.Label, 46, 10, 341, name: "Name");
         hud.scoreList = window.List(8, 8, 397, 234, row);
-        window.RoundButton("close", "CloseMissionList", 387, -14, 40).Key(MatchAction.Missions, 24, 24);
+        window.RoundButton("close", InGameTop.CloseMissionListEvent, 387, -14, 40).Key(MatchAction.Missions, 24, 24);
     }
 
     /// <summary>Over the world and below all controls.</summary>

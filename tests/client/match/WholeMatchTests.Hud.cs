@@ -6,8 +6,6 @@ namespace ClientTests.Match;
 // What the HUD says of the match, and when it is silent again.
 public partial class WholeMatchTests
 {
-    private const int SeaChest = 10000009, Snare = 10000007;
-
     [Theory]
     [InlineData("")]
     [InlineData("ToInGameHelp")]
@@ -15,7 +13,7 @@ public partial class WholeMatchTests
     public void WhatGoesAwayBelowAWindowTakesItsMessageAlong(string window)
     {
         BeginOnFoot();
-        var chest = Find(SeaChest);
+        var chest = Find(GimmickIds.CrateForTwo);
         Put(Self, chest.gimmickObject._position - new Vector3(0, 0, 2.2f));
         var message = Hud.go_NoticeGimmickMessageTween.Get<CanvasGroup>();
         Until(() => message.Alpha == 1, "the message of the chest");
@@ -32,11 +30,11 @@ public partial class WholeMatchTests
     public void OfTwoMessagesOfAChestOnlyTheNewerShows()
     {
         BeginOnFoot();
-        Put(Self, Find(SeaChest).gimmickObject.GetAccessPoints()[0].transform.Position);
+        Put(Self, Find(GimmickIds.CrateForTwo).gimmickObject.GetAccessPoints()[0].transform.Position);
         Until(() => Hud.txt_CoopText.Owner.Active, "its call for another player");
         Wait(1);
         Assert.Equal((1, 0), (Seen(Hud.go_NoticeCoopTween), Seen(Hud.go_NoticeGimmickMessageTween)));
-        Put(Self, Find(SeaChest).gimmickObject._position - new Vector3(0, 0, 2.2f));
+        Put(Self, Find(GimmickIds.CrateForTwo).gimmickObject._position - new Vector3(0, 0, 2.2f));
         Until(() => !Hud.go_NoticeCoopTween.ActiveSelf, "the end of the waiting");
         Wait(0.1f);
         Assert.Equal(1, Seen(Hud.go_NoticeGimmickMessageTween));
@@ -48,8 +46,8 @@ public partial class WholeMatchTests
     public void WhoStepsOnAPlateStunnedIsCountedOnceHeHasRecovered()
     {
         BeginOnFoot();
-        var chest = Find(SeaChest).gimmickObject;
-        Put(Self, Find(Snare).gimmickObject._position);
+        var chest = Find(GimmickIds.CrateForTwo).gimmickObject;
+        Put(Self, Find(GimmickIds.Snare).gimmickObject._position);
         Until(() => Self.chara.isStuned, "the snare");
         var plate = Self.chara._position = chest.GetAccessPoints()[0].transform.Position;
         Until(() => !Self.chara.isStuned, "his recovery");
@@ -65,7 +63,7 @@ public partial class WholeMatchTests
     [Fact]
     public void TakingSomethingUpSoundsOnce()
     {
-        game.Rooms.Stages = new Dictionary<int, Stage> { [1] = GameWorld.PlanStage(plan => plan with { Tools = [(Log, 2, 12), (Log, 5, 12), (Bow, -4, 12)] }) };
+        game.Rooms.Stages = new Dictionary<int, Stage> { [1] = GameWorld.PlanStage(plan => plan with { Tools = [(ItemIds.Log, 2, 12), (ItemIds.Log, 5, 12), (ItemIds.Bow, -4, 12)] }) };
         BeginOnFoot(capsule: 1);
         Assert.Equal(1, Sounds(() => Put(Self, new Vector3(2, 0, 12))));
         Assert.Equal(1, Sounds(() => Put(Self, new Vector3(5, 0, 12))));
@@ -132,7 +130,7 @@ public partial class WholeMatchTests
     public void PlayersHearWhoIsAwayAndWhenTheRaftSails()
     {
         game.Rooms.Rules = Quick with { FacilityShare = 0.001f, Departure = 15 };
-        game.Rooms.Stages = new Dictionary<int, Stage> { [1] = GameWorld.PlanStage(plan => plan with { Tools = [(Log, 0, 14)] }) };
+        game.Rooms.Stages = new Dictionary<int, Stage> { [1] = GameWorld.PlanStage(plan => plan with { Tools = [(ItemIds.Log, 0, 14)] }) };
         using var mate = new ScriptedClient(2, game.Rooms.Stages[1]);
         everyFrame = mate.Poll;
         Begin(() =>

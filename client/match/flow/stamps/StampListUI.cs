@@ -19,11 +19,11 @@ public partial class StampListUI : Component
             int id = players.datas[i].id;
             if (id == UserManager.instance.userId) continue;
             playerStamps[next].SetActive(!players.datas[i].isAway);
-            playerStamps[next++].Initialize(nameIcon, id, loader, "NameStamp", id, "");
+            playerStamps[next++].Initialize(nameIcon, id, loader, HudEvents.NameStamp, id, "");
         }
         int help = stamps.GetStampBaseId(StampType.Relief);
         var row = stamps.Get(help);
-        helpStamp.Initialize(row.iconid, 0, loader, "Stamp", help, row.displayText);
+        helpStamp.Initialize(row.iconid, 0, loader, HudEvents.Stamp, help, row.displayText);
     }
 
     /// <summary>The others keep their places, and their keys, when one goes.</summary>
@@ -45,6 +45,6 @@ public partial class StampListUI : Component
     {
         for (int i = 0; i < playerStamps.Length; i++) playerStamps[i].SetActive(i == 0);
         var stamps = StampContainer.instance;
-        playerStamps[0].Initialize(stamps.Get(stamps.GetStampBaseId(StampType.Name)).iconid, 0, loader, "NameStamp", 0, text);
+        playerStamps[0].Initialize(stamps.Get(stamps.GetStampBaseId(StampType.Name)).iconid, 0, loader, HudEvents.NameStamp, 0, text);
     }
 }

@@ -3,16 +3,13 @@ namespace Game;
 /// <summary>The finished raft, for the players to board. What they see is the boat at the raft's place, so this object stays off.</summary>
 public class RaftGimmick : Gimmick
 {
-    /// <summary>Seconds until the raft sails once the first of the crew is aboard.</summary>
-    public const float departure = 15;
-
     public RaftGimmick(int id, GimmickObject gimmickObject, GimmickContainer.Access row) : base(id, gimmickObject, row)
     {
-        HudEvents.Send("CreateRaftGimmick", 0);
+        HudEvents.Send(HudEvents.CreateRaftGimmick, 0);
         gimmickObject.Owner.ActiveSelf = false;
     }
 
-    public override AccessParameter accessParameter => new("RaftGimmick", id);
+    public override AccessParameter accessParameter => new(HudEvents.RaftGimmick, id);
 
     public override void OnTriggerEnter(Collider other) { }
 
