@@ -28,7 +28,8 @@ public partial class InGameTop
             ShowDeparture(-1);
             return;
         }
-        sailsAt = float.Min(sailsAt, Time.Now + Limits.RaftDeparture);
+        // Who returns to the match doesn't know since when.
+        sailsAt = float.Min(sailsAt, isPageStart ? Time.Now + Limits.RaftDeparture : Time.Now);
         ShowDeparture(int.Max((int)MathF.Ceiling(sailsAt - Time.Now), 0));
     }
 
@@ -51,7 +52,7 @@ public partial class InGameTop
         else if (shownDeparture < 0) departureOpenTween.PlayTweens();
         shownDeparture = seconds;
         if (seconds < 0) return;
-        txt_Departure.Content = GetString("RaftSails", Number(seconds));
+        txt_Departure.Content = seconds > 1 ? GetString("RaftSails", Number(seconds)) : GetString("RaftSailsNow");
         // The last seconds of the match are heard anyway.
         if (ingametopRemainTime > countDownStartTime) GameUtility.PlaySE2D(TZKSoundManager.SOUND_ID.SE_CountDown);
     }

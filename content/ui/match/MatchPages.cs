@@ -69,6 +69,7 @@ public sealed class MatchPages : Screens
         .Text("CrewCutOff", "{0} has lost the connection")
         .Text("CrewBack", "{0} is back")
         .Text("RaftSails", "The raft sails in " + Styles.Gold("{0}") + " seconds")
+        .Text("RaftSailsNow", "The raft is about to sail!")
         .Text("CoopText", "It takes {0} more")
         .Text("NotOperationPsychopass", "Not for you")
         .Text("BreakItem", " is broken")
