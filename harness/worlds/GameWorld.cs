@@ -13,9 +13,9 @@ namespace Harness;
 /// </summary>
 public sealed class GameWorld : TestWorld
 {
-    private static readonly string content = Pack();
+    private static string content;
 
-    public readonly FileServer Files = new(Path.Combine(content, FileServer.FolderName));
+    public readonly FileServer Files;
     public readonly WebServer Servers;
     public readonly World World;
 
@@ -34,15 +34,33 @@ public sealed class GameWorld : TestWorld
     private static GameWorld current;
     private static double now = 1_700_000_000;
 
+    private readonly string[] settings;
+    private readonly Action awaitTurn;
+
     /// <param name="seed">Of all that is left to chance in its rooms.</param>
     public GameWorld(int seed = 1)
     {
         current = this;
+        content ??= Pack();
+        Files = new FileServer(Path.Combine(content, FileServer.FolderName));
         Rooms = new RoomServer(static () => now, seed) { Stages = stages };
         World = new World(new PlayerStore(Path.Combine(Folder, "players")), Rooms) { ResourceUrl = Files.Address, PatchVersion = Files.Version };
         Servers = new WebServer(World);
+        settings = ["--login-address=" + Servers.Address];
         Start();
     }
+
+    /// <summary>The game of one more player, beside one that has servers: see <see cref="SecondGame"/>.</summary>
+    /// <param name="settings">As on the command line, with the servers.</param>
+    public GameWorld(string content, string[] settings, Action awaitTurn)
+    {
+        (GameWorld.content, tables, this.settings, this.awaitTurn) = (content, [], settings, awaitTurn);
+        current = this;
+        Start();
+    }
+
+    /// <summary>The packed content.</summary>
+    public string Content => content;
 
     /// <summary>Name of the page on top of all, or "".</summary>
     public static string TopPage => TopContext is { } context ? context.hierarchy.Get(context.hierarchy.count - 1).name : "";
@@ -68,8 +86,7 @@ public sealed class GameWorld : TestWorld
         Engine.Files.ShippedFolder = Path.Combine(content, "shipped");
         Engine.Files.PrivateFolder = Path.Combine(Folder, "client");
         Engine.Files.MakeFolder(Engine.Files.PrivateFolder);
-        Settings.Load([]);
-        Settings.LoginAddress = Servers.Address;
+        Settings.Load(settings);
         if (!ProjectConfing.Launch()) throw new InvalidOperationException("The game does not start.");
         KeepTables();
     }
@@ -96,13 +113,14 @@ public sealed class GameWorld : TestWorld
     /// </summary>
     public static void Frame()
     {
+        current.awaitTurn?.Invoke();
         lock (Program.Work)
         {
             Kyv.CommonPacketHandler.mostMissedPongs = int.MaxValue; // a minute may pass here before the network has had its turn
             Runtime.Frame();
             KeepTables();
             now += Time.UnscaledDelta;
-            current.Rooms.Tick();
+            current.Rooms?.Tick();
         }
         // While an answer is on its way, the game's clock must not run far ahead of it.
         if (NetworkManager.isoc is { isBusy: true }) System.Threading.Thread.Sleep(1);
@@ -213,9 +231,9 @@ public sealed class GameWorld : TestWorld
 
     public override void Dispose()
     {
-        Servers.Dispose();
-        Files.Dispose();
-        Rooms.Dispose();
+        Servers?.Dispose();
+        Files?.Dispose();
+        Rooms?.Dispose();
         base.Dispose();
     }
 

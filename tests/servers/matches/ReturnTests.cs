@@ -1,0 +1,8 @@
+namespace ServerTests.Matches;
+
+/// <summary>Two whole games play in one match, and one of them is cut off again and again.</summary>
+public sealed class ReturnTests
+{
+    [Fact]
+    public void WhoReturnsFindsEverythingAsItIs() => Assert.Empty(StagedReturns.Play());
+}
