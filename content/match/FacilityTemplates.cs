@@ -45,7 +45,7 @@ public sealed class FacilityTemplates : ContentPart
     {
         var raft = Make(FacilityIds.Raft, Shape.Box, ["raft0", "raft1", "raft2"], beach);
         // Players who walk up to it repair the raft, or board the finished one.
-        raft.accessIconEventNames = ["FacilityRaft", "FacilityRaft", "RaftGimmick"];
+        raft.accessIconEventNames = [HudEvents.FacilityRaft, HudEvents.FacilityRaft, HudEvents.RaftGimmick];
         raft.botGoal = AddChild(raft, "Beach", beach).Transform;
         raft.accessIconOverridePosition = AddChild(raft, "Icon", beach with { Y = 1.2f }).Transform;
         // An area for each state: a player who already stands there when the raft is finished enters the new area.

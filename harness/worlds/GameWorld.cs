@@ -17,6 +17,10 @@ public sealed class GameWorld : TestWorld
 
     public readonly FileServer Files;
     public readonly WebServer Servers;
+
+    /// <summary>Of the file server by path, and of the others by method.</summary>
+    public readonly Faults FileFaults = new(), Faults = new(Path.GetFileNameWithoutExtension);
+
     public readonly World World;
 
     /// <summary>Its clock is the game's: a second there is one here.</summary>
@@ -42,10 +46,10 @@ public sealed class GameWorld : TestWorld
     {
         current = this;
         content ??= Pack();
-        Files = new FileServer(Path.Combine(content, FileServer.FolderName));
+        Files = new FileServer(Path.Combine(content, FileServer.FolderName), inFront: FileFaults.Serve);
         Rooms = new RoomServer(static () => now, seed) { Stages = stages };
         World = new World(new PlayerStore(Path.Combine(Folder, "players")), Rooms) { ResourceUrl = Files.Address, PatchVersion = Files.Version };
-        Servers = new WebServer(World);
+        Servers = new WebServer(World, inFront: Faults.Serve);
         settings = ["--login-address=" + Servers.Address];
         Start();
     }
@@ -225,7 +229,7 @@ public sealed class GameWorld : TestWorld
         Tap(sends);
     }
 
-    /// <summary>For <see cref="WebServer.Spoil"/>: the server refuses the request.</summary>
+    /// <summary>For <see cref="Faults"/>: the server refuses the request.</summary>
     public static async System.Threading.Tasks.Task Refuse(Microsoft.AspNetCore.Http.HttpContext http, byte[] answer) =>
         await http.Response.Body.WriteAsync(System.Text.Encoding.UTF8.GetBytes(System.Text.Encoding.UTF8.GetString(answer).Replace("\"res_code\":0", "\"res_code\":-2200")));
 

@@ -42,7 +42,6 @@ public sealed record MatchRules
     // Food is eaten by itself
     public int EatBelow { get; init; } = 100;               // health
     public float EatInterval { get; init; } = 1;
-    public int TaintedFood { get; init; } = EfficacyIds.TaintedFood; // efficacy of poisoned food
     public int RestPerSecond { get; init; } = 8;            // health that a shelter gives
 
     // Broken things are back after a while, once nobody stands near

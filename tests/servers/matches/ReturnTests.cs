@@ -4,5 +4,9 @@ namespace ServerTests.Matches;
 public sealed class ReturnTests
 {
     [Fact]
-    public void WhoReturnsFindsEverythingAsItIs() => Assert.Empty(StagedReturns.Play());
+    public void WhoReturnsFindsEverythingAsItIs()
+    {
+        var faults = StagedReturns.Play();
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+    }
 }
