@@ -32,7 +32,7 @@ public sealed class FilmPage : Screens
         foreach (var bar in (Area[])[above, below]) bar.Inside("Ink", -2).Fill(null, dark);
         above.Image(new Sprite(Texture2D.FromFile(WordMark.Png())), 24, 22, 208, 208 * WordMark.Height / WordMark.Width, pin: Pin.Left, name: "WordMark");
         film.txt_RemainTimer = above.Text("", Styles.Name, 902, 24, 64, align: TextAnchor.UpperRight, pin: Pin.Right);
-        film.img_Gauge = above.RingGauge(982, 16, 0, pin: Pin.Right);
+        film.img_Gauge = above.RingGauge(982, 16, 0, pin: Pin.Right, bedColor: UIColors.ReefLight);
         above.Icon("gift", 994, 28, 24, pin: Pin.Right);
         film.btn_Skip = Leave("Leave without the reward", AdCallPage.AdSkippedEvent);
         film.btn_Close = Leave("Take the reward", AdCallPage.AdFinishedEvent);
