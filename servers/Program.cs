@@ -59,6 +59,7 @@ public static class Program
 
         while (Console.In.Read() >= 0) { }
         lock (Work) players.Commit(); // by now the disk may have room again
+        players.Written.Wait();
         return 0;
 
         string? Value(string option) => Array.Find(args, arg => arg.StartsWith(option))?[option.Length..];

@@ -23,6 +23,9 @@ public sealed class WebServer : IDisposable
     /// <summary>Chooses for a method how its answer is to be spoilt; null leaves it as it is.</summary>
     public Func<string, FileServer.Trouble?>? Spoil;
 
+    // In bytes. The longest call of the game has a hundredth of it.
+    private const int LongestBody = 1 << 16;
+
     private readonly World world;
     private readonly WebApplication app;
 
@@ -34,12 +37,16 @@ public sealed class WebServer : IDisposable
 
         var builder = WebApplication.CreateSlimBuilder();
         builder.Logging.ClearProviders();
-        builder.WebHost.ConfigureKestrel(server => server.Listen(IPAddress.Loopback, port));
+        builder.WebHost.ConfigureKestrel(server =>
+        {
+            server.Listen(IPAddress.Loopback, port);
+            server.Limits.MaxRequestBodySize = LongestBody;
+        });
         app = builder.Build();
         app.Use(JoinSlashes);
         app.UseRouting();
         app.MapPost("/login/{method}.php", (HttpContext http, string method) => Serve(http, method, body => Login.Answer(method, body) is { } text ? (200, text) : (404, "")));
-        app.MapPost("/api/{method}", (HttpContext http, string method) => Serve(http, method, body => social.Answer(method, body)));
+        app.MapPost("/api/{method}", (HttpContext http, string method) => Serve(http, method, body => social.Answer(method, body, http.Connection.RemoteIpAddress)));
         app.MapGet("/web/{**page}", static (string? page) => Results.Text(WebPages.Get(page), "text/html"));
         app.StartAsync().Wait();
 
@@ -56,13 +63,13 @@ public sealed class WebServer : IDisposable
         // Clients label JSON as form data.
         using var reader = new StreamReader(http.Request.Body, Encoding.UTF8);
         var (status, text) = Work(answer, await reader.ReadToEndAsync());
+        await world.Players.Written; // what is answered outlives a crash, if the disk has room
         http.Response.StatusCode = status;
         byte[] answered = Encoding.UTF8.GetBytes(text);
         if (Spoil?.Invoke(method) is { } trouble) await trouble(http, answered);
         else await http.Response.Body.WriteAsync(answered);
     }
 
-    // Answered changes are on the disk, if that has room.
     private (int, string) Work(Func<string, (int, string)> answer, string body)
     {
         lock (Program.Work)

@@ -54,6 +54,7 @@ public sealed class World
         Players = players;
         Lobby = new Lobby(rooms);
         this.rooms = rooms;
+        rooms.Latest = user => players.Has(user.userid) ? new SocialMethods(this, players.Look(user.userid)).ForRoom() : user;
         rooms.OnSettled = (room, match, mine) => Settle(match, mine, room.Order.worker_type == WorkerType.RankMatch);
     }
 

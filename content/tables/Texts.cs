@@ -80,6 +80,7 @@ internal static class Texts
         new("RoomErr", 2, "The crew is complete\n\nTry another room."),
         new("RoomErr", 3, "This room can't be entered. It may have set sail."),
         new("RoomErr", 4, "No room\n\nThe room could not be opened. Please try again."),
+        new("RoomErr", 5, "Too many numbers\n\nPlease wait a moment before you try another."),
         new("RoomErr", 12, "New version\n\nThere is newer data for the game. Please start it again."),
         new("RoomErr", 4000, "Room not found\n\nThere is no such room any more."),
         new("RoomErr", 4001, "All rooms are taken\n\nPlease try again in a moment."),

@@ -18,13 +18,15 @@ public sealed class FileServer : IDisposable
     /// <summary>What the folder is called in the output of the packer, and beside the program.</summary>
     public const string FolderName = "served";
 
-    /// <summary>The paths asked for, in their order.</summary>
+    /// <summary>The paths last asked for, in their order.</summary>
     public readonly ConcurrentQueue<string> Requests = new();
 
     /// <summary>Chooses for a path how its file is to be spoilt; null leaves it as it is.</summary>
     public Func<string, Trouble?>? Spoil;
 
     public readonly string Folder;
+
+    private const int MostRequests = 1000;
 
     private readonly WebApplication app;
 
@@ -97,6 +99,7 @@ public sealed class FileServer : IDisposable
     {
         string path = http.Request.Path.Value ?? "";
         Requests.Enqueue(path);
+        if (Requests.Count > MostRequests) Requests.TryDequeue(out _);
         if (Spoil?.Invoke(path) is { } trouble)
         {
             var file = new PhysicalFileProvider(Folder).GetFileInfo(path);

@@ -93,6 +93,7 @@ public sealed partial class Room
         }
         known.Line = connection;
         connection.User = known;
+        server.LeaveOthers(known.Id, this);
         closesAt = double.PositiveInfinity;
         if (match != null) known.ReturnsAt = Now + PauseBeforeReturn;
         return SvErr.None;
@@ -103,6 +104,13 @@ public sealed partial class Room
         foreach (var bot in request.bot_list)
             if (bot.userid < 0 && members.Count < MostMembers && FindSeat(bot.userid, bot.auth_token, bot.signature) is { } seat
                 && !members.Exists(member => member.Id == bot.userid)) Add(seat);
+    }
+
+    /// <summary>The user has taken a seat in another room.</summary>
+    internal void GiveUp(int userId)
+    {
+        match?.GiveUp(userId);
+        if (members.Find(member => member.Id == userId) is { } member) Leave(member);
     }
 
     // Those who play on know each other by the list of members: it stays as it is until the match is over.

@@ -21,6 +21,9 @@ public sealed class RoomServer : IDisposable
     /// <summary>Told about each player whose part in a match is over.</summary>
     public Action<Room, proto.IngameResult, PlayerResultInfo>? OnSettled;
 
+    /// <summary>Asked when a match begins: players may have changed since they took their seats.</summary>
+    public Func<UserRoomSvInfo, UserRoomSvInfo> Latest = static user => user;
+
     private readonly Func<double> clock;
     private readonly List<Room> rooms = [];
     private Thread? thread;
@@ -49,6 +52,14 @@ public sealed class RoomServer : IDisposable
         var room = new Room(this, ++lastId, order, crypto, hasHost);
         rooms.Add(room);
         return room;
+    }
+
+    /// <summary>Nobody is in two rooms: who enters one has left all others, and gives up a match there.</summary>
+    internal void LeaveOthers(int userId, Room entered)
+    {
+        if (userId < 0) return;
+        foreach (var room in rooms)
+            if (room != entered) room.GiveUp(userId);
     }
 
     public void Tick()

@@ -1,3 +1,5 @@
+using System.Net;
+using System.Runtime.InteropServices;
 using cache;
 using proto;
 using Servers.Rooms;
@@ -7,17 +9,19 @@ namespace Servers.Social;
 /// <summary>The rooms that players can see and enter.</summary>
 public sealed class Lobby(RoomServer server)
 {
-    private const int MostRooms = 200;
+    private const int MostRooms = 200, MostCallers = 1000;
 
     private readonly List<Room> rooms = [];
+
+    // How many numbers of rooms each address may still try
+    private readonly Dictionary<IPAddress, Allowance> guesses = [];
 
     /// <summary>Opens a room. Each gets a number of its own, by which it is found.</summary>
     public Room Open(RoomSvForkRequest order, bool hasHost = false)
     {
-        rooms.RemoveAll(static room => room.IsOver);
         // Who opens another room has left the last one.
         rooms.Find(room => room.Order.userid == order.userid && order.userid != 0 && room.State == IngameRoomState.Lobby)?.Close();
-        if (rooms.Count >= MostRooms) throw new Refusal(SvErr.RoomFull, "All rooms are taken.");
+        if (!HasRoom) throw new Refusal(SvErr.RoomFull, "All rooms are taken.");
         do order.offerid = Random.Shared.Next(10000, 100000);
         while (rooms.Exists(room => room.Order.offerid == order.offerid));
         var room = server.Open(order, hasHost: hasHost);
@@ -29,7 +33,7 @@ public sealed class Lobby(RoomServer server)
     public List<RoomInfo> List(int askerId, int stage)
     {
         var resident = Resident.All[0];
-        if (!rooms.Exists(room => room.Order.userid == resident.Id && IsOpen(room)))
+        if (HasRoom && !rooms.Exists(room => room.Order.userid == resident.Id && IsOpen(room)))
         {
             var order = new RoomSvForkRequest
             {
@@ -48,17 +52,38 @@ public sealed class Lobby(RoomServer server)
         return list;
     }
 
+    public bool IsInMatch(int userId) => rooms.Exists(room => room.CanReturn(userId));
+
     /// <summary>A room of the list.</summary>
     public (Room Room, RoomInfo Info) Find(int askerId, long id) =>
         Find(askerId, rooms.Find(room => room.Id == id && (IsPublic(room) || room.CanReturn(askerId))));
 
-    /// <summary>The room whose number the asker knows.</summary>
-    public (Room Room, RoomInfo Info) FindByNumber(int askerId, int number) =>
-        Find(askerId, rooms.Find(room => room.Order.offerid == number && room.Order.worker_type == WorkerType.FreePlay));
+    /// <summary>The room whose number the asker knows. Trying them all would take days.</summary>
+    public (Room Room, RoomInfo Info) FindByNumber(int askerId, int number, IPAddress? caller)
+    {
+        if (guesses.Count > MostCallers) guesses.Clear();
+        ref var allowance = ref CollectionsMarshal.GetValueRefOrAddDefault(guesses, caller ?? IPAddress.None, out bool isKnown);
+        if (!isKnown) allowance = new Allowance(atOnce: 20, perSecond: 0.3);
+        if (!allowance.Take(server.Now)) throw new Refusal(SvErr.RoomMatchingRetry, "Too many numbers. Please wait a moment.");
+        return Find(askerId, rooms.Find(room => room.Order.offerid == number && room.Order.worker_type == WorkerType.FreePlay));
+    }
 
-    /// <summary>A rank match that still takes players.</summary>
-    public Room FindMatch(int stage) => rooms.Find(static room => room.Order.worker_type == WorkerType.RankMatch && room.IsMatching)
-        ?? Open(new RoomSvForkRequest { worker_type = WorkerType.RankMatch, room_name = "", room_comment = "", user_name = "", content_id = stage });
+    /// <summary>A rank match that still takes players. Beginners sail with bots alone.</summary>
+    public Room FindMatch(int stage, bool isBeginner) => (isBeginner ? null : rooms.Find(static room => room.IsMatching))
+        ?? Open(new RoomSvForkRequest
+        {
+            worker_type = WorkerType.RankMatch, entrance_type = isBeginner ? RoomEntranceType.Tutorial : RoomEntranceType.Free,
+            room_name = "", room_comment = "", user_name = "", content_id = stage,
+        });
+
+    private bool HasRoom
+    {
+        get
+        {
+            rooms.RemoveAll(static room => room.IsOver);
+            return rooms.Count < MostRooms;
+        }
+    }
 
     private static (Room, RoomInfo) Find(int askerId, Room? room)
     {

@@ -1,3 +1,4 @@
+using System.Net;
 using Servers.Players;
 
 namespace Servers.Social;
@@ -8,6 +9,9 @@ namespace Servers.Social;
 /// </summary>
 public sealed partial class SocialMethods(World world, Player player)
 {
+    /// <summary>Where the call comes from.</summary>
+    public IPAddress? Caller { get; init; }
+
     /// <summary>Applies everything that has changed by time alone since the last call.</summary>
     public void CatchUp()
     {

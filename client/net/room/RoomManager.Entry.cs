@@ -78,7 +78,7 @@ public partial class RoomManager
         {
             joinRoomOwnerID = answer.room_info.owner_userid;
             Connect(answer.res);
-        }, (_, _) => Refuse(3));
+        }, (code, _) => Refuse((SvErr)code == SvErr.RoomMatchingRetry ? 5 : 3));
     }
 
     /// <summary>Takes a seat in a rank match; the callback is told whether there is one.</summary>

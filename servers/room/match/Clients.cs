@@ -38,6 +38,8 @@ internal sealed class Clients
     /// <summary>The client that plays this player: his own, or the one that runs the bots.</summary>
     public Client? Of(MatchPlayer player) => player.IsBot ? Manager : Find(player.Id);
 
+    public bool IsAnybodyHere => all.Exists(static client => client.State != State.Away);
+
     public bool IsAnybody(State state)
     {
         foreach (var client in all)

@@ -53,14 +53,15 @@ public sealed class RoomTests
     }
 
     [Theory]
-    [InlineData(false, 0, 0)] // then a bot is it
-    [InlineData(false, 1, 2)]
-    [InlineData(true, 1, 1)] // he has a right to it
-    public void WhoWishesItIsThePsychopath(bool hasRight, int wish, int expected)
+    [InlineData(false, 0, 3, 0)] // then a bot is it
+    [InlineData(false, 1, 3, 2)]
+    [InlineData(false, 1, 2, 0)] // too young
+    [InlineData(true, 1, 3, 1)] // he has a right to it
+    public void WhoWishesItIsThePsychopath(bool hasRight, int wish, short level, int expected)
     {
         var room = game.Open(owner: 1);
         game.Join(room, 1, hasRight).Ask<PlayerMsgPackGen.Ready>();
-        game.Join(room, 2).Ask<PlayerMsgPackGen.Ready>(ready => ready.psychopath_hope_flag = wish);
+        game.Join(room, 2, level: level).Ask<PlayerMsgPackGen.Ready>(ready => ready.psychopath_hope_flag = wish);
         game.Wait(0.2);
         game.Clients[0].Ask<PlayerMsgPackGen.StartOwner>();
         game.Wait(0.2);
@@ -124,6 +125,32 @@ public sealed class RoomTests
         player.Ask<PlayerMsgPackGen.Ready>();
         game.Wait(3);
         Assert.Equal("Marlow", player.View.Players[-1].name);
+    }
+
+    [Fact]
+    public void NobodyIsInTwoRooms()
+    {
+        var first = game.Begin(players: 2);
+        var second = game.Open(owner: 1);
+        game.Join(second, 1);
+        game.Wait(0.2);
+        Assert.Equal([(1, IngameResult.Retire)], game.Settled.Select(player => (player.userid, player.result)));
+        Assert.Equal([false, true], new[] { 1, 2 }.Select(first.CanReturn));
+
+        game.Join(game.Open(owner: 2), 2);
+        game.Wait(0.2);
+        Assert.True(first.IsOver);
+        game.Join(game.Open(owner: 1), 1);
+        game.Wait(0.2);
+        Assert.True(second.IsOver);
+    }
+
+    [Fact]
+    public void WhatAPlayerHasParkedOrSoldMeanwhileIsNotInTheMatch()
+    {
+        game.Server.Latest = static user => new() { userid = user.userid, name = user.name, modelid = 1, capsuleid = 9 };
+        game.Begin(players: 1);
+        Assert.Equal([9], game.Clients[0].View.Start.capsule_inventory.Select(capsule => capsule.itemid));
     }
 
     [Fact]
