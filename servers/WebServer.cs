@@ -23,7 +23,7 @@ public sealed class WebServer : IDisposable
     /// <summary>Chooses for a method how its answer is to be spoilt; null leaves it as it is.</summary>
     public Func<string, FileServer.Trouble?>? Spoil;
 
-    // In bytes. The longest call of the game has a hundredth of it.
+    // In bytes, and far more than any call of the game has
     private const int LongestBody = 1 << 16;
 
     private readonly World world;
