@@ -48,6 +48,49 @@ public sealed class ComingAndGoingTests
     }
 
     [Fact]
+    public void OnlyWhoRunsTheBotsKnowsThePsychopath()
+    {
+        const int first = 1, psychopath = 2, third = 3;
+        var game = new MatchGame(people: 3, bots: 2, psychopath: psychopath, rules: MatchRules.Default with { Skills = [(1, 6)] }, lying: [Knife]);
+        int most = game.Views[psychopath].Players[psychopath].hpMax;
+        Assert.True(most > 120);
+        CheckKnowledge(true, true, false);
+
+        game.Take(third, Knife);
+        game.MeetAt(new(0, 0, 8), psychopath, third);
+        game.Swing(third, () => game.HitPlayer(third, psychopath));
+        int health = game.Player(psychopath).hp;
+        Assert.Equal((int)MathF.Ceiling(health * 120f / most), game.Views[third].Players[psychopath].hp);
+        Assert.DoesNotContain(Heard<PlayerMsgPackGen.RecvDamage>(third), static hit => hit.remain_hp > 120);
+
+        // His skills don't give him away either.
+        game.Wait(30);
+        game.Ask<PlayerMsgPackGen.UseSkill>(psychopath, use => use.skill_uniqid = game.Views[psychopath].Start.skill_list.datas[0].skill_uniqid);
+        game.Wait(0.2);
+        Assert.True(game.Is(psychopath, PlayerState.SecondSight));
+        Assert.Equal(0u, game.Views[third].Players[psychopath].state & (uint)PlayerStateMask.SecondSight);
+        Assert.Empty(Heard<PlayerMsgPackGen.UseSkillNotice>(third));
+        Assert.Empty(Heard<FieldMsgPackGen.EfficacyNotice>(third));
+
+        // Who takes over the bots learns it before he makes them.
+        game.Match.Leave(first);
+        game.Match.Leave(psychopath);
+        CheckKnowledge(true, true, true);
+        Assert.True(game.Sent.FindLastIndex(static sent => sent.Packet is IngameMsgPackGen.ChangeBotContorllerNotice) > game.Sent.FindIndex(sent =>
+            sent.To.Contains(third) && sent.Packet is IngameMsgPackGen.StatusNotice status && status.player_list.Any(static player => player.type == PlayerType.Psychopath)));
+        game.Match.Return(first);
+        CheckKnowledge(false, true, true);
+
+        void CheckKnowledge(params bool[] knows) => Assert.Equal(knows, game.Views.Values.Select(view =>
+        {
+            Assert.Equal(view.Players[psychopath].type == PlayerType.Psychopath, view.Players[psychopath].hpMax == most);
+            return view.Players[psychopath].type == PlayerType.Psychopath;
+        }));
+
+        IEnumerable<T> Heard<T>(int id) => game.Sent.Where(sent => sent.To.Contains(id)).Select(static sent => sent.Packet).OfType<T>();
+    }
+
+    [Fact]
     public void WhoReturnsSeesWhatTheOthersSee()
     {
         var game = new MatchGame(people: 2, bots: 3, rules: MatchRules.Default with { FacilityBonus = (80, 1, 0.25f, 99) }, lying: [Log, Axe]);

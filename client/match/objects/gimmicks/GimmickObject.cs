@@ -111,7 +111,8 @@ public partial class GimmickObject : ActionObject, IOnWillRenderEventReceiver
         delayActivateCollider.Update(Time.Delta);
         if (selfPlayer?.data is { escape_state: PlayerEscapeState.None })
         {
-            if (accessIcon != null) accessIcon.UpdateAccessIconShowState(iconPos, iconDistance);
+            if (accessIcon != null && gimmick.isOffered) accessIcon.UpdateAccessIconShowState(iconPos, iconDistance);
+            else HideAccessIcon();
             UpdatePopupSound(Time.Delta);
         }
         Rest();

@@ -70,6 +70,12 @@ public partial class PlayerObject
         for (int i = 0; i < skills.count; i++) skills.datas[i].remainCoolTime = skills.datas[i].coolTime;
     }
 
+    /// <summary>The match runs already.</summary>
+    public void ResumeSkills(float secondsAgo)
+    {
+        for (int i = 0; i < skills.count; i++) skills.datas[i].Resume(secondsAgo);
+    }
+
     /// <summary>A text over the player that only this client shows.</summary>
     public void LocalStamp(string text, bool isShortTime)
     {
