@@ -20,16 +20,14 @@ public sealed class WebServer : IDisposable
     /// <summary>Where clients begin.</summary>
     public string Address => world.LoginUrl;
 
-    /// <summary>Chooses for a method how its answer is to be spoilt; null leaves it as it is.</summary>
-    public Func<string, FileServer.Trouble?>? Spoil;
-
     // In bytes, and far more than any call of the game has
     private const int LongestBody = 1 << 16;
 
     private readonly World world;
     private readonly WebApplication app;
 
-    public WebServer(World world, int port = 0)
+    /// <param name="inFront">Gets each request first, and may answer it.</param>
+    public WebServer(World world, int port = 0, Func<HttpContext, RequestDelegate, Task>? inFront = null)
     {
         this.world = world;
         var social = new SocialServer(world);
@@ -43,10 +41,11 @@ public sealed class WebServer : IDisposable
             server.Limits.MaxRequestBodySize = LongestBody;
         });
         app = builder.Build();
+        if (inFront is not null) app.Use(inFront);
         app.Use(JoinSlashes);
         app.UseRouting();
-        app.MapPost("/login/{method}.php", (HttpContext http, string method) => Serve(http, method, body => Login.Answer(method, body) is { } text ? (200, text) : (404, "")));
-        app.MapPost("/api/{method}", (HttpContext http, string method) => Serve(http, method, body => social.Answer(method, body, http.Connection.RemoteIpAddress)));
+        app.MapPost("/login/{method}.php", (HttpContext http, string method) => Serve(http, body => Login.Answer(method, body) is { } text ? (200, text) : (404, "")));
+        app.MapPost("/api/{method}", (HttpContext http, string method) => Serve(http, body => social.Answer(method, body, http.Connection.RemoteIpAddress)));
         app.MapGet("/web/{**page}", static (string? page) => Results.Text(WebPages.Get(page), "text/html"));
         app.StartAsync().Wait();
 
@@ -58,16 +57,14 @@ public sealed class WebServer : IDisposable
 
     public void Dispose() => app.DisposeAsync().AsTask().Wait();
 
-    private async Task Serve(HttpContext http, string method, Func<string, (int, string)> answer)
+    private async Task Serve(HttpContext http, Func<string, (int, string)> answer)
     {
         // Clients label JSON as form data.
         using var reader = new StreamReader(http.Request.Body, Encoding.UTF8);
         var (status, text) = Work(answer, await reader.ReadToEndAsync());
         await world.Players.Written; // what is answered outlives a crash, if the disk has room
         http.Response.StatusCode = status;
-        byte[] answered = Encoding.UTF8.GetBytes(text);
-        if (Spoil?.Invoke(method) is { } trouble) await trouble(http, answered);
-        else await http.Response.Body.WriteAsync(answered);
+        await http.Response.Body.WriteAsync(Encoding.UTF8.GetBytes(text));
     }
 
     private (int, string) Work(Func<string, (int, string)> answer, string body)
