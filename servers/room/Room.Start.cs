@@ -22,13 +22,14 @@ public sealed partial class Room
     // What clients are told; 0 stands for no search.
     private double MatchingEnd => Order.worker_type == WorkerType.RankMatch && double.IsFinite(startsAt) ? startsAt : 0;
 
-    private bool AreAllReady => members.Count > 1 && members.TrueForAll(static member => member.IsReady);
+    private bool AreAllReady => members.Count > 1 && members.TrueForAll(static member => member.IsReady || member.IsLost);
 
     private void WaitForPlayers() => startsAt = Math.Min(startsAt, Now + (IsFull || !TakesStrangers ? FullMatchingTime : MatchingTime));
 
     private void PrepareStart()
     {
-        if (PlayerCount == 0) return;
+        while (members.Find(member => Now >= member.KeptUntil) is { } lost) Leave(lost);
+        if (PeopleCount == 0) return;
         if (Order.worker_type == WorkerType.RankMatch && Now >= startsAt - BotsBeforeStart) FillUp();
         if (host != null) startsAt = AreAllReady ? Math.Min(startsAt, Now + HostsPause) : double.PositiveInfinity;
         if (Now >= startsAt) Start();
@@ -80,6 +81,9 @@ public sealed partial class Room
         var seats = members.ConvertAll(member => new MatchSeat(server.Latest(member.User), isClaimed ? member.User.psychopath_filter != 0 : member.WishesPsychopath));
         match = new Match(server.Rules, stage, seats, server.Random.Next(), this);
         match.Start();
+        // They may still come.
+        foreach (var member in members)
+            if (member.IsLost) match.Leave(member.Id);
     }
 
     private void SendOwn(Member member, IPacketData packet) => Send(member.Line!, PacketOwnerType.IngamePlayer, member.Id, packet);

@@ -9,7 +9,7 @@ namespace Servers.Social;
 /// <summary>The rooms that players can see and enter.</summary>
 public sealed class Lobby(RoomServer server)
 {
-    private const int MostRooms = 200, MostCallers = 1000;
+    private const int MostCallers = 1000;
 
     private readonly List<Room> rooms = [];
 
@@ -17,30 +17,32 @@ public sealed class Lobby(RoomServer server)
     private readonly Dictionary<IPAddress, Allowance> guesses = [];
 
     /// <summary>Opens a room. Each gets a number of its own, by which it is found.</summary>
-    public Room Open(RoomSvForkRequest order, bool hasHost = false)
+    public Room Open(RoomSvForkRequest order) => TryOpen(order) ?? throw new Refusal(SvErr.RoomFull, "All rooms are taken.");
+
+    private Room? TryOpen(RoomSvForkRequest order, bool hasHost = false)
     {
+        rooms.RemoveAll(static room => room.IsOver);
         // Who opens another room has left the last one.
         rooms.Find(room => room.Order.userid == order.userid && order.userid != 0 && room.State == IngameRoomState.Lobby)?.Close();
-        if (!HasRoom) throw new Refusal(SvErr.RoomFull, "All rooms are taken.");
         do order.offerid = Random.Shared.Next(10000, 100000);
         while (rooms.Exists(room => room.Order.offerid == order.offerid));
         var room = server.Open(order, hasHost: hasHost);
-        rooms.Add(room);
+        if (room != null) rooms.Add(room);
         return room;
     }
 
-    /// <summary>The open rooms, and first of all the match that the asker has been cut off from. A resident's room is always among them.</summary>
+    /// <summary>The open rooms, and first of all the one that the asker has been cut off from. A resident's room is always among them.</summary>
     public List<RoomInfo> List(int askerId, int stage)
     {
         var resident = Resident.All[0];
-        if (HasRoom && !rooms.Exists(room => room.Order.userid == resident.Id && IsOpen(room)))
+        if (!rooms.Exists(room => room.Order.userid == resident.Id && IsOpen(room)))
         {
             var order = new RoomSvForkRequest
             {
                 userid = resident.Id, user_name = resident.Name, worker_type = WorkerType.FreePlay,
                 room_name = "Calm waters", room_comment = "Everyone is welcome.", content_id = stage,
             };
-            Open(order, hasHost: true);
+            TryOpen(order, hasHost: true);
         }
 
         var list = new List<RoomInfo>();
@@ -52,7 +54,7 @@ public sealed class Lobby(RoomServer server)
         return list;
     }
 
-    public bool IsInMatch(int userId) => rooms.Exists(room => room.CanReturn(userId));
+    public bool IsInMatch(int userId) => rooms.Exists(room => room.IsPlaying(userId));
 
     /// <summary>A room of the list.</summary>
     public (Room Room, RoomInfo Info) Find(int askerId, long id) =>
@@ -75,15 +77,6 @@ public sealed class Lobby(RoomServer server)
             worker_type = WorkerType.RankMatch, entrance_type = isBeginner ? RoomEntranceType.Tutorial : RoomEntranceType.Free,
             room_name = "", room_comment = "", user_name = "", content_id = stage,
         });
-
-    private bool HasRoom
-    {
-        get
-        {
-            rooms.RemoveAll(static room => room.IsOver);
-            return rooms.Count < MostRooms;
-        }
-    }
 
     private static (Room, RoomInfo) Find(int askerId, Room? room)
     {

@@ -20,19 +20,19 @@ public sealed partial class SocialMethods
             room_name = Cut(Line(request.room_name), Limits.RoomName), room_comment = Cut(Line(request.room_comment), Limits.RoomComment),
             entrance_type = request.entrance_type, content_id = NextStage,
         });
-        return new() { res = room.Reserve(ForRoom()) };
+        return new() { res = room.Reserve(ForRoom(), caller.Host) };
     }
 
     public ReserveActionsvRoomReceiveData Answer(ReserveActionsvRoomSendData request)
     {
         var (room, info) = world.Lobby.Find(player.Id, request.roomid);
-        return new() { res = room.Reserve(ForRoom()), room_info = info };
+        return new() { res = room.Reserve(ForRoom(), caller.Host), room_info = info };
     }
 
     public ReserveActionsvRoomOfferIdReceiveData Answer(ReserveActionsvRoomOfferIdSendData request)
     {
-        var (room, info) = world.Lobby.FindByNumber(player.Id, request.offerid, Caller);
-        return new() { res = room.Reserve(ForRoom()), room_info = info };
+        var (room, info) = world.Lobby.FindByNumber(player.Id, request.offerid, caller.Address);
+        return new() { res = room.Reserve(ForRoom(), caller.Host), room_info = info };
     }
 
     // Who has given up a rank match has to wait before the next.
@@ -42,7 +42,7 @@ public sealed partial class SocialMethods
         if (left != null && DateTime.TryParse(left.start_tm, out var since) && world.Now - since < Limits.RankMatchLock)
             throw new Refusal(SvErr.RoomRankMatchEntryRestrict, "You left a match a moment ago.");
         bool isBeginner = player.User.level < World.Constants.user_level_unlock_player_matching;
-        return new() { res = world.Lobby.FindMatch(NextStage, isBeginner).Reserve(ForRoom()) };
+        return new() { res = world.Lobby.FindMatch(NextStage, isBeginner).Reserve(ForRoom(), caller.Host) };
     }
 
     public ReserveBotActionsvRoomReceiveData Answer(ReserveBotActionsvRoomSendData request) =>

@@ -1,4 +1,3 @@
-using System.Net;
 using Servers.Players;
 
 namespace Servers.Social;
@@ -7,11 +6,8 @@ namespace Servers.Social;
 /// The methods of the social server for the time of one call: an <c>Answer</c> for each request record, which changes the
 /// player and returns the answer's record, or throws a <see cref="Refusal"/>. They are sorted into files by subject.
 /// </summary>
-public sealed partial class SocialMethods(World world, Player player)
+public sealed partial class SocialMethods(World world, Player player, Caller caller)
 {
-    /// <summary>Where the call comes from.</summary>
-    public IPAddress? Caller { get; init; }
-
     /// <summary>Applies everything that has changed by time alone since the last call.</summary>
     public void CatchUp()
     {

@@ -1,4 +1,3 @@
-using System.Net;
 using System.Reflection;
 using proto;
 using Servers.Login;
@@ -38,7 +37,7 @@ public sealed class SocialServer(World world)
     }
 
     /// <summary>The status and text for a request; 404 for a method that does not exist.</summary>
-    public (int Status, string Text) Answer(string method, string body, IPAddress? caller = null)
+    public (int Status, string Text) Answer(string method, string body, Caller caller)
     {
         int head = body.IndexOf('{');
         string key = head < 0 ? body : body[..head], json = head < 0 ? "{}" : body[head..];
@@ -59,14 +58,14 @@ public sealed class SocialServer(World world)
         return (200, session.LastAnswer);
     }
 
-    private string Answer(Session? session, string method, string json, IPAddress? caller)
+    private string Answer(Session? session, string method, string json, Caller caller)
     {
         var common = new CommonResultReceiveData { res_str = "", patch_version = world.PatchVersion };
         string record = "", changes = "";
         try
         {
             var player = session is null ? null : world.Players[session.PlayerId];
-            var methods = new SocialMethods(world, player!) { Caller = caller };
+            var methods = new SocialMethods(world, player!, caller);
             record = Call(methods, method, json);
             if (method == "GetOnceDiffResultAll") session!.HasStore = true;
             if (session is { HasStore: true } && session.Changes.Find(player!, World.Constants, methods.OfferedAds()) is { } diff) changes = Json.Write(diff);

@@ -20,7 +20,13 @@ public partial class RoomManager
     {
         public int userid = info.userid;
         public string name = info.name;
+
+        /// <summary>Also for a member whose connection has broken: nobody has to wait for him.</summary>
         public bool readyFlag = info.state > RoomMemberState.Ready;
+
+        /// <summary>The connection has broken. The seat waits for a while.</summary>
+        public bool isLost = info.state == RoomMemberState.Leave;
+
         public RankColorType rank = info.rank;
         public int titleid = info.titleid;
     }

@@ -19,11 +19,13 @@ internal sealed class Ending(Match match)
             else Fail();
         }
         else if (!Array.Exists(match.Players, HasHope)) Fail();
-        else if (IsForsaken())
-        {
-            isBrokenOff = true;
-            Close();
-        }
+        else if (IsForsaken()) BreakOff();
+    }
+
+    public void BreakOff()
+    {
+        isBrokenOff = true;
+        Close();
     }
 
     /// <summary>The raft leaves with those who are aboard.</summary>

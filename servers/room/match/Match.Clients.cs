@@ -51,6 +51,14 @@ public sealed partial class Match
         else client.Player.LeftAt = Now;
     }
 
+    /// <summary>Ends the match early. Everybody is paid for the time that was played.</summary>
+    public void BreakOff()
+    {
+        if (IsOver || !IsRunning) return;
+        Now = Host.Now;
+        Ending.BreakOff();
+    }
+
     /// <summary>Ends the match without a result.</summary>
     public void Cancel(SvErr reason)
     {

@@ -21,9 +21,45 @@ public sealed class RoomTests
         Assert.Equal((int)SvErr.RoomMemberFull, game.Join(room, 6).Joined.res.code);
 
         game.Clients[2].Ask<ActionsvUserMsgPackGen.Leave>(owner: PacketOwnerType.User);
-        game.Clients[3].Close(); // without a word
         game.Wait(1);
-        Assert.Equal([-2, -1, 1, 2, 5], owner.Members.Keys);
+        Assert.Equal([-1, 1, 2, 4, 5], owner.Members.Keys);
+    }
+
+    [Fact]
+    public void ALostFriendsSeatWaitsForHim()
+    {
+        var room = game.Open(owner: 1);
+        var (owner, friend) = (game.Join(room, 1), game.Join(room, 2));
+        friend.Close();
+        game.Wait(29);
+        Assert.Equal([2], owner.Lost);
+        Assert.True(room.CanReturn(2));
+        Assert.Equal(0, game.Join(room, 2).Joined.res.code);
+        Assert.Empty(owner.Lost);
+        Assert.False(owner.Members[2]);
+
+        friend.Close();
+        game.Wait(31);
+        Assert.Equal([-4, -3, -2, -1, 1], owner.Members.Keys);
+    }
+
+    [Fact]
+    public void TheOwnerSailsWithoutALostFriendWhoMayFollow()
+    {
+        var room = game.Open(owner: 1);
+        var (owner, friend) = (game.Join(room, 1), game.Join(room, 2));
+        friend.Close();
+        game.Wait(0.2);
+        owner.Ask<PlayerMsgPackGen.Ready>();
+        owner.Ask<PlayerMsgPackGen.StartOwner>();
+        game.Wait(0.2);
+        owner.Ask<PlayerMsgPackGen.ChangeScene>();
+        game.Wait(0.2);
+        Assert.Equal((300, 5), (owner.View.RemainingTime, owner.View.Players.Count));
+
+        game.Join(room, 2);
+        game.Wait(1);
+        Assert.Equal(5, friend.View.Start.player_list.count);
     }
 
     [Fact]
@@ -75,7 +111,7 @@ public sealed class RoomTests
         var room = game.Open(owner: 1);
         game.Join(room, 1);
         var guest = game.Join(room, 2);
-        game.Clients[0].Close();
+        game.Clients[0].Ask<ActionsvUserMsgPackGen.Leave>(owner: PacketOwnerType.User);
         game.Wait(0.5);
         Assert.DoesNotContain(1, guest.Members.Keys);
         Assert.Equal((int)SvErr.RoomNotFound, game.Join(room, 3).Joined.res.code);
@@ -160,6 +196,8 @@ public sealed class RoomTests
         var (owner, guest) = (game.Join(room, 1), game.Join(room, 2));
         guest.IsSilent = true;
         game.Wait(25);
+        Assert.Equal([2], owner.Lost);
+        game.Wait(30);
         Assert.DoesNotContain(2, owner.Members.Keys);
         Assert.Contains(1, owner.Members.Keys);
         Assert.False(guest.IsConnected);
