@@ -179,6 +179,7 @@ public sealed class GameWorld : TestWorld
                 "InGameResultReward" => "ToHome",
                 "TitleTop" => "AutoLogin",
                 "SystemYesNo" => "[YES]",
+                "SystemConfirm" => "[NO]", // the crew that waits
                 "NoticeWebView" or "SystemEffectMessage" or "SystemMessage" or "TutorialMessage" => "[OK]",
                 _ => "",
             };

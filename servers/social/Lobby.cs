@@ -48,7 +48,7 @@ public sealed class Lobby(RoomServer server)
         var list = new List<RoomInfo>();
         foreach (var room in rooms)
         {
-            if (room.CanReturn(askerId)) list.Insert(0, Seen(room, askerId));
+            if (room.CanReturn(askerId)) list.Insert(0, Waiting(room, askerId));
             else if (IsPublic(room) && !room.IsOver) list.Add(Seen(room, askerId));
         }
         return list;
@@ -90,16 +90,23 @@ public sealed class Lobby(RoomServer server)
     private static bool IsPublic(Room room) => room.Order is { worker_type: WorkerType.FreePlay, entrance_type: RoomEntranceType.Free };
 
     // Clients hide rooms of their own. One that the player can return to has to be seen.
+    private static RoomInfo Waiting(Room room, int askerId)
+    {
+        var info = Seen(room, askerId);
+        (info.owner_userid, info.comment) = (0, "Your crew is waiting for you.");
+        return info;
+    }
+
     private static RoomInfo Seen(Room room, int askerId) => new()
     {
         roomid = room.Id,
         name = room.Order.room_name,
-        comment = room.CanReturn(askerId) ? "Your crew is waiting for you." : room.Order.room_comment,
+        comment = room.Order.room_comment,
         entrance_type = room.Order.entrance_type,
         offerid = room.Order.offerid,
         state = RoomState.Open,
         member_count = room.CrewCount,
-        owner_userid = room.CanReturn(askerId) ? 0 : room.Order.userid,
+        owner_userid = room.Order.userid,
         owner_name = room.Order.user_name,
         ingame_state = room.State,
         is_self = (sbyte)(room.Order.userid == askerId ? 1 : 0),
