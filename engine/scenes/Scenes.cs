@@ -121,9 +121,10 @@ public static partial class Scenes
         return null;
     }
 
-    /// <summary>Removes all objects, also those that survive loads.</summary>
+    /// <summary>Removes all objects: those that survive loads last, since others still ask them things.</summary>
     internal static void Clear()
     {
+        foreach (var scene in loaded.ToArray()) Clear(scene);
         foreach (var scene in All().ToArray())
             foreach (var root in scene.Objects.ToArray()) root.Remove();
     }

@@ -81,7 +81,7 @@ public sealed class BrokenMatchTests : IDisposable
             Answer("SystemConfirm", "[YES]"); // his crew waits: that is the first thing that he is asked
             Until(() => InGameTop.current is { isReady: true }, "the match");
             Assert.False(InGameManager.instance.isDirectionStartCountDown);
-            Until(() => !EventSceneManager.isShowing, "the controls");
+            Reach("InGameTop");
             Assert.Equal(
                 (moment == Moment.Down, moment == Moment.Dead, moment == Moment.Aboard),
                 (Self.chara.isWeakness, Self.isDead, Self.data.escape_state == PlayerEscapeState.Ready));
