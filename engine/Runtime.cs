@@ -109,6 +109,7 @@ public static class Runtime
         ParticleSystem.Reset();
         TrailRenderer.Reset();
         Ads.Reset();
+        SystemLook.Current = new SystemLook();
         Push.Reset();
         NativeBridge.Reset();
         Preferences.Reset();

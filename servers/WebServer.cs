@@ -40,6 +40,7 @@ public sealed class WebServer : IDisposable
         app.UseRouting();
         app.MapPost("/login/{method}.php", (HttpContext http, string method) => Serve(http, method, body => Login.Answer(method, body) is { } text ? (200, text) : (404, "")));
         app.MapPost("/api/{method}", (HttpContext http, string method) => Serve(http, method, body => social.Answer(method, body)));
+        app.MapGet("/web/pictures/{name}", (string name) => Results.Redirect($"{world.ResourceUrl}pictures/{name}"));
         app.MapGet("/web/{**page}", static (string? page) => Results.Text(WebPages.Get(page), "text/html"));
         app.StartAsync().Wait();
 
