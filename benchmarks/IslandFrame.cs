@@ -73,12 +73,12 @@ public class IslandFrame
                 start.gimmickLocations.Add(new(start.gimmickLocations.count + 1, kind.container_key, row.key));
         var gimmicks = main.Add<GimmickManager>();
         Wait(gimmicks.Run(gimmicks.InitializeStage(1, start)));
-        for (int i = gimmicks.All.list.count; i < 120; i++) gimmicks.CreateGimmick(1000 + i, 10000002, (i - 105) * 1.8f, 0, -9.5f, 0, i * 30, 0, visible: true);
+        for (int i = gimmicks.All.list.count; i < 120; i++) gimmicks.CreateGimmick(1000 + i, GimmickIds.Tree, (i - 105) * 1.8f, 0, -9.5f, 0, i * 30, 0, visible: true);
 
         var items = main.Add<ItemManager>();
         Wait(items.Run(items.Initialize()));
         for (int i = 0; i < 40; i++)
-            items.PopFieldItem(new FieldMsgPackGen.GroundItem { uniqid = 5000 + i, itemid = 1001 + i % 4, pos = new Vector3(i % 10 * 4 - 18, 0, i / 10 * 5 - 8) });
+            items.PopFieldItem(new FieldMsgPackGen.GroundItem { uniqid = 5000 + i, itemid = ItemIds.Stone + i % 4, pos = new Vector3(i % 10 * 4 - 18, 0, i / 10 * 5 - 8) });
 
         var storm = loader.Load<SceneObject>(new AssetPath("xor/one/ui_prefab/globaleventthunderstorm"));
         Wait(loader.Wait());
@@ -92,7 +92,7 @@ public class IslandFrame
         PlayerManager.PlayerInfo player = null;
         PlayerManager.instance.CreatePlayer(loader, 1, false, 1, false, false, PlayerType.Drifters, new Vector3(0, 0, 6), made =>
         {
-            made.SetupData(new() { userid = 1, name = "Player", modelid = 1, hp = 120, hpMax = 120 }, null, null);
+            made.SetupData(new() { userid = 1, name = "Player", modelid = CharModelIds.Perry, hp = 120, hpMax = 120 }, null, null);
             player = made;
         });
         while (player is null) Runtime.Frame();

@@ -26,7 +26,7 @@ public class Matches
         var folder = Directory.CreateTempSubdirectory("brackwater-");
         Runtime.Reset();
         Packer.Run([new MasterData()], folder.FullName, _ => false);
-        var stage = Stage.ReadAll(new ServerTables(Path.Combine(folder.FullName, FileServer.FolderName)))[1];
+        var stage = Stage.ReadAll(new ServerTables(Path.Combine(folder.FullName, FileServer.FolderName)))[StageIds.MangroveCove];
         folder.Delete(recursive: true);
         matches = [.. Enumerable.Range(1, Count).Select(seed => new Island(stage, seed))];
         for (int i = 0; i < 300; i++) Tick();
@@ -49,7 +49,7 @@ public class Matches
 
         public Island(Stage stage, int seed)
         {
-            var seats = Enumerable.Range(1, People).Select(id => new MatchSeat(new() { userid = id, name = "Player", modelid = 1 }));
+            var seats = Enumerable.Range(1, People).Select(id => new MatchSeat(new() { userid = id, name = "Player", modelid = CharModelIds.Perry }));
             match = new Match(MatchRules.Default with { Length = int.MaxValue }, stage, [.. seats], seed, this);
             match.Start();
             for (int id = 1; id <= People; id++) match.Receive(id, 0, new PlayerMsgPackGen.ChangeScene());

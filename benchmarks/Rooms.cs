@@ -118,7 +118,7 @@ public class RunningRooms
     {
         for (int id = 1; id <= Players; id++)
         {
-            var seat = room.Reserve(new UserRoomSvInfo { userid = id, name = "Player " + id, modelid = 1 });
+            var seat = room.Reserve(new UserRoomSvInfo { userid = id, name = "Player " + id, modelid = CharModelIds.Perry });
             var socket = new Socket(SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
             socket.Connect(seat.host, seat.port);
             var cipher = AesCryptographer.Create(seat.crypto_type, seat.crypto_key);

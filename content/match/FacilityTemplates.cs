@@ -15,12 +15,12 @@ public sealed class FacilityTemplates : ContentPart
 
     internal static FacilityObject[] All() =>
     [
-        Make(Facilities.Bonfire, Shape.Round, ["fire0", "fire1", "fire2"]),
-        Make(Facilities.Distiller, Shape.Round, ["still0", "still1", "still2"]),
+        Make(FacilityIds.Bonfire, Shape.Round, ["fire0", "fire1", "fire2"]),
+        Make(FacilityIds.Distiller, Shape.Round, ["still0", "still1", "still2"]),
         Raft(),
-        Make(Facilities.Stores, Shape.Box, ["inventory", "inventory", "inventory"]),
-        Make(Facilities.Camp, Shape.Box, ["camp", "camp", "camp"]),
-        Make(Facilities.Landing, Shape.None, ["start", "start", "start"]),
+        Make(FacilityIds.Stores, Shape.Box, ["inventory", "inventory", "inventory"]),
+        Make(FacilityIds.Camp, Shape.Box, ["camp", "camp", "camp"]),
+        Make(FacilityIds.Landing, Shape.None, ["start", "start", "start"]),
     ];
 
     /// <param name="front">Where bots go who attack it.</param>
@@ -37,15 +37,15 @@ public sealed class FacilityTemplates : ContentPart
             state.ActiveSelf = i == 0;
             facility.activateObjectsOfState[i] = state;
         }
-        if (key is not (Facilities.Raft or Facilities.Landing)) PropTemplate.AddShade(facility.Owner, PropTemplate.ShadeOf(models[2])); // those are flat
+        if (key is not (FacilityIds.Raft or FacilityIds.Landing)) PropTemplate.AddShade(facility.Owner, PropTemplate.ShadeOf(models[2])); // those are flat
         return facility;
     }
 
     private static FacilityObject Raft()
     {
-        var raft = Make(Facilities.Raft, Shape.Box, ["raft0", "raft1", "raft2"], beach);
+        var raft = Make(FacilityIds.Raft, Shape.Box, ["raft0", "raft1", "raft2"], beach);
         // Players who walk up to it repair the raft, or board the finished one.
-        raft.accessIconEventNames = ["FacilityRaft", "FacilityRaft", "RaftGimmick"];
+        raft.accessIconEventNames = [HudEvents.FacilityRaft, HudEvents.FacilityRaft, HudEvents.RaftGimmick];
         raft.botGoal = AddChild(raft, "Beach", beach).Transform;
         raft.accessIconOverridePosition = AddChild(raft, "Icon", beach with { Y = 1.2f }).Transform;
         // An area for each state: a player who already stands there when the raft is finished enters the new area.

@@ -83,7 +83,6 @@ public sealed class MatchSettings : ContentPart
         (bots.failedChangeExploreCount, bots.failedSearchIgnoreTime, bots.forceSearchDirectionCount) = (5, 10, 2);
         (bots.mineSkillUseWaitlRange, bots.smokeSkillUseWaitlRange) = (60, 60);
         (bots.randomHitDriftersBotToDriftersBot, bots.randomHitDriftersBotToDriftersBotAtPlayerPsychopath) = (10, 5);
-        bots.equipID_Arrow = Items.Bow;
         (bots.navMeshAgent, bots.botNav) = (Walker(), BotNavigation());
         // Twice a stage: the ground around a bot always reaches to its other end.
         bots.stageBotNavSize = [.. Stages.StagePlaces.All.Select(static _ => new Vector2(124, 84))];

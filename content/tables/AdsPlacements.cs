@@ -12,8 +12,8 @@ internal static class AdsPlacements
         new("GachaFree", "", 0, AdsRewardType.GachaFree),
         new("InGameDoubleReward", "", 0, AdsRewardType.InGameDoubleReward, "Your reward has doubled:\n{0}"),
         new("InGameQuadrupleReward", "", 0, AdsRewardType.InGameQuadrupleReward, "Four times your reward:\n{0}"),
-        new("InGameHelpCapsule", "", 0, AdsRewardType.InGameHelpCapsule, "", Capsule, Capsules.SecondWind, 1, type_2: Capsule, id_2: Capsules.Windfall, num_2: 1),
-        new("InGameHelpAvater", "", 0, AdsRewardType.InGameHelpAvater, "", CharModel, 101, 1, type_2: CharModel, id_2: 102, num_2: 1, type_3: CharModel, id_3: 103, num_3: 1),
+        new("InGameHelpCapsule", "", 0, AdsRewardType.InGameHelpCapsule, "", Capsule, CapsuleIds.SecondWind, 1, type_2: Capsule, id_2: CapsuleIds.Windfall, num_2: 1),
+        new("InGameHelpAvater", "", 0, AdsRewardType.InGameHelpAvater, "", CharModel, CharModelIds.Barnaby, 1, type_2: CharModel, id_2: CharModelIds.Vane, num_2: 1, type_3: CharModel, id_3: CharModelIds.Heron, num_3: 1),
         new("MissionDaily", "", 0, AdsRewardType.Mission),
         new("Renovation", "", 0, AdsRewardType.IslandBuild, "The work goes on half an hour faster."),
     ];

@@ -3,29 +3,29 @@ using Pose = Game.OutGameManager.CharaModelType;
 
 namespace Game.Content;
 
-/// <summary>The cast. The first is everybody's first character; 7 and 13 play in the tutorial. From 101 on: helpers.</summary>
+/// <summary>The cast. The first is everybody's first character.</summary>
 internal static class CharModels
 {
     public static readonly CharModelContainer.Row[] rows =
     [
         //                                       slots, speed, and for stone, wood, machines, each 0 to 4; together 8, 10 or 12
-        Of(1, "Perry", Rarity.Normal, "perry", Normal, 2, 2, 1, 2, 1, 3),
-        Of(2, "Nell", Rarity.Normal, "nell", Medic, 3, 2, 1, 1, 1, 3),
-        Of(3, "Tobb", Rarity.Rare, "tobb", Adventure, 2, 3, 1, 4, 0, 5),
-        Of(4, "Rusk", Rarity.Normal, "rusk", Fighter, 2, 1, 3, 2, 0, 3, Pose.Fighter),
-        Of(5, "Fenn", Rarity.Normal, "fenn", Sniper, 1, 3, 0, 3, 1, 3),
-        Of(6, "Pim", Rarity.Normal, "pim", Animal, 1, 4, 1, 2, 0, 3, Pose.Fighter),
-        Of(7, "Juno", Rarity.Rare, "juno", Normal, 3, 2, 2, 2, 1, 5),
-        Of(8, "Marl", Rarity.Rare, "marl", Medic, 4, 2, 1, 1, 2, 5),
-        Of(9, "Brandt", Rarity.Rare, "brandt", Fighter, 2, 2, 4, 2, 0, 5, Pose.Fighter),
-        Of(10, "Wick", Rarity.Rare, "wick", Sniper, 2, 3, 0, 2, 3, 5),
-        Of(11, "Saffi", Rarity.SuperRare, "saffi", Adventure, 3, 3, 2, 4, 0, 7),
-        Of(12, "Grint", Rarity.SuperRare, "grint", Animal, 2, 4, 1, 1, 4, 7, Pose.Fighter),
-        Of(13, "Orla", Rarity.SuperRare, "orla", Normal, 3, 2, 2, 3, 2, 7, Pose.Farmer),
+        Of(CharModelIds.Perry, "Perry", Rarity.Normal, "perry", Normal, 2, 2, 1, 2, 1, 3),
+        Of(CharModelIds.Nell, "Nell", Rarity.Normal, "nell", Medic, 3, 2, 1, 1, 1, 3),
+        Of(CharModelIds.Tobb, "Tobb", Rarity.Rare, "tobb", Adventure, 2, 3, 1, 4, 0, 5),
+        Of(CharModelIds.Rusk, "Rusk", Rarity.Normal, "rusk", Fighter, 2, 1, 3, 2, 0, 3, Pose.Fighter),
+        Of(CharModelIds.Fenn, "Fenn", Rarity.Normal, "fenn", Sniper, 1, 3, 0, 3, 1, 3),
+        Of(CharModelIds.Pim, "Pim", Rarity.Normal, "pim", Animal, 1, 4, 1, 2, 0, 3, Pose.Fighter),
+        Of(CharModelIds.Juno, "Juno", Rarity.Rare, "juno", Normal, 3, 2, 2, 2, 1, 5),
+        Of(CharModelIds.Marl, "Marl", Rarity.Rare, "marl", Medic, 4, 2, 1, 1, 2, 5),
+        Of(CharModelIds.Brandt, "Brandt", Rarity.Rare, "brandt", Fighter, 2, 2, 4, 2, 0, 5, Pose.Fighter),
+        Of(CharModelIds.Wick, "Wick", Rarity.Rare, "wick", Sniper, 2, 3, 0, 2, 3, 5),
+        Of(CharModelIds.Saffi, "Saffi", Rarity.SuperRare, "saffi", Adventure, 3, 3, 2, 4, 0, 7),
+        Of(CharModelIds.Grint, "Grint", Rarity.SuperRare, "grint", Animal, 2, 4, 1, 1, 4, 7, Pose.Fighter),
+        Of(CharModelIds.Orla, "Orla", Rarity.SuperRare, "orla", Normal, 3, 2, 2, 3, 2, 7, Pose.Farmer),
 
-        Of(101, "Old Barnaby", Rarity.Rare, "barnaby", Fighter, 4, 1, 4, 3, 2, 0, Pose.Stick) with { is_help = true },
-        Of(102, "Doctor Vane", Rarity.Rare, "vane", Medic, 4, 3, 1, 2, 4, 0) with { is_help = true },
-        Of(103, "The Heron", Rarity.SuperRare, "heron", Sniper, 3, 4, 2, 4, 2, 0) with { is_help = true },
+        Of(CharModelIds.Barnaby, "Old Barnaby", Rarity.Rare, "barnaby", Fighter, 4, 1, 4, 3, 2, 0, Pose.Stick) with { is_help = true },
+        Of(CharModelIds.Vane, "Doctor Vane", Rarity.Rare, "vane", Medic, 4, 3, 1, 2, 4, 0) with { is_help = true },
+        Of(CharModelIds.Heron, "The Heron", Rarity.SuperRare, "heron", Sniper, 3, 4, 2, 4, 2, 0) with { is_help = true },
     ];
 
     private static CharModelContainer.Row Of(

@@ -1,21 +1,21 @@
 namespace Game.Content;
 
-/// <summary>Recipes. 100: for everyone, 200: for the psychopath alone, 300: taking apart. A weapon in the hand is no piece, so none is asked for.</summary>
+/// <summary>Recipes. A weapon in the hand is no piece, so none is asked for.</summary>
 internal static class Crafts
 {
     public static readonly CraftContainer.Row[] rows =
     [
-        new(101, false, Items.Knife, false, [(Items.Stone, 1), (Items.Rope, 1)]),
-        new(102, false, Items.Hammer, false, [(Items.Stone, 2), (Items.Log, 1)]),
-        new(103, false, Items.Axe, false, [(Items.Stone, 1), (Items.Log, 1), (Items.Rope, 1)]),
-        new(104, false, Items.Bow, false, [(Items.Log, 1), (Items.Rope, 2)]),
-        new(105, false, Items.Machete, false, [(Items.Gear, 1), (Items.Rope, 1)]),
-        new(106, false, Items.Longbow, false, [(Items.Log, 1), (Items.Rope, 1), (Items.Cloth, 1)]),
-        new(107, false, Items.Salve, false, [(Items.Herb, 1), (Items.Cloth, 1)]),
+        new(CraftIds.Knife, false, ItemIds.Knife, false, [(ItemIds.Stone, 1), (ItemIds.Rope, 1)]),
+        new(CraftIds.Hammer, false, ItemIds.Hammer, false, [(ItemIds.Stone, 2), (ItemIds.Log, 1)]),
+        new(CraftIds.Axe, false, ItemIds.Axe, false, [(ItemIds.Stone, 1), (ItemIds.Log, 1), (ItemIds.Rope, 1)]),
+        new(CraftIds.Bow, false, ItemIds.Bow, false, [(ItemIds.Log, 1), (ItemIds.Rope, 2)]),
+        new(CraftIds.Machete, false, ItemIds.Machete, false, [(ItemIds.Gear, 1), (ItemIds.Rope, 1)]),
+        new(CraftIds.Longbow, false, ItemIds.Longbow, false, [(ItemIds.Log, 1), (ItemIds.Rope, 1), (ItemIds.Cloth, 1)]),
+        new(CraftIds.Salve, false, ItemIds.Salve, false, [(ItemIds.Herb, 1), (ItemIds.Cloth, 1)]),
 
-        new(201, true, Items.TaintedCoconut, false, [(Items.Coconut, 1), (Items.Toadstool, 1)]),
+        new(CraftIds.TaintedCoconut, true, ItemIds.TaintedCoconut, false, [(ItemIds.Coconut, 1), (ItemIds.Toadstool, 1)]),
 
-        new(301, false, Items.Cloth, true, [(Items.Parcel, 1)]),
-        new(302, false, Items.Rope, true, [(Items.Cloth, 1)]),
+        new(CraftIds.ParcelToCloth, false, ItemIds.Cloth, true, [(ItemIds.Parcel, 1)]),
+        new(CraftIds.ClothToRope, false, ItemIds.Rope, true, [(ItemIds.Cloth, 1)]),
     ];
 }

@@ -9,12 +9,12 @@ internal static class Equipments
     public static readonly EquipmentContainer.Row[] rows =
     [
         //                                                 attack, on players
-        new(Items.Knife, "Knife", Knife, 1, Motion.Knife, 8, 14),
-        new(Items.Hammer, "Hammer", Hammer, 2, Motion.Axe, 12, 16),
-        new(Items.Axe, "Axe", Axe, 3, Motion.Axe, 12, 18),
-        new(Items.Bow, "Bow", Bow, 4, Motion.Bow, 6, 15, is_fire: true, bullet_speed: 14),
-        new(Items.Machete, "Machete", Knife, 5, Motion.Knife, 9, 20),
-        new(Items.Longbow, "Longbow", Bow, 6, Motion.Bow, 8, 22, is_fire: true, bullet_speed: 18),
-        new(Items.Sickle, "Sickle", Axe, 7, Motion.Axe, 20, 60),
+        new(ItemIds.Knife, "Knife", Knife, 1, Motion.Knife, 8, 14),
+        new(ItemIds.Hammer, "Hammer", Hammer, 2, Motion.Axe, 12, 16),
+        new(ItemIds.Axe, "Axe", Axe, 3, Motion.Axe, 12, 18),
+        new(ItemIds.Bow, "Bow", Bow, 4, Motion.Bow, 6, 15, is_fire: true, bullet_speed: 14),
+        new(ItemIds.Machete, "Machete", Knife, 5, Motion.Knife, 9, 20),
+        new(ItemIds.Longbow, "Longbow", Bow, 6, Motion.Bow, 8, 22, is_fire: true, bullet_speed: 18),
+        new(ItemIds.Sickle, "Sickle", Axe, 7, Motion.Axe, 20, 60),
     ];
 }

@@ -6,34 +6,32 @@ namespace Game.Content;
 /// </summary>
 internal static class ItemCrates
 {
-    public const int Wood = 1, Stone = 2, Machine = 3, Crate = 4, SeaChest = 5;
-
     public static readonly ItemCrateContainer.Row[] rows =
     [
-        new(Wood, 1, Items.Log, 1, 80),
-        new(Wood, 2, Items.Rope, 1, 20),
+        new(ItemCrateIds.Wood, 1, ItemIds.Log, 1, 80),
+        new(ItemCrateIds.Wood, 2, ItemIds.Rope, 1, 20),
 
-        new(Stone, 1, Items.Stone, 1, 100),
+        new(ItemCrateIds.Stone, 1, ItemIds.Stone, 1, 100),
 
-        new(Machine, 1, Items.Gear, 1, 75),
-        new(Machine, 2, Items.Cloth, 1, 25),
+        new(ItemCrateIds.Machine, 1, ItemIds.Gear, 1, 75),
+        new(ItemCrateIds.Machine, 2, ItemIds.Cloth, 1, 25),
 
         // A tool every second time
-        new(Crate, 1, Items.Knife, 1, 10),
-        new(Crate, 2, Items.Hammer, 1, 10),
-        new(Crate, 3, Items.Axe, 1, 10),
-        new(Crate, 4, Items.Bow, 1, 10),
-        new(Crate, 5, Items.Machete, 1, 10),
-        new(Crate, 6, Items.Coconut, 1, 5),
-        new(Crate, 7, Items.TaintedCoconut, 1, 5),
-        new(Crate, 8, Items.Water, 1, 10),
-        new(Crate, 9, Items.Herb, 1, 10),
-        new(Crate, 10, Items.Salve, 1, 10),
-        new(Crate, 11, Items.Cloth, 1, 10),
+        new(ItemCrateIds.Crate, 1, ItemIds.Knife, 1, 10),
+        new(ItemCrateIds.Crate, 2, ItemIds.Hammer, 1, 10),
+        new(ItemCrateIds.Crate, 3, ItemIds.Axe, 1, 10),
+        new(ItemCrateIds.Crate, 4, ItemIds.Bow, 1, 10),
+        new(ItemCrateIds.Crate, 5, ItemIds.Machete, 1, 10),
+        new(ItemCrateIds.Crate, 6, ItemIds.Coconut, 1, 5),
+        new(ItemCrateIds.Crate, 7, ItemIds.TaintedCoconut, 1, 5),
+        new(ItemCrateIds.Crate, 8, ItemIds.Water, 1, 10),
+        new(ItemCrateIds.Crate, 9, ItemIds.Herb, 1, 10),
+        new(ItemCrateIds.Crate, 10, ItemIds.Salve, 1, 10),
+        new(ItemCrateIds.Crate, 11, ItemIds.Cloth, 1, 10),
 
-        new(SeaChest, 1, Items.Gear, 2, 100),
-        new(SeaChest, 2, Items.Cloth, 1, 100),
-        new(SeaChest, 3, Items.Machete, 1, 50),
-        new(SeaChest, 4, Items.Longbow, 1, 50),
+        new(ItemCrateIds.SeaChest, 1, ItemIds.Gear, 2, 100),
+        new(ItemCrateIds.SeaChest, 2, ItemIds.Cloth, 1, 100),
+        new(ItemCrateIds.SeaChest, 3, ItemIds.Machete, 1, 50),
+        new(ItemCrateIds.SeaChest, 4, ItemIds.Longbow, 1, 50),
     ];
 }

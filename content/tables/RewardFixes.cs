@@ -2,42 +2,39 @@ using static Game.RewardType;
 
 namespace Game.Content;
 
-/// <summary>Sets of rewards. 100: missions, 200: island missions, 300: ranking, 1000: levels.</summary>
+/// <summary>Sets of rewards.</summary>
 internal static class RewardFixes
 {
-    public const int DailySmall = 101, DailyLarge = 102, WeeklySmall = 111, WeeklyLarge = 112, StandingSmall = 121, StandingLarge = 122, Video = 131;
-    public const int EachLevel = 1001, EachFifthLevel = 1002, EachTenthLevel = 1003;
-
     public static readonly RewardFixContainer.Row[] rows =
     [
-        new(DailySmall, 1, Money, 0, 200),
-        new(DailyLarge, 1, Money, 0, 500),
-        new(DailyLarge, 2, Paypoint, 0, 2),
-        new(WeeklySmall, 1, Money, 0, 1000),
-        new(WeeklyLarge, 1, Paypoint, 0, 10),
-        new(WeeklyLarge, 2, Capsule, Capsules.Bravery, 1),
-        new(StandingSmall, 1, Paypoint, 0, 5),
-        new(StandingLarge, 1, Paypoint, 0, 20),
-        new(StandingLarge, 2, Title, Titles.StormRunner, 1),
-        new(Video, 1, Money, 0, 300),
+        new(RewardFixIds.DailySmall, 1, Money, 0, 200),
+        new(RewardFixIds.DailyLarge, 1, Money, 0, 500),
+        new(RewardFixIds.DailyLarge, 2, Paypoint, 0, 2),
+        new(RewardFixIds.WeeklySmall, 1, Money, 0, 1000),
+        new(RewardFixIds.WeeklyLarge, 1, Paypoint, 0, 10),
+        new(RewardFixIds.WeeklyLarge, 2, Capsule, CapsuleIds.Bravery, 1),
+        new(RewardFixIds.StandingSmall, 1, Paypoint, 0, 5),
+        new(RewardFixIds.StandingLarge, 1, Paypoint, 0, 20),
+        new(RewardFixIds.StandingLarge, 2, Title, TitleIds.StormRunner, 1),
+        new(RewardFixIds.Video, 1, Money, 0, 300),
 
-        new(201, 1, Money, 0, 500),
-        new(202, 1, Paypoint, 0, 5),
-        new(203, 1, Capsule, Capsules.FirstAid, 1),
-        new(204, 1, Money, 0, 2000),
-        new(205, 1, Paypoint, 0, 10),
-        new(206, 1, Title, Titles.Landlord, 1),
-        new(206, 2, Paypoint, 0, 20),
+        new(RewardFixIds.IslandCampfire, 1, Money, 0, 500),
+        new(RewardFixIds.IslandWell, 1, Paypoint, 0, 5),
+        new(RewardFixIds.IslandTent, 1, Capsule, CapsuleIds.FirstAid, 1),
+        new(RewardFixIds.IslandTreasure, 1, Money, 0, 2000),
+        new(RewardFixIds.IslandGrave, 1, Paypoint, 0, 10),
+        new(RewardFixIds.IslandShip, 1, Title, TitleIds.Landlord, 1),
+        new(RewardFixIds.IslandShip, 2, Paypoint, 0, 20),
 
-        new(301, 1, Title, Titles.WeeksBest, 1),
-        new(301, 2, Paypoint, 0, 50),
-        new(302, 1, Paypoint, 0, 30),
-        new(303, 1, Paypoint, 0, 10),
+        new(RewardFixIds.WeekClassA, 1, Title, TitleIds.WeeksBest, 1),
+        new(RewardFixIds.WeekClassA, 2, Paypoint, 0, 50),
+        new(RewardFixIds.WeekClassB, 1, Paypoint, 0, 30),
+        new(RewardFixIds.WeekClassC, 1, Paypoint, 0, 10),
 
-        new(EachLevel, 1, Money, 0, 300),
-        new(EachFifthLevel, 1, Paypoint, 0, 5),
-        new(EachFifthLevel, 2, Money, 0, 500),
-        new(EachTenthLevel, 1, Paypoint, 0, 10),
-        new(EachTenthLevel, 2, Capsule, Capsules.Shipwright, 1),
+        new(RewardFixIds.EachLevel, 1, Money, 0, 300),
+        new(RewardFixIds.EachFifthLevel, 1, Paypoint, 0, 5),
+        new(RewardFixIds.EachFifthLevel, 2, Money, 0, 500),
+        new(RewardFixIds.EachTenthLevel, 1, Paypoint, 0, 10),
+        new(RewardFixIds.EachTenthLevel, 2, Capsule, CapsuleIds.Shipwright, 1),
     ];
 }

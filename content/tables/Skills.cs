@@ -3,18 +3,15 @@ using static Game.SkillUseCondition;
 
 namespace Game.Content;
 
-/// <summary>The numbers are known to the bots and to the practice match.</summary>
 internal static class Skills
 {
-    public const int SecondSight = 1, Mine = 2, Smoke = 3, LastBreath = 4, Reaper = 5, Disguise = 6;
-
     public static readonly SkillContainer.Row[] rows =
     [
-        new(SecondSight, "Second sight", "See the island from above, and everyone on it.", Active, 1, Normal, false, "", 30, 2001, "skill_sight"),
-        new(Mine, "Buried mine", "Bury a mine where you stand.", Active, 2, Normal, true, "put", 20, 2002, "skill_mine"),
-        new(Smoke, "Smoke", "Vanish in a cloud, and leave it behind.", Active, 3, Normal, true, "throw", 25, 2003, "skill_smoke"),
-        new(LastBreath, "Last breath", "Get up again with half of your health.", Active, 4, Weakness, false, "", 120, 2004, "skill_breath"),
-        new(Reaper, "Reaper", "Whoever stands next to you is gone. Once a match.", Active, 5, Normal, false, "reap", 300, 2005, "skill_reaper"),
-        new(Disguise, "Disguise", "Look like the drifter nearest to you until you strike.", Active, 6, Normal, false, "", 45, 2006, "skill_disguise"),
+        new(SkillIds.SecondSight, "Second sight", "See the island from above, and everyone on it.", Active, SkillIds.SecondSight, Normal, false, "", 30, EfficacyIds.SecondSight, "skill_sight"),
+        new(SkillIds.Mine, "Buried mine", "Bury a mine where you stand.", Active, SkillIds.Mine, Normal, true, "put", 20, EfficacyIds.Mine, "skill_mine"),
+        new(SkillIds.Smoke, "Smoke", "Vanish in a cloud, and leave it behind.", Active, SkillIds.Smoke, Normal, true, "throw", 25, EfficacyIds.Smoke, "skill_smoke"),
+        new(SkillIds.LastBreath, "Last breath", "Get up again with half of your health.", Active, SkillIds.LastBreath, Weakness, false, "", 120, EfficacyIds.LastBreath, "skill_breath"),
+        new(SkillIds.Reaper, "Reaper", "Whoever stands next to you is gone. Once a match.", Active, SkillIds.Reaper, Normal, false, "reap", 300, EfficacyIds.Reaper, "skill_reaper"),
+        new(SkillIds.Disguise, "Disguise", "Look like the drifter nearest to you until you strike.", Active, SkillIds.Disguise, Normal, false, "", 45, EfficacyIds.Disguise, "skill_disguise"),
     ];
 }

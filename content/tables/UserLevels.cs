@@ -14,5 +14,5 @@ internal static class UserLevels
     private static long Needed(int level) => (level - 1) * 300 + 80L * (level - 1) * (level - 2);
 
     private static int Reward(int level) =>
-        level == 1 ? 0 : level % 10 == 0 ? RewardFixes.EachTenthLevel : level % 5 == 0 ? RewardFixes.EachFifthLevel : RewardFixes.EachLevel;
+        level == 1 ? 0 : level % 10 == 0 ? RewardFixIds.EachTenthLevel : level % 5 == 0 ? RewardFixIds.EachFifthLevel : RewardFixIds.EachLevel;
 }

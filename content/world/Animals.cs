@@ -1,3 +1,5 @@
+using static Game.EnemyTaskIds;
+
 namespace Game.Content;
 
 /// <summary>Bees, rabbits and snakes, and where they live. Their bodies are stiff and move as a whole.</summary>
@@ -95,11 +97,8 @@ public sealed class Animals : ContentPart
     }
 
     /// <summary>The transition out of the flinch comes first, or the flinch would restart again and again.</summary>
-    private static TreeNode MakeTree(int model)
-    {
-        TreeNode walk = new(1001), run = new(1002), attack = new(1003), flinch = new(1004), flinching = new(1005), dead = new(1006);
-        return model == Enemies.Rabbit ? TreeNode.Selector(dead, flinching, flinch, run, walk) : TreeNode.Selector(dead, flinching, flinch, attack, run, walk);
-    }
+    private static TreeNode MakeTree(int model) =>
+        model == EnemyIds.Rabbit ? TreeNode.Selector(Dead, DamageWait, DamageStart, Run, Walk) : TreeNode.Selector(Dead, DamageWait, DamageStart, Attack, Run, Walk);
 
     private static AnimationController Motions(string name, Gait gait) => new()
     {

@@ -5,11 +5,11 @@ public sealed class Props : ContentPart
 {
     private static readonly (int Item, string Model)[] items =
     [
-        (Items.Stone, "i.stone"), (Items.Log, "i.wood"), (Items.Rope, "i.rope"), (Items.Cloth, "i.cloth"), (Items.Gear, "i.machine"),
-        (Items.Coconut, "i.food"), (Items.Water, "i.water"), (Items.Herb, "i.herb"), (Items.Toadstool, "i.poison"), (Items.Parcel, "i.parcel"),
-        (Items.Salve, "i.salve"), (Items.TaintedCoconut, "i.food"),
-        (Items.Knife, "knife"), (Items.Hammer, "hammer"), (Items.Axe, "axe"), (Items.Bow, "bow"), (Items.Machete, "machete"),
-        (Items.Longbow, "longbow"), (Items.Sickle, "sickle"),
+        (ItemIds.Stone, "i.stone"), (ItemIds.Log, "i.wood"), (ItemIds.Rope, "i.rope"), (ItemIds.Cloth, "i.cloth"), (ItemIds.Gear, "i.machine"),
+        (ItemIds.Coconut, "i.food"), (ItemIds.Water, "i.water"), (ItemIds.Herb, "i.herb"), (ItemIds.Toadstool, "i.poison"), (ItemIds.Parcel, "i.parcel"),
+        (ItemIds.Salve, "i.salve"), (ItemIds.TaintedCoconut, "i.food"),
+        (ItemIds.Knife, "knife"), (ItemIds.Hammer, "hammer"), (ItemIds.Axe, "axe"), (ItemIds.Bow, "bow"), (ItemIds.Machete, "machete"),
+        (ItemIds.Longbow, "longbow"), (ItemIds.Sickle, "sickle"),
     ];
 
     private static readonly (string Name, string Model)[] islandModels =

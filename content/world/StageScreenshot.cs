@@ -56,7 +56,7 @@ public static class StageScreenshot
             string address = Array.Find(Gimmicks.rows, kind => kind.container_key == row.container_key).templatePath;
             Put(Array.Find(gimmickTemplates, template => address.EndsWith("/" + template.Name)).Owner, row.x_position, row.z_position, row.y_rotation);
         }
-        foreach (var row in places.FacilityRows.Where(static row => row.container_key != Facilities.Landing))
+        foreach (var row in places.FacilityRows.Where(static row => row.container_key != FacilityIds.Landing))
             Put(Array.Find(facilityTemplates, template => template.facilityID == row.container_key).Owner, row.x_position, row.z_position, row.y_rotation);
 
         static void Put(SceneObject template, float x, float z, float turn)

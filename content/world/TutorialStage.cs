@@ -39,9 +39,9 @@ public sealed class TutorialStage : ContentPart
         setup.psychoAttackRoot = Put(root, "PsychoAttack", new Vector2(11.2f, 13.6f));
         setup.gimmickNameList =
         [
-            new() { objName = "Tree", gimmickID = Gimmicks.Tree, dropItemID = Items.Log },
-            new() { objName = "Rock", gimmickID = Gimmicks.BigRock, dropItemID = Items.Stone },
-            new() { objName = "Crate", gimmickID = Gimmicks.Crate, dropItemID = Items.Rope, isCrate = true },
+            new() { objName = "Tree", gimmickID = GimmickIds.Tree, dropItemID = ItemIds.Log },
+            new() { objName = "Rock", gimmickID = GimmickIds.BigRock, dropItemID = ItemIds.Stone },
+            new() { objName = "Crate", gimmickID = GimmickIds.Crate, dropItemID = ItemIds.Rope, isCrate = true },
         ];
         setup.gimmickRoot = Put(root, "Gimmicks", default);
         foreach (var (name, template, place, turn) in things) Add(setup.gimmickRoot, name, template, place, turn);
@@ -67,7 +67,7 @@ public sealed class TutorialStage : ContentPart
 
     private static void AddRaft(Transform root)
     {
-        var raft = Array.Find(FacilityTemplates.All(), static facility => facility.facilityID == Facilities.Raft);
+        var raft = Array.Find(FacilityTemplates.All(), static facility => facility.facilityID == FacilityIds.Raft);
         raft.Transform.SetParent(root, keepWorld: false);
         (raft.Transform.LocalPosition, raft.Transform.LocalEuler) = (new Vector3(raftPlace.X, 0, raftPlace.Y), new Vector3(0, 180, 0));
         raft.breakEff.Owner.ActiveSelf = false;

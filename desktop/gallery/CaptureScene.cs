@@ -9,7 +9,7 @@ internal sealed class CaptureScene : Component
 {
     private const string MatchSettings = "xor/one/setting/ingamesetting", Manager = "xor/one/setting/playermanager", Settings = "xor/one/setting/outgamesetting";
 
-    private static readonly int[] weapons = [2001, 2002, 2003, 2004, 2005, 2006, 2007];
+    private static readonly int[] weapons = [ItemIds.Knife, ItemIds.Hammer, ItemIds.Axe, ItemIds.Bow, ItemIds.Machete, ItemIds.Longbow, ItemIds.Sickle];
 
     private GalleryArea area = null!;
     private RenderTexture view = null!;

@@ -11,11 +11,14 @@ namespace Desktop;
 /// </summary>
 internal static class CharacterScenes
 {
-    private const int Axe = 2003, Knife = 2001, Bow = 2004, Swap = 1;
+    private const int Swap = 1;
 
-    private static readonly int[] buffs = [1, 5, 11, 12, 2];
+    private static readonly int[] buffs = [BuffIds.Swift, BuffIds.Shielded, BuffIds.Stunned, BuffIds.Poisoned, BuffIds.Furious];
 
-    private static readonly (int Model, string Name)[] crew = [(1, "Perry"), (6, "Pim"), (4, "Rusk"), (3, "Tobb"), (5, "Fenn")];
+    private static readonly (int Model, string Name)[] crew =
+    [
+        (CharModelIds.Perry, "Perry"), (CharModelIds.Pim, "Pim"), (CharModelIds.Rusk, "Rusk"), (CharModelIds.Tobb, "Tobb"), (CharModelIds.Fenn, "Fenn"),
+    ];
 
     public static void Players(GalleryArea area)
     {
@@ -56,8 +59,8 @@ internal static class CharacterScenes
         (string, Action<Actor>)[] deeds =
         [
             ("Stand", actor => actor.Go(0)), ("Walk", actor => actor.Go(1.4f)), ("Run", actor => actor.Go(3)),
-            ("Strike", actor => actor.Strike()), ("Knife", actor => actor.Hold(Knife)), ("Axe", actor => actor.Hold(Axe)),
-            ("Bow", actor => actor.Hold(Bow)), ("Hit", actor => actor.Hurt()), ("Fall", actor => actor.Turn(PlayerStateMask.Weakness)),
+            ("Strike", actor => actor.Strike()), ("Knife", actor => actor.Hold(ItemIds.Knife)), ("Axe", actor => actor.Hold(ItemIds.Axe)),
+            ("Bow", actor => actor.Hold(ItemIds.Bow)), ("Hit", actor => actor.Hurt()), ("Fall", actor => actor.Turn(PlayerStateMask.Weakness)),
             ("Die", actor => actor.Turn(PlayerStateMask.Dead)), ("Hide", actor => actor.Turn(PlayerStateMask.Stealth)),
             ("Disguise", actor => actor.Disguise(all[(actor.Index + Swap) % all.Length])), ("Rest", actor => actor.Turn(PlayerStateMask.Rest)),
             ("Skill", actor => actor.UseSkill()), ("Capsule", actor => actor.UseCapsule()), ("Buff", actor => actor.Buff()),
@@ -114,13 +117,13 @@ internal static class CharacterScenes
         {
             if (isOwn) PlayerInput.instance.OnAtkButtonDown();
             else player.recvCtrl.OnAttackNotice(isUseStart: false);
-            if (data.equipmentid == Bow) Run(Shoot());
+            if (data.equipmentid == ItemIds.Bow) Run(Shoot());
         }
 
         private IEnumerator Shoot()
         {
             yield return Wait.Seconds(0.5f);
-            player.chara.OnCreateBullet(++arrows, player.id, player.chara._position + new Vector3(0, 0.55f, 0), data.transform.rotation, Bow);
+            player.chara.OnCreateBullet(++arrows, player.id, player.chara._position + new Vector3(0, 0.55f, 0), data.transform.rotation, ItemIds.Bow);
         }
 
         public void Hurt()
@@ -129,7 +132,7 @@ internal static class CharacterScenes
             player.chara.StartHitStop(1);
         }
 
-        public void UseSkill() => player.chara.ActSkillSync(2 + Index % 2);
+        public void UseSkill() => player.chara.ActSkillSync(Index % 2 == 0 ? SkillIds.Mine : SkillIds.Smoke);
 
         // Each player another one
         public void UseCapsule()

@@ -33,7 +33,7 @@ public partial class BehaviorTreeData : DataAsset
     {
         int count = GetInt(0);
         if (count < 1 || count > intArray.Length / (int)TaskUniqParamType.Sizeof) return "it has no nodes, or is cut off";
-        if (GetInt(rootPosition, TaskUniqParamType.TypeId) != BehaviorTreeTaskListBase.rootId) return "it does not begin with a root";
+        if (GetInt(rootPosition, TaskUniqParamType.TypeId) != TaskIds.Root) return "it does not begin with a root";
         var isChild = new bool[count];
         for (int i = 0; i < count; i++)
         {

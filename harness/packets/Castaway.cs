@@ -59,7 +59,7 @@ public sealed class Castaway(MatchPlay game, int id)
     private int Choose()
     {
         Rest(0.8);
-        var free = View.Gimmicks.Where(entry => entry.Value.Kind is >= MatchGame.Palm and <= MatchGame.Wreck or MatchGame.Crate or MatchGame.Driftwood);
+        var free = View.Gimmicks.Where(entry => entry.Value.Kind is >= GimmickIds.Palm and <= GimmickIds.Wreck or GimmickIds.Crate or GimmickIds.Driftwood);
         return free.OrderBy(entry => Vector3.Distance(entry.Value.Position, Me.transform.pos)
             + 8 * View.Players.Values.Count(other => other.userid != id && Vector3.Distance(other.transform.pos, entry.Value.Position) < 3)).FirstOrDefault().Key;
     }

@@ -12,11 +12,6 @@ namespace Harness;
 /// </summary>
 public sealed class MatchGame : MatchPlay, IMatchHost
 {
-    public const int Palm = 10000001, Tree = 10000002, Rock = 10000003, Wreck = 10000004, Snare = 10000007, Crate = 10000008, SeaChest = 10000009, Driftwood = 10000015;
-    public const int Shelter = 10000010, Campfire = 10000011;
-    public const int Stone = 1001, Log = 1002, Rope = 1003, Cloth = 1004, Gear = 1006, Coconut = 1101, Herb = 1103, Parcel = 1105;
-    public const int Knife = 2001, Hammer = 2002, Axe = 2003, Bow = 2004, Machete = 2005;
-
     public readonly Servers.Matches.Match Match;
     public readonly Dictionary<int, MatchView> Views = [];
     public readonly List<(int[] To, int OwnerId, IPacketData Packet)> Sent = [];
@@ -24,7 +19,7 @@ public sealed class MatchGame : MatchPlay, IMatchHost
 
     /// <summary>People have the ids 1, 2, … and bots -1, -2, …; all play the same character.</summary>
     /// <param name="lying">Items in the middle of the camp, within everybody's reach.</param>
-    public MatchGame(int people = 1, int bots = 4, int psychopath = -4, MatchRules rules = null, int seed = 1, int stage = 1, int[] capsules = null, int[] lying = null, StagePlan.Weather[] weathers = null, bool isStarted = true)
+    public MatchGame(int people = 1, int bots = 4, int psychopath = -4, MatchRules rules = null, int seed = 1, int stage = StageIds.MangroveCove, int[] capsules = null, int[] lying = null, StagePlan.Weather[] weathers = null, bool isStarted = true)
     {
         var plan = StagePlan.All.Single(plan => plan.Stage == stage);
         Stage = new Stage(MatchTables.Load(), plan with
@@ -33,7 +28,7 @@ public sealed class MatchGame : MatchPlay, IMatchHost
             Weathers = weathers ?? plan.Weathers,
         });
         var ids = Enumerable.Range(1, people).Concat(Enumerable.Range(1, bots).Select(i => -i));
-        var seats = ids.Select(id => new MatchSeat(new UserRoomSvInfo { userid = id, name = "Player " + id, modelid = 1, capsuleid = capsules?.ElementAtOrDefault(id - 1) ?? 0 }, id == psychopath));
+        var seats = ids.Select(id => new MatchSeat(new UserRoomSvInfo { userid = id, name = "Player " + id, modelid = CharModelIds.Perry, capsuleid = capsules?.ElementAtOrDefault(id - 1) ?? 0 }, id == psychopath));
         Match = new Servers.Matches.Match(rules ?? MatchRules.Default, Stage, [.. seats], seed, this);
         for (int id = 1; id <= people; id++) Views[id] = new MatchView(Stage);
         Match.Start();

@@ -57,7 +57,17 @@ public sealed class MatchView(Stage stage)
 
     /// <summary>All that two clients must agree on, in one text.</summary>
     public override string ToString() => string.Join("\n",
-        [Progress, FacilityPoints, .. Gimmicks.Cast<object>(), .. Ground.Cast<object>(), .. Players.Values.Cast<object>(), .. Enemies.OrderBy(enemy => enemy.Key).Cast<object>()]);
+        [Progress, FacilityPoints, .. Gimmicks.Cast<object>(), .. Ground.Cast<object>(), .. Players.Values.Select(Describe), .. Enemies.OrderBy(enemy => enemy.Key).Cast<object>()]);
+
+    /// <summary>As those see him who don't know the roles: the psychopath has more health than drifters.</summary>
+    private static string Describe(IngameMsgPackGen.PlayerData player)
+    {
+        var seen = new IngameMsgPackGen.PlayerData();
+        player.CopyTo(seen);
+        int most = MatchRules.Default.DrifterHealth;
+        (seen.type, seen.hp, seen.hpMax) = (PlayerType.Drifters, (player.hp * most + player.hpMax - 1) / player.hpMax, most);
+        return seen.ToString();
+    }
 
     private void Build(IngameMsgPackGen.Start start)
     {

@@ -36,7 +36,7 @@ public sealed class RoomGame : MatchPlay, IDisposable
     {
         var client = Clients.Find(client => client.Id == id);
         if (client == null) Clients.Add(client = new ScriptedClient(id, Stage));
-        client.Join(room, room.Reserve(new UserRoomSvInfo { userid = id, name = "Player " + id, modelid = 1, psychopath_filter = (byte)(mustBePsychopath ? 1 : 0) }));
+        client.Join(room, room.Reserve(new UserRoomSvInfo { userid = id, name = "Player " + id, modelid = CharModelIds.Perry, psychopath_filter = (byte)(mustBePsychopath ? 1 : 0) }));
         Wait(2 * Step);
         return client;
     }

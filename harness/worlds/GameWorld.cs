@@ -15,8 +15,12 @@ public sealed class GameWorld : TestWorld
 {
     private static readonly string content = Pack();
 
-    public readonly FileServer Files = new(Path.Combine(content, FileServer.FolderName));
+    public readonly FileServer Files;
     public readonly WebServer Servers;
+
+    /// <summary>Of the file server by path, and of the others by method.</summary>
+    public readonly Faults FileFaults = new(), Faults = new(Path.GetFileNameWithoutExtension);
+
     public readonly World World;
 
     /// <summary>Its clock is the game's: a second there is one here.</summary>
@@ -27,7 +31,7 @@ public sealed class GameWorld : TestWorld
     private static System.Collections.Generic.Dictionary<int, Stage> stages;
 
     /// <summary>A stage with other things lying about than usual.</summary>
-    public static Stage PlanStage(Func<StagePlan, StagePlan> change, int stage = 1) => new(serverTables, change(stages[stage].Plan));
+    public static Stage PlanStage(Func<StagePlan, StagePlan> change, int stage = StageIds.MangroveCove) => new(serverTables, change(stages[stage].Plan));
 
     private static ServerTables serverTables;
 
@@ -38,9 +42,10 @@ public sealed class GameWorld : TestWorld
     public GameWorld(int seed = 1)
     {
         current = this;
+        Files = new FileServer(Path.Combine(content, FileServer.FolderName), inFront: FileFaults.Serve);
         Rooms = new RoomServer(static () => now, seed) { Stages = stages };
         World = new World(new PlayerStore(Path.Combine(Folder, "players")), Rooms) { ResourceUrl = Files.Address, PatchVersion = Files.Version };
-        Servers = new WebServer(World);
+        Servers = new WebServer(World, inFront: Faults.Serve);
         Start();
     }
 
@@ -207,7 +212,7 @@ public sealed class GameWorld : TestWorld
         Tap(sends);
     }
 
-    /// <summary>For <see cref="WebServer.Spoil"/>: the server refuses the request.</summary>
+    /// <summary>For <see cref="Faults"/>: the server refuses the request.</summary>
     public static async System.Threading.Tasks.Task Refuse(Microsoft.AspNetCore.Http.HttpContext http, byte[] answer) =>
         await http.Response.Body.WriteAsync(System.Text.Encoding.UTF8.GetBytes(System.Text.Encoding.UTF8.GetString(answer).Replace("\"res_code\":0", "\"res_code\":-2200")));
 

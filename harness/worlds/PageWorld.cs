@@ -23,7 +23,7 @@ public sealed class PageWorld : TestWorld
         Pages = owner.Add<TestPages>();
         Pages.Initialize(new PageSceneContainer
         {
-            contexts = [Context("Normal", 2), Context("Overlay", 5), Context("System", 9)],
+            contexts = [Context("Normal", SortID.Normal), Context("Overlay", SortID.Overlay), Context("System", SortID.System)],
             scenes = scenes,
         });
     }

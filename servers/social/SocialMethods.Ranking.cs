@@ -11,9 +11,9 @@ public sealed partial class SocialMethods
     // Of a hundred who take part, and the reward set of the master data.
     private static readonly (Ranking2Class Class, int Percent, int RewardId)[] classes =
     [
-        (Ranking2Class.A, 10, 301),
-        (Ranking2Class.B, 20, 302),
-        (Ranking2Class.C, 30, 303),
+        (Ranking2Class.A, 10, RewardFixIds.WeekClassA),
+        (Ranking2Class.B, 20, RewardFixIds.WeekClassB),
+        (Ranking2Class.C, 30, RewardFixIds.WeekClassC),
     ];
 
     public Ranking2GetReceiveData Answer(Ranking2GetSendData request)

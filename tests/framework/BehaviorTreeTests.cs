@@ -37,11 +37,11 @@ public sealed class BehaviorTreeTests : TestWorld
     }
 
     [Theory]
-    [InlineData(41, "in next")] // success
-    [InlineData(42, "in")] // failure
-    [InlineData(43, "in")] // the other way round
-    [InlineData(44, "in in in next")] // three times
-    [InlineData(24, "in next")] // in succession
+    [InlineData(TaskIds.Success, "in next")]
+    [InlineData(TaskIds.Failure, "in")]
+    [InlineData(TaskIds.Inverter, "in")]
+    [InlineData(TaskIds.Repeater, "in in in next")]
+    [InlineData(TaskIds.Succession, "in next")]
     public void DecoratorsChangeWhatComesAfter(int kind, string expected)
     {
         Start(Sequence(new TreeNode(kind, Good("in")) { Ints = [3] }, Good("next")));
@@ -65,7 +65,7 @@ public sealed class BehaviorTreeTests : TestWorld
     [Fact]
     public void ATimerEndsWhatRunsBelowIt()
     {
-        Start(Sequence(new TreeNode(45, new TreeNode(44, Good("again"), TreeNode.Wait(0.05f, 0.05f)) { Ints = [100] }) { Floats = [0.55f, 0.55f] }, Good("next")));
+        Start(Sequence(new TreeNode(TaskIds.Timer, new TreeNode(TaskIds.Repeater, Good("again"), TreeNode.Wait(0.05f, 0.05f)) { Ints = [100] }) { Floats = [0.55f, 0.55f] }, Good("next")));
         Frames(5);
         Assert.DoesNotContain("next", Told());
         Frames(3);
@@ -94,11 +94,11 @@ public sealed class BehaviorTreeTests : TestWorld
     [Fact]
     public void ANodeCanRunOnceByChanceOrNotAtAll()
     {
-        Start(new TreeNode(24, Good("once") with { Options = TaskOptionFlag.ExecOnce }, Good("off") with { Options = TaskOptionFlag.Inactive }, Good("on")));
+        Start(new TreeNode(TaskIds.Succession, Good("once") with { Options = TaskOptionFlag.ExecOnce }, Good("off") with { Options = TaskOptionFlag.Inactive }, Good("on")));
         Frame();
         Assert.Equal("once on", Told());
 
-        Start(new TreeNode(24, Good("a"), Good("b"), Good("c"), Good("d")) { Options = TaskOptionFlag.ChildRandom });
+        Start(new TreeNode(TaskIds.Succession, Good("a"), Good("b"), Good("c"), Good("d")) { Options = TaskOptionFlag.ChildRandom });
         var orders = new HashSet<string>();
         for (int i = 0; i < 20; i++)
         {

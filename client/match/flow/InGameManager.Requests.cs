@@ -8,6 +8,7 @@ public partial class InGameManager
     private bool isOver => questProgress > QuestProgress.StandbyEscape;
 
     private static int selfUserId => UserManager.instance == null ? 0 : UserManager.instance.userId;
+
     /// <summary>The shelter in which the player of this client lies; 0 also once he wants to get up.</summary>
     private int bedId;
 
@@ -54,7 +55,6 @@ public partial class InGameManager
             return;
         }
         if (GetRoom(isBot) is not { } room || !isGameStart || !GimmickManager.isValid || GimmickManager.instance.Get(gimmickUniqId) is not { } gimmick) return;
-        if (gimmick is RestGimmick) bedId = SitDown(gimmick.gimmickObject) ? gimmickUniqId : 0;
         trapHitPlayer[gimmickUniqId] = new TrapHitData { userID = userId, gimmickID = gimmick.gimmickContainerKey };
         room.SendAccessGimmick(userId, isBot, gimmickUniqId, accessType, accessIndex);
     }
@@ -62,7 +62,20 @@ public partial class InGameManager
     /// <summary>Ends the rest of the player of this client: he wants to walk.</summary>
     public void GetUp()
     {
-        if (bedId != 0) SendAccessGimmick(selfUserId, false, bedId, GimmickAccessType.AccessGimmick, 0);
+        if (bedId == 0) return;
+        SendAccessGimmick(selfUserId, false, bedId, GimmickAccessType.AccessGimmick, 0);
+        bedId = 0; // a second request would put him to bed again
+    }
+
+    /// <summary>The server has given a shelter to the player of this client, or taken it from him.</summary>
+    public void OnChangeBed(RestGimmick bed)
+    {
+        bedId = bed?.id ?? 0;
+        var character = PlayerManager.instance.selfPlayer?.chara;
+        if (bed is null || bed.gimmickObject == null || character == null) return;
+        // In the middle, with the back to it
+        character._position = bed.gimmickObject._collider.Bounds.Center;
+        character._rotationOrigin = bed.gimmickObject._rotationOrigin * Rotation3.AngleAxis(180, Vector3.UnitY);
     }
 
     /// <summary>0 when sent, -1 when not allowed now, -2 while cooling down, -3 without uses left.</summary>
@@ -128,16 +141,6 @@ public partial class InGameManager
         if (GetRoom(isBot) is not { } room) return;
         AddShowDamageObj(target.Owner.Id);
         room.SendAttackCharacter(attackerId, isBot, targetId, isPlayer, bulletUniqId);
-    }
-
-    /// <summary>The player of this client sits down in the middle, with the back to it.</summary>
-    private static bool SitDown(GimmickObject seat)
-    {
-        if (PlayerManager.instance.selfPlayer is not { data: { } data } player || player.chara == null || seat == null) return false;
-        if ((data.state & 1u << (int)PlayerState.Rest) != 0) return false;
-        player.chara._position = seat._collider.Bounds.Center;
-        player.chara._rotationOrigin = seat._rotationOrigin * Rotation3.AngleAxis(180, Vector3.UnitY);
-        return true;
     }
 
     // Access to the room

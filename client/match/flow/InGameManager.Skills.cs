@@ -6,7 +6,7 @@ namespace Game;
 public partial class InGameManager
 {
     /// <summary>What the ghost of the death skill strikes with.</summary>
-    private const int deathSkillWeapon = 2007;
+    private const int deathSkillWeapon = ItemIds.Sickle;
 
     /// <param name="loader">Null uses the loader of the HUD.</param>
     public void RecvNoticePlayerState(int userId, PlayerState state, AssetLoader loader)

@@ -93,12 +93,12 @@ public partial class InGameSettingsManager
 
         public int forceSearchDirectionCount = 5;
 
-        public int skillID_Mine = 2, skillID_Smoke = 3, skillID_Assassination = 5;
+        public int skillID_Mine = SkillIds.Mine, skillID_Smoke = SkillIds.Smoke, skillID_Assassination = SkillIds.Reaper;
 
         /// <summary>The longest hesitation before the skill.</summary>
         public float mineSkillUseWaitlRange, smokeSkillUseWaitlRange;
 
-        public int equipID_Arrow = 2;
+        public int equipID_Arrow = ItemIds.Bow;
         public float aimPositionAdjustLength = 0.15f;
 
         // With less time left, treasure is no aim any more, and one item is enough to go home.

@@ -26,6 +26,8 @@ public partial class InGameTop
         InGameManager.instance.isDirectionStartCountDown = true;
         displayRemainingTime = true;
         (startTime, endTime) = (Time.Now, remainSeconds);
+        // Who returns later than that has been told before.
+        while (isReturn && (int)remainTimeDispType > remainSeconds) remainTimeDispType = NextRemainTimeDispType(remainTimeDispType);
         UpdateRemainingTime();
         go_LoadingWait.ActiveSelf = false;
         InGameManager.instance.DestroyLoadingWall();

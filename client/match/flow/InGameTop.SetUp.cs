@@ -35,9 +35,8 @@ public partial class InGameTop
         InitUI(RoomManager.instance.selfStartData);
         for (int i = 0; i < startData.playerData.count; i++) CreatePlayer(startData.playerData.datas[i]);
         while (isBusy) yield return null;
-        // Storms are around the player, so they wait for him. What the room has said meanwhile is newer.
-        if (InGameManager.instance.globalEventData is null)
-            InGameManager.instance.OnRecvGlobalEventNotice(GlobalEventNoticeType.Occur, startData.global_event_info);
+        if (isReturn) yield return ResumePlayers();
+        ResumeWeather();
         PlayerManager.instance.BotInitialBehaviour();
         ui_stampList.Initialize();
         ui_ItemSlotUI.Initialize();
@@ -65,7 +64,7 @@ public partial class InGameTop
     /// <summary>The page change goes on with it. The screen stays covered until the scene can be seen.</summary>
     private void OpenStartScene()
     {
-        var ev = CreateTransitionEvent("ToEventScene", 2000000);
+        var ev = CreateTransitionEvent(ToEventSceneEvent, 2000000);
         ev.ints.Add(0);
         ev.ints.Add(1);
         var offset = InGameManager.GetRaftOffset();
@@ -154,8 +153,6 @@ public partial class InGameTop
         ui_SkillSlotUI.Initialize(player.chara.GetSkillList());
         cameraController = Create<CameraController>("CameraCtrl");
         cameraController.SetTarget(player.chara, immediate: true);
-        // Who returns dead has had his last look, and goes on as a ghost.
-        if (player.isDead && player.controller is SelfController controller) controller.OnDeadDirectionEnd();
     }
 
     /// <summary>The effects of capsules, skills and buffs, so that none has to load later.</summary>
@@ -192,6 +189,7 @@ public partial class InGameTop
             match.RecvUpdateItemSlot(0, slot, item?.itemid ?? 0, item is null ? 0 : 1, 0);
         }
         if (items.count > 0) PageManager.instance.SetNotifyFlags((ulong)NotifyFlag.UpdateUI);
+        if (RoomManager.instance.selfStartData.equipmentid is > 0 and var weapon) match.RecvWeaponUpdate(weapon);
         for (int i = 0; i < startData.groundItemList.count; i++) ItemManager.instance.PopFieldItem(startData.groundItemList.datas[i]);
         if (startData.initCapsuleInventory.count > 0)
         {
@@ -217,7 +215,7 @@ public partial class InGameTop
         {
             var facility = startData.facility_location.datas[i];
             if (facility.facilityid != 0 && FacilityContainer.instance.Get(facility.facilityid) is { isValid: true, type: FacilityType.Raft })
-                InGameManager.instance.OnRecvFacilityBonusNotice(FacilityType.Raft, facility.bonus_item, facility.bonus_rest_time);
+                InGameManager.instance.OnRecvFacilityBonusNotice(FacilityType.Raft, facility.bonus_item, float.Max(facility.bonus_rest_time - startData.age, 0));
         }
     }
 

@@ -52,9 +52,10 @@ public partial class AccessIcon : Component
         if (btn.Image.Color != color) btn.Image.Color = color;
     }
 
+    // The server refuses those who are down or stunned.
     private static bool IsUsable(PlayerManager.PlayerInfo player, Vector3 position, float distance) =>
         InGameManager.instance.questProgress <= QuestProgress.StandbyEscape
-        && player.chara != null && !player.isDead && Vector3.Distance(player.chara._position, position) < distance;
+        && player.chara != null && !player.isDead && !player.chara.isWeakness && !player.chara.isStuned && Vector3.Distance(player.chara._position, position) < distance;
 
     private static void SetActive(SceneObject part, bool active)
     {

@@ -42,7 +42,7 @@ public partial class FieldMsgPackGen
         public int damage;
         public int hp;
         public DamageCauseType cause;
-        public byte flg;
+        public byte flg; // seconds that the target has lain on the ground since
     }
 
     public partial class HealReport

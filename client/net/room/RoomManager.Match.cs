@@ -51,6 +51,7 @@ public partial class RoomManager
         data.global_event_info.event_type = start.global_event_info.event_type;
         data.global_event_info.rest_time = start.global_event_info.rest_time;
         Copy(start.global_event_info.parameter, data.global_event_info.parameter);
+        Copy(start.score_list, data.scoreList);
 
         startData = data;
         selfStartData = null;
@@ -62,6 +63,7 @@ public partial class RoomManager
     {
         if (startData is null || skills is null || skills.count == 0) return;
         startData.botSkillUserID = userId;
+        startData.botPlayerSkillList.Clear();
         Copy(skills, startData.botPlayerSkillList);
     }
 

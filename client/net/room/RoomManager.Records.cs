@@ -45,6 +45,14 @@ public partial class RoomManager
         public List<IngameMsgPackGen.FacilityData> facility_location = new();
         public FieldMsgPackGen.GlobalEventInfo global_event_info = new();
         public bool isBotManager;
+
+        /// <summary>What the player has reached so far; something only for who returns.</summary>
+        public List<IngameMsgPackGen.ResultScore> scoreList = new();
+
+        /// <summary>Seconds since the server has told all this. Times that it names have gone on.</summary>
+        public float age => Time.Now - receivedTime;
+
+        private readonly float receivedTime = Time.Now;
     }
 
     public readonly record struct StartGimmickLocation(int gimmickid, int gimmickContainerKey, int locatonKey);

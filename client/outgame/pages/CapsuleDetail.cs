@@ -6,6 +6,9 @@ namespace Game;
 /// <summary>Explains the capsule in a slot, and buys it back if the player says so twice.</summary>
 public sealed partial class CapsuleDetail : Page
 {
+    // Events
+    public const string SellEvent = "Sell";
+
     [Saved] public TextEx txt_CapsuleName, txt_DetailText, txt_SellCommentText, txt_SellValue;
 
     private int slotIndex = -1;
@@ -23,7 +26,7 @@ public sealed partial class CapsuleDetail : Page
 
     public override bool OnEvent(PageEvent ev)
     {
-        if (ev.name == "Sell")
+        if (ev.name == SellEvent)
         {
             string question = GetString("SellQuestion", txt_CapsuleName.Content, txt_SellValue.Content);
             PageManager.instance.OpenSystemConfirm(question, GetString("Sell"), GetString("Keep"), isYes =>
@@ -50,6 +53,6 @@ public sealed partial class CapsuleDetail : Page
         });
         while (!isAnswered) yield return null;
         Unbusy();
-        PostEvent("[BACK]");
+        PostEvent(PageEvent.Back);
     }
 }

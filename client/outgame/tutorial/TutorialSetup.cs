@@ -18,7 +18,7 @@ public partial class TutorialSetup : ComponentSingleton<TutorialSetup>
     [Saved] public Transform playerRoot, gimmickRoot, facilityRoot, walkAimRoot, rescueRoot, psychoAttackRoot;
 
     // What the psychopath's skills make, and what his trap does
-    [Saved] public int holeGimmickEfficacy_ID = 20000001, holeSkillGimmickID = 10000005, smokeSkillGimmickID = 10000006;
+    [Saved] public int holeGimmickEfficacy_ID = EfficacyIds.MineHit, holeSkillGimmickID = GimmickIds.Mine, smokeSkillGimmickID = GimmickIds.Smoke;
 
     [Saved] public TutorialGimmickData[] gimmickNameList = [];
 

@@ -3,10 +3,7 @@ namespace Game;
 // The player tries the psychopath's skills, on a drifter who gets up again each time.
 public partial class TutorialTop
 {
-    // Rows of the skill table
-    private const int SecondSight = 1, Hole = 2, Smoke = 3, LastBreath = 4, Death = 5, Disguising = 6;
-
-    private const int testModel = 7, mostHoles = 3, mostSmoke = 1;
+    private const int testModel = CharModelIds.Juno, mostHoles = 3, mostSmoke = 1;
     private const float deathReach = 2.5f, deathSeconds = 5;
 
     /// <summary>The id of the next thing that a skill makes.</summary>
@@ -49,8 +46,8 @@ public partial class TutorialTop
     /// <summary>Only so many of its things may stand at a time.</summary>
     private static bool IsValidLovalActSkill(int skillId) => skillId switch
     {
-        Smoke => Count(stage.smokeSkillGimmickID) < mostSmoke,
-        Hole => Count(stage.holeSkillGimmickID) < mostHoles,
+        SkillIds.Smoke => Count(stage.smokeSkillGimmickID) < mostSmoke,
+        SkillIds.Mine => Count(stage.holeSkillGimmickID) < mostHoles,
         _ => true,
     };
 
@@ -59,23 +56,23 @@ public partial class TutorialTop
         skill.CreateUseEffect(player.chara.Transform);
         switch (skill.id)
         {
-            case SecondSight:
+            case SkillIds.SecondSight:
                 playerData.state ^= (uint)PlayerStateMask.SecondSight;
                 UpdateUI();
                 break;
-            case Hole:
+            case SkillIds.Mine:
                 CreateSkillGimmick(player.chara, stage.holeSkillGimmickID);
                 break;
-            case Smoke:
+            case SkillIds.Smoke:
                 Run(UseSmokeCoroutine(player.chara));
                 break;
-            case LastBreath when player.chara.isWeakness:
+            case SkillIds.LastBreath when player.chara.isWeakness:
                 GetUp(player, playerData.hpMax / 2);
                 break;
-            case Death when otherPlayer is not null && Vector3.Distance(otherPlayer.chara._position, player.chara._position) <= deathReach:
+            case SkillIds.Reaper when otherPlayer is not null && Vector3.Distance(otherPlayer.chara._position, player.chara._position) <= deathReach:
                 Run(DeathSkill());
                 break;
-            case Disguising when otherPlayer is not null:
+            case SkillIds.Disguise when otherPlayer is not null:
                 Disguise(true);
                 break;
         }

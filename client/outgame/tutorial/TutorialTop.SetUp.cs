@@ -4,8 +4,8 @@ namespace Game;
 public partial class TutorialTop
 {
     /// <summary>The capsule that the player is given to try.</summary>
-    private const int CAPSULE_ID_ATK_UP_PLUS = 6;
-    private const int DEFAULT_MODEL_ID = 1;
+    private const int CAPSULE_ID_ATK_UP_PLUS = CapsuleIds.Bravery;
+    private const int DEFAULT_MODEL_ID = CharModelIds.Perry;
 
     private PlayerEscapeState oldState;
 

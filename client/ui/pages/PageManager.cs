@@ -41,7 +41,7 @@ public sealed class PageManager : PageSystemManager
         ev.strings.Add(message);
         ev.strings.Add(yes);
         ev.strings.Add(no);
-        GetOpenSystemPageContext().Change("SystemConfirm", ev, closed => onComplete(closed.name == "[YES]"));
+        GetOpenSystemPageContext().Change("SystemConfirm", ev, closed => onComplete(closed.name == PageEvent.Yes));
         PageEvent.Release(ref ev);
     }
 
@@ -59,10 +59,10 @@ public sealed class PageManager : PageSystemManager
 
     protected override PageContextBase CreateContext(int id, PageSceneContainer.ContextData data) => data.name switch
     {
-        "Normal" => normalContext = new PageContext { uiSortID = 2 },
-        "Global" => globalContext = new PageContext { uiSortID = 3 },
-        "Overlay" => overlayContext = new PageContext { uiSortID = 5 },
-        "System" => new PageContext { uiSortID = 9 },
+        "Normal" => normalContext = new PageContext { uiSortID = SortID.Normal },
+        "Global" => globalContext = new PageContext { uiSortID = SortID.Global },
+        "Overlay" => overlayContext = new PageContext { uiSortID = SortID.Overlay },
+        "System" => new PageContext { uiSortID = SortID.System },
         _ => new PageContext(),
     };
 

@@ -4,7 +4,7 @@ using static Quoll.BehaviorTree.TaskUniqParamType;
 namespace Game.Content;
 
 /// <summary>
-/// A behaviour tree as it is written here: <c>Selector(Flee, Sequence(Rescue, Wait(0.3f, 0.3f)), Explore)</c>. A selector
+/// A behaviour tree as it is written here: <c>Selector(Escape, Sequence(Rescue, Wait(0.3f, 0.3f)), Explore)</c>. A selector
 /// is a list of wishes, the most urgent first, and is gone through from the top in every frame.
 /// </summary>
 public sealed record TreeNode(int Kind, params TreeNode[] Children)
@@ -14,17 +14,20 @@ public sealed record TreeNode(int Kind, params TreeNode[] Children)
     public string[] Strings { get; init; } = [];
     public TaskOptionFlag Options { get; init; }
 
-    public static TreeNode Selector(params TreeNode[] children) => new(21, children);
-    public static TreeNode Sequence(params TreeNode[] children) => new(22, children);
+    /// <summary>A node of that kind, with no children.</summary>
+    public static implicit operator TreeNode(int kind) => new(kind);
+
+    public static TreeNode Selector(params TreeNode[] children) => new(TaskIds.Selector, children);
+    public static TreeNode Sequence(params TreeNode[] children) => new(TaskIds.Sequence, children);
 
     /// <summary>In seconds.</summary>
-    public static TreeNode Wait(float shortest, float longest) => new(11) { Floats = [shortest, longest] };
+    public static TreeNode Wait(float shortest, float longest) => new(TaskIds.Wait) { Floats = [shortest, longest] };
 
     /// <summary>The stored form of a tree with this below its root.</summary>
     public BehaviorTreeData ToTree(string name, params VariableParaemter[] variables)
     {
         var nodes = new List<TreeNode>();
-        Collect(new TreeNode(1, this), nodes);
+        Collect(new TreeNode(TaskIds.Root, this), nodes);
         var ints = new List<int>(new int[1 + nodes.Count * (int)Sizeof]) { [0] = nodes.Count };
         var floats = new List<float>();
         var strings = new List<string>();

@@ -14,11 +14,13 @@ public sealed class NumberedIcons : ContentPart
         items =
         [
             ("gem", "#8FD8CB", [1]), ("coin", "#F6BD4B", [1000]),
-            ("stone", "#C3D0CC", [1001]), ("wood", "#E6B781", [1002]), ("rope", "#FBF1DC", [1003]), ("raft", "#FBF1DC", [1004]), ("cog", "#FBF1DC", [1006]),
-            ("coconut", "#D9A27A", [1101]), ("flask", "#86D3E3", [1102]), ("heart", "#A9D873", [1103]), ("poison", "#EE5A34", [1104]),
-            ("gift", "#E6B781", [1105]), ("flask", "#A9D873", [1106]),
-            ("knife", "#FBF1DC", [2001, 2005]), ("hammer", "#FBF1DC", [2002]), ("axe", "#FBF1DC", [2003]), ("bow", "#FBF1DC", [2004, 2006]), ("reaper", "#FBF1DC", [2007]),
-            ("spark", "#C9B0EE", [9001]), ("star", "#F6BD4B", [9002]),
+            ("stone", "#C3D0CC", [ItemIds.Stone]), ("wood", "#E6B781", [ItemIds.Log]), ("rope", "#FBF1DC", [ItemIds.Rope]),
+            ("raft", "#FBF1DC", [ItemIds.Cloth]), ("cog", "#FBF1DC", [ItemIds.Gear]),
+            ("coconut", "#D9A27A", [ItemIds.Coconut]), ("flask", "#86D3E3", [ItemIds.Water]), ("heart", "#A9D873", [ItemIds.Herb]),
+            ("poison", "#EE5A34", [ItemIds.Toadstool]), ("gift", "#E6B781", [ItemIds.Parcel]), ("flask", "#A9D873", [ItemIds.Salve]),
+            ("knife", "#FBF1DC", [ItemIds.Knife, ItemIds.Machete]), ("hammer", "#FBF1DC", [ItemIds.Hammer]), ("axe", "#FBF1DC", [ItemIds.Axe]),
+            ("bow", "#FBF1DC", [ItemIds.Bow, ItemIds.Longbow]), ("reaper", "#FBF1DC", [ItemIds.Sickle]),
+            ("spark", "#C9B0EE", [ItemIds.HomewardShell]), ("star", "#F6BD4B", [ItemIds.GoldenFeather]),
         ],
         capsules =
         [
@@ -26,13 +28,18 @@ public sealed class NumberedIcons : ContentPart
             ("flame", "#EE5A34", [3006]), ("fog", "#FBF1DC", [3007]), ("camp", "#F6BD4B", [3008]), ("trap", "#F4A07E", [3009]), ("wood", "#E6B781", [3010]),
             ("smoke", "#EE5A34", [3011]), ("star", "#F6BD4B", [3102]),
         ],
-        skills = [("eye", "#86D3E3", [1]), ("trap", "#F4A07E", [2]), ("smoke", "#FBF1DC", [3]), ("heart", "#A9D873", [4]), ("reaper", "#EE5A34", [5]), ("disguise", "#C9B0EE", [6])],
+        skills =
+        [
+            ("eye", "#86D3E3", [SkillIds.SecondSight]), ("trap", "#F4A07E", [SkillIds.Mine]), ("smoke", "#FBF1DC", [SkillIds.Smoke]),
+            ("heart", "#A9D873", [SkillIds.LastBreath]), ("reaper", "#EE5A34", [SkillIds.Reaper]), ("disguise", "#C9B0EE", [SkillIds.Disguise]),
+        ],
         jobs = [("raft", "#FBF1DC", [0]), ("hand", "#FBF1DC", [1]), ("heart", "#FBF1DC", [2]), ("axe", "#FBF1DC", [3]), ("hammer", "#FBF1DC", [4]), ("bow", "#FBF1DC", [5]), ("fish", "#FBF1DC", [6])],
         stamps =
         [
-            ("hand", "#FBF1DC", [1]), ("heart", "#A9D873", [2]), ("star", "#F6BD4B", [3]), ("bubble", "#FBF1DC", [100]), ("sos", "#EE5A34", [300]),
-            ("warning", "#EE5A34", [301]), ("clock", "#8FD8CB", [302]), ("mask", "#EE5A34", [400]), ("friends", "#8FD8CB", [401]),
-            ("flag", "#F6BD4B", [1000]), ("chest", "#F6BD4B", [1001]), ("camp", "#F6BD4B", [1002]),
+            ("hand", "#FBF1DC", [StampIds.Ahoy]), ("heart", "#A9D873", [StampIds.ThankYou]), ("star", "#F6BD4B", [StampIds.WellDone]),
+            ("bubble", "#FBF1DC", [StampIds.HeyYou]), ("sos", "#EE5A34", [StampIds.Help]), ("warning", "#EE5A34", [StampIds.Ouch]),
+            ("clock", "#8FD8CB", [StampIds.OnMyWay]), ("mask", "#EE5A34", [StampIds.Suspicion]), ("friends", "#8FD8CB", [StampIds.Alibi]),
+            ("flag", "#F6BD4B", [StampIds.OverHere]), ("chest", "#F6BD4B", [StampIds.Treasure]), ("camp", "#F6BD4B", [StampIds.HomeNow]),
         ];
 
     public override void Build(Pack pack)

@@ -32,7 +32,7 @@ public static class Reading
     public static SceneObject Document(this Area page, string title, params string[] parts)
     {
         var cover = page.Cover(title);
-        var (window, _) = cover.ReadingWindow(title, "CloseTextList");
+        var (window, _) = cover.ReadingWindow(title, Page.CloseTextListEvent);
         var list = window.Scroll(PageX, PageY, PageWidth + BarGap + BarWidth, PageHeight, Pin.Down);
         list.Object.Get<LayoutColumn>().Spacing = Styles.Body.Line;
         foreach (string part in parts)

@@ -20,7 +20,7 @@ public abstract class Screens : ContentPart
         this.pack = pack;
         container = pack.Shared<PageSceneContainer>("xor/all/resident/pagescene");
         // In this order: the main context first, the dialogs' last, and the one before it for modal windows.
-        container.contexts = [Context(Normal, 2), Context(Global, 3), Context(Overlay, 5), Context(System, 9)];
+        container.contexts = [Context(Normal, SortID.Normal), Context(Global, SortID.Global), Context(Overlay, SortID.Overlay), Context(System, SortID.System)];
         Define();
     }
 
@@ -132,7 +132,7 @@ public sealed class PageDefinition(PageData data, List<(PageData, string, string
     }
 
     /// <summary>The back key and the back button lead to the page before.</summary>
-    public PageDefinition Back() => To("ToBack", "[BACK]");
+    public PageDefinition Back() => To(Page.ToBackEvent, PageEvent.Back);
 
     /// <summary>A text by its key. Keys that begin with "STR_" are written into the text objects of that name.</summary>
     public PageDefinition Text(string key, string text)

@@ -25,7 +25,8 @@ internal sealed class Bodies(Match match)
         if (!victim.IsUp || damage <= 0 || victim.Health <= stopAt) return;
         bool isShielded = match.Buffs.End(victim, BuffParamType.StatusInvincibleDamage);
         if (!isShielded) victim.Health = Math.Max(victim.Health - damage, stopAt);
-        SendDamage(victim, damage, cause);
+        match.Briefing.SendDamage(victim, damage, cause);
+        victim.LastHarm = ToLast(cause);
         match.Gimmicks.WakeUp(victim);
         if (cause.Player is { } attacker && attacker.Role != victim.Role)
         {
@@ -45,7 +46,7 @@ internal sealed class Bodies(Match match)
         EndRescue(player.RescuedBy);
 
         // The state first: the motion that the notice starts depends on it.
-        match.SendStatus();
+        match.Briefing.SendPlayers();
         var notice = PlayerMsgPackGen.NoticePlayerState.Get();
         notice.state = PlayerState.RecoveredWeakness;
         notice.userid = player.Id;
@@ -73,7 +74,8 @@ internal sealed class Bodies(Match match)
         match.Clients.SendAbout(victim, notice);
         int health = victim.Health;
         victim.Health = 0;
-        SendDamage(victim, health, new(DamageCauseType.Player, reaper.Id));
+        victim.LastHarm = new(DamageCauseType.Player, reaper.Id);
+        match.Briefing.SendDamage(victim, health, victim.LastHarm);
         Die(victim, reaper);
     }
 
@@ -84,17 +86,6 @@ internal sealed class Bodies(Match match)
         EndRescue(player.RescuedBy);
         match.Gimmicks.Free(player);
         match.Inventories.DropAll(player);
-    }
-
-    public void SendDamage(MatchPlayer victim, int damage, Cause cause)
-    {
-        var notice = PlayerMsgPackGen.RecvDamage.Get();
-        notice.remain_hp = victim.Health;
-        notice.damage = damage;
-        notice.cause_type = cause.Type;
-        notice.cause_id = cause.Id;
-        notice.bot_userid = Clients.BotId(victim);
-        match.Clients.SendAbout(victim, notice);
     }
 
     // ---- Rescue
@@ -151,6 +142,14 @@ internal sealed class Bodies(Match match)
 
     private float RescueTime(MatchPlayer rescuer) => rescuer.Job == AvatarJobType.Medic
         ? match.Rules.RescueTime / AvatarJobContainer.instance.Get(rescuer.Job).param1 : match.Rules.RescueTime;
+
+    // Arrows and traps are gone when somebody comes back and is told: who has shot and what kind of trap it was remain.
+    private Cause ToLast(Cause cause) => cause.Type switch
+    {
+        DamageCauseType.Arrow when cause.Player is { } archer => new(DamageCauseType.Player, archer.Id),
+        DamageCauseType.Gimmick when match.Gimmicks.Find(cause.Id) is { } trap => new(DamageCauseType.Gimmick, trap.Kind),
+        _ => cause,
+    };
 
     private void Fall(MatchPlayer player)
     {

@@ -8,21 +8,24 @@ internal sealed class Buffs(Match match)
 {
     private const int Params = 2;
 
-    /// <summary>Attaches a buff, or renews it, and returns what clients are told of it. It stays without a time.</summary>
-    public FieldMsgPackGen.BuffReport Attach(MatchPlayer player, int id, float seconds)
+    /// <summary>Attaches the buff that a step of an efficacy brings, or renews it. It stays without a time.</summary>
+    public MatchPlayer.Buff Attach(MatchPlayer player, EfficacyContainer.Access step, int efficacy)
     {
+        var (id, seconds) = (step.value1, step.value2);
         player.Buffs.RemoveAll(buff => buff.Id == id);
         var row = BuffContainer.instance.Get(id);
         var buff = new MatchPlayer.Buff
         {
             Id = id,
             UniqId = match.NewId(),
+            Efficacy = efficacy,
+            Step = step.key,
             EndsAt = seconds > 0 ? match.Now + seconds : double.PositiveInfinity,
             NextPulse = row.trigger_type == BuffTriggerType.Cycle ? match.Now + row.trigger_value : double.PositiveInfinity,
         };
         player.Buffs.Add(buff);
         Recount(player);
-        return ToPacket(buff);
+        return buff;
     }
 
     public bool Has(MatchPlayer player, BuffParamType what) => Find(player, what) != null;
@@ -38,18 +41,21 @@ internal sealed class Buffs(Match match)
         removal.uniqids.Add(buff.UniqId);
         var step = new FieldMsgPackGen.EfficacyInfo();
         step.buff_rm.Add(removal);
-        Report(player, player, step);
+        match.Clients.SendToAll(Field, Match.FieldOwner, Notice(player, step), knowsRoles: IsSecret(buff) ? true : null);
         return true;
     }
 
-    /// <summary>Tells everybody what somebody or something did to a player.</summary>
-    public void Report(MatchPlayer actor, MatchPlayer target, FieldMsgPackGen.EfficacyInfo step)
+    /// <summary>Only the psychopath can have it.</summary>
+    public static bool IsSecret(MatchPlayer.Buff buff) => BuffContainer.instance.Get(buff.Id).param1_type(0) is StatusSecondSight or StatusDisguise;
+
+    /// <summary>What has happened to a player.</summary>
+    public static FieldMsgPackGen.EfficacyNotice Notice(MatchPlayer target, FieldMsgPackGen.EfficacyInfo step)
     {
         var notice = FieldMsgPackGen.EfficacyNotice.Get();
         notice.actor_type = EfficacyTargetType.Player;
-        notice.actor_id = actor.Id;
+        notice.actor_id = target.Id;
         notice.reports.Add(ReportOn(target, step));
-        match.Clients.SendToAll(Field, Match.FieldOwner, notice);
+        return notice;
     }
 
     public static FieldMsgPackGen.EfficacyReport ReportOn(MatchPlayer target, FieldMsgPackGen.EfficacyInfo step)
@@ -110,34 +116,18 @@ internal sealed class Buffs(Match match)
         var now = ((int)(speed * match.Weather.WalkingSpeed * Match.One), Math.Min(slots, MatchPlayer.InventorySlots), repair);
         if (now == (status.move_speed, status.inventory_slot, status.repair)) return;
         (status.move_speed, status.inventory_slot, status.repair) = now;
-        SendStatus(player);
+        match.Briefing.SendStatus(player);
     }
 
-    public void SendStatus(MatchPlayer player)
+    public static FieldMsgPackGen.EfficacyInfo ToPacket(MatchPlayer.Buff buff)
     {
-        var notice = PlayerMsgPackGen.StatusNotice.Get();
-        notice.userid = player.Id;
-        WriteStatus(player, notice.status);
-        match.Clients.SendAbout(player, notice);
-    }
-
-    public static void WriteStatus(MatchPlayer player, IngameMsgPackGen.PlayerStatus into)
-    {
-        into.hp = player.Health;
-        into.hpMax = player.MostHealth;
-        into.pow = player.Status.pow;
-        into.inventory_slot = player.Status.inventory_slot;
-        into.move_speed = player.Status.move_speed;
-        into.repair = player.Status.repair;
-    }
-
-    public static FieldMsgPackGen.BuffReport ToPacket(MatchPlayer.Buff buff)
-    {
+        var step = new FieldMsgPackGen.EfficacyInfo { efficacyid = buff.Efficacy, sortid = buff.Step };
         var report = new FieldMsgPackGen.BuffReport();
         report.buff.buffid = buff.Id;
         report.buff.uniqid = buff.UniqId;
         report.buff.end_time = double.IsInfinity(buff.EndsAt) ? 0 : buff.EndsAt;
-        return report;
+        step.buff.Add(report);
+        return step;
     }
 
     private static MatchPlayer.Buff? Find(MatchPlayer player, BuffParamType what)

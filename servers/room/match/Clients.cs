@@ -38,6 +38,9 @@ internal sealed class Clients
     /// <summary>The client that plays this player: his own, or the one that runs the bots.</summary>
     public Client? Of(MatchPlayer player) => player.IsBot ? Manager : Find(player.Id);
 
+    /// <summary>The psychopath knows who he is, and bots hunt and flee by it. To all others it is a secret.</summary>
+    public bool KnowsRoles(Client client) => client == Manager || client.Player.IsPsychopath;
+
     public bool IsAnybody(State state)
     {
         foreach (var client in all)
@@ -63,18 +66,19 @@ internal sealed class Clients
     }
 
     /// <summary>To all who play; others learn of it when they are back.</summary>
-    public void SendToAll(PacketOwnerType ownerType, int ownerId, IPacketData packet, Client? except = null)
+    /// <param name="knowsRoles">Only to those who know the psychopath, or only to those who don't.</param>
+    public void SendToAll(PacketOwnerType ownerType, int ownerId, IPacketData packet, Client? except = null, bool? knowsRoles = null)
     {
         int count = 0;
         foreach (var client in all)
-            if (client.State == State.Playing && client != except) receivers[count++] = client.Player.Id;
+            if (client.State == State.Playing && client != except && (knowsRoles == null || knowsRoles == KnowsRoles(client))) receivers[count++] = client.Player.Id;
         if (count > 0) match.Host.Send(receivers.AsSpan(0, count), ownerType, ownerId, packet);
         packet.Release();
     }
 
     /// <summary>Something about a player, to all. A bot's packets go under the name of who runs it.</summary>
-    public void SendAbout(MatchPlayer player, IPacketData packet, Client? except = null) =>
-        SendToAll(IngamePlayer, OwnerOf(player), packet, except);
+    public void SendAbout(MatchPlayer player, IPacketData packet, Client? except = null, bool? knowsRoles = null) =>
+        SendToAll(IngamePlayer, OwnerOf(player), packet, except, knowsRoles);
 
     /// <summary>Something that only who plays this player may hear.</summary>
     public void SendOwn(MatchPlayer player, IPacketData packet) => Send(Of(player), IngamePlayer, OwnerOf(player), packet);
@@ -82,7 +86,7 @@ internal sealed class Clients
     /// <summary>What packets name beside the owner: the bot, or 0 for a person.</summary>
     public static int BotId(MatchPlayer player) => player.IsBot ? player.Id : 0;
 
-    private int OwnerOf(MatchPlayer player) => player.IsBot && Manager != null ? Manager.Player.Id : player.Id;
+    public int OwnerOf(MatchPlayer player) => player.IsBot && Manager != null ? Manager.Player.Id : player.Id;
 
     // ---- Coming and going
 
@@ -98,6 +102,7 @@ internal sealed class Clients
     public void HandOver()
     {
         Manager = all.Find(static client => client.State == State.Playing);
+        match.Briefing.SendPlayers(); // the roles first: it makes the bots by them
         var notice = IngameMsgPackGen.ChangeBotContorllerNotice.Get();
         foreach (var player in match.Players)
         {
@@ -111,7 +116,7 @@ internal sealed class Clients
         foreach (var player in match.Players)
         {
             if (!player.IsBot) continue;
-            match.Buffs.SendStatus(player);
+            match.Briefing.SendStatus(player);
             match.Inventories.Send(player);
         }
     }

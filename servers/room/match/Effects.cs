@@ -4,23 +4,24 @@ using Reports = Quoll.Collections.List<Game.FieldMsgPackGen.EfficacyReport>;
 
 namespace Servers.Matches;
 
-/// <summary>Does what the steps of an efficacy say. Capsules, skills, traps and bad food are made of them.</summary>
+/// <summary>Does what the steps of an efficacy say. Capsules, skills, food and traps are made of them.</summary>
 internal sealed class Effects(Match match)
 {
     // Who is so near to the camp already is sent somewhere else.
     private const float AtCamp = 8;
 
-    /// <summary>Applies an efficacy and tells everybody about the states that it brings.</summary>
-    public void Apply(int efficacy, MatchPlayer actor, MatchPlayer target, Cause cause = default)
+    /// <summary>Applies an efficacy and tells about the states that it brings.</summary>
+    /// <param name="isSecret">Only those learn it who know the psychopath.</param>
+    public void Apply(int efficacy, MatchPlayer actor, MatchPlayer target, Cause cause = default, bool isSecret = false)
     {
         var reports = new Reports();
         Apply(efficacy, actor, target, reports, cause);
         if (reports.count == 0) return;
         var notice = FieldMsgPackGen.EfficacyNotice.Get();
         notice.actor_type = EfficacyTargetType.Player;
-        notice.actor_id = actor.Id;
+        notice.actor_id = target.Id; // not who has laid the trap: that may be a secret
         foreach (var report in reports) notice.reports.Add(report);
-        match.Clients.SendToAll(PacketOwnerType.Field, Match.FieldOwner, notice);
+        match.Clients.SendToAll(PacketOwnerType.Field, Match.FieldOwner, notice, knowsRoles: isSecret ? true : null);
     }
 
     /// <summary>Applies an efficacy. The caller sends the result.</summary>
@@ -38,9 +39,7 @@ internal sealed class Effects(Match match)
                 case RemoveBuff: match.Buffs.End(subject, BuffContainer.instance.Get(step.value1).param1_type(0)); break;
                 case ToggleBuff when match.Buffs.End(subject, BuffContainer.instance.Get(step.value1).param1_type(0)): break;
                 case AttachBuff or ToggleBuff when subject.IsHere:
-                    var info = new FieldMsgPackGen.EfficacyInfo { efficacyid = efficacy, sortid = step.key };
-                    info.buff.Add(match.Buffs.Attach(subject, step.value1, step.value2));
-                    reports.Add(Buffs.ReportOn(subject, info));
+                    reports.Add(Buffs.ReportOn(subject, Buffs.ToPacket(match.Buffs.Attach(subject, step, efficacy))));
                     break;
                 case JumpBaseCamp or JumpRandom or JumpBaseCampOrRandom: Jump(subject, step.type); break;
                 case Resurrection or ResurrectionRecover when subject.IsDown: match.Bodies.GetUp(subject, (float)step.value1 / Match.One); break;

@@ -117,22 +117,16 @@ internal sealed class Inventories(Match match)
         for (int slot = 0; slot < MatchPlayer.InventorySlots; slot++)
         {
             var item = ItemContainer.instance.Get(player.Inventory[slot]);
-            if (!item.isValid || !IsFood(player, item)) continue;
+            if (!item.isValid || item.effectParameter1 == 0 || IsSeenThrough(player, item)) continue;
             player.Inventory[slot] = 0;
-            if (item.effectType1 == ItemEffectType.Poison) match.Effects.Apply(match.Rules.TaintedFood, player, player);
-            else match.Bodies.Heal(player, item.effectParameter1);
+            match.Effects.Apply(item.effectParameter1, player, player);
             Send(player);
             return;
         }
     }
 
-    // Only the psychopath sees that a coconut is poisoned.
-    private static bool IsFood(MatchPlayer player, ItemContainer.Access item) => item.materialType switch
-    {
-        ItemMaterialType.Food or ItemMaterialType.Water or ItemMaterialType.Herb => true,
-        ItemMaterialType.PoisonFood => !player.IsPsychopath && item.nameForPsychopass != "",
-        _ => false,
-    };
+    /// <summary>Only the psychopath sees that a coconut is tainted.</summary>
+    private static bool IsSeenThrough(MatchPlayer player, ItemContainer.Access item) => player.IsPsychopath && item.nameForPsychopass != "";
 
     private static Vector3 Near(MatchPlayer player, Vector3 place) => player.DistanceTo(place) <= PutDownReach ? place with { Y = 0 } : player.Position;
 }

@@ -15,7 +15,7 @@ public sealed partial class Match
         foreach (var client in Clients.All)
         {
             client.State = Clients.State.Loading;
-            Clients.SendAnyway(client, Server, NoticeOwner, StartNotice(client));
+            Clients.SendAnyway(client, Server, NoticeOwner, Briefing.Start(client));
         }
     }
 
@@ -37,7 +37,7 @@ public sealed partial class Match
         Now = Host.Now;
         client.State = Clients.State.Returning;
         Clients.TakeBots(client);
-        Clients.SendAnyway(client, Server, NoticeOwner, StartNotice(client));
+        Clients.SendAnyway(client, Server, NoticeOwner, Briefing.Start(client));
         Clients.SendAnyway(client, IngamePlayer, userId, BeginNotice(isReturn: true));
     }
 
@@ -99,41 +99,18 @@ public sealed partial class Match
         Clients.SendToAll(PacketOwnerType.Facility, (int)FacilityType.Raft, Facility.StateNotice());
         foreach (var player in Players)
         {
-            Buffs.SendStatus(player);
+            Briefing.SendStatus(player);
             Inventories.Send(player);
         }
     }
 
-    // The first move shows that a client has built the match. It gets all changes since its start packet.
+    // The first move shows that a client has built the match.
     private bool TryWelcomeBack(Clients.Client client, IPacketData packet)
     {
         if (packet is not Move) return false;
         client.State = Clients.State.Playing;
         if (Clients.Manager == null) Clients.HandOver();
-        if (client.KnownWeather != Weather.Type) Clients.Send(client, Field, FieldOwner, Weather.Notice());
-        if (client.KnownProgress != Progress)
-        {
-            Clients.Send(client, PacketOwnerType.Facility, (int)FacilityType.Raft, Facility.FinishNotice());
-            Clients.Send(client, Server, NoticeOwner, ProgressNotice(Progress));
-        }
-        Clients.Send(client, PacketOwnerType.Facility, (int)FacilityType.Raft, Facility.StateNotice());
-        if (Facility.HasBonus && !client.KnowsBonus) Clients.Send(client, PacketOwnerType.Facility, (int)FacilityType.Raft, Facility.BonusNotice());
-        foreach (var gimmick in Gimmicks.All)
-        {
-            if (gimmick.IsGone) continue;
-            if (!client.KnownGimmicks.Remove(gimmick.Id)) Clients.Send(client, Field, FieldOwner, Gimmicks.AddNotice(gimmick));
-            if (gimmick.HasChanged) Clients.Send(client, Field, FieldOwner, Gimmicks.UpdateNotice(gimmick));
-        }
-        foreach (var item in Ground.All)
-            if (!client.KnownItems.Remove(item.uniqid)) Clients.Send(client, Field, FieldOwner, GroundItems.AddNotice(item));
-        foreach (int gone in client.KnownGimmicks) Clients.Send(client, Field, FieldOwner, Gimmicks.RemoveNotice(gone, isTimeOver: false));
-        foreach (int gone in client.KnownItems) Clients.Send(client, Field, FieldOwner, GroundItems.RemoveNotice(gone));
-        foreach (var player in Players)
-        {
-            Buffs.SendStatus(player);
-            if (Clients.Of(player) == client) Inventories.Send(player);
-        }
-        Enemies.SendAll(client);
+        Briefing.Welcome(client);
         return true;
     }
 
@@ -143,62 +120,5 @@ public sealed partial class Match
         notice.remaining_time = (int)Math.Ceiling(Rules.Length - (isReturn ? Elapsed : 0));
         notice.reconnect = isReturn;
         return notice;
-    }
-
-    private IngameMsgPackGen.Start StartNotice(Clients.Client client)
-    {
-        var player = client.Player;
-        var start = IngameMsgPackGen.Start.Get();
-        start.stage_id = Stage.Id;
-        foreach (var other in Players) start.player_list.Add(other.ToPacket());
-        Buffs.WriteStatus(player, start.player_status);
-        foreach (var den in Stage.Dens) start.enemy_location.Add(den.Location);
-        start.quest_state = Progress;
-        start.player_type = player.Role;
-        Inventories.WriteItems(player.Inventory, start.inventory, withEmpty: false);
-        start.equip_inventory.itemid = player.Weapon;
-        Inventories.WriteItems(player.Capsules, start.capsule_inventory, withEmpty: false);
-        Skills.Write(player, start.skill_list);
-
-        (client.KnownProgress, client.KnownWeather, client.KnowsBonus) = (Progress, Weather.Type, Facility.HasBonus);
-        client.KnownGimmicks.Clear();
-        client.KnownItems.Clear();
-        foreach (var gimmick in Gimmicks.All)
-        {
-            if (gimmick.IsGone || gimmick.Number == 0) continue;
-            client.KnownGimmicks.Add(gimmick.Id);
-            start.gimmick_location.Add(new() { uniqid = gimmick.Id, gimmickkey = gimmick.Kind, locationkey = gimmick.Number });
-        }
-        foreach (var item in Ground.All)
-        {
-            client.KnownItems.Add(item.uniqid);
-            start.ground_item_list.Add(item);
-        }
-        foreach (var spot in Stage.Facilities)
-        {
-            var data = new IngameMsgPackGen.FacilityData { facilityid = spot.Kind, state = FacilityState.Complete, pos = spot.Position, rot = spot.Turn };
-            if (spot == Stage.Facility) Facility.Write(data);
-            start.facility_data.Add(data);
-        }
-        Weather.Write(start.global_event_info);
-        start.is_bot_controller = client == Clients.Manager;
-        AddBots(start);
-        return start;
-    }
-
-    private void AddBots(IngameMsgPackGen.Start start)
-    {
-        foreach (var bot in Players)
-        {
-            if (!bot.IsBot) continue;
-            var capsules = new IngameMsgPackGen.BotCapsuleData { userid = bot.Id };
-            Inventories.WriteItems(bot.Capsules, capsules.capsule_inventory, withEmpty: false);
-            start.bot_capsule_list.Add(capsules);
-
-            // Answers about skills go to this bot instead of the client's own player, so only who runs it may know.
-            if (!start.is_bot_controller || bot.Skills.Count == 0) continue;
-            start.bot_skill_list.userid = bot.Id;
-            Skills.Write(bot, start.bot_skill_list.skill_data);
-        }
     }
 }

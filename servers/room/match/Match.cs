@@ -28,6 +28,7 @@ public sealed partial class Match
     internal readonly MatchPlayer[] Players;
 
     internal readonly Clients Clients;
+    internal readonly Briefing Briefing;
     internal readonly Movement Movement;
     internal readonly Fights Fights;
     internal readonly Bodies Bodies;
@@ -66,6 +67,7 @@ public sealed partial class Match
             if (!player.IsBot && !player.IsPsychopath) peopleInCrew++;
 
         Clients = new(this);
+        Briefing = new(this);
         Movement = new(this);
         Fights = new(this);
         Bodies = new(this);
@@ -134,7 +136,7 @@ public sealed partial class Match
         Facility.Tick();
         Boarding.Tick();
         if (!IsOver) Ending.Tick();
-        if (!IsOver) SendStatus();
+        if (!IsOver) Briefing.SendPlayers();
     }
 
     // ---- For the concerns
@@ -164,14 +166,6 @@ public sealed partial class Match
         var notice = IngameMsgPackGen.QuestProgressNotice.Get();
         notice.quest_state = progress;
         return notice;
-    }
-
-    /// <summary>Where everybody is, and how he is. Clients draw the way between two of these.</summary>
-    internal void SendStatus()
-    {
-        var notice = IngameMsgPackGen.StatusNotice.Get();
-        foreach (var player in Players) notice.player_list.Add(player.ToPacket());
-        Clients.SendToAll(PacketOwnerType.Server, NoticeOwner, notice);
     }
 
     internal void Finish() => IsOver = true;

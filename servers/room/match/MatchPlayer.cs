@@ -78,6 +78,9 @@ internal sealed class MatchPlayer
     public MatchPlayer? Disguise;
     public MatchPlayer? LastAttacker;
 
+    /// <summary>What has hurt him last. The id of a gimmick is its kind here.</summary>
+    public Cause LastHarm;
+
     public PlayerStateMask State
     {
         get
@@ -95,31 +98,6 @@ internal sealed class MatchPlayer
         }
     }
 
-    // Reused: written and sent at once.
-    private readonly IngameMsgPackGen.PlayerData packet = new();
-
-    /// <summary>What everybody sees of him: in disguise, somebody else.</summary>
-    public IngameMsgPackGen.PlayerData ToPacket()
-    {
-        var look = (Disguise ?? this).User;
-        packet.userid = Id;
-        packet.name = look.name;
-        packet.type = Role;
-        packet.modelid = look.modelid;
-        packet.is_model_kira = User.is_model_kira;
-        packet.hp = Health;
-        packet.hpMax = MostHealth;
-        packet.pow = Status.pow;
-        packet.transform.pos = Position;
-        packet.transform.rotation = Yaw;
-        packet.state = (uint)State;
-        packet.equipmentid = Weapon;
-        packet.escape_state = HasLeft ? PlayerEscapeState.Ready : Escape; // hides who has left
-        packet.disguise_userid = Disguise?.Id ?? 0;
-        packet.disguise_is_model_kira = Disguise?.User.is_model_kira ?? 0;
-        return packet;
-    }
-
     public int FreeSlot()
     {
         int slot = Array.IndexOf(Inventory, 0);
@@ -131,6 +109,7 @@ internal sealed class MatchPlayer
     public sealed class Buff
     {
         public int Id, UniqId;
+        public int Efficacy, Step;                       // that brought it
         public double EndsAt, NextPulse;
     }
 

@@ -42,7 +42,6 @@ public sealed record MatchRules
     // Food is eaten by itself
     public int EatBelow { get; init; } = 100;               // health
     public float EatInterval { get; init; } = 1;
-    public int TaintedFood { get; init; } = 20000004;       // efficacy of poisoned food
     public int RestPerSecond { get; init; } = 8;            // health that a shelter gives
 
     // Broken things are back after a while, once nobody stands near
@@ -51,11 +50,14 @@ public sealed record MatchRules
     public float MachineBack { get; init; } = 60;
     public float CrateBack { get; init; } = 90;
     public float BackDistance { get; init; } = 3;
-    public int Parcel { get; init; } = 1105;                // the item that washes ashore
+    public int Parcel { get; init; } = ItemIds.Parcel;      // the item that washes ashore
 
     // What traps do: an efficacy for each kind of gimmick
     public (int Gimmick, int Efficacy)[] Traps { get; init; } =
-        [(10000005, 20000001), (10000007, 20000002), (20000001, 20000002), (20000003, 20000003)]; // mine, snare, false treasure, keg
+    [
+        (GimmickIds.Mine, EfficacyIds.MineHit), (GimmickIds.Snare, EfficacyIds.SnareHit),
+        (GimmickIds.FalseTreasure, EfficacyIds.SnareHit), (GimmickIds.PowderKeg, EfficacyIds.KegHit),
+    ];
 
     // The raft. Its points stand in the table of facilities.
     public float FacilityShare { get; init; } = 1;          // of those points that it takes
@@ -64,10 +66,11 @@ public sealed record MatchRules
     public float Departure { get; init; } = 15;             // after the first is aboard
     public (float At, float IfBelow, float Share, float Length) FacilityBonus { get; init; } = (150, 0.3f, 0.25f, 30); // for crews that are behind
 
-    // What the psychopath can do: one of these pairs, by chance. Keys of the table of skills
-    public (int, int)[] Skills { get; init; } = [(2, 3), (6, 4), (1, 5)];
-    public (int, int) BotSkills { get; init; } = (3, 5);
-    public int Reaper { get; init; } = 5;                   // works once, and not before
+    // What the psychopath can do: one of these pairs, by chance
+    public (int, int)[] Skills { get; init; } =
+        [(SkillIds.Mine, SkillIds.Smoke), (SkillIds.Disguise, SkillIds.LastBreath), (SkillIds.SecondSight, SkillIds.Reaper)];
+    public (int, int) BotSkills { get; init; } = (SkillIds.Smoke, SkillIds.Reaper);
+    public int Reaper { get; init; } = SkillIds.Reaper;     // works once, and not before
     public float ReaperReady { get; init; } = 180;
     public float ReaperLater { get; init; } = 40;           // up to so much, by chance: nobody can set his watch by it
     public float ReaperReach { get; init; } = 2;
@@ -79,8 +82,13 @@ public sealed record MatchRules
     public float LightningInterval { get; init; } = 4;
     public float LightningReach { get; init; } = 2;
 
-    // Enemies, by the key of their table. They wound, only people bring anybody down.
-    public EnemyRules[] Enemies { get; init; } = [new(1, 16, 8, 2), new(2, 8, 0, 1, Leaves: 1103), new(3, 28, 12, 3, Venom: 20000005, Leaves: 1104)];
+    // Enemies. They wound, only people bring anybody down.
+    public EnemyRules[] Enemies { get; init; } =
+    [
+        new(EnemyIds.Bee, 16, 8, 2),
+        new(EnemyIds.Rabbit, 8, 0, 1, Leaves: ItemIds.Herb),
+        new(EnemyIds.Snake, 28, 12, 3, Venom: EfficacyIds.SnakeBite, Leaves: ItemIds.Toadstool),
+    ];
     public int EnemiesStopAt { get; init; } = 30;           // health
 
     // What money a match brings beside the fixed sum

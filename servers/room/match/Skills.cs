@@ -46,8 +46,8 @@ internal sealed class Skills(Match match)
         var notice = PlayerMsgPackGen.UseSkillNotice.Get();
         notice.userid = player.Id;
         notice.skillid = skill.Id;
-        match.Clients.SendAbout(player, notice);
-        match.Effects.Apply(row.efficacyid, player, target ?? player);
+        match.Clients.SendAbout(player, notice, knowsRoles: true);
+        match.Effects.Apply(row.efficacyid, player, target ?? player, isSecret: true);
         if (match.Buffs.Has(player, BuffParamType.StatusDisguise)) player.Disguise ??= target;
     }
 

@@ -6,8 +6,6 @@ namespace ClientTests.App;
 /// <summary>The scenes in which developers take portraits and icons.</summary>
 public sealed class CaptureTests : IDisposable
 {
-    private const int Axe = 2003;
-
     private readonly MatchWorld world = new();
     private readonly SceneObject settings = new("Settings") { ActiveSelf = false };
 
@@ -61,7 +59,7 @@ public sealed class CaptureTests : IDisposable
     public void ThePictureOfAnItemIsSavedUnderItsPlaceInTheList()
     {
         var tool = Make<ItemIconCapture>();
-        tool.captureSetting = [new() { id = Axe, position = new Vector3(0, 1, 2), angle = new Vector3(0, 90, 0) }];
+        tool.captureSetting = [new() { id = ItemIds.Axe, position = new Vector3(0, 1, 2), angle = new Vector3(0, 90, 0) }];
         Begin(tool);
         Assert.True(settings.Active);
         tool.itemIndex = Array.IndexOf(tool.dataList, "Axe");

@@ -64,7 +64,7 @@ public sealed class SystemDialogTests : IDisposable
         ev.objects.Add(new CommonRewardConfirm.IData[]
         {
             new Reward(RewardType.Money, 0, 200, "Coins"), new Reward(RewardType.UserExp, 0, 50, "Experience"),
-            new Reward(RewardType.Title, 5, 1, "Storm runner"), new Reward(RewardType.Item, 1002, 3, "Log"),
+            new Reward(RewardType.Title, 5, 1, "Storm runner"), new Reward(RewardType.Item, ItemIds.Log, 3, "Log"),
         });
         PageManager.instance.normalContext.Change("PresentRewardConfirm", ev);
         PageEvent.Release(ref ev);

@@ -25,14 +25,14 @@ public sealed class MasterDataTests : IDisposable
         Assert.Equal(27, tables.Count);
         Assert.All(tables, type => Assert.NotNull(type.GetProperty("instance")!.GetValue(null)));
 
-        Assert.Equal("Log", ItemContainer.instance.Get(1002).name);
+        Assert.Equal("Log", ItemContainer.instance.Get(ItemIds.Log).name);
         Assert.Equal("Connection lost\n\nThe server did not answer in time. Your progress is safe.", StringContainer.instance.Get("err").Get(5).text);
         AsciiString template = default;
-        GimmickContainer.instance.Get(10000008).templatePath(ref template);
+        GimmickContainer.instance.Get(GimmickIds.Crate).templatePath(ref template);
         Assert.Equal("xor/one/gimmick_object/crate", template.ToString());
 
         var places = world.Load<GimmickLocationContainer>(new AssetPath("xor/one/gimmick_location", 1), AssetLoadFlag.Numeric | AssetLoadFlag.UseBundle);
-        Assert.True(places.Get(10000001).Get(1).x_position < 0);
+        Assert.True(places.Get(GimmickIds.Palm).Get(1).x_position < 0);
     }
 
     [Fact]
@@ -113,13 +113,13 @@ public sealed class MasterDataTests : IDisposable
     {
         world.Pack(new MasterData().Build);
         _ = new ServerTables(world.Server.Folder);
-        var coconut = ItemContainer.instance.Get(1107);
+        var coconut = ItemContainer.instance.Get(ItemIds.TaintedCoconut);
         Assert.Equal("Coconut", coconut.GetItemNameBySpecificRole(PlayerType.Psychopath)); // outside of matches there are no roles
         new SceneObject("Players").Add<PlayerManager>();
         Assert.Equal(("Coconut", "Tainted coconut"), (coconut.GetItemNameBySpecificRole(PlayerType.Drifters), coconut.GetItemNameBySpecificRole(PlayerType.Psychopath)));
         Assert.Equal("", ItemContainer.instance.Get(5).GetItemNameBySpecificRole(PlayerType.Drifters));
 
-        var log = ItemContainer.instance.Get(1002); // 8 points; Perry has wood 2, Tobb wood 4
+        var log = ItemContainer.instance.Get(ItemIds.Log); // 8 points; Perry has wood 2, Tobb wood 4
         Assert.Equal([10, 16, 12, 0, 1], new[] { (1, 10000), (3, 10000), (3, 5000), (3, -10000), (1, -2499) }
             .Select(who => log.GetItemPoint(PlayerType.Drifters, who.Item1, who.Item2)));
         Assert.Equal(0, log.GetItemPoint(PlayerType.Psychopath, 3, 10000));

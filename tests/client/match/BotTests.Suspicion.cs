@@ -5,20 +5,17 @@ namespace ClientTests.Match;
 // What bots make of what they see, how they say it, and how many of them go after it.
 public sealed partial class BotTests
 {
-    private const int bow = 2004;
-
     private InGameSettingsManager.BotPlayerSettings Rules => world.Settings.botPlayerSettings;
 
     [Fact]
     public void TwoCallsOfABotKeepAWhileApartAndOnlyTheNewestWaits()
     {
-        const int yes = 1, no = 2, help = 300;
-        bot.botCtrl.SendStamp(yes);
-        bot.botCtrl.SendStamp(no);
-        bot.botCtrl.SendStamp(help);
-        Assert.Equal([yes], Calls());
+        bot.botCtrl.SendStamp(StampIds.Ahoy);
+        bot.botCtrl.SendStamp(StampIds.ThankYou);
+        bot.botCtrl.SendStamp(StampIds.Help);
+        Assert.Equal([StampIds.Ahoy], Calls());
         float sent = Time.Now;
-        MatchWorld.Until(() => Calls() is [help], "the second call");
+        MatchWorld.Until(() => Calls() is [StampIds.Help], "the second call");
         Assert.Equal(Rules.sendStampIntervalTime, Time.Now - sent, 0.2f);
 
         int[] Calls() => [.. world.Server.ReceivePackets().OfType<PlayerMsgPackGen.UseStamp>().Select(static stamp => (int)stamp.stampid)];
@@ -39,12 +36,12 @@ public sealed partial class BotTests
     [InlineData(false, 3, 0, 0, true)] // beside the raft
     [InlineData(false, 3, -5, 0, false)]
     [InlineData(true, 3, -5, 0, false)]
-    [InlineData(true, 3, -5, bow, true)]
-    [InlineData(false, 3, -5, bow, false)] // the raft was struck, not shot
+    [InlineData(true, 3, -5, ItemIds.Bow, true)]
+    [InlineData(false, 3, -5, ItemIds.Bow, false)] // the raft was struck, not shot
     public void WhoIsBesideADamagedRaftOrHoldsABowIsSuspect(bool isArrow, float x, float z, int weapon, bool isSuspect)
     {
         var start = new RoomManager.StartDataCL();
-        start.facility_location.Add(new IngameMsgPackGen.FacilityData { facilityid = 3, pos = new Vector3(0, 0, 12), bonus_item = new() });
+        start.facility_location.Add(new IngameMsgPackGen.FacilityData { facilityid = FacilityIds.Raft, pos = new Vector3(0, 0, 12), bonus_item = new() });
         var facilities = new SceneObject("Facilities").Add<FacilityManager>();
         var steps = facilities.Run(facilities.LoadFacility(world.Loader, 1, start));
         MatchWorld.Until(() => steps.IsDone, "the raft");
@@ -68,7 +65,7 @@ public sealed partial class BotTests
         Assert.True(Chases(bot, 1));
         Assert.False(chases.ContainsKey(-9));
 
-        bot.chara.equipmentId = bow; // is worth more than being near
+        bot.chara.equipmentId = ItemIds.Bow; // is worth more than being near
         Assert.False(Chases(nearer, 1));
         bot.chara.equipmentId = 0;
         Assert.True(Chases(nearer, 1));

@@ -68,7 +68,7 @@ public sealed partial class BotTests : IDisposable
     public void ABotLeavesAnItemToWhoeverIsNearer()
     {
         self.chara._position = new Vector3(6, 0, 1);
-        world.Items.PopFieldItem(new FieldMsgPackGen.GroundItem { uniqid = 1, itemid = 1002, pos = new Vector3(6, 0, 0) });
+        world.Items.PopFieldItem(new FieldMsgPackGen.GroundItem { uniqid = 1, itemid = ItemIds.Log, pos = new Vector3(6, 0, 0) });
         MatchWorld.Wait(2);
         Assert.Equal(0, Mind.fieldItemList.count);
         self.chara._position = new Vector3(-6, 0, 0);

@@ -10,15 +10,13 @@ namespace ClientTests.Match;
 /// <summary>Whenever a match is cut short, there is a way on, and each match is paid once.</summary>
 public sealed class BrokenMatchTests : IDisposable
 {
-    private const int Log = 1002;
-
     private static readonly MatchRules quick = MatchRules.Default with { FacilityShare = 0.001f, Departure = 2, DrifterHealth = 8, WalkSpeed = 99, AloneUpTime = 99 };
 
     private readonly GameWorld game = new();
 
     public BrokenMatchTests()
     {
-        game.Rooms.Stages = new Dictionary<int, Stage> { [1] = PlanStage(plan => plan with { Tools = [(Log, 0, 12)] }) };
+        game.Rooms.Stages = new Dictionary<int, Stage> { [StageIds.MangroveCove] = PlanStage(plan => plan with { Tools = [(ItemIds.Log, 0, 12)] }) };
         BeginAtHome();
         // He has seen everything, and may go where he likes.
         lock (Program.Work) game.World.Players[UserManager.instance.userId].User.tutorial_flg = 4095;

@@ -10,7 +10,7 @@ namespace ClientTests.Match;
 /// <summary>Animals on flat ground, moved by this client.</summary>
 public sealed class EnemyTests : IDisposable
 {
-    private const int location = 7, bee = 1, rabbit = 2;
+    private const int location = 7;
 
     private readonly MatchWorld world = new();
     private readonly EnemyManager manager;
@@ -31,7 +31,7 @@ public sealed class EnemyTests : IDisposable
     [Fact]
     public void ABeeWandersChasesAndDies()
     {
-        var enemy = Wake(bee, 900, hp: 16);
+        var enemy = Wake(EnemyIds.Bee, 900, hp: 16);
         MatchWorld.Wait(4);
         Assert.False(enemy.isTargetCharacter);
         Assert.NotEqual(Vector3.Zero, enemy._position);
@@ -54,7 +54,7 @@ public sealed class EnemyTests : IDisposable
     [Fact]
     public void ARabbitRunsAwayAlsoAtTheWatersEdge()
     {
-        var enemy = Wake(rabbit, 901, hp: 8, x: 27);
+        var enemy = Wake(EnemyIds.Rabbit, 901, hp: 8, x: 27);
         self.chara._position = new Vector3(25, 0, 0);
         MatchWorld.Until(() => enemy.isTargetCharacter, "the rabbit to see him");
         MatchWorld.Until(() => Vector3.Distance(enemy._position, self.chara._position) > 5, "the rabbit to get away");
@@ -64,7 +64,7 @@ public sealed class EnemyTests : IDisposable
     [Fact]
     public void AnAnimalThatAnotherClientMovesWalksOnWhenNobodyIsInSightHere()
     {
-        var enemy = Wake(bee, 902, hp: 16, isOurs: false);
+        var enemy = Wake(EnemyIds.Bee, 902, hp: 16, isOurs: false);
         self.chara._position = enemy._position + enemy._forward * 2;
         MatchWorld.Until(() => enemy.isTargetCharacter, "the bee to see him");
         MatchWorld.Wait(0.2f);

@@ -6,8 +6,6 @@ using Quoll.Collections;
 /// <summary>The raft, the camp and the other fixed installations.</summary>
 public sealed class FacilityTests : IDisposable
 {
-    private const int Raft = 3, Camp = 5;
-
     private readonly MatchWorld world = new();
     private readonly FacilityManager facilities = new SceneObject("Facilities").Add<FacilityManager>();
 
@@ -17,8 +15,8 @@ public sealed class FacilityTests : IDisposable
     public void AllStandWhenTheSetUpGoesOn()
     {
         // A finished raft is boarded through its gimmick, which may be there first.
-        facilities.LinkGimmick(Raft, 77);
-        Load((Raft, 18, FacilityState.Break, 10), (0, 0, FacilityState.Complete, 0), (999, 0, FacilityState.Complete, 0), (Camp, 14, FacilityState.Unfinished, 0));
+        facilities.LinkGimmick(FacilityIds.Raft, 77);
+        Load((FacilityIds.Raft, 18, FacilityState.Break, 10), (0, 0, FacilityState.Complete, 0), (999, 0, FacilityState.Complete, 0), (FacilityIds.Camp, 14, FacilityState.Unfinished, 0));
         var raft = facilities.GetFacilityObject(FacilityType.Raft);
         Assert.Equal((77, new Vector3(0, 0, 18)), (raft.gimmickObjectUniqID, raft.Transform.Position));
         Assert.NotNull(facilities.GetFacilityObject(FacilityType.Basecamp));

@@ -6,8 +6,6 @@ using Quoll.Collections;
 /// <summary>The things on the island, used by players and the server.</summary>
 public sealed class GimmickTests : IDisposable
 {
-    private const int Tree = 10000002, Smoke = 10000006, Snare = 10000007, SeaChest = 10000009, Campfire = 10000011;
-
     private readonly MatchWorld world = new();
     private readonly GimmickManager gimmicks = new SceneObject("Gimmicks").Add<GimmickManager>();
 
@@ -17,7 +15,7 @@ public sealed class GimmickTests : IDisposable
     public void ATreeTakesBlowsAndFalls()
     {
         world.Add(MatchWorld.Self, 0, 0);
-        var tree = Place(Tree, 3, 0);
+        var tree = Place(GimmickIds.Tree, 3, 0);
         tree.gimmickObject.Transform.Euler = new Vector3(0, 90, 0);
         Assert.True(tree.gimmickObject.isValid);
         Assert.False(tree.gimmickObject._collider.IsTrigger);
@@ -59,7 +57,7 @@ public sealed class GimmickTests : IDisposable
     public void ABlowFindsTheTreeThatThePlayerStandsAt(float x, float z)
     {
         world.Add(MatchWorld.Self, 0, 0);
-        var tree = Place(Tree, x, z);
+        var tree = Place(GimmickIds.Tree, x, z);
         world.Server.ReceivePackets();
         world.Strike();
         MatchWorld.Wait(1);
@@ -70,7 +68,7 @@ public sealed class GimmickTests : IDisposable
     public void WhatAppearsOnTopOfAPlayerLetsHimOutFirst()
     {
         var self = world.Add(MatchWorld.Self, 0, 0);
-        var tree = Place(Tree, 0, 0);
+        var tree = Place(GimmickIds.Tree, 0, 0);
         MatchWorld.Wait(0.3f);
         Assert.False(tree.gimmickObject.isValid);
         Assert.True(tree.gimmickObject._collider.IsTrigger);
@@ -84,11 +82,11 @@ public sealed class GimmickTests : IDisposable
     [Fact]
     public void TheServerMayChangeItsMindWhileAGimmickLoads()
     {
-        Assert.True(Create(7, Tree, 1, 0));
-        Assert.False(Create(7, Tree, 1, 0));
-        Assert.True(Create(8, Tree, 2, 0));
+        Assert.True(Create(7, GimmickIds.Tree, 1, 0));
+        Assert.False(Create(7, GimmickIds.Tree, 1, 0));
+        Assert.True(Create(8, GimmickIds.Tree, 2, 0));
         gimmicks.DestroyGimmick(8, isTimeOver: false);
-        Assert.True(Create(9, Tree, 3, 0));
+        Assert.True(Create(9, GimmickIds.Tree, 3, 0));
         gimmicks.UpdateGimmickParameter(new FieldMsgPackGen.UpdateGimmickNotice { uniqid = 9, endurance = 5, access_userid = new List<int>() });
         var standing = new System.Collections.Generic.List<GimmickObject>();
         MatchWorld.Until(() =>
@@ -110,7 +108,7 @@ public sealed class GimmickTests : IDisposable
     {
         var self = world.Add(MatchWorld.Self, 0, 0);
         var other = world.Add(12, 0, 2);
-        var snare = Place(Snare, 5, 0);
+        var snare = Place(GimmickIds.Snare, 5, 0);
         world.Server.ReceivePackets();
 
         other.chara.OnWarp(new Vector3(5, 0, 0));
@@ -128,7 +126,7 @@ public sealed class GimmickTests : IDisposable
     {
         var self = world.Add(MatchWorld.Self, 0, 0);
         var other = world.Add(12, 0, 2);
-        var chest = Place(SeaChest, 6, 0);
+        var chest = Place(GimmickIds.CrateForTwo, 6, 0);
         var points = chest.gimmickObject.GetAccessPoints();
         world.Server.ReceivePackets();
 
@@ -163,7 +161,7 @@ public sealed class GimmickTests : IDisposable
         UserManager.instance.userInfo.level = 5; // the battles of new players are scripted
         var self = world.Add(MatchWorld.Self, 40, 0);
         var bot = world.Add(-1, 0, 0);
-        var chest = Place(SeaChest, 6, 0);
+        var chest = Place(GimmickIds.CrateForTwo, 6, 0);
         var (body, mind) = ((BotPlayerObject)bot.chara, bot.botCtrl.behavior);
         mind.coopBoxPosList.Clear();
         mind.coopBoxPosList.Add(new(chest.id, chest.gimmickObject._position));
@@ -186,11 +184,11 @@ public sealed class GimmickTests : IDisposable
     public void OnlySmokeHidesPlayersAndOnlyWhileItIsThere()
     {
         var self = world.Add(MatchWorld.Self, 1, 0);
-        Place(Campfire, 0, 0);
+        Place(GimmickIds.Campfire, 0, 0);
         Assert.False(self.chara.inSmoke);
 
         self.chara.OnWarp(new Vector3(10, 0, 0));
-        var smoke = Place(Smoke, 10, 0);
+        var smoke = Place(GimmickIds.Smoke, 10, 0);
         Assert.True(self.chara.inSmoke);
         gimmicks.DestroyGimmick(smoke.id, isTimeOver: true);
         MatchWorld.Until(() => smoke.gimmickObject == null, "the air to clear");
@@ -202,7 +200,7 @@ public sealed class GimmickTests : IDisposable
     {
         world.Add(MatchWorld.Self, 0, 0);
         int before = ActionObjectUpdater.instance.actionObjects.count;
-        var tree = Place(Tree, 3, 0);
+        var tree = Place(GimmickIds.Tree, 3, 0);
         MatchWorld.Wait(0.5f);
         Assert.Equal(before, ActionObjectUpdater.instance.actionObjects.count);
         tree.gimmickObject.Shudder(Vector3.Zero);

@@ -3,7 +3,7 @@ namespace ClientTests.Match;
 /// <summary>The client that ran the bots is gone, and this one takes them over in the middle of the match.</summary>
 public sealed class HandOverTests : IDisposable
 {
-    private const int Log = 1002, Axe = 2003, Bot = -1, Model = 2;
+    private const int Bot = -1;
 
     private readonly MatchWorld world = new();
 
@@ -13,20 +13,20 @@ public sealed class HandOverTests : IDisposable
     public void ABotStaysWhoItWasAndGoesOnWithWhatItCarries()
     {
         world.Add(MatchWorld.Self, 0, 0);
-        var bot = world.Add(Bot, 3, 0, Model);
+        var bot = world.Add(Bot, 3, 0, CharModelIds.Nell);
         var (plate, color, job) = (bot.GetNamePlate(), bot.chara.color, bot.chara.jobType);
         Assert.IsNotType<BotPlayerObject>(bot.chara);
 
         var notice = new IngameMsgPackGen.ChangeBotContorllerNotice { bot_list = new() };
         var data = new IngameMsgPackGen.BotData { userid = Bot };
-        data.inventory.Add(new() { slot_no = 1, itemid = Log });
-        data.equip_inventory.itemid = Axe;
+        data.inventory.Add(new() { slot_no = 1, itemid = ItemIds.Log });
+        data.equip_inventory.itemid = ItemIds.Axe;
         notice.bot_list.Add(data);
         world.Game.RecvChangeBotContorllerNotice(notice);
 
         var body = Assert.IsType<BotPlayerObject>(bot.chara);
-        Assert.Equal((Model, job, color), (bot.modelId, body.jobType, body.color));
-        Assert.Equal((Log, Axe), (body.botBehavior.botUserData.GetItem(1).id, body.equipmentId));
+        Assert.Equal((CharModelIds.Nell, job, color), (bot.modelId, body.jobType, body.color));
+        Assert.Equal((ItemIds.Log, ItemIds.Axe), (body.botBehavior.botUserData.GetItem(1).id, body.equipmentId));
         Assert.Equal(plate, bot.GetNamePlate());
         world.Report(bot, static data => data.state = (uint)PlayerStateMask.Stealth);
         Assert.False(plate.Owner.ActiveSelf);

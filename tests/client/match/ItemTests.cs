@@ -3,8 +3,6 @@ namespace ClientTests.Match;
 /// <summary>Items on the ground and in the player's bag.</summary>
 public sealed class ItemTests : IDisposable
 {
-    private const int Log = 1002, Axe = 2003;
-
     private readonly MatchWorld world = new();
     private readonly PlayerManager.PlayerInfo self;
 
@@ -15,8 +13,8 @@ public sealed class ItemTests : IDisposable
     [Fact]
     public void WalkingOverAnItemAsksForIt()
     {
-        Drop(31, Log, 0, 1.5f);
-        Drop(32, Axe, 0, -5);
+        Drop(31, ItemIds.Log, 0, 1.5f);
+        Drop(32, ItemIds.Axe, 0, -5);
         MatchWorld.Wait(0.2f);
         Assert.True(IconOf(31).btn.Owner.Active);
         Assert.False(IconOf(32).btn.Owner.Active);
@@ -28,7 +26,7 @@ public sealed class ItemTests : IDisposable
         var log = world.Items.GetFieldItem(31);
         world.Items.DeleteFieldItem(31);
         Assert.False(log.Owner.Active);
-        for (int i = 0; i < 4; i++) Drop(40 + i, Log, 3 + i, 3);
+        for (int i = 0; i < 4; i++) Drop(40 + i, ItemIds.Log, 3 + i, 3);
         MatchWorld.Wait(0.2f);
         Assert.Contains(log, Enumerable.Range(40, 4).Select(world.Items.GetFieldItem));
         Assert.Equal(5, world.Items.GetFieldItems().list.count);
@@ -45,8 +43,8 @@ public sealed class ItemTests : IDisposable
     [InlineData(9, 0.25f, 32)]
     public void OfSeveralItemsTheKeyTakesOne(float first, float second, int taken)
     {
-        Drop(31, Log, 0, first);
-        Drop(32, Log, 0, second);
+        Drop(31, ItemIds.Log, 0, first);
+        Drop(32, ItemIds.Log, 0, second);
         world.AddTouch();
         MatchWorld.Wait(0.2f);
         var asked = new List<int>();
@@ -62,7 +60,7 @@ public sealed class ItemTests : IDisposable
     [Fact]
     public void AnItemThatGoesBeforeItHasComeNeverShows()
     {
-        for (int i = 0; i < 5; i++) Drop(50 + i, Log, i, 4);
+        for (int i = 0; i < 5; i++) Drop(50 + i, ItemIds.Log, i, 4);
         for (int i = 0; i < 5; i++) world.Items.DeleteFieldItem(50 + i);
         MatchWorld.Wait(0.5f);
         Assert.Equal(0, world.Items.GetFieldItems().list.count);
@@ -75,18 +73,18 @@ public sealed class ItemTests : IDisposable
         var receiver = EventReceiver.Create(() => updates++);
         world.Items.itemUpdate.Attach(receiver);
         Assert.Equal(5, world.Items.inventory.inventoryMax);
-        for (int slot = 0; slot < 5; slot++) world.Items.UpdateItemNum(slot, Log, 1, 0);
+        for (int slot = 0; slot < 5; slot++) world.Items.UpdateItemNum(slot, ItemIds.Log, 1, 0);
         Assert.True(world.Items.IsInventoryFull());
         Assert.Equal((5, ItemType.Craft), (updates, world.Items.GetItem(0).type));
 
-        world.Items.UpdateItemNum(2, Log, 0, 7);
-        Assert.Equal((2, Log), (world.Items.removeItems.datas[0].slot, world.Items.removeItems.datas[0].id));
-        Assert.True(world.Items.GetItem(2) is { empty: true, id: Log, useCount: 0 });
+        world.Items.UpdateItemNum(2, ItemIds.Log, 0, 7);
+        Assert.Equal((2, ItemIds.Log), (world.Items.removeItems.datas[0].slot, world.Items.removeItems.datas[0].id));
+        Assert.True(world.Items.GetItem(2) is { empty: true, id: ItemIds.Log, useCount: 0 });
         Assert.Equal(4, world.Items.GetInventoryCount());
 
         // Numbers from outside that name no slot
-        world.Items.UpdateItemNum(8, Log, 1, 0);
-        world.Items.UpdateCapsuleNum(2, 1, 1);
+        world.Items.UpdateItemNum(8, ItemIds.Log, 1, 0);
+        world.Items.UpdateCapsuleNum(2, CapsuleIds.Tailwind, 1);
         world.Items.OnUseCapsule(-1);
         world.Items.UpdatePlayerStatus(new IngameMsgPackGen.PlayerStatus { inventory_slot = 99 });
         Assert.Equal(8, world.Items.inventory.inventoryMax);

@@ -84,7 +84,7 @@ public sealed class MatchWorld : TestWorld
     }
 
     /// <summary>Puts a player on the ground; negative ids are bots that somebody else runs.</summary>
-    public PlayerManager.PlayerInfo Add(int userId, float x, float z, int modelId = 1, PlayerType type = PlayerType.Drifters)
+    public PlayerManager.PlayerInfo Add(int userId, float x, float z, int modelId = CharModelIds.Perry, PlayerType type = PlayerType.Drifters)
     {
         var data = userId == Self ? Room.selfStartData : NewData(userId, modelId, type);
         if (userId != Self) Room.startData.playerData.Add(data);
@@ -200,7 +200,7 @@ public sealed class MatchWorld : TestWorld
     private void Enter(int selfModel, PlayerType selfType)
     {
         var start = IngameMsgPackGen.Start.Get();
-        start.stage_id = 1;
+        start.stage_id = StageIds.MangroveCove;
         start.player_type = selfType;
         start.player_list.Add(NewData(Self, selfModel, selfType));
         (start.player_status.hp, start.player_status.hpMax, start.player_status.inventory_slot) = (120, 120, 5);

@@ -11,7 +11,7 @@ public sealed class PlayerManagerTests : IDisposable
     public void EachPlayerGetsWhatDrivesItAPlateAndAColour()
     {
         var self = world.Add(MatchWorld.Self, 0, 0);
-        var other = world.Add(12, 2, 0, modelId: 3);
+        var other = world.Add(12, 2, 0, modelId: CharModelIds.Tobb);
         var bot = world.Add(-2, -2, 0);
         Assert.IsType<SelfController>(self.controller);
         Assert.IsType<OtherPlayerController>(other.controller);
@@ -54,9 +54,9 @@ public sealed class PlayerManagerTests : IDisposable
     {
         var other = world.Add(12, 2, 0);
         // The blow may be told before the weapon.
-        other.recvCtrl.OnUpdateAttactState(isReady: true, Axe);
-        world.Report(other, data => data.equipmentid = Axe);
-        world.Report(other, data => data.equipmentid = Axe);
+        other.recvCtrl.OnUpdateAttactState(isReady: true, ItemIds.Axe);
+        world.Report(other, data => data.equipmentid = ItemIds.Axe);
+        world.Report(other, data => data.equipmentid = ItemIds.Axe);
         MatchWorld.Wait(0.2f);
         var hand = other.chara.equipCtrl.attachTransform;
         Assert.Equal(1, CountWeapons(hand));
@@ -67,8 +67,8 @@ public sealed class PlayerManagerTests : IDisposable
         MatchWorld.Wait(0.1f);
         Assert.Equal(0, CountWeapons(hand));
         // Two in a row, before the first has arrived
-        world.Report(other, data => data.equipmentid = Axe);
-        world.Report(other, data => data.equipmentid = Knife);
+        world.Report(other, data => data.equipmentid = ItemIds.Axe);
+        world.Report(other, data => data.equipmentid = ItemIds.Knife);
         MatchWorld.Wait(0.2f);
         Assert.Equal(1, CountWeapons(hand));
     }
@@ -77,7 +77,7 @@ public sealed class PlayerManagerTests : IDisposable
     public void AHiddenPlayerHidesWithPlateWeaponAndEffects()
     {
         var other = world.Add(12, 2, 0);
-        world.Report(other, data => data.equipmentid = Axe);
+        world.Report(other, data => data.equipmentid = ItemIds.Axe);
         AttachBuff(other, 1, 501, 12);
         MatchWorld.Wait(0.2f);
         var weapon = other.chara.equipCtrl.attachTransform.Owner.GetInChildren<MeshRenderer>();
@@ -130,8 +130,8 @@ public sealed class PlayerManagerTests : IDisposable
     [Fact]
     public void ADisguiseComesAndGoesAndNeverStaysByMistake()
     {
-        var model = world.Add(MatchWorld.Self, 0, 0, modelId: 1);
-        var other = world.Add(12, 2, 0, modelId: 4);
+        var model = world.Add(MatchWorld.Self, 0, 0, modelId: CharModelIds.Perry);
+        var other = world.Add(12, 2, 0, modelId: CharModelIds.Rusk);
         var own = other.chara.model;
         Disguise();
         MatchWorld.Wait(0.5f);
@@ -187,8 +187,6 @@ public sealed class PlayerManagerTests : IDisposable
         world.Report(other, data => data.state = 0);
         Assert.False(gauge.Owner.Active);
     }
-
-    private const int Knife = 2001, Axe = 2003;
 
     private static int CountWeapons(Transform hand)
     {

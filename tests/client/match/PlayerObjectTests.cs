@@ -3,8 +3,6 @@ namespace ClientTests.Match;
 /// <summary>The characters of players, as the server's records and their controllers lead them.</summary>
 public sealed class PlayerObjectTests : IDisposable
 {
-    private const int Knife = 2001, Axe = 2003, Mine = 2, Reaper = 5, Archer = 5;
-
     private readonly MatchWorld world = new();
 
     public void Dispose() => world.Dispose();
@@ -71,7 +69,7 @@ public sealed class PlayerObjectTests : IDisposable
         var behind = world.Add(8, 0, -0.9f);
         var hits = new Hits();
         self.chara.SetNoticeEvent(hits, null);
-        self.chara.Equip(Knife);
+        self.chara.Equip(ItemIds.Knife);
         foreach (int expected in new[] { 1, 2 })
         {
             self.chara.ActPlaySelectSlot();
@@ -87,7 +85,7 @@ public sealed class PlayerObjectTests : IDisposable
     public void AHitStopsTheSwingForAMoment()
     {
         var self = world.Add(MatchWorld.Self, 0, 0);
-        self.chara.Equip(Axe);
+        self.chara.Equip(ItemIds.Axe);
         self.chara.ActPlaySelectSlot();
         MatchWorld.Wait(0.2f);
         float pace = self.chara.animator.Speed;
@@ -128,7 +126,7 @@ public sealed class PlayerObjectTests : IDisposable
     [Fact]
     public void HiddenPlayersLeaveNoColourAndComeBackAsTheyWere()
     {
-        RoomManager.instance.selfStartData.modelid = Archer;
+        RoomManager.instance.selfStartData.modelid = CharModelIds.Fenn;
         var other = world.Add(7, 0, 0);
         MatchWorld.Until(() => other.chara.hpGauge != null, "his health");
         var body = other.chara.GetInChildren<SkinnedMeshRenderer>();
@@ -147,12 +145,12 @@ public sealed class PlayerObjectTests : IDisposable
     public void ADisguiseCarriesTheSameWeaponAndCanBeTakenOff()
     {
         var other = world.Add(7, 0, 0);
-        world.Report(other, static data => data.equipmentid = Axe);
+        world.Report(other, static data => data.equipmentid = ItemIds.Axe);
         var own = other.chara.model;
         Disguise(isOn: true);
         MatchWorld.Until(() => other.chara.model != own, "the disguise");
         Assert.Equal((false, AvatarJobType.Fighter, AvatarJobType.Normal), (own.ActiveSelf, other.chara.jobType, other.chara.originalJobType));
-        Assert.Equal((Axe, PlayerObject.AttackType.Axe), (other.chara.equipmentId, other.chara.attackType));
+        Assert.Equal((ItemIds.Axe, PlayerObject.AttackType.Axe), (other.chara.equipmentId, other.chara.attackType));
         Report(other, PlayerStateMask.Disguise | PlayerStateMask.Run);
         Assert.True(other.chara.IsPlayingMotion(CharacterObject.MotionHashs.run, 0));
 
@@ -185,11 +183,11 @@ public sealed class PlayerObjectTests : IDisposable
     {
         var self = world.Add(MatchWorld.Self, 0, 0);
         var appear = PlayerMsgPackGen.AppearSkill.Get();
-        appear.skill_list.Add(new IngameMsgPackGen.SkillData { skill_uniqid = 1, skillid = Mine, cool_time = 2, rest_use_count = -1 });
-        appear.skill_list.Add(new IngameMsgPackGen.SkillData { skill_uniqid = 2, skillid = Reaper, cool_time = 0, rest_use_count = 1 });
+        appear.skill_list.Add(new IngameMsgPackGen.SkillData { skill_uniqid = 1, skillid = SkillIds.Mine, cool_time = 2, rest_use_count = -1 });
+        appear.skill_list.Add(new IngameMsgPackGen.SkillData { skill_uniqid = 2, skillid = SkillIds.Reaper, cool_time = 0, rest_use_count = 1 });
         self.chara.AddSkill(appear);
         appear.Release();
-        var (mine, reaper) = (self.chara.GetSkillInfoByUniqID(1), self.chara.GetSkillInfoByID(Reaper));
+        var (mine, reaper) = (self.chara.GetSkillInfoByUniqID(1), self.chara.GetSkillInfoByID(SkillIds.Reaper));
         Assert.Equal((1, 0), (mine.remainCoolTimeRate, reaper.remainCoolTimeRate));
         MatchWorld.Wait(1);
         Assert.Equal(0.5f, mine.remainCoolTimeRate, 1);

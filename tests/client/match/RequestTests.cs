@@ -3,8 +3,6 @@ namespace ClientTests.Match;
 /// <summary>The requests that a player's actions send to the room server, and those that are held back.</summary>
 public sealed class RequestTests : IDisposable
 {
-    private const int Log = 1002, Axe = 2003;
-
     private readonly MatchWorld world = new();
     private readonly PlayerManager.PlayerInfo self;
 
@@ -15,7 +13,7 @@ public sealed class RequestTests : IDisposable
     [Fact]
     public void ThingsFallRoundThePlayerOneAfterTheOther()
     {
-        world.Game.RecvUpdateItemSlot(0, 2, Log, 1, 0);
+        world.Game.RecvUpdateItemSlot(0, 2, ItemIds.Log, 1, 0);
         for (int i = 0; i < 7; i++) world.Game.SendPutItem(self.id, false, 2);
         var places = Sent<PlayerMsgPackGen.PutItem>().Select(put => put.pos).ToArray();
         Assert.Equal(7, places.Length);
@@ -32,9 +30,9 @@ public sealed class RequestTests : IDisposable
     [Fact]
     public void FullPocketsTakeWeaponsOnly()
     {
-        Put(1, Log);
-        Put(2, Axe);
-        for (int slot = 0; slot < Inventory.itemSlotMax; slot++) world.Game.RecvUpdateItemSlot(0, slot, Log, 1, 0);
+        Put(1, ItemIds.Log);
+        Put(2, ItemIds.Axe);
+        for (int slot = 0; slot < Inventory.itemSlotMax; slot++) world.Game.RecvUpdateItemSlot(0, slot, ItemIds.Log, 1, 0);
         world.Game.SendGetItem(self.id, false, 1);
         world.Game.SendGetItem(self.id, false, 2);
         Assert.Equal(2, Assert.Single(Sent<PlayerMsgPackGen.GetEquip>()).uniqid);
@@ -48,7 +46,7 @@ public sealed class RequestTests : IDisposable
     public void ASkillSaysWhyItDoesNotStart()
     {
         var skills = new PlayerMsgPackGen.AppearSkill { skill_list = new() };
-        skills.skill_list.Add(new IngameMsgPackGen.SkillData { skill_uniqid = 40, skillid = 3, cool_time = 20, rest_use_count = 1 });
+        skills.skill_list.Add(new IngameMsgPackGen.SkillData { skill_uniqid = 40, skillid = SkillIds.Smoke, cool_time = 20, rest_use_count = 1 });
         world.Game.RecvAppearSkill(skills);
         Assert.Equal((-2, -1), (world.Game.SendUseSkill(self.id, false, 0), world.Game.SendUseSkill(self.id, false, 1))); // there is no second
         Answer(rest: 1, coolTime: 0);

@@ -89,7 +89,7 @@ public sealed class SelfControllerTests : IDisposable
     public void ADrawnWeaponStopsAtWhatItHits()
     {
         world.Add(12, 0, 0.8f);
-        self.chara.Equip(Axe);
+        self.chara.Equip(ItemIds.Axe);
         MatchWorld.Wait(0.2f);
         world.Server.ReceivePackets();
         PlayerInput.instance.OnAtkButtonDown();
@@ -113,7 +113,7 @@ public sealed class SelfControllerTests : IDisposable
     public void AnArrowFliesToWhomItHitsAndWaitsForTheDamage()
     {
         var other = world.Add(12, 0, 5);
-        self.chara.Equip(Bow);
+        self.chara.Equip(ItemIds.Bow);
         world.Server.ReceivePackets();
         Shoot(901);
         MatchWorld.Wait(0.1f);
@@ -167,12 +167,10 @@ public sealed class SelfControllerTests : IDisposable
         Assert.Empty(world.Server.ReceivePackets());
     }
 
-    private const int Axe = 2003, Bow = 2004;
-
     private void Shoot(int bulletId)
     {
         var notice = FieldMsgPackGen.GenerateBulletNotice.Get();
-        (notice.info.uniqid, notice.info.userid, notice.info.itemid) = (bulletId, self.id, Bow);
+        (notice.info.uniqid, notice.info.userid, notice.info.itemid) = (bulletId, self.id, ItemIds.Bow);
         notice.info.transform.pos = self.chara._position + Vector3.UnitY * 0.6f;
         notice.info.transform.rotation = Rotation3.ToEuler(self.chara._rotation).Y;
         world.Game.RecvBulletNotice(notice);

@@ -7,16 +7,13 @@ namespace ClientTests.Match;
 // What the island holds for a player: chests, traps, enemies, weather. All of it is seen, felt and heard.
 public partial class WholeMatchTests
 {
-    private const int PowderKeg = 11, FalseTreasure = 9, Bravery = 6; // capsules
-    private const int Tree = 10000002, Rock = 10000003, Crate = 10000008, Driftwood = 10000016;
-
     private readonly SoundLog sounds = (SoundLog)DispatchProxy.Create<ISoundController, SoundLog>();
 
     [Fact]
     public void TwoTogetherOpenASeaChest()
     {
         BeginOnFoot();
-        var chest = Find(10000009);
+        var chest = Find(GimmickIds.CrateForTwo);
         var points = chest.gimmickObject.GetAccessPoints();
         Put(Self, points[0].transform.Position);
         Until(() => chest.gimmickObject.GetAccessedCount() == 1 && Hud.go_NoticeCoopTween.ActiveSelf, "one on the chest's plate");
@@ -33,8 +30,8 @@ public partial class WholeMatchTests
     }
 
     [Theory]
-    [InlineData(PowderKeg, false)]
-    [InlineData(FalseTreasure, true)]
+    [InlineData(CapsuleIds.PowderKeg, false)]
+    [InlineData(CapsuleIds.FalseTreasure, true)]
     public void TrapsFromCapsulesBurst(int capsule, bool isTouched)
     {
         BeginOnFoot(capsule);
@@ -50,7 +47,7 @@ public partial class WholeMatchTests
     }
 
     private Gimmick Thrown(int capsule) =>
-        GimmickManager.instance.All.list.Select(pair => pair.value).FirstOrDefault(gimmick => gimmick.gimmickContainerKey == (capsule == PowderKeg ? 20000003 : 20000001));
+        GimmickManager.instance.All.list.Select(pair => pair.value).FirstOrDefault(gimmick => gimmick.gimmickContainerKey == (capsule == CapsuleIds.PowderKeg ? GimmickIds.PowderKeg : GimmickIds.FalseTreasure));
 
     [Fact]
     public void ThePsychopathBuriesAMine()
@@ -60,11 +57,11 @@ public partial class WholeMatchTests
         Put(Self, new Vector3(2, 0, 12));
         Until(() => Self.chara.GetSkillInfoByIndex(0).remainCoolTime == 0, "the skill");
         Hud.SendEvent("UseSkill", 0);
-        Until(() => Find(10000005) is not null, "the mine");
+        Until(() => Find(GimmickIds.Mine) is not null, "the mine");
         Put(Self, new Vector3(8, 0, 12));
         int health = Bot.data.hp;
         Put(Bot, new Vector3(2, 0, 12));
-        Until(() => Find(10000005) is null && Bot.data.hp < health, "the burst");
+        Until(() => Find(GimmickIds.Mine) is null && Bot.data.hp < health, "the burst");
         Assert.Contains("se_globaleventthunder", sounds.Heard);
     }
 
@@ -72,7 +69,7 @@ public partial class WholeMatchTests
     public void WhoLiesInAShelterGetsUpWhenHeWantsToWalk()
     {
         BeginOnFoot();
-        var shelter = Find(10000010);
+        var shelter = Find(GimmickIds.Shelter);
         Put(Self, shelter.gimmickObject._position + shelter.gimmickObject.Transform.Forward);
         var button = shelter.gimmickObject.accessIcon.btn;
         Until(() => button.Owner.Active, "the sign over it");
@@ -88,7 +85,7 @@ public partial class WholeMatchTests
     [Fact]
     public void BraveryMakesStrongAndSpeechless()
     {
-        BeginOnFoot(Bravery);
+        BeginOnFoot(CapsuleIds.Bravery);
         Hud.SendEvent("UseCapsule", 0);
         Until(() => Self.chara.isAnger, "his fury");
         Wait(0.2f);
@@ -100,11 +97,11 @@ public partial class WholeMatchTests
     [Fact]
     public void ArrowsHitWhateverCanBeBroken()
     {
-        game.Rooms.Stages = new Dictionary<int, Stage> { [2] = GameWorld.PlanStage(plan => plan with { Tools = [(Bow, -6, -4.8f)] }, stage: 2) };
+        game.Rooms.Stages = new Dictionary<int, Stage> { [StageIds.LanternCrook] = GameWorld.PlanStage(plan => plan with { Tools = [(ItemIds.Bow, -6, -4.8f)] }, StageIds.LanternCrook) };
         BeginOnFoot();
         Put(Self, new Vector3(-6, 0, -4.8f));
-        Until(() => Self.chara.equipmentId == Bow, "the bow in the hand");
-        foreach (int kind in (int[])[Tree, Rock, Crate, Driftwood])
+        Until(() => Self.chara.equipmentId == ItemIds.Bow, "the bow in the hand");
+        foreach (int kind in (int[])[GimmickIds.Tree, GimmickIds.Rock, GimmickIds.Crate, GimmickIds.Driftwood])
         {
             var gimmick = Find(kind);
             int endurance = gimmick.endurance;
@@ -119,7 +116,7 @@ public partial class WholeMatchTests
     [Fact]
     public void AFullBagTakesSomethingNewOnceSomethingOldIsPutDown()
     {
-        game.Rooms.Stages = new Dictionary<int, Stage> { [1] = GameWorld.PlanStage(plan => plan with { Tools = [.. Enumerable.Repeat((Log, 2f, 12f), 8), (Rope, 6, 12)] }) };
+        game.Rooms.Stages = new Dictionary<int, Stage> { [StageIds.MangroveCove] = GameWorld.PlanStage(plan => plan with { Tools = [.. Enumerable.Repeat((ItemIds.Log, 2f, 12f), 8), (ItemIds.Rope, 6, 12)] }) };
         BeginOnFoot();
         var items = ItemManager.instance;
         Put(Self, new Vector3(2, 0, 12));
@@ -134,15 +131,15 @@ public partial class WholeMatchTests
         GameWorld.Tap("PutItem", 0);
         Until(() => !items.IsInventoryFull(), "room in the inventory");
         Put(Self, new Vector3(6, 0, 12));
-        Until(() => items.GetItem(0).id == Rope, "the rope in place of a log");
-        Assert.Equal((count, Rope), (items.GetInventoryCount(), items.GetItem(0).id));
-        Assert.Contains(items.GetFieldItems().list, item => item.value.itemID == Log && Vector3.Distance(item.value.Transform.Position, new Vector3(9, 0, 12)) < 1);
+        Until(() => items.GetItem(0).id == ItemIds.Rope, "the rope in place of a log");
+        Assert.Equal((count, ItemIds.Rope), (items.GetInventoryCount(), items.GetItem(0).id));
+        Assert.Contains(items.GetFieldItems().list, item => item.value.itemID == ItemIds.Log && Vector3.Distance(item.value.Transform.Position, new Vector3(9, 0, 12)) < 1);
     }
 
     [Fact]
     public void ABeeStings()
     {
-        game.Rooms.Stages = new Dictionary<int, Stage> { [1] = GameWorld.PlanStage(plan => plan with { EnemiesAt = [0, .. plan.EnemiesAt[1..]] }) };
+        game.Rooms.Stages = new Dictionary<int, Stage> { [StageIds.MangroveCove] = GameWorld.PlanStage(plan => plan with { EnemiesAt = [0, .. plan.EnemiesAt[1..]] }) };
         BeginOnFoot();
         Until(() => Bee() != null, "the bee");
         int health = Self.data.hp;
@@ -157,7 +154,7 @@ public partial class WholeMatchTests
     [Fact]
     public void FireGlowsOverTheIslandForItsTime()
     {
-        game.Rooms.Stages = new Dictionary<int, Stage> { [1] = GameWorld.PlanStage(plan => plan with { Weathers = [new(GlobalEventType.Fire, 20, 24, 5)] }) };
+        game.Rooms.Stages = new Dictionary<int, Stage> { [StageIds.MangroveCove] = GameWorld.PlanStage(plan => plan with { Weathers = [new(GlobalEventType.Fire, 20, 24, 5)] }) };
         game.Rooms.Rules = Quick with { WeatherShift = 0 };
         BeginOnFoot();
         sounds.Heard.Clear();

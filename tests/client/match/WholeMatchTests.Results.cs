@@ -87,7 +87,7 @@ public partial class WholeMatchTests
         Begin(() =>
         {
             var room = game.World.Lobby.Find(other, RoomManager.instance.roomInfo.roomid).Room;
-            client.Join(room, room.Reserve(new proto.UserRoomSvInfo { userid = other, name = "Inés", modelid = 1, level = 9 }));
+            client.Join(room, room.Reserve(new proto.UserRoomSvInfo { userid = other, name = "Inés", modelid = CharModelIds.Perry, level = 9 }));
             Wait(0.5f);
             client.Ask<PlayerMsgPackGen.Ready>();
         }, () => client.Ask<PlayerMsgPackGen.ChangeScene>());

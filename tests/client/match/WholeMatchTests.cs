@@ -6,11 +6,6 @@ namespace ClientTests.Match;
 /// <summary>The whole game plays matches against its own room server: from the loading screen to the way home.</summary>
 public sealed partial class WholeMatchTests : IDisposable
 {
-    private const int Stone = 1001, Log = 1002, Rope = 1003, Bow = 2004;
-
-    /// <summary>The recipe.</summary>
-    private const int Knife = 101;
-
     private readonly GameWorld game = new();
     private readonly List<string> errors = [];
 
@@ -30,7 +25,7 @@ public sealed partial class WholeMatchTests : IDisposable
     public void TheCrewEscapes()
     {
         game.Rooms.Rules = MatchRules.Default with { FacilityShare = 0.001f, Departure = 2 };
-        game.Rooms.Stages = new Dictionary<int, Stage> { [1] = GameWorld.PlanStage(plan => plan with { Tools = [(Log, 0, 12)] }) };
+        game.Rooms.Stages = new Dictionary<int, Stage> { [StageIds.MangroveCove] = GameWorld.PlanStage(plan => plan with { Tools = [(ItemIds.Log, 0, 12)] }) };
         Begin();
         AwaitControls();
 
@@ -71,7 +66,7 @@ public sealed partial class WholeMatchTests : IDisposable
     public void WhoWaitsAboardWatchesTheCrewAndMayGetOffAgain()
     {
         game.Rooms.Rules = MatchRules.Default with { FacilityShare = 0.001f, Departure = 60 };
-        game.Rooms.Stages = new Dictionary<int, Stage> { [1] = GameWorld.PlanStage(plan => plan with { Tools = [(Log, 0, 12)] }) };
+        game.Rooms.Stages = new Dictionary<int, Stage> { [StageIds.MangroveCove] = GameWorld.PlanStage(plan => plan with { Tools = [(ItemIds.Log, 0, 12)] }) };
         Begin();
         AwaitControls();
         Walk(new Vector3(0, 0, 12));
@@ -137,7 +132,7 @@ public sealed partial class WholeMatchTests : IDisposable
     [Fact]
     public void AKnifeIsMadeOfWhatLiesInTheBag()
     {
-        game.Rooms.Stages = new Dictionary<int, Stage> { [1] = GameWorld.PlanStage(plan => plan with { Tools = [(Stone, 0, 12), (Rope, 1, 12)] }) };
+        game.Rooms.Stages = new Dictionary<int, Stage> { [StageIds.MangroveCove] = GameWorld.PlanStage(plan => plan with { Tools = [(ItemIds.Stone, 0, 12), (ItemIds.Rope, 1, 12)] }) };
         Begin();
         AwaitControls();
         Hud.SendEvent("ToCraft");
@@ -153,15 +148,15 @@ public sealed partial class WholeMatchTests : IDisposable
         Press(Key.C);
         GameWorld.Reach("CraftMenu");
         Press(Key.S);
-        Assert.NotEqual(Knife, CraftList.instance.selectContainerKey);
+        Assert.NotEqual(CraftIds.Knife, CraftList.instance.selectContainerKey);
         Press(Key.W);
         Press(Key.W); // nothing stands above it
-        Assert.Equal((Knife, "Quick and light."), (CraftList.instance.selectContainerKey, CraftPage.description.Content.Split('\n')[0]));
+        Assert.Equal((CraftIds.Knife, "Quick and light."), (CraftList.instance.selectContainerKey, CraftPage.description.Content.Split('\n')[0]));
         Press(Key.Enter);
         Wait(0.5f);
-        CraftPage.SendEvent("SelectElement", Knife + 1); // not while it is being made
+        CraftPage.SendEvent("SelectElement", CraftIds.Knife + 1); // not while it is being made
         CraftPage.SendEvent(PageManager.BACK_KEY_EVENT);
-        Assert.Equal((Knife, false), (CraftList.instance.selectContainerKey, CraftPage.closeButton.Interactable));
+        Assert.Equal((CraftIds.Knife, false), (CraftList.instance.selectContainerKey, CraftPage.closeButton.Interactable));
 
         GameWorld.Reach("InGameTop");
         Assert.Equal((0, "Knife"), (ItemManager.instance.GetInventoryCount(), Hud.ui_ItemSlotUI.equipmentSlot.txt_Name.Content));
@@ -183,7 +178,7 @@ public sealed partial class WholeMatchTests : IDisposable
         for (var row = CraftContainer.instance.GetTop(); row.isValid; row.Next()) recipes.Add(row);
         // Within reach, but not at his feet, where he would take them up by himself
         var heap = recipes.SelectMany(GetMaterials).Select((item, i) => (item, 2 + i % 4 * 0.1f, 12 + i / 4 * 0.1f)).ToArray();
-        game.Rooms.Stages = new Dictionary<int, Stage> { [1] = GameWorld.PlanStage(plan => plan with { Tools = heap }) };
+        game.Rooms.Stages = new Dictionary<int, Stage> { [StageIds.MangroveCove] = GameWorld.PlanStage(plan => plan with { Tools = heap }) };
         // He alone has the whole list.
         Begin(inRoom: () => RoomManager.instance.Readiness(1), level: World.Constants.user_level_unlock_psychopath_select);
         AwaitControls();
@@ -320,7 +315,7 @@ public sealed partial class WholeMatchTests : IDisposable
         // Frames run faster than files are read, so the game's clock is far ahead when the player is back.
         game.Rooms.Rules = MatchRules.Default with { WeatherShift = 0, LongestAbsence = 280 };
         var storm = new StagePlan.Weather(GlobalEventType.Trunade, 1, 2, 280);
-        game.Rooms.Stages = new Dictionary<int, Stage> { [1] = GameWorld.PlanStage(plan => plan with { Weathers = [storm] }) };
+        game.Rooms.Stages = new Dictionary<int, Stage> { [StageIds.MangroveCove] = GameWorld.PlanStage(plan => plan with { Weathers = [storm] }) };
         Begin();
         Wait(20);
         long room = RoomManager.instance.roomInfo.roomid;
@@ -351,7 +346,7 @@ public sealed partial class WholeMatchTests : IDisposable
         Begin(() =>
         {
             var room = game.World.Lobby.Find(2, RoomManager.instance.roomInfo.roomid).Room;
-            hunter.Join(room, room.Reserve(new proto.UserRoomSvInfo { userid = 2, name = "Wren", modelid = 1, level = 9 }));
+            hunter.Join(room, room.Reserve(new proto.UserRoomSvInfo { userid = 2, name = "Wren", modelid = CharModelIds.Perry, level = 9 }));
             Wait(0.5f);
             hunter.Ask<PlayerMsgPackGen.Ready>(ready => ready.psychopath_hope_flag = 1);
         }, () => hunter.Ask<PlayerMsgPackGen.ChangeScene>());

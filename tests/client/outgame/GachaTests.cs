@@ -195,10 +195,10 @@ public sealed class GachaTests : IDisposable
     public void RewardsWithoutARarityAreShownToo()
     {
         Begin();
-        Open(new GachaResultInfo { gacha_result_rewards = [new() { out_lineup = { reward = { type = RewardType.Item, id = 1001, num = 3 } } }] });
+        Open(new GachaResultInfo { gacha_result_rewards = [new() { out_lineup = { reward = { type = RewardType.Item, id = ItemIds.Stone, num = 3 } } }] });
         Reach("GachaResult");
         Until(() => Result.txt_Finish.Content == "Close", "the end of the presentation");
-        Assert.Equal((GameUtility.GetRewardName(RewardType.Item, 1001, 3), true), (Result.txt_RewardName.Content, Result.rewardCapsuleIcon.img_Icon.Enabled));
+        Assert.Equal((GameUtility.GetRewardName(RewardType.Item, ItemIds.Stone, 3), true), (Result.txt_RewardName.Content, Result.rewardCapsuleIcon.img_Icon.Enabled));
         Take("Finish");
         Reach("GachaTop");
         Open(new GachaResultInfo { gacha_result_rewards = [] });
@@ -218,7 +218,7 @@ public sealed class GachaTests : IDisposable
     public void ARefusalLeavesThePageUsable()
     {
         BeginAtHome();
-        game.Servers.Spoil = static method => method.Contains("GachaList") ? Refuse : null;
+        game.Faults.Spoil = static method => method.Contains("GachaList") ? Refuse : null;
         Take("ToGacha");
         Until(() => TopPage is "GachaTop" or "SystemMessage", "the draws");
         Assert.Equal("GachaTop", TopPage);

@@ -66,15 +66,15 @@ public sealed class HomeTests : IDisposable
     [Fact]
     public void WhoStandsInTheMiddlePlays()
     {
-        BeginWith(static player => player.GiveModel(3));
-        Assert.Equal(("Perry", 1), (Home.txt_CharaName.Content, Player.User.modelid));
+        BeginWith(static player => player.GiveModel(CharModelIds.Tobb));
+        Assert.Equal(("Perry", CharModelIds.Perry), (Home.txt_CharaName.Content, Player.User.modelid));
         Assert.False(Home.cmp_CharaDetail.isOpened);
         Tap("CharaSelectRight");
         Until(() => Home.txt_CharaName.Content == "Tobb", "the next character");
         Assert.True(Home.cmp_CharaDetail.isOpened);
         Take("ToMult");
         Reach("MultTop");
-        Assert.Equal(3, Player.User.modelid);
+        Assert.Equal(CharModelIds.Tobb, Player.User.modelid);
         Take("ToBack");
         Reach("HomeTop");
 
@@ -83,13 +83,13 @@ public sealed class HomeTests : IDisposable
         Until(() => Home.txt_CharaName.Content == "?", "a stranger");
         Take("ToMult");
         Reach("MultTop");
-        Assert.Equal(3, Player.User.modelid);
+        Assert.Equal(CharModelIds.Tobb, Player.User.modelid);
     }
 
     [Fact]
     public void ALentCharacterIsGivenBackOnlyAfterAQuestion()
     {
-        BeginWith(static player => player.User.modelid = 101);
+        BeginWith(static player => player.User.modelid = CharModelIds.Barnaby);
         Assert.Equal("Old Barnaby", Home.txt_CharaName.Content);
         Tap("CharaSelectLeft");
         Answer("SystemYesNo", "[NO]");
@@ -99,16 +99,16 @@ public sealed class HomeTests : IDisposable
 
         Tap("CharaSelectLeft");
         Answer("SystemYesNo", "[YES]");
-        Until(() => Player.User.modelid == 1 && Home.txt_CharaName.Content == "Perry", "the player's own");
+        Until(() => Player.User.modelid == CharModelIds.Perry && Home.txt_CharaName.Content == "Perry", "the player's own");
         for (int i = 0; i < 30; i++) Frame();
         Assert.Equal("HomeTop", TopPage);
-        Assert.DoesNotContain(101, Enumerable.Range(0, 20).Select(Home.GetCharModelData).Where(static row => row.isValid).Select(static row => row.container_key));
+        Assert.DoesNotContain(CharModelIds.Barnaby, Enumerable.Range(0, 20).Select(Home.GetCharModelData).Where(static row => row.isValid).Select(static row => row.container_key));
     }
 
     [Fact]
     public void CapsulesAreShownAndBoughtBack()
     {
-        BeginWith(static player => player.TryGiveCapsule(2));
+        BeginWith(static player => player.TryGiveCapsule(CapsuleIds.FirstAid));
         var icons = Home.capsuleListUI.capsuleIcons;
         Until(() => icons[0].img_Icon.Enabled, "the picture");
         Assert.Equal([true, false, false, false], icons.Select(static icon => icon.img_Frame.Enabled));
@@ -135,7 +135,7 @@ public sealed class HomeTests : IDisposable
     [Fact]
     public void ATitleIsKeptByTheBackButtonAlone()
     {
-        BeginWith(static player => player.Give(new cache.RewardCommon { type = RewardType.Title, id = 2 }));
+        BeginWith(static player => player.Give(new cache.RewardCommon { type = RewardType.Title, id = TitleIds.StormRunner }));
         Assert.True(Home.userInfoUI.go_UserTitleBadge.ActiveSelf);
         Choose(2);
         PageManager.instance.normalContext.FindPage<UserTitleTop>().SendEvent(PageManager.BACK_KEY_EVENT);

@@ -47,7 +47,7 @@ public sealed class PresentTests : IDisposable
     [Fact]
     public void PresentsAreReceivedOnceAndThenInTheHistory()
     {
-        Open((Money(100), 3, 2), (new() { type = RewardType.Title, id = 2, num = 1 }, 2, 9), (new() { type = RewardType.CharModel, id = 3, num = 1 }, 1, 1), (Money(300), 0, 0));
+        Open((Money(100), 3, 2), (new() { type = RewardType.Title, id = TitleIds.StormRunner, num = 1 }, 2, 9), (new() { type = RewardType.CharModel, id = CharModelIds.Tobb, num = 1 }, 1, 1), (Money(300), 0, 0));
         Assert.Equal(["Tobb joins your crew", "Title: Storm runner", "Coins x 100"], Names());
         Assert.Equal(("3", "1"), (Page.badges[0].num.Content, Page.badges[1].num.Content));
 
@@ -63,7 +63,7 @@ public sealed class PresentTests : IDisposable
         int money = Player.User.money;
         Take("Get", 0);
         Confirm();
-        Assert.True(UserManager.instance.IsUnlockModel(3));
+        Assert.True(UserManager.instance.IsUnlockModel(CharModelIds.Tobb));
         Take("GetAll");
         Confirm();
         Assert.Equal((money + 100, 1f, 1f), (Player.User.money, Page.getAllGroup.Alpha, Page.nothingTextCanvesGroup.Alpha));
@@ -89,7 +89,7 @@ public sealed class PresentTests : IDisposable
     [Fact]
     public void WhatFindsNoRoomStaysInTheBox()
     {
-        Open([.. Enumerable.Repeat((new RewardCommon { type = RewardType.Capsule, id = 1, num = 1 }, 1, 0), 5)]);
+        Open([.. Enumerable.Repeat((new RewardCommon { type = RewardType.Capsule, id = CapsuleIds.Tailwind, num = 1 }, 1, 0), 5)]);
         Assert.Equal(1, Page.nothingTextCanvesGroup.Alpha);
         Take("Tab", 1);
         Take("GetAll");
@@ -122,11 +122,11 @@ public sealed class PresentTests : IDisposable
     public void ARefusalBlocksNothing()
     {
         BeginAtHome();
-        game.Servers.Spoil = static method => method.Contains("Present") ? Refuse : null;
+        game.Faults.Spoil = static method => method.Contains("Present") ? Refuse : null;
         Take("ToPresentBox");
         Reach("PresentBox");
         Assert.Equal((0, 1f), (Names().Length, Page.nothingTextCanvesGroup.Alpha));
-        game.Servers.Spoil = null;
+        game.Faults.Spoil = null;
         Take("Tab", 1);
         Take("Tab", 0);
         Page.SendEvent(PageManager.BACK_KEY_EVENT);

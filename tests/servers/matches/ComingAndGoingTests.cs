@@ -2,8 +2,6 @@ using Servers.Matches;
 
 namespace ServerTests.Matches;
 
-using static MatchGame; // its Log goes before the engine's
-
 /// <summary>How clients come into a match, leave it and return, and who may know what.</summary>
 public sealed class ComingAndGoingTests
 {
@@ -48,20 +46,63 @@ public sealed class ComingAndGoingTests
     }
 
     [Fact]
+    public void OnlyWhoRunsTheBotsKnowsThePsychopath()
+    {
+        const int first = 1, psychopath = 2, third = 3;
+        var game = new MatchGame(people: 3, bots: 2, psychopath: psychopath, rules: MatchRules.Default with { Skills = [(1, 6)] }, lying: [ItemIds.Knife]);
+        int most = game.Views[psychopath].Players[psychopath].hpMax;
+        Assert.True(most > 120);
+        CheckKnowledge(true, true, false);
+
+        game.Take(third, ItemIds.Knife);
+        game.MeetAt(new(0, 0, 8), psychopath, third);
+        game.Swing(third, () => game.HitPlayer(third, psychopath));
+        int health = game.Player(psychopath).hp;
+        Assert.Equal((int)MathF.Ceiling(health * 120f / most), game.Views[third].Players[psychopath].hp);
+        Assert.DoesNotContain(Heard<PlayerMsgPackGen.RecvDamage>(third), static hit => hit.remain_hp > 120);
+
+        // His skills don't give him away either.
+        game.Wait(30);
+        game.Ask<PlayerMsgPackGen.UseSkill>(psychopath, use => use.skill_uniqid = game.Views[psychopath].Start.skill_list.datas[0].skill_uniqid);
+        game.Wait(0.2);
+        Assert.True(game.Is(psychopath, PlayerState.SecondSight));
+        Assert.Equal(0u, game.Views[third].Players[psychopath].state & (uint)PlayerStateMask.SecondSight);
+        Assert.Empty(Heard<PlayerMsgPackGen.UseSkillNotice>(third));
+        Assert.Empty(Heard<FieldMsgPackGen.EfficacyNotice>(third));
+
+        // Who takes over the bots learns it before he makes them.
+        game.Match.Leave(first);
+        game.Match.Leave(psychopath);
+        CheckKnowledge(true, true, true);
+        Assert.True(game.Sent.FindLastIndex(static sent => sent.Packet is IngameMsgPackGen.ChangeBotContorllerNotice) > game.Sent.FindIndex(sent =>
+            sent.To.Contains(third) && sent.Packet is IngameMsgPackGen.StatusNotice status && status.player_list.Any(static player => player.type == PlayerType.Psychopath)));
+        game.Match.Return(first);
+        CheckKnowledge(false, true, true);
+
+        void CheckKnowledge(params bool[] knows) => Assert.Equal(knows, game.Views.Values.Select(view =>
+        {
+            Assert.Equal(view.Players[psychopath].type == PlayerType.Psychopath, view.Players[psychopath].hpMax == most);
+            return view.Players[psychopath].type == PlayerType.Psychopath;
+        }));
+
+        IEnumerable<T> Heard<T>(int id) => game.Sent.Where(sent => sent.To.Contains(id)).Select(static sent => sent.Packet).OfType<T>();
+    }
+
+    [Fact]
     public void WhoReturnsSeesWhatTheOthersSee()
     {
-        var game = new MatchGame(people: 2, bots: 3, rules: MatchRules.Default with { FacilityBonus = (80, 1, 0.25f, 99) }, lying: [Log, Axe]);
+        var game = new MatchGame(people: 2, bots: 3, rules: MatchRules.Default with { FacilityBonus = (80, 1, 0.25f, 99) }, lying: [ItemIds.Log, ItemIds.Axe]);
         game.Wait(30);
         game.Match.Leave(1);
         Assert.True(game.Views[2].RunsBots);
-        game.Take(2, Axe);
-        game.Gather(2, Palm);
+        game.Take(2, ItemIds.Axe);
+        game.Gather(2, GimmickIds.Palm);
         game.Match.Return(1);
         Assert.True(game.View.RemainingTime is > 200 and < 270);
         Assert.False(game.View.Start.is_bot_controller);
 
         // While his client builds the match, it goes on.
-        game.Gather(2, Tree);
+        game.Gather(2, GimmickIds.Tree);
         game.Wait(50);
 
         game.Move(1, game.PositionOf(1) + Vector3.UnitX);
@@ -73,11 +114,11 @@ public sealed class ComingAndGoingTests
     [Fact]
     public void WhoReturnsTooLateStillLearnsHowItEnded()
     {
-        var game = new MatchGame(people: 2, bots: 3, rules: EndingTests.quick, lying: [Log]);
+        var game = new MatchGame(people: 2, bots: 3, rules: EndingTests.quick, lying: [ItemIds.Log]);
         game.Match.Leave(1);
         game.Wait(20);
         game.Match.Return(1);
-        game.Take(2, Log);
+        game.Take(2, ItemIds.Log);
         game.Repair(2);
         game.Move(1, Vector3.Zero);
         Assert.Equal((QuestProgress.StandbyEscape, 100), (game.View.Progress, game.View.FacilityPercent));

@@ -2,8 +2,6 @@ using Servers.Matches;
 
 namespace ServerTests.Matches;
 
-using static MatchGame; // its Log goes before the engine's
-
 /// <summary>The raft's last part, and all ways in which a match ends.</summary>
 public sealed class EndingTests
 {
@@ -13,8 +11,8 @@ public sealed class EndingTests
     [Fact]
     public void TheCrewSailsWhenAllAreAboard()
     {
-        var game = new MatchGame(people: 3, bots: 2, psychopath: 3, rules: quick, lying: [Log]);
-        game.Take(1, Log);
+        var game = new MatchGame(people: 3, bots: 2, psychopath: 3, rules: quick, lying: [ItemIds.Log]);
+        game.Take(1, ItemIds.Log);
         game.Board(1);
         Assert.DoesNotContain(game.Sent, sent => sent.Packet is PlayerMsgPackGen.EscapeGimmickNotice); // not finished yet
         game.Repair(1);
@@ -43,8 +41,8 @@ public sealed class EndingTests
     [Fact]
     public void TheRaftDoesNotWaitForEver()
     {
-        var game = new MatchGame(people: 2, bots: 3, rules: quick, lying: [Log]);
-        game.Take(1, Log);
+        var game = new MatchGame(people: 2, bots: 3, rules: quick, lying: [ItemIds.Log]);
+        game.Take(1, ItemIds.Log);
         game.Repair(1);
         game.Board(1);
         game.Wait(14);
@@ -69,8 +67,8 @@ public sealed class EndingTests
     [Fact]
     public void WhenNobodyOfTheCrewCanGetUpAnyMoreItIsLost()
     {
-        var game = new MatchGame(people: 2, bots: 1, psychopath: 2, lying: [Axe]);
-        game.Take(2, Axe);
+        var game = new MatchGame(people: 2, bots: 1, psychopath: 2, lying: [ItemIds.Axe]);
+        game.Take(2, ItemIds.Axe);
         game.MeetAt(Vector3.Zero, 1, 2, -1);
         game.BringDown(2, 1);
         game.BringDown(2, -1);
@@ -86,16 +84,16 @@ public sealed class EndingTests
     [Fact]
     public void WhoRetiresGoesAloneAndAnotherRunsTheBots()
     {
-        var game = new MatchGame(people: 2, bots: 3, lying: [Log, Stone]);
-        game.Take(1, Log);
-        game.Take(-1, Stone);
+        var game = new MatchGame(people: 2, bots: 3, lying: [ItemIds.Log, ItemIds.Stone]);
+        game.Take(1, ItemIds.Log);
+        game.Take(-1, ItemIds.Stone);
         game.Ask<PlayerMsgPackGen.IngameLeave>(1);
         Assert.Equal((QuestProgress.Failure, QuestProgress.Raft), (game.Views[1].Progress, game.Views[2].Progress));
         Assert.Equal(IngameResult.Retire, game.ResultOf(1));
         Assert.Equal([1], game.Settled.Select(player => player.userid));
         Assert.True(game.Views[2].RunsBots);
-        Assert.Equal([Stone], game.Views[2].Inventories[-1].inventory.Select(item => item.itemid));
-        Assert.Contains(game.Views[2].Ground.Values, item => item.Item == Log);
+        Assert.Equal([ItemIds.Stone], game.Views[2].Inventories[-1].inventory.Select(item => item.itemid));
+        Assert.Contains(game.Views[2].Ground.Values, item => item.Item == ItemIds.Log);
         game.Wait(0.2);
         Assert.Equal(PlayerEscapeState.Ready, game.Views[2].Players[1].escape_state); // hidden
         Assert.False(game.Match.CanReturn(1));
@@ -122,12 +120,12 @@ public sealed class EndingTests
     [Fact]
     public void AFinishedQuarterOfTheRaftStays()
     {
-        var game = new MatchGame(people: 2, bots: 3, psychopath: 2, rules: MatchRules.Default with { FacilityShare = 0.1f }, lying: [Log, Log, Log, Axe]);
-        game.Take(1, Log, Log, Log);
+        var game = new MatchGame(people: 2, bots: 3, psychopath: 2, rules: MatchRules.Default with { FacilityShare = 0.1f }, lying: [ItemIds.Log, ItemIds.Log, ItemIds.Log, ItemIds.Axe]);
+        game.Take(1, ItemIds.Log, ItemIds.Log, ItemIds.Log);
         game.Repair(1);
         Assert.Equal(36, game.View.FacilityPoints);
         int goal = FacilityContainer.instance.Get(game.Stage.Facility.Kind).needFacilityPoint / 10;
-        game.Take(2, Axe);
+        game.Take(2, ItemIds.Axe);
         game.Walk(2, game.Stage.Facility.Position);
         for (int i = 0; i < 4; i++) game.Swing(2, () => game.Ask<FacilityMsgPackGen.AttackFacility>(2), wait: 1.1);
         Assert.Equal(goal / 4, game.View.FacilityPoints);

@@ -2,16 +2,14 @@ using Servers.Matches;
 
 namespace ServerTests.Matches;
 
-using static MatchGame; // its Log goes before the engine's
-
 /// <summary>Blows, arrows, traps and enemies; falling, being helped up and dying.</summary>
 public sealed class FightTests
 {
     [Theory]
     [InlineData(0, 8)]
-    [InlineData(Knife, 14)]
-    [InlineData(Axe, 18)]
-    [InlineData(Machete, 20)]
+    [InlineData(ItemIds.Knife, 14)]
+    [InlineData(ItemIds.Axe, 18)]
+    [InlineData(ItemIds.Machete, 20)]
     public void ABlowTakesWhatTheWeaponIsWorth(int weapon, int damage)
     {
         var game = new MatchGame(lying: weapon == 0 ? [] : [weapon]);
@@ -57,8 +55,8 @@ public sealed class FightTests
     [Fact]
     public void AnArrowHitsOneTargetInItsWay()
     {
-        var game = new MatchGame(lying: [Bow]);
-        game.Take(1, Bow);
+        var game = new MatchGame(lying: [ItemIds.Bow]);
+        game.Take(1, ItemIds.Bow);
         game.Walk(1, new(-9, 0, 0));
         game.MeetAt(Vector3.Zero, -1, -2, -3);
         game.Walk(-3, new(-9, 0, 9));
@@ -105,16 +103,16 @@ public sealed class FightTests
     [Fact]
     public void TheDeadLeaveTheirThingsAndDoNothingMore()
     {
-        var game = new MatchGame(people: 2, bots: 3, psychopath: 2, rules: MatchRules.Default with { AloneUpTime = 99 }, lying: [Log, Axe]);
-        game.Take(1, Log, Axe);
+        var game = new MatchGame(people: 2, bots: 3, psychopath: 2, rules: MatchRules.Default with { AloneUpTime = 99 }, lying: [ItemIds.Log, ItemIds.Axe]);
+        game.Take(1, ItemIds.Log, ItemIds.Axe);
         game.MeetAt(Vector3.Zero, 1, 2);
         game.BringDown(2, 1);
         game.Wait(31);
         Assert.True(game.Is(1, PlayerState.Dead));
         Assert.Empty(game.Items(1));
-        Assert.Equal([Log, Axe], game.View.Ground.Values.Where(item => item.Position.Length() < 1).Select(item => item.Item));
+        Assert.Equal([ItemIds.Log, ItemIds.Axe], game.View.Ground.Values.Where(item => item.Position.Length() < 1).Select(item => item.Item));
 
-        int log = game.View.Ground.First(item => item.Value.Item == Log).Key;
+        int log = game.View.Ground.First(item => item.Value.Item == ItemIds.Log).Key;
         var before = game.PositionOf(1);
         game.Get(1, log);
         game.Move(1, before + Vector3.UnitX);
@@ -128,7 +126,7 @@ public sealed class FightTests
     public void ASnareHoldsWhoStepsIntoIt()
     {
         var game = new MatchGame();
-        int snare = game.Nearest(1, Snare);
+        int snare = game.Nearest(1, GimmickIds.Snare);
         game.Trap(1, snare); // from far away
         Assert.Contains(snare, game.View.Gimmicks.Keys);
         game.Walk(1, game.View.Gimmicks[snare].Position);
@@ -144,8 +142,7 @@ public sealed class FightTests
     [Fact]
     public void AKegTakesAllWhoStandAroundAndAShieldTakesOneBlow()
     {
-        const int coral = 5, keg = 11;
-        var game = new MatchGame(people: 2, bots: 3, psychopath: -3, capsules: [coral, keg]);
+        var game = new MatchGame(people: 2, bots: 3, psychopath: -3, capsules: [CapsuleIds.Coral, CapsuleIds.PowderKeg]);
         game.MeetAt(Vector3.Zero, 1, 2, -1);
         game.Ask<PlayerMsgPackGen.UseCapsule>(1);
         game.Wait(0.2);

@@ -2,8 +2,6 @@ using Servers.Matches;
 
 namespace ServerTests.Matches;
 
-using static MatchGame; // its Log goes before the engine's
-
 /// <summary>From trees, rocks and chests to the raft.</summary>
 public sealed class GatheringTests
 {
@@ -11,8 +9,8 @@ public sealed class GatheringTests
     public void WhatIsCutAndCarriedMakesTheRaftGrow()
     {
         var game = new MatchGame(people: 2, bots: 3);
-        game.Gather(1, Palm);
-        Assert.Contains(game.Items(1).Single(), new[] { Log, Rope });
+        game.Gather(1, GimmickIds.Palm);
+        Assert.Contains(game.Items(1).Single(), new[] { ItemIds.Log, ItemIds.Rope });
 
         game.Walk(1, game.Stage.Facility.Position);
         game.Sent.Clear();
@@ -27,13 +25,13 @@ public sealed class GatheringTests
     }
 
     [Theory]
-    [InlineData(0, Palm, 6)]
-    [InlineData(Axe, Palm, 2)]
-    [InlineData(Axe, Tree, 2)]
-    [InlineData(Axe, Rock, 3)]
-    [InlineData(Hammer, Rock, 2)]
-    [InlineData(Hammer, Wreck, 3)]
-    [InlineData(Knife, Crate, 3)]
+    [InlineData(0, GimmickIds.Palm, 6)]
+    [InlineData(ItemIds.Axe, GimmickIds.Palm, 2)]
+    [InlineData(ItemIds.Axe, GimmickIds.Tree, 2)]
+    [InlineData(ItemIds.Axe, GimmickIds.Rock, 3)]
+    [InlineData(ItemIds.Hammer, GimmickIds.Rock, 2)]
+    [InlineData(ItemIds.Hammer, GimmickIds.Wreck, 3)]
+    [InlineData(ItemIds.Knife, GimmickIds.Crate, 3)]
     public void TheRightToolNeedsFewerBlows(int weapon, int kind, int blows)
     {
         var game = new MatchGame(lying: weapon == 0 ? [] : [weapon]);
@@ -53,7 +51,7 @@ public sealed class GatheringTests
     {
         var game = new MatchGame();
         int count = game.View.Gimmicks.Count;
-        game.Gather(1, Palm);
+        game.Gather(1, GimmickIds.Palm);
         game.Wait(MatchRules.Default.WoodBack + 10);
         Assert.Equal(count - 1, game.View.Gimmicks.Count);
         game.Walk(1, game.PositionOf(1) + new Vector3(0, 0, -4));
@@ -64,22 +62,22 @@ public sealed class GatheringTests
     [Fact]
     public void AFullBagTakesNoMore()
     {
-        var game = new MatchGame(lying: [Log, Log, Stone, Stone, Gear]);
-        game.Take(1, Log, Log, Stone, Stone, Gear);
-        Assert.Equal([Log, Log, Stone, Stone], game.Items(1)); // Perry's two pockets and two more
-        Assert.Contains(game.View.Ground.Values, item => item.Item == Gear);
+        var game = new MatchGame(lying: [ItemIds.Log, ItemIds.Log, ItemIds.Stone, ItemIds.Stone, ItemIds.Gear]);
+        game.Take(1, ItemIds.Log, ItemIds.Log, ItemIds.Stone, ItemIds.Stone, ItemIds.Gear);
+        Assert.Equal([ItemIds.Log, ItemIds.Log, ItemIds.Stone, ItemIds.Stone], game.Items(1)); // Perry's two pockets and two more
+        Assert.Contains(game.View.Ground.Values, item => item.Item == ItemIds.Gear);
         Assert.Equal((int)SvErr.ItemLimit, game.Last<PlayerMsgPackGen.ExceptionDisplayComment>().string_id);
 
         game.Ask<PlayerMsgPackGen.PutItem>(1, put => put.slot_no = 2);
-        Assert.Equal([Log, Log, Stone], game.Items(1));
-        Assert.Equal(2, game.View.Ground.Values.Count(item => item.Item is Gear or Stone));
+        Assert.Equal([ItemIds.Log, ItemIds.Log, ItemIds.Stone], game.Items(1));
+        Assert.Equal(2, game.View.Ground.Values.Count(item => item.Item is ItemIds.Gear or ItemIds.Stone));
     }
 
     [Fact]
     public void TheRaftTakesThePsychopathsThingsAndTheyCountNothing()
     {
-        var game = new MatchGame(people: 2, bots: 3, psychopath: 2, lying: [Log, Coconut]);
-        game.Take(2, Log, Coconut);
+        var game = new MatchGame(people: 2, bots: 3, psychopath: 2, lying: [ItemIds.Log, ItemIds.Coconut]);
+        game.Take(2, ItemIds.Log, ItemIds.Coconut);
         game.Repair(2);
         Assert.Empty(game.Items(2));
         Assert.Equal(0, game.View.FacilityPoints);
@@ -88,20 +86,19 @@ public sealed class GatheringTests
     [Fact]
     public void RecipesTakeTheirPartsOrTellWhatIsWrong()
     {
-        const int axe = 103, taintedCoconut = 201;
-        var game = new MatchGame(lying: [Stone, Log, Rope]);
-        game.Take(1, Stone, Log);
-        game.Craft(1, axe);
+        var game = new MatchGame(lying: [ItemIds.Stone, ItemIds.Log, ItemIds.Rope]);
+        game.Take(1, ItemIds.Stone, ItemIds.Log);
+        game.Craft(1, CraftIds.Axe);
         Assert.Equal((int)SvErr.ItemNotEnough, game.Last<PlayerMsgPackGen.ExceptionDisplayComment>().string_id);
-        Assert.Equal([Stone, Log], game.Items(1));
+        Assert.Equal([ItemIds.Stone, ItemIds.Log], game.Items(1));
 
-        game.Take(1, Rope);
-        game.Craft(1, axe);
+        game.Take(1, ItemIds.Rope);
+        game.Craft(1, CraftIds.Axe);
         Assert.Empty(game.Items(1));
-        Assert.Equal(Axe, game.Inventory(1).equip_inventory.itemid);
+        Assert.Equal(ItemIds.Axe, game.Inventory(1).equip_inventory.itemid);
 
         game.Sent.Clear();
-        game.Craft(1, taintedCoconut); // the psychopath's
+        game.Craft(1, CraftIds.TaintedCoconut); // the psychopath's
         game.Craft(1, 999);
         Assert.Empty(game.Sent);
     }
@@ -109,20 +106,20 @@ public sealed class GatheringTests
     [Fact]
     public void WhoIsDownMakesNothingAndIsToldSo()
     {
-        var game = new MatchGame(people: 2, bots: 3, psychopath: 2, lying: [Stone, Rope]);
-        game.Take(1, Stone, Rope);
+        var game = new MatchGame(people: 2, bots: 3, psychopath: 2, lying: [ItemIds.Stone, ItemIds.Rope]);
+        game.Take(1, ItemIds.Stone, ItemIds.Rope);
         game.MeetAt(Vector3.Zero, 1, 2);
         game.BringDown(2, 1);
         game.Craft(1, 101);
         Assert.Equal((int)SvErr.UserRestrictAction, game.Last<PlayerMsgPackGen.ExceptionDisplayComment>().string_id);
-        Assert.Equal([Stone, Rope], game.Items(1));
+        Assert.Equal([ItemIds.Stone, ItemIds.Rope], game.Items(1));
     }
 
     [Fact]
     public void ASeaChestOpensForTwoAtOnce()
     {
         var game = new MatchGame();
-        int chest = game.Nearest(1, SeaChest);
+        int chest = game.Nearest(1, GimmickIds.CrateForTwo);
         var place = game.View.Gimmicks[chest].Position;
         game.Walk(1, place + Vector3.UnitX);
         game.Walk(-1, place - Vector3.UnitX);
@@ -149,15 +146,15 @@ public sealed class GatheringTests
     {
         var game = new MatchGame();
         game.Wait(65);
-        Assert.Single(game.View.Ground.Values, item => item.Item == Coconut); // no second one while the first lies there
-        Assert.Single(game.View.Ground.Values, item => item.Item == Parcel);
+        Assert.Single(game.View.Ground.Values, item => item.Item == ItemIds.Coconut); // no second one while the first lies there
+        Assert.Single(game.View.Ground.Values, item => item.Item == ItemIds.Parcel);
     }
 
     [Fact]
     public void AShelterHealsWhoStaysInIt()
     {
         var game = new MatchGame();
-        int shelter = game.Nearest(1, Shelter);
+        int shelter = game.Nearest(1, GimmickIds.Shelter);
         var place = game.View.Gimmicks[shelter].Position;
         game.MeetAt(place, 1, -1);
         for (int i = 0; i < 6; i++) game.Swing(-1, () => game.HitPlayer(-1, 1));

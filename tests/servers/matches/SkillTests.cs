@@ -5,8 +5,6 @@ namespace ServerTests.Matches;
 /// <summary>What the psychopath can do, capsules, and the weather.</summary>
 public sealed class SkillTests
 {
-    private const int SecondSight = 1, Mine = 2, LastBreath = 4, Reaper = 5, Disguise = 6;
-
     private static MatchGame Game(int skill, int other = 3) =>
         new(people: 2, bots: 3, psychopath: 2, rules: MatchRules.Default with { Skills = [(skill, other)] });
 
@@ -22,7 +20,7 @@ public sealed class SkillTests
     [Fact]
     public void TheReaperComesLateAndTakesOne()
     {
-        var game = Game(Reaper);
+        var game = Game(SkillIds.Reaper);
         game.MeetAt(Vector3.Zero, 1, 2, -1);
         Assert.Null(Use(game));
         game.Wait(220);
@@ -41,7 +39,7 @@ public sealed class SkillTests
     [Fact]
     public void ADisguiseLastsUntilHeStrikes()
     {
-        var game = Game(Disguise);
+        var game = Game(SkillIds.Disguise);
         game.Wait(45);
         game.MeetAt(Vector3.Zero, -1, 2);
         Use(game);
@@ -55,7 +53,7 @@ public sealed class SkillTests
     [Fact]
     public void AMineWaitsForOthers()
     {
-        var game = Game(Mine);
+        var game = Game(SkillIds.Mine);
         game.Wait(20);
         Use(game);
         int mine = game.View.Gimmicks.Keys.Last();
@@ -72,14 +70,14 @@ public sealed class SkillTests
     [Fact]
     public void SecondSightEndsAndTheLastBreathNeedsAFall()
     {
-        var game = Game(SecondSight);
+        var game = Game(SkillIds.SecondSight);
         game.Wait(30);
         Use(game);
         Assert.True(game.Is(2, PlayerState.SecondSight));
         game.Wait(8);
         Assert.False(game.Is(2, PlayerState.SecondSight));
 
-        game = Game(LastBreath);
+        game = Game(SkillIds.LastBreath);
         game.Wait(120);
         Assert.Null(Use(game));
         game.MeetAt(Vector3.Zero, 1, 2);
@@ -91,8 +89,7 @@ public sealed class SkillTests
     [Fact]
     public void CapsulesWorkOnce()
     {
-        const int tailwind = 1, deepPockets = 3, homing = 8;
-        var game = new MatchGame(people: 3, bots: 2, capsules: [tailwind, deepPockets, homing]);
+        var game = new MatchGame(people: 3, bots: 2, capsules: [CapsuleIds.Tailwind, CapsuleIds.DeepPockets, CapsuleIds.Homing]);
         for (int i = 0; i < 2; i++)
             for (int id = 1; id <= 3; id++) game.Ask<PlayerMsgPackGen.UseCapsule>(id);
         Assert.Equal(3, game.Sent.Count(sent => sent.Packet is PlayerMsgPackGen.UseCapsuleNotice));

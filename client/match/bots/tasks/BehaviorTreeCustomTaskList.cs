@@ -11,23 +11,23 @@ public static partial class BehaviorTreeCustomTaskList
     public static void Initialize()
     {
         InitializeEnemies();
-        Add<BT_PlayerTask_PsychopathAttack>(2001, PlayerTaskBase.IsBeginPsychopathAttack, PlayerTaskBase.PsychopathAttack);
-        Add<BT_PlayerTask_Dead>(2002, PlayerTaskBase.IsBeginDead, PlayerTaskBase.Dead);
-        Add<BT_PlayerTask_Escape>(2003, PlayerTaskBase.IsBeginEscape, PlayerTaskBase.Escape);
-        Add<BT_PlayerTask_Explore>(2004, PlayerTaskBase.IsBeginExplore, PlayerTaskBase.Explore);
-        Add<BT_PlayerTask_ItemGet>(2005, PlayerTaskBase.IsBeginItemGet, PlayerTaskBase.ItemGet);
-        Add<BT_PlayerTask_Leave>(2006, PlayerTaskBase.IsBeginLeave, PlayerTaskBase.Leave);
-        Add<BT_PlayerTask_MaterialApproach>(2007, PlayerTaskBase.IsBeginMaterialApproach, PlayerTaskBase.MaterialApproach);
-        Add<BT_PlayerTask_MaterialAttack>(2008, PlayerTaskBase.IsBeginMaterialAttack, PlayerTaskBase.MaterialAttack);
-        Add<BT_PlayerTask_Rescue>(2009, PlayerTaskBase.IsBeginRescue, PlayerTaskBase.Rescue);
-        Add<BT_PlayerTask_ReturnHome>(2010, PlayerTaskBase.IsBeginReturnHome, PlayerTaskBase.ReturnHome);
-        Add<BT_PlayerTask_Weakness>(2011, PlayerTaskBase.IsBeginWeakness, PlayerTaskBase.Weakness);
-        Add<BT_PlayerTask_FinishOperation>(2012, PlayerTaskBase.IsFinishOperation, PlayerTaskBase.FinishOperation);
-        Add<BT_PlayerTask_Battle>(2013, PlayerTaskBase.IsBeginBattle, PlayerTaskBase.Battle);
-        Add<BT_PlayerTask_PsychopathMode>(2014, PlayerTaskBase.IsBeginPsychopathMode, PlayerTaskBase.PsychopathMode);
-        Add<BT_PlayerTask_PsychopathSuperMode>(2015, PlayerTaskBase.IsBeginPsychopathSuperMode, PlayerTaskBase.PsychopathSuperMode);
-        Add<BT_PlayerTask_CoopBoxApproach>(2016, PlayerTaskBase.IsBeginCoopBoxApproach, PlayerTaskBase.CoopBoxApproach);
-        Add<BT_PlayerTask_CoopBoxStay>(2017, PlayerTaskBase.IsBeginCoopBoxStay, PlayerTaskBase.CoopBoxStay);
+        Add<BT_PlayerTask_PsychopathAttack>(BotTaskIds.PsychopathAttack, PlayerTaskBase.IsBeginPsychopathAttack, PlayerTaskBase.PsychopathAttack);
+        Add<BT_PlayerTask_Dead>(BotTaskIds.Dead, PlayerTaskBase.IsBeginDead, PlayerTaskBase.Dead);
+        Add<BT_PlayerTask_Escape>(BotTaskIds.Escape, PlayerTaskBase.IsBeginEscape, PlayerTaskBase.Escape);
+        Add<BT_PlayerTask_Explore>(BotTaskIds.Explore, PlayerTaskBase.IsBeginExplore, PlayerTaskBase.Explore);
+        Add<BT_PlayerTask_ItemGet>(BotTaskIds.ItemGet, PlayerTaskBase.IsBeginItemGet, PlayerTaskBase.ItemGet);
+        Add<BT_PlayerTask_Leave>(BotTaskIds.Leave, PlayerTaskBase.IsBeginLeave, PlayerTaskBase.Leave);
+        Add<BT_PlayerTask_MaterialApproach>(BotTaskIds.MaterialApproach, PlayerTaskBase.IsBeginMaterialApproach, PlayerTaskBase.MaterialApproach);
+        Add<BT_PlayerTask_MaterialAttack>(BotTaskIds.MaterialAttack, PlayerTaskBase.IsBeginMaterialAttack, PlayerTaskBase.MaterialAttack);
+        Add<BT_PlayerTask_Rescue>(BotTaskIds.Rescue, PlayerTaskBase.IsBeginRescue, PlayerTaskBase.Rescue);
+        Add<BT_PlayerTask_ReturnHome>(BotTaskIds.ReturnHome, PlayerTaskBase.IsBeginReturnHome, PlayerTaskBase.ReturnHome);
+        Add<BT_PlayerTask_Weakness>(BotTaskIds.Weakness, PlayerTaskBase.IsBeginWeakness, PlayerTaskBase.Weakness);
+        Add<BT_PlayerTask_FinishOperation>(BotTaskIds.FinishOperation, PlayerTaskBase.IsFinishOperation, PlayerTaskBase.FinishOperation);
+        Add<BT_PlayerTask_Battle>(BotTaskIds.Battle, PlayerTaskBase.IsBeginBattle, PlayerTaskBase.Battle);
+        Add<BT_PlayerTask_PsychopathMode>(BotTaskIds.PsychopathMode, PlayerTaskBase.IsBeginPsychopathMode, PlayerTaskBase.PsychopathMode);
+        Add<BT_PlayerTask_PsychopathSuperMode>(BotTaskIds.PsychopathSuperMode, PlayerTaskBase.IsBeginPsychopathSuperMode, PlayerTaskBase.PsychopathSuperMode);
+        Add<BT_PlayerTask_CoopBoxApproach>(BotTaskIds.CoopBoxApproach, PlayerTaskBase.IsBeginCoopBoxApproach, PlayerTaskBase.CoopBoxApproach);
+        Add<BT_PlayerTask_CoopBoxStay>(BotTaskIds.CoopBoxStay, PlayerTaskBase.IsBeginCoopBoxStay, PlayerTaskBase.CoopBoxStay);
     }
 
     private static void Add<T>(int typeId, Predicate<BotPlayerObject> isBegin, Predicate<BotPlayerObject> step) where T : PlayerTaskBase =>

@@ -11,12 +11,12 @@ public static partial class BehaviorTreeCustomTaskList
 {
     private static void InitializeEnemies()
     {
-        Add<BT_TaskWalkBase>(1001, static action => action.IsBeginWalk(), static action => action.Walk());
-        Add<BT_TaskRunBase>(1002, static action => action.IsBeginRun(), static action => action.Run());
-        Add<BT_TaskAttackBase>(1003, static action => action.IsBeginAttack(), static action => action.Attack());
-        Add<BT_TaskDeadBase>(1006, static action => action.IsBeginDead(), static action => action.Dead());
-        Add<BT_TaskDamageStartBase>(1004, BT_TaskDamageStartBase.OnBegin, BT_TaskDamageStartBase.OnUpdate);
-        Add<BT_TaskDamageWaitBase>(1005, BT_TaskDamageWaitBase.OnBegin, BT_TaskDamageWaitBase.OnUpdate);
+        Add<BT_TaskWalkBase>(EnemyTaskIds.Walk, static action => action.IsBeginWalk(), static action => action.Walk());
+        Add<BT_TaskRunBase>(EnemyTaskIds.Run, static action => action.IsBeginRun(), static action => action.Run());
+        Add<BT_TaskAttackBase>(EnemyTaskIds.Attack, static action => action.IsBeginAttack(), static action => action.Attack());
+        Add<BT_TaskDeadBase>(EnemyTaskIds.Dead, static action => action.IsBeginDead(), static action => action.Dead());
+        Add<BT_TaskDamageStartBase>(EnemyTaskIds.DamageStart, BT_TaskDamageStartBase.OnBegin, BT_TaskDamageStartBase.OnUpdate);
+        Add<BT_TaskDamageWaitBase>(EnemyTaskIds.DamageWait, BT_TaskDamageWaitBase.OnBegin, BT_TaskDamageWaitBase.OnUpdate);
     }
 
     private static void Add<T>(int typeId, Predicate<EnemyBehaviorActionBase> isBegin, Predicate<EnemyBehaviorActionBase> step) where T : EnemyTaskBase =>

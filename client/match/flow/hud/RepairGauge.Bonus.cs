@@ -4,7 +4,7 @@ namespace Game;
 public partial class RepairGauge
 {
     /// <summary>For a bonus on everything: wood, stone and machines.</summary>
-    private static readonly int[] bonusIconIds = [1001, 1002, 1006];
+    private static readonly int[] bonusIconIds = [ItemIds.Stone, ItemIds.Log, ItemIds.Gear];
 
     [Saved] public FacilityBonusIcon bonusIconPrefab;
     [Saved] public Transform t_BonusIconGroup;

@@ -5,11 +5,11 @@ public static class StampContainerExtension
     /// <summary>The first id of a type's stamps; 0 for an unknown type.</summary>
     public static int GetStampBaseId(this StampContainer stamps, StampType type) => type switch
     {
-        StampType.Greeting => 1,
-        StampType.Name => 100,
-        StampType.Relief => 300,
-        StampType.Doubt => 400,
-        StampType.Search => 1000,
+        StampType.Greeting => StampIds.Ahoy,
+        StampType.Name => StampIds.HeyYou,
+        StampType.Relief => StampIds.Help,
+        StampType.Doubt => StampIds.Suspicion,
+        StampType.Search => StampIds.OverHere,
         _ => 0,
     };
 }

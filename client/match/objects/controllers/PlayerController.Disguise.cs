@@ -3,7 +3,7 @@ namespace Game;
 // A disguise is another player's model over the own one, with that player's name and colour.
 public abstract partial class PlayerController
 {
-    private const int disguiseSkillId = 6;
+    private const int disguiseSkillId = SkillIds.Disguise;
 
     public DisguiseInfo disguiseInfo;
 

@@ -29,6 +29,9 @@ public partial class FacilityObject : ActionObject
     /// <summary>Where the ship of the final scene sails.</summary>
     [Saved] public BoxCollider goalDirectionShipArea;
 
+    /// <summary>The boat beside the raft.</summary>
+    private BoatObject boat;
+
     private QuestProgress questProgress = QuestProgress.SizeofQuestProgress; // from then on the icon shows
 
     public FacilityType type { get; private set; } = FacilityType.Raft;
@@ -69,6 +72,7 @@ public partial class FacilityObject : ActionObject
         if (breakEff != null) breakEff.Owner.ActiveSelf = state == FacilityState.Break;
         for (int i = 0; i < activateObjectsOfState.Length; i++)
             if (activateObjectsOfState[i] != null) activateObjectsOfState[i].ActiveSelf = i == (int)state;
+        if (boat != null) boat.ChangeState(state);
     }
 
     public void UpdateBonus(List<IngameMsgPackGen.FacilityBonusItem> items, float time) => bonusInfo.Initialize(items, time);
@@ -119,9 +123,9 @@ public partial class FacilityObject : ActionObject
             made.Transform.Rotation = createObjectPosition.Rotation;
             made.Transform.LocalScale = createObjectPosition.LocalScale;
         }
-        var boat = made.Get<BoatObject>();
+        boat = made.Get<BoatObject>();
         if (boat == null || !InGameManager.isValid) return;
         InGameManager.instance.boatObject = boat;
-        boat.ChangeState(FacilityState.Break);
+        boat.ChangeState(facilityState);
     }
 }

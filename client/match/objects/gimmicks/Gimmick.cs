@@ -45,6 +45,9 @@ public abstract partial class Gimmick
 
     public abstract AccessParameter accessParameter { get; }
 
+    /// <summary>The player of this client can use it now: its icon may show.</summary>
+    public virtual bool isOffered => true;
+
     /// <summary>Makes a gimmick of the kind that its row names; null for an unknown one.</summary>
     public static Gimmick Create(int id, GimmickObject gimmickObject, GimmickContainer.Access row)
     {
@@ -78,7 +81,7 @@ public abstract partial class Gimmick
         UpdateAccessPoint(notice);
     }
 
-    public void UpdateAccessPoint(FieldMsgPackGen.UpdateGimmickNotice notice)
+    public virtual void UpdateAccessPoint(FieldMsgPackGen.UpdateGimmickNotice notice)
     {
         accessUserIdList.Clear();
         for (int i = 0; i < notice.access_userid.count; i++) accessUserIdList.Add(notice.access_userid.datas[i]);

@@ -111,7 +111,8 @@ public partial class GimmickObject : ActionObject, IOnWillRenderEventReceiver
         delayActivateCollider.Update(Time.Delta);
         if (selfPlayer?.data is { escape_state: PlayerEscapeState.None })
         {
-            if (accessIcon != null) accessIcon.UpdateAccessIconShowState(iconPos, iconDistance);
+            if (accessIcon != null && gimmick.isOffered) accessIcon.UpdateAccessIconShowState(iconPos, iconDistance);
+            else HideAccessIcon();
             UpdatePopupSound(Time.Delta);
         }
         Rest();
@@ -130,7 +131,7 @@ public partial class GimmickObject : ActionObject, IOnWillRenderEventReceiver
     {
         for (int i = 0; i < hiddenPlayers.count; i++)
             if (hiddenPlayers.datas[i] != null) hiddenPlayers.datas[i].SetInSmoke(false);
-        if (notifyTarget != null) HudEvents.Send("GimmickNotifyExit", gimmick.gimmickContainerKey);
+        if (notifyTarget != null) HudEvents.Send(HudEvents.GimmickNotifyExit, gimmick.gimmickContainerKey);
         base.OnRemove();
     }
 

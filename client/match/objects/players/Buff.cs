@@ -76,9 +76,10 @@ public class Buff : PoolableObject<Buff>
         if (effect == null) return null;
         effect.OnEnd = onEnd;
         if (!setting.haveSizeDownTween || duration <= 0) return effect;
+        float left = float.Min((float)(endTime - SVTime.GetNowTime()), duration); // less when it has begun before this client was there
         foreach (var tween in effect.tweens)
         {
-            tween.tween.delay = duration - tween.tween.duration;
+            tween.tween.delay = float.Max(left - tween.tween.duration, 0);
             tween.Enabled = true;
             tween.Play();
         }

@@ -17,7 +17,7 @@ public partial class PlayerManager
             {
                 var applied = efficacies.datas[i];
                 var row = EfficacyContainer.instance.Get(applied.efficacyid).Get(applied.sortid);
-                for (int k = 0; k < applied.damage.count; k++) OnChangeLastAttacker(applied.damage.datas[k].cause, actorId);
+                for (int k = 0; k < applied.damage.count; k++) OnHarmed(applied.damage.datas[k], actorId);
                 for (int k = 0; k < applied.buff.count; k++) AttachBuff(applied.buff.datas[k].buff, row);
                 for (int k = 0; k < applied.buff_rm.count; k++)
                 {

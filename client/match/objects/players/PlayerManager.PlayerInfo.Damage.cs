@@ -15,6 +15,13 @@ public partial class PlayerManager
             if (chara != null) chara.UpdateHPGauge(data.hp, oldHp - data.hp, data.state);
         }
 
+        /// <summary>Harm from before this client was there, and for how long the player has lain on the ground since.</summary>
+        private void OnHarmed(FieldMsgPackGen.DamageReport report, int causeId)
+        {
+            OnChangeLastAttacker(report.cause, causeId);
+            if (report.flg > 0 && chara != null && chara.deadGauge != null) chara.deadGauge.SetWeaknessTime(report.flg);
+        }
+
         /// <summary>An arrow counts as the one who shot it, and is used up. A cause that is gone changes nobody's guilt.</summary>
         public void OnChangeLastAttacker(DamageCauseType type, int id)
         {
@@ -30,6 +37,7 @@ public partial class PlayerManager
                     break;
                 case DamageCauseType.Gimmick:
                     if (GimmickManager.isValid && GimmickManager.instance.Get(id) is { } gimmick) lastAttackerId = gimmick.gimmickContainerKey;
+                    else if (GimmickContainer.instance.Get(id).isValid) lastAttackerId = id; // the kind of a trap that has gone
                     break;
                 default:
                     lastAttackerId = id;

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>The players of the match on this client, by their user ids.</summary>
 public partial class PlayerManager : ComponentSingleton<PlayerManager>
 {
-    public const int damageStampId = 301;
+    public const int damageStampId = StampIds.Ouch;
 
     /// <summary>The record of the player of this client.</summary>
     public PlayerInfo selfPlayer;

@@ -26,7 +26,9 @@ public partial class PlayerObject
         bool isAiming = attackType == AttackType.Bow && isSelf;
         if (isAiming && aimObj == null) aimObj = InstantiateUtility.Instantiate(playerSetting.bowAimPrefab, _transform);
         if (aimObj != null) aimObj.ActiveSelf = isAiming;
-        if (equipmentId > 0 && isSelf) GameUtility.PlaySE2D(TZKSoundManager.SOUND_ID.SE_GetEquip);
+        // Who returns to a match has held it before.
+        bool isReturn = UIManager.isValid && UIManager.instance.isLoadingScreenOpen;
+        if (equipmentId > 0 && isSelf && !isReturn) GameUtility.PlaySE2D(TZKSoundManager.SOUND_ID.SE_GetEquip);
     }
 
     /// <summary>The model that shows, and with <paramref name="isOriginal"/> the player's own.</summary>

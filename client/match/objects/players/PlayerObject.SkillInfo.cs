@@ -32,12 +32,20 @@ public partial class PlayerObject
         /// <summary>This one among all skills of the match.</summary>
         public int uniqID { get; }
 
-        public float coolTime { get; }
+        /// <summary>Seconds of the whole wait.</summary>
+        public float coolTime { get; private set; }
 
         /// <summary>From 1, just used, to 0.</summary>
         public float remainCoolTimeRate => coolTime > 0 ? remainCoolTime / coolTime : 0;
 
-        public void OnUse(float nextCoolTime, int restUseCount) => (remainCoolTime, this.restUseCount) = (nextCoolTime, restUseCount);
+        public void OnUse(float nextCoolTime, int restUseCount) => (coolTime, remainCoolTime, this.restUseCount) = (nextCoolTime, nextCoolTime, restUseCount);
+
+        /// <summary>Goes on with a wait that has begun elsewhere: the server has told what was left of it some seconds ago.</summary>
+        public void Resume(float secondsAgo)
+        {
+            remainCoolTime = float.Max(coolTime - secondsAgo, 0);
+            if (skillSetting.isValid) coolTime = float.Max(coolTime, skillSetting.cool_time);
+        }
 
         /// <summary>The effect of using it; the one that still plays, if there is one.</summary>
         public EffectCtrl CreateUseEffect(Transform parent)

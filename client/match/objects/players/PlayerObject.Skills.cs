@@ -70,6 +70,12 @@ public partial class PlayerObject
         for (int i = 0; i < skills.count; i++) skills.datas[i].remainCoolTime = skills.datas[i].coolTime;
     }
 
+    /// <summary>The match runs already.</summary>
+    public void ResumeSkills(float secondsAgo)
+    {
+        for (int i = 0; i < skills.count; i++) skills.datas[i].Resume(secondsAgo);
+    }
+
     /// <summary>A text over the player that only this client shows.</summary>
     public void LocalStamp(string text, bool isShortTime)
     {
@@ -82,7 +88,7 @@ public partial class PlayerObject
     /// <summary>Says which skill the player uses.</summary>
     public void LocalSkillStamp(SkillInfo skillInfo)
     {
-        int stampId = StampContainer.instance.GetStampBaseId(StampType.Relief) + skillInfo.id + 10;
+        int stampId = StampIds.OfSkill + skillInfo.id;
         var row = StampContainer.instance.Get(stampId);
         if (!row.isValid || !PlayerManager.isValid || PlayerManager.instance.selfPlayer?.data is not { } self) return;
         if (row.check_type == PlayerState.SecondSight && Has(self, PlayerStateMask.SecondSight)) return;

@@ -21,14 +21,14 @@ public sealed class HomeWindows : Screens
         var box = page.Dialog("", "capsule");
         capsule.txt_CapsuleName = (TextEx)box.Title();
         capsule.txt_DetailText = box.Text("", Styles.Body, 24, 100, 544, UIColors.Sand, TextAnchor.UpperCenter, lines: 3);
-        var sell = box.NoButton("Sell for", "Sell");
+        var sell = box.NoButton("Sell for", CapsuleDetail.SellEvent);
         capsule.txt_SellCommentText = (TextEx)sell.Label();
         capsule.txt_SellCommentText.UITransform.Fill(40, 4, 124, 0);
         var price = Area.Of(sell.TargetGraphic.Owner).Add("Price", 148, 10, 92, 40);
         price.Fill(Art.Plain(18), UIColors.Ink.WithAlpha(0.5f));
         price.Icon("coin", 12, 8, 24, UIColors.Gold);
         capsule.txt_SellValue = price.Text("", Styles.Name, 44, 4, 44);
-        box.YesButton("Keep it", "ToBack");
+        box.YesButton("Keep it", CapsuleDetail.ToBackEvent);
     }
 
     private static void Points(Area page, PayPointDetail points)
@@ -42,7 +42,7 @@ public sealed class HomeWindows : Screens
         points.go_LossPoints = loss.Object;
         points.img_LossPointIcon = loss.LoadedImage(16, 0, 24, 24);
         points.txt_LossPointText = loss.Text("", Styles.Body, 56, 0, 470, UIColors.Sand);
-        box.OkButton(sends: "ToBack");
+        box.OkButton(sends: PayPointDetail.ToBackEvent);
     }
 
     private static void Money(Area page, MoneyDetail money)
@@ -53,7 +53,7 @@ public sealed class HomeWindows : Screens
         bought.Icon("gem", 16, 10, 28, UIColors.Foam);
         found.Icon("gem", 16, 10, 28, UIColors.Foam);
         (money.txt_MoneyPaidValue, money.txt_MoneyFreeValue) = (Number(bought), Number(found));
-        box.OkButton(sends: "ToBack");
+        box.OkButton(sends: MoneyDetail.ToBackEvent);
     }
 
     private static Area Row(Area box, float y, string name)

@@ -1,0 +1,47 @@
+namespace Game;
+
+// Who returns into a running match finds everything as it is.
+public partial class InGameTop
+{
+    private static bool isReturn => RoomManager.instance.changeSceneNoticeCL is { reconnect: true };
+
+    /// <summary>The players stand. Now they take the states in which the server has described them.</summary>
+    private IEnumerator ResumePlayers()
+    {
+        // Plates and gauges show them.
+        while (InstantiateManager.instance.isRequesting) yield return null;
+        for (int i = 0; i < startData.playerData.count; i++)
+        {
+            var data = startData.playerData.datas[i];
+            if (PlayerManager.instance.GetPlayer(data.userid) is not { } player) continue;
+            player.showDeadCause = player.isDead; // the word for it was there at the time
+            player.chara._rotation = Rotation3.Euler(0, data.transform.rotation, 0);
+            player.chara.ResumeSkills(startData.age);
+            player.OnUpdatePlayerData(Disguise(data), isMove: false);
+        }
+        for (int i = 0; i < startData.scoreList.count; i++)
+            InGameManager.instance.AddRecvScoreID(startData.scoreList.datas[i].scoreid, isDirection: false, isCallback: false);
+        // He has had his last look, and goes on as a ghost.
+        if (self is { isDead: true, controller: SelfController controller }) controller.OnDeadDirectionEnd();
+        while (PlayerManager.instance.loader.isLoading || InstantiateManager.instance.isRequesting) yield return null;
+    }
+
+    /// <summary>The start tells everybody's own looks. Who is disguised shows those of somebody else.</summary>
+    private IngameMsgPackGen.PlayerData Disguise(IngameMsgPackGen.PlayerData data)
+    {
+        if (startData.playerData.Find(static (other, id) => other.userid == id, data.disguise_userid) is not { } look) return data;
+        var shown = new IngameMsgPackGen.PlayerData();
+        data.CopyTo(shown);
+        (shown.name, shown.modelid) = (look.name, look.modelid);
+        return shown;
+    }
+
+    /// <summary>Storms are around the player, so they wait for him. What the room has said meanwhile is newer.</summary>
+    private void ResumeWeather()
+    {
+        var weather = startData.global_event_info;
+        weather.rest_time -= (int)startData.age;
+        if (weather.rest_time > 0 && InGameManager.instance.globalEventData is null)
+            InGameManager.instance.OnRecvGlobalEventNotice(GlobalEventNoticeType.Occur, weather);
+    }
+}

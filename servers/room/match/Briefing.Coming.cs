@@ -1,0 +1,118 @@
+using static Game.PacketOwnerType;
+
+namespace Servers.Matches;
+
+// What a client needs to build the match, at its start or in the middle
+internal sealed partial class Briefing
+{
+    public IngameMsgPackGen.Start Start(Clients.Client client)
+    {
+        var player = client.Player;
+        bool knowsRoles = match.Clients.KnowsRoles(client);
+        var start = IngameMsgPackGen.Start.Get();
+        start.stage_id = match.Stage.Id;
+        foreach (var other in match.Players)
+        {
+            // Here everybody has his own looks. Whose he has taken the record tells too: a disguise comes off again.
+            var record = Write(other, knowsRoles);
+            (record.name, record.modelid) = (other.User.name, other.User.modelid);
+            start.player_list.Add(record);
+        }
+        WriteStatus(player, start.player_status, knowsRoles: true);
+        foreach (var den in match.Stage.Dens) start.enemy_location.Add(den.Location);
+        start.quest_state = match.Progress;
+        start.player_type = player.Role;
+        Inventories.WriteItems(player.Inventory, start.inventory, withEmpty: false);
+        start.equip_inventory.itemid = player.Weapon;
+        Inventories.WriteItems(player.Capsules, start.capsule_inventory, withEmpty: false);
+        match.Skills.Write(player, start.skill_list);
+        match.Scores.Write(player, start.score_list);
+
+        (client.KnownProgress, client.KnownWeather, client.KnowsBonus) = (match.Progress, match.Weather.Type, match.Facility.HasBonus);
+        client.KnownGimmicks.Clear();
+        client.KnownItems.Clear();
+        foreach (var gimmick in match.Gimmicks.All)
+        {
+            if (gimmick.IsGone || gimmick.Number == 0) continue;
+            client.KnownGimmicks.Add(gimmick.Id);
+            start.gimmick_location.Add(new() { uniqid = gimmick.Id, gimmickkey = gimmick.Kind, locationkey = gimmick.Number });
+        }
+        foreach (var item in match.Ground.All)
+        {
+            client.KnownItems.Add(item.uniqid);
+            start.ground_item_list.Add(item);
+        }
+        foreach (var spot in match.Stage.Facilities)
+        {
+            var data = new IngameMsgPackGen.FacilityData { facilityid = spot.Kind, state = FacilityState.Complete, pos = spot.Position, rot = spot.Turn };
+            if (spot == match.Stage.Facility) match.Facility.Write(data);
+            start.facility_data.Add(data);
+        }
+        match.Weather.Write(start.global_event_info);
+        start.is_bot_controller = client == match.Clients.Manager;
+        AddBots(start);
+        return start;
+    }
+
+    /// <summary>A client that has come back stands in the match. It gets what its start packet lacks, and all changes since.</summary>
+    public void Welcome(Clients.Client client)
+    {
+        if (client.KnownWeather != match.Weather.Type) Send(Field, Match.FieldOwner, match.Weather.Notice());
+        if (client.KnownProgress != match.Progress)
+        {
+            Send(PacketOwnerType.Facility, (int)FacilityType.Raft, Facility.FinishNotice());
+            Send(Server, Match.NoticeOwner, Match.ProgressNotice(match.Progress));
+        }
+        Send(PacketOwnerType.Facility, (int)FacilityType.Raft, match.Facility.StateNotice());
+        if (match.Facility.HasBonus && !client.KnowsBonus) Send(PacketOwnerType.Facility, (int)FacilityType.Raft, match.Facility.BonusNotice());
+        foreach (var gimmick in match.Gimmicks.All)
+        {
+            if (gimmick.IsGone) continue;
+            if (!client.KnownGimmicks.Remove(gimmick.Id)) Send(Field, Match.FieldOwner, Gimmicks.AddNotice(gimmick));
+            if (gimmick.HasChanged) Send(Field, Match.FieldOwner, Gimmicks.UpdateNotice(gimmick));
+        }
+        foreach (var item in match.Ground.All)
+            if (!client.KnownItems.Remove(item.uniqid)) Send(Field, Match.FieldOwner, GroundItems.AddNotice(item));
+        foreach (int gone in client.KnownGimmicks) Send(Field, Match.FieldOwner, Gimmicks.RemoveNotice(gone, isTimeOver: false));
+        foreach (int gone in client.KnownItems) Send(Field, Match.FieldOwner, GroundItems.RemoveNotice(gone));
+
+        bool knowsRoles = match.Clients.KnowsRoles(client);
+        foreach (var player in match.Players)
+        {
+            Send(IngamePlayer, match.Clients.OwnerOf(player), StatusNotice(player, knowsRoles));
+            if (match.Clients.Of(player) == client) match.Inventories.Send(player);
+            foreach (var buff in player.Buffs)
+                if (knowsRoles || !Buffs.IsSecret(buff)) Send(Field, Match.FieldOwner, Buffs.Notice(player, Buffs.ToPacket(buff)));
+            if (player.IsDown || player.IsDead) Send(Field, Match.FieldOwner, FallNotice(player));
+        }
+        match.Enemies.SendAll(client);
+
+        void Send(PacketOwnerType ownerType, int ownerId, IPacketData packet) => match.Clients.Send(client, ownerType, ownerId, packet);
+    }
+
+    // Who or what has struck him down, and for how long he has lain there. The farewell and the ring under him need it.
+    private FieldMsgPackGen.EfficacyNotice FallNotice(MatchPlayer player)
+    {
+        var step = new FieldMsgPackGen.EfficacyInfo();
+        step.damage.Add(new() { cause = player.LastHarm.Type, flg = (byte)(player.IsDown ? Math.Min(match.Now - player.DownSince, byte.MaxValue) : 0) });
+        var notice = Buffs.Notice(player, step);
+        notice.actor_id = player.LastHarm.Id;
+        return notice;
+    }
+
+    private void AddBots(IngameMsgPackGen.Start start)
+    {
+        foreach (var bot in match.Players)
+        {
+            if (!bot.IsBot) continue;
+            var capsules = new IngameMsgPackGen.BotCapsuleData { userid = bot.Id };
+            Inventories.WriteItems(bot.Capsules, capsules.capsule_inventory, withEmpty: false);
+            start.bot_capsule_list.Add(capsules);
+
+            // Answers about skills go to this bot instead of the client's own player, so only who runs it may know.
+            if (!start.is_bot_controller || bot.Skills.Count == 0) continue;
+            start.bot_skill_list.userid = bot.Id;
+            match.Skills.Write(bot, start.bot_skill_list.skill_data);
+        }
+    }
+}
