@@ -14,7 +14,7 @@ public static class BuildCache
     /// Returns the cached result for a key, or calls <paramref name="make"/>. The key must contain everything that affects the result; raise a
     /// number in it when the code that makes it changes.
     /// </summary>
-    public static byte[] Get(string key, Func<byte[]> make) => Get(key, () => Task.FromResult(make())).Result;
+    public static byte[] Get(string key, Func<byte[]> make) => Get(key, () => Task.FromResult(make())).GetAwaiter().GetResult();
 
     /// <summary>The same for several results that are made side by side.</summary>
     public static async Task<byte[]> Get(string key, Func<Task<byte[]>> make)

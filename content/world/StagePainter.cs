@@ -1,3 +1,4 @@
+using System.Threading;
 using System.Threading.Tasks;
 using SkiaSharp;
 
@@ -21,8 +22,11 @@ internal sealed class StagePainter
 
     private enum Kind { Solid, Soft, Sea }
 
+    // One as large as the screen takes 300 MB while it is painted.
+    private static readonly SemaphoreSlim atOnce = new(3);
+
     private readonly int width, height;
-    private readonly Raster raster, shadow = new(ShadowSide, ShadowSide);
+    private Raster raster, shadow;
     private readonly StageLight light;
     private readonly Matrix4x4 toEye, toSun;
     private readonly Vector3 eye;
@@ -34,7 +38,7 @@ internal sealed class StagePainter
 
     private StagePainter(SceneObject stage, int width, int height)
     {
-        (this.width, this.height, raster) = (width, height, new Raster(width, height));
+        (this.width, this.height) = (width, height);
         var camera = stage.GetInChildren<Camera>(inactiveToo: true);
         (toEye, eye, lens) = (camera.Transform.WorldToLocal, camera.Transform.Position, height / 2f / MathF.Tan(camera.FieldOfView * MathF.PI / 360));
         var sun = stage.GetInChildren<Light>(inactiveToo: true);
@@ -44,12 +48,20 @@ internal sealed class StagePainter
         Collect(stage);
     }
 
-    /// <summary>Builds the stage at once and paints it on another thread, so that several can be painted side by side.</summary>
+    /// <summary>Builds the stage at once and paints it on other threads, so that several can be painted side by side.</summary>
     /// <param name="finer">Pixels across and down that are painted for one of the picture.</param>
-    public static Task<SKBitmap> Paint(string stage, int width, int height, int finer = 2, Layer layer = Layer.All)
+    public static async Task<SKBitmap> Paint(string stage, int width, int height, int finer = 2, Layer layer = Layer.All)
     {
         var painter = new StagePainter(StageBuilder.Build(stage), width * finer, height * finer);
-        return Task.Run(() => painter.Paint(width, height, finer, layer));
+        await atOnce.WaitAsync();
+        try
+        {
+            return await Task.Run(() => painter.Paint(width, height, finer, layer));
+        }
+        finally
+        {
+            atOnce.Release();
+        }
     }
 
     private SKBitmap Paint(int width, int height, int finer, Layer layer)
@@ -102,6 +114,7 @@ internal sealed class StagePainter
 
     private SKColor[] Paint(Layer layer)
     {
+        (raster, shadow) = (new Raster(width, height), new Raster(ShadowSide, ShadowSide));
         foreach (int triangle in casting)
             shadow.Fill(OnShadow(solid[triangle * 3].Place), OnShadow(solid[triangle * 3 + 1].Place), OnShadow(solid[triangle * 3 + 2].Place), covers: true, null);
 

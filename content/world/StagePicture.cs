@@ -17,7 +17,15 @@ internal sealed record StagePicture(string Stage, float Width, float Height)
     public float Corner { get; init; }
 
     /// <summary>Returns the files in the same order. What the cache lacks is painted side by side.</summary>
-    public static byte[][] Paint(IEnumerable<StagePicture> pictures) => Task.WhenAll(pictures.Select(static picture => picture.Paint())).Result;
+    public static byte[][] Paint(IEnumerable<StagePicture> pictures) => Task.WhenAll(pictures.Select(static picture => picture.Paint())).GetAwaiter().GetResult();
+
+    /// <summary>One that stays smooth on small screens.</summary>
+    public static Sprite ToSprite(byte[] file)
+    {
+        var picture = Texture2D.FromFile(file);
+        picture.Filter = TextureFilter.Layered;
+        return new Sprite(picture);
+    }
 
     private Task<byte[]> Paint() => BuildCache.Get(
         $"stage 1 {Stage} {Width} {Height} {Layer} {string.Join(' ', Frames)} {Corner} {DataFile.Version()}",

@@ -14,6 +14,6 @@ public sealed class EmptyPicture : ContentPart
     private static Sprite Paint()
     {
         var picture = new StagePicture("empty", Width, Height) { Frames = [new SKRect(0, 0, Width, Height)], Corner = 16 };
-        return new Sprite(Texture2D.FromFile(StagePicture.Paint([picture])[0])) { Name = "" };
+        return StagePicture.ToSprite(StagePicture.Paint([picture])[0]);
     }
 }

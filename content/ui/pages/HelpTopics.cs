@@ -85,7 +85,7 @@ public sealed class HelpTopics : ContentPart
             page.Add<CanvasGroup>();
             Tweens.Group(page.Object, "Show", Tweens.Fade(0, 1, 0.16f));
             page.Text(title, Styles.PageTitle, 0, 8, Width, align: TextAnchor.UpperCenter);
-            page.Image(new Sprite(Texture2D.FromFile(pictures[i])), 0, CardTop, Width, PictureHeight);
+            page.Image(StagePicture.ToSprite(pictures[i]), 0, CardTop, Width, PictureHeight);
             for (int k = 0; k < steps.Length; k++) Draw(page.Add("Step", k * CardStep, CardTop, CardWidth, Height - CardTop), steps[k], k + 1);
             pack.Add("xor/one/tips/" + page.Object.Name, page.Object);
         }

@@ -23,13 +23,8 @@ public sealed class GachaBanners : ContentPart
 
     public override void Build(Pack pack)
     {
-        byte[][] files = Task.WhenAll(banners.Select(static (banner, i) => Png(i + 1, banner))).Result;
-        for (int i = 1; i <= banners.Length; i++)
-        {
-            var picture = Texture2D.FromFile(files[i - 1]);
-            picture.Filter = TextureFilter.Layered;
-            pack.Add($"xor/one/banner/bnr_gacha_{i:D8}", new Sprite(picture));
-        }
+        byte[][] files = Task.WhenAll(banners.Select(static (banner, i) => Png(i + 1, banner))).GetAwaiter().GetResult();
+        for (int i = 1; i <= banners.Length; i++) pack.Add($"xor/one/banner/bnr_gacha_{i:D8}", StagePicture.ToSprite(files[i - 1]));
     }
 
     private static Task<byte[]> Png(int group, Banner banner)
