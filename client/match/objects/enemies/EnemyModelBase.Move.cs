@@ -89,7 +89,7 @@ public partial class EnemyModelBase
             SendMove(isWarp: false, _position, _transform.Euler, aim);
         }
         if (behavior.isPause && Time.Now - waitingSince > longestWait) behavior.Restart();
-        if (!agent.Enabled || isControll && !isAlerted || !isValidAgent) return;
+        if (!agent.Enabled || !isAlerted || !isValidAgent) return;
         var way = (agent.NextPosition - _position) with { Y = 0 };
         if (!agent.HasPath || way == Vector3.Zero)
         {

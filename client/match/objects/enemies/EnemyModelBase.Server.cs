@@ -9,6 +9,9 @@ public partial class EnemyModelBase
     // Seconds in which the gauge of a dead one runs empty
     private const float gaugeFallTime = 0.6f;
 
+    // It finds its own way to where it is sent. Only when it has strayed so far from where it should be it is put there.
+    private const float farOff = 2.5f;
+
     private EnemyPacketHandler enemyHandler;
 
     public void SendMove(bool isWarp, Vector3 position, Vector3 eulerAngles, Vector3 aimPosition)
@@ -40,11 +43,8 @@ public partial class EnemyModelBase
         else
         {
             if (targetId != 0) SetTarget(FindTarget(targetId, isTargetPlayer), isMove: false);
-            if (isWarp)
-            {
-                _transform.Euler = eulerAngles;
-                Warp(position);
-            }
+            if (isWarp) _transform.Euler = eulerAngles;
+            if (isWarp || Vector3.Distance(_position, position) > farOff) Warp(position);
             // It may have lost sight of everybody here. Only its own attack holds it in place.
             agent.IsStopped = moveStopAttacking && IsPlayingMotion(MotionHashs.attack, 0);
         }
