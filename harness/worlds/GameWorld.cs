@@ -43,6 +43,7 @@ public sealed class GameWorld : TestWorld
     private static GameWorld current;
     private static double now;
 
+    private readonly int seed;
     private readonly string[] settings;
     private readonly Action awaitTurn;
 
@@ -56,8 +57,7 @@ public sealed class GameWorld : TestWorld
         Rooms = new RoomServer(static () => now, seed) { Stages = stages };
         World = new World(new PlayerStore(Path.Combine(Folder, "players")), Rooms) { ResourceUrl = Files.Address, PatchVersion = Files.Version };
         Servers = new WebServer(World, inFront: Faults.Serve);
-        settings = ["--login-address=" + Servers.Address];
-        RandomNumbers.Seed(seed);
+        (this.seed, settings) = (seed, ["--login-address=" + Servers.Address]);
         Start();
     }
 
@@ -94,6 +94,7 @@ public sealed class GameWorld : TestWorld
         if (!isKilled) Preferences.Save();
         using var rest = Program.Work.EnterScope();
         Reset();
+        RandomNumbers.Seed(seed);
         Engine.Files.ShippedFolder = Path.Combine(content, "shipped");
         Engine.Files.PrivateFolder = Path.Combine(Folder, "client");
         Engine.Files.MakeFolder(Engine.Files.PrivateFolder);
@@ -221,6 +222,17 @@ public sealed class GameWorld : TestWorld
         PageManager.instance.normalContext.FindPage<CreateUser>().input.Text = name;
         Take("Create");
         Answer("SystemYesNo", "[YES]");
+        ReachHome();
+    }
+
+    /// <summary>A new player of whom the servers know more when he comes home again.</summary>
+    public void BeginAtHome(Action<Player> change)
+    {
+        BeginAtHome();
+        lock (Program.Work) change(World.Players[UserManager.instance.userId]);
+        Start();
+        Reach("TitleTop");
+        Tap("AutoLogin");
         ReachHome();
     }
 
