@@ -43,6 +43,8 @@ public sealed class GameWorld : TestWorld
     private static GameWorld current;
     private static double now;
 
+    private readonly int seed;
+
     /// <param name="seed">Of all that is left to chance.</param>
     public GameWorld(int seed = 1)
     {
@@ -52,7 +54,7 @@ public sealed class GameWorld : TestWorld
         Rooms = new RoomServer(static () => now, seed) { Stages = stages };
         World = new World(new PlayerStore(Path.Combine(Folder, "players")), Rooms) { ResourceUrl = Files.Address, PatchVersion = Files.Version };
         Servers = new WebServer(World, inFront: Faults.Serve);
-        RandomNumbers.Seed(seed);
+        this.seed = seed;
         Start();
     }
 
@@ -77,6 +79,7 @@ public sealed class GameWorld : TestWorld
         if (!isKilled) Preferences.Save();
         using var rest = Program.Work.EnterScope();
         Reset();
+        RandomNumbers.Seed(seed);
         Engine.Files.ShippedFolder = Path.Combine(content, "shipped");
         Engine.Files.PrivateFolder = Path.Combine(Folder, "client");
         Engine.Files.MakeFolder(Engine.Files.PrivateFolder);

@@ -95,7 +95,9 @@ public partial class InGameTop
     {
         var match = InGameManager.instance;
         if (match.questProgress > QuestProgress.StandbyEscape) return;
-        PageManager.instance.OpenSystemConfirm(Text(0), Text(1), Text(2), isYes =>
+        string question = Text(0);
+        if (RoomManager.instance.isRankMatch) question += "\n" + Format(Text(3), (int)Limits.RankMatchLock.TotalMinutes);
+        PageManager.instance.OpenSystemConfirm(question, Text(1), Text(2), isYes =>
         {
             // Meanwhile the raft may have left: then the player stays until the end.
             if (!isYes || !match.SendRetire()) return;
