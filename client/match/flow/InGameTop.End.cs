@@ -54,8 +54,9 @@ public partial class InGameTop
         room.recvInGameNoContestCallback = () => ShowNoContest(isLate: false);
         if (isReady) return;
         isReady = true;
-        // Who returns is expected already.
+        // Who returns is expected already. His first report shows that he is there: ghosts and those aboard make no other.
         if (!room.restartFlag) room.ChangeScene();
+        else if (self is { } player) room.playerHandler?.SendMove(player.id, false, player.chara._position, Rotation3.ToEuler(player.chara._rotation).Y, 0);
         room.restartFlag = false;
         InGameManager.instance.isInGameTopPageStart = true;
         // The room announced the start while this client was still building the match.
