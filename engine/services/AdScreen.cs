@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>What the player sees in place of an advertisement's video.</summary>
-internal sealed class AdScreen : Component
+internal sealed partial class AdScreen : Component
 {
     private const float BarHeight = 80, BarsClose = 0.3f, FadeIn = 0.3f, LineFrom = 0.6f, LineFadeIn = 0.4f;
 

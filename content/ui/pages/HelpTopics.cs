@@ -29,7 +29,7 @@ public sealed class HelpTopics : ContentPart
         [
             new("Gather", "Hit trees, rocks and wrecks. A raft takes logs, stones, gears, rope and cloth.", Attack),
             new("Repair", "Carry it all to the raft: as you arrive, you build it in. The gauge above shows how much is missing."),
-            new("Sail", "When the raft is whole, get aboard before the time is up. It waits for nobody.", Use),
+            new("Sail", $"When the raft is whole, get aboard. It sails {Limits.RaftDeparture} seconds after the first of you, or when the time is up.", Use),
         ]),
         ("What else to do with it",
         [
