@@ -46,9 +46,9 @@ public sealed partial class CapsuleDetail : Page
         {
             PageManager.instance.SetNotifyFlags((ulong)NotifyFlag.NoticeUpdateCapsule);
             isAnswered = true;
-        }, (_, _) =>
+        }, (_, text) =>
         {
-            isAnswered = true;
+            PageManager.instance.OpenSystemMessage(text, () => isAnswered = true);
             return false;
         });
         while (!isAnswered) yield return null;

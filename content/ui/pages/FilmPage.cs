@@ -25,9 +25,7 @@ public sealed class FilmPage : Screens
         var view = page.Inside("View");
         var scaler = view.Add<RectScaler>();
         (scaler.referenceSize, scaler.scaleMode) = (new Vector2(page.Width, page.Height), RectScaler.Mode.FitOut);
-        // Painted for the first film already.
-        var scene = new StagePicture("film1", page.Width, page.Height) { Layer = StagePainter.Layer.Behind };
-        view.Image(StagePicture.ToSprite(StagePicture.Paint([scene])[0]), 0, 0, page.Width, page.Height);
+        view.Image(View(page), 0, 0, page.Width, page.Height);
 
         var above = page.Add("Above", 0, 0, page.Width, BarHeight, Pin.Across | Pin.Top).Inside("Bar");
         var below = page.Add("Below", 0, page.Height - BarHeight, page.Width, BarHeight, Pin.Across | Pin.Bottom).Inside("Bar");
@@ -52,4 +50,8 @@ public sealed class FilmPage : Screens
     };
 
     private static TweenAction Show(Area view) => new(ActionType.UICanvasGroupAlpha, view.Add<CanvasGroup>()) { from = 0, to = 1, duration = Seconds };
+
+    // The same view as in one of the films
+    private static Sprite View(Area page) =>
+        StagePicture.ToSprite(StagePicture.Paint([new StagePicture("film2", page.Width, page.Height) { Layer = StagePainter.Layer.Behind }])[0]);
 }
