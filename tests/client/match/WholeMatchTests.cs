@@ -33,12 +33,16 @@ public sealed partial class WholeMatchTests : IDisposable
         Walk(new Vector3(0, 0, 12));
         InGameManager.instance.SendGetItem(Self.id, false, ItemManager.instance.GetFieldItems().list.datas[0].key);
         Until(() => ItemManager.instance.GetInventoryCount() == 1, "the log in the inventory");
+        Wait(0.1f);
+        Assert.True(SceneObject.Find("Delivery").Get<DeliveryMark>().ring.Enabled);
         var slot = Hud.ui_ItemSlotUI.slotItems[0];
         Assert.Equal(("Log", true), (slot.txt_Name.Content, slot.img_frame.Enabled));
 
         Input.Press(Key.W);
         Until(() => InGameManager.instance.questProgress == QuestProgress.StandbyEscape, "the finished raft");
         Input.Release(Key.W);
+        Wait(1);
+        Assert.Equal("raftkeel raftlog raftlogs rafthulled raftdeck1 raftdeck2 raftdeck3 raftmast raftyards raftstores raftlamp raftsail", RaftPieces);
         Assert.Equal(("Get on the raft", "100%"), (Hud.ui_QuestStatus.txt_QuestProgress.Content, Hud.repairGauge.txt_Rate.Content));
         Assert.False(slot.img_frame.Enabled);
 
@@ -66,14 +70,11 @@ public sealed partial class WholeMatchTests : IDisposable
     public void WhoWaitsAboardWatchesTheCrewAndMayGetOffAgain()
     {
         game.Rooms.Rules = MatchRules.Default with { FacilityShare = 0.001f, Departure = 60 };
-        game.Rooms.Stages = new Dictionary<int, Stage> { [StageIds.MangroveCove] = GameWorld.PlanStage(plan => plan with { Tools = [(ItemIds.Log, 0, 12)] }) };
+        game.Rooms.Stages = new Dictionary<int, Stage> { [StageIds.MangroveCove] = GameWorld.PlanStage(plan => plan with { Tools = [(ItemIds.Log, 0, 14.5f)] }) };
         Begin();
         AwaitControls();
-        Walk(new Vector3(0, 0, 12));
-        InGameManager.instance.SendGetItem(Self.id, false, ItemManager.instance.GetFieldItems().list.datas[0].key);
-        Input.Press(Key.W);
+        Walk(new Vector3(0, 0, 14.5f)); // the log lies in the place before the raft, so he need not come again with it
         Until(() => Hud.go_DeadPlayerButtonRoot.Active, "the controls of those aboard");
-        Input.Release(Key.W);
 
         GameWorld.Tap("DeadCameraRight");
         Until(() => Hud.cameraController.target != Self.chara, "the view of somebody else");
@@ -83,6 +84,8 @@ public sealed partial class WholeMatchTests : IDisposable
 
         // He stays ashore until he wants to go back.
         Wait(1);
+        Assert.Equal(PlayerEscapeState.None, Self.data.escape_state);
+        Walk(new Vector3(0, 0, 15));
         Assert.Equal(PlayerEscapeState.None, Self.data.escape_state);
         var use = MatchKeys.Get(MatchAction.Use);
         Input.Press(use);
@@ -262,6 +265,7 @@ public sealed partial class WholeMatchTests : IDisposable
         Assert.Equal(("00:04", "4", "10 seconds left"), (Time, Hud.txt_CountDown.Content, Hud.txt_RemainTime.Content));
         Until(() => Hud.drifterLoseImage.Enabled && Hud.tw_QuestFailedToResultTween.isPlaying, "the word for it");
         GameWorld.Reach("InGameResult");
+        Assert.Equal("raftkeel raftwreck", RaftPieces);
         var bot = PlayerManager.instance.playerList.list.datas[0].value;
         bot.OnUpdatePlayerData(bot.data, isMove: false); // late news
         Assert.Null(bot.chara.GetInChildren<NamePlate>());
@@ -385,6 +389,8 @@ public sealed partial class WholeMatchTests : IDisposable
     }
 
     private static InGameTop Hud => InGameTop.current;
+    private static string RaftPieces => string.Join(' ', InGameManager.instance.boatObject.GetInChildren<RaftLook>().pieces.Where(static piece => piece.model.Owner.Active).Select(static piece => piece.model.Name));
+
     private static CraftMenu CraftPage => (CraftMenu)PageManager.instance.mainContext.FindPage("CraftMenu");
     private static PlayerManager.PlayerInfo Self => PlayerManager.instance.selfPlayer;
     private static string Time => new(Hud.cmp_RemainTime.txt_Time.GetVariousCodeReader().ToString());
