@@ -32,7 +32,10 @@ public partial class HeadSign : Component
     public Vector2 center, half, shift;
     public float alpha = 1;
 
-    private Vector2 home, seenShift;
+    /// <summary>Where it is on its way to that.</summary>
+    public Vector2 seenShift { get; private set; }
+
+    private Vector2 home;
     private float pixelsPerMetre, clearness = 1, seenAlpha = 1;
 
     /// <summary>Part of its full size.</summary>
