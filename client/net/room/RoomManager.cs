@@ -26,7 +26,11 @@ public partial class RoomManager : ComponentSingleton<RoomManager>
     /// <summary>A member has left; true: he owned the room.</summary>
     public Action<bool> recvLeaveNoticeCallback;
 
+    /// <summary>Somebody is ready, or no longer.</summary>
     public Action recvReadyCallback;
+
+    /// <summary>The server has answered the player's own ready or cancel, perhaps with no.</summary>
+    public Action recvReadyAnswerCallback;
     public Action recvInGameStartCallback;
     public Action recvInGameNoContestCallback;
 
@@ -103,6 +107,7 @@ public partial class RoomManager : ComponentSingleton<RoomManager>
         recvJoinNoticeCallback = null;
         recvLeaveNoticeCallback = null;
         recvReadyCallback = null;
+        recvReadyAnswerCallback = null;
         recvInGameStartCallback = null;
         matchingRemainTime = -1;
         SVTime.ResetSvTime();
