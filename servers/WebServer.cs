@@ -20,13 +20,11 @@ public sealed class WebServer : IDisposable
     /// <summary>Where clients begin.</summary>
     public string Address => world.LoginUrl;
 
-    /// <summary>Chooses for a method how its answer is to be spoilt; null leaves it as it is.</summary>
-    public Func<string, FileServer.Trouble?>? Spoil;
-
     private readonly World world;
     private readonly WebApplication app;
 
-    public WebServer(World world, int port = 0)
+    /// <param name="inFront">Gets each request first, and may answer it.</param>
+    public WebServer(World world, int port = 0, Func<HttpContext, RequestDelegate, Task>? inFront = null)
     {
         this.world = world;
         var social = new SocialServer(world);
@@ -36,10 +34,11 @@ public sealed class WebServer : IDisposable
         builder.Logging.ClearProviders();
         builder.WebHost.ConfigureKestrel(server => server.Listen(IPAddress.Loopback, port));
         app = builder.Build();
+        if (inFront is not null) app.Use(inFront);
         app.Use(JoinSlashes);
         app.UseRouting();
-        app.MapPost("/login/{method}.php", (HttpContext http, string method) => Serve(http, method, body => Login.Answer(method, body) is { } text ? (200, text) : (404, "")));
-        app.MapPost("/api/{method}", (HttpContext http, string method) => Serve(http, method, body => social.Answer(method, body)));
+        app.MapPost("/login/{method}.php", (HttpContext http, string method) => Serve(http, body => Login.Answer(method, body) is { } text ? (200, text) : (404, "")));
+        app.MapPost("/api/{method}", (HttpContext http, string method) => Serve(http, body => social.Answer(method, body)));
         app.MapGet("/web/{**page}", static (string? page) => Results.Text(WebPages.Get(page), "text/html"));
         app.StartAsync().Wait();
 
@@ -51,15 +50,13 @@ public sealed class WebServer : IDisposable
 
     public void Dispose() => app.DisposeAsync().AsTask().Wait();
 
-    private async Task Serve(HttpContext http, string method, Func<string, (int, string)> answer)
+    private async Task Serve(HttpContext http, Func<string, (int, string)> answer)
     {
         // Clients label JSON as form data.
         using var reader = new StreamReader(http.Request.Body, Encoding.UTF8);
         var (status, text) = Work(answer, await reader.ReadToEndAsync());
         http.Response.StatusCode = status;
-        byte[] answered = Encoding.UTF8.GetBytes(text);
-        if (Spoil?.Invoke(method) is { } trouble) await trouble(http, answered);
-        else await http.Response.Body.WriteAsync(answered);
+        await http.Response.Body.WriteAsync(Encoding.UTF8.GetBytes(text));
     }
 
     // Answered changes are on the disk, if that has room.

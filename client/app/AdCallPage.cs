@@ -8,6 +8,10 @@ namespace Game;
 /// </summary>
 public partial class AdCallPage : Page
 {
+    // Events
+    public const string AdSkippedEvent = "AdReward_Skipped_StandAlone", AdFinishedEvent = "AdReward_Finished_StandAlone";
+    public const string EndShowRewardEvent = "EndShowReward", ShowAdsEvent = "ShowAds", ShowAdsStandaloneEvent = "ShowAds_STANDALONE";
+
     /// <summary>Shows the videos. A page without it offers none.</summary>
     [Saved] public AdsManager adsManager;
 
@@ -38,7 +42,7 @@ public partial class AdCallPage : Page
     public override IEnumerator OnReturn(PageEvent ev)
     {
         // Continues with the result of the video page.
-        if (ev?.name is "AdReward_Skipped_StandAlone" or "AdReward_Finished_StandAlone" or "EndShowReward") PostEvent(ev.name, ev.id);
+        if (ev?.name is AdSkippedEvent or AdFinishedEvent or EndShowRewardEvent) PostEvent(ev.name, ev.id);
         return base.OnReturn(ev);
     }
 
@@ -46,13 +50,13 @@ public partial class AdCallPage : Page
     {
         switch (ev.name)
         {
-            case "ShowAds" when (uint)ev.id < (uint)adsButtonList.Length:
+            case ShowAdsEvent when (uint)ev.id < (uint)adsButtonList.Length:
                 OnClockAdsButton(adsButtonList[ev.id].info, adsButtonList[ev.id].param1);
                 break;
-            case "AdReward_Skipped_StandAlone":
+            case AdSkippedEvent:
                 AdsReward(AdsManager.AdsResult.Skipped);
                 break;
-            case "AdReward_Finished_StandAlone":
+            case AdFinishedEvent:
                 AdsReward(AdsManager.AdsResult.Finished);
                 break;
         }
@@ -178,7 +182,7 @@ public partial class AdCallPage : Page
     {
         SetAdsInfo(null);
         UpdateUI();
-        PostEvent("EndShowReward");
+        PostEvent(EndShowRewardEvent);
     }
 
     /// <summary>A button that sends "ShowAds", and its offer.</summary>

@@ -73,7 +73,7 @@ public static partial class GameUtility
 
         bool ToHelp(Help.TipsType tips)
         {
-            if (page != null) page.PostEvent("ToHelp", (int)tips);
+            if (page != null) page.PostEvent(Page.ToHelpEvent, (int)tips);
             return true;
         }
     }

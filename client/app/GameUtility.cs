@@ -5,14 +5,6 @@ namespace Game;
 /// <summary>What many screens need: times, levels and the texts made of them.</summary>
 public static partial class GameUtility
 {
-    /// <summary>Whether a text would look empty, though it may have letters.</summary>
-    public static bool IsBlank(string text)
-    {
-        foreach (var sign in (text ?? "").EnumerateRunes())
-            if (!IsInvisible(sign)) return false;
-        return true;
-    }
-
     /// <summary>Where the servers' seconds begin.</summary>
     public static readonly DateTime utcDateTime = new(1970, 1, 1, 0, 0, 0, DateTimeKind.Utc);
 
@@ -97,11 +89,6 @@ public static partial class GameUtility
 
     private static DateTime ToLocal(DateTime utc) =>
         DateTime.SpecifyKind(utc + TimeZoneInfo.Local.GetUtcOffset(DateTime.UtcNow), DateTimeKind.Local);
-
-    // Unicode counts some invisible signs as letters. Accents alone are not visible text either.
-    private static bool IsInvisible(Rune sign) => sign.Value is 0x115F or 0x1160 or 0x2800 or 0x3164 or 0xFFA0 || Rune.GetUnicodeCategory(sign)
-        is UnicodeCategory.Control or UnicodeCategory.Format or UnicodeCategory.SpaceSeparator or UnicodeCategory.LineSeparator
-        or UnicodeCategory.ParagraphSeparator or UnicodeCategory.NonSpacingMark or UnicodeCategory.EnclosingMark or UnicodeCategory.OtherNotAssigned;
 
     private static string Number(int number, string format = "D") => number.ToString(format, CultureInfo.InvariantCulture);
 }

@@ -8,6 +8,9 @@ namespace Game;
 /// </summary>
 public sealed partial class StartUp : Page
 {
+    // Events
+    public const string ToCreateUserEvent = "ToCreateUser", ToTutorialEvent = "ToTutorial", ToNextEvent = "ToNext";
+
     /// <summary>Seen while something is downloaded.</summary>
     [Saved] public SceneObject uiRoot;
 
@@ -83,7 +86,7 @@ public sealed partial class StartUp : Page
 
         void Leave()
         {
-            PostEvent("[BACK]");
+            PostEvent(PageEvent.Back);
             PageManager.instance.SetNotifyFlags((ulong)NotifyFlag.FailedLogined);
         }
     }
@@ -94,12 +97,12 @@ public sealed partial class StartUp : Page
         if (isNextUserCreate)
         {
             UserManager.instance.isChangeName = false;
-            Run(_ClearTitleBlack(() => PostEvent("ToCreateUser")));
+            Run(_ClearTitleBlack(() => PostEvent(ToCreateUserEvent)));
         }
         else
         {
             LoadHomeAhead();
-            PostEvent(UserManager.instance.IsTutorial(UserTutorialType.IngamePlay) ? "ToTutorial" : "ToNext");
+            PostEvent(UserManager.instance.IsTutorial(UserTutorialType.IngamePlay) ? ToTutorialEvent : ToNextEvent);
         }
     }
 

@@ -3,6 +3,9 @@ namespace Game;
 /// <summary>Shows a tip for those who wait, and another one every few seconds. The player can turn the pages himself.</summary>
 public partial class Tips : Component, PageEvent.IReceiver
 {
+    // Events
+    public const string NextEvent = "TipsNext", LeftEvent = "TipsLeft", RightEvent = "TipsRight";
+
     [Saved] public Text txt_TipsInfo;
 
     /// <summary>Seconds until the next one comes by itself.</summary>
@@ -15,9 +18,9 @@ public partial class Tips : Component, PageEvent.IReceiver
     {
         switch (ev.name)
         {
-            case "TipsNext": tipsCursor.Random(); break;
-            case "TipsLeft": tipsCursor.Prev(); break;
-            case "TipsRight": tipsCursor.Next(); break;
+            case NextEvent: tipsCursor.Random(); break;
+            case LeftEvent: tipsCursor.Prev(); break;
+            case RightEvent: tipsCursor.Next(); break;
             default: return;
         }
         Show();

@@ -9,11 +9,6 @@ namespace Game;
 /// </summary>
 public partial class UserManager
 {
-    private static readonly TimeSpan NameChangeLock = TimeSpan.FromSeconds(300);
-
-    /// <summary>How long a player who has given up a rank match is kept out of the next.</summary>
-    public static readonly TimeSpan RankMatchLock = TimeSpan.FromSeconds(180);
-
     public UserInfo userInfo => diffMgr?.user;
     public PayPointInfo payPoint => diffMgr?.pay_point;
     public ServerConstInfo serverConstInfo => diffMgr?.server_const;
@@ -86,11 +81,11 @@ public partial class UserManager
     public bool isConfirmPsychopath => GetUserStat(serverConstInfo?.user_stat_confirm_psychopath ?? 0) is { value: not 0 };
 
     /// <summary>Below zero once the lock is over.</summary>
-    public TimeSpan getChangeUserNameRestrictionRemainingTime => Remaining(serverConstInfo?.user_stat_change_name, NameChangeLock);
+    public TimeSpan getChangeUserNameRestrictionRemainingTime => Remaining(serverConstInfo?.user_stat_change_name, Limits.NameChangeLock);
     public bool isCantChangeUserName => getChangeUserNameRestrictionRemainingTime > TimeSpan.Zero;
 
     /// <inheritdoc cref="getChangeUserNameRestrictionRemainingTime"/>
-    public TimeSpan getRankMatchEntryRestrictionRemainingTime => Remaining(serverConstInfo?.user_stat_rank_match_entry_restrict, RankMatchLock);
+    public TimeSpan getRankMatchEntryRestrictionRemainingTime => Remaining(serverConstInfo?.user_stat_rank_match_entry_restrict, Limits.RankMatchLock);
     /// <summary>The player may not enter a rank match yet.</summary>
     public bool isRankMatchEntry => getRankMatchEntryRestrictionRemainingTime > TimeSpan.Zero;
 

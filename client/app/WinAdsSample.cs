@@ -40,7 +40,7 @@ public sealed partial class WinAdsSample : AdCallPage
 
     /// <summary>Passes the result on to the page below.</summary>
     public override bool OnEvent(PageEvent ev) =>
-        ev.name is not ("AdReward_Skipped_StandAlone" or "AdReward_Finished_StandAlone") && base.OnEvent(ev);
+        ev.name is not (AdSkippedEvent or AdFinishedEvent) && base.OnEvent(ev);
 
     protected override void OnFrame()
     {
@@ -53,7 +53,7 @@ public sealed partial class WinAdsSample : AdCallPage
         {
             isUpdate = false;
             ShowButtons();
-            PostEvent("AdReward_Finished_StandAlone");
+            PostEvent(AdFinishedEvent);
         }
         else if (wasEarly && timer >= enableSkipTime) ShowButtons();
     }

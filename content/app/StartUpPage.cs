@@ -7,7 +7,7 @@ public sealed class StartUpPage : Screens
     {
         Scene("Title");
         Window<StartUp>("StartUp", Draw)
-            .To("ToCreateUser", "CreateUser").To("ToTutorial", "TutorialTop").To("ToNext", "HomeTop")
+            .To(StartUp.ToCreateUserEvent, "CreateUser").To(StartUp.ToTutorialEvent, "TutorialTop").To(StartUp.ToNextEvent, "HomeTop")
             .Text("STR_News", "News")
             .With(static page => page.modalOrModeless = true);
     }

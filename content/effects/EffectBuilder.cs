@@ -70,6 +70,15 @@ internal sealed class EffectBuilder(string name)
         return this;
     }
 
+    /// <summary>A crescent of air that a swing drives ahead.</summary>
+    public EffectBuilder Swish(string color, float reach = 1.25f, float seconds = 0.36f)
+    {
+        var air = Burst(EffectShapes.Crescent, WorldMaterials.Disc, color, 1, seconds, reach);
+        air.Transform.LocalEuler = Vector3.Zero;
+        (air.Source, air.Speed, air.Facing, air.SizeOverLife, air.ColorOverLife) = (ParticleShape.Point, 1.2f, ParticleFacing.Object, open, fade);
+        return this;
+    }
+
     /// <summary>Points of light that rise round a character.</summary>
     public EffectBuilder Motes(string colors, int count, float height = 1.3f, float seconds = 0.9f, float size = 0.1f, float radius = 0.45f)
     {

@@ -15,7 +15,7 @@ public sealed class GimmickTemplates : ContentPart
         Make("palm", "palm", Shape.Trunk), Make("tree", "tree", Shape.Trunk), Make("driftwood", "driftlogs", Shape.Box), Make("rock", "rock", Shape.Round), Make("machine", "machine", Shape.Round),
         Make("crate", "crate", Shape.Box), Make("idol", "idol", Shape.Box), Barricade(),
         Make("mine", "mine", Shape.Trap), Ignored(Make("trap", "trap", Shape.Trap)), Make("false_treasure", "i.parcel", Shape.Trap),
-        Keg(), Smoke(), SeaChest(), Shelter(), Campfire(), Make("distiller", "still2", Shape.Round), Raft(),
+        Keg(), Smoke(), SeaChest(), Shelter(), Campfire(), Lasting(Make("distiller", "still2", Shape.Round)), Raft(),
     ];
 
     private static GimmickObject Make(string name, string model, Shape shape)
@@ -36,6 +36,13 @@ public sealed class GimmickTemplates : ContentPart
     private static GimmickObject Ignored(GimmickObject gimmick)
     {
         gimmick.Add<NavigationModifier>();
+        return gimmick;
+    }
+
+    /// <summary>Blows can't break it, so it doesn't shine.</summary>
+    private static GimmickObject Lasting(GimmickObject gimmick)
+    {
+        gimmick.highLightTargets = [];
         return gimmick;
     }
 
@@ -82,19 +89,19 @@ public sealed class GimmickTemplates : ContentPart
             (trigger.gimmickObject, trigger.accessIdx) = (chest, i);
             chest.accessPoints[i] = new GimmickObject.AccessPoint { transform = plate.Transform, accessMesh = plate.Get<MeshRenderer>() };
         }
-        return chest;
+        return Lasting(chest);
     }
 
     private static GimmickObject Shelter()
     {
-        var shelter = Make("rest", "rest", Shape.Trap);
+        var shelter = Lasting(Make("rest", "rest", Shape.Trap));
         shelter.accessIcon = Put(WorldSigns.AccessIcon(), shelter, new Vector3(0, 0.6f, 0)).Get<AccessIcon>();
         return shelter;
     }
 
     private static GimmickObject Campfire()
     {
-        var fire = Make("fire", "fire2", Shape.Round);
+        var fire = Lasting(Make("fire", "fire2", Shape.Round));
         Put(WorldParticles.Sparks(), fire, new Vector3(0, 0.5f, 0));
         PropTemplate.AddGlow(fire.Owner, 2.2f);
         return fire;

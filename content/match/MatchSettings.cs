@@ -43,7 +43,7 @@ public sealed class MatchSettings : ContentPart
 
     private static void Fill(InGameSettingsManager.GameSetting game)
     {
-        game.hitEffectName = "hit_player";
+        (game.hitEffectName, game.missEffectName) = ("hit_player", "miss");
         game.goalReferencePosition = Cutscenes.RaftPlace;
         game.namePlate = WorldSigns.NamePlate();
         game.hpGauge = WorldSigns.Health();

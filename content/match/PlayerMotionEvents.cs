@@ -21,7 +21,7 @@ public sealed class PlayerMotionEvents : ContentPart
             On("dead", Face(PlayerObject.FaceHashs.eye_close)),
 
             // A fist reaches an arm's length, a boxer's a little further. Blades sweep from the right to the left.
-            On("Hands.attack", Sound(0.08f, SE_AttackBareHands), Strike(0.18f, Ahead(0.5f), 0.3f)),
+            On("Hands.attack", Sound(0.08f, SE_AttackBareHands), Strike(0.18f, Ahead(0.5f), 0.3f), Strike(0.23f, Ahead(0.5f), 0.3f)),
             On("Hands.fighter_attack", Sound(0.04f, SE_AttackBareHands), Strike(0.08f, Ahead(0.5f), 0.3f), Sound(0.2f, SE_AttackBareHands),
                 Strike(0.24f, Ahead(0.6f), 0.34f)),
             On("Hands.attack_knife", Sound(0.12f, SE_AttackKnife), Strike(0.18f, Ahead(0.5f, 0.25f), 0.36f), Strike(0.22f, Ahead(0.65f), 0.36f)),

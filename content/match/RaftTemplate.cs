@@ -8,6 +8,12 @@ internal static class RaftTemplate
     // Where players work on the raft and board it, seen from its middle.
     private static readonly Vector3 beach = new(0, 0, 2.1f);
 
+    /// <summary>Whoever steps into this circle hands over what he carries. A ring on the ground shows it.</summary>
+    private static readonly Vector3 delivery = new(0, 0, 2.7f);
+    private const float deliveryRadius = 2.4f;
+
+    private static readonly Mesh ring = WorldMeshes.From(WorldMeshes.Disc(UIColors.Gold, hole: 0.93f), "delivery");
+
     // Three steps a quarter. The wreck goes when the hull is closed, the rolled sail when it is set.
     private static readonly (string Model, int From, int Until)[] pieces =
     [
@@ -21,16 +27,22 @@ internal static class RaftTemplate
         // The oar hangs over.
         var raft = FacilityTemplates.Make(FacilityIds.Raft, Shape.Box, ModelBuilder.Get("rafthulled").Bounds, beach);
         // Players who walk up to it repair the raft, or board the finished one.
-        raft.accessIconEventNames = ["FacilityRaft", "FacilityRaft", "RaftGimmick"];
+        raft.accessIconEventNames = [HudEvents.FacilityRaft, HudEvents.FacilityRaft, HudEvents.RaftGimmick];
         raft.botGoal = FacilityTemplates.AddChild(raft, "Beach", beach).Transform;
         raft.accessIconOverridePosition = FacilityTemplates.AddChild(raft, "Icon", beach with { Y = 1.2f }).Transform;
         // An area for each state: a player who already stands there when the raft is finished enters the new area.
         foreach (var state in raft.activateObjectsOfState)
         {
-            var area = PropTemplate.AddChild(state, "Area").Add<BoxCollider>();
-            (area.Size, area.Center, area.IsTrigger) = (new Vector3(4, 1, 1.4f), new Vector3(0, 0.5f, 0), true);
+            var area = PropTemplate.AddChild(state, "Area").Add<CapsuleCollider>();
+            (area.Radius, area.Height, area.IsTrigger) = (deliveryRadius, 1 + deliveryRadius * 2, true);
+            area.Center = delivery - beach + new Vector3(0, 0.5f, 0);
             area.Add<FacilityAccessTrigger>().facilityObject = raft;
         }
+        var mark = FacilityTemplates.AddChild(raft, "Delivery", delivery).Add<DeliveryMark>();
+        mark.ring = PropTemplate.AddChild(mark.Owner, "ring").Add<MeshRenderer>();
+        (mark.ring.Mesh, mark.ring.SharedMaterial, mark.ring.CastsShadow) = (ring, WorldMaterials.Disc, false);
+        mark.ring.Transform.LocalPosition = new Vector3(0, 0.03f, 0);
+        mark.ring.Transform.LocalScale = new Vector3(deliveryRadius, 1, deliveryRadius);
         // A player who has got off boards again by this sign, or by walking up.
         var sign = WorldSigns.AccessIcon("raft");
         sign.Transform.SetParent(raft.activateObjectsOfState[(int)FacilityState.Complete].Transform, keepWorld: false);

@@ -32,12 +32,17 @@ internal static class Efficacies
         new(EfficacyIds.Reaper, 1, Target, Death),
         new(EfficacyIds.Disguise, 1, Actor, ToggleBuff, BuffIds.Disguised, 30),
 
+        new(EfficacyIds.Coconut, 1, Actor, HealHp, 20),
+        new(EfficacyIds.Water, 1, Actor, HealHp, 30),
+        new(EfficacyIds.Herb, 1, Actor, HealHp, 20),
+        new(EfficacyIds.Salve, 1, Actor, HealHp, 50),
+        new(EfficacyIds.TaintedCoconut, 1, Actor, AttachBuff, BuffIds.Poisoned, 6),
+
         new(EfficacyIds.MineHit, 1, Target, DamageHp, 40),
         new(EfficacyIds.MineHit, 2, Target, AttachBuff, BuffIds.Stunned, 2),
         new(EfficacyIds.SnareHit, 1, Target, DamageHp, 15),
         new(EfficacyIds.SnareHit, 2, Target, AttachBuff, BuffIds.Stunned, 3),
         new(EfficacyIds.KegHit, 1, All, DamageHp, 60),
-        new(EfficacyIds.TaintedFood, 1, Actor, AttachBuff, BuffIds.Poisoned, 6),
         new(EfficacyIds.SnakeBite, 1, Target, AttachBuff, BuffIds.Poisoned, 3),
     ];
 }

@@ -4,7 +4,7 @@ using Material = Game.ItemMaterialType;
 
 namespace Game.Content;
 
-/// <summary>Everything that can be picked up.</summary>
+/// <summary>Everything that can be picked up. What has an efficacy is eaten by hurt players; <see cref="Efficacies"/> says what comes of it.</summary>
 internal static class Items
 {
     public static readonly ItemContainer.Row[] rows =
@@ -15,13 +15,13 @@ internal static class Items
         new(ItemIds.Cloth, "Cloth", "", "Sail, bandage, or both in turn.", Kind.Craft, Material.Machine, ItemIds.Cloth, true, facility_point_1: 16),
         new(ItemIds.Gear, "Gear", "", "From the wreck, and still turning.", Kind.Craft, Material.Machine, ItemIds.Gear, true, facility_point_1: 16),
 
-        new(ItemIds.Coconut, "Coconut", "", "Half a meal, half a drink.", Kind.Normal, Material.Food, ItemIds.Coconut, true, 1, Effect.Satisfy, 20),
-        new(ItemIds.Water, "Water", "", "Clear, cool and distilled.", Kind.Normal, Material.Water, ItemIds.Water, true, 1, Effect.Thirst, 30),
-        new(ItemIds.Herb, "Herb", "", "Bitter, so it must be good for you.", Kind.Normal, Material.Herb, ItemIds.Herb, true, 1.5f, Effect.Hp, 20),
-        new(ItemIds.Toadstool, "Toadstool", "", "Too pretty to be eaten.", Kind.Normal, Material.PoisonFood, ItemIds.Toadstool, true, 1, Effect.Poison, 10),
-        new(ItemIds.Parcel, "Parcel", "", "Washed ashore. Something rattles.", Kind.Normal, Material.Question, ItemIds.Parcel, true, 2, Effect.Id, ItemIds.Herb, facility_point_1: 16),
-        new(ItemIds.Salve, "Salve", "", "Herbs in cloth. Heals far better than either.", Kind.Normal, Material.Herb, ItemIds.Salve, true, 2, Effect.Hp, 50),
-        new(ItemIds.TaintedCoconut, "Coconut", "Tainted coconut", "Looks like any other. Leave it where drifters are hungry.", Kind.Normal, Material.PoisonFood, ItemIds.Coconut, true, 1, Effect.Poison, 25),
+        new(ItemIds.Coconut, "Coconut", "", "Half a meal, half a drink.", Kind.Normal, Material.Food, ItemIds.Coconut, true, 1, Effect.Satisfy, EfficacyIds.Coconut),
+        new(ItemIds.Water, "Water", "", "Clear, cool and distilled.", Kind.Normal, Material.Water, ItemIds.Water, true, 1, Effect.Thirst, EfficacyIds.Water),
+        new(ItemIds.Herb, "Herb", "", "Bitter, so it must be good for you.", Kind.Normal, Material.Herb, ItemIds.Herb, true, 1.5f, Effect.Hp, EfficacyIds.Herb),
+        new(ItemIds.Toadstool, "Toadstool", "", "Too pretty to be eaten.", Kind.Normal, Material.PoisonFood, ItemIds.Toadstool, true, 1, Effect.Poison),
+        new(ItemIds.Parcel, "Parcel", "", "Washed ashore. Something rattles.", Kind.Normal, Material.Question, ItemIds.Parcel, true, 2, Effect.Id, facility_point_1: 16),
+        new(ItemIds.Salve, "Salve", "", "Herbs in cloth. Heals far better than either.", Kind.Normal, Material.Herb, ItemIds.Salve, true, 2, Effect.Hp, EfficacyIds.Salve),
+        new(ItemIds.TaintedCoconut, "Coconut", "Tainted coconut", "Looks like any other. Leave it where drifters are hungry.", Kind.Normal, Material.PoisonFood, ItemIds.Coconut, true, 1, Effect.Poison, EfficacyIds.TaintedCoconut),
 
         new(ItemIds.Knife, "Knife", "", "Quick and light.", Kind.Equip, Material.None, ItemIds.Knife, true),
         new(ItemIds.Hammer, "Hammer", "", "Made for rock. Not only for rock.", Kind.Equip, Material.None, ItemIds.Hammer, true),

@@ -1,34 +1,33 @@
 using static Game.MissionClearType;
+using static Game.MissionCountType;
 using static Game.MissionCycle;
 
 namespace Game.Content;
 
-/// <summary>
-/// The number says how to count: cycle, then two digits for the <see cref="MissionCountType"/>, then a running number.
-/// </summary>
+/// <summary>10000: daily, 20000: weekly, 30000: those that stay.</summary>
 internal static class Missions
 {
     public static readonly MissionContainer.Row[] rows =
     [
         new(10001, Daily, "Complete all daily missions", MissionDailyComplete, reward_id: RewardFixIds.DailyLarge),
         new(10002, Daily, "Watch a short film", MissionClearType.Ads, "MissionDaily", reward_id: RewardFixIds.Video),
-        new(10101, Daily, "Play a match", Count, "", 1, RewardFixIds.DailySmall),
-        new(10102, Daily, "Play 3 matches", Count, "", 3, RewardFixIds.DailySmall),
-        new(10201, Daily, "Escape from an island", Count, "", 1, RewardFixIds.DailySmall),
-        new(10901, Daily, "Use 2 capsules", Count, "", 2, RewardFixIds.DailySmall),
+        new(10101, Daily, "Play a match", Count, nameof(GamePlay), 1, RewardFixIds.DailySmall),
+        new(10102, Daily, "Play 3 matches", Count, nameof(GamePlay), 3, RewardFixIds.DailySmall),
+        new(10201, Daily, "Escape from an island", Count, nameof(Escape), 1, RewardFixIds.DailySmall),
+        new(10901, Daily, "Use 2 capsules", Count, nameof(CapsuleUse), 2, RewardFixIds.DailySmall),
 
         new(20001, Weekly, "Complete all weekly missions", MissionWeeklyComplete, reward_id: RewardFixIds.WeeklyLarge),
-        new(20101, Weekly, "Play 15 matches", Count, "", 15, RewardFixIds.WeeklySmall),
-        new(20201, Weekly, "Escape 7 times", Count, "", 7, RewardFixIds.WeeklySmall),
-        new(20501, Weekly, "Escape from a defeated psychopath", Count, "", 1, RewardFixIds.WeeklySmall),
-        new(20701, Weekly, "As the psychopath, stop 5 drifters", Count, "", 5, RewardFixIds.WeeklySmall),
+        new(20101, Weekly, "Play 15 matches", Count, nameof(GamePlay), 15, RewardFixIds.WeeklySmall),
+        new(20201, Weekly, "Escape 7 times", Count, nameof(Escape), 7, RewardFixIds.WeeklySmall),
+        new(20501, Weekly, "Escape from a defeated psychopath", Count, nameof(EscapeAndDefeatPsychopass), 1, RewardFixIds.WeeklySmall),
+        new(20701, Weekly, "As the psychopath, stop 5 drifters", Count, nameof(StopDrifters), 5, RewardFixIds.WeeklySmall),
 
-        new(30101, Permanent, "Play 10 matches", Count, "", 10, RewardFixIds.StandingSmall),
-        new(30102, Permanent, "Play 100 matches", Count, "", 100, RewardFixIds.StandingLarge),
-        new(30201, Permanent, "Escape 10 times", Count, "", 10, RewardFixIds.StandingSmall),
-        new(30202, Permanent, "Escape 50 times", Count, "", 50, RewardFixIds.StandingLarge),
-        new(30601, Permanent, "Bring a psychopath down yourself", Count, "", 1, RewardFixIds.StandingSmall),
-        new(30801, Permanent, "As the psychopath, let nobody escape", Count, "", 1, RewardFixIds.StandingSmall),
-        new(30901, Permanent, "Use 50 capsules", Count, "", 50, RewardFixIds.StandingSmall),
+        new(30101, Permanent, "Play 10 matches", Count, nameof(GamePlay), 10, RewardFixIds.StandingSmall),
+        new(30102, Permanent, "Play 100 matches", Count, nameof(GamePlay), 100, RewardFixIds.StandingLarge),
+        new(30201, Permanent, "Escape 10 times", Count, nameof(Escape), 10, RewardFixIds.StandingSmall),
+        new(30202, Permanent, "Escape 50 times", Count, nameof(Escape), 50, RewardFixIds.StandingLarge),
+        new(30601, Permanent, "Bring a psychopath down yourself", Count, nameof(EscapeAndDefeatPsychopassMyself), 1, RewardFixIds.StandingSmall),
+        new(30801, Permanent, "As the psychopath, let nobody escape", Count, nameof(StopAllDrifters), 1, RewardFixIds.StandingSmall),
+        new(30901, Permanent, "Use 50 capsules", Count, nameof(CapsuleUse), 50, RewardFixIds.StandingSmall),
     ];
 }

@@ -113,6 +113,7 @@ internal static class Texts
         new("ExceptionDisplayComment", 2, "The reaper has found you."),
         new("ExceptionDisplayComment", 3, "You stepped into a trap!"),
         new("ExceptionDisplayComment", 4, "You look like {0} now."),
+        new("ExceptionDisplayComment", 5, "That coconut was bad."),
         new("ExceptionDisplayComment", 10, "This skill isn't ready yet."),
         new("ExceptionDisplayComment", 11, "This skill is used up."),
         new("ExceptionDisplayComment", 16777216, "You are too furious to talk."),

@@ -96,7 +96,7 @@ public sealed partial class StageBuilder
                 case "cloud": AddCloud(DataFile.Numbers(words[1])); break;
                 case "landmark":
                     AddThing(words[1], DataFile.Numbers(words[2]), [], isTall: true);
-                    AddBody(Pair(words[2]), DataFile.Number(words[3]));
+                    AddBody(from + Pair(words[2]), DataFile.Number(words[3]));
                     break;
                 case "tall": AddThing(words[1], DataFile.Numbers(words[2]), [], isTall: true); break;
                 case "patch": patches.Add(words); break;

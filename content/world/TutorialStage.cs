@@ -28,7 +28,7 @@ public sealed class TutorialStage : ContentPart
         var scene = StageBuilder.Build("tutorial", [.. things.Select(static thing => thing.Place), beach]);
         var root = PropTemplate.AddChild(scene, "Tutorial");
         // All round the raft, so that a player who comes along the shore arrives too.
-        var setup = Area(root, "Setup", (raftPlace + beach) / 2, new Vector3(6.4f, 1, 4.6f)).Add<TutorialSetup>();
+        var setup = Area(root, "Setup", (raftPlace + beach) / 2 - Vector2.UnitY, new Vector3(6.4f, 1, 6.6f)).Add<TutorialSetup>();
         setup.isPsychopathMode = isPractice;
         // Two blows for the drifter of the practice
         setup.defaultAtk = isPractice ? 20 : 10;

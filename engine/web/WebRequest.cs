@@ -22,6 +22,8 @@ public sealed class WebRequest : AsyncOperation, IDisposable
         PooledConnectionLifetime = TimeSpan.FromMinutes(5),
     }) { Timeout = Timeout.InfiniteTimeSpan };
 
+    private static int running;
+
     private readonly CancellationTokenSource cancel = new();
     private long received, length;
 
@@ -29,8 +31,12 @@ public sealed class WebRequest : AsyncOperation, IDisposable
     public WebRequest(string address)
     {
         Address = address ?? "";
+        Interlocked.Increment(ref running);
         Task.Run(Run);
     }
+
+    /// <summary>At least one request is under way.</summary>
+    public static bool IsAnyRunning => Volatile.Read(ref running) > 0;
 
     public string Address { get; }
 
@@ -85,6 +91,7 @@ public sealed class WebRequest : AsyncOperation, IDisposable
             Error = exception.Message is { Length: > 0 } message ? message : exception.GetType().Name;
         }
         Finish();
+        Interlocked.Decrement(ref running);
     }
 
     private string? LocalPath()

@@ -16,14 +16,13 @@ public static class MatchPlayer
         Log.Written += OnLog;
         try
         {
-            using var game = new GameWorld(seed);
+            using var game = new GameWorld(seed) { WaitsForAnswers = true };
             if (stage == 0) stage = (seed - 1) % game.Rooms.Stages.Count + 1;
             game.Rooms.Stages = new System.Collections.Generic.Dictionary<int, Servers.Matches.Stage> { [stage] = game.Rooms.Stages[stage] };
             match.Stage = stage;
             proto.IngameResult report = null;
             game.Rooms.OnSettled += (_, result, _) => report = result;
             Enter(game, level);
-            RandomNumbers.Seed(seed);
             Play(match, () => report is not null, diary);
             if (report is not null) Take(match, report);
         }
@@ -40,7 +39,8 @@ public static class MatchPlayer
         }
     }
 
-    private static void Enter(GameWorld game, int level)
+    /// <summary>A new player of a level, from the first start to the beginning of a battle.</summary>
+    public static void Enter(GameWorld game, int level)
     {
         GameWorld.Begin();
         GameWorld.Reach("CreateUser");

@@ -21,12 +21,13 @@ public sealed class AssetWorld : TestWorld
     public static readonly AssetPath First = new("xor/one/lamp/first"), Second = new("off/one/lamp/second"), Third = new("not/dir/lamp/more/third");
 
     public readonly FileServer Server;
+    public readonly Faults Faults = new();
     public AssetLoadManager Manager { get; private set; }
     public AssetLoader Loader { get; set; }
 
     public AssetWorld()
     {
-        Server = new FileServer(Path.Combine(Folder, FileServer.FolderName));
+        Server = new FileServer(Path.Combine(Folder, FileServer.FolderName), inFront: Faults.Serve);
         Restart();
     }
 
@@ -106,8 +107,8 @@ public sealed class AssetWorld : TestWorld
     /// <summary>The files asked for since the last call.</summary>
     public List<string> Requests()
     {
-        var requests = Server.Requests.ToList();
-        Server.Requests.Clear();
+        var requests = Faults.Requests.ToList();
+        Faults.Requests.Clear();
         return requests;
     }
 

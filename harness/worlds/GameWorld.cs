@@ -15,12 +15,21 @@ public sealed class GameWorld : TestWorld
 {
     private static readonly string content = Pack();
 
-    public readonly FileServer Files = new(Path.Combine(content, FileServer.FolderName));
+    public readonly FileServer Files;
     public readonly WebServer Servers;
+
+    /// <summary>Of the file server by path, and of the others by method.</summary>
+    public readonly Faults FileFaults = new(), Faults = new(Path.GetFileNameWithoutExtension);
+
     public readonly World World;
 
     /// <summary>Its clock is the game's: a second there is one here.</summary>
     public readonly RoomServer Rooms;
+
+    /// <summary>
+    /// Each frame waits for the servers' answers that are under way. Then the same seed and the same taps give the same match.
+    /// </summary>
+    public bool WaitsForAnswers;
 
     /// <summary>What the servers know of the game's tables.</summary>
     private static ISingletonAsset[] tables;
@@ -32,15 +41,18 @@ public sealed class GameWorld : TestWorld
     private static ServerTables serverTables;
 
     private static GameWorld current;
-    private static double now = 1_700_000_000;
+    private static double now;
 
-    /// <param name="seed">Of all that is left to chance in its rooms.</param>
+    /// <param name="seed">Of all that is left to chance.</param>
     public GameWorld(int seed = 1)
     {
         current = this;
+        now = 1_700_000_000;
+        Files = new FileServer(Path.Combine(content, FileServer.FolderName), inFront: FileFaults.Serve);
         Rooms = new RoomServer(static () => now, seed) { Stages = stages };
         World = new World(new PlayerStore(Path.Combine(Folder, "players")), Rooms) { ResourceUrl = Files.Address, PatchVersion = Files.Version };
-        Servers = new WebServer(World);
+        Servers = new WebServer(World, inFront: Faults.Serve);
+        RandomNumbers.Seed(seed);
         Start();
     }
 
@@ -104,8 +116,10 @@ public sealed class GameWorld : TestWorld
             now += Time.UnscaledDelta;
             current.Rooms.Tick();
         }
+        if (current.WaitsForAnswers)
+            while (WebRequest.IsAnyRunning || Kyv.HttpClient.isValid && Kyv.HttpClient.instance.isWaiting) System.Threading.Thread.Sleep(0);
         // While an answer is on its way, the game's clock must not run far ahead of it.
-        if (NetworkManager.isoc is { isBusy: true }) System.Threading.Thread.Sleep(1);
+        else if (NetworkManager.isoc is { isBusy: true }) System.Threading.Thread.Sleep(1);
         else System.Threading.Thread.Yield();
     }
 
@@ -207,7 +221,7 @@ public sealed class GameWorld : TestWorld
         Tap(sends);
     }
 
-    /// <summary>For <see cref="WebServer.Spoil"/>: the server refuses the request.</summary>
+    /// <summary>For <see cref="Faults"/>: the server refuses the request.</summary>
     public static async System.Threading.Tasks.Task Refuse(Microsoft.AspNetCore.Http.HttpContext http, byte[] answer) =>
         await http.Response.Body.WriteAsync(System.Text.Encoding.UTF8.GetBytes(System.Text.Encoding.UTF8.GetString(answer).Replace("\"res_code\":0", "\"res_code\":-2200")));
 

@@ -15,6 +15,10 @@ namespace Harness;
 public sealed class ServerWorld : TestWorld
 {
     public WebServer Servers;
+
+    /// <summary>By method.</summary>
+    public readonly Faults Faults = new(Path.GetFileNameWithoutExtension);
+
     public World World;
 
     private RoomServer rooms;
@@ -52,7 +56,7 @@ public sealed class ServerWorld : TestWorld
         rooms?.Dispose();
         rooms = new RoomServer();
         World = new World(new PlayerStore(Path.Combine(Folder, "players")), rooms);
-        Servers = new WebServer(World);
+        Servers = new WebServer(World, inFront: Faults.Serve);
         Address = Servers.Address;
     }
 
@@ -83,7 +87,7 @@ public sealed class ServerWorld : TestWorld
             new(1, 1, RewardType.Money, 0, 100), new(2, 1, RewardType.Title, 5, 1), new(2, 2, RewardType.Money, 0, 50), new(301, 1, RewardType.Title, 7, 1));
         Load<MissionContainer, MissionContainer.Row>(
             new(10001, MissionCycle.Daily, "Do all", MissionClearType.MissionDailyComplete, reward_id: 1),
-            new(10100, MissionCycle.Daily, "Play", MissionClearType.Count, clear_count1: 1, reward_id: 1),
+            new(10100, MissionCycle.Daily, "Play", MissionClearType.Count, nameof(MissionCountType.GamePlay), 1, reward_id: 1),
             new(20100, MissionCycle.Weekly, "Watch", MissionClearType.Ads, "MissionAd", reward_id: 2));
         Load<RenovationMissionContainer, RenovationMissionContainer.Row>(
             new(1, "Fire", 3600, 1, 0, 0, 0, 0, 0, 0, 0, MyIsland.AreaItem.CampFire, 1),

@@ -86,11 +86,4 @@ public sealed partial class SocialMethods
         player.Give(rewards);
         return rewards;
     }
-
-    private static bool IsPlacement(MissionContainer.Access row, string placement)
-    {
-        var text = new Quoll.AsciiString();
-        row.clear_param2(ref text);
-        return text.length > 0 && text.Equals(placement);
-    }
 }

@@ -31,7 +31,7 @@ public sealed partial class SocialMethods
     {
         foreach (var mission in player.Missions)
         {
-            if (!IsOpen(mission, MissionClearType.Count) || CountedBy(mission.missionid) != what) continue;
+            if (!IsOpen(mission, MissionClearType.Count) || !HasParameter(RowOf(mission), what.ToString())) continue;
             mission.progress_count1 += times;
             if (mission.progress_count1 >= RowOf(mission).clear_count1) mission.state = MissionState.Clear;
         }
@@ -42,7 +42,7 @@ public sealed partial class SocialMethods
     private void ClearAdMissions(string placement)
     {
         foreach (var mission in player.Missions)
-            if (IsOpen(mission, MissionClearType.Ads) && IsPlacement(RowOf(mission), placement)) mission.state = MissionState.Clear;
+            if (IsOpen(mission, MissionClearType.Ads) && HasParameter(RowOf(mission), placement)) mission.state = MissionState.Clear;
         CompleteCycles();
     }
 
@@ -51,8 +51,12 @@ public sealed partial class SocialMethods
     private static bool IsOpen(MissionReceiveInfo mission, MissionClearType type) =>
         mission.state == MissionState.Receive && RowOf(mission).mission_clear_type == type;
 
-    // The hundreds of a mission's number say how it counts.
-    private static MissionCountType CountedBy(int missionId) => (MissionCountType)(missionId / 100 % 100);
+    private static bool HasParameter(MissionContainer.Access row, string parameter)
+    {
+        var text = new Quoll.AsciiString();
+        row.clear_param2(ref text);
+        return text.length > 0 && text.Equals(parameter);
+    }
 
     // Null when the mission has restarted since the client last heard of it.
     private RewardCommon[]? TakeMissionReward(int missionId, int receiveCount)

@@ -6,8 +6,6 @@ namespace Servers.Social;
 
 public sealed partial class SocialMethods
 {
-    private const int LongestName = 8, LongestComment = 256;
-
     // Names that would pass for the people who run the game.
     private static readonly string[] refusedWords = ["admin", "staff", "support"];
 
@@ -29,7 +27,7 @@ public sealed partial class SocialMethods
     public void Answer(ConfirmNoticeLostPointSendData request) { }
 
     public void Answer(UpdateCommentSendData request) =>
-        player.User.comment = Cut(request.comment, LongestComment);
+        player.User.comment = Cut(request.comment, Limits.UserComment);
 
     public void Answer(SetUserModelSendData request)
     {
@@ -81,8 +79,8 @@ public sealed partial class SocialMethods
 
     private static string CheckName(string name)
     {
-        if (GameUtility.IsBlank(name)) throw new Refusal(SvErr.UserCreateNoName, "Please enter a name.");
-        if (name.Length > LongestName) throw new Refusal(SvErr.UserCreateNameLenOver, $"A name has at most {LongestName} letters.");
+        if (Limits.IsBlank(name)) throw new Refusal(SvErr.UserCreateNoName, "Please enter a name.");
+        if (name.Length > Limits.UserName) throw new Refusal(SvErr.UserCreateNameLenOver, $"A name has at most {Limits.UserName} letters.");
         CheckWords(name, SvErr.UserNameNgString);
         return name;
     }

@@ -17,7 +17,7 @@ public sealed partial class SocialMethods
         var room = world.Lobby.Open(new RoomSvForkRequest
         {
             userid = player.Id, user_name = player.User.name, worker_type = WorkerType.FreePlay,
-            room_name = Cut(request.room_name, MultCreateRoom.LongestName), room_comment = Cut(request.room_comment, MultCreateRoom.LongestComment),
+            room_name = Cut(request.room_name, Limits.RoomName), room_comment = Cut(request.room_comment, Limits.RoomComment),
             entrance_type = request.entrance_type, content_id = NextStage,
         });
         return new() { res = room.Reserve(ForRoom()) };
@@ -39,7 +39,7 @@ public sealed partial class SocialMethods
     public MatchingActionsvRoomReceiveData Answer(MatchingActionsvRoomSendData request)
     {
         var left = player.Stats.Find(static stat => stat.statid == World.Constants.user_stat_rank_match_entry_restrict && stat.value != 0);
-        if (left != null && DateTime.TryParse(left.start_tm, out var since) && world.Now - since < UserManager.RankMatchLock)
+        if (left != null && DateTime.TryParse(left.start_tm, out var since) && world.Now - since < Limits.RankMatchLock)
             throw new Refusal(SvErr.RoomRankMatchEntryRestrict, "You left a match a moment ago.");
         return new() { res = world.Lobby.FindMatch(NextStage).Reserve(ForRoom()) };
     }

@@ -6,6 +6,9 @@ namespace Game;
 /// </summary>
 public partial class CommonDialog : CommonDialogBase
 {
+    // Events
+    public const string ToNewsEvent = "ToNews", ToTwitterEvent = "ToTwitter";
+
     [Saved] public Text txt_Title;
 
     /// <summary>Leads to the news about maintenance, and to where the makers write.</summary>
@@ -42,13 +45,13 @@ public partial class CommonDialog : CommonDialogBase
         switch (ev.name)
         {
             case PageManager.BACK_KEY_EVENT:
-                ev.name = txt_Button3 != null ? "[CANCEL]" : isYesNoDialog ? "[NO]" : "[OK]";
+                ev.name = txt_Button3 != null ? PageEvent.Cancel : isYesNoDialog ? PageEvent.No : PageEvent.Ok;
                 break;
-            case "ToNews":
+            case ToNewsEvent:
                 if (UserManager.instance != null) UserManager.instance.isShowMaintenanceNews = true;
-                PostEvent("[OK]");
+                PostEvent(PageEvent.Ok);
                 break;
-            case "ToTwitter":
+            case ToTwitterEvent:
                 if (TwitterURL == "") return true;
                 Browser.Open(TwitterURL);
                 break;

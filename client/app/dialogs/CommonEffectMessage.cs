@@ -33,7 +33,7 @@ public partial class CommonEffectMessage : CommonDialogBase
 
     public override bool OnEvent(PageEvent ev)
     {
-        if (ev.name == PageManager.BACK_KEY_EVENT) ev.name = "[OK]";
+        if (ev.name == PageManager.BACK_KEY_EVENT) ev.name = PageEvent.Ok;
         return base.OnEvent(ev);
     }
 }

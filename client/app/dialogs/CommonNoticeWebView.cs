@@ -15,7 +15,7 @@ public partial class CommonNoticeWebView : CommonWebView
 
     public override bool OnEvent(PageEvent ev)
     {
-        if (ev.name == "ToTwitter")
+        if (ev.name == CommonDialog.ToTwitterEvent)
         {
             if (TwitterURL == "") return true;
             Browser.Open(TwitterURL);

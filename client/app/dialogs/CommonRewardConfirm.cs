@@ -40,7 +40,7 @@ public sealed partial class CommonRewardConfirm : Page, DynamicElements.IElement
 
     public override bool OnEvent(PageEvent ev)
     {
-        if (ev.name == PageManager.BACK_KEY_EVENT) ev.name = "[OK]";
+        if (ev.name == PageManager.BACK_KEY_EVENT) ev.name = PageEvent.Ok;
         return base.OnEvent(ev);
     }
 

@@ -34,7 +34,7 @@ public partial class CommonWebView : CommonDialogBase, ISafeAreaHandler
 
     public override bool OnEvent(PageEvent ev)
     {
-        if (ev.name == PageManager.BACK_KEY_EVENT) ev.name = "[OK]";
+        if (ev.name == PageManager.BACK_KEY_EVENT) ev.name = PageEvent.Ok;
         return base.OnEvent(ev);
     }
 

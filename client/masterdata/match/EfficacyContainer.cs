@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What capsules and skills do, step by step; the item key is a step's place in the order.</summary>
+/// <summary>What capsules, skills, food and traps do, step by step; the item key is a step's place in the order.</summary>
 [Table]
 public partial class EfficacyContainer : IntKeyColumnContainerBase
 {

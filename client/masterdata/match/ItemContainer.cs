@@ -14,8 +14,8 @@ public partial class ItemContainer : IntKeyColumnContainerBase
         int iconID = 0,
         bool is_model = false,              // has a model "xor/one/item_model/item_{key:D8}"
         float useTime = 0,
-        ItemEffectType effectType1 = ItemEffectType.None,
-        int effectParameter1 = 0,
+        ItemEffectType effectType1 = ItemEffectType.None, // the colour of its slot
+        int effectParameter1 = 0,           // food: the efficacy of eating it
         int facility_point_1 = 0,           // repair points a drifter gets for it
         int facility_point_2 = 0,           // and a psychopath
         QuestProgress showGuide = QuestProgress.Raft); // from when on its icon on the ground shows the support guide

@@ -15,6 +15,17 @@ public static class ItemContainerExtension
         PlayerManager.isValid && PlayerManager.instance.selfPlayer is { data: { } data } player
             ? item.GetItemPoint(data.type, player.controller.originalModelId, player.status.repair) : 0;
 
+    /// <summary>Something to eat or drink, wholesome or not. It stays in the inventory when the player is at the raft.</summary>
+    public static bool IsFood(this ItemContainer.Access item) => item.isValid
+        && item.materialType is ItemMaterialType.Food or ItemMaterialType.Water or ItemMaterialType.Herb or ItemMaterialType.PoisonFood;
+
+    /// <summary>How much health eating it brings. A tainted coconut looks as if it brought as much as the good one with its icon.</summary>
+    public static int GetHealing(this ItemContainer.Access food)
+    {
+        var step = EfficacyContainer.instance.Get(ItemContainer.instance.Get(food.iconID).effectParameter1).GetTop();
+        return step is { isValid: true, type: EfficacyFuncType.HealHp } ? step.value1 : 0;
+    }
+
     /// <summary>Outside of a match nobody has a role.</summary>
     public static string GetItemNameBySpecificRole(this ItemContainer.Access item, PlayerType role)
     {

@@ -77,32 +77,32 @@ public partial class BotController
 
     public void BotStartRecover(int targetUserId)
     {
-        if (isAllowed) InGameManager.instance.SendStartRecover(playerUniqID, true, targetUserId);
+        if (isAllowed) InGameManager.instance.SendStartRecover(playerUniqID, isBot, targetUserId);
     }
 
     public void BotEndRecover(int targetUserId)
     {
         if (!isAllowed) return;
-        InGameManager.instance.SendEndRecover(playerUniqID, true, targetUserId);
+        InGameManager.instance.SendEndRecover(playerUniqID, isBot, targetUserId);
         if (PlayerManager.instance.IsBot(targetUserId)) PlayerManager.instance.BotKeepDistance(targetUserId, playerUniqID);
     }
 
     public void BotPutAllItem()
     {
         if (!isAllowed) return;
-        for (int i = behavior.itemCount - 1; i >= 0; i--) InGameManager.instance.SendPutItem(playerUniqID, true, i);
+        for (int i = behavior.itemCount - 1; i >= 0; i--) InGameManager.instance.SendPutItem(playerUniqID, isBot, i);
     }
 
     public void BotPutWeapon()
     {
-        if (isAllowed) InGameManager.instance.SendPutEquip(playerUniqID, true);
+        if (isAllowed) InGameManager.instance.SendPutEquip(playerUniqID, isBot);
     }
 
     public void BotRepairFacility()
     {
         if (!isAllowed || timer > 0) return;
         timer = SEND_INTERVAL;
-        InGameManager.instance.SendRepairFacility(playerUniqID, true);
+        InGameManager.instance.SendRepairFacility(playerUniqID, isBot);
         behavior.ResetReturnHome();
     }
 
@@ -110,7 +110,7 @@ public partial class BotController
     {
         if (!isAllowed || timer > 0) return;
         timer = SEND_INTERVAL;
-        InGameManager.instance.SendOperationEscapeGimick(playerUniqID, true, true);
+        InGameManager.instance.SendOperationEscapeGimick(playerUniqID, isBot, true);
     }
 
     public void BotSendGetItem(FieldItemObject item)
@@ -127,7 +127,7 @@ public partial class BotController
         if (!isBotManager || skillTimer > 0 || !isUsableSkill(skillId)) return false;
         if (PlayerTaskBase.isWeakBot && !(botSetting.isWeakBotPsychopathUseSkill && isUsableWeakBotSkill(skillId))) return false;
         skillTimer = SEND_SKILL_INTERVAL;
-        InGameManager.instance.SendUseSkill(playerUniqID, true, playerObject.GetSkillIndex(playerObject.GetSkillInfoByID(skillId).uniqID));
+        InGameManager.instance.SendUseSkill(playerUniqID, isBot, playerObject.GetSkillIndex(playerObject.GetSkillInfoByID(skillId).uniqID));
         return true;
     }
 

@@ -26,6 +26,12 @@ public partial class BotController
         playerObject.Equip(itemId);
     }
 
+    /// <summary>The bot walks over much food that it doesn't need. Its pockets are for pieces.</summary>
+    public override void SendGetItem(FieldItemObject item, int playerId)
+    {
+        if (behavior.IsWanted(ItemContainer.instance.Get(item.itemID))) base.SendGetItem(item, playerId);
+    }
+
     public void UpdateCapsuleNum(int slot, int capsuleId, int num) => inventory?.GetCapsule(slot)?.Update(capsuleId, num);
 
     public void OnUseCapsule(int slot)
@@ -59,7 +65,7 @@ public partial class BotController
         };
     }
 
-    public bool UseCapsule(int slot) => isAllowed && InGameManager.instance.SendUseCapsule(playerUniqID, true, slot);
+    public bool UseCapsule(int slot) => isAllowed && InGameManager.instance.SendUseCapsule(playerUniqID, isBot, slot);
 
     /// <summary>Each capsule has its moment, counted from the end of the match. One that can't be used then stays due.</summary>
     private void UseDueCapsule()

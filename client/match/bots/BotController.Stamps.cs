@@ -88,7 +88,7 @@ public partial class BotController
         private void _SendStamp(int stampId, int userId)
         {
             (oldSendUserID, replyMemoryInterval, sendInterval) = (userId, REPLY_MEMORY_INTERVAL_TIME, sendIntervalBaseTime);
-            InGameManager.instance.SendUseStamp(selfUserID, true, stampId, userId);
+            InGameManager.instance.SendUseStamp(selfUserID, PlayerManager.instance.IsBot(selfUserID), stampId, userId);
         }
     }
 }

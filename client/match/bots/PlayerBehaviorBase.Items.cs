@@ -52,10 +52,14 @@ public partial class PlayerBehaviorBase
         if (ItemContainer.instance.Get(item.itemID) is not { isValid: true, type: ItemType.Normal or ItemType.Equip or ItemType.Craft } row) return;
         if (botController.keepDistanceUserID is var userId && userId != 0
             && (PlayerManager.instance.GetPlayer(userId) is not { } other || other.chara == null || IsKeptAwayFrom(place))) return;
-        if (IsTaken(place)) return;
+        if (IsTaken(place) || !IsWanted(row)) return;
         if (row.type != ItemType.Equip || fieldWeaponItem != null) fieldItemList.Add(item);
         else if (IsBetterWeapon(EquipmentContainer.instance.Get(item.itemID))) fieldWeaponItem = item;
     }
+
+    /// <summary>Food is wanted only when the bot eats it at once: the raft takes none.</summary>
+    public bool IsWanted(ItemContainer.Access item) => !item.IsFood() || itemCount == pieceCount
+        && PlayerManager.instance.GetPlayer(player.id) is { data: var data } && data.hpMax - data.hp >= item.GetHealing();
 
     private bool IsBetterWeapon(EquipmentContainer.Access found)
     {

@@ -3,7 +3,7 @@ namespace Game;
 // What there is to gather, and the boxes that open to several players. All lists have the nearest first.
 public partial class PlayerBehaviorBase
 {
-    private const float MATERIAL_SEARCH_UPDATE_INTERVAL = 2;
+    private const float MATERIAL_SEARCH_UPDATE_INTERVAL = 2, PERSON_STRIKE_TIME = 3;
 
     private readonly SortMaterial sortMaterial = new();
 
@@ -41,10 +41,10 @@ public partial class PlayerBehaviorBase
                 if (list.datas[i].id == id) list.RemoveAt(i);
     }
 
-    /// <summary>The bot strikes a gimmick. False when its blows have no effect: something is in the way.</summary>
+    /// <summary>The bot strikes a gimmick. False when its blows have no effect, because something is in the way, or when a person strikes it.</summary>
     public bool TryStrike(Gimmick gimmick)
     {
-        if (strikePatience.Lasts(gimmick.id, gimmick.endurance)) return true;
+        if (!IsLeftToPerson(gimmick) && strikePatience.Lasts(gimmick.id, gimmick.endurance)) return true;
         SetIgnoreGimmick(gimmick.id);
         return false;
     }
@@ -56,6 +56,8 @@ public partial class PlayerBehaviorBase
         coopBoxPosList.Clear();
         isCoopBoxSearchExpand = false;
     }
+
+    private static bool IsLeftToPerson(Gimmick gimmick) => Time.Now - gimmick.struckByPersonAt < PERSON_STRIKE_TIME;
 
     private void __SearchMaterial(float searchRange)
     {
@@ -74,7 +76,7 @@ public partial class PlayerBehaviorBase
             var place = gimmick.gimmickObject._position;
             if (IsIgnored(gimmick.id, place)) continue;
             if (needed >= 2) AddBox(gimmick, place, ref boxRange);
-            else if (gimmick.gimmickType == GimmickType.MaterialDrop && gimmick.endurance > 0 && !IsKeptAwayFrom(place) && !IsTaken(place)) AddMaterial(gimmick.id, place, searchRange, remainTime);
+            else if (gimmick.gimmickType == GimmickType.MaterialDrop && gimmick.endurance > 0 && !IsKeptAwayFrom(place) && !IsTaken(place) && !IsLeftToPerson(gimmick)) AddMaterial(gimmick.id, place, searchRange, remainTime);
         }
         SortMaterialPos();
     }

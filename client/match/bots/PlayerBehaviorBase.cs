@@ -63,6 +63,7 @@ public partial class PlayerBehaviorBase : Behavior
     public bool isFullSlot => botUserData.isFullSlot;
     public bool isEmptySlot => botUserData.isEmptySlot;
     public int itemCount => botUserData.ItemCount;
+    public int pieceCount => botUserData.pieceCount;
     public bool isWaitSmoke => skillWaitSmoke > 0;
     public bool isWaitMine => skillWaitMine > 0;
 

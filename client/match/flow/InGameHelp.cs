@@ -10,7 +10,7 @@ public partial class InGameHelp : Page
 
     private string jobNameBase;
 
-    public override string sendBackKeyEventName => "[BACK]";
+    public override string sendBackKeyEventName => PageEvent.Back;
 
     /// <summary>Its content stays as it was at the opening, whatever happens meanwhile.</summary>
     public override IEnumerator OnInitialize(PageEvent ev)

@@ -48,7 +48,7 @@ public partial class InGameManager
         {
             var window = pages.FindPage(name);
             // A page that is just opening doesn't take events yet.
-            if (window != null && !pages.SendEvent("[BACK]")) window.PostEvent("[BACK]");
+            if (window != null && !pages.SendEvent(PageEvent.Back)) window.PostEvent(PageEvent.Back);
         }
     }
 

@@ -72,8 +72,8 @@ public partial class InGameTop
             Scenes.Load("Reset");
             return;
         }
-        if (PageManager.instance.mainContext.FindPage<EventScene>() is var scene && scene != null) scene.PostEvent("NoContestSkip");
-        PostEvent("ToNoContest");
+        if (PageManager.instance.mainContext.FindPage<EventScene>() is var scene && scene != null) scene.PostEvent(EventScene.NoContestSkipEvent);
+        PostEvent(ToNoContestEvent);
     });
 
     /// <summary>Tells the player that others are still loading, once that takes longer than a moment.</summary>
@@ -152,6 +152,6 @@ public partial class InGameTop
     private IEnumerator ToResult()
     {
         while (InGameManager.instance.recvResultNotice is null) yield return null;
-        PostEvent("ToResult");
+        PostEvent(ToResultEvent);
     }
 }

@@ -17,32 +17,32 @@ public partial class InGameTop
         bool isWaiting = match.isDirectionStartCountDown || !match.isGameStart || EventSceneManager.isShowing;
         switch (ev.name)
         {
-            case "Retire" when isWaiting:
-            case "ToInGameHelp" or "ToCraft" when isWaiting || match.questProgress > QuestProgress.StandbyEscape:
+            case RetireEvent when isWaiting:
+            case ToInGameHelpEvent or ToCraftEvent when isWaiting || match.questProgress > QuestProgress.StandbyEscape:
                 return true;
-            case "Retire":
+            case RetireEvent:
                 Retire();
                 break;
-            case "MissionList":
+            case MissionListEvent:
                 OpenMissionList();
                 break;
-            case "CloseMissionList":
+            case CloseMissionListEvent:
                 ShowMissionList(false);
                 break;
-            case "DeadCameraLeft":
+            case DeadCameraLeftEvent:
                 WarpGhostPosition(-1);
                 break;
-            case "DeadCameraRight":
+            case DeadCameraRightEvent:
                 WarpGhostPosition(1);
                 break;
-            case "GimmickNotifyEnter":
+            case HudEvents.GimmickNotifyEnter:
                 txt_GimmickMessage.Content = StringContainer.GetText("GimmickNotifyMessage", ev.id);
                 gimmickMessageOpenTween.PlayTweens();
                 break;
-            case "GimmickNotifyExit":
+            case HudEvents.GimmickNotifyExit:
                 gimmickMessageCloseTween.PlayTweens();
                 break;
-            case "CreateRaftGimmick":
+            case HudEvents.CreateRaftGimmick:
                 if (match.boatObject != null) match.boatObject.ChangeState(FacilityState.Complete);
                 break;
             case PRE_NOTICE_GLOBAL_EVENT:
@@ -83,50 +83,50 @@ public partial class InGameTop
     {
         switch (ev.name)
         {
-            case "UseSkill":
+            case HudEvents.UseSkill:
                 int result = match.SendUseSkill(player.id, false, ev.id);
                 if (result == -3) NoticeMessage(MessageNoUsesLeft);
                 else if (result == -2) NoticeMessage(MessageCoolingDown);
                 break;
-            case "UseCapsule":
+            case HudEvents.UseCapsule:
                 match.SendUseCapsule(player.id, false, ev.id);
                 break;
-            case "PutItem":
+            case PutItemEvent:
                 match.SendPutItem(player.id, false, ev.id);
                 break;
-            case "PutWeapon":
+            case PutWeaponEvent:
                 match.SendPutEquip(player.id, false);
                 break;
-            case "FieldItemGet":
+            case HudEvents.FieldItemGet:
                 // There is one hand for weapons.
                 if (IsWeapon(player.data?.equipmentid ?? 0) && IsWeapon(GetFieldItem(ev))) match.SendPutEquip(player.id, false);
                 match.SendGetItem(player.id, false, ev.id);
                 break;
-            case "Stamp":
+            case HudEvents.Stamp:
                 SendStamp(match, player, ev.id, 0);
                 break;
-            case "NameStamp":
+            case HudEvents.NameStamp:
                 SendStamp(match, player, StampContainer.instance.GetStampBaseId(StampType.Name), ev.id);
                 break;
-            case "StartRecover":
+            case HudEvents.StartRecover:
                 match.SendStartRecover(player.id, false, ev.id);
                 break;
-            case "EndRecover":
+            case HudEvents.EndRecover:
                 match.SendEndRecover(player.id, false, ev.id);
                 break;
-            case "Click_Escape":
+            case HudEvents.ClickEscape:
                 match.SendStartEscapeGimick();
                 break;
-            case "RaftGimmick":
+            case HudEvents.RaftGimmick:
                 match.SendOperationEscapeGimick(player.id, false, isReady: true);
                 break;
-            case "Click_GetOff":
+            case ClickGetOffEvent:
                 match.SendOperationEscapeGimick(player.id, false, isReady: false);
                 break;
-            case "FacilityRaft" when ev.id == player.id:
+            case HudEvents.FacilityRaft when ev.id == player.id:
                 match.SendRepairFacility(player.id, false);
                 break;
-            case "CoopGimmick" or "RestGimmick":
+            case HudEvents.CoopGimmick or HudEvents.RestGimmick:
                 match.SendAccessGimmick(player.id, false, ev.id, GimmickAccessType.AccessGimmick, 0);
                 break;
         }

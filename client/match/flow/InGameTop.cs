@@ -8,6 +8,13 @@ namespace Game;
 /// </summary>
 public partial class InGameTop : Page, GimmickManager.IEventReceiver, IComparer<ScoreContainer.Access>
 {
+    // Events
+    public const string ToEventSceneEvent = "ToEventScene", CloseMissionListEvent = "CloseMissionList", RetireEvent = "Retire";
+    public const string ToInGameHelpEvent = "ToInGameHelp", ToCraftEvent = "ToCraft", MissionListEvent = "MissionList";
+    public const string DeadCameraLeftEvent = "DeadCameraLeft", DeadCameraRightEvent = "DeadCameraRight", PutItemEvent = "PutItem";
+    public const string PutWeaponEvent = "PutWeapon", ClickGetOffEvent = "Click_GetOff";
+    public const string ToNoContestEvent = "ToNoContest", ToResultEvent = "ToResult";
+
     /// <summary>The open HUD; null before the match is built, and outside of matches.</summary>
     public static InGameTop current => PageManager.isValid && PageManager.instance.mainContext is { } context ? context.FindPage<InGameTop>() : null;
 
@@ -22,7 +29,7 @@ public partial class InGameTop : Page, GimmickManager.IEventReceiver, IComparer<
 
     public CameraController cameraController { get; set; }
 
-    public override string sendBackKeyEventName => isMissionListShown ? "CloseMissionList" : "Retire";
+    public override string sendBackKeyEventName => isMissionListShown ? CloseMissionListEvent : RetireEvent;
 
     private static PlayerManager.PlayerInfo self => PlayerManager.isValid ? PlayerManager.instance.selfPlayer : null;
 

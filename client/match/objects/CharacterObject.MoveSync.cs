@@ -56,14 +56,20 @@ public partial class CharacterObject
         }
         if (move.state is EndMoveState.Walk or EndMoveState.Run)
         {
-            if (move.time < -longestGlide) StopMoveSync();
+            if (move.time < -longestGlide) Stand();
             else _velocity = before > 0 ? (move.targetPos - move.pace * move.time - _position) / Time.Delta : move.pace;
             return;
         }
-        StopMoveSync();
         _position = move.targetPos;
-        if (move.state == EndMoveState.None && IsActable(ActionObject.ActionID.idle)) ActIdle();
-        else if (move.state == EndMoveState.Dead && IsActable(ActionID.dead)) ActDead();
+        if (move.state == EndMoveState.None) Stand();
+        else StopMoveSync();
+        if (move.state == EndMoveState.Dead && IsActable(ActionID.dead)) ActDead();
+    }
+
+    private void Stand()
+    {
+        StopMoveSync();
+        if (IsActable(ActionObject.ActionID.idle)) ActIdle();
     }
 
     private void StopMoveSync()

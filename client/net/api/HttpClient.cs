@@ -36,6 +36,9 @@ public class HttpClient : ComponentSingleton<HttpClient>
 
     public bool isBusy => request is not null || retryUrl is not null;
 
+    /// <summary>The server has a request and hasn't answered yet.</summary>
+    public bool isWaiting => request is { IsDone: false };
+
     /// <summary>-1 when another request is under way: then the address stays with the caller.</summary>
     public int SendPost(ref UriInfo uri, string body, RecvFunc callback)
     {

@@ -5,6 +5,9 @@ namespace Game;
 /// <summary>The player's friends, the requests on their way to and from him, and a search for more.</summary>
 public sealed partial class FriendManagement : Page, DynamicElements.IElementRefresh
 {
+    // Events
+    public const string SearchUserEvent = "SearchUser", ToProfileCommentEvent = "ToProfileComment";
+
     // What the buttons of the rows send
     public const string APPROVE_FRIEND_REQUEST_EVENT_NAME = "ApproveFriendRequest";
     public const string DENY_FRIEND_REQUEST_EVENT_NAME = "DenyFriendRequest";
@@ -64,10 +67,10 @@ public sealed partial class FriendManagement : Page, DynamicElements.IElementRef
     {
         switch (ev.name)
         {
-            case "Tab":
+            case TabEvent:
                 currentTab = (Tab)ev.id;
                 return true;
-            case "SearchUser":
+            case SearchUserEvent:
                 Friends.SearchUser(txt_SearchUserText.Content, OnFound);
                 return true;
         }

@@ -3,7 +3,8 @@ namespace Game;
 /// <summary>The text that others read beside the player's name.</summary>
 public sealed partial class ProfileComment : Page
 {
-    private const int UserCommentMax = 256;
+    // Events
+    public const string SetCommentEvent = "SetComment";
 
     [Saved] public InputFieldEx inputField;
 
@@ -13,19 +14,19 @@ public sealed partial class ProfileComment : Page
     public override IEnumerator OnInitialize(PageEvent ev)
     {
         FriendManager.Create();
-        inputField.CharacterLimit = UserCommentMax;
+        inputField.CharacterLimit = Limits.UserComment;
         if (UserManager.instance.userInfo is { comment: { Length: > 0 } comment }) inputField.Text = comment;
         return base.OnInitialize(ev);
     }
 
     public override bool OnEvent(PageEvent ev)
     {
-        if (ev.name == "SetComment") FriendManager.instance.SendSetSelfComment(txt_Comment.Content, Close, null);
+        if (ev.name == SetCommentEvent) FriendManager.instance.SendSetSelfComment(txt_Comment.Content, Close, null);
         return base.OnEvent(ev);
     }
 
     private void Close()
     {
-        if (this != null) PostEvent("[BACK]");
+        if (this != null) PostEvent(PageEvent.Back);
     }
 }

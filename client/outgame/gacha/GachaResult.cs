@@ -8,6 +8,9 @@ namespace Game;
 /// </summary>
 public sealed partial class GachaResult : Page, INotificationReceiver
 {
+    // Events
+    public const string FinishEvent = "Finish", SetAvatarEvent = "SetAvatar", ToHomeEvent = "ToHome";
+
     /// <summary>Shows the presentation.</summary>
     [Saved] public Monitor cmp_DirectionMonitor;
 
@@ -27,7 +30,7 @@ public sealed partial class GachaResult : Page, INotificationReceiver
     private bool IsCharacter => reward?.out_lineup.reward.type == RewardType.CharModel;
 
     /// <summary>Like the button: first it skips, then it leaves.</summary>
-    public override string sendBackKeyEventName => "Finish";
+    public override string sendBackKeyEventName => FinishEvent;
 
     public override IEnumerator OnInitialize(PageEvent ev)
     {
@@ -48,7 +51,7 @@ public sealed partial class GachaResult : Page, INotificationReceiver
         base.OnPageStart();
         if (reward is null)
         {
-            PostEvent("[BACK]");
+            PostEvent(PageEvent.Back);
             return;
         }
         isDirectionEnd = false;
@@ -60,14 +63,14 @@ public sealed partial class GachaResult : Page, INotificationReceiver
     {
         switch (ev.name)
         {
-            case "Finish" when isDirectionEnd:
-                PostEvent("[BACK]");
+            case FinishEvent when isDirectionEnd:
+                PostEvent(PageEvent.Back);
                 break;
-            case "Finish" when director != null:
+            case FinishEvent when director != null:
                 director.Time = director.Duration;
                 director.Evaluate();
                 break;
-            case "SetAvatar" when IsCharacter:
+            case SetAvatarEvent when IsCharacter:
                 AskToSetAvatar();
                 break;
         }
@@ -157,7 +160,7 @@ public sealed partial class GachaResult : Page, INotificationReceiver
         {
             if (this == null) return;
             if (isYes) SendSetAvater();
-            else PostEvent("Finish");
+            else PostEvent(FinishEvent);
         });
     }
 
@@ -167,7 +170,7 @@ public sealed partial class GachaResult : Page, INotificationReceiver
         SocialsvProtoGen.Send(new SetUserModelSendData { modelid = reward.out_lineup.reward.id }, _ =>
         {
             Unbusy();
-            PostEvent("ToHome");
+            PostEvent(ToHomeEvent);
         }, (_, _) =>
         {
             Unbusy();

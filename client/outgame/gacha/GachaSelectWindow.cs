@@ -6,6 +6,9 @@ namespace Game;
 /// <summary>Asks how to pay for a draw that a video makes free: by watching it, or in points.</summary>
 public sealed partial class GachaSelectWindow : AdCallPage
 {
+    // Events
+    public const string AdGachaEvent = "AdGacha", SpecialGachaEvent = GachaTop.SpecialGachaEvent;
+
     [Saved] public AssetLoader loader;
 
     /// <summary>The points' icon and the price on the button that pays.</summary>
@@ -32,11 +35,11 @@ public sealed partial class GachaSelectWindow : AdCallPage
     {
         switch (ev.name)
         {
-            case "AdGacha":
+            case AdGachaEvent:
                 SetupAds();
                 OnClockAdsButton(adsButtonList[0].info, adsButtonList[0].param1);
                 return true;
-            case "ShowAds_STANDALONE":
+            case ShowAdsStandaloneEvent:
                 // The watched offer must be known when its result comes.
                 SetupAds();
                 SetAdsInfo(adsButtonList[0].info, adsButtonList[0].param1);
@@ -69,7 +72,7 @@ public sealed partial class GachaSelectWindow : AdCallPage
             if (this == null) return;
             SetAdsInfo(null);
             UpdateUI();
-            if (result != AdsManager.AdsResult.Skipped) PostEvent("EndShowReward", (int)result);
+            if (result != AdsManager.AdsResult.Skipped) PostEvent(EndShowRewardEvent, (int)result);
         }
     }
 }

@@ -90,10 +90,10 @@ public partial class GachaTop
     }
 
     private void TransitionToGachaResult(ExecuteGachaReceiveData answer, bool isTutorial) =>
-        Open("ToGachaResult", isTutorial ? 1 : 0, answer.result, null);
+        Open(ToGachaResultEvent, isTutorial ? 1 : 0, answer.result, null);
 
     private void ShowOfferRatio(GachaInfo gacha) =>
-        SendGetGachaLineup(gacha.gachaid, answer => Open("ToOfferRatio", 0, answer, gacha.name));
+        SendGetGachaLineup(gacha.gachaid, answer => Open(ToOfferRatioEvent, 0, answer, gacha.name));
 
     private void Open(string eventName, int id, object record, string text)
     {

@@ -8,6 +8,12 @@ namespace Game;
 /// </summary>
 public sealed partial class GachaTop : Page
 {
+    // Events
+    public const string ToGachaResultEvent = "ToGachaResult", ToOfferRatioEvent = "ToOfferRatio", SpecialGachaEvent = "SpecialGacha";
+    public const string NormalGachaEvent = "NormalGacha", ToGachaSelectEvent = "ToGachaSelect", GachaSelectLeftEvent = "GachaSelectLeft";
+    public const string GachaSelectRightEvent = "GachaSelectRight", NormalOfferRatioEvent = "NormalOfferRatio";
+    public const string SpecialOfferRatioEvent = "SpecialOfferRatio", PickupAvatarEvent = "PickupAvatar";
+
     /// <summary>Loads banners and capsules.</summary>
     [Saved] public AssetLoader loader;
 
@@ -63,10 +69,10 @@ public sealed partial class GachaTop : Page
     {
         switch (ev?.name)
         {
-            case "SpecialGacha":
+            case SpecialGachaEvent:
                 execGachaInfo = currentGroup.specialGacha;
                 break;
-            case "AdReward_Skipped_StandAlone" or "AdReward_Finished_StandAlone" or "EndShowReward":
+            case AdCallPage.AdSkippedEvent or AdCallPage.AdFinishedEvent or AdCallPage.EndShowRewardEvent:
                 // Only a video that was watched to its end pays for the draw.
                 execGachaInfo = ev.id == (int)AdsManager.AdsResult.Finished ? currentGroup.adsGacha : null;
                 break;
@@ -80,36 +86,36 @@ public sealed partial class GachaTop : Page
     {
         switch (ev.name)
         {
-            case "NormalGacha" when currentGroup.normalGacha is { } gacha:
+            case NormalGachaEvent when currentGroup.normalGacha is { } gacha:
                 ConfirmNormalGacha(gacha);
                 break;
-            case "SpecialGacha" when isTutorialGacha:
+            case SpecialGachaEvent when isTutorialGacha:
                 SendTutorialGacha();
                 break;
-            case "SpecialGacha" when CanExecAdGacha():
-                ev.name = "ToGachaSelect";
+            case SpecialGachaEvent when CanExecAdGacha():
+                ev.name = ToGachaSelectEvent;
                 ev.objects.Add(currentGroup.adsGacha);
                 ev.id = currentGroup.specialGacha?.pay.num ?? 0;
                 break;
-            case "SpecialGacha" when currentGroup.specialGacha is { } gacha:
+            case SpecialGachaEvent when currentGroup.specialGacha is { } gacha:
                 Confirm(gacha, GetString("CONFIRM_GACHA", GetPayName(gacha), Number(gacha.pay.num)));
                 break;
-            case "GachaSelectLeft" when currentIndex > 0:
+            case GachaSelectLeftEvent when currentIndex > 0:
                 lst_GachaGroupList.FocusIndex(currentIndex - 1, isImmediate: true);
                 break;
-            case "GachaSelectRight" when currentIndex < ItemCount - 1:
+            case GachaSelectRightEvent when currentIndex < ItemCount - 1:
                 lst_GachaGroupList.FocusIndex(currentIndex + 1, isImmediate: true);
                 break;
-            case "NormalOfferRatio" when currentGroup.normalGacha is { } gacha:
+            case NormalOfferRatioEvent when currentGroup.normalGacha is { } gacha:
                 ShowOfferRatio(gacha);
                 break;
-            case "SpecialOfferRatio" when currentGroup.specialGacha is { } gacha:
+            case SpecialOfferRatioEvent when currentGroup.specialGacha is { } gacha:
                 ShowOfferRatio(gacha);
                 break;
-            case "PickupAvatar" when GetGachaGroupFromIndex(ev.id).url is { Length: > 0 } url:
+            case PickupAvatarEvent when GetGachaGroupFromIndex(ev.id).url is { Length: > 0 } url:
                 PageManager.instance.OpenSystemNoticeWebView(url, GetString("STR_PickupAvatar"));
                 break;
-            case "ToCapsuleDetail" when UserManager.instance.GetCapsuleID(ev.id) <= 0:
+            case CapsuleListUI.ToCapsuleDetailEvent when UserManager.instance.GetCapsuleID(ev.id) <= 0:
                 return true;
         }
         return base.OnEvent(ev);

@@ -5,6 +5,9 @@ namespace Game;
 /// <summary>Shows today's login bonus on a calendar of a week. Further bonuses follow one after the other.</summary>
 public sealed partial class HomeLoginBonus : Page, ILoginBonusDataProvider
 {
+    // Events
+    public const string ShowRewardEvent = "ShowReward";
+
     [Saved] public LoginBonusReward rewardPrefab;
     [Saved] public int rewardMaxInLine = 4;
     [Saved] public TextEx txt_BonusTitle;
@@ -39,7 +42,7 @@ public sealed partial class HomeLoginBonus : Page, ILoginBonusDataProvider
         assetLoader = Get<AssetLoader>();
         if (assetLoader == null) assetLoader = Add<AssetLoader>();
         homeReceiveData = ev.GetObject(0) as InHomeReceiveData;
-        if (!ShowNextBonus(0)) PostEvent("ToBack");
+        if (!ShowNextBonus(0)) PostEvent(ToBackEvent);
         return base.OnInitialize(ev);
     }
 
@@ -51,9 +54,9 @@ public sealed partial class HomeLoginBonus : Page, ILoginBonusDataProvider
 
     public override bool OnEvent(PageEvent ev)
     {
-        if (ev.name == "ShowReward" && GetRewardInfo(loginBonusInfo, ev.id) is { } info)
+        if (ev.name == ShowRewardEvent && GetRewardInfo(loginBonusInfo, ev.id) is { } info)
             PageManager.instance.OpenSystemMessage(GetRewardText(info, totalLoginBonusPageStartDay + (ev.id - 1) % week));
-        return ev.name == "ToBack" && ShowNextBonus(bonusIndex + 1) || base.OnEvent(ev);
+        return ev.name == ToBackEvent && ShowNextBonus(bonusIndex + 1) || base.OnEvent(ev);
     }
 
     /// <summary>The rewards of a day; null when it has none.</summary>

@@ -108,7 +108,7 @@ public partial class HomeTop
         cmp_Rarity.UpdateIcon(row.rarity);
         oldCenterCharaID = centerCharaID;
         if (!isSendHelpAvaterEvent && isStartPage && helpModelID != 0 && centerCharaID != helpModelID)
-            isSendHelpAvaterEvent = SendEvent("CancelHelpAvater");
+            isSendHelpAvaterEvent = SendEvent(CancelHelpAvatarEvent);
         cmp_CharaDetail.UpdateInfo(row);
         if (!cmp_CharaDetail.isOpened) cmp_CharaDetail.Open();
     }

@@ -7,10 +7,10 @@ public partial class HomeTop
 {
     public override bool OnEvent(PageEvent ev)
     {
-        if (isNotExecPageEvent && ev.name != "ToMultRoom") return true;
+        if (isNotExecPageEvent && ev.name != ToMultRoomEvent) return true;
         switch (ev.name)
         {
-            case "Menu":
+            case MenuEvent:
                 PlayTweenGroup(go_PopUpMenu, swt_Open.IsOn ? "Close" : "Open");
                 swt_Open.Switch();
                 UpdateBadge();
@@ -18,44 +18,44 @@ public partial class HomeTop
             case "OnPointerDown" when ev.sender == charaSelectList.Owner:
                 cmp_CharaDetail.Close();
                 break;
-            case "CancelHelpAvater":
+            case CancelHelpAvatarEvent:
                 PageManager.instance.OpenSystemYesNo(GetString("CancelHelpAvater"), CancelHelpAvater);
                 break;
-            case "CharaSelectLeft":
+            case CharaSelectLeftEvent:
                 MoveCharacters(-1);
                 break;
-            case "CharaSelectRight":
+            case CharaSelectRightEvent:
                 MoveCharacters(1);
                 break;
-            case "TapChara":
+            case TapCharaEvent:
                 TapCharacter(ev.id);
                 break;
-            case "RankMatch":
+            case RankMatchEvent:
                 UpdateSelectModel(JoinRankMatch);
                 break;
-            case "LockPsychopath":
+            case LockPsychopathEvent:
                 PageManager.instance.OpenSystemMessage(GetString("STR_LOCK_PSYCHOPATH", Number(unlockPsychopathLevel)));
                 break;
-            case "ShowAds_STANDALONE":
+            case ShowAdsStandaloneEvent:
                 // Tells the next page that the player must not leave it early.
                 ev.id = 1;
                 break;
-            case "ToCharaStatusTips":
+            case ToCharaStatusTipsEvent:
                 // Marks the help as opened by the player, so that it doesn't count as learnt.
                 ev.ints.Add(1);
                 ev.id = (int)Help.TipsType.Avater;
                 break;
 
-            case "ToMult" when !isUnlockRoomList:
+            case ToMultEvent when !isUnlockRoomList:
                 PageManager.instance.OpenSystemMessage(GetString("STR_LOCK_ROOMLIST", Number(unlockRoomListLevel)));
                 return true;
-            case "ToInfo":
+            case ToInfoEvent:
                 OpenNews();
                 return true;
-            case "ToChangeName" when UserManager.instance.isCantChangeUserName:
+            case ToChangeNameEvent when UserManager.instance.isCantChangeUserName:
                 PageManager.instance.OpenSystemMessage(GetString("CANT_CHAGE_NAME_TIME"));
                 return true;
-            case "ToCapsuleDetail" when UserManager.instance.GetCapsuleID(ev.id) <= 0:
+            case CapsuleListUI.ToCapsuleDetailEvent when UserManager.instance.GetCapsuleID(ev.id) <= 0:
                 return true;
         }
         return base.OnEvent(ev);
@@ -67,7 +67,7 @@ public partial class HomeTop
         RoomManager.instance.JoinRankMatch(isJoined =>
         {
             if (this == null) return;
-            if (isJoined) PostEvent("ToMultRoom");
+            if (isJoined) PostEvent(ToMultRoomEvent);
             else isNotExecPageEvent = false;
         });
     }

@@ -92,7 +92,7 @@ public partial class HomeTop
         if (button != null)
         {
             button.Image.Color = isUnlockPsychopath ? Color.White : Color.Gray;
-            button.clickEventName = isUnlockPsychopath ? "ShowAds" : "LockPsychopath";
+            button.clickEventName = isUnlockPsychopath ? ShowAdsEvent : LockPsychopathEvent;
             if (!isUnlockPsychopath) button.Owner.ActiveSelf = true;
         }
         if (isUnlockPsychopath) return;

@@ -24,13 +24,13 @@ public partial class HomeTop
         else HomeEvent_AfterNews();
     }
 
-    public void ToRecvRankingReward() => PostEvent("ToRecvRankingReward");
+    public void ToRecvRankingReward() => PostEvent(ToRecvRankingRewardEvent);
 
     public void ForceOpenNews()
     {
         if (!toNews) return;
         toNews = false;
-        PostEvent("ToInfo");
+        PostEvent(ToInfoEvent);
     }
 
     public void HomeEvent_AfterNews()
@@ -68,7 +68,7 @@ public partial class HomeTop
         if (!GameUtility.CheckJumpTutorialTips(UserTutorialType.Gacha, this)) return;
         if (GameUtility.CheckJumpTutorialTips(UserTutorialType.FirstBattleRun, this)) return;
         // Without a way to the draws the guide would lock the player in.
-        if (hierarchyData.pageData.FindTransition("ToGacha") is null) return;
+        if (hierarchyData.pageData.FindTransition(ToGachaEvent) is null) return;
         TutorialGuideMessage(
             StringContainer.GetText("TutorialGacha", 10), StringContainer.GetText("TutorialGacha", 0), onComplete: () => TutorialGuideMask("Gacha"));
     }

@@ -8,6 +8,17 @@ namespace Game;
 /// </summary>
 public sealed partial class HomeTop : AdCallPage
 {
+    // Events
+    public const string LockPsychopathEvent = "LockPsychopath", ToMultRoomEvent = "ToMultRoom", MenuEvent = "Menu";
+    public const string CancelHelpAvatarEvent = "CancelHelpAvater", CharaSelectLeftEvent = "CharaSelectLeft";
+    public const string CharaSelectRightEvent = "CharaSelectRight", TapCharaEvent = "TapChara", RankMatchEvent = "RankMatch";
+    public const string ToCharaStatusTipsEvent = "ToCharaStatusTips", ToMultEvent = "ToMult", ToInfoEvent = "ToInfo";
+    public const string ToChangeNameEvent = "ToChangeName", ToLoginBonusEvent = "ToLoginBonus";
+    public const string ToRecvRankingRewardEvent = "ToRecvRankingReward", ToGachaEvent = "ToGacha";
+    public const string ToUserTitleEvent = "ToUserTitle", ToMissionEvent = "ToMission", ToPresentBoxEvent = "ToPresentBox";
+    public const string ToFriendEvent = "ToFriend", ToRankingEvent = "ToRanking", ToMyIslandEvent = "ToMyIsland", ToConfigEvent = "ToConfig";
+    public const string ToPayPointDetailEvent = "ToPayPointDetail", ToMoneyDetailEvent = "ToMoneyDetail";
+
     /// <summary>Shows the stage scenes, the capsules and the characters.</summary>
     [Saved] public AssetLoader loader;
 
@@ -109,7 +120,7 @@ public sealed partial class HomeTop : AdCallPage
 
     public override void ExecBackKey()
     {
-        if (swt_Open.IsOn) SendEvent("Menu");
+        if (swt_Open.IsOn) SendEvent(MenuEvent);
         else GameUtility.OpenApplicationQuitConfirm(GetString("QuitConfirm"));
     }
 
@@ -146,7 +157,7 @@ public sealed partial class HomeTop : AdCallPage
     {
         if (answer.login_bonus is not { Length: > 0 }) return;
         toLoginBonus = true;
-        var ev = CreateTransitionEvent("ToLoginBonus");
+        var ev = CreateTransitionEvent(ToLoginBonusEvent);
         ev.objects.Add(answer);
         PageEvent.Release(ref ev);
     }

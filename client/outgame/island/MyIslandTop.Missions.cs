@@ -106,7 +106,7 @@ public partial class MyIslandTop
         else SocialsvProtoGen.Send(new RenovationCreateSendData { renovationid = id }, _ => isAnswered = true, Refused);
         while (!isAnswered) yield return null;
         missionListUINotUpdate = false;
-        if (!isError) PostEvent(isComplete ? "Build" : "BuildStart", id);
+        if (!isError) PostEvent(isComplete ? BuildEvent : BuildStartEvent, id);
 
         bool Refused(long code, string text)
         {
@@ -126,7 +126,7 @@ public partial class MyIslandTop
             var reward = new RewardFixContainer.Access(group, i);
             AddRecvReward(reward.type, reward.id, reward.num);
         }
-        if (recvClearMissionReward.count > 0) PostEvent("ToConfirm");
+        if (recvClearMissionReward.count > 0) PostEvent(ToConfirmEvent);
     }
 
     private void AddRecvReward(RewardType type, int id, int num) => MissionList.Reward.Add(recvClearMissionReward, type, id, num);

@@ -8,6 +8,10 @@ namespace Game;
 /// </summary>
 public sealed partial class MyIslandTop : AdCallPage
 {
+    // Events
+    public const string NextStateEvent = "NextState", BuildEvent = "Build", BuildStartEvent = "BuildStart", AdEvent = "Ad";
+    public const string ChangeCameraEvent = "ChangeCamera", TweetEvent = "Tweet", LineEvent = "Line", ToConfirmEvent = "ToConfirm";
+
     private const float UPDATE_INTERVAL = 1;
 
     /// <summary>Seconds between two questions to the server whether a building is finished.</summary>
@@ -70,28 +74,28 @@ public sealed partial class MyIslandTop : AdCallPage
     {
         switch (ev.name)
         {
-            case "NextState":
+            case NextStateEvent:
                 NextState(GetIslandMissionInfo(ev.id));
                 break;
-            case "Build" or "BuildStart":
-                Run(BuildDirection(ev.id, isStartBuild: ev.name == "BuildStart"));
+            case BuildEvent or BuildStartEvent:
+                Run(BuildDirection(ev.id, isStartBuild: ev.name == BuildStartEvent));
                 break;
-            case "Ad":
+            case AdEvent:
                 OfferShortCut(ev);
                 break;
-            case "ChangeCamera":
+            case ChangeCameraEvent:
                 ChangeCamera();
                 break;
-            case "Tweet" or "Line":
-                ShareSNS(isLine: ev.name == "Line");
+            case TweetEvent or LineEvent:
+                ShareSNS(isLine: ev.name == LineEvent);
                 break;
-            case "ToConfirm":
+            case ToConfirmEvent:
                 ev.objects.Clear();
                 ev.objects.Add(GetReceivedRewards());
                 ev.strings.Clear();
                 ev.strings.Add("");
                 break;
-            case "ToBack" or "[BACK]":
+            case ToBackEvent or PageEvent.Back:
                 toLeave = true;
                 CameraSetting(CameraMode.Home);
                 RenderManager.instance.ResetSmoothRate();
@@ -180,6 +184,6 @@ public sealed partial class MyIslandTop : AdCallPage
             },
         ];
         ev.id = 0;
-        PostEvent("ShowAds");
+        PostEvent(ShowAdsEvent);
     }
 }

@@ -6,6 +6,9 @@ namespace Game;
 /// <summary>The missions of the day, of the week, and those that stay. Their rewards are collected one by one or all at once.</summary>
 public sealed partial class MissionTop : AdCallPage, DynamicElements.IElementRefresh
 {
+    // Events
+    public const string ToConfirmEvent = "ToConfirm";
+
     public enum Tab { Daily, Weekly, Always }
 
     [Saved] public SwitcherGroup switcherGroup;
@@ -49,22 +52,22 @@ public sealed partial class MissionTop : AdCallPage, DynamicElements.IElementRef
     {
         switch (ev.name)
         {
-            case "Tab":
+            case TabEvent:
                 switcherGroup.activeSwitcherIndex = ev.id;
                 UpdateElementList();
                 return true;
-            case "Get":
+            case GetEvent:
                 SendGetMission(ev.id);
                 return true;
-            case "GetAll":
+            case GetAllEvent:
                 SendGetAllMission();
                 return true;
-            case "ShowAds" when ev.id < 0:
+            case ShowAdsEvent when ev.id < 0:
                 return true;
-            case "EndShowReward":
+            case EndShowRewardEvent:
                 ShowMissions();
                 break;
-            case "ToConfirm":
+            case ToConfirmEvent:
                 ev.objects.Add(Missions.recvClearMissionReward.datas[..Missions.recvClearMissionReward.count]);
                 ev.strings.Add(ev.id < 0 ? GetString("MissionExpired") : "");
                 break;
@@ -141,13 +144,13 @@ public sealed partial class MissionTop : AdCallPage, DynamicElements.IElementRef
         if (code != 0)
         {
             string text = string.Create(CultureInfo.InvariantCulture, $"code={code}\n{message}");
-            PageManager.instance.OpenSystemMessage(text, () => PostEvent("ToBack"));
+            PageManager.instance.OpenSystemMessage(text, () => PostEvent(ToBackEvent));
         }
-        else if (!isExpired) PostEvent("ToConfirm");
+        else if (!isExpired) PostEvent(ToConfirmEvent);
         else if (Missions.recvClearMissionReward.count > 0)
         {
             // The other missions were still in time: shows their rewards.
-            PostEvent("ToConfirm", -1);
+            PostEvent(ToConfirmEvent, -1);
             ShowMissions();
         }
         else PageManager.instance.OpenSystemMessage(GetString("MissionExpired"), ShowMissions);

@@ -6,6 +6,9 @@ namespace Game;
 /// <summary>Explains the capsule in a slot, and buys it back.</summary>
 public sealed partial class CapsuleDetail : Page
 {
+    // Events
+    public const string SellEvent = "Sell";
+
     [Saved] public TextEx txt_CapsuleName, txt_DetailText, txt_SellCommentText, txt_SellValue;
 
     private int slotIndex = -1;
@@ -23,7 +26,7 @@ public sealed partial class CapsuleDetail : Page
 
     public override bool OnEvent(PageEvent ev)
     {
-        if (ev.name == "Sell") Run(SendSellCapsule(slotIndex));
+        if (ev.name == SellEvent) Run(SendSellCapsule(slotIndex));
         return base.OnEvent(ev);
     }
 
@@ -43,6 +46,6 @@ public sealed partial class CapsuleDetail : Page
         });
         while (!isAnswered) yield return null;
         Unbusy();
-        PostEvent("[BACK]");
+        PostEvent(PageEvent.Back);
     }
 }

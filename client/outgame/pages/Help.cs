@@ -8,6 +8,9 @@ namespace Game;
 /// </summary>
 public sealed partial class Help : Page
 {
+    // Events
+    public const string LeftEvent = "Left", RightEvent = "Right", ToPracticeEvent = "ToPractice";
+
     /// <summary>Number of the shown page, and of all.</summary>
     [Saved] public TextEx txt_L, txt_R;
 
@@ -70,11 +73,11 @@ public sealed partial class Help : Page
     {
         switch (ev.name)
         {
-            case "Left" or "Right" when pageMax > 0:
-                loadindex = (loadindex + pageMax + (ev.name == "Left" ? -1 : 1)) % pageMax;
+            case LeftEvent or RightEvent when pageMax > 0:
+                loadindex = (loadindex + pageMax + (ev.name == LeftEvent ? -1 : 1)) % pageMax;
                 UpdateImage(loadindex);
                 break;
-            case "ToPractice" when !isUnlockPsychopath:
+            case ToPracticeEvent when !isUnlockPsychopath:
                 PageManager.instance.OpenSystemMessage(GetString("STR_LOCK_PSYCHOPATH", Number(unlockPsychopathLevel)));
                 return true;
         }

@@ -5,6 +5,9 @@ namespace Game;
 /// <summary>The player has reached a higher level. Shows it and its rewards.</summary>
 public sealed partial class UserLevelUp : Page
 {
+    // Events
+    public const string ToLevelupRewardEvent = "ToLevelupReward";
+
     [Saved] public TextEx txt_LvBefore, txt_LvAfter;
     [Saved] public SceneObject go_RewardRoot;
     [Saved] public DynamicList dlist_DynamicList;

@@ -5,6 +5,9 @@ namespace Game;
 /// <summary>Where the player chooses the title that others see. The back button keeps the choice, the back key drops it.</summary>
 public sealed partial class UserTitleTop : Page
 {
+    // Events
+    public const string SetTitleEvent = "SetTitle";
+
     /// <summary>Stands in the list for no title.</summary>
     public const int REMOVE_USER_TITLE_ID = -2;
 
@@ -14,7 +17,7 @@ public sealed partial class UserTitleTop : Page
     private int selectTitleID;
     private EquatableValueList<int> list;
 
-    public override string sendBackKeyEventName => "[BACK]";
+    public override string sendBackKeyEventName => PageEvent.Back;
 
     public override IEnumerator OnInitialize(PageEvent ev)
     {
@@ -43,11 +46,11 @@ public sealed partial class UserTitleTop : Page
     {
         switch (ev.name)
         {
-            case "SetTitle":
+            case SetTitleEvent:
                 selectTitleID = ev.id;
                 d_List.UpdateAllItem(forceUpdateHideItem: false);
                 break;
-            case "ToBack":
+            case ToBackEvent:
                 SendTitle();
                 break;
         }

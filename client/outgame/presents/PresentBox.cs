@@ -6,6 +6,9 @@ namespace Game;
 /// <summary>What the servers have sent the player: presents that run out, those that don't, and what he has received.</summary>
 public sealed partial class PresentBox : Page, DynamicElements.IElementRefresh
 {
+    // Events
+    public const string ToSortEvent = "ToSort", ToConfirmEvent = "ToConfirm";
+
     public enum Tab { WithTimeLimitation, LessTimeLimitation, ReceiveHistory }
 
     [Saved] public SwitcherGroup switcherGroup;
@@ -72,13 +75,13 @@ public sealed partial class PresentBox : Page, DynamicElements.IElementRefresh
     {
         switch (ev.name)
         {
-            case "Tab":
+            case TabEvent:
                 ChangeTab((Tab)ev.id);
                 return true;
-            case "Get":
+            case GetEvent:
                 SendGetPresent(ev.id);
                 return true;
-            case "GetAll":
+            case GetAllEvent:
                 SendGetAllPresent();
                 return true;
         }
@@ -87,7 +90,7 @@ public sealed partial class PresentBox : Page, DynamicElements.IElementRefresh
 
     public override void OnQuery(PageEvent ev)
     {
-        if (ev.name == "ToSort")
+        if (ev.name == ToSortEvent)
         {
             ev.id = (int)currentTab;
             ev.ints.Add((int)sortType);
@@ -203,7 +206,7 @@ public sealed partial class PresentBox : Page, DynamicElements.IElementRefresh
             });
             return;
         }
-        var ev = PageEvent.Get(Owner, "ToConfirm");
+        var ev = PageEvent.Get(Owner, ToConfirmEvent);
         ev.objects.Add(Array.ConvertAll(results, result => new Reward { parentPage = this, result = result }));
         ev.strings.Add(answer.not_get > 0 ? GetString("MESSAGE_NOT_GET") : "");
         OnReceive(ev);

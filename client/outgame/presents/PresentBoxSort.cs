@@ -3,6 +3,9 @@ namespace Game;
 /// <summary>Asks in which order presents are listed. The event that opens it brings the present order, the one that closes it the new one.</summary>
 public sealed partial class PresentBoxSort : Page
 {
+    // Events
+    public const string SortTypeEvent = "SortType", SortContentEvent = "SortContent";
+
     public enum SortType { Asc, Desc }
 
     public enum SortContent { ReceiveLimit, GetDate }
@@ -32,14 +35,14 @@ public sealed partial class PresentBoxSort : Page
 
     public override bool OnEvent(PageEvent ev)
     {
-        if (ev.name == "SortType") sortTypeGroup.activeSwitcherIndex = ev.id;
-        else if (ev.name == "SortContent") sortContentGroup.activeSwitcherIndex = ev.id;
+        if (ev.name == SortTypeEvent) sortTypeGroup.activeSwitcherIndex = ev.id;
+        else if (ev.name == SortContentEvent) sortContentGroup.activeSwitcherIndex = ev.id;
         return base.OnEvent(ev);
     }
 
     public override void OnQuery(PageEvent ev)
     {
-        if (ev.name == "[OK]")
+        if (ev.name == PageEvent.Ok)
         {
             ev.ints.Add(sortTypeGroup.activeSwitcherIndex);
             ev.ints.Add(sortContentGroup.activeSwitcherIndex);

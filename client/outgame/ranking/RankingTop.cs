@@ -6,6 +6,9 @@ namespace Game;
 /// <summary>The ranking of this week or the last: the best hundred, the player's own place, and what each class takes.</summary>
 public sealed partial class RankingTop : Page
 {
+    // Events
+    public const string NowEvent = "Now", LastEvent = "Last", ToRankingRewardEvent = "ToRankingReward";
+
     public enum RankingType { Now, Last }
 
     /// <summary>The number of players without a class is shown only when it is greater than this.</summary>
@@ -43,13 +46,13 @@ public sealed partial class RankingTop : Page
     {
         switch (ev.name)
         {
-            case "Now":
+            case NowEvent:
                 Select(RankingType.Now);
                 break;
-            case "Last":
+            case LastEvent:
                 Select(RankingType.Last);
                 break;
-            case "ToRankingReward":
+            case ToRankingRewardEvent:
                 if (GetInfo(selectRanking)?.class_info is not { Length: > 0 } classes) return true;
                 ev.objects.Clear();
                 ev.objects.Add(new RankingRewardConfirm.RankingRewardData

@@ -3,10 +3,11 @@ namespace Game;
 /// <summary>Where a player opens a room of his own.</summary>
 public sealed partial class MultCreateRoom : Page
 {
+    // Events
+    public const string ToJoinEvent = MultTop.ToJoinEvent, ToCreateEvent = "ToCreate";
+
     /// <summary>The group of the texts that name the kinds of entrance.</summary>
     public const string StringContainerKey = "RoomEntranceType";
-
-    public const int LongestName = 16, LongestComment = 64;
 
     // The fields, and the texts that show their content
     [Saved] public InputFieldEx cmp_RoomNameInputField, cmp_RoomCommentInputField;
@@ -25,8 +26,8 @@ public sealed partial class MultCreateRoom : Page
     public override IEnumerator OnInitialize(PageEvent ev)
     {
         isNotExecPageEvent = false;
-        cmp_RoomNameInputField.CharacterLimit = LongestName;
-        cmp_RoomCommentInputField.CharacterLimit = LongestComment;
+        cmp_RoomNameInputField.CharacterLimit = Limits.RoomName;
+        cmp_RoomCommentInputField.CharacterLimit = Limits.RoomComment;
         cmp_RoomCommentInputField.Text = GetString("DEFAULT_ROOM_COMMENT");
         cmp_RoomEntranceType.ClearOptions();
         cmp_RoomEntranceType.AddOptions([StringContainer.GetText(StringContainerKey, 0), StringContainer.GetText(StringContainerKey, 2)]);
@@ -45,8 +46,8 @@ public sealed partial class MultCreateRoom : Page
 
     public override bool OnEvent(PageEvent ev)
     {
-        if (isNotExecPageEvent && ev.name != "ToJoin") return true;
-        if (ev.name == "ToCreate")
+        if (isNotExecPageEvent && ev.name != ToJoinEvent) return true;
+        if (ev.name == ToCreateEvent)
         {
             isNotExecPageEvent = true;
             RoomManager.instance.CreateRoom(roomEntranceType, txt_RoomName.Content, txt_RoomComment.Content, RoomInCallback, FailedRoomInCallback);
@@ -63,7 +64,7 @@ public sealed partial class MultCreateRoom : Page
 
     public void RoomInCallback()
     {
-        if (this != null) PostEvent("ToJoin");
+        if (this != null) PostEvent(ToJoinEvent);
     }
 
     public void FailedRoomInCallback() => isNotExecPageEvent = false;

@@ -5,6 +5,9 @@ namespace Game;
 /// <summary>Where a player enters a room by its number.</summary>
 public sealed partial class MultInputPassword : Page
 {
+    // Events
+    public const string ToSendEvent = "ToSend", ToJoinEvent = MultTop.ToJoinEvent;
+
     /// <summary>Its limit is the length of a number.</summary>
     [Saved] public InputFieldEx cmp_RoomPasswordInputField;
 
@@ -35,7 +38,7 @@ public sealed partial class MultInputPassword : Page
 
     public override bool OnEvent(PageEvent ev)
     {
-        if (ev.name == "ToSend")
+        if (ev.name == ToSendEvent)
         {
             if (int.TryParse(cmp_RoomPasswordInputField.Text, NumberStyles.Integer, CultureInfo.InvariantCulture, out int number)) Enter(number);
             else PageManager.instance.OpenSystemMessage(GetString("INVALID_PASSWORD"));
@@ -45,6 +48,6 @@ public sealed partial class MultInputPassword : Page
 
     private void Enter(int number) => RoomManager.instance.EnterPasswordRoom(number, () =>
     {
-        if (this != null) PostEvent("ToJoin");
+        if (this != null) PostEvent(ToJoinEvent);
     }, null);
 }

@@ -6,6 +6,11 @@ namespace Game;
 /// </summary>
 public sealed partial class MultRoom : Page
 {
+    // Events
+    public const string RankMatchReadyEvent = "RankMathcReady", ReadinessEvent = "Readiness", JoinBotDebugEvent = "JoinBot_Debug";
+    public const string JoinBotEvent = "JoinBot", JoinBotInvalidEvent = "JoinBot_Invalid", CopyNumberEvent = "CopyNumber";
+    public const string ToInGameEvent = "ToInGame";
+
     // Full, or about to start: then nobody may leave a rank match
     private const int MostMembers = 4;
     private const float LastSeconds = 1;
@@ -50,37 +55,37 @@ public sealed partial class MultRoom : Page
     {
         switch (ev.name)
         {
-            case "ToBack" when jumpToInGame || IsRankMatch && (rankMatchWaitTimer <= LastSeconds || Members.count > MostMembers):
+            case ToBackEvent when jumpToInGame || IsRankMatch && (rankMatchWaitTimer <= LastSeconds || Members.count > MostMembers):
                 return true;
-            case "ToBack":
+            case ToBackEvent:
                 LeaveRoom();
                 break;
-            case "RankMathcReady" or "Readiness" or "JoinBot_Debug" or "JoinBot" or "JoinBot_Invalid" when jumpToInGame:
+            case RankMatchReadyEvent or ReadinessEvent or JoinBotDebugEvent or JoinBotEvent or JoinBotInvalidEvent when jumpToInGame:
                 return true;
-            case "RankMathcReady":
+            case RankMatchReadyEvent:
                 if (FindSelf() is not null) RoomManager.instance.Readiness(0);
                 break;
-            case "Readiness" when isSendSwitchReady:
+            case ReadinessEvent when isSendSwitchReady:
                 return true;
-            case "Readiness":
+            case ReadinessEvent:
                 SwitchRoomReady();
                 break;
-            case "CopyNumber":
+            case CopyNumberEvent:
                 Window.Clipboard = txt_Password.Content;
                 break;
-            case "JoinBot_Debug":
+            case JoinBotDebugEvent:
                 Run(JoinBot());
                 break;
-            case "JoinBot" when OutGameSettings.isValid && OutGameSettings.instance.enableDebugjoinBotButton:
-                PostEvent("JoinBot_Debug");
+            case JoinBotEvent when OutGameSettings.isValid && OutGameSettings.instance.enableDebugjoinBotButton:
+                PostEvent(JoinBotDebugEvent);
                 return true;
-            case "JoinBot":
+            case JoinBotEvent:
                 if (RoomManager.instance.roomInfo is not null) RoomManager.instance.StartOwner();
                 break;
-            case "JoinBot_Invalid" when Members.count < 2:
+            case JoinBotInvalidEvent when Members.count < 2:
                 PageManager.instance.OpenSystemMessage(GetString("JoinBotInvalid_Solo"));
                 break;
-            case "JoinBot_Invalid" when !RoomManager.instance.isReadyOkAllMember:
+            case JoinBotInvalidEvent when !RoomManager.instance.isReadyOkAllMember:
                 PageManager.instance.OpenSystemMessage(GetString("JoinBotInvalid_Ready"));
                 break;
         }
@@ -106,7 +111,7 @@ public sealed partial class MultRoom : Page
         RoomManager.instance.SetMatchingRemainTime(-1);
         PageManager.instance.OpenSystemMessage(GetString("NonOwnerLeave"), () =>
         {
-            if (this != null) PostEvent("[BACK]");
+            if (this != null) PostEvent(PageEvent.Back);
         });
     }
 
@@ -152,7 +157,7 @@ public sealed partial class MultRoom : Page
     {
         if (RoomManager.instance.roomInfo is { } room) RoomManager.instance.EnterRoom(room.roomid, RoomManager.instance.joinRoomOwnerID, true, null, null);
         for (int i = 0; i < 3; i++) yield return null;
-        PostEvent("Readiness");
+        PostEvent(ReadinessEvent);
     }
 
     private void LeaveRoom()
@@ -179,7 +184,7 @@ public sealed partial class MultRoom : Page
         var help = PageManager.instance.normalContext.FindPage<Help>();
         if (help != null)
         {
-            help.PostEvent("[BACK]");
+            help.PostEvent(PageEvent.Back);
             yield return Wait.Seconds(0.5f);
         }
         foreach (var row in userDataList) row.StartDirection();
@@ -187,7 +192,7 @@ public sealed partial class MultRoom : Page
         txt_ListTitle.Enabled = false;
         GameUtility.PlaySE2D(TZKSoundManager.SOUND_ID.SE_MultiRoomStart);
         yield return Wait.Seconds(battleStartDirectionTime);
-        PostEvent("ToInGame");
+        PostEvent(ToInGameEvent);
     }
 
     private void StopListening()

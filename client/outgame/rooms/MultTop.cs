@@ -3,6 +3,10 @@ namespace Game;
 /// <summary>The list of open rooms. A player who chooses one waits until the room has let him in.</summary>
 public sealed partial class MultTop : Page
 {
+    // Events
+    public const string ToJoinEvent = "ToJoin", UpdateListEvent = "UpdateList", JoinEvent = "Join", ToCreateRoomEvent = "ToCreateRoom";
+    public const string ToInputPasswordEvent = "ToInputPassword";
+
     [Saved] public DynamicList list_DList;
     [Saved] public TextEx lbl_STR_EMPTY;
 
@@ -27,7 +31,7 @@ public sealed partial class MultTop : Page
     public override IEnumerator OnReturn(PageEvent ev)
     {
         // A window above has found the way into a room.
-        if (ev?.name == "ToJoin") PostEvent("ToJoin");
+        if (ev?.name == ToJoinEvent) PostEvent(ToJoinEvent);
         else Begin();
         return base.OnReturn(ev);
     }
@@ -36,13 +40,13 @@ public sealed partial class MultTop : Page
 
     public override bool OnEvent(PageEvent ev)
     {
-        if (isNotExecPageEvent && ev.name != "ToJoin") return true;
+        if (isNotExecPageEvent && ev.name != ToJoinEvent) return true;
         switch (ev.name)
         {
-            case "UpdateList":
+            case UpdateListEvent:
                 UpdateList();
                 break;
-            case "Join" when RoomManager.instance.GetRoomInfo(ev.id) is { } room:
+            case JoinEvent when RoomManager.instance.GetRoomInfo(ev.id) is { } room:
                 Join(room.id, room.ownerID);
                 break;
         }
@@ -95,7 +99,7 @@ public sealed partial class MultTop : Page
     {
         if (this == null) return;
         Unbusy();
-        PostEvent("ToJoin");
+        PostEvent(ToJoinEvent);
     }
 
     public void RoomNotInCallback()

@@ -6,6 +6,9 @@ namespace Game;
 /// <summary>The volumes of music and sounds. They are heard and kept as soon as a slider is let go.</summary>
 public sealed partial class ConfigAudioDevice : Page
 {
+    // Events
+    public const string ResetBGMEvent = "ResetBGM", ResetSEEvent = "ResetSE";
+
     private const float DefaultVolume = 0.5f;
 
     [Saved] public SliderEx bgmVolume, seVolume;
@@ -24,8 +27,8 @@ public sealed partial class ConfigAudioDevice : Page
 
     public override bool OnEvent(PageEvent ev)
     {
-        if (ev.name == "ResetBGM") SetMusic(bgmVolume.Value = DefaultVolume);
-        else if (ev.name == "ResetSE") SetSounds(seVolume.Value = DefaultVolume);
+        if (ev.name == ResetBGMEvent) SetMusic(bgmVolume.Value = DefaultVolume);
+        else if (ev.name == ResetSEEvent) SetSounds(seVolume.Value = DefaultVolume);
         return base.OnEvent(ev);
     }
 

@@ -5,6 +5,11 @@ namespace Game;
 /// <summary>The settings: the player's name, sound, practice, and what there is to read.</summary>
 public sealed partial class ConfigTop : Page
 {
+    // Events
+    public const string ToTosEvent = "ToTos", ToPrivacyPolicyEvent = "ToPrivacyPolicy", ToLicenceEvent = "ToLisence";
+    public const string ToChangeNameEvent = "ToChangeName", ToPracticeEvent = "ToPractice", ToAccountInheritEvent = "ToAccountInherit";
+    public const string ToConfigAudioEvent = "ToConfigAudio", ToInquiryEvent = "ToInquiry";
+
     /// <summary>Texts that lie over the page while they are read.</summary>
     [Saved] public SceneObject go_Tos, go_LisenceTextList;
 
@@ -21,7 +26,7 @@ public sealed partial class ConfigTop : Page
 
     public override void ExecBackKey()
     {
-        if (go_Tos.ActiveSelf || go_LisenceTextList.ActiveSelf) SendEvent("CloseTextList");
+        if (go_Tos.ActiveSelf || go_LisenceTextList.ActiveSelf) SendEvent(CloseTextListEvent);
         else base.ExecBackKey();
     }
 
@@ -29,23 +34,23 @@ public sealed partial class ConfigTop : Page
     {
         switch (ev.name)
         {
-            case "ToTos":
+            case ToTosEvent:
                 go_Tos.ActiveSelf = true;
                 break;
-            case "ToPrivacyPolicy":
+            case ToPrivacyPolicyEvent:
                 GameUtility.OpenPrivacyPolicy(GetString("PrivacyPolicyTitle"));
                 break;
-            case "ToLisence":
+            case ToLicenceEvent:
                 go_LisenceTextList.ActiveSelf = true;
                 break;
-            case "CloseTextList":
+            case CloseTextListEvent:
                 go_Tos.ActiveSelf = go_LisenceTextList.ActiveSelf = false;
                 break;
-            case "ToChangeName" when UserManager.instance.isCantChangeUserName:
+            case ToChangeNameEvent when UserManager.instance.isCantChangeUserName:
                 PageManager.instance.OpenSystemMessage(GetString("CANT_CHAGE_NAME_TIME"));
                 return true;
             // 0 is the tutorial, which anybody may play again.
-            case "ToPractice" when ev.id != 0 && !isUnlockPsychopath:
+            case ToPracticeEvent when ev.id != 0 && !isUnlockPsychopath:
                 PageManager.instance.OpenSystemMessage(
                     GetString("STR_LOCK_PSYCHOPATH", unlockPsychopathLevel.ToString(CultureInfo.InvariantCulture)));
                 return true;

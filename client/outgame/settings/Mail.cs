@@ -5,9 +5,12 @@ namespace Game;
 /// <summary>Leads to the mail program, with a letter that already says who writes and from which device.</summary>
 public sealed partial class Mail : Page
 {
+    // Events
+    public const string ToMailEvent = "ToMail";
+
     public override bool OnEvent(PageEvent ev)
     {
-        if (ev.name == "ToMail") CallMail();
+        if (ev.name == ToMailEvent) CallMail();
         return base.OnEvent(ev);
     }
 

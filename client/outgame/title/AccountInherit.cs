@@ -9,6 +9,9 @@ namespace Game;
 /// </summary>
 public sealed partial class AccountInherit : Page
 {
+    // Events
+    public const string InputInheritIDEvent = "InputInheritID", IssueInheritIDEvent = "IssueInheritID";
+
     [Saved] public InputFieldEx cmp_InheritIDInput;
     [Saved] public SceneObject go_InputGroup, go_IssueGroup;
 
@@ -34,14 +37,14 @@ public sealed partial class AccountInherit : Page
     {
         switch (ev.name)
         {
-            case "InputInheritID" when cmp_InheritIDInput.Text == "":
+            case InputInheritIDEvent when cmp_InheritIDInput.Text == "":
                 PageManager.instance.OpenSystemMessage(GetString("EmptyInheritID"));
                 break;
-            case "InputInheritID":
+            case InputInheritIDEvent:
                 if (!isNoLoginMode) return true;
                 EnterCode(cmp_InheritIDInput.Text);
                 break;
-            case "IssueInheritID":
+            case IssueInheritIDEvent:
                 if (isNoLoginMode) return true;
                 IssueCode();
                 break;
@@ -54,15 +57,15 @@ public sealed partial class AccountInherit : Page
         // Busy with something else, the manager would not call back.
         if (UserManager.instance.isBusy)
         {
-            PostEvent("[BACK]");
+            PostEvent(PageEvent.Back);
             return;
         }
         Busy();
         UserManager.instance.GateinOnly(_ => Unbusy(), showNews =>
         {
             Unbusy();
-            if (showNews) PageManager.instance.OpenSystemNoticeWebView(NetworkManager.ilogin.webUrl, GetString("STR_News"), () => PostEvent("[BACK]"));
-            else PostEvent("[BACK]");
+            if (showNews) PageManager.instance.OpenSystemNoticeWebView(NetworkManager.ilogin.webUrl, GetString("STR_News"), () => PostEvent(PageEvent.Back));
+            else PostEvent(PageEvent.Back);
         });
     }
 
@@ -77,7 +80,7 @@ public sealed partial class AccountInherit : Page
         });
         if (isSent) return;
         Unbusy();
-        PostEvent("[BACK]");
+        PostEvent(PageEvent.Back);
     }
 
     private void IssueCode()

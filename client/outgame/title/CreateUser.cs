@@ -5,13 +5,17 @@ namespace Game;
 /// </summary>
 public sealed partial class CreateUser : Page
 {
+    // Events
+    public const string CreateEvent = "Create", ChangeNameEvent = "ChangeName", ToTitleEvent = "ToTitle", ToNextEvent = "ToNext";
+    public const string ToTutorialEvent = "ToTutorial";
+
     [Saved] public InputFieldEx input;
 
     /// <summary>Confirms the name.</summary>
     [Saved] public ButtonEx button;
 
     /// <summary>The most UTF-16 units that a name may have.</summary>
-    [Saved] public int limitCharacterCount = 8;
+    [Saved] public int limitCharacterCount = Limits.UserName;
 
     [Saved] public Text txt_NewUserDescription;
 
@@ -21,14 +25,14 @@ public sealed partial class CreateUser : Page
     /// <summary>The account has no name yet.</summary>
     private bool isNewUser = true;
 
-    private bool hasName => !GameUtility.IsBlank(input.Text);
+    private bool hasName => !Limits.IsBlank(input.Text);
 
     public override IEnumerator OnInitialize(PageEvent ev)
     {
         isNewUser = !UserManager.instance.isChangeName;
         input.Text = isNewUser ? GetString("DefaultName") : UserManager.instance.userName;
         button.Interactable = hasName;
-        button.clickEventName = isNewUser ? "Create" : "ChangeName";
+        button.clickEventName = isNewUser ? CreateEvent : ChangeNameEvent;
         txt_NewUserDescription.Enabled = isNewUser;
         return base.OnInitialize(ev);
     }
@@ -64,26 +68,26 @@ public sealed partial class CreateUser : Page
     {
         switch (ev.name)
         {
-            case "ToBack" when isNewUser:
-                ev.name = "ToTitle";
+            case ToBackEvent when isNewUser:
+                ev.name = ToTitleEvent;
                 PageManager.instance.SetNotifyFlags((ulong)NotifyFlag.FailedLogined);
                 break;
-            case "Create" when !hasName:
+            case CreateEvent when !hasName:
                 return true;
-            case "Create" when isNewUser && isConfirmCreateUserName:
+            case CreateEvent when isNewUser && isConfirmCreateUserName:
                 PageManager.instance.OpenSystemYesNo(GetString("ConfirmName", input.Text), isYes =>
                 {
                     if (isYes) Login();
                     else input.Activate();
                 });
                 break;
-            case "Create":
+            case CreateEvent:
                 Login();
                 break;
-            case "ChangeName" when !hasName || input.Text == UserManager.instance.userName:
-                PostEvent("ToNext");
+            case ChangeNameEvent when !hasName || input.Text == UserManager.instance.userName:
+                PostEvent(ToNextEvent);
                 return true;
-            case "ChangeName":
+            case ChangeNameEvent:
                 Busy();
                 UserManager.instance.SendChangeUserName(input.Text, OnCreateResv);
                 break;
@@ -103,14 +107,14 @@ public sealed partial class CreateUser : Page
         // An earlier answer may have been lost on its way.
         if (code is SvErr.None or SvErr.UserCreateAlreadyExist)
         {
-            PostEvent(UserManager.instance.IsTutorial(UserTutorialType.IngamePlay) ? "ToTutorial" : "ToNext");
+            PostEvent(UserManager.instance.IsTutorial(UserTutorialType.IngamePlay) ? ToTutorialEvent : ToNextEvent);
             return;
         }
         if (code == SvErr.UserNameNgString) text = StringContainer.GetText("UserNameErr", 1);
         PageManager.instance.OpenSystemMessage(text, () =>
         {
             if (isNewUser) input.Activate();
-            else PostEvent("ToNext");
+            else PostEvent(ToNextEvent);
         });
     }
 }

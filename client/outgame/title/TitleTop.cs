@@ -6,6 +6,12 @@ namespace Game;
 /// </summary>
 public sealed partial class TitleTop : Page
 {
+    // Events
+    public const string AgreeNoEvent = "AgreeNo", StartEvent = "Start", AgreeYesEvent = "AgreeYes", AgreeInvalidEvent = "AgreeInvalid";
+    public const string ShowTosEvent = "ShowTos", ShowPrivacyPolicyEvent = "ShowPrivacyPolicy", CacheClearEvent = "CacheClear";
+    public const string CheckPushServiceEvent = "CheckPushService", ToAccountInheritBeforeEvent = "ToAccountInheritBefore";
+    public const string AutoLoginEvent = "AutoLogin", ToAccountInheritEvent = "ToAccountInherit";
+
     [Saved] public SceneObject uiRoot;
 
     /// <summary>The panel on which the player agrees, and the terms that open from it.</summary>
@@ -72,8 +78,8 @@ public sealed partial class TitleTop : Page
     public override void ExecBackKey()
     {
         if (UserManager.autoLogin) return;
-        if (go_Tos.ActiveSelf) SendEvent("CloseTextList");
-        else if (go_TosAndPolicyRoot.ActiveSelf) SendEvent("AgreeNo");
+        if (go_Tos.ActiveSelf) SendEvent(CloseTextListEvent);
+        else if (go_TosAndPolicyRoot.ActiveSelf) SendEvent(AgreeNoEvent);
         else GameUtility.OpenApplicationQuitConfirm(GetString("QuitConfirm"));
     }
 
@@ -81,44 +87,44 @@ public sealed partial class TitleTop : Page
     {
         switch (ev.name)
         {
-            case "Start" when OpenTos():
+            case StartEvent when OpenTos():
                 return true;
-            case "AgreeYes":
+            case AgreeYesEvent:
                 CloseTos(isAgree: true);
-                PostEvent("Start");
+                PostEvent(StartEvent);
                 break;
-            case "AgreeNo":
+            case AgreeNoEvent:
                 InitTosAndPolicy();
                 UpdateUI();
                 break;
-            case "AgreeInvalid":
+            case AgreeInvalidEvent:
                 TellWhatIsMissing();
                 break;
-            case "ShowTos":
+            case ShowTosEvent:
                 go_Tos.ActiveSelf = true;
                 break;
-            case "CloseTextList":
+            case CloseTextListEvent:
                 isConfirmTos = true;
                 go_Tos.ActiveSelf = false;
                 UpdateUI();
                 break;
-            case "ShowPrivacyPolicy":
+            case ShowPrivacyPolicyEvent:
                 GameUtility.OpenPrivacyPolicy(GetString("PrivacyPolicyTitle"), () =>
                 {
                     isConfirmPrivacyPolicy = true;
                     UpdateUI();
                 });
                 break;
-            case "CacheClear":
+            case CacheClearEvent:
                 PageManager.instance.OpenSystemConfirm(GetString("CacheClearConfirm"), GetString("CacheClear"), GetString("CacheKeep"), static isYes =>
                 {
                     if (isYes) AssetLoadManager.ClearStorageCaches();
                 });
                 break;
-            case "CheckPushService":
+            case CheckPushServiceEvent:
                 Run(CheckPushService());
                 break;
-            case "ToAccountInheritBefore":
+            case ToAccountInheritBeforeEvent:
                 ToAccountInherit();
                 break;
         }
@@ -127,8 +133,8 @@ public sealed partial class TitleTop : Page
 
     public override void OnQuery(PageEvent ev)
     {
-        if (ev.name == "AutoLogin") PostEvent("CheckPushService");
-        else if (ev.name == "Start") ev.pageData = "LoginBonus";
+        if (ev.name == AutoLoginEvent) PostEvent(CheckPushServiceEvent);
+        else if (ev.name == StartEvent) ev.pageData = "LoginBonus";
     }
 
     private void InitUI()
@@ -142,7 +148,7 @@ public sealed partial class TitleTop : Page
             return;
         }
         black.Owner.ActiveSelf = true;
-        PostEvent("AutoLogin");
+        PostEvent(AutoLoginEvent);
         uiRoot.ActiveSelf = false;
     }
 
@@ -198,7 +204,7 @@ public sealed partial class TitleTop : Page
         yield return check;
         Unbusy();
         UserManager.instance.availabledPushService = check.Error == "";
-        SendEvent("Start");
+        SendEvent(StartEvent);
     }
 
     /// <summary>The page for that needs to know where the servers are.</summary>
@@ -206,7 +212,7 @@ public sealed partial class TitleTop : Page
     {
         if (IsGatedIn)
         {
-            PostEvent("ToAccountInherit");
+            PostEvent(ToAccountInheritEvent);
             return;
         }
         // Asked while it logs in, the manager would not call back.
@@ -216,7 +222,7 @@ public sealed partial class TitleTop : Page
         UserManager.instance.GateinOnly(_ =>
         {
             End();
-            PostEvent("ToAccountInherit");
+            PostEvent(ToAccountInheritEvent);
         }, showNews =>
         {
             End();

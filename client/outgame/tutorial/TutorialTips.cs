@@ -17,7 +17,7 @@ public sealed partial class TutorialTips : Page
 
     public override bool OnEvent(PageEvent ev)
     {
-        if (ev.name != "ToBack" || !TutorialSetup.isValid) return base.OnEvent(ev);
+        if (ev.name != ToBackEvent || !TutorialSetup.isValid) return base.OnEvent(ev);
         if (stage.isPsychopathMode) PageManager.instance.SetNotifyFlags((ulong)NotifyFlag.UpdateUI);
         else
         {

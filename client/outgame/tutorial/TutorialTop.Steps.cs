@@ -43,10 +43,10 @@ public partial class TutorialTop
                 stage.NextState(); // nobody is there for it
                 break;
             case TutorialState.End:
-                PostEvent("ToEndTutorial");
+                PostEvent(ToEndTutorialEvent);
                 break;
         }
-        if (IsTips(step)) PostEvent("ToTips");
+        if (IsTips(step)) PostEvent(ToTipsEvent);
     }
 
     /// <summary>Steps in which a window explains the next one. The last has a second text in the same window.</summary>

@@ -6,6 +6,10 @@ namespace Game;
 /// </summary>
 public partial class TutorialTop : Page
 {
+    // Events
+    public const string ToEndTutorialEvent = "ToEndTutorial", ToTipsEvent = "ToTips", RetireEvent = "Retire", NextStepEvent = "NextStep";
+    public const string ToPsychopathHelpEvent = "ToPsychopathHelp";
+
     /// <summary>The open page; null outside of the tutorial.</summary>
     public static TutorialTop current => PageManager.isValid && PageManager.instance.mainContext is { } context ? context.FindPage<TutorialTop>() : null;
 
@@ -22,7 +26,7 @@ public partial class TutorialTop : Page
     public AssetLoader loader { get; private set; }
     public CameraController cameraController { get; private set; }
 
-    public override string sendBackKeyEventName => "Retire";
+    public override string sendBackKeyEventName => RetireEvent;
 
     private static TutorialSetup stage => TutorialSetup.instance;
     private static PlayerManager.PlayerInfo self => PlayerManager.isValid ? PlayerManager.instance.selfPlayer : null;
@@ -30,7 +34,7 @@ public partial class TutorialTop : Page
     public override void OnPageStart()
     {
         UIManager.instance.CloseLoadingScreen();
-        if (self is null) PostEvent("ToEndTutorial"); // without a character there is nothing to play
+        if (self is null) PostEvent(ToEndTutorialEvent); // without a character there is nothing to play
         else if (!stage.isPsychopathMode)
         {
             if (stage.tutorialState == TutorialSetup.TutorialState.Init) stage.NextState();
@@ -38,7 +42,7 @@ public partial class TutorialTop : Page
         else if (!isStartPsychopathPractice)
         {
             isStartPsychopathPractice = true;
-            PostEvent("ToTips");
+            PostEvent(ToTipsEvent);
         }
         base.OnPageStart();
     }
@@ -49,31 +53,31 @@ public partial class TutorialTop : Page
         if (self is null) return base.OnEvent(ev);
         switch (ev.name)
         {
-            case "UseSkill":
+            case HudEvents.UseSkill:
                 UseSkill(ev.id);
                 break;
-            case "UseCapsule" when stage.tutorialState == TutorialSetup.TutorialState.Capsule:
+            case HudEvents.UseCapsule when stage.tutorialState == TutorialSetup.TutorialState.Capsule:
                 UseCapsule();
                 break;
-            case "FieldItemGet" when ItemManager.instance.GetFieldItem(ev.id) is var item && item != null:
+            case HudEvents.FieldItemGet when ItemManager.instance.GetFieldItem(ev.id) is var item && item != null:
                 stage.GetItem(item.uniqID, item.itemID);
                 break;
-            case "NameStamp":
+            case HudEvents.NameStamp:
                 SendNameStamp();
                 break;
-            case "EndRecover":
+            case HudEvents.EndRecover:
                 Rescue();
                 break;
-            case "NextStep":
+            case NextStepEvent:
                 stage.NextState();
                 break;
-            case "Retire":
+            case RetireEvent:
                 PageManager.instance.OpenSystemYesNo(GetString("SkipTutorial"), isYes =>
                 {
-                    if (isYes && this != null) PostEvent("ToEndTutorial");
+                    if (isYes && this != null) PostEvent(ToEndTutorialEvent);
                 });
                 break;
-            case "ToPsychopathHelp" when stage.isPsychopathMode:
+            case ToPsychopathHelpEvent when stage.isPsychopathMode:
                 ev.ints.Clear();
                 ev.ints.Add(1);
                 ev.id = (int)Help.TipsType.PsychopathTutorial;

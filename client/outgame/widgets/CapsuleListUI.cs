@@ -3,6 +3,8 @@ namespace Game;
 /// <summary>The player's four capsule slots.</summary>
 public sealed partial class CapsuleListUI : Component
 {
+    public const string ToCapsuleDetailEvent = "ToCapsuleDetail";
+
     [Saved] public CapsuleIcon[] capsuleIcons = [];
 
     public void UpdateList(AssetLoader loader)

@@ -8,6 +8,9 @@ namespace Game;
 /// </summary>
 public partial class EventScene : Page, EventScenePlayer.IListener
 {
+    // Events
+    public const string SkipEvent = "Skip", NoContestSkipEvent = "NoContestSkip";
+
     /// <summary>For scenes that can be skipped.</summary>
     [Saved] public SceneObject skipButton;
 
@@ -52,12 +55,12 @@ public partial class EventScene : Page, EventScenePlayer.IListener
         base.OnPageStart();
         if (!isReleased) PlayTweenGroup("In");
         // Without a cutscene the match must go on all the same.
-        if (eventScenePlayer == null && !isEventPosting) PostEvent("[BACK]");
+        if (eventScenePlayer == null && !isEventPosting) PostEvent(PageEvent.Back);
     }
 
     public override bool OnEvent(PageEvent ev)
     {
-        if ((ev.name == "Skip" && skippable || ev.name == "NoContestSkip") && eventScenePlayer != null) eventScenePlayer.Skip();
+        if ((ev.name == SkipEvent && skippable || ev.name == NoContestSkipEvent) && eventScenePlayer != null) eventScenePlayer.Skip();
         return base.OnEvent(ev);
     }
 
@@ -87,7 +90,7 @@ public partial class EventScene : Page, EventScenePlayer.IListener
             render.mainCameraTransform.Rotation = render.forTimeline.Rotation;
             render.ResetSmoothPosition();
         }
-        PostEvent("[BACK]");
+        PostEvent(PageEvent.Back);
     }
 
     protected override void OnCreate()

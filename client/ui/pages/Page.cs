@@ -3,6 +3,10 @@ namespace Game;
 /// <summary>Base of the game's screens: updates itself on a notice, and answers the back key.</summary>
 public partial class Page : PageBase
 {
+    // Events that many pages have
+    public const string ToBackEvent = "ToBack", TabEvent = "Tab", GetEvent = "Get", GetAllEvent = "GetAll";
+    public const string CloseTextListEvent = "CloseTextList", ToHelpEvent = "ToHelp";
+
     /// <summary>What <see cref="PageBase.OnNotify"/> may be told of.</summary>
     [Flags]
     public enum NotifyFlag : ulong
@@ -37,7 +41,7 @@ public partial class Page : PageBase
     }
 
     public virtual bool isValidBackKeyEvent => true;
-    public virtual string sendBackKeyEventName => "ToBack";
+    public virtual string sendBackKeyEventName => ToBackEvent;
 
     /// <summary>Whether the page shows the ads of a place.</summary>
     public virtual bool IsMatchAdsPlace(AdsPopPlace place) => place == AdsPopPlace.None;

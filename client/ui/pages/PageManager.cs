@@ -41,7 +41,7 @@ public sealed class PageManager : PageSystemManager
         ev.strings.Add(message);
         ev.strings.Add(yes);
         ev.strings.Add(no);
-        GetOpenSystemPageContext().Change("SystemConfirm", ev, closed => onComplete(closed.name == "[YES]"));
+        GetOpenSystemPageContext().Change("SystemConfirm", ev, closed => onComplete(closed.name == PageEvent.Yes));
         PageEvent.Release(ref ev);
     }
 

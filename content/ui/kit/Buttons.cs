@@ -48,7 +48,7 @@ public static class Buttons
     /// </summary>
     public static CanvasGroup ReceiveAllButton(this Area panel, float x, float y)
     {
-        var button = panel.Button("Receive all", "GetAll", x, y, 232, icon: "gift", pin: Pin.TopRight, height: 56);
+        var button = panel.Button("Receive all", Page.GetAllEvent, x, y, 232, icon: "gift", pin: Pin.TopRight, height: 56);
         button.TargetGraphic.RaycastTarget = false;
         var nothing = Area.Of(button.Owner).Inside("Nothing");
         nothing.Fill(Art.Button(ButtonKind.Primary, ButtonSize.Middle, ButtonState.Disabled), takesPointers: true);
@@ -59,7 +59,7 @@ public static class Buttons
     /// <summary>The button that receives what one row of a list has. Its group switches it off, and the image is its face then.</summary>
     public static (ButtonEx, CanvasGroup, ImageEx Off) ReceiveButton(this Area row, float x, float y)
     {
-        var button = row.Button("Receive", "Get", x, y, 160, ButtonKind.Secondary, ButtonSize.Small, pin: Pin.Right);
+        var button = row.Button("Receive", Page.GetEvent, x, y, 160, ButtonKind.Secondary, ButtonSize.Small, pin: Pin.Right);
         var body = Area.Of(button.TargetGraphic.Owner);
         var off = body.Inside("Off");
         off.Transform.SetAsFirst();
@@ -67,7 +67,7 @@ public static class Buttons
     }
 
     /// <summary>The way back of a full page. The back key does the same.</summary>
-    public static ButtonEx BackButton(this Area page, float x, float y) => page.IconButton("back", "ToBack", x, y, pin: Pin.TopLeft);
+    public static ButtonEx BackButton(this Area page, float x, float y) => page.IconButton("back", Page.ToBackEvent, x, y, pin: Pin.TopLeft);
 
     /// <summary>A button that must not compete with others: a dark field, as on the title.</summary>
     public static ButtonEx QuietButton(this Area area, string label, string sends, float x, float y, int id = 0, Pin pin = Pin.Middle)

@@ -44,15 +44,15 @@ public static class Dialogs
     public static Text Title(this Area dialog) => dialog.Object.Transform.FindDeep("Title").Get<Text>();
 
     /// <summary>The one button of a dialog that only tells something.</summary>
-    public static ButtonEx OkButton(this Area dialog, string label = "OK", string sends = "[OK]") =>
+    public static ButtonEx OkButton(this Area dialog, string label = "OK", string sends = PageEvent.Ok) =>
         dialog.Button(label, sends, (Width - 264) / 2, dialog.Height - 88, 264, pin: Pin.Bottom);
 
     /// <summary>The button on the left, which changes nothing.</summary>
-    public static ButtonEx NoButton(this Area dialog, string label = "No", string sends = "[NO]") =>
+    public static ButtonEx NoButton(this Area dialog, string label = "No", string sends = PageEvent.No) =>
         dialog.Button(label, sends, 24, dialog.Height - 88, 264, ButtonKind.Secondary, pin: Pin.Bottom);
 
     /// <summary>The button on the right. Where it destroys something, it is a dangerous one.</summary>
-    public static ButtonEx YesButton(this Area dialog, string label = "Yes", string sends = "[YES]", ButtonKind kind = ButtonKind.Primary, string icon = null) =>
+    public static ButtonEx YesButton(this Area dialog, string label = "Yes", string sends = PageEvent.Yes, ButtonKind kind = ButtonKind.Primary, string icon = null) =>
         dialog.Button(label, sends, 304, dialog.Height - 88, 264, kind, icon: icon, pin: Pin.Bottom);
 
     /// <summary>The same, which stays in the middle of a button without an icon however long it becomes.</summary>

@@ -29,7 +29,7 @@ public static class Reading
             text.UITransform.SizeDelta = text.UITransform.SizeDelta with { Y = float.Ceiling(text.PreferredHeight) };
         }
         list.Clip();
-        window.Button("Close", "CloseTextList", (Width - 264) / 2, Height - 72, 264, size: ButtonSize.Small);
+        window.Button("Close", Page.CloseTextListEvent, (Width - 264) / 2, Height - 72, 264, size: ButtonSize.Small);
         cover.Object.ActiveSelf = false;
         return cover.Object;
     }

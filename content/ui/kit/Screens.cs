@@ -132,7 +132,7 @@ public sealed class PageDefinition(PageData data, List<(PageData, string, string
     }
 
     /// <summary>The back key and the back button lead to the page before.</summary>
-    public PageDefinition Back() => To("ToBack", "[BACK]");
+    public PageDefinition Back() => To(Page.ToBackEvent, PageEvent.Back);
 
     /// <summary>A text by its key. Keys that begin with "STR_" are written into the text objects of that name.</summary>
     public PageDefinition Text(string key, string text)

@@ -82,7 +82,7 @@ public static class Slots
 
     private static CapsuleIcon Capsule(Area row, float x, Sprite frame)
     {
-        var (button, body) = row.Pressable("Capsule", "ToCapsuleDetail", x, 0, 56, 56, Art.SlotEmpty);
+        var (button, body) = row.Pressable("Capsule", CapsuleListUI.ToCapsuleDetailEvent, x, 0, 56, 56, Art.SlotEmpty);
         body.Icon("capsule", 11, 11, 34, UIColors.Mist.WithAlpha(0.35f));
         var icon = button.Owner.Add<CapsuleIcon>();
         icon.iconButton = button;

@@ -17,7 +17,7 @@ internal static class CraftPage
         Area.Of(list.Owner).FadeWhenOff(menu.closeButton);
 
         menu.description = panel.Text("", Styles.Body, 24, 510, 252, UIColors.Sand, TextAnchor.MiddleLeft, name: "Description", lines: 3);
-        menu.craftButton = panel.Button("Craft", "Craft", 288, 518, 192);
+        menu.craftButton = panel.Button("Craft", CraftMenu.CraftEvent, 288, 518, 192);
         var gauge = panel.Add("Gauge", 288, 518, 192, 60);
         menu.craftGauge = gauge.Add<CraftGauge>();
         menu.craftGauge.canvasGroup = gauge.Add<CanvasGroup>();
@@ -32,7 +32,7 @@ internal static class CraftPage
     {
         var row = Area.Piece(nameof(CraftListElement), 462, 60);
         var element = row.Add<CraftListElement>();
-        var (button, body) = row.Pressable("Recipe", "SelectElement", 0, 0, 462, 60, null, Color.Clear);
+        var (button, body) = row.Pressable("Recipe", CraftMenu.SelectElementEvent, 0, 0, 462, 60, null, Color.Clear);
         element.button = button;
         element.bg = body.Inside("Common").Fill(Art.Card);
         element.psychopassBG = Back(body, "mask", Art.Plain(16), Color.Hex("#5A2A26"));

@@ -13,7 +13,7 @@ internal static class CutscenePage
         var below = Bar(page.Add("Below", 0, page.Height - BarHeight, page.Width, BarHeight, Pin.Across | Pin.Bottom), -BarHeight);
         Tweens.Once(page.Object, "In", Move(above, BarHeight, 0, Tweens.Arrive), Move(below, -BarHeight, 0, Tweens.Arrive));
         Tweens.Once(page.Object, "Out", Move(above, 0, BarHeight, Tweens.Depart), Move(below, 0, -BarHeight, Tweens.Depart));
-        var skip = below.QuietButton("Skip", "Skip", 1230, 12, pin: Pin.Right);
+        var skip = below.QuietButton("Skip", EventScene.SkipEvent, 1230, 12, pin: Pin.Right);
         skip.Key(MatchAction.Skip, 27, 36);
         scene.skipButton = skip.Owner;
     }

@@ -10,10 +10,10 @@ internal static class HudControls
 
     public static void Menu(Area page)
     {
-        var missions = page.RoundButton("missions", "MissionList", 1126, 24, pin: Pin.TopRight);
+        var missions = page.RoundButton("missions", InGameTop.MissionListEvent, 1126, 24, pin: Pin.TopRight);
         missions.Key(MatchAction.Missions, 38, 38);
-        page.RoundButton("help", "ToInGameHelp", 1190, 24, pin: Pin.TopRight).Key(MatchAction.Help, 38, 38);
-        Area.Of(page.RoundButton("flag", "Retire", 1254, 24, pin: Pin.TopRight).TargetGraphic.Owner).KeySign(MatchAction.Leave, 38, 38);
+        page.RoundButton("help", InGameTop.ToInGameHelpEvent, 1190, 24, pin: Pin.TopRight).Key(MatchAction.Help, 38, 38);
+        Area.Of(page.RoundButton("flag", InGameTop.RetireEvent, 1254, 24, pin: Pin.TopRight).TargetGraphic.Owner).KeySign(MatchAction.Leave, 38, 38);
     }
 
     /// <summary>One for each of the others, and a call for help.</summary>
@@ -45,12 +45,12 @@ internal static class HudControls
         var watching = page.Inside("Watching");
         hud.go_DeadPlayerButtonRoot = watching.Object;
         watching.Object.ActiveSelf = false;
-        hud.btn_GetOff = watching.Button("Get off", "Click_GetOff", 1016, 578, 222, ButtonKind.Secondary, pin: Pin.BottomRight);
+        hud.btn_GetOff = watching.Button("Get off", InGameTop.ClickGetOffEvent, 1016, 578, 222, ButtonKind.Secondary, pin: Pin.BottomRight);
         hud.btn_GetOff.Key(MatchAction.Use, -6, -6);
         var row = watching.Inside("Camera");
         hud.go_DeadPlayerButtonLayout = row.Object;
-        row.RoundButton("left", "DeadCameraLeft", 944, 658, 64, pin: Pin.BottomRight).Key(MatchAction.WatchPrevious, 21, 50);
-        row.RoundButton("right", "DeadCameraRight", 1246, 658, 64, pin: Pin.BottomRight).Key(MatchAction.WatchNext, 21, 50);
+        row.RoundButton("left", InGameTop.DeadCameraLeftEvent, 944, 658, 64, pin: Pin.BottomRight).Key(MatchAction.WatchPrevious, 21, 50);
+        row.RoundButton("right", InGameTop.DeadCameraRightEvent, 1246, 658, 64, pin: Pin.BottomRight).Key(MatchAction.WatchNext, 21, 50);
         var plate = row.Plate(1016, 658, 222, 64, Pin.BottomRight);
         hud.txt_EscapeSuccessStateText = plate.Text("", Styles.Body, 0, 8, 222, align: TextAnchor.UpperCenter, lines: 2, name: "Aboard");
         hud.txt_EscapeFailedStateText = plate.Text("", Styles.Body, 0, 8, 222, align: TextAnchor.UpperCenter, lines: 2, name: "Ghost");
@@ -123,7 +123,7 @@ internal static class HudControls
         skills.skillSlots = new SkillSlotItem[skillPlaces.Length];
         for (int i = 0; i < skillPlaces.Length; i++)
         {
-            var (button, body) = row.Pressable("Skill", "UseSkill", skillPlaces[i].X - 40, skillPlaces[i].Y - 40, 80, 80, Art.Disc, UIColors.Ink.WithAlpha(0.78f), i, Pin.BottomRight);
+            var (button, body) = row.Pressable("Skill", HudEvents.UseSkill, skillPlaces[i].X - 40, skillPlaces[i].Y - 40, 80, 80, Art.Disc, UIColors.Ink.WithAlpha(0.78f), i, Pin.BottomRight);
             var slot = skills.skillSlots[i] = button.Add<SkillSlotItem>();
             slot.button = button;
             slot.img_Icon = body.Add("Icon", 20, 20, 40, 40).Add<SplitAlphaImage>();

@@ -135,7 +135,7 @@ public static class HudPanels
         item.img_hoshi = row.Icon("star", 12, 11, 22);
         item.txt_ScoreName = row.Text("", Styles.Label, 46, 10, 416, name: "Name");
         hud.scoreList = window.List(8, 8, 472, 234, row);
-        window.RoundButton("close", "CloseMissionList", 462, -14, 40).Key(MatchAction.Missions, 24, 24);
+        window.RoundButton("close", InGameTop.CloseMissionListEvent, 462, -14, 40).Key(MatchAction.Missions, 24, 24);
     }
 
     /// <summary>What lies under all controls: the player's input, shades at the edges, and the warning that he is badly hurt.</summary>

@@ -15,7 +15,7 @@ internal static class HudSlots
         capsules.slotItems = new CapsuleSlotItem[Inventory.capsuleSlotMax];
         for (int i = 0; i < capsules.slotItems.Length; i++)
         {
-            var (button, body) = row.Pressable("Capsule", "UseCapsule", 1174 + i * 72, 362, 64, 64, Art.CapsuleSlot, id: i, pin: Pin.BottomRight);
+            var (button, body) = row.Pressable("Capsule", HudEvents.UseCapsule, 1174 + i * 72, 362, 64, 64, Art.CapsuleSlot, id: i, pin: Pin.BottomRight);
             // The second is the one that a friend or an ad has given.
             body.Inside("Rim").Fill(Art.CapsuleFrame, i == 0 ? UIColors.Rarity[1] : UIColors.Gold);
             capsules.slotItems[i] = Parts(button, body, button.Add<CapsuleSlotItem>(), 14, 14, 36);
@@ -33,7 +33,7 @@ internal static class HudSlots
         items.slotItems = new ItemSlotItem[Inventory.itemSlotMax];
         for (int i = 0; i < items.slotItems.Length; i++)
         {
-            var (button, body) = row.Pressable("Item", "PutItem", 536 + i * 80, 654, 72, 72, Art.SlotEmpty, id: i, pin: Pin.Bottom);
+            var (button, body) = row.Pressable("Item", InGameTop.PutItemEvent, 536 + i * 80, 654, 72, 72, Art.SlotEmpty, id: i, pin: Pin.Bottom);
             items.slotItems[i] = Item(button, body);
             button.Key(MatchAction.Item1 + i, -6, -6);
         }
@@ -42,13 +42,13 @@ internal static class HudSlots
         items.equipmentSlot = Parts(held, heldBody, held.Add<EquipmentSlotItem>(), 24, 12, 40);
         items.equipmentSlot.img_Action = action;
         // Easier to hit than it is large
-        var (remove, disc) = heldBody.Pressable("Remove", "PutWeapon", 62, -18, 44, 44, null, Color.Clear);
+        var (remove, disc) = heldBody.Pressable("Remove", InGameTop.PutWeaponEvent, 62, -18, 44, 44, null, Color.Clear);
         disc.Add("Disc", 8, 8, 28, 28).Fill(Art.Disc, UIColors.Cream);
         disc.Icon("close", 14, 14, 16, UIColors.Ink);
         items.equipmentSlot.removeWeaponButton = remove.Owner;
         remove.Key(MatchAction.Weapon, -68, 12);
         items.equipmentEmptyImage = action.UITransform.Parent.FindChild("Hand").Get<ImageEx>();
-        hud.btn_CraftBtn = row.IconButton("craft", "ToCraft", 344, 654, 72, pin: Pin.Bottom);
+        hud.btn_CraftBtn = row.IconButton("craft", InGameTop.ToCraftEvent, 344, 654, 72, pin: Pin.Bottom);
         hud.btn_CraftBtn.Key(MatchAction.Craft, -6, -6);
     }
 

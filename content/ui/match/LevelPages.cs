@@ -6,7 +6,7 @@ public sealed class LevelPages : Screens
     protected override void Define()
     {
         Scene("Result");
-        Page<UserLevelUp>("UserLevelUp", DrawLevelUp).Back().To("ToLevelupReward", "LevelupReward");
+        Page<UserLevelUp>("UserLevelUp", DrawLevelUp).Back().To(UserLevelUp.ToLevelupRewardEvent, "LevelupReward");
         Page<LevelupReward>("LevelupReward", DrawAll).Back()
             .Text("RareMoney", "{1} points").Text("Money", "{1} coins").Text("etc", "{0} {1}");
     }
@@ -27,8 +27,8 @@ public sealed class LevelPages : Screens
         var list = level.dlist_DynamicList = rewards.List(587, 36, 160, 148, Reward());
         (list.Horizontal, list.Vertical, list.settings.constraintCount) = (true, false, 0);
         list.Viewport.Owner.Get<RectMask2DSoft>().bottom = 0;
-        page.Button("All levels", "ToLevelupReward", 387, 620, 270, ButtonKind.Secondary, ButtonSize.Large, pin: Pin.Bottom);
-        page.Button("Continue", "ToBack", 677, 620, 270, size: ButtonSize.Large, pin: Pin.Bottom);
+        page.Button("All levels", UserLevelUp.ToLevelupRewardEvent, 387, 620, 270, ButtonKind.Secondary, ButtonSize.Large, pin: Pin.Bottom);
+        page.Button("Continue", UserLevelUp.ToBackEvent, 677, 620, 270, size: ButtonSize.Large, pin: Pin.Bottom);
     }
 
     private static TextEx Disc(Area page, float x, float size, Color color, Color ink)

@@ -8,8 +8,9 @@ public sealed class MatchPages : Screens
         // The stage comes with the match, not with the page: the result screens show the players where they stood.
         Scene("Match");
         var hud = Page<InGameTop>("InGameTop", HudPage.Draw)
-            .To("ToResult", "InGameResult").To("ToCraft", "CraftMenu").To("ToInGameHelp", "InGameHelp").To("ToEventScene", "EventScene")
-            .Restart("ToNoContest", "HomeTop")
+            .To(InGameTop.ToResultEvent, "InGameResult").To(InGameTop.ToCraftEvent, "CraftMenu")
+            .To(InGameTop.ToInGameHelpEvent, "InGameHelp").To(InGameTop.ToEventSceneEvent, "EventScene")
+            .Restart(InGameTop.ToNoContestEvent, "HomeTop")
             .With(static page => page.clearHistory = true);
         Template(HudSlots.ItemTemplate(), hud);
         Template(HudPanels.CompassMark(), hud);
@@ -33,7 +34,7 @@ public sealed class MatchPages : Screens
         page.Dim(0.32f);
         var panel = page.Panel(24, 120, 504, 606, Pin.TopLeft, title);
         panel.Text(title, Styles.Title, 24, 18, 400, name: "Title");
-        close = panel.RoundButton("close", "[BACK]", 440, 14, 40);
+        close = panel.RoundButton("close", PageEvent.Back, 440, 14, 40);
         close.Key(action, 24, 24);
         return panel;
     }

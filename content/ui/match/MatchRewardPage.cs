@@ -11,14 +11,15 @@ public sealed class MatchRewardPage : Screens
     {
         Scene("Result");
         Page<InGameResultReward>("InGameResultReward", Draw)
-            .Restart("ToHome", "HomeTop").To("ToLvup", "UserLevelUp")
-            .To("ToBeginnerSupport", "InGameResultBeginnerSupport").To("ToHelpRewardDirection", "InGameHelpRewardDirection")
-            .To("ToHelpNonSave", "Help").To("ToHelp", "Help")
+            .Restart(InGameResultReward.ToHomeEvent, "HomeTop").To(InGameResultReward.ToLvupEvent, "UserLevelUp")
+            .To(InGameResultReward.ToBeginnerSupportEvent, "InGameResultBeginnerSupport")
+            .To(InGameResultReward.ToHelpRewardDirectionEvent, "InGameHelpRewardDirection")
+            .To(InGameResultReward.ToHelpNonSaveEvent, "Help").To(InGameResultReward.ToHelpEvent, "Help")
             .Text("STR_REWARD_UP", "Doubled!").Text("STR_REWARD_UPUP", "Four times!")
             .Text("STR_NextLevelUp", "Level rewards").Text("STR_NextHome", "Home")
             .Text("STR_DONT_ADS_PUSH", "Go on already?\n\nThere is more experience to be had for a short film.");
-        Window<InGameResultBeginnerSupport>("InGameResultBeginnerSupport", DrawSupport).Back().To("ToHelpNonSave", "Help");
-        Window<InGameHelpRewardDirection>("InGameHelpRewardDirection", DrawLot).Back().To("ToCharaStatusTips", "Help")
+        Window<InGameResultBeginnerSupport>("InGameResultBeginnerSupport", DrawSupport).Back().To(InGameResultBeginnerSupport.ToHelpNonSaveEvent, "Help");
+        Window<InGameHelpRewardDirection>("InGameHelpRewardDirection", DrawLot).Back().To(InGameHelpRewardDirection.ToCharaStatusTipsEvent, "Help")
             .Text("Title", "{0} for your next match").Text("STR_Avater", "A character").Text("STR_Capsule", "A capsule");
     }
 
@@ -34,7 +35,7 @@ public sealed class MatchRewardPage : Screens
         DrawMore(panel, reward);
         DrawLevel(panel, reward);
         DrawOffers(page, panel, reward);
-        reward.btn_ToHomeButtonText = (TextEx)panel.Button("Level rewards", "ToHome", 520, 478, 310, size: ButtonSize.Large).Label();
+        reward.btn_ToHomeButtonText = (TextEx)panel.Button("Level rewards", InGameResultReward.ToHomeEvent, 520, 478, 310, size: ButtonSize.Large).Label();
         reward.btn_ToHomeButtonText.Alignment = TextAnchor.MiddleCenter;
     }
 
@@ -104,7 +105,7 @@ public sealed class MatchRewardPage : Screens
         reward.btn_Rewardx2Button = Offer("Experience x 2", 270, 228);
         reward.btn_Rewardx4Button = Offer("Experience x 4", 270, 228);
         var (capsule, character) = (Offer("A free capsule", 510, 212), Offer("A free character", 510, 212));
-        reward.btn_HelpButton = offers.RoundButton("help", "ToHelpNonSave", 734, 24, 48);
+        reward.btn_HelpButton = offers.RoundButton("help", InGameResultReward.ToHelpNonSaveEvent, 734, 24, 48);
         reward.adsButtonList =
         [
             new() { btn = reward.btn_Rewardx2Button, adsRewardType = InGameDoubleReward },
@@ -114,17 +115,17 @@ public sealed class MatchRewardPage : Screens
         ];
 
         ButtonEx Offer(string label, float x, float width) =>
-            offers.Button(label, "ShowAds", x, 24, width, ButtonKind.Secondary, ButtonSize.Small, icon: "video");
+            offers.Button(label, InGameResultReward.ShowAdsEvent, x, 24, width, ButtonKind.Secondary, ButtonSize.Small, icon: "video");
     }
 
     private static void DrawSupport(Area page, InGameResultBeginnerSupport support)
     {
         var box = page.Dialog("A hand for beginners", "gift", UIColors.Gold);
         box.Text("Take something along that helps you in your next match.\nIt costs you nothing.", Styles.Body, 24, 100, 544, UIColors.Sand, TextAnchor.UpperCenter, lines: 2);
-        box.NoButton("Not now", "ToBack");
-        support.go_HelpCapsuleButton = box.YesButton("A free capsule", "InGameHelpCapsule").Owner;
-        support.go_HelpAvaterButton = box.YesButton("A free character", "InGameHelpAvater").Owner;
-        box.RoundButton("help", "ToHelpNonSave", 528, 16, 48);
+        box.NoButton("Not now", InGameResultBeginnerSupport.ToBackEvent);
+        support.go_HelpCapsuleButton = box.YesButton("A free capsule", InGameResultBeginnerSupport.InGameHelpCapsuleEvent).Owner;
+        support.go_HelpAvaterButton = box.YesButton("A free character", InGameResultBeginnerSupport.InGameHelpAvatarEvent).Owner;
+        box.RoundButton("help", InGameResultBeginnerSupport.ToHelpNonSaveEvent, 528, 16, 48);
     }
 
     /// <summary>The frame jumps from one thing to the next until it rests on the one that was drawn.</summary>
@@ -144,8 +145,8 @@ public sealed class MatchRewardPage : Screens
 
         lot.txt_CapsuleDetail = panel.Text("", Styles.Body, 24, 392, 1024, UIColors.Sand, TextAnchor.UpperCenter, lines: 2);
         lot.cmp_CharaDetail = HomeCharacters.Abilities(panel.Plate(411, 64, 250, 332));
-        Area.Of(lot.cmp_CharaDetail.Owner).RoundButton("help", "ToCharaStatusTips", 194, 8, 48);
-        lot.go_End = panel.Button("Thank you", "ToBack", 404, 452, 264).Owner;
+        Area.Of(lot.cmp_CharaDetail.Owner).RoundButton("help", InGameHelpRewardDirection.ToCharaStatusTipsEvent, 194, 8, 48);
+        lot.go_End = panel.Button("Thank you", InGameHelpRewardDirection.ToBackEvent, 404, 452, 264).Owner;
     }
 
     private static InGameHelpRewardDirectionItem Thing(Area cell)

@@ -22,7 +22,7 @@ internal sealed class ResultCard
         card.DrawScore(279);
         card.DrawTitle(356);
         card.DrawTags(12, 232);
-        card.DrawButton("ToDetail", 344, 232);
+        card.DrawButton(InGameResult.ToDetailEvent, 344, 232);
         return card.item;
     }
 

@@ -10,7 +10,7 @@ public sealed class ResultPages : Screens
     {
         Scene("Result");
         Page<InGameResult>("InGameResult", DrawResult)
-            .To("ToDetail", "InGameResultDetail").To("ToNext", "InGameResultReward")
+            .To(InGameResult.ToDetailEvent, "InGameResultDetail").To(InGameResult.ToNextEvent, "InGameResultReward")
             .Text("PlayerType_Drifters", "Drifter").Text("PlayerType_Psychopath", "Psychopath")
             .Text("Win_Drifters", "Escaped!").Text("Win_Psychopath", "Nobody got away!").Text("Lose_Drifters", "Stranded").Text("Lose_Psychopath", "They got away")
             .With(static page => page.clearHistory = true);
@@ -37,13 +37,13 @@ public sealed class ResultPages : Screens
         result.btn_FriendRequests =
         [
             .. Enumerable.Range(0, playerCount).Select(i =>
-                page.Button("Be friends", "SendFriendRequest", FirstCard + i * CardStep + 24, 514, CardWidth - 48, ButtonKind.Secondary, ButtonSize.Small, icon: "friends")),
+                page.Button("Be friends", InGameResult.SendFriendRequestEvent, FirstCard + i * CardStep + 24, 514, CardWidth - 48, ButtonKind.Secondary, ButtonSize.Small, icon: "friends")),
         ];
 
         result.txt_ShareRewardText = page.Text("Tell others for a reward", Styles.Label, 55, 590, 400, UIColors.Sand, pin: Pin.Bottom);
-        page.QuietButton("Share a picture", "Tweet", 55, 624, pin: Pin.Bottom);
-        page.QuietButton("Tell a friend", "Line", 265, 624, pin: Pin.Bottom);
-        page.Button("Continue", "ToNext", 1007, 606, 272, size: ButtonSize.Large, pin: Pin.Bottom);
+        page.QuietButton("Share a picture", InGameResult.TweetEvent, 55, 624, pin: Pin.Bottom);
+        page.QuietButton("Tell a friend", InGameResult.LineEvent, 265, 624, pin: Pin.Bottom);
+        page.Button("Continue", InGameResult.ToNextEvent, 1007, 606, 272, size: ButtonSize.Large, pin: Pin.Bottom);
     }
 
     private static void DrawDetail(Area page, InGameResultDetail detail)

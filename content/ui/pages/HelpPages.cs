@@ -6,7 +6,7 @@ public sealed class HelpPages : Screens
     protected override void Define()
     {
         Scene("Home");
-        Window<Help>("Help", Draw).Back().To("ToPractice", "TutorialTop")
+        Window<Help>("Help", Draw).Back().To(Help.ToPracticeEvent, "TutorialTop")
             .Text("STR_LOCK_PSYCHOPATH", "Not yet\n\nYou can ask to be the psychopath from level {0} on.");
     }
 
@@ -19,14 +19,14 @@ public sealed class HelpPages : Screens
         help.img_Img.Enabled = false;
         var turn = panel.Inside("Turn");
         help.go_PageRoot = turn.Object;
-        turn.RoundButton("left", "Left", -32, 239, 64);
-        turn.RoundButton("right", "Right", 928, 239, 64);
+        turn.RoundButton("left", Help.LeftEvent, -32, 239, 64);
+        turn.RoundButton("right", Help.RightEvent, 928, 239, 64);
         help.txt_L = turn.Text("", Styles.Label, 24, 552, 40, align: TextAnchor.UpperRight);
         turn.Text("of", Styles.Label, 70, 552, 24, UIColors.Sand);
         help.txt_R = turn.Text("", Styles.Label, 96, 552, 40);
         help.go_OneShotRoot = panel.Add("New", 24, 546, 200, 32).Object;
-        help.btn_ToPractice = panel.Button("Practise it", "ToPractice", 704, 534, 232, ButtonKind.Secondary, id: 1);
-        panel.Button("Got it", "ToBack", 364, 534, 232);
+        help.btn_ToPractice = panel.Button("Practise it", Help.ToPracticeEvent, 704, 534, 232, ButtonKind.Secondary, id: 1);
+        panel.Button("Got it", Help.ToBackEvent, 364, 534, 232);
 
         help.tipsIDList = [.. HelpTopics.All.Select(static topic => new Help.TipsIDListData { type = topic.Type, ids = topic.Pages })];
         help.isPrefabList = help.tipsIDList[0].ids;

@@ -15,7 +15,7 @@ public sealed class SystemDialogs : Screens
         Window<CommonNoticeWebView>("NoticeWebView", static (page, web) =>
         {
             var window = WebPage(page, web);
-            web.btn_Twitter = window.Button("See updates", "ToTwitter", 24, window.Height - 72, kind: ButtonKind.Secondary, size: ButtonSize.Small, pin: Pin.BottomLeft);
+            web.btn_Twitter = window.Button("See updates", CommonDialog.ToTwitterEvent, 24, window.Height - 72, kind: ButtonKind.Secondary, size: ButtonSize.Small, pin: Pin.BottomLeft);
         });
     }
 
@@ -31,9 +31,9 @@ public sealed class SystemDialogs : Screens
         var row = box.Add("Buttons", 24, box.Height - 88, box.Width - 48, 64, Pin.Bottom);
         var layout = row.Add<LayoutRow>();
         (layout.Spacing, layout.Alignment) = (16, TextAnchor.MiddleCenter);
-        dialog.btn_Twitter = row.Button("See updates", "ToTwitter", 0, 0, 264, ButtonKind.Secondary);
-        dialog.txt_Button1 = row.Button("OK", "[OK]", 0, 0, 264).Label();
-        dialog.btn_News = row.Button("Read the news", "ToNews", 0, 0, 264, ButtonKind.Secondary);
+        dialog.btn_Twitter = row.Button("See updates", CommonDialog.ToTwitterEvent, 0, 0, 264, ButtonKind.Secondary);
+        dialog.txt_Button1 = row.Button("OK", PageEvent.Ok, 0, 0, 264).Label();
+        dialog.btn_News = row.Button("Read the news", CommonDialog.ToNewsEvent, 0, 0, 264, ButtonKind.Secondary);
     }
 
     private static void YesNo(Area page, CommonDialog dialog, ButtonKind yes)
@@ -51,9 +51,9 @@ public sealed class SystemDialogs : Screens
         dialog.txt_Title = box.Title();
         dialog.txt_Message = box.Message("");
         float y = box.Height - 88;
-        dialog.txt_Button3 = box.Button("Cancel", "[CANCEL]", 24, y, 170, ButtonKind.Secondary, pin: Pin.Bottom).Label();
-        dialog.txt_Button2 = box.Button("No", "[NO]", 211, y, 170, ButtonKind.Secondary, pin: Pin.Bottom).Label();
-        dialog.txt_Button1 = box.Button("Yes", "[YES]", 398, y, 170, pin: Pin.Bottom).Label();
+        dialog.txt_Button3 = box.Button("Cancel", PageEvent.Cancel, 24, y, 170, ButtonKind.Secondary, pin: Pin.Bottom).Label();
+        dialog.txt_Button2 = box.Button("No", PageEvent.No, 211, y, 170, ButtonKind.Secondary, pin: Pin.Bottom).Label();
+        dialog.txt_Button1 = box.Button("Yes", PageEvent.Yes, 398, y, 170, pin: Pin.Bottom).Label();
     }
 
     private static void EffectMessage(Area page, CommonEffectMessage dialog)
@@ -69,7 +69,7 @@ public sealed class SystemDialogs : Screens
         var window = page.Panel(147, 40, 1040, 670, Pin.Down);
         web.txt_Title = window.Text("", Styles.Title, 24, 20, window.Width - 48, align: TextAnchor.UpperCenter, pin: Pin.Top | Pin.Across);
         web.webViewObject = window.Add("Web", 24, 72, window.Width - 48, window.Height - 72 - 88, Pin.Fill).Add<WebView>();
-        window.Button("Close", "[OK]", (window.Width - 200) / 2, window.Height - 72, 200, size: ButtonSize.Small, pin: Pin.Bottom);
+        window.Button("Close", PageEvent.Ok, (window.Width - 200) / 2, window.Height - 72, 200, size: ButtonSize.Small, pin: Pin.Bottom);
         return window;
     }
 }

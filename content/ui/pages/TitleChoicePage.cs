@@ -21,7 +21,7 @@ public sealed class TitleChoicePage : Screens
     {
         var cell = Area.Piece("Title", 402, 92);
         var item = cell.Add<UserTitleListItem>();
-        var (button, body) = cell.Pressable("Choose", "SetTitle", 4, 0, 394, 84, Art.Card, pin: Pin.Fill);
+        var (button, body) = cell.Pressable("Choose", UserTitleTop.SetTitleEvent, 4, 0, 394, 84, Art.Card, pin: Pin.Fill);
         item.btn_Blocker = button;
         item.img_Frame = body.Inside("Chosen").Fill(Art.CardSelected);
         item.com_UserTitle = body.TitleSign(28, 28, pin: Pin.Left);

@@ -7,7 +7,7 @@ public sealed class TitlePages : Screens
     {
         Scene("Title", background: "stg_title");
         Page<TitleTop>("TitleTop", Title)
-            .To("Start", "StartUp").To("ToAccountInherit", "AccountInherit")
+            .To(TitleTop.StartEvent, "StartUp").To(TitleTop.ToAccountInheritEvent, "AccountInherit")
             .Text("SUPPORT_ID", "Support ID {0}")
             .Text("NOTHING_ID", "")
             .Text("VERSION", "Version {0}")
@@ -23,7 +23,7 @@ public sealed class TitlePages : Screens
 
         // Over the title, whose logo stays in sight.
         Window<CreateUser>("CreateUser", Name)
-            .To("ToTutorial", "TutorialTop").To("ToNext", "HomeTop").To("ToTitle", "TitleTop").Back()
+            .To(CreateUser.ToTutorialEvent, "TutorialTop").To(CreateUser.ToNextEvent, "HomeTop").To(CreateUser.ToTitleEvent, "TitleTop").Back()
             .Text("DefaultName", "Castaway")
             .Text("ConfirmName", "{0}?\n\nOthers will know you by this name.\nYou can change it later.")
             .With(static page => page.modalOrModeless = true);
@@ -52,11 +52,11 @@ public sealed class TitlePages : Screens
 
         var under = root.Inside("Under");
         title.cvs_Under = under.Add<CanvasGroup>();
-        under.Button("Start", "AutoLogin", 64, 560, 352, size: ButtonSize.Large, icon: "raft", pin: Pin.BottomLeft);
-        under.QuietButton("Transfer account", "ToAccountInheritBefore", 440, 576, pin: Pin.BottomLeft);
-        under.QuietButton("Clear cache", "CacheClear", 645, 576, pin: Pin.BottomLeft);
-        under.Link("Terms of service", "ShowTos", 64, 688);
-        under.Link("Privacy policy", "ShowPrivacyPolicy", 235, 688);
+        under.Button("Start", TitleTop.AutoLoginEvent, 64, 560, 352, size: ButtonSize.Large, icon: "raft", pin: Pin.BottomLeft);
+        under.QuietButton("Transfer account", TitleTop.ToAccountInheritBeforeEvent, 440, 576, pin: Pin.BottomLeft);
+        under.QuietButton("Clear cache", TitleTop.CacheClearEvent, 645, 576, pin: Pin.BottomLeft);
+        under.Link("Terms of service", TitleTop.ShowTosEvent, 64, 688);
+        under.Link("Privacy policy", TitleTop.ShowPrivacyPolicyEvent, 235, 688);
         // Side by side, however long they are.
         var facts = under.Add("Facts", 770, 692, 500, 16, Pin.BottomRight);
         title.appVer = facts.Text("", Styles.Small, 400, 0, 100, UIColors.Sand, TextAnchor.UpperRight);
@@ -76,10 +76,10 @@ public sealed class TitlePages : Screens
         title.go_TosAndPolicyRoot = cover.Object;
         var box = cover.Dialog("Before you set sail", "flag", height: 388, lower: 56);
         box.Text("Please read and accept what we promise each other.", Styles.Body, 24, 100, 544, UIColors.Sand, TextAnchor.UpperCenter);
-        title.noticeAndConfirms = [Document(box, "Terms of service", "ShowTos", 140), Document(box, "Privacy policy", "ShowPrivacyPolicy", 212)];
-        box.NoButton("Not now", "AgreeNo");
-        box.YesButton("I agree", "AgreeYes");
-        title.go_OKButtonBlocker = box.Pressable("Blocker", "AgreeInvalid", 304, box.Height - 88, 264, 64, null, Color.Clear, pin: Pin.Bottom).Button.Owner;
+        title.noticeAndConfirms = [Document(box, "Terms of service", TitleTop.ShowTosEvent, 140), Document(box, "Privacy policy", TitleTop.ShowPrivacyPolicyEvent, 212)];
+        box.NoButton("Not now", TitleTop.AgreeNoEvent);
+        box.YesButton("I agree", TitleTop.AgreeYesEvent);
+        title.go_OKButtonBlocker = box.Pressable("Blocker", TitleTop.AgreeInvalidEvent, 304, box.Height - 88, 264, 64, null, Color.Clear, pin: Pin.Bottom).Button.Owner;
     }
 
     private static TitleTop.NoticeAndConfirm Document(Area box, string name, string sends, float y)
@@ -101,8 +101,8 @@ public sealed class TitlePages : Screens
         name.input = box.Input("Your name", 116, 144, 360, name.limitCharacterCount);
         name.input.ValueChanged.Bind(name, nameof(CreateUser.OnChangeEdit));
         name.input.EditEnded.Bind(name, nameof(CreateUser.OnEndEdit));
-        box.NoButton("Back", "ToBack");
-        name.button = box.YesButton("That's me", "Create");
+        box.NoButton("Back", CreateUser.ToBackEvent);
+        name.button = box.YesButton("That's me", CreateUser.CreateEvent);
     }
 
     private static void Transfer(Area page, AccountInherit transfer)
@@ -113,13 +113,13 @@ public sealed class TitlePages : Screens
         transfer.go_InputGroup = enter.Object;
         enter.Text("Enter the code that your other device shows you.", Styles.Body, 24, 100, 544, UIColors.Sand, TextAnchor.UpperCenter);
         transfer.cmp_InheritIDInput = enter.Input("Transfer code", 116, 144, 360);
-        enter.YesButton("Transfer", "InputInheritID");
+        enter.YesButton("Transfer", AccountInherit.InputInheritIDEvent);
 
         var issue = box.Inside("Issue");
         transfer.go_IssueGroup = issue.Object;
         issue.Text("With a code you play on with this account on another device.\nThis one then begins anew.", Styles.Body, 24, 100, 544, UIColors.Sand, TextAnchor.UpperCenter, lines: 3);
-        issue.YesButton("Show a code", "IssueInheritID");
+        issue.YesButton("Show a code", AccountInherit.IssueInheritIDEvent);
 
-        box.NoButton("Back", "ToBack");
+        box.NoButton("Back", AccountInherit.ToBackEvent);
     }
 }

@@ -27,11 +27,11 @@ internal static class TutorialPage
         Raft(page, tutorial, hud);
         (tutorial.repairPointText, tutorial.repairPointTween) = HudNotices.RepairPoints(page);
         Task(page, tutorial);
-        var (skip, body) = page.Pressable("Skip", "Retire", 1206, 24, 104, 48, Art.Quiet, pin: Pin.TopRight);
+        var (skip, body) = page.Pressable("Skip", TutorialTop.RetireEvent, 1206, 24, 104, 48, Art.Quiet, pin: Pin.TopRight);
         body.Text("Skip", Styles.Label, 18, 12, 44, name: "Label");
         body.Image(Art.Pointer, 74, 16, 12, 16, UIColors.Cream);
         tutorial.skipButton = skip;
-        tutorial.helpButton = page.RoundButton("help", "ToPsychopathHelp", 1190, 88, pin: Pin.TopRight);
+        tutorial.helpButton = page.RoundButton("help", TutorialTop.ToPsychopathHelpEvent, 1190, 88, pin: Pin.TopRight);
         Marks(page, tutorial);
     }
 

@@ -10,11 +10,11 @@ public sealed class TutorialPages : Screens
     {
         Scene("Tutorial");
         var page = Page<TutorialTop>("TutorialTop", TutorialPage.Draw)
-            .To("ToTips", "TutorialTips").To("ToPsychopathHelp", "Help").To("ToEndTutorial", "HomeTop")
+            .To(TutorialTop.ToTipsEvent, "TutorialTips").To(TutorialTop.ToPsychopathHelpEvent, "Help").To(TutorialTop.ToEndTutorialEvent, "HomeTop")
             .With(static page => page.clearHistory = true);
         Tasks(page);
         Players(page);
-        Tips(Window<TutorialTips>("TutorialTips", Draw).To("ToBack", "[BACK]"));
+        Tips(Window<TutorialTips>("TutorialTips", Draw).To(TutorialTips.ToBackEvent, PageEvent.Back));
     }
 
     /// <summary>Each step in a few words, by its name.</summary>
@@ -70,7 +70,7 @@ public sealed class TutorialPages : Screens
         panel.Medallion("info", 24, 24, 64, 36, UIColors.Gold, UIColors.Ink);
         tips.txt_Title = panel.Text("", Styles.Title, 112, 20, 456, name: "Title");
         tips.txt_Body = panel.Writing(Styles.Body, 112, 58, 456, UIColors.Sand, lines: 2, name: "Message");
-        var button = panel.Button("Got it", "ToBack", 392, 124, 176);
+        var button = panel.Button("Got it", TutorialTips.ToBackEvent, 392, 124, 176);
         tips.txt_Button = (TextEx)button.Label();
         button.Key(MatchAction.Use, -6, -6);
     }

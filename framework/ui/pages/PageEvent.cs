@@ -9,6 +9,9 @@ public sealed partial class PageEvent : RefCountPoolableObject<PageEvent>
     /// <summary>The command that sets one change control, with its number and 0 or 1 as arguments.</summary>
     public const string ChangeCtrlCommandName = "_cc";
 
+    // The answers of dialogs, and the way to the page before. Pages need no transition for them.
+    public const string Ok = "[OK]", Yes = "[YES]", No = "[NO]", Cancel = "[CANCEL]", Back = "[BACK]";
+
     /// <summary>The pointer's data while a click or drag is being delivered, else null.</summary>
     public static PointerData currentPointerEventData;
 
@@ -75,7 +78,7 @@ public sealed partial class PageEvent : RefCountPoolableObject<PageEvent>
     /// <summary>Names in brackets are carried out by the page change itself, whatever the page's transitions are.</summary>
     public bool isSpecial => IsSpecial(name);
 
-    public bool isOkOrYes => name is "[YES]" or "[OK]";
+    public bool isOkOrYes => name is Yes or Ok;
 
     public static bool IsSpecial(string name) => !string.IsNullOrEmpty(name) && name[0] == '[';
 

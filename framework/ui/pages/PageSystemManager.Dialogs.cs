@@ -27,11 +27,11 @@ public abstract partial class PageSystemManager
 
     /// <summary>The callback gets true for yes.</summary>
     public void OpenSystemYesNo(string message, Action<bool> onComplete = null, string title = null) =>
-        OpenSystemPage("SystemYesNo", ev => onComplete?.Invoke(ev.name == "[YES]"), message, title ?? defaultQuestionTitle);
+        OpenSystemPage("SystemYesNo", ev => onComplete?.Invoke(ev.name == PageEvent.Yes), message, title ?? defaultQuestionTitle);
 
     /// <summary>The callback gets 1 for yes, 0 for no and -1 for neither.</summary>
     public void OpenSystemYesNoCancel(string message, Action<int> onComplete = null) =>
-        OpenSystemPage("SystemYesNoCancel", ev => onComplete?.Invoke(ev.name switch { "[YES]" => 1, "[NO]" => 0, _ => -1 }), message);
+        OpenSystemPage("SystemYesNoCancel", ev => onComplete?.Invoke(ev.name switch { PageEvent.Yes => 1, PageEvent.No => 0, _ => -1 }), message);
 
     protected static Action<PageEvent> WhenClosed(Action onComplete) => _ => onComplete?.Invoke();
 }

@@ -13,7 +13,7 @@ public abstract partial class PageSystemManager : ComponentSingleton<PageSystemM
     /// <summary>Targets of transitions that are no pages: number k is written (k, 0, 0, 0).</summary>
     public static readonly string[] specialNames =
     [
-        "", "[BACK]", "[BACK_2]", "[BACK_3]", "[BACK_4]", "[BACK_5]", "[BACK_6]", "[BACK_7]", "[BACK_8]", "[BACK_9]",
+        "", PageEvent.Back, "[BACK_2]", "[BACK_3]", "[BACK_4]", "[BACK_5]", "[BACK_6]", "[BACK_7]", "[BACK_8]", "[BACK_9]",
         "[BACK_ALL]", "[BACK_POINT]",
     ];
 

@@ -4,7 +4,7 @@ using Reports = Quoll.Collections.List<Game.FieldMsgPackGen.EfficacyReport>;
 
 namespace Servers.Matches;
 
-/// <summary>Does what the steps of an efficacy say. Capsules, skills, traps and bad food are made of them.</summary>
+/// <summary>Does what the steps of an efficacy say. Capsules, skills, food and traps are made of them.</summary>
 internal sealed class Effects(Match match)
 {
     // Who is so near to the camp already is sent somewhere else.

@@ -6,7 +6,7 @@ namespace Servers.Matches;
 internal sealed class Facility
 {
     /// <summary>From its middle people still work on it, and board it.</summary>
-    public const float Reach = 5;
+    public const float Reach = 6;
 
     private const float Size = 2.5f;
 
@@ -34,10 +34,7 @@ internal sealed class Facility
 
     public bool HasBonus => match.Now < BonusEndsAt;
 
-    /// <summary>
-    /// Everything leaves the inventory, also what counts nothing: food, which would fill all pockets in the end, and whatever the
-    /// psychopath brings.
-    /// </summary>
+    /// <summary>All pieces leave the inventory, also those that count nothing because the psychopath brings them. Food stays.</summary>
     public void OnRepair(MatchPlayer player)
     {
         if (!player.CanAct || match.Progress != QuestProgress.Raft || player.DistanceTo(match.Stage.Facility.Position) > Reach) return;
@@ -45,7 +42,7 @@ internal sealed class Facility
         for (int slot = 0; slot < MatchPlayer.InventorySlots; slot++)
         {
             var item = ItemContainer.instance.Get(player.Inventory[slot]);
-            if (!item.isValid) continue;
+            if (!item.isValid || item.IsFood()) continue;
             player.Inventory[slot] = 0;
             int worth = item.GetItemPoint(player.Role, player.User.modelid, player.Status.repair);
             if (HasBonus) worth = (int)MathF.Ceiling(worth * (1 + match.Rules.FacilityBonus.Share));

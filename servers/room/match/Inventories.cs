@@ -7,6 +7,9 @@ internal sealed class Inventories(Match match)
 {
     private const float PickUpReach = 3, PutDownReach = 1.5f;
 
+    // A row of the texts for notices
+    private const int TaintedFoodText = 5;
+
     private double nextMeal;
 
     public void OnGet(MatchPlayer player, int id)
@@ -77,13 +80,13 @@ internal sealed class Inventories(Match match)
         Send(player);
     }
 
-    /// <summary>Hurt players eat food from their inventory by themselves: there is no button for it.</summary>
+    /// <summary>Players eat food from their inventory by themselves, as soon as none of it is wasted: there is no button for it.</summary>
     public void Tick()
     {
         if (match.Now < nextMeal) return;
         nextMeal = match.Now + match.Rules.EatInterval;
         foreach (var player in match.Players)
-            if (player.IsUp && player.Health < match.Rules.EatBelow) Eat(player);
+            if (player.IsUp && player.Health < player.MostHealth) Eat(player);
     }
 
     public void Send(MatchPlayer player)
@@ -117,22 +120,17 @@ internal sealed class Inventories(Match match)
         for (int slot = 0; slot < MatchPlayer.InventorySlots; slot++)
         {
             var item = ItemContainer.instance.Get(player.Inventory[slot]);
-            if (!item.isValid || !IsFood(player, item)) continue;
+            if (!item.isValid || item.effectParameter1 == 0 || IsSeenThrough(player, item) || player.MostHealth - player.Health < item.GetHealing()) continue;
             player.Inventory[slot] = 0;
-            if (item.effectType1 == ItemEffectType.Poison) match.Effects.Apply(match.Rules.TaintedFood, player, player);
-            else match.Bodies.Heal(player, item.effectParameter1);
+            match.Effects.Apply(item.effectParameter1, player, player);
+            if (item.materialType == ItemMaterialType.PoisonFood) match.Tell(player, TaintedFoodText);
             Send(player);
             return;
         }
     }
 
-    // Only the psychopath sees that a coconut is poisoned.
-    private static bool IsFood(MatchPlayer player, ItemContainer.Access item) => item.materialType switch
-    {
-        ItemMaterialType.Food or ItemMaterialType.Water or ItemMaterialType.Herb => true,
-        ItemMaterialType.PoisonFood => !player.IsPsychopath && item.nameForPsychopass != "",
-        _ => false,
-    };
+    /// <summary>Only the psychopath sees that a coconut is tainted.</summary>
+    private static bool IsSeenThrough(MatchPlayer player, ItemContainer.Access item) => player.IsPsychopath && item.nameForPsychopass != "";
 
     private static Vector3 Near(MatchPlayer player, Vector3 place) => player.DistanceTo(place) <= PutDownReach ? place with { Y = 0 } : player.Position;
 }

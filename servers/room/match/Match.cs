@@ -154,10 +154,16 @@ public sealed partial class Match
     /// <summary>Tells a person, in words that he reads, why something doesn't work.</summary>
     internal void Refuse(MatchPlayer player, SvErr reason)
     {
+        if (reason == SvErr.FacilityNotUsePsychopassUser) Tell(player, 0, (int)reason); // has a text of its own
+        else Tell(player, (int)reason);
+    }
+
+    /// <summary>Shows a person a line of the texts for notices.</summary>
+    internal void Tell(MatchPlayer player, int text, int code = 0)
+    {
         if (player.IsBot) return;
         var notice = PlayerMsgPackGen.ExceptionDisplayComment.Get();
-        if (reason == SvErr.FacilityNotUsePsychopassUser) notice.res.code = (int)reason; // has a text of its own
-        else notice.string_id = (int)reason;
+        (notice.string_id, notice.res.code) = (text, code);
         Clients.SendOwn(player, notice);
     }
 

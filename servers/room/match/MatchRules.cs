@@ -40,13 +40,11 @@ public sealed record MatchRules
     public float BowSwing { get; init; } = 0.8f;
 
     // Food is eaten by itself
-    public int EatBelow { get; init; } = 100;               // health
     public float EatInterval { get; init; } = 1;
-    public int TaintedFood { get; init; } = EfficacyIds.TaintedFood; // efficacy of poisoned food
     public int RestPerSecond { get; init; } = 8;            // health that a shelter gives
 
     // Broken things are back after a while, once nobody stands near
-    public float WoodBack { get; init; } = 150;
+    public float WoodBack { get; init; } = 40;
     public float StoneBack { get; init; } = 50;
     public float MachineBack { get; init; } = 60;
     public float CrateBack { get; init; } = 90;

@@ -11,6 +11,9 @@ internal sealed class Movement(Match match)
     // Steps that come late, together, are still believed.
     private const float Tolerance = 1.25f, MostLagSeconds = 1, Slack = 0.5f;
 
+    // Clients report every step. After so many seconds without one somebody stands, whatever he did last.
+    private const float LongestSilence = 0.5f;
+
     // The ground is flat.
     private const float MostHeight = 0.5f;
 
@@ -28,13 +31,17 @@ internal sealed class Movement(Match match)
         strides[player.Index].Goal = target.pos with { Y = float.IsFinite(target.pos.Y) ? Math.Clamp(target.pos.Y, -MostHeight, MostHeight) : 0 };
         player.Yaw = target.rotation;
         player.Gait = Math.Min(gait, 2);
+        strides[player.Index].HeardAt = match.Now;
         Follow(player);
     }
 
     public void Tick()
     {
         foreach (var player in match.Players)
+        {
             if (player.IsHere && player.Position != strides[player.Index].Goal) Follow(player);
+            else if (match.Now - strides[player.Index].HeardAt > LongestSilence) player.Gait = 0;
+        }
     }
 
     /// <summary>Steps a second. Client and referee count the same way.</summary>
@@ -72,5 +79,7 @@ internal sealed class Movement(Match match)
         /// <summary>How far he may have come since his last step, and since when that is counted.</summary>
         public float Way;
         public double Since;
+
+        public double HeardAt;
     }
 }

@@ -1,5 +1,5 @@
 using Servers;
-using Trouble = Servers.FileServer.Trouble;
+using Fault = Harness.Faults.Fault;
 
 namespace ClientTests.App;
 
@@ -16,18 +16,18 @@ public sealed class FirstStartTests : IDisposable
     public void EveryFailedRequestLeadsBackToTheTitle(string method)
     {
         Agree();
-        Trouble[] troubles = [FileServer.Missing, FileServer.Foreign, FileServer.Cut, static async (http, _) => http.Response.StatusCode = 500];
+        Fault[] troubles = [Faults.Missing, Faults.Foreign, Faults.Cut, static async (http, _) => http.Response.StatusCode = 500];
         foreach (var trouble in troubles)
         {
             bool isSpoilt = false;
-            game.Servers.Spoil = asked => (isSpoilt |= asked.Equals(method, StringComparison.OrdinalIgnoreCase)) ? trouble : null;
+            game.Faults.Spoil = asked => (isSpoilt |= asked.Equals(method, StringComparison.OrdinalIgnoreCase)) ? trouble : null;
             GameWorld.Tap("AutoLogin");
             GameWorld.Reach("SystemMessage");
             if (!isSpoilt) break; // the account was made all the same, so nobody asks for it again
             GameWorld.Tap("[OK]");
             GameWorld.Reach("TitleTop");
         }
-        game.Servers.Spoil = null;
+        game.Faults.Spoil = null;
         if (GameWorld.TopPage == "TitleTop") GameWorld.Tap("AutoLogin");
         DownloadAndName();
     }
@@ -36,18 +36,18 @@ public sealed class FirstStartTests : IDisposable
     public void ADownloadThatFailsGoesOnWhenThePlayerWants()
     {
         Agree();
-        game.Files.Spoil = static _ => FileServer.Missing;
+        game.FileFaults.Spoil = static _ => Faults.Missing;
         GameWorld.Tap("AutoLogin");
         GameWorld.Reach("SystemMessage"); // no catalogue
         GameWorld.Tap("[OK]");
         GameWorld.Reach("TitleTop");
 
-        game.Files.Spoil = static path => path.Length > 20 ? FileServer.Missing : null;
+        game.FileFaults.Spoil = static path => path.Length > 20 ? Faults.Missing : null;
         GameWorld.Tap("AutoLogin");
         GameWorld.Reach("SystemMessage");
         GameWorld.Tap("[OK]");
         GameWorld.Reach("SystemYesNo");
-        game.Files.Spoil = null;
+        game.FileFaults.Spoil = null;
         GameWorld.Tap("[YES]");
         GameWorld.Reach("CreateUser");
     }
@@ -59,7 +59,7 @@ public sealed class FirstStartTests : IDisposable
         GameWorld.Tap("AutoLogin");
         GameWorld.Reach("SystemMessage");
         var asked = new System.Collections.Concurrent.ConcurrentDictionary<string, bool>();
-        game.Files.Spoil = path => asked.TryAdd(path, true) && asked.Count % 9 == 0 ? FileServer.Cut : null;
+        game.FileFaults.Spoil = path => asked.TryAdd(path, true) && asked.Count % 9 == 0 ? Faults.Cut : null;
         var page = PageManager.instance.normalContext.FindPage<StartUp>();
         GameWorld.Tap("[OK]");
         float progress = 0;
@@ -79,11 +79,11 @@ public sealed class FirstStartTests : IDisposable
         GameWorld.Begin();
         GameWorld.Reach("CreateUser");
         int asked = 0;
-        game.Servers.Spoil = method =>
+        game.Faults.Spoil = method =>
         {
             if (method != "CreateUser") return null;
             asked++;
-            return FileServer.Delay(TimeSpan.FromSeconds(0.3));
+            return Faults.Delay(TimeSpan.FromSeconds(0.3));
         };
         // The answer to an earlier try was lost.
         lock (Servers.Program.Work)

@@ -107,7 +107,7 @@ public sealed class RoomManagerTests : IDisposable
         void Fail(Action<Action> enter, int row, Func<string, string> spoil = null)
         {
             bool hasFailed = false;
-            game.Servers.Spoil = method => spoil is null ? null : (http, answer) => http.Response.Body.WriteAsync(Encoding.UTF8.GetBytes(spoil(Encoding.UTF8.GetString(answer)))).AsTask();
+            game.Faults.Spoil = method => spoil is null ? null : (http, answer) => http.Response.Body.WriteAsync(Encoding.UTF8.GetBytes(spoil(Encoding.UTF8.GetString(answer)))).AsTask();
             enter(() => hasFailed = true);
             GameWorld.Reach("SystemMessage");
             Assert.False(hasFailed);

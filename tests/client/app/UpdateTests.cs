@@ -18,7 +18,7 @@ public sealed class UpdateTests : IDisposable
 
         // No catalogue
         game.World.PatchVersion = 5;
-        game.Files.Spoil = static _ => FileServer.Missing;
+        game.FileFaults.Spoil = static _ => Faults.Missing;
         Tap("AutoLogin");
         Answer("SystemMessage", "[OK]");
         Reach("TitleTop");
@@ -26,7 +26,7 @@ public sealed class UpdateTests : IDisposable
 
         // A catalogue, but not the one file that has changed
         byte[] catalogue = ChangedCatalogue(5);
-        game.Files.Spoil = path => path.EndsWith("/5") ? (http, _) => http.Response.Body.WriteAsync(catalogue).AsTask() : FileServer.Missing;
+        game.FileFaults.Spoil = path => path.EndsWith("/5") ? (http, _) => http.Response.Body.WriteAsync(catalogue).AsTask() : Faults.Missing;
         Tap("AutoLogin");
         Answer("SystemMessage", "[OK]");
         Answer("SystemYesNo", "[NO]");
@@ -34,11 +34,11 @@ public sealed class UpdateTests : IDisposable
         Assert.Equal(old, AssetLoadManager.instance.mainManifest.version);
 
         game.World.PatchVersion = game.Files.Version;
-        game.Files.Spoil = null;
-        game.Files.Requests.Clear();
+        game.FileFaults.Spoil = null;
+        game.FileFaults.Requests.Clear();
         Tap("AutoLogin");
         Reach("CreateUser");
-        Assert.Empty(game.Files.Requests);
+        Assert.Empty(game.FileFaults.Requests);
     }
 
     /// <summary>After the download the game restarts and logs in by itself. If that fails, the player must be able to try.</summary>
@@ -47,11 +47,11 @@ public sealed class UpdateTests : IDisposable
     public void ARefusedLogInAfterTheDownloadEndsOnTheTitle(string refusal)
     {
         Begin();
-        game.Servers.Spoil = method => method == "login" ? (http, _) => http.Response.Body.WriteAsync(System.Text.Encoding.UTF8.GetBytes(refusal)).AsTask() : null;
+        game.Faults.Spoil = method => method == "login" ? (http, _) => http.Response.Body.WriteAsync(System.Text.Encoding.UTF8.GetBytes(refusal)).AsTask() : null;
         Answer("SystemMessage", "[OK]");
         Until(() => TopPage == "TitleTop" && PageSystemManager.isStable
             && PageManager.instance.normalContext.FindPage<TitleTop>() is { uiRoot.ActiveSelf: true, cvs_Under.Alpha: 1, black.Owner.ActiveSelf: false }, "the title");
-        game.Servers.Spoil = null;
+        game.Faults.Spoil = null;
         Tap("AutoLogin");
         Reach("CreateUser");
     }

@@ -88,6 +88,7 @@ public sealed class CharacterTests : TestWorld
         walker.ActMoveVelocitySync(new Vector3(0.3f, 0, 0), 0.13f, 90, EndMoveState.Run);
         for (int i = 0; i < 60; i++) Runtime.Frame();
         Assert.InRange(walker._position.X, 0.3f, 1.1f);
+        Assert.True(walker.IsPlayingMotion(ActionObject.MotionHashs.idle, 0));
 
         walker.ActMoveVelocitySync(walker._position + Vector3.UnitX * 0.2f, 0.13f, 90, EndMoveState.Dead);
         for (int i = 0; i < 6; i++) Runtime.Frame();

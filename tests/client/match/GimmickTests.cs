@@ -64,6 +64,74 @@ public sealed class GimmickTests : IDisposable
         Assert.Equal(tree.id, Assert.Single(world.Server.ReceivePackets().OfType<PlayerMsgPackGen.AttackGimmick>()).uniqid);
     }
 
+    [Theory]
+    [InlineData(0, GimmickIds.Palm, 0, 1.98f)]
+    [InlineData(0, GimmickIds.Palm, 1.4f, -1.4f)]
+    [InlineData(0, GimmickIds.Rock, -1.9f, 0)]
+    [InlineData(0, GimmickIds.Snare, 0.5f, 1.8f)]
+    [InlineData(ItemIds.Knife, GimmickIds.Crate, 1.3f, 1.4f)]
+    [InlineData(ItemIds.Knife, GimmickIds.Snare, 0, -1.9f)]
+    [InlineData(ItemIds.Axe, GimmickIds.Palm, -1.4f, -1.3f)]
+    [InlineData(ItemIds.Axe, GimmickIds.Driftwood, 0, 1.98f)]
+    public void WhatShinesIsHitByTheFirstBlow(int weapon, int kind, float x, float z)
+    {
+        var self = world.Add(MatchWorld.Self, 0, 0);
+        if (weapon > 0) self.chara.Equip(weapon);
+        var thing = Place(kind, x, z);
+        Assert.Equal(thing.gimmickObject, gimmicks.FindShining(self.chara, 180));
+        world.Server.ReceivePackets();
+        world.Strike();
+        MatchWorld.Wait(1);
+        var sent = world.Server.ReceivePackets();
+        Assert.Equal(thing.id, Assert.Single(sent.OfType<PlayerMsgPackGen.AttackGimmick>()).uniqid);
+        Assert.Empty(sent.OfType<PlayerMsgPackGen.AccessGimmick>()); // nobody steps into a snare that he strikes
+    }
+
+    [Fact]
+    public void ABowTurnsToWhatShinesBeforeThePlayerUnlessSomebodyStandsThere()
+    {
+        var self = world.Add(MatchWorld.Self, 0, 0);
+        self.chara.Equip(ItemIds.Bow);
+        Place(GimmickIds.Palm, 1, 1.6f);
+        Assert.Equal(32, Shoot(), 1f);
+        self.chara._rotation = Quaternion.Identity;
+        world.Add(12, 0, 8);
+        Assert.Equal(0, Shoot(), 1f);
+
+        float Shoot()
+        {
+            world.Server.ReceivePackets();
+            world.Strike();
+            MatchWorld.Wait(1.5f);
+            return world.Server.ReceivePackets().OfType<PlayerMsgPackGen.UpdateAttackState>().Last().bullet_transform.rotation;
+        }
+    }
+
+    [Fact]
+    public void ABlowThatMeetsNothingShowsIt()
+    {
+        var self = world.Add(MatchWorld.Self, 0, 0);
+        Place(GimmickIds.Campfire, 0, -1.5f); // can't be broken, so nobody steps up to it
+        Place(GimmickIds.Palm, 0, 2.3f);
+        Assert.True(IsMissShown());
+        Assert.Equal(Vector3.Zero, self.chara._position);
+        self.chara.OnWarp(new Vector3(0, 0, 0.6f));
+        Assert.False(IsMissShown());
+
+        bool IsMissShown()
+        {
+            world.Strike();
+            bool isShown = false;
+            for (int i = 0; i < 20; i++)
+            {
+                MatchWorld.Wait(1 / 30f);
+                isShown |= SceneObject.Find("miss") != null;
+            }
+            MatchWorld.Wait(0.5f);
+            return isShown;
+        }
+    }
+
     [Fact]
     public void WhatAppearsOnTopOfAPlayerLetsHimOutFirst()
     {
@@ -181,6 +249,20 @@ public sealed class GimmickTests : IDisposable
     }
 
     [Fact]
+    public void ABotLeavesATreeThatAPersonStrikes()
+    {
+        world.Players.SetBotManager(true);
+        var mind = world.Add(-1, 0, 0).botCtrl.behavior;
+        var tree = Place(GimmickIds.Tree, 1, 0);
+        gimmicks.UpdateGimmickParameter(Notice(tree, damage: 4, by: -1));
+        Assert.True(mind.TryStrike(tree));
+        gimmicks.UpdateGimmickParameter(Notice(tree, damage: 4));
+        Assert.False(mind.TryStrike(tree));
+        MatchWorld.Wait(4);
+        Assert.True(mind.TryStrike(tree));
+    }
+
+    [Fact]
     public void OnlySmokeHidesPlayersAndOnlyWhileItIsThere()
     {
         var self = world.Add(MatchWorld.Self, 1, 0);
@@ -220,11 +302,11 @@ public sealed class GimmickTests : IDisposable
 
     private bool Create(int id, int kind, float x, float z) => gimmicks.CreateGimmick(id, kind, x, 0, z, 0, 0, 0, visible: true);
 
-    private static FieldMsgPackGen.UpdateGimmickNotice Notice(Gimmick gimmick, int endurance = 20, int damage = 0, int[] users = null)
+    private static FieldMsgPackGen.UpdateGimmickNotice Notice(Gimmick gimmick, int endurance = 20, int damage = 0, int[] users = null, int by = MatchWorld.Self)
     {
         var list = new List<int>();
         foreach (int user in users ?? []) list.Add(user);
-        return new() { uniqid = gimmick.id, endurance = endurance, damage = damage, updaterid = MatchWorld.Self, access_userid = list };
+        return new() { uniqid = gimmick.id, endurance = endurance, damage = damage, updaterid = by, access_userid = list };
     }
 
     private string[] Effects() => [.. Enumerable.Range(0, gimmicks.Transform.ChildCount).Select(i => gimmicks.Transform.Child(i).Name)];

@@ -33,6 +33,8 @@ public sealed partial class WholeMatchTests : IDisposable
         Walk(new Vector3(0, 0, 12));
         InGameManager.instance.SendGetItem(Self.id, false, ItemManager.instance.GetFieldItems().list.datas[0].key);
         Until(() => ItemManager.instance.GetInventoryCount() == 1, "the log in the inventory");
+        Wait(0.1f);
+        Assert.True(SceneObject.Find("Delivery").Get<DeliveryMark>().ring.Enabled);
         var slot = Hud.ui_ItemSlotUI.slotItems[0];
         Assert.Equal(("Log", true), (slot.txt_Name.Content, slot.img_frame.Enabled));
 
@@ -68,14 +70,11 @@ public sealed partial class WholeMatchTests : IDisposable
     public void WhoWaitsAboardWatchesTheCrewAndMayGetOffAgain()
     {
         game.Rooms.Rules = MatchRules.Default with { FacilityShare = 0.001f, Departure = 60 };
-        game.Rooms.Stages = new Dictionary<int, Stage> { [StageIds.MangroveCove] = GameWorld.PlanStage(plan => plan with { Tools = [(ItemIds.Log, 0, 12)] }) };
+        game.Rooms.Stages = new Dictionary<int, Stage> { [StageIds.MangroveCove] = GameWorld.PlanStage(plan => plan with { Tools = [(ItemIds.Log, 0, 14.5f)] }) };
         Begin();
         AwaitControls();
-        Walk(new Vector3(0, 0, 12));
-        InGameManager.instance.SendGetItem(Self.id, false, ItemManager.instance.GetFieldItems().list.datas[0].key);
-        Input.Press(Key.W);
+        Walk(new Vector3(0, 0, 14.5f)); // the log lies in the place before the raft, so he need not come again with it
         Until(() => Hud.go_DeadPlayerButtonRoot.Active, "the controls of those aboard");
-        Input.Release(Key.W);
 
         GameWorld.Tap("DeadCameraRight");
         Until(() => Hud.cameraController.target != Self.chara, "the view of somebody else");
@@ -85,6 +84,8 @@ public sealed partial class WholeMatchTests : IDisposable
 
         // He stays ashore until he wants to go back.
         Wait(1);
+        Assert.Equal(PlayerEscapeState.None, Self.data.escape_state);
+        Walk(new Vector3(0, 0, 15));
         Assert.Equal(PlayerEscapeState.None, Self.data.escape_state);
         var use = MatchKeys.Get(MatchAction.Use);
         Input.Press(use);

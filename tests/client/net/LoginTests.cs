@@ -13,7 +13,7 @@ public class LoginTests : IDisposable
     private List<string> told = [];
 
     // What can become of an answer. All but the first are no answers at all.
-    private static readonly (string Name, FileServer.Trouble Spoil)[] troubles =
+    private static readonly (string Name, Faults.Fault Spoil)[] troubles =
     [
         ("refused", (http, _) => http.Response.WriteAsync("""{"res_code":-1,"res_str":"No."}""")),
         ("refused by status", Status(403, """{"err_no":-1,"err_str":"No."}""")),
@@ -22,11 +22,11 @@ public class LoginTests : IDisposable
         ("forbidden without a word", Status(403, "")),
         ("broken", Status(500, "<h1>Oops</h1>")),
         ("empty", (_, _) => System.Threading.Tasks.Task.CompletedTask),
-        ("a page", FileServer.Foreign),
+        ("a page", Faults.Foreign),
         ("wrong kinds", (http, _) => http.Response.WriteAsync("""{"res_code":"none","sess_key":[],"hand_shake":5}""")),
-        ("cut", FileServer.Cut),
-        ("short", FileServer.Short),
-        ("late", FileServer.Stall),
+        ("cut", Faults.Cut),
+        ("short", Faults.Short),
+        ("late", Faults.Stall),
     ];
 
     public LoginTests()
@@ -88,7 +88,7 @@ public class LoginTests : IDisposable
     {
         if (wasIn) servers.LogIn();
         UserManager.OpenErrorMessage = (_, closed, _) => closed();
-        servers.Servers.Spoil = method => method == "login" ? Status(200, """{"res_code":-10,"res_str":"Back at noon."}""") : null;
+        servers.Faults.Spoil = method => method == "login" ? Status(200, """{"res_code":-10,"res_str":"Back at noon."}""") : null;
         bool isBack = false;
         servers.User.Login(null, _ => isBack = true);
         ServerWorld.Until(() => isBack);
@@ -114,7 +114,7 @@ public class LoginTests : IDisposable
             SocialsvProtoGen.onErrorRecvCall += fail;
             int left = time;
             var http = HttpClient.instance;
-            servers.Servers.Spoil = method =>
+            servers.Faults.Spoil = method =>
             {
                 if (method != step || --left != 0) return null;
                 if (name == "late") http.timeoutTime = 0;
@@ -140,7 +140,7 @@ public class LoginTests : IDisposable
     [Fact]
     public void WhoGetsNoDataOfHisOwnIsNotLoggedIn()
     {
-        servers.Servers.Spoil = static method => method != "GetOnceDiffResultAll" ? null
+        servers.Faults.Spoil = static method => method != "GetOnceDiffResultAll" ? null
             : static (http, _) => http.Response.WriteAsync("k{\"res_code\":0}\n\n{\"user_title\":[]}");
         servers.User.Login(_ => servers.User.SendEnableDiff(() => told.Add("in")), null);
         ServerWorld.Until(() => told.Count > 0);
@@ -151,7 +151,7 @@ public class LoginTests : IDisposable
 
     private void Keep(LogLevel level, string text) => log.Add(text);
 
-    private static FileServer.Trouble Status(int status, string text) => (http, _) =>
+    private static Faults.Fault Status(int status, string text) => (http, _) =>
     {
         http.Response.StatusCode = status;
         return http.Response.Body.WriteAsync(Encoding.UTF8.GetBytes(text)).AsTask();

@@ -218,7 +218,7 @@ public sealed class GachaTests : IDisposable
     public void ARefusalLeavesThePageUsable()
     {
         BeginAtHome();
-        game.Servers.Spoil = static method => method.Contains("GachaList") ? Refuse : null;
+        game.Faults.Spoil = static method => method.Contains("GachaList") ? Refuse : null;
         Take("ToGacha");
         Until(() => TopPage is "GachaTop" or "SystemMessage", "the draws");
         Assert.Equal("GachaTop", TopPage);

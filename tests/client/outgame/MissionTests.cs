@@ -125,7 +125,7 @@ public sealed class MissionTests : IDisposable
     {
         BeginAtHome();
         Play();
-        game.Servers.Spoil = static method => method.StartsWith("Mission") ? Refuse : null;
+        game.Faults.Spoil = static method => method.StartsWith("Mission") ? Refuse : null;
         Open();
         Assert.Matches(@"^\d{4}/\d\d/\d\d 00:00$", Rows()[0].limitTime.Content);
         Take("GetAll");

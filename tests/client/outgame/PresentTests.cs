@@ -122,11 +122,11 @@ public sealed class PresentTests : IDisposable
     public void ARefusalBlocksNothing()
     {
         BeginAtHome();
-        game.Servers.Spoil = static method => method.Contains("Present") ? Refuse : null;
+        game.Faults.Spoil = static method => method.Contains("Present") ? Refuse : null;
         Take("ToPresentBox");
         Reach("PresentBox");
         Assert.Equal((0, 1f), (Names().Length, Page.nothingTextCanvesGroup.Alpha));
-        game.Servers.Spoil = null;
+        game.Faults.Spoil = null;
         Take("Tab", 1);
         Take("Tab", 0);
         Page.SendEvent(PageManager.BACK_KEY_EVENT);

@@ -26,13 +26,13 @@ public sealed class BadInputTests : IDisposable
     }
 
     [Theory]
-    [InlineData(nameof(FileServer.Missing), "Not here."), InlineData(nameof(FileServer.Foreign), "not the one"), InlineData(nameof(FileServer.Short), "not the one")]
-    [InlineData(nameof(FileServer.Cut), "DownLoad"), InlineData(nameof(FileServer.Stall), "Timeup")]
+    [InlineData(nameof(Faults.Missing), "Not here."), InlineData(nameof(Faults.Foreign), "not the one"), InlineData(nameof(Faults.Short), "not the one")]
+    [InlineData(nameof(Faults.Cut), "DownLoad"), InlineData(nameof(Faults.Stall), "Timeup")]
     public void ALyingServer(string trouble, string reason)
     {
         var usual = world.Loader;
-        if (trouble == nameof(FileServer.Stall)) world.Loader = usual.Add<Impatient>();
-        world.Server.Spoil = _ => typeof(FileServer).GetMethod(trouble)!.CreateDelegate<FileServer.Trouble>();
+        if (trouble == nameof(Faults.Stall)) world.Loader = usual.Add<Impatient>();
+        world.Faults.Spoil = _ => typeof(Faults).GetMethod(trouble)!.CreateDelegate<Faults.Fault>();
         string stored = world.StoredFile(AssetWorld.Second);
         Assert.Null(world.Load<Lamp>(AssetWorld.Second));
         Assert.Contains(reason, complaint);
@@ -41,7 +41,7 @@ public sealed class BadInputTests : IDisposable
 
         world.Loader = usual;
         world.Manager.downloadTimeout = -1;
-        world.Server.Spoil = null;
+        world.Faults.Spoil = null;
         Assert.Equal(2, world.Load<Lamp>(AssetWorld.Second).light);
     }
 
@@ -65,7 +65,7 @@ public sealed class BadInputTests : IDisposable
 
         Files.Write(world.StoredFile(AssetWorld.Second), damaged);
         world.Restart();
-        world.Server.Spoil = _ => FileServer.Missing;
+        world.Faults.Spoil = _ => Faults.Missing;
         Assert.Null(world.Load<Lamp>(AssetWorld.Second));
         Assert.False(Files.Exists(world.StoredFile(AssetWorld.Second)));
     }
@@ -97,8 +97,8 @@ public sealed class BadInputTests : IDisposable
         byte[] saved = Files.Read(Files.List(AssetBundleUtility.GetStoragePath()).Single());
         world.Pack(secondLight: 20);
 
-        if (fault == "foreign") world.Server.Spoil = _ => FileServer.Foreign;
-        if (fault == "of another version") world.Server.Spoil = _ => (http, _) => http.Response.Body.WriteAsync(saved).AsTask();
+        if (fault == "foreign") world.Faults.Spoil = _ => Faults.Foreign;
+        if (fault == "of another version") world.Faults.Spoil = _ => (http, _) => http.Response.Body.WriteAsync(saved).AsTask();
         if (fault == "not saved")
         {
             Assert.True(world.FetchCatalogue());
@@ -117,7 +117,7 @@ public sealed class BadInputTests : IDisposable
         world.Restart();
         Assert.Equal(old, world.Manager.mainManifest.version);
         Assert.Equal(2, world.Load<Lamp>(AssetWorld.Second).light);
-        world.Server.Spoil = null;
+        world.Faults.Spoil = null;
         Assert.True(world.Update());
         Assert.Equal(20, world.Load<Lamp>(AssetWorld.Second).light);
     }
@@ -138,18 +138,18 @@ public sealed class BadInputTests : IDisposable
     public void TheErrorHookDecidesWhetherToTryAgain()
     {
         int asked = 0, completed = 0;
-        world.Server.Spoil = _ => FileServer.Missing;
+        world.Faults.Spoil = _ => Faults.Missing;
         world.Manager.onError = (retry, error, _) =>
         {
             Assert.Equal(AssetLoadManager.ErrorType.DownLoad, error);
-            if (++asked == 2) world.Server.Spoil = null;
+            if (++asked == 2) world.Faults.Spoil = null;
             retry(asked <= 2);
         };
         var handle = world.Loader.Load<Lamp>(AssetWorld.Second, 0, () => completed++);
         world.Finish();
         Assert.Equal((2, 1, 2), (asked, completed, handle.GetAsset<Lamp>().light));
 
-        world.Server.Spoil = _ => FileServer.Missing;
+        world.Faults.Spoil = _ => Faults.Missing;
         Assert.Null(world.Load<Lamp>(AssetWorld.Third));
         Assert.False(world.Manager.isLoading);
     }
@@ -158,10 +158,10 @@ public sealed class BadInputTests : IDisposable
     public void AMissingDependencyFailsWhatDependsOnIt()
     {
         string second = Path.GetFileName(world.StoredFile(AssetWorld.Second));
-        world.Server.Spoil = path => path.EndsWith(second) ? FileServer.Missing : null;
+        world.Faults.Spoil = path => path.EndsWith(second) ? Faults.Missing : null;
         Assert.Null(world.Load<Lamp>(AssetWorld.Third));
         Assert.Contains("off/one/lamp/second, on which it depends", complaint);
-        world.Server.Spoil = null;
+        world.Faults.Spoil = null;
         Assert.Equal(2, world.Load<Lamp>(AssetWorld.Third).next.light);
     }
 

@@ -74,13 +74,34 @@ public sealed class GatheringTests
     }
 
     [Fact]
-    public void TheRaftTakesThePsychopathsThingsAndTheyCountNothing()
+    public void TheRaftTakesThePsychopathsPiecesForNothingAndNobodysFood()
     {
-        var game = new MatchGame(people: 2, bots: 3, psychopath: 2, lying: [ItemIds.Log, ItemIds.Coconut]);
+        var game = new MatchGame(people: 2, bots: 3, psychopath: 2, lying: [ItemIds.Log, ItemIds.Log, ItemIds.Coconut, ItemIds.Coconut]);
         game.Take(2, ItemIds.Log, ItemIds.Coconut);
         game.Repair(2);
-        Assert.Empty(game.Items(2));
+        Assert.Equal([ItemIds.Coconut], game.Items(2));
         Assert.Equal(0, game.View.FacilityPoints);
+        game.Take(1, ItemIds.Log, ItemIds.Coconut);
+        game.Repair(1);
+        Assert.Equal([ItemIds.Coconut], game.Items(1));
+        Assert.NotEqual(0, game.View.FacilityPoints);
+    }
+
+    [Fact]
+    public void FoodIsEatenWhenNoneOfItIsWasted()
+    {
+        var game = new MatchGame(people: 2, bots: 3, psychopath: 2, lying: [ItemIds.TaintedCoconut, ItemIds.Water]);
+        game.Take(1, ItemIds.TaintedCoconut, ItemIds.Water);
+        game.MeetAt(Vector3.Zero, 1, 2);
+        for (int i = 0; i < 2; i++) game.Swing(2, () => game.HitPlayer(2, 1));
+        game.Wait(1);
+        Assert.Equal((104, 2), (game.Player(1).hp, game.Items(1).Length));
+        for (int i = 0; i < 2; i++) game.Swing(2, () => game.HitPlayer(2, 1));
+        game.Wait(2);
+        Assert.Empty(game.Items(1));
+        Assert.InRange(game.Player(1).hp, 113, 118); // less what the poison takes
+        Assert.Equal(5, game.Last<PlayerMsgPackGen.ExceptionDisplayComment>().string_id); // "That coconut was bad."
+        Assert.True(game.Is(1, PlayerState.Poison));
     }
 
     [Fact]

@@ -27,6 +27,17 @@ public sealed class MovementTests
     }
 
     [Fact]
+    public void WhoIsNotHeardOfAnyMoreStands()
+    {
+        var game = new MatchGame();
+        game.Move(-1, game.PositionOf(-1) + new Vector3(0, 0, -0.3f));
+        game.Wait(0.2);
+        Assert.True(game.Is(-1, PlayerState.Run));
+        game.Wait(1);
+        Assert.False(game.Is(-1, PlayerState.Run));
+    }
+
+    [Fact]
     public void NobodyStandsInTheSea()
     {
         var game = new MatchGame();

@@ -268,7 +268,7 @@ public class PlayerTests : IDisposable
         bool isLost = false, isDone = false;
         Action<long, string> lose = (_, _) => isLost = true;
         SocialsvProtoGen.onErrorRecvCall += lose;
-        servers.Servers.Spoil = static _ => static (http, _) =>
+        servers.Faults.Spoil = static _ => static (http, _) =>
         {
             http.Abort();
             return System.Threading.Tasks.Task.CompletedTask;
@@ -278,7 +278,7 @@ public class PlayerTests : IDisposable
         SocialsvProtoGen.onErrorRecvCall -= lose;
         Assert.Equal(money, User.userInfo.money);
 
-        servers.Servers.Spoil = null;
+        servers.Faults.Spoil = null;
         HttpClient.instance.Retry();
         ServerWorld.Until(() => isDone);
         Assert.Equal(money + 500, User.userInfo.money);
@@ -315,7 +315,7 @@ public class PlayerTests : IDisposable
     public void AHandOverWithoutACodeIsNone()
     {
         string uuid = PlayerPrefsWrapper.GetUuid();
-        servers.Servers.Spoil = static method => method != "InheritCodeEnter2" ? null : static (http, _) => http.Response.WriteAsync("k{\"res_code\":0}\n{}");
+        servers.Faults.Spoil = static method => method != "InheritCodeEnter2" ? null : static (http, _) => http.Response.WriteAsync("k{\"res_code\":0}\n{}");
         servers.RestartClient();
         bool isIn = false;
         User.GateinOnly(_ => isIn = true, null);

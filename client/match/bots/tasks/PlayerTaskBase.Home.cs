@@ -96,7 +96,7 @@ public abstract partial class PlayerTaskBase
         if (mind.isFullSlot) return true;
         mind.SearchFieldItem();
         if (mind.fieldItemList.count > 0 || mind.fieldWeaponItem != null || mind.attackableMaterialPosList.count > 0) return false;
-        return mind.itemCount > (remainTime < mind.botSettings.returnEvenOneRemainTime ? 0 : 1);
+        return mind.pieceCount > (remainTime < mind.botSettings.returnEvenOneRemainTime ? 0 : 1);
     }
 
     public static bool ReturnHome(BotPlayerObject bot)

@@ -35,6 +35,6 @@ public partial class CraftGauge : Component
         while (receiver is PageBase { isQuiet: false }) yield return null;
         canvasGroup.Alpha = 0;
         fillStep = null;
-        PageEvent.Send(receiver, Owner, "CompleteCraft");
+        PageEvent.Send(receiver, Owner, CraftMenu.CompleteCraftEvent);
     }
 }

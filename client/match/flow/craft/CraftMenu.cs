@@ -6,6 +6,9 @@ namespace Game;
 /// </summary>
 public partial class CraftMenu : Page
 {
+    // Events
+    public const string SelectElementEvent = "SelectElement", CraftEvent = "Craft", CompleteCraftEvent = "CompleteCraft";
+
     private const float craftSeconds = 1.2f, gap = 5;
 
     // The recipe that keys select is moved into view, with others above it.
@@ -20,7 +23,7 @@ public partial class CraftMenu : Page
     /// <summary>Kept free below the list, so that its last row can be scrolled clear of the faded edge.</summary>
     [Saved] public float foot;
 
-    public override string sendBackKeyEventName => "[BACK]";
+    public override string sendBackKeyEventName => PageEvent.Back;
     public override bool isValidBackKeyEvent => closeButton.Interactable;
 
     public override IEnumerator OnInitialize(PageEvent ev)
@@ -49,19 +52,19 @@ public partial class CraftMenu : Page
     {
         switch (ev.name)
         {
-            case "[BACK]":
+            case PageEvent.Back:
                 craftGauge.Stop();
                 break;
-            case "SelectElement" when closeButton.Interactable:
+            case SelectElementEvent when closeButton.Interactable:
                 CraftList.instance.Select(ev.id);
                 UpdateUI();
                 break;
-            case "Craft":
+            case CraftEvent:
                 craftGauge.StartGaugeFill(craftSeconds, this);
                 SetUsable(craftButton, craftButtonBlocker, false);
                 SetUsable(closeButton, closeButtonBlocker, false);
                 return true;
-            case "CompleteCraft":
+            case CompleteCraftEvent:
                 if (InGameManager.isValid) InGameManager.instance.SendCraftItem(CraftList.instance.selectContainerKey);
                 SetUsable(closeButton, closeButtonBlocker, true);
                 UpdateUI();
@@ -88,7 +91,7 @@ public partial class CraftMenu : Page
     public override void OnNotify(ulong flags)
     {
         base.OnNotify(flags);
-        if (CheckNotifyFlag(flags, NotifyFlag.NoticeUpdateInventory) && !isEventPosting) PostEvent("[BACK]");
+        if (CheckNotifyFlag(flags, NotifyFlag.NoticeUpdateInventory) && !isEventPosting) PostEvent(PageEvent.Back);
     }
 
     public override void UpdateUI()

@@ -6,6 +6,9 @@ namespace Game;
 /// <summary>Draws the help for the next match before the player's eyes, from among all that it could have been.</summary>
 public sealed partial class InGameHelpRewardDirection : Page
 {
+    // Events
+    public const string ToCharaStatusTipsEvent = "ToCharaStatusTips";
+
     private const int mostRewards = 4;
 
     [Saved] public AssetLoader loader;
@@ -56,7 +59,7 @@ public sealed partial class InGameHelpRewardDirection : Page
 
     public override bool OnEvent(PageEvent ev)
     {
-        if (ev.name == "ToCharaStatusTips")
+        if (ev.name == ToCharaStatusTipsEvent)
         {
             ev.ints.Clear();
             ev.ints.Add(1);

@@ -5,6 +5,10 @@ namespace Game;
 /// <summary>How the match has ended, and what everybody has done for it.</summary>
 public partial class InGameResult : Page
 {
+    // Events
+    public const string ToDetailEvent = "ToDetail", SendFriendRequestEvent = "SendFriendRequest", TweetEvent = "Tweet", LineEvent = "Line";
+    public const string ToNextEvent = "ToNext";
+
     private const float musicFadeTime = 2;
 
     [Saved] public Image img_PlayerTypeIcon;
@@ -64,12 +68,12 @@ public partial class InGameResult : Page
     {
         switch (ev.name)
         {
-            case "ToDetail" when !results.SetSelectData(ev.id): return true;
-            case "SendFriendRequest":
+            case ToDetailEvent when !results.SetSelectData(ev.id): return true;
+            case SendFriendRequestEvent:
                 FriendManager.instance.SendFriendRequest(ev.id, OnFriendRequestSent, OnFriendRequestSent);
                 break;
-            case "Tweet": ShareSNS(isLine: false); break;
-            case "Line": ShareSNS(isLine: true); break;
+            case TweetEvent: ShareSNS(isLine: false); break;
+            case LineEvent: ShareSNS(isLine: true); break;
         }
         return base.OnEvent(ev);
     }

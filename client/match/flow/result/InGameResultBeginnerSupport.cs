@@ -5,6 +5,10 @@ namespace Game;
 /// <summary>Gives a beginner the help for his next match that others watch a film for.</summary>
 public sealed partial class InGameResultBeginnerSupport : Page
 {
+    // Events
+    public const string ToHelpNonSaveEvent = "ToHelpNonSave";
+    public const string InGameHelpAvatarEvent = "InGameHelpAvater", InGameHelpCapsuleEvent = "InGameHelpCapsule";
+
     private const string helpCapsule = "InGameHelpCapsule", helpAvatar = "InGameHelpAvater";
 
     /// <summary>One of them is there, for what the server has to give.</summary>
@@ -32,7 +36,7 @@ public sealed partial class InGameResultBeginnerSupport : Page
                 Busy(); // it is given once
                 UserManager.instance.SendBeginnerSupport(placement, answer => OnAnswer(placement, answer));
                 break;
-            case "ToHelpNonSave":
+            case ToHelpNonSaveEvent:
                 InGameResultReward.TellOfHelp(ev);
                 break;
         }
@@ -45,10 +49,10 @@ public sealed partial class InGameResultBeginnerSupport : Page
         Unbusy();
         if (answer is null)
         {
-            PostEvent("ToBack");
+            PostEvent(ToBackEvent);
             return;
         }
         InGameResultManager.instance.SetHelpRewardDirectionData(placement, new AdsWatchedReceiveData { reward = answer.reward });
-        PageManager.instance.mainContext.PlayAutoEvents([new AutoEventData { eventName = "[BACK]" }, new AutoEventData { eventName = "ToHelpRewardDirection" }]);
+        PageManager.instance.mainContext.PlayAutoEvents([new AutoEventData { eventName = PageEvent.Back }, new AutoEventData { eventName = InGameResultReward.ToHelpRewardDirectionEvent }]);
     }
 }

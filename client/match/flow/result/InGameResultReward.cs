@@ -6,6 +6,10 @@ namespace Game;
 /// <summary>What the match has earned the player. Short films double it, and double it again.</summary>
 public partial class InGameResultReward : AdCallPage
 {
+    // Events
+    public const string ToBeginnerSupportEvent = "ToBeginnerSupport", ToHomeEvent = "ToHome", ToLvupEvent = "ToLvup";
+    public const string ToHelpNonSaveEvent = "ToHelpNonSave", ToHelpRewardDirectionEvent = "ToHelpRewardDirection";
+
     private const string doubled = "InGameDoubleReward", quadrupled = "InGameQuadrupleReward";
     private const string helpCapsule = "InGameHelpCapsule", helpAvatar = "InGameHelpAvater";
 
@@ -68,7 +72,7 @@ public partial class InGameResultReward : AdCallPage
         if (!isExpDirection) StartExpDirection();
         if (isToBeginnerSupport || !hasHelpAds || !UserManager.instance.IsShowBeginnerMark(UserManager.instance.userInfo.level)) return;
         isToBeginnerSupport = true;
-        PostEvent("ToBeginnerSupport");
+        PostEvent(ToBeginnerSupportEvent);
     }
 
     public override void UpdateUI()
@@ -100,27 +104,27 @@ public partial class InGameResultReward : AdCallPage
     {
         switch (ev.name)
         {
-            case "ToHome" when isShowRewardUpAds && !wantsNoMore:
+            case ToHomeEvent when isShowRewardUpAds && !wantsNoMore:
                 PageManager.instance.OpenSystemYesNo(GetString("STR_DONT_ADS_PUSH"), isYes =>
                 {
                     if (!isYes) return;
                     wantsNoMore = true;
-                    PostEvent("ToHome");
+                    PostEvent(ToHomeEvent);
                 });
                 return true;
-            case "ToHome" when isLevelUp && !isJumpToLevelUp:
+            case ToHomeEvent when isLevelUp && !isJumpToLevelUp:
                 FinishExpDirection();
                 isJumpToLevelUp = true;
-                ev.name = "ToLvup";
+                ev.name = ToLvupEvent;
                 break;
-            case "ShowAds_STANDALONE":
+            case ShowAdsStandaloneEvent:
                 ev.id = 0;
                 break;
-            case "ToHelpNonSave":
+            case ToHelpNonSaveEvent:
                 TellOfHelp(ev);
                 break;
-            case "EndShowReward" when isAdsErr: return true;
-            case "EndShowReward" when !isShowAdsRewardDirection:
+            case EndShowRewardEvent when isAdsErr: return true;
+            case EndShowRewardEvent when !isShowAdsRewardDirection:
                 results.SendFinishInGame(() =>
                 {
                     if (this != null) UpdateUI();
@@ -162,7 +166,7 @@ public partial class InGameResultReward : AdCallPage
             return;
         }
         results.SetHelpRewardDirectionData(showAdsRewardPlacementID, answer);
-        PostEvent("ToHelpRewardDirection");
+        PostEvent(ToHelpRewardDirectionEvent);
     }
 
     /// <summary>Opens the book where it explains help, and leaves no mark that the player has read it.</summary>

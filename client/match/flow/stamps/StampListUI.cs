@@ -19,11 +19,11 @@ public partial class StampListUI : Component
             int id = players.datas[i].id;
             if (id == UserManager.instance.userId) continue;
             playerStamps[next].SetActive(true);
-            playerStamps[next++].Initialize(nameIcon, id, loader, "NameStamp", id, "");
+            playerStamps[next++].Initialize(nameIcon, id, loader, HudEvents.NameStamp, id, "");
         }
         int help = stamps.GetStampBaseId(StampType.Relief);
         var row = stamps.Get(help);
-        helpStamp.Initialize(row.iconid, 0, loader, "Stamp", help, row.displayText);
+        helpStamp.Initialize(row.iconid, 0, loader, HudEvents.Stamp, help, row.displayText);
     }
 
     /// <summary>Who is down can still call for help.</summary>
@@ -38,6 +38,6 @@ public partial class StampListUI : Component
     {
         for (int i = 0; i < playerStamps.Length; i++) playerStamps[i].SetActive(i == 0);
         var stamps = StampContainer.instance;
-        playerStamps[0].Initialize(stamps.Get(stamps.GetStampBaseId(StampType.Name)).iconid, 0, loader, "NameStamp", 0, text);
+        playerStamps[0].Initialize(stamps.Get(stamps.GetStampBaseId(StampType.Name)).iconid, 0, loader, HudEvents.NameStamp, 0, text);
     }
 }

@@ -6,14 +6,6 @@ public partial class SelfController
     // How long a hit stops the swing: bare hands and weapons, on things and on players
     private const int thingHitStop = 1, playerHitStop = 2, weaponHitStop = 1;
 
-    // A fist, as the motions of players have it, and how much further weapons strike
-    private const float fistReach = 0.5f, fistRadius = 0.3f, weaponReach = 0.35f;
-
-    // Degrees, the smallest turn first. One fist covers the gap to the next.
-    private static readonly float[] blowTurns = [60, -60, 120, -120];
-
-    private readonly CastHit[] blowHits = new CastHit[16];
-
     /// <summary>Arrows that the psychopath of this client has shot into a facility.</summary>
     private readonly EquatableValueList<int> psychopathShipAttackBulletUniqIDs = new();
 
@@ -73,37 +65,6 @@ public partial class SelfController
 
     /// <summary>An arrow that the psychopath of this client shot into a facility.</summary>
     public bool IsPsychopathAttackShipBullet(int uniqID) => psychopathShipAttackBulletUniqIDs.IndexOf(uniqID) >= 0;
-
-    /// <summary>
-    /// A blow goes where the player looks. Where it would meet nothing, it goes for what touches the player aside. Zero when
-    /// there is nothing either.
-    /// </summary>
-    /// <param name="isRepeated">The button is still held: a drifter whose tree has fallen doesn't mean the mate beside him.</param>
-    private Vector3 FindBlowDirection(bool isRepeated)
-    {
-        if (playerObject.attackType == PlayerObject.AttackType.Bow || GetTarget(playerObject._forward, weaponReach) != null) return Vector3.Zero;
-        foreach (float turn in blowTurns)
-        {
-            var direction = Vector3.Transform(playerObject._forward, Rotation3.AngleAxis(turn, Vector3.UnitY));
-            var target = GetTarget(direction, 0);
-            if (target is PlayerObject && isRepeated && InGameManager.instance.selfPlayerType == PlayerType.Drifters) continue;
-            if (target != null) return target is CharacterObject ? target._position - playerObject._position : direction;
-        }
-        return Vector3.Zero;
-    }
-
-    /// <summary>What a fist would hit there, or a weapon that reaches further by so much.</summary>
-    private ActionObject GetTarget(Vector3 direction, float further)
-    {
-        var fist = playerObject._position + Vector3.UnitY * 0.5f + direction * fistReach;
-        int count = Physics.SphereCast(fist, fistRadius, direction, blowHits, further);
-        for (int i = 0; i < count; i++)
-        {
-            var target = playerObject.GetHitBulletObject(blowHits[i].Collider);
-            if (target != null && target is not (FacilityObject or GimmickObject { gimmick.gimmickType: GimmickType.Unbreakable })) return target;
-        }
-        return null;
-    }
 
     private void PlayDamageEffect(Gimmick gimmick, Collider body, Vector3 from)
     {

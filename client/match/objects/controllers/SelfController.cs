@@ -42,7 +42,7 @@ public partial class SelfController : PlayerController, IEventColliderProcessor,
         var game = InGameManager.instance;
         if (!TutorialSetup.isValid && !game.isGameStart) return;
         if (playerObject.rest && stick.Length() > settings.moveDragMin) game.GetUp();
-        if (!CanMove) return;
+        if (!CanMove || IsSteppingUp(ToWorld(stick))) return;
         // Escaped players sit in the boat.
         if (game.questProgress == QuestProgress.Escape)
         {
@@ -67,7 +67,7 @@ public partial class SelfController : PlayerController, IEventColliderProcessor,
         isUseInput = true;
         if (playerObject.isDead || playerObject.isStuned || !playerObject.IsActableSecond(CharacterObject.ActionID.attack)) return;
         var (game, at, isBot) = (InGameManager.instance, playerObject._position, PlayerManager.instance.IsBot(playerId));
-        if (!isBot) playerObject.TurnBlow(FindBlowDirection(isRepeated));
+        if (!isBot) Aim(isRepeated);
         playerObject.ActPlaySelectSlot();
         game.SendPlayerAttackState(playerId, isBot, at, yaw, true);
         game.SendPlayerAttackState(playerId, isBot, at + shotOffset, yaw, false);
@@ -77,7 +77,7 @@ public partial class SelfController : PlayerController, IEventColliderProcessor,
     public void OnInputActEnd() => isUseInput = false;
 
     /// <summary>Asks for an item that the player has touched.</summary>
-    public void SendGetItem(FieldItemObject item, int playerId)
+    public virtual void SendGetItem(FieldItemObject item, int playerId)
     {
         var players = PlayerManager.instance;
         if (players == null || players.selfPlayer is null || item == null) return;
@@ -104,6 +104,7 @@ public partial class SelfController : PlayerController, IEventColliderProcessor,
     protected override void OnFrame()
     {
         if (isUseInput) OnInputActStart();
+        StepUp();
     }
 
     protected override void OnPhysicsStep()

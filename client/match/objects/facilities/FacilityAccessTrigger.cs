@@ -3,7 +3,12 @@ namespace Game;
 /// <summary>Tells a facility who walks up to it.</summary>
 public partial class FacilityAccessTrigger : Component
 {
+    // Seconds until pieces are offered again: the server needs a moment to take them.
+    private const float offerInterval = 1;
+
     [Saved] public FacilityObject facilityObject;
+
+    private float nextOffer;
 
     // Boarding the raft hides a player without an exit event. When he gets off, he enters again but hasn't walked up.
     private readonly System.Collections.Generic.HashSet<PlayerObject> inside = [];
@@ -11,8 +16,22 @@ public partial class FacilityAccessTrigger : Component
     protected override void OnAreaEnter(Collider other)
     {
         var player = other.Get<PlayerObject>();
-        if (player != null && inside.Add(player)) facilityObject.OnAccessTriggerEnter(player);
+        if (player != null && inside.Add(player)) WalkUp(player);
+    }
+
+    /// <summary>Who picks something up beside the raft need not come again.</summary>
+    protected override void OnAreaStay(Collider other)
+    {
+        if (Time.Now < nextOffer || facilityObject.facilityState == FacilityState.Complete || !DeliveryMark.isAwaited) return;
+        var player = other.Get<PlayerObject>();
+        if (player != null) WalkUp(player);
     }
 
     protected override void OnAreaExit(Collider other) => inside.Remove(other.Get<PlayerObject>());
+
+    private void WalkUp(PlayerObject player)
+    {
+        if (PlayerManager.isValid && PlayerManager.instance.selfPlayer?.chara == player) nextOffer = Time.Now + offerInterval;
+        facilityObject.OnAccessTriggerEnter(player);
+    }
 }

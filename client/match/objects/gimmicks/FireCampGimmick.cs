@@ -11,7 +11,7 @@ public class FireCampGimmick : Gimmick, IFacilityGimmick
 
     public float itemRepopInterval { get; }
 
-    public override AccessParameter accessParameter => new("FireCampGimmick", id);
+    public override AccessParameter accessParameter => new(HudEvents.FireCampGimmick, id);
 
     public override void OnTriggerEnter(Collider other) { }
 }

@@ -40,6 +40,9 @@ public abstract partial class Gimmick
     public GimmickType gimmickType { get; }
     public ItemMaterialType dropItemMaterialType { get; }
 
+    /// <summary>When a person, not a bot, has struck it last.</summary>
+    public float struckByPersonAt { get; private set; } = float.NegativeInfinity;
+
     /// <summary>A crate with something good in it.</summary>
     public bool isTreasure { get; }
 
@@ -76,6 +79,7 @@ public abstract partial class Gimmick
     {
         endurance = notice.endurance;
         remainAccessNum = notice.rest_access;
+        if (notice.damage > 0 && notice.updaterid > 0) struckByPersonAt = Time.Now;
         if (gimmickObject != null && InGameManager.isValid && InGameManager.instance.IsShowDamage(gimmickObject.Owner.Id, remove: true))
             gimmickObject.ShowDamage(notice.damage);
         UpdateAccessPoint(notice);

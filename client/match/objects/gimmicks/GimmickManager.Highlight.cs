@@ -24,7 +24,7 @@ public partial class GimmickManager
         {
             var gimmick = gimmicks.list.datas[i].value;
             var shown = gimmick.gimmickObject;
-            if (shown == null || !shown.isValid || !(shown.distance <= highLightMaxDistance)) continue;
+            if (shown == null || !IsShining(shown, player.chara, shown.distance)) continue;
             Draw(shown, model.GetSpecialtyValue(gimmick.dropItemMaterialType));
         }
     }
@@ -34,6 +34,30 @@ public partial class GimmickManager
         highLightCommand.Clear();
         SeeThrough.Close();
     }
+
+    /// <summary>The gimmick for which a player's blow is meant: of those that shine, the nearest to him and to where he looks.</summary>
+    /// <param name="mostTurn">Degrees from there.</param>
+    public GimmickObject FindShining(PlayerObject player, float mostTurn)
+    {
+        GimmickObject found = null;
+        float least = float.MaxValue;
+        for (int i = 0; i < gimmicks.list.count; i++)
+        {
+            var shown = gimmicks.list.datas[i].value.gimmickObject;
+            if (shown == null) continue;
+            var way = (shown._position - player._position) with { Y = 0 };
+            if (!IsShining(shown, player, way.LengthSquared())) continue;
+            float turn = MathF.Acos(float.Clamp(Vector3.Dot(player._forward, Vectors.Normalize(way)), -1, 1));
+            float rating = way.Length() + turn; // a thing aside counts as if it were further away
+            if (turn <= float.DegreesToRadians(mostTurn) && rating < least) (found, least) = (shown, rating);
+        }
+        return found;
+    }
+
+    // Arrows fly over traps.
+    private bool IsShining(GimmickObject shown, PlayerObject player, float distance) =>
+        shown.isValid && shown.visible && shown.highLightTargets.Length > 0 && distance <= highLightMaxDistance
+        && (shown.gimmick.gimmickType != GimmickType.Trap || player.attackType != PlayerObject.AttackType.Bow);
 
     private void Draw(GimmickObject shown, int specialty)
     {

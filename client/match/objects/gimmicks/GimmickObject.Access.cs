@@ -108,7 +108,7 @@ public partial class GimmickObject
         if (selfPlayer?.chara != player) return;
         notifyTarget = player;
         Wake();
-        HudEvents.Send("GimmickNotifyEnter", gimmick.gimmickContainerKey);
+        HudEvents.Send(HudEvents.GimmickNotifyEnter, gimmick.gimmickContainerKey);
     }
 
     public void OnNotifyTriggerExit(PlayerObject player)
@@ -116,7 +116,7 @@ public partial class GimmickObject
         if (hiddenPlayers.Remove(player)) player.SetInSmoke(false);
         if (selfPlayer?.chara != player) return;
         notifyTarget = null;
-        HudEvents.Send("GimmickNotifyExit", gimmick.gimmickContainerKey);
+        HudEvents.Send(HudEvents.GimmickNotifyExit, gimmick.gimmickContainerKey);
     }
 
     private bool IsPoint(int index) => index >= 0 && index < accessPoints.Length;

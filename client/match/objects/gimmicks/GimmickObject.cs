@@ -131,7 +131,7 @@ public partial class GimmickObject : ActionObject, IOnWillRenderEventReceiver
     {
         for (int i = 0; i < hiddenPlayers.count; i++)
             if (hiddenPlayers.datas[i] != null) hiddenPlayers.datas[i].SetInSmoke(false);
-        if (notifyTarget != null) HudEvents.Send("GimmickNotifyExit", gimmick.gimmickContainerKey);
+        if (notifyTarget != null) HudEvents.Send(HudEvents.GimmickNotifyExit, gimmick.gimmickContainerKey);
         base.OnRemove();
     }
 

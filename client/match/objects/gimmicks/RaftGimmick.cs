@@ -5,11 +5,11 @@ public class RaftGimmick : Gimmick
 {
     public RaftGimmick(int id, GimmickObject gimmickObject, GimmickContainer.Access row) : base(id, gimmickObject, row)
     {
-        HudEvents.Send("CreateRaftGimmick", 0);
+        HudEvents.Send(HudEvents.CreateRaftGimmick, 0);
         gimmickObject.Owner.ActiveSelf = false;
     }
 
-    public override AccessParameter accessParameter => new("RaftGimmick", id);
+    public override AccessParameter accessParameter => new(HudEvents.RaftGimmick, id);
 
     public override void OnTriggerEnter(Collider other) { }
 

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>A place to lie down and recover, for one. Whom the server lets in lies there.</summary>
 public class RestGimmick(int id, GimmickObject gimmickObject, GimmickContainer.Access row) : Gimmick(id, gimmickObject, row)
 {
-    public override AccessParameter accessParameter => new("RestGimmick", this.id);
+    public override AccessParameter accessParameter => new(HudEvents.RestGimmick, this.id);
 
     public override bool isOffered => accessUserIdList.Front() == 0 || isOwn;
 

@@ -11,7 +11,7 @@ public class WaterDistillationGimmick : Gimmick, IFacilityGimmick
 
     public float itemRepopInterval { get; }
 
-    public override AccessParameter accessParameter => new("WaterDistilationGimmick", id);
+    public override AccessParameter accessParameter => new(HudEvents.WaterDistilationGimmick, id);
 
     public override void OnTriggerEnter(Collider other) { }
 }

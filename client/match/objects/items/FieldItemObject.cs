@@ -39,7 +39,7 @@ public partial class FieldItemObject : MotionModelBase
         SetUpIcon();
     }
 
-    private void SetUpIcon() => icon.Initialize("FieldItemGet", uniqID);
+    private void SetUpIcon() => icon.Initialize(HudEvents.FieldItemGet, uniqID);
 
     /// <summary>Tells how much the player's own character makes of the material.</summary>
     private Color GetColor()

@@ -11,6 +11,9 @@ public class ItemSlot
 
     public ItemType type;
 
+    /// <summary>For the player, not for the raft.</summary>
+    public bool isFood { get; private set; }
+
     public bool empty => id <= 0 || num <= 0;
 
     public void Update(int id, int num, int useCount)
@@ -20,6 +23,7 @@ public class ItemSlot
             this.id = id;
             var item = ItemContainer.instance.Get(id);
             type = item.isValid ? item.type : ItemType.None;
+            isFood = item.IsFood();
         }
         this.num = int.Max(num, 0);
         this.useCount = num < 1 ? 0 : useCount;

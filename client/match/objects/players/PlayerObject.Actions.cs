@@ -61,7 +61,7 @@ public partial class PlayerObject
         base.OnActBaseStart(motionHash);
         if (actionID == CharacterObject.ActionID.attack)
         {
-            hitList.Clear();
+            StartSwing();
             SetAnimatorSpeed(AnimatorSpeedSelector.Type.Act, specialtySpeed);
         }
         else if (actionID is CharacterObject.ActionID.damage or CharacterObject.ActionID.dead) EndSubAction();
@@ -149,7 +149,7 @@ public partial class PlayerObject
     {
         SetRelease(false);
         if (subAction != SubAction.SlotAction) return;
-        hitList.Clear();
+        StartSwing();
         SetAnimatorSpeed(AnimatorSpeedSelector.Type.SubAct, specialtySpeed);
     }
 

@@ -78,8 +78,8 @@ public partial class PlayerObject
         deadGauge.Show(!isLocalUser);
         recoverAccessIcon.button.Enabled = !isLocalUser;
         float holdTime = UserManager.isValid && UserManager.instance.serverConstInfo is { } constants ? constants.player_recover_time_from_weakness : 0;
-        recoverAccessIcon.Initialize(holdTime, "StartRecover", id, "EndRecover", id);
+        recoverAccessIcon.Initialize(holdTime, HudEvents.StartRecover, id, HudEvents.EndRecover, id);
         // No server counts the time: who holds on to the end has helped as well.
-        if (TutorialSetup.isValid) (recoverAccessIcon.button.longDownEventName, recoverAccessIcon.button.longDownEventID) = ("EndRecover", id);
+        if (TutorialSetup.isValid) (recoverAccessIcon.button.longDownEventName, recoverAccessIcon.button.longDownEventID) = (HudEvents.EndRecover, id);
     }
 }

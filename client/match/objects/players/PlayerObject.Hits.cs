@@ -6,6 +6,15 @@ public partial class PlayerObject
     /// <summary>What the running swing has hit already.</summary>
     protected readonly EventColliderHitList<ActionObject> hitList = new();
 
+    // A swing has missed when nothing has been hit so long after its last strike.
+    private const float missDelay = 0.07f;
+
+    // How far ahead and how high a miss shows
+    private static readonly Vector3 missPlace = new(0, 0.65f, 0);
+
+    private float missTimer;
+    private bool hasHit;
+
     // An item just put down isn't picked up again at once.
     private int invalidContactItemID;
     private float invalidContactTimer;
@@ -16,6 +25,9 @@ public partial class PlayerObject
     {
         switch ((ProceduralEventFormat.ID)eventInfo.enumValue)
         {
+            case ProceduralEventFormat.ID.EVENT_COLLIDER:
+                missTimer = missDelay;
+                break;
             // Arrows fly when the server says so.
             case ProceduralEventFormat.ID.SHOT_BULLET: return;
             case ProceduralEventFormat.ID.FACE_CHANGE:
@@ -31,6 +43,7 @@ public partial class PlayerObject
     public override void OnHitEventCollider(int id, Collider destCollider, CapsuleCollider sourceCollider, Transform sourceNode)
     {
         var target = destCollider.GetInParents<ActionObject>();
+        hasHit |= GetHitBulletObject(destCollider) != null;
         if (hitList.AddHitObject(id, target) && Exists(noticeEventCollider))
             noticeEventCollider.OnHitEventCollider(id, destCollider, sourceCollider, sourceNode);
     }
@@ -80,6 +93,18 @@ public partial class PlayerObject
         if (item == null || !IsContact(item.itemID)) return;
         // Those whom other clients run pick things up there.
         if (PlayerManager.instance.GetPlayer(id) is { controller: SelfController controller }) controller.SendGetItem(item, id);
+    }
+
+    private void StartSwing()
+    {
+        hitList.Clear();
+        hasHit = false;
+    }
+
+    private void UpdateMiss()
+    {
+        if (missTimer <= 0 || (missTimer -= Time.Delta) > 0 || hasHit || !this.IsDrivenHere() || !EffectManager.isValid) return;
+        EffectManager.instance.PlayOneShot(_transform.ToWorld(missPlace), _rotation, InGameSettingsManager.instance.gameSetting.missEffectName);
     }
 
     private void UpdateItemContact()

@@ -89,6 +89,7 @@ public partial class PlayerObject : CharacterObject
         base.FrameUpdate();
         if (isWeakness && deadGauge != null) deadGauge.UpdateWeaknessRemainGauge();
         UpdateHitStop();
+        UpdateMiss();
         UpdateItemContact();
         TurnModel();
         TurnFootPrints();

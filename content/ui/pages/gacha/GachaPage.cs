@@ -9,8 +9,9 @@ public sealed class GachaPage : Screens
     {
         Scene("Home");
         Page<GachaTop>("GachaTop", Draw).Back()
-            .To("ToGachaResult", "GachaResult").To("ToGachaSelect", "GachaSelectWindow").To("ToOfferRatio", "GachaOfferRatioWindow")
-            .To("ToCapsuleDetail", "CapsuleDetail").To("ToHelp", "Help")
+            .To(GachaTop.ToGachaResultEvent, "GachaResult").To(GachaTop.ToGachaSelectEvent, "GachaSelectWindow")
+            .To(GachaTop.ToOfferRatioEvent, "GachaOfferRatioWindow")
+            .To(CapsuleListUI.ToCapsuleDetailEvent, "CapsuleDetail").To(GachaTop.ToHelpEvent, "Help")
             .Text("NormalGachaName", "Coin draw").Text("SpecialGachaName", "Point draw").Text("PaidOnlyGachaName", "Bought points")
             .Text("AdGacha", "<color=#C4E58C>A free draw waits</color>").Text("RemainToAdGacha", "Free in {0} more draws")
             .Text("CONFIRM_GACHA", "Draw for {1} {0}?")
@@ -41,8 +42,8 @@ public sealed class GachaPage : Screens
         (list.isLoop, list.snapType) = (true, DynamicList.SnapType.Cell);
         page.SideShade(235, UIColors.Ink.WithAlpha(0.86f), isLeft: true);
         page.SideShade(235, UIColors.Ink.WithAlpha(0.86f), isLeft: false);
-        gacha.btn_GachaListLeft = page.RoundButton("left", "GachaSelectLeft", 191, 274, 64);
-        gacha.btn_GachaListRight = page.RoundButton("right", "GachaSelectRight", 1079, 274, 64);
+        gacha.btn_GachaListLeft = page.RoundButton("left", GachaTop.GachaSelectLeftEvent, 191, 274, 64);
+        gacha.btn_GachaListRight = page.RoundButton("right", GachaTop.GachaSelectRightEvent, 1079, 274, 64);
     }
 
     private static Area Banner()
@@ -50,7 +51,7 @@ public sealed class GachaPage : Screens
         var cell = Area.Piece("Banner", CellWidth, CellHeight);
         var item = cell.Add<GachaGroupItem>();
         item.img_Banner = cell.Add("Picture", 12, 0, GachaBanners.Width, GachaBanners.Height).Fill(null);
-        item.btn_PickupAvatarButton = cell.Button("Who are they?", "PickupAvatar", 44, 292, 176, ButtonKind.Secondary, ButtonSize.Small);
+        item.btn_PickupAvatarButton = cell.Button("Who are they?", GachaTop.PickupAvatarEvent, 44, 292, 176, ButtonKind.Secondary, ButtonSize.Small);
         return cell;
     }
 
@@ -58,8 +59,8 @@ public sealed class GachaPage : Screens
     {
         var group = page.Add("Coins", 650, 546, 310, 156, Pin.BottomRight);
         gacha.go_NormalGacha = group.Object;
-        (gacha.btn_NormalGachaButton, gacha.cmp_NormalGachaButton) = DrawButton(group, "NormalGachaButton", "NormalGacha", ButtonKind.Secondary, "coin", UIColors.Gold);
-        gacha.btn_NormalOfferRatioButton = group.Button("Rates", "NormalOfferRatio", 216, 0, 94, ButtonKind.Secondary, ButtonSize.Small);
+        (gacha.btn_NormalGachaButton, gacha.cmp_NormalGachaButton) = DrawButton(group, "NormalGachaButton", GachaTop.NormalGachaEvent, ButtonKind.Secondary, "coin", UIColors.Gold);
+        gacha.btn_NormalOfferRatioButton = group.Button("Rates", GachaTop.NormalOfferRatioEvent, 216, 0, 94, ButtonKind.Secondary, ButtonSize.Small);
     }
 
     private static void DrawSpecial(Area page, GachaTop gacha)
@@ -67,8 +68,8 @@ public sealed class GachaPage : Screens
         var group = page.Add("Points", 976, 546, 310, 156, Pin.BottomRight);
         gacha.go_SpecialGacha = group.Object;
         // The tutorial finds it by its name.
-        (gacha.btn_SpecialGachaButton, gacha.cmp_SpecialGachaButton) = DrawButton(group, "SpecialGachaButton", "SpecialGacha", ButtonKind.Primary, "gem", Color.Hex("#1F5F66"));
-        gacha.btn_SpecialOfferRatioButton = group.Button("Rates", "SpecialOfferRatio", 216, 0, 94, ButtonKind.Secondary, ButtonSize.Small);
+        (gacha.btn_SpecialGachaButton, gacha.cmp_SpecialGachaButton) = DrawButton(group, "SpecialGachaButton", GachaTop.SpecialGachaEvent, ButtonKind.Primary, "gem", Color.Hex("#1F5F66"));
+        gacha.btn_SpecialOfferRatioButton = group.Button("Rates", GachaTop.SpecialOfferRatioEvent, 216, 0, 94, ButtonKind.Secondary, ButtonSize.Small);
         var info = group.Add("Info", 8, 0, 200, 48);
         gacha.go_Info = info.Object;
         info.Icon("video", 2, 14, 20, UIColors.MossLight);

@@ -7,7 +7,7 @@ public sealed class GachaResultPage : Screens
     {
         Scene("Home");
         var page = Page<GachaResult>("GachaResult", Draw).Back()
-            .To("ToHome", "HomeTop")
+            .To(GachaResult.ToHomeEvent, "HomeTop")
             .Text("SetAvatar", "Play as {0}").Text("Leave", "Close")
             .Text("AvatarConvertToCoin", "You know each other well. {0} coins instead.")
             .Text("AvatarAddKira", "Here again! {0} more, and the shine begins.")
@@ -37,7 +37,7 @@ public sealed class GachaResultPage : Screens
         result.rewardCapsuleIcon = Capsule(page);
 
         DrawWords(page, result);
-        var (finish, body) = page.Pressable("Skip", "Finish", 1142, 654, 144, 48, Art.Quiet, pin: Pin.BottomRight);
+        var (finish, body) = page.Pressable("Skip", GachaResult.FinishEvent, 1142, 654, 144, 48, Art.Quiet, pin: Pin.BottomRight);
         (result.go_Finish, result.txt_Finish) = (finish.Owner, body.Text("Skip", Styles.Label, 0, 12, 144, align: TextAnchor.UpperCenter));
     }
 
@@ -64,8 +64,8 @@ public sealed class GachaResultPage : Screens
 
         var choice = words.Add("Choice", 0, 285, 480, 80);
         result.go_SetAvatarRoot = choice.Object;
-        choice.Button("Later", "Finish", 0, 0, 176, ButtonKind.Secondary, height: 80);
-        var play = choice.Button("Play", "SetAvatar", 192, 0, 280, height: 80);
+        choice.Button("Later", GachaResult.FinishEvent, 0, 0, 176, ButtonKind.Secondary, height: 80);
+        var play = choice.Button("Play", GachaResult.SetAvatarEvent, 192, 0, 280, height: 80);
         result.txt_SetAvatar = play.Centred();
         var notice = words.Add("Notice", 0, 389, 472, 64);
         notice.Fill(Art.NoticePlate);

@@ -11,7 +11,7 @@ public sealed class GachaWindows : Screens
         Window<GachaOfferRatioWindow>("GachaOfferRatioWindow", DrawRates).Back()
             .Text("TitleTextFormat", "Rates: {0}").Text("RateTextFormat", "{0:0.##%}");
         Window<GachaSelectWindow>("GachaSelectWindow", DrawChoice).Back()
-            .To("SpecialGacha", "[BACK]").To("EndShowReward", "[BACK]")
+            .To(GachaSelectWindow.SpecialGachaEvent, PageEvent.Back).To(GachaSelectWindow.EndShowRewardEvent, PageEvent.Back)
             .Text("SpecialGacha", "{0}");
     }
 
@@ -20,12 +20,12 @@ public sealed class GachaWindows : Screens
         choice.loader = page.Add<AssetLoader>();
         choice.adsManager = page.Add<AdsManager>();
         var box = page.Dialog("A free draw waits", "bottle", UIColors.Gold);
-        var watch = box.Button("Watch", "AdGacha", 24, 102, 264, size: ButtonSize.Large, icon: "video");
-        var pay = box.Button("", "SpecialGacha", 304, 102, 264, ButtonKind.Secondary, ButtonSize.Large);
+        var watch = box.Button("Watch", GachaSelectWindow.AdGachaEvent, 24, 102, 264, size: ButtonSize.Large, icon: "video");
+        var pay = box.Button("", GachaSelectWindow.SpecialGachaEvent, 304, 102, 264, ButtonKind.Secondary, ButtonSize.Large);
         var price = Area.Of(pay.UITransform.FindChild("Body").Owner);
         choice.rareMoneyImg = price.LoadedImage(84, 20, 36, 36);
         choice.moneyPayButtonText = price.Text("", Styles.Title, 130, 22, 100);
-        box.Button("Not now", "ToBack", 164, 200, 264, ButtonKind.Secondary);
+        box.Button("Not now", GachaSelectWindow.ToBackEvent, 164, 200, 264, ButtonKind.Secondary);
         choice.adsButtonList = [new() { btn = watch, adsRewardType = AdCallPage.AdsRewardType.GachaFree }];
     }
 
@@ -54,7 +54,7 @@ public sealed class GachaWindows : Screens
         rates.detailItemPrefab.txt_Name = item.Text("", Styles.Label, 0, 2, 400);
         rates.detailItemPrefab.txt_Rate = item.Text("", Styles.Label, 400, 2, 136, UIColors.Sand, TextAnchor.UpperRight);
         item.Clip();
-        box.OkButton("Close", "ToBack");
+        box.OkButton("Close", GachaOfferRatioWindow.ToBackEvent);
     }
 
     private static GachaRateDetail Detail(Area list, string name)

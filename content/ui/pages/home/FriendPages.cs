@@ -8,7 +8,7 @@ public sealed class FriendPages : Screens
     protected override void Define()
     {
         Scene("Home");
-        Page<FriendManagement>("FriendManagement", Draw).Back().To("ToProfileComment", "ProfileComment")
+        Page<FriendManagement>("FriendManagement", Draw).Back().To(FriendManagement.ToProfileCommentEvent, "ProfileComment")
             .Text("Empty" + Tab.FriendList, "You have no friends here yet. Search for players, or ask those you have played with.")
             .Text("Empty" + Tab.ReceiveFriendRequestList, "Nobody is waiting for your answer.")
             .Text("Empty" + Tab.SendFriendRequestList, "You are waiting for nobody.")
@@ -20,12 +20,12 @@ public sealed class FriendPages : Screens
     {
         page.FullPage("Friends");
         var panel = page.Panel(48, 121, 1238, 580, Pin.Fill);
-        friends.switcherGroup = panel.Tabs("Tab", 16, 16, 720, Pin.TopLeft, "Friends", "Requests", "Sent", "Search");
+        friends.switcherGroup = panel.Tabs(FriendManagement.TabEvent, 16, 16, 720, Pin.TopLeft, "Friends", "Requests", "Sent", "Search");
         var own = Content("Own");
-        own.Button("My comment", "ToProfileComment", 290, 0, 196, ButtonKind.Secondary, ButtonSize.Small, icon: "pencil", height: 56);
+        own.Button("My comment", FriendManagement.ToProfileCommentEvent, 290, 0, 196, ButtonKind.Secondary, ButtonSize.Small, icon: "pencil", height: 56);
         var search = Content("Search");
         friends.txt_SearchUserText = (TextEx)search.Input("Name", 16, 4, 312, 16).TextComponent;
-        search.Button("Search", "SearchUser", 340, 0, 146, size: ButtonSize.Small, icon: "search", height: 56);
+        search.Button("Search", FriendManagement.SearchUserEvent, 340, 0, 146, size: ButtonSize.Small, icon: "search", height: 56);
         friends.tabContents = [own.Object.Get<CanvasGroup>(), null, null, search.Object.Get<CanvasGroup>()];
 
         var list = friends.dynamicElements = panel.Elements(15, 83, 1208, 481, Pin.Fill);
@@ -76,7 +76,7 @@ public sealed class FriendPages : Screens
         var box = page.Dialog("My comment", "pencil", height: 316);
         comment.inputField = box.Input("Tell others who you are", 24, 100, 544, lines: 4);
         comment.txt_Comment = (TextEx)comment.inputField.TextComponent;
-        box.NoButton("Back", "ToBack");
-        box.YesButton("Save", "SetComment");
+        box.NoButton("Back", ProfileComment.ToBackEvent);
+        box.YesButton("Save", ProfileComment.SetCommentEvent);
     }
 }

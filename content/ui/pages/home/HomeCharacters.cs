@@ -16,8 +16,8 @@ internal static class HomeCharacters
         var list = home.charaSelectList = page.Carousel<CharacterSelectList>((page.Width - CellWidth * 5) / 2, Top, CellWidth * 5, Height, Cell());
         (list.isLoop, list.focusTime) = (true, 0.25f);
 
-        home.btn_Left = Arrow(page, "left", 473, "CharaSelectLeft");
-        home.btn_Right = Arrow(page, "right", 797, "CharaSelectRight");
+        home.btn_Left = Arrow(page, "left", 473, HomeTop.CharaSelectLeftEvent);
+        home.btn_Right = Arrow(page, "right", 797, HomeTop.CharaSelectRightEvent);
         var plate = DrawName(page, home);
         DrawDetail(page, home, plate);
     }
@@ -33,7 +33,7 @@ internal static class HomeCharacters
         (monitor.positionY, monitor.positionZ) = (Chest + Away * MathF.Tan(Pitch * MathF.PI / 180), -Away);
         item.zoomDistance = Away - Near;
         (item.unlockCharaShader, item.lockCharaShader, item.lockCharaColor) = (MonitorShaders.Character, MonitorShaders.Shape, Color.Hex("#14424E"));
-        var (button, body) = cell.Pressable("Button", "TapChara", 30, 120, CellWidth - 60, 260, null, Color.Clear);
+        var (button, body) = cell.Pressable("Button", HomeTop.TapCharaEvent, 30, 120, CellWidth - 60, 260, null, Color.Clear);
         item.selectButton = button;
         item.lockImg = body.Icon("lock", (CellWidth - 60 - 32) / 2, 150, 32, UIColors.Sand).Owner;
         item.newImg = cell.Badge("New", 100, 110, isGold: true).Object;

@@ -14,14 +14,14 @@ internal static class HomeHeader
         info.t_UserNameRoot = name.Transform;
         info.txt_UserNameText = name.Text("", Styles.Name, 0, 0, 180);
         DrawProgress(under, info);
-        info.com_UserTitle = header.TitleSign(412, 44, "ToUserTitle", Pin.TopLeft);
+        info.com_UserTitle = header.TitleSign(412, 44, HomeTop.ToUserTitleEvent, Pin.TopLeft);
         // The title's width varies, so the dot sits at its left end.
         info.go_UserTitleBadge = Area.Of(info.com_UserTitle.Owner).BadgeDot(-6, -6, Pin.TopLeft).Object;
 
-        (var points, info.txt_PayPointText) = Pill(header, "gem", UIColors.Foam, 898, 160, "ToPayPointDetail");
+        (var points, info.txt_PayPointText) = Pill(header, "gem", UIColors.Foam, 898, 160, HomeTop.ToPayPointDetailEvent);
         info.t_PayPoint = points.UITransform;
         info.payPointLayoutElement = points.Owner.Add<LayoutElement>();
-        (_, info.txt_GameMoneyPointText) = Pill(header, "coin", UIColors.Gold, 1070, 180, "ToMoneyDetail");
+        (_, info.txt_GameMoneyPointText) = Pill(header, "coin", UIColors.Gold, 1070, 180, HomeTop.ToMoneyDetailEvent);
         // The place where another screen has these things in one row.
         info.rightLayoutRoot = header.Add("Row", 716, 36, 570, 56, Pin.TopRight).Transform;
         info.rightLayoutRoot.Owner.ActiveSelf = false;
@@ -62,18 +62,18 @@ internal static class HomeHeader
 
     public static void DrawMenu(Area page, HomeTop home)
     {
-        var button = page.RoundButton("menu", "Menu", 1262, 36, 48, pin: Pin.TopRight);
+        var button = page.RoundButton("menu", HomeTop.MenuEvent, 1262, 36, 48, pin: Pin.TopRight);
         home.go_MenuNotify = Area.Of(button.Owner).BadgeDot(34, -2).Object;
         home.swt_Open = button.Owner.Add<Switcher>();
 
         var menu = page.Panel(1030, 96, 280, 328, Pin.TopRight, "Menu");
         menu.Object.Add<CanvasGroup>();
         home.go_PopUpMenu = menu.Object;
-        Entry(menu, 0, "mail", "News", "ToInfo");
-        Entry(menu, 1, "help", "How to play", "ToHelp");
-        Entry(menu, 2, "spark", "Characters", "ToCharaStatusTips");
-        Entry(menu, 3, "pencil", "Change name", "ToChangeName");
-        Entry(menu, 4, "gear", "Settings", "ToConfig");
+        Entry(menu, 0, "mail", "News", HomeTop.ToInfoEvent);
+        Entry(menu, 1, "help", "How to play", HomeTop.ToHelpEvent);
+        Entry(menu, 2, "spark", "Characters", HomeTop.ToCharaStatusTipsEvent);
+        Entry(menu, 3, "pencil", "Change name", HomeTop.ToChangeNameEvent);
+        Entry(menu, 4, "gear", "Settings", HomeTop.ToConfigEvent);
         home.swt_Open.datas = [new Switcher.Data(), new Switcher.Data { activateObject = menu.Object }];
         // It closes at once: the switch takes it away before a tween could show.
         Tweens.Group(menu.Object, "Open", Tweens.Scale(0.92f, 1, 0.22f, Tweens.Arrive), Tweens.Fade(0, 1, 0.12f));

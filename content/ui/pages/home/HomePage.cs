@@ -11,15 +11,17 @@ public sealed class HomePage : Screens
         Scene("Home");
         Page<HomeTop>("HomeTop", Draw)
             .With(static page => page.clearHistory = true)
-            .To("ToLoginBonus", "HomeLoginBonus")
-            .To("ToHelp", "Help").To("ToCharaStatusTips", "Help")
-            .To("ToGacha", "GachaTop")
-            .To("ToMult", "MultTop").To("ToMultRoom", "MultRoom")
-            .To("ToChangeName", "CreateUser").To("ToUserTitle", "UserTitleTop").To("ToCapsuleDetail", "CapsuleDetail")
-            .To("ToMission", "MissionTop").To("ToPresentBox", "PresentBox")
-            .To("ToFriend", "FriendManagement").To("ToRanking", "RankingTop").To("ToRecvRankingReward", "RecvRankingReward")
-            .To("ToMyIsland", "MyIslandTop").To("ToConfig", "ConfigTop")
-            .To("ToPayPointDetail", "PayPointDetail").To("ToMoneyDetail", "MoneyDetail")
+            .To(HomeTop.ToLoginBonusEvent, "HomeLoginBonus")
+            .To(HomeTop.ToHelpEvent, "Help").To(HomeTop.ToCharaStatusTipsEvent, "Help")
+            .To(HomeTop.ToGachaEvent, "GachaTop")
+            .To(HomeTop.ToMultEvent, "MultTop").To(HomeTop.ToMultRoomEvent, "MultRoom")
+            .To(HomeTop.ToChangeNameEvent, "CreateUser").To(HomeTop.ToUserTitleEvent, "UserTitleTop")
+            .To(CapsuleListUI.ToCapsuleDetailEvent, "CapsuleDetail")
+            .To(HomeTop.ToMissionEvent, "MissionTop").To(HomeTop.ToPresentBoxEvent, "PresentBox")
+            .To(HomeTop.ToFriendEvent, "FriendManagement").To(HomeTop.ToRankingEvent, "RankingTop")
+            .To(HomeTop.ToRecvRankingRewardEvent, "RecvRankingReward")
+            .To(HomeTop.ToMyIslandEvent, "MyIslandTop").To(HomeTop.ToConfigEvent, "ConfigTop")
+            .To(HomeTop.ToPayPointDetailEvent, "PayPointDetail").To(HomeTop.ToMoneyDetailEvent, "MoneyDetail")
             .Text("QuitConfirm", "Leave the island for today?")
             .Text("STR_News", "News")
             .Text("ReviewReward", "Thank you!\n\nThis is for you:\n{0}")
@@ -54,12 +56,12 @@ public sealed class HomePage : Screens
     private static void DrawWays(Area page, HomeTop home)
     {
         var ways = page.Panel(24, 630, 768, 96, Pin.BottomLeft, "Ways");
-        Way(ways, 0, "island", "Island", "ToMyIsland");
-        Way(ways, 1, "missions", "Missions", "ToMission");
-        Way(ways, 2, "gift", "Presents", "ToPresentBox");
-        Way(ways, 3, "bottle", "Gacha", "ToGacha");
-        Way(ways, 4, "friends", "Friends", "ToFriend");
-        Way(ways, 5, "trophy", "Ranking", "ToRanking");
+        Way(ways, 0, "island", "Island", HomeTop.ToMyIslandEvent);
+        Way(ways, 1, "missions", "Missions", HomeTop.ToMissionEvent);
+        Way(ways, 2, "gift", "Presents", HomeTop.ToPresentBoxEvent);
+        Way(ways, 3, "bottle", "Gacha", HomeTop.ToGachaEvent);
+        Way(ways, 4, "friends", "Friends", HomeTop.ToFriendEvent);
+        Way(ways, 5, "trophy", "Ranking", HomeTop.ToRankingEvent);
 
         home.missionBadge = Count(ways, 1);
         home.presentBadge = Count(ways, 2);
@@ -101,21 +103,21 @@ public sealed class HomePage : Screens
         stage.Text("Next island", Styles.Small, 74, 9, 220, UIColors.Sand);
         home.txt_CurrentStageText = stage.Text("", Styles.Name, 74, 26, 230);
 
-        var rooms = page.Button("", "ToMult", 808, 630, 176, ButtonKind.Secondary, ButtonSize.Large, pin: Pin.BottomRight, height: 96);
+        var rooms = page.Button("", HomeTop.ToMultEvent, 808, 630, 176, ButtonKind.Secondary, ButtonSize.Large, pin: Pin.BottomRight, height: 96);
         var body = rooms.UITransform.FindChild("Body").Owner;
         var face = Area.Of(body);
         var icon = face.Icon("door", 66, 10, 44);
         face.Text("Rooms", Styles.Label, 0, 60, 176, align: TextAnchor.UpperCenter, name: "Label");
         home.img_RoomAccessButtonImages = [body.Get<ImageEx>(), icon];
 
-        page.Button("Set sail", "RankMatch", 1000, 630, 310, size: ButtonSize.Large, icon: "raft", pin: Pin.BottomRight, height: 96, iconSize: 52);
+        page.Button("Set sail", HomeTop.RankMatchEvent, 1000, 630, 310, size: ButtonSize.Large, icon: "raft", pin: Pin.BottomRight, height: 96, iconSize: 52);
     }
 
     /// <summary>What a video gives: something from the sea on the left, the psychopath's part beside the way into the match.</summary>
     private static void DrawAds(Area page, HomeTop home)
     {
         home.go_BannerPosition = page.Add("BannerPosition", 24, 468, 264, 64, Pin.BottomLeft).Object;
-        var (bonus, face) = page.Pressable("HomeBonus", "ShowAds", 24, 468, 264, 64, Art.Plate, pin: Pin.BottomLeft);
+        var (bonus, face) = page.Pressable("HomeBonus", HomeTop.ShowAdsEvent, 24, 468, 264, 64, Art.Plate, pin: Pin.BottomLeft);
         face.Icon("video", 16, 14, 36, UIColors.Gold);
         face.Text("Washed ashore", Styles.Small, 66, 9, 190, UIColors.Sand);
         var rewards = face.Add("Rewards", 66, 28, 190, 28);
@@ -125,7 +127,7 @@ public sealed class HomePage : Screens
         (home.go_HomeBonusRewardMoney, home.txt_HomeBonusRewardMoneyValue) = Reward(rewards, "coin", UIColors.Gold, 78);
         (home.go_HomeBonusRewardRare, home.txt_HomeBonusRewardRareValue) = Reward(rewards, "gem", UIColors.Foam, 60);
 
-        var (psychopath, plate) = page.Pressable("Psychopath", "ShowAds", 1000, 468, 310, 64, Art.Plate, pin: Pin.BottomRight);
+        var (psychopath, plate) = page.Pressable("Psychopath", HomeTop.ShowAdsEvent, 1000, 468, 310, 64, Art.Plate, pin: Pin.BottomRight);
         plate.Icon("mask", 20, 14, 36, UIColors.Ember);
         plate.Text("Be the psychopath", Styles.Label, 74, 8, 230);
         var watch = plate.Add("Watch", 74, 34, 230, 20);

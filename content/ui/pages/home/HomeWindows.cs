@@ -23,8 +23,8 @@ public sealed class HomeWindows : Screens
         capsule.txt_SellCommentText = box.Text("", Styles.Body, 24, 176, 330, UIColors.Sand, TextAnchor.UpperRight, name: "STR_SellCommentText");
         box.Icon("coin", 366, 174, 28, UIColors.Gold);
         capsule.txt_SellValue = box.Text("", Styles.Name, 402, 172, 140);
-        box.NoButton("Keep it", "ToBack");
-        box.YesButton("Sell", "Sell", icon: "coin");
+        box.NoButton("Keep it", CapsuleDetail.ToBackEvent);
+        box.YesButton("Sell", CapsuleDetail.SellEvent, icon: "coin");
     }
 
     private static void Points(Area page, PayPointDetail points)
@@ -38,7 +38,7 @@ public sealed class HomeWindows : Screens
         points.go_LossPoints = loss.Object;
         points.img_LossPointIcon = loss.LoadedImage(16, 0, 24, 24);
         points.txt_LossPointText = loss.Text("", Styles.Body, 56, 0, 470, UIColors.Sand);
-        box.OkButton(sends: "ToBack");
+        box.OkButton(sends: PayPointDetail.ToBackEvent);
     }
 
     private static void Money(Area page, MoneyDetail money)
@@ -49,7 +49,7 @@ public sealed class HomeWindows : Screens
         bought.Icon("gem", 16, 10, 28, UIColors.Foam);
         found.Icon("gem", 16, 10, 28, UIColors.Foam);
         (money.txt_MoneyPaidValue, money.txt_MoneyFreeValue) = (Number(bought), Number(found));
-        box.OkButton(sends: "ToBack");
+        box.OkButton(sends: MoneyDetail.ToBackEvent);
     }
 
     private static Area Row(Area box, float y, string name)

@@ -12,7 +12,7 @@ public sealed class IslandPage : Screens
     protected override void Define()
     {
         Scene("Home");
-        var page = Page<MyIslandTop>("MyIslandTop", Draw).Back().To("ToConfirm", "MissionRewardConfirm")
+        var page = Page<MyIslandTop>("MyIslandTop", Draw).Back().To(MyIslandTop.ToConfirmEvent, "MissionRewardConfirm")
             // The camera glides over from home.
             .With(static page => page.fadeOut = false)
             .Text("NAVI_1", "There is work to do.\nSee what it takes!")
@@ -49,12 +49,12 @@ public sealed class IslandPage : Screens
 
         var view = root.Add("View", 48, 638, 64, 64, Pin.BottomLeft);
         island.cg_uiChangeButtonCanvasGroup = view.Add<CanvasGroup>();
-        view.RoundButton("eye", "ChangeCamera", 0, 0, 64);
+        view.RoundButton("eye", MyIslandTop.ChangeCameraEvent, 0, 0, 64);
         var number = view.Add("Number", 44, -6, 26, 26);
         number.Fill(Art.Disc, UIColors.Cream);
         island.txt_CameraMode = number.Text("1", Styles.Badge, 0, 5, 26, UIColors.Ink, TextAnchor.UpperCenter);
-        root.RoundButton("camera", "Tweet", 136, 642, pin: Pin.BottomLeft);
-        root.RoundButton("mail", "Line", 200, 642, pin: Pin.BottomLeft);
+        root.RoundButton("camera", MyIslandTop.TweetEvent, 136, 642, pin: Pin.BottomLeft);
+        root.RoundButton("mail", MyIslandTop.LineEvent, 200, 642, pin: Pin.BottomLeft);
         island.txt_ShareRewardText = root.Text("Share your island for 50 coins", Styles.Label, 272, 658, 400, pin: Pin.BottomLeft).Shadowed();
 
         var right = root.Inside("Right");
@@ -87,7 +87,7 @@ public sealed class IslandPage : Screens
         item.txt_Progress = [.. Lines.Select(y => conditions.Text("", Styles.Label, 228, y, 100, align: TextAnchor.UpperRight))];
 
         item.go_CompleteRoot = row.Text("Finished", Styles.Label, 68, 82, 200, UIColors.MossLight).Owner;
-        item.btn_NextState = row.Button("Collect", "NextState", 368, 72, 144, size: ButtonSize.Small);
+        item.btn_NextState = row.Button("Collect", MyIslandTop.NextStateEvent, 368, 72, 144, size: ButtonSize.Small);
         item.txt_NextStateText = item.btn_NextState.Centred();
         item.go_NextStateButtonMask = Off(row, "Build");
 
@@ -95,7 +95,7 @@ public sealed class IslandPage : Screens
         item.go_BuildingRoot = building.Object;
         building.Icon("clock", 68, 84, 24, UIColors.Mist);
         item.txt_BuildingRemainTime = building.Text("", Styles.Name, 100, 80, 110);
-        item.btn_Ad = building.Button("-30 min", "Ad", 216, 72, 140, ButtonKind.Secondary, ButtonSize.Small, icon: "video");
+        item.btn_Ad = building.Button("-30 min", MyIslandTop.AdEvent, 216, 72, 140, ButtonKind.Secondary, ButtonSize.Small, icon: "video");
         item.txt_AdButtonText = (TextEx)item.btn_Ad.Label();
         // Covers the other button, which has a different label.
         Off(building, "Collect");

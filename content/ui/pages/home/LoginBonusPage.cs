@@ -26,7 +26,7 @@ public sealed class LoginBonusPage : Screens
         limit.Icon("clock", 68, 0, 24, UIColors.Mist);
         limit.Text("Until", Styles.Label, 100, 0, 40, UIColors.Sand);
         bonus.txt_TimeLimit = limit.Text("", Styles.Label, 140, 0, 160, UIColors.Sand, TextAnchor.UpperRight);
-        panel.Button("Thank you", "ToBack", 325, 566, 264, pin: Pin.Bottom);
+        panel.Button("Thank you", HomeLoginBonus.ToBackEvent, 325, 566, 264, pin: Pin.Bottom);
         bonus.rewardLineRoots = [Line(panel, 33), Line(panel, 283)];
         bonus.rewardPrefab = Day();
     }
@@ -43,7 +43,7 @@ public sealed class LoginBonusPage : Screens
     {
         var day = Area.Piece("Day", DayWidth, DayHeight);
         var reward = day.Add<LoginBonusReward>();
-        var (button, body) = day.Pressable("Button", "ShowReward", 0, 0, DayWidth, DayHeight, Art.Well);
+        var (button, body) = day.Pressable("Button", HomeLoginBonus.ShowRewardEvent, 0, 0, DayWidth, DayHeight, Art.Well);
         reward.button = button;
 
         // Past days are darkened.

@@ -6,7 +6,7 @@ public sealed class MissionPages : Screens
     protected override void Define()
     {
         Scene("Home");
-        var page = Page<MissionTop>("MissionTop", Draw).Back().To("ToConfirm", "MissionRewardConfirm")
+        var page = Page<MissionTop>("MissionTop", Draw).Back().To(MissionTop.ToConfirmEvent, "MissionRewardConfirm")
             .Text("MissionExpired", "Too late\n\nThese missions have ended. There are new ones.")
             .Text("STR_REMAIN", "{0} {1} left").Text("STR_DAYS", "days").Text("STR_HOURS", "hours").Text("STR_MINUTES", "minutes")
             .Text("STR_DAYS_1", "day").Text("STR_HOURS_1", "hour").Text("STR_MINUTES_1", "minute");
@@ -19,7 +19,7 @@ public sealed class MissionPages : Screens
         missions.adsManager = page.Add<AdsManager>();
         page.FullPage("Missions");
         var panel = page.Panel(48, 121, 1238, 580, Pin.Fill);
-        var tabs = missions.switcherGroup = panel.Tabs("Tab", 16, 16, 720, Pin.TopLeft, "Daily", "Weekly", "Always");
+        var tabs = missions.switcherGroup = panel.Tabs(MissionTop.TabEvent, 16, 16, 720, Pin.TopLeft, "Daily", "Weekly", "Always");
         missions.badges = [.. Enumerable.Range(0, 3).Select(i =>
         {
             var (root, number) = tabs.Count(i);
@@ -64,7 +64,7 @@ public sealed class MissionPages : Screens
 
         (mission.getButton, mission.getButtonGroup, mission.getButtonBlocker) = card.ReceiveButton(1034, 12);
         mission.getButtonRoot = mission.getButton.Owner;
-        mission.adButton = card.Button("Watch", "ShowAds", 1034, 12, 160, ButtonKind.Secondary, ButtonSize.Small, icon: "video", pin: Pin.Right);
+        mission.adButton = card.Button("Watch", MissionTop.ShowAdsEvent, 1034, 12, 160, ButtonKind.Secondary, ButtonSize.Small, icon: "video", pin: Pin.Right);
         mission.adButtonRoot = mission.adButton.Owner;
         row.Clip();
         return row;

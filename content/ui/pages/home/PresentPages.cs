@@ -9,7 +9,7 @@ public sealed class PresentPages : Screens
     {
         Scene("Home");
         var page = Page<PresentBox>("PresentBox", Draw).Back()
-            .To("ToConfirm", "PresentRewardConfirm").To("ToSort", "PresentBoxSort").To("ToHelp", "Help")
+            .To(PresentBox.ToConfirmEvent, "PresentRewardConfirm").To(PresentBox.ToSortEvent, "PresentBoxSort").To(PresentBox.ToHelpEvent, "Help")
             .Text("NOTHING_" + Tab.WithTimeLimitation, "Nothing here that you would have to hurry for.")
             .Text("NOTHING_" + Tab.LessTimeLimitation, "No presents are waiting for you.")
             .Text("NOTHING_" + Tab.ReceiveHistory, "You have received no presents yet.")
@@ -28,13 +28,13 @@ public sealed class PresentPages : Screens
     {
         page.FullPage("Presents");
         var panel = page.Panel(48, 121, 1238, 580, Pin.Fill);
-        var tabs = box.switcherGroup = panel.Tabs("Tab", 16, 16, 720, Pin.TopLeft, "Time-limited", "No limit", "History");
+        var tabs = box.switcherGroup = panel.Tabs(PresentBox.TabEvent, 16, 16, 720, Pin.TopLeft, "Time-limited", "No limit", "History");
         box.badges = [.. Enumerable.Range(0, 2).Select(i =>
         {
             var (root, number) = tabs.Count(i);
             return new PresentBox.PresentBadge { root = root, num = number };
         })];
-        panel.Button("", "ToSort", 918, 16, 60, ButtonKind.Secondary, icon: "sort", pin: Pin.TopRight, height: 56);
+        panel.Button("", PresentBox.ToSortEvent, 918, 16, 60, ButtonKind.Secondary, icon: "sort", pin: Pin.TopRight, height: 56);
         box.getAllGroup = panel.ReceiveAllButton(990, 16);
         box.dynamicElements = panel.Elements(15, 83, 1208, 481, Pin.Fill);
         box.nothingText = panel.Text("", Styles.Body, 16, 310, 1206, UIColors.Sand, TextAnchor.UpperCenter, Pin.Across);
@@ -84,14 +84,14 @@ public sealed class PresentPages : Screens
     private static void DrawSort(Area page, PresentBoxSort sort)
     {
         var box = page.Dialog("Sort by", "sort", height: 320);
-        sort.sortContentGroup = Choice("SortContent", "Time left", "Arrival");
+        sort.sortContentGroup = Choice(PresentBoxSort.SortContentEvent, "Time left", "Arrival");
         sort.sortContentGroupGo = sort.sortContentGroup.Owner;
         sort.receiveLimitGo = sort.sortContentGroup.switchers[0].Owner;
         var history = Choice("", "", "Received");
         history.activeSwitcherIndex = 1;
         history.switchers[0].Owner.ActiveSelf = false;
         sort.historySortContentGroupGo = history.Owner;
-        sort.sortTypeGroup = box.Tabs("SortType", 24, 164, 544, Pin.Middle, "Earliest first", "Latest first");
+        sort.sortTypeGroup = box.Tabs(PresentBoxSort.SortTypeEvent, 24, 164, 544, Pin.Middle, "Earliest first", "Latest first");
         box.OkButton();
 
         // If there is only one, it stands in the middle.

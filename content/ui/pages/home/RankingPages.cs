@@ -10,7 +10,7 @@ public sealed class RankingPages : Screens
     protected override void Define()
     {
         Scene("Home");
-        Page<RankingTop>("RankingTop", Draw).Back().To("ToRankingReward", "RankingRewardConfirm")
+        Page<RankingTop>("RankingTop", Draw).Back().To(RankingTop.ToRankingRewardEvent, "RankingRewardConfirm")
             .Text("NOT_DATA", "–").Text("Now", "This week").Text("Last", "Last week")
             .Text("NowReward", "Rewards of this week").Text("LastReward", "Rewards of last week")
             .Text("UpdateTime", "Updated {0}").Text("EndTime", "Ends {0}")
@@ -26,8 +26,8 @@ public sealed class RankingPages : Screens
         page.FullPage("Ranking");
         var panel = page.Panel(48, 121, 791, 580, Pin.Down, "Best");
         ranking.txt_Title = panel.Text("", Styles.Title, 24, 22, 500, pin: Pin.Top, name: "Title");
-        ranking.btn_LastButton = panel.Button("Last week", "Last", 607, 14, 168, ButtonKind.Secondary, ButtonSize.Small, icon: "clock", pin: Pin.Top);
-        ranking.btn_NowButton = panel.Button("This week", "Now", 607, 14, 168, ButtonKind.Secondary, ButtonSize.Small, icon: "clock", pin: Pin.Top);
+        ranking.btn_LastButton = panel.Button("Last week", RankingTop.LastEvent, 607, 14, 168, ButtonKind.Secondary, ButtonSize.Small, icon: "clock", pin: Pin.Top);
+        ranking.btn_NowButton = panel.Button("This week", RankingTop.NowEvent, 607, 14, 168, ButtonKind.Secondary, ButtonSize.Small, icon: "clock", pin: Pin.Top);
         ranking.d_List = panel.List(16, 72, 759, 492, Row(), pin: Pin.Fill);
         ranking.rankCollectingText = Hint("The places are still being counted.");
         ranking.rankEmptyText = Hint("Nobody has earned a point yet.");
@@ -79,7 +79,7 @@ public sealed class RankingPages : Screens
         }
         ranking.txt_UpdateTime = panel.Text("", Styles.Body, 24, 392, 370, UIColors.Sand);
         ranking.txt_EndTime = panel.Text("", Styles.Body, 24, 420, 370, UIColors.Sand);
-        panel.Button("Rewards", "ToRankingReward", 16, 484, 389, size: ButtonSize.Large, icon: "gift");
+        panel.Button("Rewards", RankingTop.ToRankingRewardEvent, 16, 484, 389, size: ButtonSize.Large, icon: "gift");
 
         void Label(float x, string text) => self.Text(text, Styles.Small, x, 14, 100, UIColors.Sand);
     }
@@ -111,7 +111,7 @@ public sealed class RankingPages : Screens
                 };
             }),
         ];
-        box.OkButton("Close", "ToBack");
+        box.OkButton("Close", RankingRewardConfirm.ToBackEvent);
     }
 
     private static void DrawReceived(Area page, RecvRankingReward received)
@@ -119,7 +119,7 @@ public sealed class RankingPages : Screens
         var box = page.Dialog("", "crown", UIColors.Gold, height: 236);
         received.rank = (TextEx)box.Title();
         received.reward = Reward(box, page.Add<AssetLoader>(), 24, 100, 544, TextAnchor.MiddleCenter);
-        box.OkButton("Thank you", "ToBack");
+        box.OkButton("Thank you", RecvRankingReward.ToBackEvent);
     }
 
     private static RankingReward Reward(Area area, AssetLoader loader, float x, float y, float width, TextAnchor align)

@@ -7,8 +7,9 @@ public sealed class SettingsPages : Screens
     {
         Scene("Home");
         Window<ConfigTop>("ConfigTop", Draw).Back()
-            .To("ToChangeName", "CreateUser").To("ToPractice", "TutorialTop").To("ToAccountInherit", "AccountInherit")
-            .To("ToConfigAudio", "ConfigAudioDevice").To("ToInquiry", "Mail")
+            .To(ConfigTop.ToChangeNameEvent, "CreateUser").To(ConfigTop.ToPracticeEvent, "TutorialTop")
+            .To(ConfigTop.ToAccountInheritEvent, "AccountInherit")
+            .To(ConfigTop.ToConfigAudioEvent, "ConfigAudioDevice").To(ConfigTop.ToInquiryEvent, "Mail")
             .Text("PrivacyPolicyTitle", "Privacy policy")
             .Text("CANT_CHAGE_NAME_TIME", "Not so fast\n\nYou have changed your name a moment ago. Please wait a few minutes.")
             .Text("STR_LOCK_PSYCHOPATH", "Not yet\n\nYou can practise as the psychopath from level {0} on.");
@@ -22,16 +23,16 @@ public sealed class SettingsPages : Screens
     private static void Draw(Area page, ConfigTop settings)
     {
         var box = page.Dialog("Settings", "gear", height: 636, lower: 18);
-        Entry(box, 0, "pencil", "Change name", "ToChangeName");
-        Entry(box, 1, "sound", "Sound", "ToConfigAudio");
-        Entry(box, 2, "flag", "Play the tutorial", "ToPractice");
-        settings.btn_PsychopathPractice = Entry(box, 3, "mask", "Psychopath practice", "ToPractice", id: 1);
-        Entry(box, 4, "missions", "Terms of service", "ToTos");
-        Entry(box, 5, "lock", "Privacy policy", "ToPrivacyPolicy");
-        Entry(box, 6, "copy", "Licences", "ToLisence");
-        Entry(box, 7, "mail", "Write to us", "ToInquiry");
-        box.Link("Transfer account", "ToAccountInherit", 222, 511, Pin.Bottom);
-        box.OkButton("Close", "ToBack");
+        Entry(box, 0, "pencil", "Change name", ConfigTop.ToChangeNameEvent);
+        Entry(box, 1, "sound", "Sound", ConfigTop.ToConfigAudioEvent);
+        Entry(box, 2, "flag", "Play the tutorial", ConfigTop.ToPracticeEvent);
+        settings.btn_PsychopathPractice = Entry(box, 3, "mask", "Psychopath practice", ConfigTop.ToPracticeEvent, id: 1);
+        Entry(box, 4, "missions", "Terms of service", ConfigTop.ToTosEvent);
+        Entry(box, 5, "lock", "Privacy policy", ConfigTop.ToPrivacyPolicyEvent);
+        Entry(box, 6, "copy", "Licences", ConfigTop.ToLicenceEvent);
+        Entry(box, 7, "mail", "Write to us", ConfigTop.ToInquiryEvent);
+        box.Link("Transfer account", ConfigTop.ToAccountInheritEvent, 222, 511, Pin.Bottom);
+        box.OkButton("Close", ConfigTop.ToBackEvent);
         settings.go_Tos = page.Document("Terms of service", TermsOfService.Text);
         settings.go_LisenceTextList = page.Document("Licences", Licences.Texts);
     }
@@ -48,9 +49,9 @@ public sealed class SettingsPages : Screens
     private static void DrawSound(Area page, ConfigAudioDevice sound)
     {
         var box = page.Dialog("Sound", "sound", height: 316);
-        (sound.bgmVolume, sound.bgmVolumeEvent, sound.bgmVolumeValue) = Volume(box, 108, "music", "ResetBGM");
-        (sound.seVolume, sound.seVolumeEvent, sound.seVolumeValue) = Volume(box, 168, "sound", "ResetSE");
-        box.OkButton("Close", "ToBack");
+        (sound.bgmVolume, sound.bgmVolumeEvent, sound.bgmVolumeValue) = Volume(box, 108, "music", ConfigAudioDevice.ResetBGMEvent);
+        (sound.seVolume, sound.seVolumeEvent, sound.seVolumeValue) = Volume(box, 168, "sound", ConfigAudioDevice.ResetSEEvent);
+        box.OkButton("Close", ConfigAudioDevice.ToBackEvent);
     }
 
     private static (SliderEx, SliderDragEventSender, TextEx) Volume(Area box, float y, string icon, string reset)
@@ -66,7 +67,7 @@ public sealed class SettingsPages : Screens
         var box = page.Dialog("Write to us", "mail", height: 262);
         box.Text("Your mail program opens with a letter to our harbour office.\nPlease leave its last lines as they are.",
             Styles.Body, 24, 100, 544, UIColors.Sand, TextAnchor.UpperCenter, lines: 2);
-        box.NoButton("Back", "ToBack");
-        box.YesButton("Write", "ToMail");
+        box.NoButton("Back", Mail.ToBackEvent);
+        box.YesButton("Write", Mail.ToMailEvent);
     }
 }

@@ -37,7 +37,7 @@ internal static class RoomMemberRow
     private static void DrawReadiness(Area row, MultUserData data)
     {
         // Gold as long as the player can say it; then it shows, as for the others, that he has.
-        var (button, body) = row.Pressable("Ready", "Readiness", 551, 12, 193, 56, null, Color.Clear, pin: Pin.TopRight);
+        var (button, body) = row.Pressable("Ready", MultRoom.ReadinessEvent, 551, 12, 193, 56, null, Color.Clear, pin: Pin.TopRight);
         data.btn_ReadyBtn = button;
         var say = body.Inside("Say");
         data.img_ReadyImgSelf = say.Fill(Art.Button(ButtonKind.Primary, ButtonSize.Middle, ButtonState.Normal));

@@ -7,7 +7,7 @@ public sealed class RoomPage : Screens
     {
         Scene("Home");
         Page<MultRoom>("MultRoom", Draw).Back()
-            .To("ToInGame", "InGameTop").To("ToHelp", "Help")
+            .To(MultRoom.ToInGameEvent, "InGameTop").To(MultRoom.ToHelpEvent, "Help")
             .Text("STR_MATCHING", "Looking for a crew").Text("STR_ROOM_MEMBER", "Room members")
             .Text("MEMBER_COUNT", "{0} of {1}").Text("READY_COUNT", "{0} of {1} are ready")
             .Text("NonOwnerLeave", "The room is closed\n\nIts owner has left.")
@@ -18,7 +18,7 @@ public sealed class RoomPage : Screens
     private static void Draw(Area page, MultRoom room)
     {
         page.FullPage("Your crew");
-        page.IconButton("help", "ToHelp", 1222, 32, pin: Pin.TopRight);
+        page.IconButton("help", MultRoom.ToHelpEvent, 1222, 32, pin: Pin.TopRight);
 
         var members = page.Panel(48, 121, 791, 580, Pin.Top, "Members");
         room.txt_ListTitle = members.Text("", Styles.Title, 24, 23, 500);
@@ -54,17 +54,17 @@ public sealed class RoomPage : Screens
         number.Text("Room number", Styles.Small, 24, 12, 200, UIColors.Sand);
         room.txt_Password = number.Text("", Styles.PageTitle, 24, 28, 240).Spaced(4);
 
-        number.IconButton("copy", "CopyNumber", 318, 16, 56);
+        number.IconButton("copy", MultRoom.CopyNumberEvent, 318, 16, 56);
 
         Fact(part, 184, "friends", "Crew", "Up to five. Bots take the open places.");
         Fact(part, 248, "clock", "Match length", "5 minutes");
         Fact(part, 312, "mask", "One of you", "hunts all the others");
 
         room.txt_ReadyNum = part.Text("", Styles.Body, 0, 452, 421, UIColors.Sand, TextAnchor.UpperCenter);
-        part.Button("Start", "JoinBot", 16, 484, 389, size: ButtonSize.Large, icon: "raft");
+        part.Button("Start", MultRoom.JoinBotEvent, 16, 484, 389, size: ButtonSize.Large, icon: "raft");
         var start = part.Object.Transform.FindChild("Start").Owner;
         room.go_JoinBot = start;
-        var (blocker, look) = part.Pressable("NotYet", "JoinBot_Invalid", 16, 484, 389, 80, Art.Button(ButtonKind.Primary, ButtonSize.Large, ButtonState.Disabled));
+        var (blocker, look) = part.Pressable("NotYet", MultRoom.JoinBotInvalidEvent, 16, 484, 389, 80, Art.Button(ButtonKind.Primary, ButtonSize.Large, ButtonState.Disabled));
         look.Icon("lock", 126, 20, 36, UIColors.OffText);
         look.Text("Start", Styles.Title, 174, 22, 100, UIColors.OffText);
         room.go_JoinBotButtonBlocker = blocker.Owner;
@@ -88,8 +88,8 @@ public sealed class RoomPage : Screens
         var tips = part.Well(16, 410, 389, 154).Add<Tips>();
         var tip = Area.Of(tips.Owner);
         tip.Text("Did you know?", Styles.Label, 24, 16, 200, UIColors.Gold, name: "Title");
-        tip.RoundButton("left", "TipsLeft", 293, 8, 40);
-        tip.RoundButton("right", "TipsRight", 341, 8, 40);
+        tip.RoundButton("left", Tips.LeftEvent, 293, 8, 40);
+        tip.RoundButton("right", Tips.RightEvent, 341, 8, 40);
         tips.txt_TipsInfo = tip.Writing(Styles.Body, 24, 56, 341, UIColors.Cream, lines: 3, name: "Tip");
         tips.tipsUpdateInterval = 8;
     }

@@ -7,23 +7,23 @@ public sealed class RoomsPage : Screens
     {
         Scene("Home");
         Page<MultTop>("MultTop", Draw).Back()
-            .To("ToJoin", "MultRoom").To("ToCreateRoom", "MultCreateRoom").To("ToInputPassword", "MultInputPassword")
+            .To(MultTop.ToJoinEvent, "MultRoom").To(MultTop.ToCreateRoomEvent, "MultCreateRoom").To(MultTop.ToInputPasswordEvent, "MultInputPassword")
             .Text("RoomNameLabel", "").Text("RoomOwnerNameLabel", "Owner").Text("RoomMemberNumLabel", "Crew").Text("RoomStateLabel", "State")
             .Text("STR_Robby", "<color=#C4E58C>Waiting</color>").Text("STR_Battle", "<color=#F4A07E>At sea</color>");
         Window<MultCreateRoom>("MultCreateRoom", DrawCreate).Back()
-            .To("ToJoin", "[BACK]") // the list goes on to the room
+            .To(MultCreateRoom.ToJoinEvent, PageEvent.Back) // the list goes on to the room
             .Text("DEFAULT_ROOM_COMMENT", "New players welcome");
         Window<MultInputPassword>("MultInputPassword", DrawNumber).Back()
-            .To("ToJoin", "[BACK]") // the list goes on to the room
+            .To(MultInputPassword.ToJoinEvent, PageEvent.Back) // the list goes on to the room
             .Text("INVALID_PASSWORD", "Five digits\n\nThat many does the number of a room have.");
     }
 
     private static void Draw(Area page, MultTop rooms)
     {
         page.FullPage("Rooms");
-        page.Button("", "UpdateList", 738, 36, 60, ButtonKind.Secondary, icon: "refresh", pin: Pin.TopRight, height: 56);
-        page.Button("Enter a number", "ToInputPassword", 810, 36, 228, ButtonKind.Secondary, ButtonSize.Small, pin: Pin.TopRight, height: 56);
-        page.Button("Open a room", "ToCreateRoom", 1050, 36, 236, icon: "door", pin: Pin.TopRight, height: 56);
+        page.Button("", MultTop.UpdateListEvent, 738, 36, 60, ButtonKind.Secondary, icon: "refresh", pin: Pin.TopRight, height: 56);
+        page.Button("Enter a number", MultTop.ToInputPasswordEvent, 810, 36, 228, ButtonKind.Secondary, ButtonSize.Small, pin: Pin.TopRight, height: 56);
+        page.Button("Open a room", MultTop.ToCreateRoomEvent, 1050, 36, 236, icon: "door", pin: Pin.TopRight, height: 56);
 
         var panel = page.Panel(48, 121, 1238, 580, Pin.Fill);
         rooms.list_DList = panel.List(16, 16, 1206, 548, Row(), pin: Pin.Fill);
@@ -37,7 +37,7 @@ public sealed class RoomsPage : Screens
     {
         var cell = Area.Piece("Room", 1206, 92);
         var room = cell.Add<RoomData>();
-        var (button, row) = cell.Pressable("Row", "Join", 0, 0, 1206, 84, Art.Card, pin: Pin.Fill);
+        var (button, row) = cell.Pressable("Row", MultTop.JoinEvent, 0, 0, 1206, 84, Art.Card, pin: Pin.Fill);
         room.btn_BG = button;
         row.Image(Art.Bar, 12, 14, 6, 56, UIColors.Cream, Pin.Left, "Bar");
         room.img_Frame = row.Image(Art.RoomState, 12, 14, 6, 56, pin: Pin.Left, name: "State");
@@ -66,8 +66,8 @@ public sealed class RoomsPage : Screens
         room.cmp_RoomCommentInputField = box.Input("What others should know", 24, 208, 544, 64);
         room.txt_RoomComment = room.cmp_RoomCommentInputField.TextComponent;
         room.txt_PassDescriptionText = box.Text("Only those who know its number will find the room.", Styles.Body, 24, 350, 544, UIColors.Sand);
-        box.NoButton("Back", "ToBack");
-        box.YesButton("Open", "ToCreate");
+        box.NoButton("Back", MultCreateRoom.ToBackEvent);
+        box.YesButton("Open", MultCreateRoom.ToCreateEvent);
         // Its list covers the controls below.
         box.Text("Who may join", Styles.Small, 24, 268, 300, UIColors.Sand);
         room.cmp_RoomEntranceType = box.Dropdown(24, 290, 544, Pin.Middle, "", "");
@@ -77,10 +77,10 @@ public sealed class RoomsPage : Screens
     {
         var box = page.Dialog("Room number", "door");
         number.cmp_RoomPasswordInputField = box.NumberInput(164, 106, 264, 5);
-        number.btn_SendButton = box.YesButton("Join", "ToSend");
+        number.btn_SendButton = box.YesButton("Join", MultInputPassword.ToSendEvent);
         var (blocker, _) = box.Pressable("Blocker", "", 304, box.Height - 88, 264, 64, Art.Button(ButtonKind.Primary, ButtonSize.Middle, ButtonState.Disabled), pin: Pin.Bottom);
         Area.Of(blocker.Owner).Text("Join", Styles.ButtonMiddle, 0, 14, 264, UIColors.OffText, TextAnchor.UpperCenter);
         number.blk_SendButtonBlocker = blocker;
-        box.NoButton("Back", "ToBack");
+        box.NoButton("Back", MultInputPassword.ToBackEvent);
     }
 }

@@ -1,0 +1,117 @@
+namespace Game;
+
+// Where the player's blows go. Things shine further away than weapons reach, so the character steps up to them as he strikes.
+public partial class SelfController
+{
+    // A fist, as the motions of players have it, and how much further weapons strike
+    private const float fistReach = 0.5f, fistRadius = 0.3f, weaponReach = 0.35f;
+
+    // Whoever stands before the player, this far aside and away
+    private const float laneRadius = 0.6f, laneLength = 1.5f, bowLaneLength = 14;
+
+    // Of the speed while striking: the character has to arrive before the blow lands.
+    private const float stepRate = 4;
+
+    // In degrees. An archer may aim at something far away, so he turns only a little.
+    private const float mostTurn = 180, mostBowTurn = 45;
+
+    // Degrees, the smallest turn first. One fist covers the gap to the next.
+    private static readonly float[] blowTurns = [60, -60, 120, -120];
+
+    private readonly CastHit[] blowHits = new CastHit[16];
+
+    /// <summary>The thing that the character steps up to.</summary>
+    private GimmickObject goal;
+
+    /// <summary>
+    /// A blow goes where the player looks. Where it would meet nothing, it goes for what touches the player aside, or else for
+    /// what shines.
+    /// </summary>
+    /// <param name="isRepeated">The button is still held: a drifter whose tree has fallen doesn't mean the mate beside him.</param>
+    private void Aim(bool isRepeated)
+    {
+        bool isBow = playerObject.attackType == PlayerObject.AttackType.Bow;
+        goal = null;
+        var direction = Vector3.Zero;
+        if (!isBow)
+        {
+            var ahead = GetTarget(playerObject._forward, weaponReach);
+            goal = ahead as GimmickObject;
+            if (ahead == null) direction = FindTouched(isRepeated);
+            if (ahead != null || direction != Vector3.Zero)
+            {
+                playerObject.TurnBlow(direction);
+                return;
+            }
+        }
+        var thing = GimmickManager.isValid ? GimmickManager.instance.FindShining(playerObject, isBow ? mostBowTurn : mostTurn) : null;
+        if (thing != null && !IsSomebodyMeant(thing, isBow ? bowLaneLength : laneLength))
+        {
+            direction = WayTo(thing);
+            if (!isBow) goal = thing;
+        }
+        playerObject.TurnBlow(direction);
+    }
+
+    /// <summary>Once a frame while the player strikes.</summary>
+    private void StepUp()
+    {
+        if (goal == null) return;
+        var way = Vectors.Normalize(WayTo(goal));
+        bool isOver = playerObject.subAction == PlayerObject.SubAction.None || IsInReach(goal, way);
+        playerObject.ActMoveVelocity(isOver ? Vector3.Zero : way * stepRate);
+        if (!isOver) return;
+        goal = null;
+        StopMoving();
+    }
+
+    /// <summary>The step goes on while the stick rests or points the same way.</summary>
+    private bool IsSteppingUp(Vector3 stick)
+    {
+        if (goal != null && stick != Vector3.Zero && Vector3.Dot(Vectors.Normalize(stick), Vectors.Normalize(WayTo(goal))) < 0.5f) goal = null;
+        return goal != null;
+    }
+
+    private Vector3 FindTouched(bool isRepeated)
+    {
+        foreach (float turn in blowTurns)
+        {
+            var direction = Vector3.Transform(playerObject._forward, Rotation3.AngleAxis(turn, Vector3.UnitY));
+            var target = GetTarget(direction, 0);
+            if (target is PlayerObject && isRepeated && InGameManager.instance.selfPlayerType == PlayerType.Drifters) continue;
+            if (target != null) return target is CharacterObject ? WayTo(target) : direction;
+        }
+        return Vector3.Zero;
+    }
+
+    /// <summary>What a fist would hit there, or a weapon that reaches further by so much.</summary>
+    private ActionObject GetTarget(Vector3 direction, float further)
+    {
+        var fist = playerObject._position + Vector3.UnitY * 0.5f + direction * fistReach;
+        int count = Physics.SphereCast(fist, fistRadius, direction, blowHits, further);
+        for (int i = 0; i < count; i++)
+        {
+            var target = playerObject.GetHitBulletObject(blowHits[i].Collider);
+            if (target != null && target is not (FacilityObject or GimmickObject { gimmick.gimmickType: GimmickType.Unbreakable })) return target;
+        }
+        return null;
+    }
+
+    /// <summary>Somebody stands nearer to the player's line of sight than the thing.</summary>
+    private bool IsSomebodyMeant(GimmickObject thing, float laneLength)
+    {
+        int count = Physics.SphereCast(playerObject._position + Vector3.UnitY * 0.5f, laneRadius, playerObject._forward, blowHits, laneLength);
+        for (int i = 0; i < count; i++)
+            if (playerObject.GetHitBulletObject(blowHits[i].Collider) is CharacterObject other && Facing(other) > Facing(thing)) return true;
+        return false;
+    }
+
+    // Nobody can stand in a trap to strike it. He comes a little nearer before he stands.
+    private bool IsInReach(GimmickObject thing, Vector3 direction) => thing._collider.IsTrigger
+        ? WayTo(thing).Length() < thing._collider.Bounds.Extents.X + fistReach + fistRadius / 2
+        : GetTarget(direction, 0) == thing;
+
+    private float Facing(ActionObject target) => Vector3.Dot(playerObject._forward, Vectors.Normalize(WayTo(target)));
+
+    private Vector3 WayTo(ActionObject target) => (target._position - playerObject._position) with { Y = 0 };
+}

@@ -1,0 +1,13 @@
+namespace Game;
+
+/// <summary>The ring on the ground before the raft, seen while the player carries pieces for it.</summary>
+public partial class DeliveryMark : Component
+{
+    [Saved] public MeshRenderer ring;
+
+    /// <summary>The player of this client has pieces, and the raft still needs them.</summary>
+    public static bool isAwaited => ItemManager.isValid && ItemManager.instance.inventory.pieceCount > 0
+        && InGameManager.isValid && InGameManager.instance.questProgress == QuestProgress.Raft;
+
+    protected override void OnFrame() => ring.Enabled = isAwaited;
+}

@@ -1,0 +1,29 @@
+using System.Globalization;
+
+namespace Game;
+
+/// <summary>What players may write, and how long they have to wait. Pages ask for no more, and the servers take no more.</summary>
+public static class Limits
+{
+    // The longest texts, in UTF-16 units
+    public const int UserName = 8, UserComment = 256, RoomName = 16, RoomComment = 64;
+
+    /// <summary>From one change of the name to the next.</summary>
+    public static readonly TimeSpan NameChangeLock = TimeSpan.FromSeconds(300);
+
+    /// <summary>How long a player who has given up a rank match is kept out of the next.</summary>
+    public static readonly TimeSpan RankMatchLock = TimeSpan.FromSeconds(180);
+
+    /// <summary>Whether a text would look empty, though it may have letters.</summary>
+    public static bool IsBlank(string text)
+    {
+        foreach (var sign in (text ?? "").EnumerateRunes())
+            if (!IsInvisible(sign)) return false;
+        return true;
+    }
+
+    // Unicode counts some invisible signs as letters. Accents alone are not visible text either.
+    private static bool IsInvisible(Rune sign) => sign.Value is 0x115F or 0x1160 or 0x2800 or 0x3164 or 0xFFA0 || Rune.GetUnicodeCategory(sign)
+        is UnicodeCategory.Control or UnicodeCategory.Format or UnicodeCategory.SpaceSeparator or UnicodeCategory.LineSeparator
+        or UnicodeCategory.ParagraphSeparator or UnicodeCategory.NonSpacingMark or UnicodeCategory.EnclosingMark or UnicodeCategory.OtherNotAssigned;
+}
