@@ -4,7 +4,7 @@ namespace Engine;
 /// Runs the frames. With a window the program's loop calls <see cref="Frame"/> 30 times a second;
 /// without one, tests and benchmarks do.
 /// </summary>
-public static class Runtime
+public static partial class Runtime
 {
     public const int FramesPerSecond = 30;
 
@@ -81,38 +81,10 @@ public static class Runtime
     public static void End()
     {
         LifeCycle.AppQuit();
-        Scenes.Reset();
+        Scenes.Clear();
         Preferences.Save();
     }
 
-    /// <summary>Back to the state of a program that has just started; each test begins with it.</summary>
-    public static void Reset()
-    {
-        Background.Reset();
-        StepFunctions.Clear();
-        Scenes.Reset();
-        Bundle.Reset();
-        BuiltIn.Reset();
-        Destruction.Flush();
-        Navigation.Reset();
-        PhysicsWorld.Reset();
-        LifeCycle.Clear();
-        EventSystem.Reset();
-        Canvas.Reset();
-        Drawing.Reset();
-        Time.Reset();
-        Input.Reset();
-        KeyTouch.Reset();
-        Mixer.Reset();
-        Director.Reset();
-        Animator.ResetAll();
-        ParticleSystem.Reset();
-        TrailRenderer.Reset();
-        Ads.Reset();
-        Push.Reset();
-        NativeBridge.Reset();
-        Preferences.Reset();
-        Files.Reset();
-        IsQuitting = false;
-    }
+    /// <summary>Back to the state of a program that has just started; each test begins with it. The window and its devices stay.</summary>
+    public static void Reset() => EngineState.Reset();
 }

@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>What the player sees in place of an advertisement's video.</summary>
-internal sealed class AdScreen : Component
+internal sealed partial class AdScreen : Component
 {
     private static int count;
 

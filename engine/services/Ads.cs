@@ -19,7 +19,7 @@ public enum BannerPlace { TopLeft, TopCenter, TopRight, BottomLeft, BottomCenter
 /// seconds, which can be left earlier; a banner is loaded and shown but takes no room. All notices come on the main thread,
 /// never inside the call that causes them.
 /// </summary>
-public static class Ads
+public static partial class Ads
 {
     /// <summary>Real seconds that a video takes.</summary>
     public static float VideoLength { get; set; } = 3;
@@ -94,17 +94,6 @@ public static class Ads
         left -= Time.UnscaledDelta;
         if (Supply == AdSupply.Broken && left < VideoLength / 2) Break();
         else if (left <= 0) End(AdResult.Finished);
-    }
-
-    internal static void Reset()
-    {
-        IsInitialized = false;
-        Showing = "";
-        (VideoLength, Supply, Pictures) = (3, AdSupply.Videos, []);
-        BannerPlace = BannerPlace.BottomCenter;
-        HideBanner(destroy: true);
-        Started = Failed = null;
-        Finished = null;
     }
 
     private static void Break()

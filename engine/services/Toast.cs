@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>A line at the lower edge of the screen that goes by itself.</summary>
-internal sealed class Toast : Component
+internal sealed partial class Toast : Component
 {
     private const float Seconds = 4;
 

@@ -57,7 +57,7 @@ public sealed class Lobby(RoomServer server)
         Find(askerId, rooms.Find(room => room.Order.offerid == number && room.Order.worker_type == WorkerType.FreePlay));
 
     /// <summary>A rank match that still takes players.</summary>
-    public Room FindMatch(int stage) => rooms.Find(static room => room.Order.worker_type == WorkerType.RankMatch && room.IsMatching)
+    public Room FindMatch(int stage) => rooms.Find(static room => room.Order.worker_type == WorkerType.RankMatch && room is { IsMatching: true, IsClosed: false })
         ?? Open(new RoomSvForkRequest { worker_type = WorkerType.RankMatch, room_name = "", room_comment = "", user_name = "", content_id = stage });
 
     private static (Room, RoomInfo) Find(int askerId, Room? room)

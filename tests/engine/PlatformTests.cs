@@ -77,6 +77,16 @@ public sealed class PlatformTests : IDisposable
     [InlineData(null, false)]
     public void OnlyWebMailAndShopAddressesAreOpened(string? address, bool opened) => Assert.Equal(opened, Browser.Open(address!));
 
+    [Fact]
+    public void AResetForgetsWhatHasHappened()
+    {
+        Browser.Open("https://example.org");
+        (Time.Scale, AppInfo.Version) = (2, "3.1");
+        Scenes.Register("Home", static () => []);
+        Runtime.Reset();
+        Assert.Equal(("", 1, "1.0.0", false), (Browser.LastAddress, Time.Scale, AppInfo.Version, Scenes.CanLoad("Home")));
+    }
+
     private sealed class Plugin : NativePlugin
     {
         public override object? Call(string method, params object?[] arguments) => method + arguments.Length;

@@ -33,6 +33,7 @@ public sealed partial class MultRoom : Page
         room.recvJoinNoticeCallback += OnRecvJoinNoticeCallback;
         room.recvLeaveNoticeCallback += OnRecvLeaveNoticeCallback;
         room.recvReadyCallback += OnRecvReadyCallback;
+        room.recvReadyAnswerCallback += OnRecvReadyAnswerCallback;
         room.recvInGameStartCallback += OnRecvInGameStartCallback;
         ToggleEx.onPointerClick += OnTogglePointerClick;
         return base.OnInitialize(ev);
@@ -115,12 +116,9 @@ public sealed partial class MultRoom : Page
         });
     }
 
-    /// <summary>Also runs when the server has refused the player's wish. Then he may press the button again.</summary>
-    public void OnRecvReadyCallback()
-    {
-        isSendSwitchReady = false;
-        UpdateUI();
-    }
+    public void OnRecvReadyCallback() => UpdateUI();
+
+    private void OnRecvReadyAnswerCallback() => isSendSwitchReady = false;
 
     public void OnRecvInGameStartCallback() => ToInGame();
 
@@ -203,6 +201,7 @@ public sealed partial class MultRoom : Page
         room.recvJoinNoticeCallback -= OnRecvJoinNoticeCallback;
         room.recvLeaveNoticeCallback -= OnRecvLeaveNoticeCallback;
         room.recvReadyCallback -= OnRecvReadyCallback;
+        room.recvReadyAnswerCallback -= OnRecvReadyAnswerCallback;
         room.recvInGameStartCallback -= OnRecvInGameStartCallback;
     }
 }
