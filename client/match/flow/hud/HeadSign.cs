@@ -71,7 +71,7 @@ public partial class HeadSign : Component
         float part = 1 - MathF.Exp(-time / easeSeconds);
         seenShift += (shift - seenShift) * part;
         seenAlpha += (alpha - seenAlpha) * part;
-        if (group != null) group.Alpha = seenAlpha;
+        if (group != null) group.Alpha = seenAlpha * (kind == Kind.Plate ? 1 - haze : 1);
         if (isInWorld)
         {
             // It faces the camera, which sees its right on the left.
@@ -89,6 +89,9 @@ public partial class HeadSign : Component
 
     // Begins where it belongs, not where the last one has been.
     protected override void OnDisabled() => (seenShift, seenAlpha) = (Vector2.Zero, 1);
+
+    // Fog hides names as well.
+    private float haze => RenderSettings.Current.HazeAt(Vector3.Distance(RenderManager.instance.mainCamera.Transform.Position, Transform.Position));
 
     private float scale => size * float.Clamp(unit * pixelsPerMetre, smallest, largest) / pixelsPerMetre;
 }
