@@ -187,8 +187,8 @@ public sealed class GameWorld : TestWorld
                 "InGameResult" => "ToNext",
                 "InGameResultReward" => "ToHome",
                 "TitleTop" => "AutoLogin",
-                "SystemYesNo" => "[YES]",
-                "SystemConfirm" => "[NO]", // the crew that waits
+                // At home somebody may be asked back to his crew.
+                "SystemYesNo" => PageManager.instance.mainContext.FindPage<HomeTop>() == null ? "[YES]" : "[NO]",
                 "NoticeWebView" or "SystemEffectMessage" or "SystemMessage" or "TutorialMessage" => "[OK]",
                 _ => "",
             };
