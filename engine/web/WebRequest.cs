@@ -22,8 +22,7 @@ public sealed partial class WebRequest : AsyncOperation, IDisposable
         PooledConnectionLifetime = TimeSpan.FromMinutes(5),
     }) { Timeout = Timeout.InfiniteTimeSpan };
 
-    // Threads still count down after a reset.
-    [SurvivesReset] private static int running;
+    [SurvivesReset] private static int running; // also those that nobody waits for any more
 
     private readonly CancellationTokenSource cancel = new();
     private long received, length;

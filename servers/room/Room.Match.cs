@@ -10,7 +10,7 @@ public sealed partial class Room : IMatchHost
     private const double PauseBeforeReturn = 0.2;
 
     private readonly PacketWriter writer = new();
-    private Match? match;
+    internal Match? match;
 
     public IngameRoomState State => match switch
     {

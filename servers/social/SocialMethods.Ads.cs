@@ -64,7 +64,7 @@ public sealed partial class SocialMethods
     {
         if (player.Posts.RemoveAll(post => post.postid == request.uniqid) == 0 || request.post_flag == 0) return new() { reward = [] };
         RewardCommon[] rewards = PostContainer.instance.Get(request.uniqid).post_type == PostType.Sns ? [new() { type = RewardType.Money, num = SharingReward }] : [];
-        player.Give(rewards);
+        player.Give(rewards, world.UnixNow);
         return new() { reward = rewards };
     }
 
@@ -84,7 +84,7 @@ public sealed partial class SocialMethods
         ];
         var rewards = Array.FindAll(slots, static reward => reward.type != RewardType.None && reward.num > 0);
         if (IsHelp(row.adsRewardType)) rewards = [rewards[RandomNumberGenerator.GetInt32(rewards.Length)]]; // drawn by lot
-        player.Give(rewards);
+        player.Give(rewards, world.UnixNow);
         return rewards;
     }
 }

@@ -61,7 +61,7 @@ public sealed partial class SocialMethods
         if (request.slot is < 0 or > Rewards.CapsuleSlots || player.Capsule(request.slot) == 0) throw new Refusal(SvErr.ItemDontHave, "This slot is empty.");
         player.Capsule(request.slot) = 0;
         var price = new RewardCommon { type = RewardType.Money, num = World.Constants.gacha_alt_money_item_full };
-        player.Give(price);
+        player.Give(price, world.UnixNow);
         return new() { rewards = [price] };
     }
 
@@ -74,7 +74,7 @@ public sealed partial class SocialMethods
         player.User.tutorial_flg |= step;
         if (!isFirstPlay) return new() { rewards = [] };
         var reward = new RewardCommon { type = RewardType.Money, num = 300 };
-        player.Give(reward);
+        player.Give(reward, world.UnixNow);
         return new() { rewards = [reward] };
     }
 

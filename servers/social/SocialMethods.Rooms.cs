@@ -55,8 +55,8 @@ public sealed partial class SocialMethods
     {
         var answer = new FinishActionsvRoomReceiveData { rewards = [.. player.MatchRewards], exp = player.MatchExp };
         (player.MatchExp, player.MatchRewards) = (0, []);
-        player.Give(answer.rewards);
-        answer.lvup_rewards = player.GiveExp(answer.exp);
+        player.Give(answer.rewards, world.UnixNow);
+        answer.lvup_rewards = player.GiveExp(answer.exp, world.UnixNow);
         return answer;
     }
 

@@ -57,7 +57,6 @@ public sealed partial class HomeTop : AdCallPage
         if (OutGameSettings.isValid) EffectManager.instance.LoadAhead(OutGameSettings.instance.kiraModelFxSetting?.name);
         yield return BuildCharacterList();
         btn_Left.cycleDownTime = btn_Right.cycleDownTime = CycleTime;
-        FocusSelectedAvater(GetUserModel());
         UpdateUI();
 
         PlaceCamera();
@@ -97,13 +96,8 @@ public sealed partial class HomeTop : AdCallPage
             // Draws, presents and missions bring capsules.
             capsuleListUI.UpdateList(loader);
         }
-        if (ev?.page is "PresentBox" or "GachaTop" or "GachaResult")
-        {
-            // There may be new characters, and another one may have been chosen.
-            InitCharModelList();
-            FocusSelectedAvater(GetUserModel());
-            charaSelectList.UpdateAllItem(forceUpdateHideItem: false);
-        }
+        // There may be new characters, and another one may have been chosen, also in place of a lent one.
+        if (ev?.page is "PresentBox" or "GachaTop" or "GachaResult") yield return BuildCharacterList();
         UpdateBadge();
         yield return base.OnReturn(ev);
     }

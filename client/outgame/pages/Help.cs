@@ -47,6 +47,9 @@ public sealed partial class Help : Page
     public int unlockPsychopathLevel => UserManager.instance.serverConstInfo?.user_level_unlock_psychopath_select ?? 0;
     public bool isUnlockPsychopath => (UserManager.instance.userInfo?.level ?? 0) >= unlockPsychopathLevel;
 
+    /// <summary>Whoever went off to practise would keep his seat in the room, and the others would wait for him.</summary>
+    private static bool isInRoom => PageManager.instance.normalContext.FindPage<MultRoom>() != null;
+
     public override IEnumerator OnInitialize(PageEvent ev)
     {
         isNoSave = ev.GetInt(0) > 0;
@@ -101,7 +104,7 @@ public sealed partial class Help : Page
         if (id == 0 || index == loadIndexOld) return;
         loadIndexOld = index;
         txt_L.Content = Number(index + 1);
-        btn_ToPractice.Owner.ActiveSelf = callTipsType != TipsType.PsychopathTutorial && Contains(GetIDs(TipsType.Psychopath), id);
+        btn_ToPractice.Owner.ActiveSelf = callTipsType != TipsType.PsychopathTutorial && !isInRoom && Contains(GetIDs(TipsType.Psychopath), id);
         if (!Contains(isPrefabList, id))
         {
             TextureUtility.LoadHelpImage(loader, id, OnLoadedImage);

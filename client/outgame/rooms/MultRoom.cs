@@ -34,6 +34,7 @@ public sealed partial class MultRoom : Page
         room.recvJoinNoticeCallback += OnRecvJoinNoticeCallback;
         room.recvLeaveNoticeCallback += OnRecvLeaveNoticeCallback;
         room.recvReadyCallback += OnRecvReadyCallback;
+        room.recvReadyAnswerCallback += OnRecvReadyAnswerCallback;
         room.recvInGameStartCallback += OnRecvInGameStartCallback;
         ToggleEx.onPointerClick += OnTogglePointerClick;
         return base.OnInitialize(ev);
@@ -119,12 +120,9 @@ public sealed partial class MultRoom : Page
         });
     }
 
-    /// <summary>Also runs when the server has refused the player's wish. Then he may press the button again.</summary>
-    public void OnRecvReadyCallback()
-    {
-        isSendSwitchReady = false;
-        UpdateUI();
-    }
+    public void OnRecvReadyCallback() => UpdateUI();
+
+    private void OnRecvReadyAnswerCallback() => isSendSwitchReady = false;
 
     public void OnRecvInGameStartCallback() => ToInGame();
 
@@ -207,6 +205,7 @@ public sealed partial class MultRoom : Page
         room.recvJoinNoticeCallback -= OnRecvJoinNoticeCallback;
         room.recvLeaveNoticeCallback -= OnRecvLeaveNoticeCallback;
         room.recvReadyCallback -= OnRecvReadyCallback;
+        room.recvReadyAnswerCallback -= OnRecvReadyAnswerCallback;
         room.recvInGameStartCallback -= OnRecvInGameStartCallback;
     }
 }

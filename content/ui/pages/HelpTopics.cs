@@ -21,7 +21,7 @@ public sealed class HelpTopics : ContentPart
         [
             new("axe", "Gather", "Hit trees, rocks and wrecks. Logs, stones, gears, rope and cloth are what a raft is made of."),
             new("raft", "Repair", "Carry it all to the raft: as you arrive, you build it in. The gauge above shows how much is missing."),
-            new("flag", "Sail", "When the raft is whole, get aboard before the time is up. It waits for nobody."),
+            new("flag", "Sail", $"When the raft is whole, get aboard. It sails {Limits.RaftDeparture} seconds after the first of you, or when the time is up."),
         ]),
         ("What else to do with it",
         [

@@ -95,6 +95,7 @@ internal sealed class Clients
     public void Leave(Client client)
     {
         client.State = State.Away;
+        client.Player.IsAway = true;
         client.AwaySince = match.Now;
         client.Player.Gait = 0;
         if (client == Manager) HandOver();

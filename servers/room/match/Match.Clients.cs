@@ -127,6 +127,7 @@ public sealed partial class Match
     {
         if (packet is not Move) return false;
         client.State = Clients.State.Playing;
+        client.Player.IsAway = false;
         if (Clients.Manager == null) Clients.HandOver();
         Briefing.Welcome(client);
         return true;

@@ -74,14 +74,14 @@ public sealed class GatheringTests
     }
 
     [Theory]
-    [InlineData(ItemIds.Coconut, 100)]
-    [InlineData(ItemIds.Water, 110)]
-    [InlineData(ItemIds.Salve, 120)]
-    [InlineData(ItemIds.Toadstool, 80)] // nobody eats it
-    [InlineData(ItemIds.Log, 80)]
+    [InlineData(ItemIds.Coconut, 80)]
+    [InlineData(ItemIds.Water, 90)]
+    [InlineData(ItemIds.Salve, 110)]
+    [InlineData(ItemIds.Toadstool, 60)] // nobody eats it
+    [InlineData(ItemIds.Log, 60)]
     public void HurtPlayersEatWhatTheyCarry(int item, int health)
     {
-        var game = new MatchGame(rules: MatchRules.Default with { Hands = (4, 40) }, lying: [item]);
+        var game = new MatchGame(rules: MatchRules.Default with { Hands = (4, 60) }, lying: [item]);
         game.Take(1, item);
         game.MeetAt(Vector3.Zero, 1, -1);
         game.Swing(-1, () => game.HitPlayer(-1, 1));

@@ -3,6 +3,7 @@ using cache;
 using Kyv;
 using Microsoft.AspNetCore.Http;
 using proto;
+using Servers.Players;
 
 namespace ServerTests.Players;
 
@@ -100,6 +101,31 @@ public class PlayerTests : IDisposable
         Assert.Equal((0, 1), (taken.results.Length, taken.not_get));
         Assert.Equal(money + 500, User.userInfo.money);
         Assert.Single(Ask<GetPresentHistoryListReceiveData>(done => SocialsvProtoGen.Send(new GetPresentHistoryListSendData(), done)).histories);
+    }
+
+    /// <summary>Matches, missions, films and new levels bring capsules, whether there is a slot for them or not.</summary>
+    [Fact]
+    public void ACapsuleWithoutASlotWaitsAmongThePresents()
+    {
+        const int first = CapsuleIds.Tailwind, second = CapsuleIds.FirstAid;
+        var player = servers.World.Players[User.userId];
+        var (money, presents) = (User.userInfo.money, player.Presents.Count);
+        lock (Servers.Program.Work)
+            for (int i = 0; i < Rewards.CapsuleSlots; i++) player.MatchRewards.Add(new() { type = RewardType.Capsule, id = first, num = 1 });
+        Collect();
+        Assert.Equal(presents, player.Presents.Count);
+        lock (Servers.Program.Work) player.MatchRewards.Add(new() { type = RewardType.Capsule, id = second, num = 1 });
+        Collect();
+        Assert.Equal((money, first, second), (User.userInfo.money, User.userInfo.capsuleid4, player.Presents[^1].reward.id));
+
+        // It stays there until a slot is free.
+        Assert.Equal(1, Take());
+        Ask<RemoveCapsuleReceiveData>(done => SocialsvProtoGen.Send(new RemoveCapsuleSendData { slot = 3 }, done));
+        Assert.Equal(0, Take());
+        Assert.Equal((second, presents), (User.userInfo.capsuleid4, player.Presents.Count));
+
+        void Collect() => Ask<FinishActionsvRoomReceiveData>(done => SocialsvProtoGen.Send(new FinishActionsvRoomSendData(), done));
+        int Take() => Ask<GetPresentReceiveData>(done => SocialsvProtoGen.Send(new GetPresentSendData { presentid = [player.LastPresentId] }, done)).not_get;
     }
 
     [Fact]

@@ -9,7 +9,7 @@ public sealed class HomePage : Screens
     protected override void Define()
     {
         Scene("Home");
-        Page<HomeTop>("HomeTop", Draw)
+        Page<HomeTop>("HomeTop", Draw).Films()
             .With(static page => page.clearHistory = true)
             .To(HomeTop.ToLoginBonusEvent, "HomeLoginBonus")
             .To(HomeTop.ToHelpEvent, "Help").To(HomeTop.ToCharaStatusTipsEvent, "Help")

@@ -6,8 +6,9 @@ public sealed class MissionPages : Screens
     protected override void Define()
     {
         Scene("Home");
-        var page = Page<MissionTop>("MissionTop", Draw).Back().To(MissionTop.ToConfirmEvent, "MissionRewardConfirm")
+        var page = Page<MissionTop>("MissionTop", Draw).Back().Films().To(MissionTop.ToConfirmEvent, "MissionRewardConfirm")
             .Text("MissionExpired", "Too late\n\nThese missions have ended. There are new ones.")
+            .Text("SomeExpired", "Other missions have ended. There are new ones.")
             .Text("STR_REMAIN", "{0} {1} left").Text("STR_DAYS", "days").Text("STR_HOURS", "hours").Text("STR_MINUTES", "minutes")
             .Text("STR_DAYS_1", "day").Text("STR_HOURS_1", "hour").Text("STR_MINUTES_1", "minute");
         Template(Row(), page);
