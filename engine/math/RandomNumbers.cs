@@ -3,8 +3,7 @@ namespace Engine;
 /// <summary>Uniform random numbers and smooth noise.</summary>
 public static partial class RandomNumbers
 {
-    // A reset leaves it: who wants a run to repeat itself seeds it.
-    [SurvivesReset] private static Random random = new();
+    private static Random random = new();
 
     /// <summary>From <paramref name="min"/> up to but without <paramref name="max"/>; equal bounds give that bound.</summary>
     public static int Range(int min, int max) =>

@@ -15,7 +15,7 @@ public sealed partial class Room
     private double startsAt = double.PositiveInfinity;
 
     /// <summary>Players can still come to this rank match.</summary>
-    public bool IsMatching => TakesStrangers && match == null && !IsFull && startsAt - Now > 2 * BotsBeforeStart;
+    public bool IsMatching => TakesStrangers && !IsClosed && match == null && !IsFull && startsAt - Now > 2 * BotsBeforeStart;
 
     private bool TakesStrangers => Order is { worker_type: WorkerType.RankMatch, entrance_type: RoomEntranceType.Free };
 
