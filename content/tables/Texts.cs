@@ -99,6 +99,7 @@ internal static class Texts
         new("RoomEntranceType", 1, "Friends"),
         new("RoomEntranceType", 2, "Anyone with the number"),
         .. Stages.StagePlaces.All.Select(static stage => new StringContainer.Row("StageName", stage.Id, stage.Name)),
+        .. Stages.StagePlaces.All.Select(static stage => new StringContainer.Row("StageDetail", stage.Id, stage.About)),
 
         new("InGameError", 0, "Connection lost\n\nYour crew can't be reached any more. Your progress is safe.\nA match that goes on without you stands first among the rooms."),
         new("InGameRetire", 0, "Leave the match?\n\nYour crew carries on without you.\nYou lose the rewards of this match."),

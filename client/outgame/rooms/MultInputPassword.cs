@@ -20,12 +20,21 @@ public sealed partial class MultInputPassword : Page
     {
         OnPasswordChanged(cmp_RoomPasswordInputField.Text);
         cmp_RoomPasswordInputField.ValueChanged.Add(OnPasswordChanged);
+        cmp_RoomPasswordInputField.EditEnded.Add(OnInputEnded);
         return base.OnInitialize(ev);
+    }
+
+    /// <summary>Also runs when a message above has been read.</summary>
+    public override void OnPageStart()
+    {
+        base.OnPageStart();
+        cmp_RoomPasswordInputField.Activate();
     }
 
     public override IEnumerator OnFinalize(PageEvent ev)
     {
         cmp_RoomPasswordInputField.ValueChanged.Remove(OnPasswordChanged);
+        cmp_RoomPasswordInputField.EditEnded.Remove(OnInputEnded);
         return base.OnFinalize(ev);
     }
 
@@ -44,6 +53,12 @@ public sealed partial class MultInputPassword : Page
             else PageManager.instance.OpenSystemMessage(GetString("INVALID_PASSWORD"));
         }
         return base.OnEvent(ev);
+    }
+
+    /// <summary>Enter before the number is complete doesn't end its input.</summary>
+    private void OnInputEnded(string text)
+    {
+        if (Input.KeyDown(Key.Enter) && !btn_SendButton.Enabled) cmp_RoomPasswordInputField.Activate();
     }
 
     private void Enter(int number) => RoomManager.instance.EnterPasswordRoom(number, () =>

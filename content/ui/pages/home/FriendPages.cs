@@ -12,7 +12,8 @@ public sealed class FriendPages : Screens
             .Text("Empty" + Tab.FriendList, "You have no friends here yet. Search for players, or ask those you have played with.")
             .Text("Empty" + Tab.ReceiveFriendRequestList, "Nobody is waiting for your answer.")
             .Text("Empty" + Tab.SendFriendRequestList, "You are waiting for nobody.")
-            .Text("Empty" + Tab.SearchFriend, "Write a name, or a part of it.");
+            .Text("Empty" + Tab.SearchFriend, "Write a name, or a part of it.")
+            .Text("NobodyFound", "Nobody new has that in the name. Try a shorter part of it.");
         Window<ProfileComment>("ProfileComment", DrawComment).Back();
     }
 
@@ -21,6 +22,8 @@ public sealed class FriendPages : Screens
         page.FullPage("Friends");
         var panel = page.Panel(48, 121, 1238, 580, Pin.Fill);
         friends.switcherGroup = panel.Tabs(FriendManagement.TabEvent, 16, 16, 720, Pin.TopLeft, "Friends", "Requests", "Sent", "Search");
+        var (badge, number) = friends.switcherGroup.Count((int)Tab.ReceiveFriendRequestList);
+        friends.requestBadge = new HomeTop.HomeBadge { root = badge, txt = number };
         var own = Content("Own");
         own.Button("My comment", FriendManagement.ToProfileCommentEvent, 290, 0, 196, ButtonKind.Secondary, ButtonSize.Small, icon: "pencil", height: 56);
         var search = Content("Search");
