@@ -72,6 +72,27 @@ public sealed class KeyTouchTests : IDisposable
         Assert.Equal("", Touches());
     }
 
+    /// <summary>A line break belongs to the text, and a control that can't be pressed leaves the key to the field.</summary>
+    [Theory]
+    [InlineData(LineMode.Single, true, 1), InlineData(LineMode.MultiNewline, true, 0), InlineData(LineMode.Single, false, 0)]
+    public void TheEnterThatEndsALinePressesItsControl(LineMode lines, bool isOffered, int presses)
+    {
+        int clicks = 0;
+        var key = Area<KeyPress>(100, 100, 50, 50);
+        key.Key = Key.Enter;
+        var button = key.Add<Button>();
+        button.Interactable = isOffered;
+        button.Clicked.Add(() => clicks++);
+        var input = Area<InputField>(0, 0, 50, 50);
+        input.LineMode = lines;
+        input.Activate();
+        Input.Press(Key.Enter);
+        Touches();
+        Input.Release(Key.Enter);
+        Touches();
+        Assert.Equal((presses, lines == LineMode.MultiNewline), (clicks, input.IsFocused));
+    }
+
     [Fact]
     public void SwitchingAControlOffLetsItsKeyGo()
     {

@@ -24,7 +24,6 @@ public sealed partial class MultInputPassword : Page
         return base.OnInitialize(ev);
     }
 
-    /// <summary>Also runs when a message above has been read.</summary>
     public override void OnPageStart()
     {
         base.OnPageStart();
@@ -50,7 +49,7 @@ public sealed partial class MultInputPassword : Page
         if (ev.name == ToSendEvent)
         {
             if (int.TryParse(cmp_RoomPasswordInputField.Text, NumberStyles.Integer, CultureInfo.InvariantCulture, out int number)) Enter(number);
-            else PageManager.instance.OpenSystemMessage(GetString("INVALID_PASSWORD"));
+            else PageManager.instance.OpenSystemMessage(GetString("INVALID_PASSWORD"), ReturnToInput);
         }
         return base.OnEvent(ev);
     }
@@ -64,5 +63,10 @@ public sealed partial class MultInputPassword : Page
     private void Enter(int number) => RoomManager.instance.EnterPasswordRoom(number, () =>
     {
         if (this != null) PostEvent(ToJoinEvent);
-    }, null);
+    }, ReturnToInput);
+
+    private void ReturnToInput()
+    {
+        if (this != null) cmp_RoomPasswordInputField.Activate();
+    }
 }
