@@ -79,16 +79,18 @@ public partial class HomeTop
     {
         var user = UserManager.instance;
         GameUtility.GetNextLevelNeedExp(user.userInfo?.exp ?? 0, UserLevel, out long need, out _);
-        string level = need > 0 ? GetString("ABOUT_LEVEL", Number(UserLevel), need.ToString(CultureInfo.InvariantCulture)) : GetString("ABOUT_LAST_LEVEL", Number(UserLevel));
+        string level = need > 0 ? GetString("ABOUT_LEVEL", Number(UserLevel), Number(need)) : GetString("ABOUT_LAST_LEVEL", Number(UserLevel));
         string rank = GetString("ABOUT_RANK", userInfoUI.com_UserRankColor.txt_UserRankText.Content);
         string beginner = user.IsShowBeginnerMark(UserLevel) ? "\n" + GetString("ABOUT_BEGINNERS", Number(user.serverConstInfo.beginner_max_level)) : "";
         return $"{user.userName}\n\n{level}\n{rank}{beginner}";
     }
 
-    private void JoinRankMatch()
+    private void JoinRankMatch() => Enter(RoomManager.instance.JoinRankMatch);
+
+    private void Enter(Action<Action<bool>> join)
     {
         isNotExecPageEvent = true;
-        RoomManager.instance.JoinRankMatch(isJoined =>
+        join(isJoined =>
         {
             if (this == null) return;
             if (isJoined) PostEvent(ToMultRoomEvent);
@@ -96,5 +98,5 @@ public partial class HomeTop
         });
     }
 
-    private static string Number(int number) => number.ToString(CultureInfo.InvariantCulture);
+    private static string Number(long number) => number.ToString(CultureInfo.InvariantCulture);
 }

@@ -77,7 +77,7 @@ public sealed class HomeTests : IDisposable
         // One he doesn't have changes nothing.
         Tap("CharaSelectRight");
         Until(() => Home.txt_CharaName.Content == "?", "a stranger");
-        Assert.Equal("Waits in the draws", Home.cmp_CharaDetail.txt_JobDescript.Content);
+        Assert.Equal("Waits in the gacha", Home.cmp_CharaDetail.txt_JobDescript.Content);
         Take("ToMult");
         Reach("MultTop");
         Assert.Equal(CharModelIds.Tobb, Player.User.modelid);
@@ -156,7 +156,13 @@ public sealed class HomeTests : IDisposable
         Tap("ToCapsuleDetail", 0);
         Reach("CapsuleDetail");
         Assert.Equal("First aid", PageManager.instance.normalContext.FindPage<CapsuleDetail>().txt_CapsuleName.Content);
+        // Looking sells nothing, nor does a first press.
         Take("Sell");
+        Answer("SystemConfirm", "[NO]");
+        Reach("CapsuleDetail");
+        Assert.Equal((2, money), (Player.User.capsuleid1, Player.User.money));
+        Take("Sell");
+        Answer("SystemConfirm", "[YES]");
         Reach("HomeTop");
         Until(() => !icons[0].img_Icon.Enabled, "an empty slot");
         Assert.Equal((0, money + UserManager.instance.serverConstInfo.gacha_alt_money_item_full), (Player.User.capsuleid1, Player.User.money));
