@@ -16,10 +16,7 @@ public abstract partial class KeyTouch : Component
     /// <summary>The touch that this key makes; no two keys share one.</summary>
     protected static int PointerOf(Key key) => Input.KeyTouches + (int)key;
 
-    protected static bool IsTyping => TypingField is not null;
-
-    /// <summary>The field into which the player types.</summary>
-    protected static InputField? TypingField => EventSystem.Current?.Selected?.Get<InputField>() is { IsFocused: true } input ? input : null;
+    protected static bool IsTyping => EventSystem.Current?.Selected?.Get<InputField>() is { IsFocused: true };
 
     /// <summary>A point of the rectangle on the screen, from 0 to 1 on both axes.</summary>
     protected Vector2 ScreenPoint(Vector2 fraction)
