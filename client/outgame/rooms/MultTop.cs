@@ -118,7 +118,7 @@ public sealed partial class MultTop : Page
     protected override void OnFrame()
     {
         if (roomUpdateInterval > 0) roomUpdateInterval -= Time.Delta;
-        bool isInSight = !isNotExecPageEvent && isQuiet && hierarchyData == hierarchyData.context.hierarchy.last;
+        bool isInSight = !isNotExecPageEvent && isQuiet && hierarchyData is { } place && place == place.context.hierarchy.last;
         sinceRenewal = isInSight ? sinceRenewal + Time.Delta : 0;
         if (sinceRenewal < RenewalTime) return;
         sinceRenewal = 0;

@@ -100,9 +100,9 @@ public sealed partial class MultUserData : Component
     public void ShowCharacter(AssetLoader loader, int modelid)
     {
         var model = CharModelContainer.instance.Get(modelid);
-        btn_ReadyBtn.Owner.ActiveSelf = !model.isValid && btn_ReadyBtn.Owner.ActiveSelf;
-        go_Character.ActiveSelf = model.isValid;
         if (!model.isValid) return;
+        btn_ReadyBtn.Owner.ActiveSelf = false;
+        go_Character.ActiveSelf = true;
         txt_Character.Content = model.name;
         portrait.Load(loader, img_Character, RewardType.CharModel, TextureUtility.GetRewardIconID(modelid, RewardType.CharModel));
     }
