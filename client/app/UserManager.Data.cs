@@ -51,6 +51,17 @@ public partial class UserManager
 
     public bool isCapsuleSlotFull => userInfo is { capsuleid1: not 0, capsuleid2: not 0, capsuleid3: not 0, capsuleid4: not 0 };
 
+    public int freeCapsuleSlots
+    {
+        get
+        {
+            int free = 0;
+            for (int slot = 0; slot < 4; slot++)
+                if (GetCapsuleID(slot) == 0) free++;
+            return free;
+        }
+    }
+
     public UserStatInfo GetUserStat(int statid) => At(userStatList, userStatList?.FindIndexByKeys(statid));
 
     /// <summary>The first stack of an item.</summary>

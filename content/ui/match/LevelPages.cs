@@ -8,7 +8,7 @@ public sealed class LevelPages : Screens
         Scene("Result");
         Page<UserLevelUp>("UserLevelUp", DrawLevelUp).Back().To(UserLevelUp.ToLevelupRewardEvent, "LevelupReward");
         Page<LevelupReward>("LevelupReward", DrawAll).Back()
-            .Text("RareMoney", "{1} points").Text("Money", "{1} coins").Text("etc", "{0} {1}");
+            .Text("RareMoney", "x{1}").Text("Money", "x{1}").Text("etc", "{0} x{1}");
     }
 
     private static void DrawLevelUp(Area page, UserLevelUp level)

@@ -126,20 +126,15 @@ public sealed class RankingPages : Screens
     {
         var reward = area.Add("Reward", x, y, width, 28).Add<RankingReward>();
         reward.loader = loader;
-        reward.userTitle = Line("Title").TitleSign(0, 0);
-        var amount = Line("Amount");
-        reward.go_Amount = amount.Object;
+        var line = Area.Of(reward.Owner).Inside("Line");
+        (var row, reward.userTitle) = (line.Add<LayoutRow>(), line.TitleSign(0, 0));
+        (row.Spacing, row.Alignment) = (12, align);
+        var amount = line.Add("Amount", 0, 0, 90, 28);
+        (reward.go_Amount, row) = (amount.Object, amount.Add<LayoutRow>());
+        (row.Spacing, row.FitsContent) = (6, true);
         reward.img_Icon = amount.LoadedImage(0, 0, 28, 28);
         reward.txt_Amount = amount.Text("", Styles.Name, 0, 0, 50);
         reward.txt_Amount.Owner.Add<TextWidth>();
         return reward;
-
-        Area Line(string name)
-        {
-            var line = Area.Of(reward.Owner).Inside(name);
-            var row = line.Add<LayoutRow>();
-            (row.Spacing, row.Alignment) = (8, align);
-            return line;
-        }
     }
 }
