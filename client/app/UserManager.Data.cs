@@ -51,15 +51,13 @@ public partial class UserManager
 
     public bool isCapsuleSlotFull => userInfo is { capsuleid1: not 0, capsuleid2: not 0, capsuleid3: not 0, capsuleid4: not 0 };
 
-    public int freeCapsuleSlots
+    /// <summary>How many slots hold that capsule; for 0 how many are free.</summary>
+    public int CountCapsules(int id)
     {
-        get
-        {
-            int free = 0;
-            for (int slot = 0; slot < 4; slot++)
-                if (GetCapsuleID(slot) == 0) free++;
-            return free;
-        }
+        int count = 0;
+        for (int slot = 0; slot < 4; slot++)
+            if (GetCapsuleID(slot) == id) count++;
+        return count;
     }
 
     public UserStatInfo GetUserStat(int statid) => At(userStatList, userStatList?.FindIndexByKeys(statid));

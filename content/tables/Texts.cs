@@ -188,8 +188,8 @@ internal static class Texts
         new("PresentBoxReceiveItemName", (int)PresentBoxReceiveRewardType.Title, "Titles"),
         new("PresentBoxReceiveItemName", (int)PresentBoxReceiveRewardType.Etc, "Other things"),
         new("RewardCharModelText", 0, "{0} joins your crew!"),
-        new("RewardCharModelText", 1, "{0} again! {1} of {2} for golden glitter."),
-        new("RewardCharModelText", 2, "{0} again, now in golden glitter!"),
+        new("RewardCharModelText", 1, "{0} is aboard! {1} of {2} for golden glitter."),
+        new("RewardCharModelText", 2, "{0} is aboard, now in golden glitter!"),
 
         new("LossPointMessage", 0, "Gems have run out\n\n{0} gems that you had been given are gone."),
         new("TutorialGacha", 0, "Your first castaway"),

@@ -104,7 +104,7 @@ public partial class MyIslandTop
         // A second press would be refused.
         if (missionListUINotUpdate) yield break;
         missionListUINotUpdate = true;
-        freeSlots = UserManager.instance.freeCapsuleSlots;
+        freeSlots = UserManager.instance.CountCapsules(0);
         bool isAnswered = false, isError = false;
         if (isComplete) SocialsvProtoGen.Send(new RenovationMissionRewardSendData { renovationid = id }, _ => isAnswered = true, Refused);
         else SocialsvProtoGen.Send(new RenovationCreateSendData { renovationid = id }, _ => isAnswered = true, Refused);

@@ -80,7 +80,7 @@ public sealed class MissionList : Singleton<MissionList>
     {
         recvClearMissionReward.Clear();
         if (mission is not { missionid: > 0 } || !MissionContainer.instance.Get(mission.missionid).isValid) return;
-        int id = mission.missionid, freeSlots = UserManager.instance.freeCapsuleSlots;
+        int id = mission.missionid, freeSlots = UserManager.instance.CountCapsules(0);
         page.Busy();
         SocialsvProtoGen.Send(new MissionRewardSendData { missionid = id, receive_count = mission.receive_count }, answer =>
         {
@@ -101,7 +101,7 @@ public sealed class MissionList : Singleton<MissionList>
             foreach (var (mission, _) in list)
                 if (mission.state == MissionState.Clear) requests.Add(new() { missionid = mission.missionid, receive_count = mission.receive_count });
         if (requests.count == 0) return;
-        int freeSlots = UserManager.instance.freeCapsuleSlots;
+        int freeSlots = UserManager.instance.CountCapsules(0);
         page.Busy();
         SocialsvProtoGen.Send(new MissionRewardMultiSendData { receives = requests.datas[..requests.count] }, answer =>
         {
