@@ -30,7 +30,7 @@ public static class PlayerPrefsWrapper
     public static Version GetTosVersion() => GetVersion(tosKey);
     public static Version GetPrivacyPolicyVersion() => GetVersion(privacyPolicyKey);
 
-    /// <summary>In universal time; the default value when it is unknown.</summary>
+    /// <summary>When something washes ashore again, in universal time; the default value when it is unknown.</summary>
     public static DateTime GetNextHomeBonusDate() =>
         DateTime.TryParse(GetText(nextHomeBonusDate), CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out var date) ? date : default;
 

@@ -12,10 +12,13 @@ public partial class HomeTop
 
     private float bonusTimer;
 
+    /// <summary>In universal time; the default value when it is unknown.</summary>
+    private DateTime nextHomeBonus;
+
     public override void ShowReward(AdsWatchedReceiveData answer)
     {
         if (answer?.reward is { Length: > 0 } && UserManager.instance.selectAds?.placementid == HomeBonus)
-            PlayerPrefsWrapper.RegisterNextHomeBonusDate(DateTime.UtcNow.AddSeconds(GetPlacement(HomeBonus).intervalSec));
+            PlayerPrefsWrapper.RegisterNextHomeBonusDate(nextHomeBonus = DateTime.UtcNow.AddSeconds(GetPlacement(HomeBonus).intervalSec));
         base.ShowReward(answer);
     }
 
@@ -25,19 +28,18 @@ public partial class HomeTop
         if (bonusTimer > 0) return;
         bonusTimer = BonusInterval;
         if (IsShowAds(AdsRewardType.HomeBonus)) return;
-        var next = PlayerPrefsWrapper.GetNextHomeBonusDate();
-        if (next != default && next <= DateTime.UtcNow)
+        if (nextHomeBonus != default && nextHomeBonus <= DateTime.UtcNow)
         {
             // The server offers it with its next answer, whatever the question.
-            PlayerPrefsWrapper.RegisterNextHomeBonusDate(default);
-            SocialsvProtoGen.Send(new MissionGetListSendData(), null, static (_, _) => false);
+            nextHomeBonus = default;
+            SocialsvProtoGen.Send(new MissionGetListSendData(), static _ => { }, static (_, _) => false);
         }
         ShowNextHomeBonus();
     }
 
     private void ShowNextHomeBonus()
     {
-        double minutes = (PlayerPrefsWrapper.GetNextHomeBonusDate() - DateTime.UtcNow).TotalMinutes;
+        double minutes = (nextHomeBonus - DateTime.UtcNow).TotalMinutes;
         txt_NextHomeBonus.Content = minutes > 0 ? GetString("NEXT_HOME_BONUS", Number((int)double.Ceiling(minutes))) : GetString("NEXT_HOME_BONUS_SOON");
     }
 }

@@ -124,17 +124,10 @@ public sealed class RankingPages : Screens
 
     private static RankingReward Reward(Area area, AssetLoader loader, float x, float y, float width, TextAnchor align)
     {
-        var reward = area.Add("Reward", x, y, width, 28).Add<RankingReward>();
+        var place = area.Add("Reward", x, y, width, 28);
+        var reward = place.Add<RankingReward>();
         reward.loader = loader;
-        var line = Area.Of(reward.Owner).Inside("Line");
-        (var row, reward.userTitle) = (line.Add<LayoutRow>(), line.TitleSign(0, 0));
-        (row.Spacing, row.Alignment) = (12, align);
-        var amount = line.Add("Amount", 0, 0, 90, 28);
-        (reward.go_Amount, row) = (amount.Object, amount.Add<LayoutRow>());
-        (row.Spacing, row.FitsContent) = (6, true);
-        reward.img_Icon = amount.LoadedImage(0, 0, 28, 28);
-        reward.txt_Amount = amount.Text("", Styles.Name, 0, 0, 50);
-        reward.txt_Amount.Owner.Add<TextWidth>();
+        (reward.userTitle, reward.go_Amount, reward.img_Icon, reward.txt_Amount) = place.RewardLine(0, 0, width, align);
         return reward;
     }
 }
