@@ -144,7 +144,7 @@ public class PlayerTests : IDisposable
         while ((last = Home().login_bonus.Single()).login_day < 7);
         var reward = last.rewards[6].rewards[0];
         var player = servers.World.Players[User.userId];
-        player.GiveModel(reward.id);
+        player.GiveModel(reward.id, times: 5);
         int money = player.User.money;
         var taken = Ask<GetPresentReceiveData>(done => SocialsvProtoGen.Send(new GetPresentSendData { presentid = [player.LastPresentId] }, done));
         Assert.Equal((RewardType.CharModel, PresentBoxReceiveRewardType.Money, money + 100), (reward.type, taken.results[0].type, player.User.money));

@@ -52,12 +52,14 @@ public sealed class LoginBonusPage : Screens
         reward.charRewardFx.flags = EffectCtrl.Flag.IsLoop;
         reward.img_TodayFrame = body.Inside("Today").Fill(Art.Today);
         reward.go_TodayLight = Glow(body, UIColors.Cream.WithAlpha(0.5f));
-        reward.go_FeaturedProductsRoot = Glow(body, UIColors.Gold.WithAlpha(0.4f));
+        var character = body.Inside("Character");
+        Glow(character, UIColors.Gold.WithAlpha(0.4f));
+        reward.go_FeaturedProductsRoot = character.Object;
+        reward.rarityIcon = character.RarityStars(68, 206);
 
         reward.img_ItemIcon = body.LoadedImage(22, 38, 156, 156);
         reward.txt_Day = body.Text("", Styles.Label, 0, 14, DayWidth, align: TextAnchor.UpperCenter, name: "Day");
         reward.txt_Num = body.Text("", Styles.Name, 0, 184, DayWidth, align: TextAnchor.UpperCenter, name: "Number");
-        reward.rarityIcon = body.RarityStars(68, 206, showsUnlit: false);
         reward.go_CheckMark = body.Medallion("check", 150, 10, 40, 24, UIColors.Moss, UIColors.Ink).Object;
         return reward;
     }
