@@ -37,7 +37,7 @@ public sealed class GachaResultPage : Screens
         result.rewardCapsuleIcon = Capsule(page);
 
         DrawWords(page, result);
-        var (finish, body) = page.Pressable("Skip", GachaResult.FinishEvent, 96, 654, 144, 48, Art.Quiet, pin: Pin.BottomLeft);
+        var (finish, body) = page.Pressable("Skip", GachaResult.FinishEvent, 96, 612, 144, 48, Art.Quiet, pin: Pin.Left);
         (result.go_Finish, result.txt_Finish) = (finish.Owner, body.Text("Skip", Styles.Label, 0, 12, 144, align: TextAnchor.UpperCenter));
     }
 

@@ -26,7 +26,7 @@ public sealed class HomePage : Screens
             .Text("STR_News", "News")
             .Text("ReviewReward", "Thank you!\n\nThis is for you:\n{0}")
             .Text("ClearTutorialMsg", "You know the ropes now\n\nThis is for you:")
-            .Text("ClearTutorialMsg2", "You have it already.")
+            .Text("ClearTutorialMsg2", "Ready to use.")
             .Text("REPLACE_USER_NAME", "Another name, please\n\nYours could not stay as it was. You can choose another one.")
             .Text("CurrentStageString", "{0}")
             .Text("NEXT_HOME_BONUS", "More in {0} min").Text("NEXT_HOME_BONUS_SOON", "More before long")
