@@ -83,6 +83,22 @@ public sealed class MissionTests : IDisposable
     }
 
     [Fact]
+    public void ACapsuleThatHasToWaitIsTold()
+    {
+        game.BeginAtHome(static player =>
+        {
+            player.User.tutorial_flg = uint.MaxValue;
+            while (player.TryGiveCapsule(CapsuleIds.Coral)) { }
+            player.Missions.Find(static mission => RewardFixIds.WeeklyLarge == MissionContainer.instance.Get(mission.missionid).reward_id).state = MissionState.Clear;
+        });
+        Open();
+        Take("GetAll");
+        Reach("MissionRewardConfirm");
+        Assert.Contains("presents", PageManager.instance.normalContext.FindPage<CommonRewardConfirm>().txt_Message.Content);
+        Assert.Contains(Player.Presents, static present => present.reward.type == RewardType.Capsule);
+    }
+
+    [Fact]
     public void AVideoClearsItsOwnMission()
     {
         BeginAtHome();
