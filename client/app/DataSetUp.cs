@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Game;
 
 /// <summary>
@@ -9,7 +11,7 @@ public sealed class DataSetUp : Component
     /// <summary>Free bytes that a download leaves on the disk.</summary>
     private const long Reserve = 1 << 20;
 
-    private static readonly string[] units = ["byte", "KB", "MB", "GB"];
+    private static readonly string[] units = ["bytes", "KB", "MB", "GB"];
 
     /// <summary>Bytes that were missing at first.</summary>
     private long wholeSize;
@@ -39,7 +41,7 @@ public sealed class DataSetUp : Component
         double size = bytes;
         int unit = 0;
         for (; size >= 1024 && unit < units.Length - 1; unit++) size /= 1024;
-        return $"{size:0.00}{units[unit]}";
+        return string.Create(CultureInfo.InvariantCulture, $"{(size < 10 ? double.Round(size, 1) : double.Round(size))} {units[unit]}");
     }
 
     private IEnumerator DataCheck()

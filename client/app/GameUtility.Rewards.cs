@@ -8,7 +8,7 @@ public static partial class GameUtility
     {
         string name = GetOwnName(type, id);
         if (name != "" && type == RewardType.Title)
-            name = $"{StringContainer.GetText("PresentBoxItemDescription", (int)RewardType.Title)}：{name}";
+            name = $"{StringContainer.GetText("PresentBoxItemDescription", (int)RewardType.Title)}: {name}";
         if (name != "" && type is RewardType.CharModel or RewardType.Title) count = 0;
         if (name == "") name = StringContainer.GetText("PresentBoxItemName", (int)type);
         return count == 0 ? name : $"{name} x{count}";
@@ -30,7 +30,7 @@ public static partial class GameUtility
             count = 0;
         }
         if (name == "") name = StringContainer.GetText("PresentBoxItemName", (int)type);
-        return count == 0 ? name : $"{name} x {count}";
+        return count == 0 ? name : $"{name} x{count}";
     }
 
     /// <summary>Empty for rewards without a name of their own.</summary>

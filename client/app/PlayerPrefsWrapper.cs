@@ -14,6 +14,7 @@ public static class PlayerPrefsWrapper
     public const string seVolume = "account/se_volume3";
     public const string tosKey = "account/TermsOfService";
     public const string privacyPolicyKey = "account/PrivacyPolicy";
+    public const string nextHomeBonusDate = "account/next_home_bonus_date";
     public const string gotAvater = "account/got_avater_";
 
     private const float DefaultVolume = 0.5f;
@@ -28,6 +29,10 @@ public static class PlayerPrefsWrapper
     public static float GetSeVolume() => GetVolume(seVolume);
     public static Version GetTosVersion() => GetVersion(tosKey);
     public static Version GetPrivacyPolicyVersion() => GetVersion(privacyPolicyKey);
+
+    /// <summary>When something washes ashore again, in universal time; the default value when it is unknown.</summary>
+    public static DateTime GetNextHomeBonusDate() =>
+        DateTime.TryParse(GetText(nextHomeBonusDate), CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out var date) ? date : default;
 
     /// <summary>True until the character is marked as received.</summary>
     public static bool GetNewAvaterFlag(int characterId) => GetText(gotAvater + characterId).Length == 0;
@@ -82,6 +87,7 @@ public static class PlayerPrefsWrapper
     public static void RegisterTosVersion(Version version) => Register(tosKey, version.ToString());
     public static void RegisterPrivacyPolicyVersion(Version version) => Register(privacyPolicyKey, version.ToString());
     public static void RegisterPayPointNotifiedDate(DateTime date) => Register(payPointNotifiedDate, date.ToString(CultureInfo.InvariantCulture));
+    public static void RegisterNextHomeBonusDate(DateTime date) => Register(nextHomeBonusDate, date.ToString("O", CultureInfo.InvariantCulture));
     public static void RegisterGotAvater(int characterId) => Register(gotAvater + characterId, "1");
     public static void ResetGotAvater(int characterId) => Register(gotAvater + characterId, "");
 

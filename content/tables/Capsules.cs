@@ -15,7 +15,7 @@ internal static class Capsules
         new(CapsuleIds.Coral, "Coral shield", 3005, "Takes the next blow for you.", Normal, Protect, EfficacyIds.Coral, "capsule_shield"),
         new(CapsuleIds.Bravery, "Bravery", 3006, "Hit half as hard again for 20 seconds, too furious to talk.", Normal, AtkUp, EfficacyIds.Bravery, "capsule_attack"),
         new(CapsuleIds.Mist, "Sea mist", 3007, "Nobody sees you for 8 seconds.", Normal, Stealth, EfficacyIds.Mist, "capsule_mist"),
-        new(CapsuleIds.Homing, "Homing pigeon", 3008, "Back to the camp in one jump. From the camp, somewhere else.", Normal, Jump, EfficacyIds.Homing, "capsule_jump"),
+        new(CapsuleIds.Homing, "Homing pigeon", 3008, "Back to the camp in one jump. From the camp, elsewhere.", Normal, Jump, EfficacyIds.Homing, "capsule_jump"),
         new(CapsuleIds.FalseTreasure, "False treasure", 3009, "A chest that bites whoever opens it.", Normal, TreasureTrap, EfficacyIds.FalseTreasure, "capsule_trap", true),
         new(CapsuleIds.Barricade, "Barricade", 3010, "A wall of driftwood for 30 seconds.", Normal, WallTrap, EfficacyIds.Barricade, "capsule_trap", true),
         new(CapsuleIds.PowderKeg, "Powder keg", 3011, "Put it down. Walk away. Faster.", Normal, BombTrap, EfficacyIds.PowderKeg, "capsule_trap", true),

@@ -22,12 +22,13 @@ internal static class Missions
         new(20501, Weekly, "Escape from a defeated psychopath", Count, nameof(EscapeAndDefeatPsychopass), 1, RewardFixIds.WeeklySmall),
         new(20701, Weekly, "As the psychopath, stop 5 drifters", Count, nameof(StopDrifters), 5, RewardFixIds.WeeklySmall),
 
+        new(30100, Permanent, "Play your first match", Count, nameof(GamePlay), 1, RewardFixIds.FirstMatch),
         new(30101, Permanent, "Play 10 matches", Count, nameof(GamePlay), 10, RewardFixIds.StandingSmall),
         new(30102, Permanent, "Play 100 matches", Count, nameof(GamePlay), 100, RewardFixIds.StandingLarge),
-        new(30201, Permanent, "Escape 10 times", Count, nameof(Escape), 10, RewardFixIds.StandingSmall),
-        new(30202, Permanent, "Escape 50 times", Count, nameof(Escape), 50, RewardFixIds.StandingLarge),
+        new(30201, Permanent, "Escape 10 times", Count, nameof(Escape), 10, RewardFixIds.TenEscapes),
+        new(30202, Permanent, "Escape 50 times", Count, nameof(Escape), 50, RewardFixIds.FiftyEscapes),
         new(30601, Permanent, "Bring a psychopath down yourself", Count, nameof(EscapeAndDefeatPsychopassMyself), 1, RewardFixIds.StandingSmall),
-        new(30801, Permanent, "As the psychopath, let nobody escape", Count, nameof(StopAllDrifters), 1, RewardFixIds.StandingSmall),
+        new(30801, Permanent, "As the psychopath, let nobody escape", Count, nameof(StopAllDrifters), 1, RewardFixIds.NobodyEscaped),
         new(30901, Permanent, "Use 50 capsules", Count, nameof(CapsuleUse), 50, RewardFixIds.StandingSmall),
     ];
 }

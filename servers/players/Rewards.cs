@@ -8,6 +8,8 @@ public static class Rewards
 {
     public const int CapsuleSlots = 4;
 
+    private const int CoinsForModel = 100;
+
     /// <summary>The rewards of a set of the master data, none for an id that names no set.</summary>
     public static RewardCommon[] Fixed(int rewardId)
     {
@@ -27,9 +29,18 @@ public static class Rewards
         foreach (var reward in rewards) player.Give(reward, now);
     }
 
+    /// <summary>What the player gets for a reward: coins for a character whom he has as often as it takes for the glitter, else the reward itself.</summary>
+    public static RewardCommon Exchange(this Player player, RewardCommon reward)
+    {
+        if (reward.type != RewardType.CharModel || player.Models.Find(model => model.modelid == reward.id) is not { } own) return reward;
+        bool isEnough = own.get_count >= Math.Max(CharModelContainer.instance.Get(reward.id).kira_get_count, 1);
+        return isEnough ? new() { type = RewardType.Money, num = CoinsForModel } : reward;
+    }
+
     /// <summary>A capsule without a free slot waits among the presents.</summary>
     public static void Give(this Player player, RewardCommon reward, uint now)
     {
+        reward = player.Exchange(reward);
         switch (reward.type)
         {
             case RewardType.AdvertisementBannerOff: player.User.is_advertisement_banner = -1; break;

@@ -3,7 +3,7 @@ using proto;
 
 namespace Servers.Social;
 
-/// <summary>A draw of characters and capsules that players pay with coins, points or an advertisement.</summary>
+/// <summary>A draw of characters and capsules that players pay with coins, gems or an advertisement.</summary>
 /// <param name="Shares">Of a hundred draws: capsules, and characters with one, two and three stars.</param>
 public sealed record Gacha(int Id, int Group, string Name, int[] Shares, GachaPayType Pay, int Price, string Placement = "", int AdsNeeded = 0)
 {
@@ -22,10 +22,10 @@ public sealed record Gacha(int Id, int Group, string Name, int[] Shares, GachaPa
     [
         new(101, 1, "Coin draw", [100, 0, 0, 0], GachaPayType.Money, 200),
         new(201, Pickup, "Coin draw", [60, 28, 10, 2], GachaPayType.Money, 800),
-        new(202, Pickup, "Point draw", [40, 40, 17, 3], GachaPayType.Paypoint, 5),
+        new(202, Pickup, "Gem draw", [40, 40, 17, 3], GachaPayType.Paypoint, 5),
         new(203, Pickup, "Free draw", [40, 40, 17, 3], GachaPayType.None, 0, "GachaFree", AdsNeeded: 3),
         new(301, 3, "Coin draw", [0, 84, 15, 1], GachaPayType.Money, 1500),
-        new(Tutorial, 3, "Point draw", [0, 75, 24, 1], GachaPayType.Paypoint, 5),
+        new(Tutorial, 3, "Gem draw", [0, 75, 24, 1], GachaPayType.Paypoint, 5),
     ];
 
     public static Gacha Find(int id) => All.Find(gacha => gacha.Id == id) ?? throw new Refusal(SvErr.GachaNotFound, "There is no such draw.");

@@ -7,8 +7,6 @@ namespace Servers.Social;
 
 public sealed partial class SocialMethods
 {
-    private const int DoubleMoney = 100; // for a character that the player has often enough
-
     public GetGachaList2ReceiveData Answer(GetGachaList2SendData request) => new() { group_list = GachaGroups() };
 
     public GetGachaLineupReceiveData Answer(GetGachaLineupSendData request)
@@ -59,7 +57,7 @@ public sealed partial class SocialMethods
             case GachaPayType.Money when player.User.money < gacha.Price: throw new Refusal(SvErr.GachaNotEnoughMoney, "You don't have enough coins.");
             case GachaPayType.Money: player.User.money -= gacha.Price; break;
             case GachaPayType.Paypoint when points.free_point + points.paid_point < gacha.Price:
-                throw new Refusal(SvErr.GachaNotEnoughPaypoint, "You don't have enough points.");
+                throw new Refusal(SvErr.GachaNotEnoughPaypoint, "You don't have enough gems.");
             case GachaPayType.Paypoint:
                 int free = Math.Min(points.free_point, gacha.Price);
                 points.free_point -= free;
@@ -79,17 +77,10 @@ public sealed partial class SocialMethods
 
     private void GiveDrawnModel(RewardCommon reward, GachaResultRewardInfo result)
     {
-        var own = player.Models.Find(model => model.modelid == reward.id);
-        if (own is not null && own.get_count >= Math.Max(CharModelContainer.instance.Get(reward.id).kira_get_count, 1))
-        {
-            result.is_model_dup = 1;
-            result.result_reward.reward = new() { type = RewardType.Money, num = DoubleMoney };
-            player.Give(result.result_reward.reward, world.UnixNow);
-            return;
-        }
-        result.is_model_dup_exp = own is null ? 0 : 1;
-        result.result_reward.reward = reward;
-        player.GiveModel(reward.id);
+        var given = result.result_reward.reward = player.Exchange(reward);
+        if (given != reward) result.is_model_dup = 1;
+        else if (player.Models.Exists(model => model.modelid == reward.id)) result.is_model_dup_exp = 1;
+        player.Give(given, world.UnixNow);
     }
 
     /// <summary>Without a free slot it takes the place of the last capsule, which is sold. The game has asked before.</summary>

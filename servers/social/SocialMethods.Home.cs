@@ -10,13 +10,13 @@ public sealed partial class SocialMethods
     // A week of gifts, then again from the start.
     private static readonly RewardCommon[] bonusDays =
     [
-        new() { type = RewardType.Money, num = 100 },
-        new() { type = RewardType.Money, num = 150 },
-        new() { type = RewardType.Paypoint, num = 1 },
-        new() { type = RewardType.Money, num = 200 },
-        new() { type = RewardType.Money, num = 250 },
         new() { type = RewardType.Money, num = 300 },
+        new() { type = RewardType.Money, num = 500 },
+        new() { type = RewardType.Paypoint, num = 3 },
+        new() { type = RewardType.Money, num = 800 },
         new() { type = RewardType.Paypoint, num = 5 },
+        new() { type = RewardType.Money, num = 1000 },
+        new() { type = RewardType.CharModel, id = CharModelIds.Juno, num = 1 },
     ];
 
     public InHomeReceiveData Answer(InHomeSendData request)
@@ -60,7 +60,7 @@ public sealed partial class SocialMethods
             new()
             {
                 login_bonus_id = 1,
-                name = "Island calendar",
+                name = "Seven days ashore",
                 type = LoginBonusType.Loop,
                 begin_time = World.Text(DateTime.UnixEpoch),
                 end_time = World.Text(DateTime.UnixEpoch),

@@ -34,10 +34,11 @@ public sealed partial class SocialMethods
                 notGet = 1;
                 continue;
             }
-            if (present.reward.type != RewardType.Capsule) player.Give(present.reward, world.UnixNow);
+            var reward = player.Exchange(present.reward);
+            if (reward.type != RewardType.Capsule) player.Give(reward, world.UnixNow);
             player.Presents.Remove(present);
-            player.Received.Insert(0, new() { presentid = id, reward = present.reward, comment = present.comment, receive_tm = world.UnixNow });
-            results.Add(new() { type = ReceivedType(present.reward.type), reward_type_id = present.reward.id, num = present.reward.num });
+            player.Received.Insert(0, new() { presentid = id, reward = reward, comment = present.comment, receive_tm = world.UnixNow });
+            results.Add(new() { type = ReceivedType(reward.type), reward_type_id = reward.id, num = reward.num });
         }
         if (player.Received.Count > LongestHistory) player.Received.RemoveRange(LongestHistory, player.Received.Count - LongestHistory);
         return new() { results = [.. results], not_get = notGet };

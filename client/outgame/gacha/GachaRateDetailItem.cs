@@ -1,9 +1,16 @@
 namespace Game;
 
-/// <summary>Something that can be drawn, and its chance.</summary>
+/// <summary>Something that can be drawn, what it does, and its chance.</summary>
 public sealed partial class GachaRateDetailItem : Component
 {
-    [Saved] public TextEx txt_Name, txt_Rate;
+    private const float DescriptionHeight = 24;
 
-    public void UpdateInfo(string name, string rate) => (txt_Name.Content, txt_Rate.Content) = (name, rate);
+    [Saved] public TextEx txt_Name, txt_Rate, txt_Description;
+
+    /// <param name="description">Stands below the name; empty for none.</param>
+    public void UpdateInfo(string name, string rate, string description)
+    {
+        (txt_Name.Content, txt_Rate.Content, txt_Description.Content) = (name, rate, description);
+        if (description != "") ((UITransform)Transform).SizeDelta += new Vector2(0, DescriptionHeight);
+    }
 }

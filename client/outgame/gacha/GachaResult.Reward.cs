@@ -26,8 +26,6 @@ public partial class GachaResult
     private SceneObject rewardRootObj, charObj;
     private TweenGroup tweenRarity;
 
-    private bool IsChanged => reward.is_model_dup != 0 || reward.is_model_dup_exp != 0 || reward.is_item_full != 0;
-
     private void SetupRewardUI()
     {
         var drawn = reward.out_lineup.reward;
@@ -116,9 +114,7 @@ public partial class GachaResult
         if (animator != null) animator.Play("gacha");
         if (IsCharacter) GameUtility.PlaySE2D(TZKSoundManager.SOUND_ID.SE_GachaAvater);
         else if (reward.out_lineup.reward.type == RewardType.Capsule) GameUtility.PlaySE2D(TZKSoundManager.SOUND_ID.SE_GachaCapsule);
-        if (!IsChanged) return;
-        go_Notify.ActiveSelf = true;
-        txt_RewardDescription.Owner.ActiveSelf = false;
+        go_Notify.ActiveSelf = txt_NotifyText.Content != "";
     }
 
     private static void Play(TweenGroup tween, Action onComplete)

@@ -23,6 +23,8 @@ public sealed partial class HomeLoginBonus : Page, ILoginBonusDataProvider
     [Saved] public SceneObject go_TimeLimit;
     [Saved] public TextEx txt_TimeLimit;
 
+    [Saved] public TextEx txt_Tomorrow;
+
     /// <summary>Days on a calendar.</summary>
     [Saved] public int week = 7;
 
@@ -43,7 +45,8 @@ public sealed partial class HomeLoginBonus : Page, ILoginBonusDataProvider
         if (assetLoader == null) assetLoader = Add<AssetLoader>();
         homeReceiveData = ev.GetObject(0) as InHomeReceiveData;
         if (!ShowNextBonus(0)) PostEvent(ToBackEvent);
-        return base.OnInitialize(ev);
+        yield return assetLoader.Wait();
+        yield return base.OnInitialize(ev);
     }
 
     public override void OnPageStart()
@@ -65,9 +68,14 @@ public sealed partial class HomeLoginBonus : Page, ILoginBonusDataProvider
 
     public string GetRewardText(LoginBonusRewardInfo info, int realDay)
     {
-        var reward = info.rewards[0];
+        string text = GetRewardText(info.rewards[0]);
+        return text == "" ? "" : GetString("DescriptionFormat", realDay.ToString(System.Globalization.CultureInfo.InvariantCulture), text);
+    }
+
+    private string GetRewardText(cache.RewardCommon reward)
+    {
         string number = reward.num.ToString(System.Globalization.CultureInfo.InvariantCulture);
-        string text = reward.type switch
+        return reward.type switch
         {
             RewardType.Paypoint => GetString("RareMoneyText", number),
             RewardType.Money => GetString("MoneyText", number),
@@ -75,7 +83,15 @@ public sealed partial class HomeLoginBonus : Page, ILoginBonusDataProvider
             RewardType.Item => ItemContainer.instance.Get(reward.id) is { isValid: true } item ? GetString("ItemText", item.name, number) : "",
             _ => "",
         };
-        return text == "" ? "" : GetString("DescriptionFormat", realDay.ToString(System.Globalization.CultureInfo.InvariantCulture), text);
+    }
+
+    /// <summary>What the next day brings. After its last day a calendar may begin again.</summary>
+    private string GetTomorrowText()
+    {
+        int tomorrow = loginBonusInfo.login_day + 1;
+        if (tomorrow > loginBonusInfo.rewards.Length && loginBonusInfo.type == LoginBonusType.Loop) tomorrow = 1;
+        string text = GetRewardInfo(loginBonusInfo, tomorrow) is { } info ? GetRewardText(info.rewards[0]) : "";
+        return text == "" ? "" : GetString("TomorrowFormat", text);
     }
 
     /// <summary>False after the last bonus of which something can be shown.</summary>
@@ -111,6 +127,7 @@ public sealed partial class HomeLoginBonus : Page, ILoginBonusDataProvider
         }
         bg_panel.SizeDelta = bg_panel.SizeDelta with { Y = count > rewardMaxInLine ? defaultPanelSizeY : minPanelSizeY };
         ShowEnd(loginBonusInfo.end_time ?? "");
+        txt_Tomorrow.Content = GetTomorrowText();
     }
 
     private void CreateRewardIcon(UITransform line, int index, LoginBonusRewardInfo info, int today, int realDay)

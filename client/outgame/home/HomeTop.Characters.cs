@@ -96,7 +96,11 @@ public partial class HomeTop
         }
     }
 
-    protected override void OnFrame() => TrackCenter();
+    protected override void OnFrame()
+    {
+        TrackCenter();
+        AwaitHomeBonus();
+    }
 
     /// <summary>Shows who has come to the middle.</summary>
     private void TrackCenter()

@@ -19,7 +19,9 @@ public partial class HomeTop
     [Saved] public SceneObject go_OpenPsychopathMode, go_PsychopathAdText;
     [Saved] public TextEx txt_OpenPsychopathModeText;
 
+    /// <summary>In the place of the bonus until there is a new one.</summary>
     [Saved] public SceneObject go_BannerPosition;
+    [Saved] public TextEx txt_NextHomeBonus;
 
     /// <summary>Index 1 while the menu is open.</summary>
     [Saved] public Switcher swt_Open;
@@ -114,8 +116,12 @@ public partial class HomeTop
     {
         bool isOffered = IsShowAds(AdsRewardType.HomeBonus);
         go_BannerPosition.ActiveSelf = !isOffered;
-        if (!isOffered) return;
-        var row = GetPlacement("HomeBonus");
+        if (!isOffered)
+        {
+            ShowNextHomeBonus();
+            return;
+        }
+        var row = GetPlacement(HomeBonus);
         go_RewardLayout.ActiveSelf = row.isValid;
         if (!row.isValid) return;
         int points = 0, money = 0;

@@ -53,6 +53,7 @@ public sealed partial class HomeTop : AdCallPage
         var sounds = Run(TZKSoundManager.instance.LoadGroup(TZKSoundManager.SOUND_GROUP_SE));
         bool isStart = ev?.page is "StartUp" or "CreateUser";
         toNews = isStart && !wereNewsShown;
+        nextHomeBonus = PlayerPrefsWrapper.GetNextHomeBonusDate();
 
         yield return SendInHomeRequest(isAfterGameplay: false);
         if (OutGameSettings.isValid) EffectManager.instance.LoadAhead(OutGameSettings.instance.kiraModelFxSetting?.name);

@@ -93,7 +93,7 @@ public sealed partial class MyIslandTop : AdCallPage
                 ev.objects.Clear();
                 ev.objects.Add(GetReceivedRewards());
                 ev.strings.Clear();
-                ev.strings.Add("");
+                ev.strings.Add(MissionList.Reward.GetCapsuleNotice(recvClearMissionReward, freeSlots));
                 break;
             case ToBackEvent or PageEvent.Back:
                 toLeave = true;

@@ -10,6 +10,9 @@ public sealed partial class UserLevelUp : Page
 
     [Saved] public TextEx txt_LvBefore, txt_LvAfter;
     [Saved] public SceneObject go_RewardRoot;
+
+    /// <summary>Tells of a capsule that has found no free slot.</summary>
+    [Saved] public TextEx txt_CapsuleNotice;
     [Saved] public DynamicList dlist_DynamicList;
 
     private int beforeLV = 1, afterLV = 1;
@@ -43,6 +46,7 @@ public sealed partial class UserLevelUp : Page
         int count = Rewards?.count ?? 0;
         go_RewardRoot.ActiveSelf = count > 0;
         if (count > 0) ShowRewards(count);
+        txt_CapsuleNotice.Content = IsCapsuleWaiting() ? StringContainer.GetText("PresentBoxReceiveItemName", -1) : "";
         base.UpdateUI();
     }
 
@@ -53,6 +57,9 @@ public sealed partial class UserLevelUp : Page
     public RewardType GetRewardType(int index) => RewardType.Money;
 
     private static cache.RewardCommon At(int index) => Rewards is { } rewards && (uint)index < (uint)rewards.count ? rewards.datas[index] : null;
+
+    private static bool IsCapsuleWaiting() =>
+        Rewards?.Find(static reward => reward.type == RewardType.Capsule) is { } capsule && UserManager.instance.CountCapsules(capsule.id) == 0;
 
     private void ShowRewards(int count)
     {

@@ -94,7 +94,7 @@ public sealed partial class PresentBoxElement : RewardElementBase
         {
             RewardType.CharModel => page.GetString("PRESENT_Avater"),
             RewardType.Title => page.GetString("PRESENT_Title"),
-            _ => "{0} x {1}",
+            _ => "{0} x{1}",
         };
         itemName.Content = string.Format(CultureInfo.InvariantCulture, format, resolver.GetItemName(id, reward.type, reward.id), reward.num);
     }

@@ -1,8 +1,9 @@
 using System.Globalization;
+using cache;
 
 namespace Game;
 
-/// <summary>What a class of the ranking wins: the plate of a title, or an icon with the amount.</summary>
+/// <summary>What a class of the ranking wins: the plate of a title, an icon with the amount, or both.</summary>
 public sealed partial class RankingReward : Component
 {
     [Saved] public AssetLoader loader;
@@ -13,14 +14,14 @@ public sealed partial class RankingReward : Component
 
     private readonly AwaitedRewardIcon awaited = new();
 
-    public void Show(RewardType type, int id, int num)
+    public void Show(params RewardCommon[] rewards)
     {
-        bool isTitle = type == RewardType.Title && id > 0;
-        userTitle.InitializeOtherPlayer(isTitle ? id : 0);
-        int icon = isTitle ? 0 : TextureUtility.GetRewardIconID(id, type);
-        go_Amount.ActiveSelf = icon > 0;
-        if (icon == 0) return;
-        txt_Amount.Content = num.ToString(CultureInfo.InvariantCulture);
-        awaited.Load(loader, img_Icon, type, icon);
+        var title = Array.Find(rewards, static reward => reward.type == RewardType.Title);
+        userTitle.InitializeOtherPlayer(title?.id ?? 0);
+        var thing = Array.Find(rewards, static reward => TextureUtility.GetRewardIconID(reward.id, reward.type) > 0);
+        go_Amount.ActiveSelf = thing is not null;
+        if (thing is null) return;
+        txt_Amount.Content = "x" + thing.num.ToString(CultureInfo.InvariantCulture);
+        awaited.Load(loader, img_Icon, thing.type, TextureUtility.GetRewardIconID(thing.id, thing.type));
     }
 }

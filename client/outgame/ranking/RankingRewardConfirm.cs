@@ -1,3 +1,5 @@
+using cache;
+
 namespace Game;
 
 /// <summary>What the classes of a week are given. The opening event brings them.</summary>
@@ -29,8 +31,13 @@ public sealed partial class RankingRewardConfirm : Page
         place.root.ActiveSelf = group.isValid;
         if (!group.isValid) return;
         place.rank.Content = GetString("Rank", data.rank.ToString());
-        var row = new RewardFixContainer.Access(group, 0);
-        place.reward.Show(row.type, row.id, row.num);
+        var rewards = new RewardCommon[group.length];
+        for (int i = 0; i < rewards.Length; i++)
+        {
+            var row = new RewardFixContainer.Access(group, i);
+            rewards[i] = new RewardCommon { type = row.type, id = row.id, num = row.num };
+        }
+        place.reward.Show(rewards);
     }
 
     [Saved]

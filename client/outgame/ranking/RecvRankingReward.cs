@@ -13,7 +13,7 @@ public sealed partial class RecvRankingReward : Page
         {
             var won = received.datas[received.count - 1];
             rank.Content = GetString("Rank", won.ranking_class.ToString());
-            reward.Show(won.rewards[0].type, won.rewards[0].id, won.rewards[0].num);
+            reward.Show(won.rewards);
             OutGameManager.instance.ResetRecvRankingReward();
         }
         else reward.Owner.ActiveSelf = false;

@@ -129,7 +129,7 @@ public sealed partial class MultRoom : Page
     /// <summary>Players who are ready can still change the wish. The room hears of it at once.</summary>
     public bool OnTogglePointerClick(ToggleEx toggle, PointerData data)
     {
-        if (jumpToInGame) return true;
+        if (jumpToInGame || !toggle.IsInteractable()) return true;
         for (int i = 0; i < int.Min(userDataList.Length, Members.count); i++)
             if (userDataList[i].offToggle == toggle || userDataList[i].onToggle == toggle)
                 OnToggleEvent(Members.datas[i], userDataList[i], userDataList[i].GetWishAfter(toggle));

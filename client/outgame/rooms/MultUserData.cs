@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Game;
 
 /// <summary>
@@ -19,6 +21,9 @@ public sealed partial class MultUserData : Component
 
     // The wish to be the psychopath, once as its two answers and once as the clickable control. One switch may stand for all.
     [Saved] public ToggleEx tgl_psychopathHope, tgl_psychopathNotHope, tgl_Off, tgl_On;
+
+    /// <summary>Tells from which level on a player may have the wish.</summary>
+    [Saved] public TextEx txt_WishLevel;
 
     /// <summary>Tells the player to say that he is ready.</summary>
     [Saved] public SceneObject go_ReadySubText;
@@ -59,7 +64,7 @@ public sealed partial class MultUserData : Component
         Owner.ActiveSelf = true;
         lbl_NameText.Content = member.name;
         btn_ReadyBtn.Owner.ActiveSelf = !isRankMatch;
-        ShowWish(!isRankMatch && isSelf);
+        ShowWish(page, !isRankMatch && isSelf);
         com_UserRankColor.InitializeOtherPlayer(member.rank);
         com_ReadyInvisibleUserRankColor.InitializeOtherPlayer(member.rank);
         com_UserTitle.InitializeOtherPlayer(member.titleid);
@@ -124,8 +129,13 @@ public sealed partial class MultUserData : Component
         go_ReadySubText.ActiveSelf = isSelf && !isReady;
     }
 
-    private void ShowWish(bool isShown)
+    private void ShowWish(MultRoom page, bool isShown)
     {
+        var user = UserManager.instance;
+        int level = user.serverConstInfo?.user_level_unlock_psychopath_select ?? 0;
+        bool isUnlocked = user.userInfo?.level >= level;
+        tgl_psychopathHope.Interactable = tgl_psychopathNotHope.Interactable = isUnlocked;
+        txt_WishLevel.Content = isShown && !isUnlocked ? page.GetString("WISH_LEVEL", level.ToString(CultureInfo.InvariantCulture)) : "";
         tgl_psychopathHope.Owner.ActiveSelf = isShown;
         tgl_psychopathNotHope.Owner.ActiveSelf = isShown;
     }

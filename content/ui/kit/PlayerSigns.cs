@@ -44,13 +44,26 @@ public static class PlayerSignsInAreas
         return sign;
     }
 
+    /// <summary>What there is to win: the plate of a title, and a thing with its number. The game hides the one that is missing.</summary>
+    public static (UserTitle Title, SceneObject Thing, SplitAlphaImage Icon, TextEx Number) RewardLine(this Area area, float x, float y, float width, TextAnchor align)
+    {
+        var line = area.Add("Reward", x, y, width, 28);
+        var (row, title) = (line.Add<LayoutRow>(), line.TitleSign(0, 0));
+        (row.Spacing, row.Alignment) = (12, align);
+        var thing = line.Add("Thing", 0, 0, 90, 28);
+        row = thing.Add<LayoutRow>();
+        (row.Spacing, row.FitsContent) = (6, true);
+        var (icon, number) = (thing.LoadedImage(0, 0, 28, 28), thing.Text("", Styles.Name, 0, 0, 50));
+        number.Owner.Add<TextWidth>();
+        return (title, thing.Object, icon, number);
+    }
+
     /// <summary>Three stars, of which as many are lit as the rarity says.</summary>
-    public static RarityIcon RarityStars(this Area area, float x, float y, float size = 20, bool showsUnlit = true)
+    public static RarityIcon RarityStars(this Area area, float x, float y, float size = 20)
     {
         var stars = area.Add("Stars", x, y, size * 3.2f, size);
         var sign = stars.Add<RarityIcon>();
-        if (showsUnlit)
-            for (int i = 0; i < 3; i++) stars.Icon("star", i * size * 1.1f, 0, size, UIColors.Mist.WithAlpha(0.22f));
+        for (int i = 0; i < 3; i++) stars.Icon("star", i * size * 1.1f, 0, size, UIColors.Mist.WithAlpha(0.22f));
         sign.icons = [.. Enumerable.Range(0, 3).Select(i => stars.Icon("star", i * size * 1.1f, 0, size, UIColors.Gold))];
         return sign;
     }

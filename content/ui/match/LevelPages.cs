@@ -8,7 +8,7 @@ public sealed class LevelPages : Screens
         Scene("Result");
         Page<UserLevelUp>("UserLevelUp", DrawLevelUp).Back().To(UserLevelUp.ToLevelupRewardEvent, "LevelupReward");
         Page<LevelupReward>("LevelupReward", DrawAll).Back()
-            .Text("RareMoney", "{1} points").Text("Money", "{1} coins").Text("etc", "{0} {1}");
+            .Text("RareMoney", "x{1}").Text("Money", "x{1}").Text("etc", "{0} x{1}");
     }
 
     private static void DrawLevelUp(Area page, UserLevelUp level)
@@ -24,6 +24,7 @@ public sealed class LevelPages : Screens
         level.go_RewardRoot = rewards.Object;
         rewards.Image(Art.Band, 0, -12, page.Width, 212, UIColors.Ink.WithAlpha(0.6f), Pin.Across, "Band");
         rewards.Text("This is yours", Styles.Label, 0, 0, page.Width, UIColors.Sand, TextAnchor.UpperCenter).Shadowed();
+        level.txt_CapsuleNotice = rewards.Text("", Styles.Body, 0, 194, page.Width, UIColors.Sand, TextAnchor.UpperCenter, name: "CapsuleNotice").Shadowed();
         var list = level.dlist_DynamicList = rewards.List(587, 36, 160, 148, Reward());
         (list.Horizontal, list.Vertical, list.settings.constraintCount) = (true, false, 0);
         list.Viewport.Owner.Get<RectMask2DSoft>().bottom = 0;

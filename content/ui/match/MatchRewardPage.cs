@@ -30,7 +30,7 @@ public sealed class MatchRewardPage : Screens
         reward.itm_MonitorItem = ResultCard.Large(page.Add("Player", 48, 120, 360, 582));
         var panel = page.Panel(432, 120, 854, 582);
         reward.txt_ExpValue = Well(panel, 0, "spark", "Experience", UIColors.Cream);
-        reward.txt_RareMoneyValue = Well(panel, 1, "gem", "Points", UIColors.Foam);
+        reward.txt_RareMoneyValue = Well(panel, 1, "gem", "Gems", UIColors.Foam);
         reward.txt_MoneyValue = Well(panel, 2, "coin", "Coins", UIColors.Gold);
         DrawMore(panel, reward);
         DrawLevel(panel, reward);

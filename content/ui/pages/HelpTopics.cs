@@ -53,7 +53,7 @@ public sealed class HelpTopics : ContentPart
         [
             new("Choose", "Turn the ring at home. Whoever stands in the middle plays."),
             new("Abilities", "Pockets, speed, and a hand for stone, wood or machines: everybody is good at something."),
-            new("Once more", "Whoever comes out of the bottle often enough begins to shine.", Sign: "spark", X: 206, Y: 84),
+            new("Once more", "Whoever comes out of the bottle often enough is surrounded by golden glitter.", Sign: "spark", X: 206, Y: 84),
         ]),
         ("Jobs",
         [

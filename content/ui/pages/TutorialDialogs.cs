@@ -1,20 +1,25 @@
 namespace Game.Content;
 
-/// <summary>Explains a step to a new player, in the middle of the screen or near its lower edge.</summary>
+/// <summary>Explains a step to a new player, in the middle of the screen, or beside the character whom he has just drawn.</summary>
 public sealed class TutorialDialogs : Screens
 {
     protected override void Define()
     {
         Scene("System", System);
-        Window<CommonDialog>("TutorialMessage", static (page, dialog) => Draw(page, dialog, 0));
-        Window<CommonDialog>("TutorialMessage2", static (page, dialog) => Draw(page, dialog, 190));
+        Window<CommonDialog>("TutorialMessage", static (page, dialog) => Draw(page, dialog));
+        Window<CommonDialog>("TutorialMessage2", static (page, dialog) =>
+        {
+            Draw(page, dialog).Transform.AnchoredPosition -= new Vector2(311, 180);
+            page.Object.Get<UIOnScreen>().blockerType = UIOnScreen.BlockerType.Clear;
+        });
     }
 
-    private static void Draw(Area page, CommonDialog dialog, float lower)
+    private static Area Draw(Area page, CommonDialog dialog)
     {
-        var box = page.Dialog("Good to know", "bubble", UIColors.Gold, lower: lower);
+        var box = page.Dialog("Good to know", "bubble", UIColors.Gold);
         dialog.txt_Title = box.Title();
         dialog.txt_Message = box.Message("");
         dialog.txt_Button1 = box.OkButton("Got it").Label();
+        return box;
     }
 }

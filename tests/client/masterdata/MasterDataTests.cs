@@ -1,5 +1,6 @@
 using Game.Content;
 using Servers;
+using Servers.Players;
 
 namespace ClientTests.Masterdata;
 
@@ -33,6 +34,19 @@ public sealed class MasterDataTests : IDisposable
 
         var places = world.Load<GimmickLocationContainer>(new AssetPath("xor/one/gimmick_location", 1), AssetLoadFlag.Numeric | AssetLoadFlag.UseBundle);
         Assert.True(places.Get(GimmickIds.Palm).Get(1).x_position < 0);
+    }
+
+    /// <summary>By missions, on the island, or in the ranking.</summary>
+    [Fact]
+    public void EveryTitleCanBeWon()
+    {
+        world.Pack(new MasterData().Build);
+        _ = new ServerTables(world.Server.Folder);
+        var sets = new System.Collections.Generic.List<int> { RewardFixIds.WeekClassA, RewardFixIds.WeekClassB, RewardFixIds.WeekClassC };
+        for (var row = MissionContainer.instance.GetTop(); row.isValid; row.Next()) sets.Add(row.reward_id);
+        for (var row = RenovationMissionContainer.instance.GetTop(); row.isValid; row.Next()) sets.Add(row.reward_id);
+        var won = sets.SelectMany(Rewards.Fixed).Where(static reward => reward.type == RewardType.Title).Select(static reward => reward.id).ToHashSet();
+        for (var row = TitleContainer.instance.GetTop(); row.isValid; row.Next()) Assert.Contains(row.container_key, won);
     }
 
     [Fact]

@@ -95,6 +95,7 @@ public sealed class GachaTests : IDisposable
         Assert.Equal(150, Player.User.money);
         Until(() => Result.go_Notify.Active, "the notice");
         Assert.StartsWith(CapsuleContainer.instance.Get(last).name, Result.txt_NotifyText.Content);
+        Assert.True(Result.txt_RewardDescription.Owner.Active);
         Until(() => Result.txt_Finish.Content == "Close", "the end of the presentation");
         Take("Finish");
         Reach("GachaTop");
@@ -131,7 +132,7 @@ public sealed class GachaTests : IDisposable
         Until(() => Result.go_Finish.Active ? Result.txt_Finish.Content == "Close" : Result.go_SetAvatarRoot.Active, "the end of the presentation");
         Take("Finish");
         Reach("GachaTop");
-        Assert.Equal(("5", "Free in 3 more draws", points), (Page.cmp_SpecialGachaButton.txt_PayValue.Content, Page.txt_AdGachaInfo.Content, Player.Points.free_point));
+        Assert.Equal(("5", "3 more, then free", points), (Page.cmp_SpecialGachaButton.txt_PayValue.Content, Page.txt_AdGachaInfo.Content, Player.Points.free_point));
     }
 
     [Fact]
@@ -146,6 +147,8 @@ public sealed class GachaTests : IDisposable
         var rows = new System.Collections.Generic.List<GachaRateDetailItem>();
         window.details[0].Owner.GetAllInChildren(rows);
         Assert.Equal([("Saffi", "1%"), ("Grint", "1%"), ("Orla", "1%")], rows.Select(static row => (row.txt_Name.Content, row.txt_Rate.Content)));
+        window.details[3].Owner.GetAllInChildren(rows);
+        Assert.All(rows, static row => Assert.NotEqual("", row.txt_Description.Content));
         window.SendEvent(PageManager.BACK_KEY_EVENT);
         Reach("GachaTop");
 

@@ -219,8 +219,9 @@ public sealed class HomeTests : IDisposable
         Answer("SystemEffectMessage", "[OK]");
         Until(() => !Home.isShowingAd && PageSystemManager.isStable, "the end of the video");
         Assert.Equal(money + 300, Player.User.money);
-        // The next one comes in an hour.
+        // The next one comes in an hour, and its place says so.
         Assert.False(Home.IsShowAds(AdsRewardType.HomeBonus));
+        Assert.Equal((true, "More in 60 min"), (Home.go_BannerPosition.Active, Home.txt_NextHomeBonus.Content));
     }
 
     /// <summary>Who leaves that page gets nothing for it, but may try again.</summary>
@@ -258,7 +259,8 @@ public sealed class HomeTests : IDisposable
         Assert.Equal(["Day 15", "Day 16", "Day 17", "Day 18", "Day 19", "Day 20", "Day 21"], days.Select(static day => day.txt_Day.Content));
         Assert.Equal([true, true, false, false, false, false, false], days.Select(static day => day.go_CheckMark.ActiveSelf));
         Assert.Equal(1, Array.FindIndex(days, static day => day.img_TodayFrame.Enabled));
-        Assert.Equal("x8", days[0].txt_Num.Content); // the eighth of all
+        Assert.Equal(("x8", "Tomorrow: Coins x10"), (days[0].txt_Num.Content, page.txt_Tomorrow.Content)); // the eighth of all
+        Assert.All(days, static day => Assert.True(day.img_ItemIcon.Enabled));
 
         Take("ToBack");
         Until(() => page.txt_BonusTitle.Content == "Short", "the next bonus");

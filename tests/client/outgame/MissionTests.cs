@@ -66,11 +66,11 @@ public sealed class MissionTests : IDisposable
         Assert.Equal(("2", false), (Page.badges[0].num.Content, Page.badges[1].root.ActiveSelf));
 
         Take("Get", 0);
-        Confirm("Coins x 200");
+        Confirm("Coins x200");
         Assert.Equal(money + 200, UserManager.instance.userInfo.money);
         Assert.Equal("Escape from an island", Rows()[0].itemName.Content);
         Take("GetAll");
-        Confirm("Coins x 200");
+        Confirm("Coins x200");
         Assert.Equal((money + 400, 1f, false), (UserManager.instance.userInfo.money, Page.getAllGroup.Alpha, Page.badges[0].root.ActiveSelf));
 
         // Nothing is left to ask for.
@@ -80,6 +80,22 @@ public sealed class MissionTests : IDisposable
         Page.SendEvent(PageManager.BACK_KEY_EVENT);
         Reach("HomeTop");
         Assert.False(PageManager.instance.normalContext.FindPage<HomeTop>().missionBadge.root.ActiveSelf);
+    }
+
+    [Fact]
+    public void ACapsuleThatHasToWaitIsTold()
+    {
+        game.BeginAtHome(static player =>
+        {
+            player.User.tutorial_flg = uint.MaxValue;
+            while (player.TryGiveCapsule(CapsuleIds.Coral)) { }
+            player.Missions.Find(static mission => RewardFixIds.WeeklyLarge == MissionContainer.instance.Get(mission.missionid).reward_id).state = MissionState.Clear;
+        });
+        Open();
+        Take("GetAll");
+        Reach("MissionRewardConfirm");
+        Assert.Contains("presents", PageManager.instance.normalContext.FindPage<CommonRewardConfirm>().txt_Message.Content);
+        Assert.Contains(Player.Presents, static present => present.reward.type == RewardType.Capsule);
     }
 
     [Fact]
@@ -94,7 +110,7 @@ public sealed class MissionTests : IDisposable
         Take("ShowAds");
         Until(() => Page.badges[0].root.ActiveSelf, "the reward");
         Take("Get", 0);
-        Confirm("Coins x 300");
+        Confirm("Coins x300");
 
         // A second one has a button of its own.
         var buttons = new[] { new SceneObject("One").Add<ButtonEx>(), new SceneObject("Two").Add<ButtonEx>() };

@@ -37,6 +37,22 @@ public sealed class RoomTests : IDisposable
         Reach("InGameTop");
     }
 
+    /// <summary>Before that, players see from which level on they may have the wish.</summary>
+    [Theory]
+    [InlineData(2, false, "From level 3 on"), InlineData(3, true, "")]
+    public void TheWishToBeThePsychopathIsEarned(int level, bool isFree, string hint)
+    {
+        UserManager.instance.userInfo.level = (short)level;
+        Take("ToMult");
+        Reach("MultTop");
+        Take("ToCreateRoom");
+        Reach("MultCreateRoom");
+        Take("ToCreate");
+        Reach("MultRoom");
+        var row = PageManager.instance.normalContext.FindPage<MultRoom>().userDataList[0];
+        Assert.Equal((isFree, hint), (row.tgl_On.IsInteractable(), row.txt_WishLevel.Content));
+    }
+
     /// <summary>The room that he has left empty is closed, but still there.</summary>
     [Fact]
     public void WhoTurnsBackCanSetSailAgain()

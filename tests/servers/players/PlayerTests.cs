@@ -138,6 +138,17 @@ public class PlayerTests : IDisposable
         day = day.AddDays(1);
         Assert.Equal(2, Home().login_bonus.Single().login_day);
 
+        // Whoever has the character of the seventh day often enough gets coins for him, as in a draw.
+        LoginBonusInfo last;
+        do day = day.AddDays(1);
+        while ((last = Home().login_bonus.Single()).login_day < 7);
+        var reward = last.rewards[6].rewards[0];
+        var player = servers.World.Players[User.userId];
+        player.GiveModel(reward.id, times: 5);
+        int money = player.User.money;
+        var taken = Ask<GetPresentReceiveData>(done => SocialsvProtoGen.Send(new GetPresentSendData { presentid = [player.LastPresentId] }, done));
+        Assert.Equal((RewardType.CharModel, PresentBoxReceiveRewardType.Money, money + 100), (reward.type, taken.results[0].type, player.User.money));
+
         InHomeReceiveData Home() => Ask<InHomeReceiveData>(done => SocialsvProtoGen.Send(new InHomeSendData(), done));
     }
 

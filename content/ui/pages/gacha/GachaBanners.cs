@@ -18,7 +18,7 @@ public sealed class GachaBanners : ContentPart
     [
         new(0, ["What the tide", "brought in"], ["A capsule every time,", "for your next match."]),
         new(3, ["Three for", "the open sea"], ["Saffi, Grint and Orla", "come more often."]),
-        new(3, ["The captain's", "old chest"], ["Somebody is in it", "every time."]),
+        new(0, ["The captain's", "old chest"], ["Somebody is in it", "every time."]),
     ];
 
     public override void Build(Pack pack)

@@ -12,14 +12,14 @@ public sealed class GachaPage : Screens
             .To(GachaTop.ToGachaResultEvent, "GachaResult").To(GachaTop.ToGachaSelectEvent, "GachaSelectWindow")
             .To(GachaTop.ToOfferRatioEvent, "GachaOfferRatioWindow")
             .To(CapsuleListUI.ToCapsuleDetailEvent, "CapsuleDetail").To(GachaTop.ToHelpEvent, "Help")
-            .Text("NormalGachaName", "Coin draw").Text("SpecialGachaName", "Point draw").Text("PaidOnlyGachaName", "Bought points")
-            .Text("AdGacha", "<color=#C4E58C>A free draw waits</color>").Text("RemainToAdGacha", "Free in {0} more draws")
+            .Text("NormalGachaName", "Coin draw").Text("SpecialGachaName", "Gem draw").Text("PaidOnlyGachaName", "Bought gems")
+            .Text("AdGacha", "<color=#C4E58C>A free draw waits</color>").Text("RemainToAdGacha", "{0} more, then free")
             .Text("CONFIRM_GACHA", "Draw for {1} {0}?")
             .Text("CONFIRM_GACHA_OVERFLOW_CAPSULE", "Draw for {1} {0}? Your slots are full: a capsule would take the place of \"{2}\", which is sold then.")
-            .Text("GachaPayType_Paypoint", "points").Text("GachaPayType_Money", "coins").Text("GachaPayType_PaypointPaid", "bought points")
+            .Text("GachaPayType_Paypoint", "gems").Text("GachaPayType_Money", "coins").Text("GachaPayType_PaypointPaid", "bought gems")
             .Text("STR_PickupAvatar", "Who are they?")
             .Text("NotEnoughMoney", "You don't have enough coins. Matches and missions bring more.")
-            .Text("NotEnoughPaypoint", "You don't have enough points. Missions and the login bonus bring more.");
+            .Text("NotEnoughPaypoint", "You don't have enough gems. Missions and the login bonus bring more.");
     }
 
     private static void Draw(Area page, GachaTop gacha)
@@ -65,7 +65,7 @@ public sealed class GachaPage : Screens
 
     private static void DrawSpecial(Area page, GachaTop gacha)
     {
-        var group = page.Add("Points", 976, 546, 310, 156, Pin.BottomRight);
+        var group = page.Add("Gems", 976, 546, 310, 156, Pin.BottomRight);
         gacha.go_SpecialGacha = group.Object;
         // The tutorial finds it by its name.
         (gacha.btn_SpecialGachaButton, gacha.cmp_SpecialGachaButton) = DrawButton(group, "SpecialGachaButton", GachaTop.SpecialGachaEvent, ButtonKind.Primary, "gem", Color.Hex("#1F5F66"));

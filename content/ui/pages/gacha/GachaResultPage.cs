@@ -10,8 +10,8 @@ public sealed class GachaResultPage : Screens
             .To(GachaResult.ToHomeEvent, "HomeTop")
             .Text("SetAvatar", "Play as {0}").Text("Leave", "Close")
             .Text("AvatarConvertToCoin", "You know each other well. {0} coins instead.")
-            .Text("AvatarAddKira", "Here again! {0} more, and the shine begins.")
-            .Text("AvatarAddKiraComplete", "Here again, and shining from now on!")
+            .Text("AvatarAddKira", "Here again! {0} more, and golden glitter surrounds them.")
+            .Text("AvatarAddKiraComplete", "Here again, and from now on in golden glitter!")
             .Text("SellItem", "{0} made room for it: sold for {1} coins.")
             .Text("ChangeHaveHelpAvater", "{0} was only lent to you. Play as {1} from now on?");
         Template(GachaDirection.Make(), page);
@@ -37,7 +37,7 @@ public sealed class GachaResultPage : Screens
         result.rewardCapsuleIcon = Capsule(page);
 
         DrawWords(page, result);
-        var (finish, body) = page.Pressable("Skip", GachaResult.FinishEvent, 1142, 654, 144, 48, Art.Quiet, pin: Pin.BottomRight);
+        var (finish, body) = page.Pressable("Skip", GachaResult.FinishEvent, 96, 612, 144, 48, Art.Quiet, pin: Pin.Left);
         (result.go_Finish, result.txt_Finish) = (finish.Owner, body.Text("Skip", Styles.Label, 0, 12, 144, align: TextAnchor.UpperCenter));
     }
 
@@ -60,7 +60,7 @@ public sealed class GachaResultPage : Screens
         (result.img_New.Sprite, result.img_New.Type, result.img_New.Color, result.img_New.RaycastTarget) = (Art.Badge, ImageType.Sliced, UIColors.Gold, false);
         badge.Text("New", Styles.Label, 0, 4, 76, UIColors.Ink, TextAnchor.UpperCenter);
         result.txt_RewardName = words.Text("", Styles.Result, 0, 95, 560);
-        result.txt_RewardDescription = words.Text("", Styles.Body, 0, 261, 460, UIColors.Sand, lines: 3);
+        result.txt_RewardDescription = words.Text("", Styles.Body, 0, 191, 460, UIColors.Sand, lines: 3);
 
         var choice = words.Add("Choice", 0, 285, 480, 80);
         result.go_SetAvatarRoot = choice.Object;

@@ -1,6 +1,6 @@
 namespace Game.Content;
 
-/// <summary>The windows over the draws: the chances, and the choice between a video and points.</summary>
+/// <summary>The windows over the draws: the chances, and the choice between a video and gems.</summary>
 public sealed class GachaWindows : Screens
 {
     private const float Width = 544;
@@ -53,6 +53,7 @@ public sealed class GachaWindows : Screens
         rates.detailItemPrefab = item.Add<GachaRateDetailItem>();
         rates.detailItemPrefab.txt_Name = item.Text("", Styles.Label, 0, 2, 400);
         rates.detailItemPrefab.txt_Rate = item.Text("", Styles.Label, 400, 2, 136, UIColors.Sand, TextAnchor.UpperRight);
+        rates.detailItemPrefab.txt_Description = item.Text("", Styles.Body, 0, 24, Width, UIColors.Sand);
         item.Clip();
         box.OkButton("Close", GachaOfferRatioWindow.ToBackEvent);
     }

@@ -11,11 +11,15 @@ internal static class HomeCharacters
     // Where the middle of the picture meets a character. It stays there when the camera comes closer.
     private const float Chest = 0.62f;
 
-    public static void Draw(Area page, HomeTop home)
+    public static void DrawRing(Area page, HomeTop home)
     {
         var list = home.charaSelectList = page.Carousel<CharacterSelectList>((page.Width - CellWidth * 5) / 2, Top, CellWidth * 5, Height, Cell());
         (list.isLoop, list.focusTime) = (true, 0.25f);
+    }
 
+    /// <summary>The arrows that turn the ring, and who is in its middle.</summary>
+    public static void DrawControls(Area page, HomeTop home)
+    {
         home.btn_Left = Arrow(page, "left", 473, HomeTop.CharaSelectLeftEvent);
         home.btn_Right = Arrow(page, "right", 797, HomeTop.CharaSelectRightEvent);
         var plate = DrawName(page, home);

@@ -26,9 +26,10 @@ public sealed class HomePage : Screens
             .Text("STR_News", "News")
             .Text("ReviewReward", "Thank you!\n\nThis is for you:\n{0}")
             .Text("ClearTutorialMsg", "You know the ropes now\n\nThis is for you:")
-            .Text("ClearTutorialMsg2", "It is yours already.")
+            .Text("ClearTutorialMsg2", "Ready to use.")
             .Text("REPLACE_USER_NAME", "Another name, please\n\nYours could not stay as it was. You can choose another one.")
             .Text("CurrentStageString", "{0}")
+            .Text("NEXT_HOME_BONUS", "More in {0} min").Text("NEXT_HOME_BONUS_SOON", "More before long")
             .Text("PRESS_BATTLE_BUTTON", "")
             .Text("OPEN_PSYCHOPATH", "A darker side\n\nFrom now on you can ask to be the psychopath.")
             .Text("STR_LOCK_PSYCHOPATH", "Not yet\n\nYou can ask to be the psychopath from level {0} on.")
@@ -50,14 +51,18 @@ public sealed class HomePage : Screens
         home.adsManager = page.Add<AdsManager>();
         page.Shade(130, UIColors.Ink.WithAlpha(0.42f), atTop: true);
         page.Shade(170, UIColors.Ink.WithAlpha(0.4f), atTop: false);
-        HomeCharacters.Draw(page, home);
-        HomeHeader.Draw(page, home);
-        (home.capsuleListUI, home.go_HelpCapsule, home.cmp_HelpCapsuleIcon) = page.Capsules(24, 548);
-        DrawWays(page, home);
-        DrawMatch(page, home);
-        DrawAds(page, home);
+        HomeCharacters.DrawRing(page, home);
+        // Behind a window only the beach and its people are seen.
+        var controls = page.Inside("Controls");
+        controls.Add<GivesWay>().group = controls.Add<CanvasGroup>();
+        HomeCharacters.DrawControls(controls, home);
+        HomeHeader.Draw(controls, home);
+        (home.capsuleListUI, home.go_HelpCapsule, home.cmp_HelpCapsuleIcon) = controls.Capsules(24, 548);
+        DrawWays(controls, home);
+        DrawMatch(controls, home);
+        DrawAds(controls, home);
         // Above all else.
-        HomeHeader.DrawMenu(page, home);
+        HomeHeader.DrawMenu(controls, home);
     }
 
     private static void DrawWays(Area page, HomeTop home)
@@ -124,7 +129,11 @@ public sealed class HomePage : Screens
     /// <summary>What a video gives: something from the sea on the left, the psychopath's part beside the way into the match.</summary>
     private static void DrawAds(Area page, HomeTop home)
     {
-        home.go_BannerPosition = page.Add("BannerPosition", 24, 468, 264, 64, Pin.BottomLeft).Object;
+        var next = page.Plate(24, 468, 264, 64, Pin.BottomLeft);
+        home.go_BannerPosition = next.Object;
+        next.Icon("clock", 16, 14, 36, UIColors.Mist);
+        next.Text("Washed ashore", Styles.Small, 66, 9, 190, UIColors.Sand);
+        home.txt_NextHomeBonus = next.Text("", Styles.Label, 66, 30, 190, UIColors.Sand);
         var (bonus, face) = page.Pressable("HomeBonus", HomeTop.ShowAdsEvent, 24, 468, 264, 64, Art.Plate, pin: Pin.BottomLeft);
         face.Icon("video", 16, 14, 36, UIColors.Gold);
         face.Text("Washed ashore", Styles.Small, 66, 9, 190, UIColors.Sand);

@@ -79,7 +79,8 @@ public sealed class IslandPage : Screens
         var row = cell.Card(0, 0, RowWidth, RowHeight);
         item.go_StateIcons = [State("missions", UIColors.Shoal, UIColors.Cream), State("craft", UIColors.Shoal, UIColors.Cream), State("check", UIColors.Moss, UIColors.Ink)];
         item.txt_MissionName = row.Text("", Styles.Name, 68, 14, 330, name: "Name");
-        DrawReward(row, item);
+        (item.com_UserTitle, item.go_ItemIcon, item.img_ItemImage, item.txt_NumText) = row.RewardLine(212, 14, 300, TextAnchor.MiddleRight);
+        item.go_UserTitleRoot = item.com_UserTitle.Owner;
 
         var conditions = row.Inside("Conditions");
         item.go_ConditionRoot = conditions.Object;
@@ -102,8 +103,8 @@ public sealed class IslandPage : Screens
 
         var mask = row.Add("Locked", 2, 58, 524, 76);
         mask.Fill(Art.Plain(12), dark, takesPointers: true);
-        // Conditions and a title would show above it.
-        mask.Add("Head", 60, -15, 464, 15).Fill(null, UIColors.Reef);
+        // The first condition would show above it.
+        mask.Add("Head", 60, -4, 464, 4).Fill(null, UIColors.Reef);
         // Straight where it meets the head of the row.
         mask.Add("Edge", 0, 0, 524, 14).Fill(null, dark);
         mask.Icon("lock", 20, 22, 32, UIColors.Mist);
@@ -117,18 +118,4 @@ public sealed class IslandPage : Screens
     }
 
     private static readonly float[] Lines = [54, 78, 102];
-
-    private static void DrawReward(Area row, MyIslandListItem item)
-    {
-        var reward = row.Add("Reward", 392, 14, 120, 28);
-        var line = reward.Add<LayoutRow>();
-        (line.Spacing, line.Alignment) = (8, TextAnchor.MiddleRight);
-        item.go_ItemIcon = reward.Object;
-        item.img_ItemImage = reward.LoadedImage(0, 0, 28, 28);
-        item.txt_NumText = reward.Text("", Styles.Name, 0, 0, 50);
-        item.txt_NumText.Owner.Add<TextWidth>();
-        var title = row.Add("Title", 212, 42, 300, 28);
-        title.Add<LayoutRow>().Alignment = TextAnchor.MiddleRight;
-        (item.go_UserTitleRoot, item.com_UserTitle) = (title.Object, title.TitleSign(0, 0));
-    }
 }

@@ -10,18 +10,17 @@ public sealed class LoginBonusPage : Screens
         Scene("Home");
         Window<HomeLoginBonus>("HomeLoginBonus", Draw).Back()
             .Text("NumText", "x{0}").Text("DayText", "Day {0}")
-            .Text("RareMoneyText", "{0} points").Text("MoneyText", "{0} coins").Text("ItemText", "{0} x{1}")
-            .Text("DescriptionFormat", "Day {0}\n\nThis waits for you:\n{1}");
+            .Text("RareMoneyText", "Gems x{0}").Text("MoneyText", "Coins x{0}").Text("ItemText", "{0} x{1}")
+            .Text("TomorrowFormat", "Tomorrow: {0}").Text("DescriptionFormat", "Day {0}\n\nThis waits for you:\n{1}");
     }
 
     private static void Draw(Area page, HomeLoginBonus bonus)
     {
-        // The home screen's head would shine through behind the title.
-        page.Shade(240, UIColors.Ink, atTop: true);
         var panel = page.Panel(210, 84, 914, 550, name: "Calendar");
         bonus.bg_panel = panel.Transform;
         bonus.txt_BonusTitle = panel.Text("", Styles.PageTitle, 0, -64, 600, pin: Pin.TopLeft).Shadowed();
-        var limit = panel.Add("TimeLimit", 614, -52, 300, 24, Pin.TopRight);
+        bonus.txt_Tomorrow = panel.Text("", Styles.Name, 414, -46, 500, UIColors.Gold, TextAnchor.UpperRight, Pin.TopRight, "Tomorrow").Shadowed();
+        var limit = panel.Add("TimeLimit", 614, -76, 300, 24, Pin.TopRight);
         bonus.go_TimeLimit = limit.Object;
         limit.Icon("clock", 68, 0, 24, UIColors.Mist);
         limit.Text("Until", Styles.Label, 100, 0, 40, UIColors.Sand);
@@ -51,16 +50,24 @@ public sealed class LoginBonusPage : Screens
         light.Fill(Art.Card);
         reward.charRewardFx = light.Add<EffectCtrl>();
         reward.charRewardFx.flags = EffectCtrl.Flag.IsLoop;
-        var glow = body.Add("Glow", 0, 20, DayWidth, 200);
-        glow.Fill(Art.Glow, UIColors.Gold.WithAlpha(0.4f));
-        reward.go_FeaturedProductsRoot = glow.Object;
         reward.img_TodayFrame = body.Inside("Today").Fill(Art.Today);
+        reward.go_TodayLight = Glow(body, UIColors.Cream.WithAlpha(0.5f));
+        var character = body.Inside("Character");
+        Glow(character, UIColors.Gold.WithAlpha(0.4f));
+        reward.go_FeaturedProductsRoot = character.Object;
+        reward.rarityIcon = character.RarityStars(68, 206);
 
         reward.img_ItemIcon = body.LoadedImage(22, 38, 156, 156);
         reward.txt_Day = body.Text("", Styles.Label, 0, 14, DayWidth, align: TextAnchor.UpperCenter, name: "Day");
         reward.txt_Num = body.Text("", Styles.Name, 0, 184, DayWidth, align: TextAnchor.UpperCenter, name: "Number");
-        reward.rarityIcon = body.RarityStars(68, 206, showsUnlit: false);
         reward.go_CheckMark = body.Medallion("check", 150, 10, 40, 24, UIColors.Moss, UIColors.Ink).Object;
         return reward;
+    }
+
+    private static SceneObject Glow(Area day, Color color)
+    {
+        var glow = day.Add("Glow", 0, 20, DayWidth, 200);
+        glow.Fill(Art.Glow, color);
+        return glow.Object;
     }
 }

@@ -124,22 +124,10 @@ public sealed class RankingPages : Screens
 
     private static RankingReward Reward(Area area, AssetLoader loader, float x, float y, float width, TextAnchor align)
     {
-        var reward = area.Add("Reward", x, y, width, 28).Add<RankingReward>();
+        var place = area.Add("Reward", x, y, width, 28);
+        var reward = place.Add<RankingReward>();
         reward.loader = loader;
-        reward.userTitle = Line("Title").TitleSign(0, 0);
-        var amount = Line("Amount");
-        reward.go_Amount = amount.Object;
-        reward.img_Icon = amount.LoadedImage(0, 0, 28, 28);
-        reward.txt_Amount = amount.Text("", Styles.Name, 0, 0, 50);
-        reward.txt_Amount.Owner.Add<TextWidth>();
+        (reward.userTitle, reward.go_Amount, reward.img_Icon, reward.txt_Amount) = place.RewardLine(0, 0, width, align);
         return reward;
-
-        Area Line(string name)
-        {
-            var line = Area.Of(reward.Owner).Inside(name);
-            var row = line.Add<LayoutRow>();
-            (row.Spacing, row.Alignment) = (8, align);
-            return line;
-        }
     }
 }
