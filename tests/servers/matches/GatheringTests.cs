@@ -60,6 +60,25 @@ public sealed class GatheringTests
     }
 
     [Fact]
+    public void NothingComesBackOnTopOfItems()
+    {
+        var game = new MatchGame();
+        int count = game.View.Gimmicks.Count, palm = game.Nearest(1, GimmickIds.Palm);
+        var place = game.View.Gimmicks[palm].Position;
+        game.Walk(1, place);
+        for (int i = 0; i < 10 && game.View.Gimmicks.ContainsKey(palm); i++) game.Swing(1, () => game.HitGimmick(1, palm));
+        game.Walk(1, place + new Vector3(0, 0, -4));
+        game.Wait(MatchRules.Default.WoodBack + 5);
+        Assert.Equal(count - 1, game.View.Gimmicks.Count);
+
+        game.Walk(1, place);
+        game.Get(1, game.View.Ground.First(item => Vector3.Distance(item.Value.Position, place) < 1).Key);
+        game.Walk(1, place + new Vector3(0, 0, -4));
+        game.Wait(1);
+        Assert.Equal(count, game.View.Gimmicks.Count);
+    }
+
+    [Fact]
     public void AFullBagTakesNoMore()
     {
         var game = new MatchGame(lying: [ItemIds.Log, ItemIds.Log, ItemIds.Stone, ItemIds.Stone, ItemIds.Gear]);
