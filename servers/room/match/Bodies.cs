@@ -11,9 +11,9 @@ internal sealed class Bodies(Match match)
     public void SetUp(MatchPlayer player, int peopleInCrew)
     {
         var rules = match.Rules;
-        player.MostHealth = player.IsPsychopath
-            ? rules.PsychopathHealth + rules.PsychopathHealthPerPerson * peopleInCrew
-            : rules.DrifterHealth;
+        player.MostHealth = !player.IsPsychopath ? rules.DrifterHealth
+            : peopleInCrew == 0 ? rules.PsychopathHealthAgainstBots
+            : rules.PsychopathHealth + rules.PsychopathHealthPerPerson * (peopleInCrew - 1);
         player.Health = player.MostHealth;
     }
 
