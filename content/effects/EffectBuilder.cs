@@ -10,6 +10,10 @@ internal sealed class EffectBuilder(string name)
     private static readonly Curve swell = new(new(0, 0.3f, 8, 8), new(0.25f, 1, 0.6f, 0.6f), new(1, 0, -1.6f, 0));
     private static readonly Curve open = new(new(0, 0.15f, 3.4f, 3.4f), new(1, 1, 0.1f, 0));
     private static readonly Gradient fade = new() { Alphas = [new(0, 1), new(0.4f, 0.85f), new(1, 0)] };
+    private static readonly Gradient thinOut = new() { Alphas = [new(0, 0.75f), new(0.3f, 0.6f), new(1, 0)] };
+
+    /// <summary>Larger lumps of dust are soft: as solid things they would look like stones.</summary>
+    private const float LargestSolid = 0.35f;
 
     private readonly SceneObject root = new(name);
     private readonly List<EffectCtrl.SoundInfo> sounds = [];
@@ -25,21 +29,34 @@ internal sealed class EffectBuilder(string name)
         return this;
     }
 
-    /// <summary>Dust or smoke: lumps that swell, drift off and shrink.</summary>
-    public EffectBuilder Puffs(string colors, int count, float size = 0.3f, float speed = 0.9f, float seconds = 0.7f, float rise = 0.5f)
+    /// <summary>Dust or smoke that swells and drifts off: lumps that shrink, or clouds that thin out.</summary>
+    /// <param name="spread">Rises along a side so far to the left and right, and not from one point.</param>
+    public EffectBuilder Puffs(string colors, int count, float size = 0.3f, float speed = 0.9f, float seconds = 0.7f, float rise = 0.5f, float spread = 0)
     {
-        var dust = Burst(EffectShapes.Puff, WorldMaterials.Solid, colors, count, seconds, size);
+        ParticleSystem dust;
+        if (size > LargestSolid)
+        {
+            dust = Burst(null, WorldMaterials.Smoke, colors, (count + 1) / 2, seconds * 1.6f, size * 2.1f);
+            (dust.Facing, dust.SizeOverLife, dust.ColorOverLife) = (ParticleFacing.Camera, Curve.Line(0, 0.4f, 1, 1), thinOut);
+        }
+        else
+        {
+            dust = Burst(EffectShapes.Puff, WorldMaterials.Solid, colors, count, seconds, size);
+            dust.SizeOverLife = swell;
+        }
         (dust.Source, dust.SourceRadius) = (ParticleShape.Hemisphere, size * 0.5f);
-        (dust.Speed, dust.Drag, dust.Force, dust.SizeOverLife) = ((speed * 0.4f, speed), 2.2f, new Vector3(0, rise, 0), swell);
+        if (spread > 0) (dust.Source, dust.SourceSize) = (ParticleShape.Box, new Vector3(spread * 2, 0.6f, 0.1f));
+        (dust.Speed, dust.Drag, dust.Force) = ((speed * 0.4f, speed), 2.2f, new Vector3(0, rise, 0));
         (dust.StartTurn, dust.Spin, dust.CastsShadow) = ((0, 360), (-40, 40), false);
         return this;
     }
 
-    /// <summary>Balls of fire: dust that shines.</summary>
+    /// <summary>Balls of fire, which shine.</summary>
     public EffectBuilder Flames(string colors, int count, float size, float speed, float seconds)
     {
-        Puffs(colors, count, size, speed, seconds, 1.2f);
-        root.Transform.Child(root.Transform.ChildCount - 1).Get<ParticleSystem>().SharedMaterial = WorldMaterials.Disc;
+        var balls = Burst(EffectShapes.Puff, WorldMaterials.Disc, colors, count, seconds, size);
+        (balls.Source, balls.SourceRadius, balls.StartTurn) = (ParticleShape.Hemisphere, size * 0.5f, (0, 360));
+        (balls.Speed, balls.Drag, balls.Force, balls.SizeOverLife) = ((speed * 0.4f, speed), 2.2f, new Vector3(0, 1.2f, 0), swell);
         return this;
     }
 

@@ -5,8 +5,8 @@ internal static class WeatherParticles
 {
     private static readonly Color drop = Color.Hex("#CFEAF2").WithAlpha(0.42f), flash = Color.Hex("#EAF6FF");
 
-    private static readonly Curve swell = new(new(0, 0.3f, 4, 4), new(0.4f, 1, 0.5f, 0.5f), new(1, 0, -1.5f, 0));
     private static readonly Curve open = new(new(0, 0.1f, 3, 3), new(1, 1, 0.2f, 0));
+    private static readonly Gradient veil = new() { Alphas = [new(0, 0), new(0.25f, 1), new(0.7f, 1), new(1, 0)] };
     private static readonly Gradient fade = new() { Alphas = [new(0, 1), new(0.4f, 0.7f), new(1, 0)] };
 
     /// <summary>Rain around the object it hangs on, with rings where the drops land.</summary>
@@ -25,47 +25,74 @@ internal static class WeatherParticles
         (rings.Source, rings.SourceSize, rings.Speed) = (ParticleShape.Box, new Vector3(20, 0.01f, 18), 0);
         (rings.Size, rings.SizeOverLife, rings.ColorOverLife) = ((0.1f, 0.2f), open, fade);
         (rings.ColorFrom, rings.ColorTo) = (drop, drop);
-        return rain.Owner;
+        return rain.Add<WeatherField>().Owner;
     }
 
-    /// <summary>Sand and leaves that the wind drives round.</summary>
+    /// <summary>A squall: streaks of wind, veils of sand along the ground, and leaves.</summary>
     public static SceneObject Storm()
     {
-        var sand = Loop("storm", EffectShapes.Puff, WorldMaterials.Solid, rate: 26, seconds: 1.6f);
+        var sand = Soft("storm", rate: 30, seconds: 2, size: (0.9f, 1.7f), alpha: 0.55f);
         sand.Transform.LocalEuler = new Vector3(0, 90, 0);
-        (sand.Source, sand.SourceSize, sand.Speed) = (ParticleShape.Box, new Vector3(18, 3, 16), (7, 11));
-        (sand.Size, sand.SizeOverLife, sand.Spin) = ((0.15f, 0.4f), swell, (-90, 90));
-        (sand.ColorFrom, sand.ColorTo) = (Palette.Get("sandl"), Palette.Get("sand"));
+        (sand.Source, sand.SourceSize, sand.Speed) = (ParticleShape.Box, new Vector3(18, 0.5f, 16), (7, 11));
+        (sand.Facing, sand.Length) = (ParticleFacing.Velocity, 4);
+        (sand.ColorFrom, sand.ColorTo) = (Palette.Get("cream"), Palette.Get("sand"));
 
-        var leaves = Loop("leaves", EffectShapes.Leaf, WorldMaterials.Solid, rate: 30, seconds: 1.5f);
+        var wind = Loop("wind", null, WorldMaterials.Smoke, rate: 34, seconds: 0.7f);
+        wind.Transform.SetParent(sand.Transform, keepWorld: false);
+        wind.Transform.LocalPosition = new Vector3(0, 1.2f, 0);
+        (wind.Source, wind.SourceSize, wind.Speed) = (ParticleShape.Box, new Vector3(18, 3, 16), (13, 18));
+        (wind.Facing, wind.Length, wind.Size, wind.ColorOverLife) = (ParticleFacing.Velocity, 50, (0.06f, 0.1f), veil);
+        (wind.ColorFrom, wind.ColorTo) = (Color.White.WithAlpha(0.6f), Color.White);
+
+        var leaves = Loop("leaves", EffectShapes.Leaf, WorldMaterials.Solid, rate: 34, seconds: 1.5f);
         leaves.Transform.SetParent(sand.Transform, keepWorld: false);
         (leaves.Source, leaves.SourceSize, leaves.Speed, leaves.Force) = (ParticleShape.Box, new Vector3(18, 4, 16), (8, 13), new Vector3(0, 1.5f, 0));
-        (leaves.Size, leaves.SpinPerAxis, leaves.StartTurn) = ((0.14f, 0.22f), new Vector3(500, 300, 200), (0, 360));
+        (leaves.Size, leaves.SpinPerAxis, leaves.StartTurn) = ((0.2f, 0.34f), new Vector3(500, 300, 200), (0, 360));
         (leaves.ColorFrom, leaves.ColorTo) = (Palette.Get("leaf"), Palette.Get("mossl"));
-        return sand.Owner;
+        return sand.Add<WeatherField>().Owner;
+    }
+
+    /// <summary>Banks of fog that roll along the ground.</summary>
+    public static SceneObject Fog()
+    {
+        var fog = Soft("fog", rate: 3, seconds: 9, size: (3.5f, 6), alpha: 0.5f);
+        fog.Transform.LocalEuler = new Vector3(0, 70, 0);
+        (fog.Source, fog.SourceSize, fog.Speed) = (ParticleShape.Box, new Vector3(24, 0.8f, 20), (0.35f, 0.8f));
+        fog.Transform.LocalPosition = new Vector3(0, 0.5f, 0);
+        (fog.ColorFrom, fog.ColorTo, fog.Spin) = (Palette.Get("cream"), Palette.Get("white"), (-5, 5));
+        return fog.Add<WeatherField>().Owner;
     }
 
     /// <summary>A cloud that one can hide in. It thins out once it is stopped.</summary>
     public static SceneObject Cloud()
     {
-        var smoke = Loop("cloud", EffectShapes.Puff, WorldMaterials.Solid, rate: 22, seconds: 2.2f);
+        var smoke = Soft("cloud", rate: 20, seconds: 3, size: (2.1f, 2.9f), alpha: 0.97f);
         smoke.Transform.LocalEuler = new Vector3(-90, 0, 0);
-        (smoke.Source, smoke.SourceRadius, smoke.Speed, smoke.Drag) = (ParticleShape.Hemisphere, 1.3f, (0.2f, 0.6f), 0.8f);
-        (smoke.Size, smoke.SizeOverLife, smoke.StartTurn, smoke.Spin) = ((1, 1.7f), swell, (0, 360), (-25, 25));
+        (smoke.Source, smoke.SourceRadius, smoke.Speed, smoke.Drag) = (ParticleShape.Hemisphere, 1.4f, (0.35f, 0.9f), 0.6f);
+        smoke.SharedMaterial = WorldMaterials.Cloud;
         (smoke.ColorFrom, smoke.ColorTo) = (Palette.Get("stonel"), Palette.Get("white"));
         return smoke.Owner;
     }
 
-    /// <summary>A column over something that smoulders.</summary>
+    /// <summary>A column over something that smoulders: thin and dark at its foot, wide and light where the wind takes it.</summary>
     public static SceneObject Smoke()
     {
-        var smoke = Loop("smoke", EffectShapes.Puff, WorldMaterials.Solid, rate: 8, seconds: 2.6f);
+        var smoke = Soft("smoke", rate: 9, seconds: 4, size: (1.1f, 1.6f), alpha: 0.62f);
         smoke.Transform.LocalEuler = new Vector3(-90, 0, 0);
-        (smoke.Source, smoke.SourceRadius, smoke.SourceAngle, smoke.Speed) = (ParticleShape.Cone, 0.1f, 8, (0.7f, 1));
-        (smoke.Size, smoke.SizeOverLife, smoke.Force, smoke.StartTurn) = ((0.35f, 0.6f), swell, new Vector3(0.2f, 0, 0.05f), (0, 360));
-        // As dark as stone it would look like stones.
-        (smoke.ColorFrom, smoke.ColorTo) = (Palette.Get("stonel"), Palette.Get("white"));
+        (smoke.Source, smoke.SourceRadius, smoke.SourceAngle, smoke.Speed) = (ParticleShape.Cone, 0.06f, 5, (0.8f, 1.05f));
+        (smoke.SizeOverLife, smoke.Force) = (Curve.Line(0, 0.2f, 1, 1), new Vector3(0.16f, 0, 0.04f));
+        (smoke.ColorFrom, smoke.ColorTo) = (Palette.Get("stone"), Palette.Get("stonel"));
         return smoke.Owner;
+    }
+
+    /// <summary>Over something that boils.</summary>
+    public static SceneObject Steam()
+    {
+        var steam = Soft("steam", rate: 4, seconds: 2, size: (0.35f, 0.6f), alpha: 0.45f);
+        steam.Transform.LocalEuler = new Vector3(-90, 0, 0);
+        (steam.Source, steam.SourceRadius, steam.SourceAngle, steam.Speed, steam.Force) = (ParticleShape.Cone, 0.1f, 6, (0.4f, 0.6f), new Vector3(0.16f, 0, 0.04f));
+        (steam.ColorFrom, steam.ColorTo) = (Palette.Get("cream"), Palette.Get("white"));
+        return steam.Owner;
     }
 
     /// <summary>The burning end of a fuse.</summary>
@@ -103,9 +130,9 @@ internal static class WeatherParticles
         (earth.Source, earth.SourceAngle, earth.Speed, earth.Gravity) = (ParticleShape.Cone, 50, (2.5f, 6), 1);
         (earth.SharedMaterial, earth.SpinPerAxis, earth.SizeOverLife) = (WorldMaterials.Solid, new Vector3(300, 200, 90), Curve.Line(0, 1, 1, 0.3f));
         earth.Transform.LocalEuler = new Vector3(-90, 0, 0);
-        var steam = Add(Burst("steam", EffectShapes.Puff, 9, delay + 0.05f, 1.4f, 0.6f), Palette.Get("white"));
+        var steam = Add(Burst("steam", null, 9, delay + 0.05f, 1.6f, 1.3f), Palette.Get("white").WithAlpha(0.7f));
         (steam.Source, steam.SourceRadius, steam.Speed, steam.Drag, steam.Force) = (ParticleShape.Hemisphere, 0.3f, (0.5f, 1.6f), 1.6f, new Vector3(0, 0.9f, 0));
-        (steam.SharedMaterial, steam.SizeOverLife) = (WorldMaterials.Solid, swell);
+        (steam.SharedMaterial, steam.Facing, steam.SizeOverLife, steam.ColorOverLife) = (WorldMaterials.Smoke, ParticleFacing.Camera, Curve.Line(0, 0.4f, 1, 1), fade);
         steam.Transform.LocalEuler = new Vector3(-90, 0, 0);
         return warning;
 
@@ -115,6 +142,16 @@ internal static class WeatherParticles
             (part.ColorFrom, part.ColorTo) = (color, color);
             return part;
         }
+    }
+
+    /// <summary>Soft lumps that swell and thin out.</summary>
+    private static ParticleSystem Soft(string name, float rate, float seconds, FloatRange size, float alpha)
+    {
+        var smoke = Loop(name, null, WorldMaterials.Smoke, rate, seconds);
+        smoke.Facing = ParticleFacing.Camera;
+        (smoke.Size, smoke.SizeOverLife, smoke.StartTurn, smoke.Spin) = (size, Curve.Line(0, 0.55f, 1, 1), (0, 360), (-14, 14));
+        smoke.ColorOverLife = new Gradient { Alphas = [new(0, 0), new(0.14f, alpha), new(0.55f, alpha * 0.8f), new(1, 0)] };
+        return smoke;
     }
 
     private static ParticleSystem Loop(string name, Mesh shape, Material material, float rate, float seconds)

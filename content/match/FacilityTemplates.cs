@@ -5,15 +5,6 @@ namespace Game.Content;
 /// <summary>Templates of the fixed installations, each in its three states.</summary>
 public sealed class FacilityTemplates : ContentPart
 {
-    // Where players work on the raft and board it, seen from its middle.
-    private static readonly Vector3 beach = new(0, 0, 2.1f);
-
-    /// <summary>Whoever steps into this circle hands over what he carries. A ring on the ground shows it.</summary>
-    private static readonly Vector3 delivery = new(0, 0, 2.7f);
-    private const float deliveryRadius = 2.4f;
-
-    private static readonly Mesh ring = WorldMeshes.From(WorldMeshes.Disc(UIColors.Gold, hole: 0.93f), "delivery");
-
     public override void Build(Pack pack)
     {
         foreach (var facility in All()) pack.Add("xor/one/facility/fac_" + facility.facilityID, facility.Owner);
@@ -21,94 +12,37 @@ public sealed class FacilityTemplates : ContentPart
 
     internal static FacilityObject[] All() =>
     [
-        Make(FacilityIds.Bonfire, Shape.Round, ["fire0", "fire1", "fire2"]),
-        Make(FacilityIds.Distiller, Shape.Round, ["still0", "still1", "still2"]),
-        Raft(),
-        Make(FacilityIds.Stores, Shape.Box, ["inventory", "inventory", "inventory"]),
-        Make(FacilityIds.Camp, Shape.Box, ["camp", "camp", "camp"]),
-        Make(FacilityIds.Landing, Shape.None, ["start", "start", "start"]),
+        Make(FacilityIds.Bonfire, Shape.Round, "fire0", "fire1", "fire2"),
+        Make(FacilityIds.Distiller, Shape.Round, "still0", "still1", "still2"),
+        RaftTemplate.Make(),
+        Make(FacilityIds.Stores, Shape.Box, "inventory", "inventory", "inventory"),
+        Make(FacilityIds.Camp, Shape.Box, "camp", "camp", "camp"),
+        Make(FacilityIds.Landing, Shape.None, "start", "start", "start"),
     ];
 
-    /// <param name="front">Where bots go who attack it.</param>
-    private static FacilityObject Make(int key, Shape shape, string[] models, Vector3 front = default)
+    /// <param name="states">Where the objects of its states stand, and where bots go who attack it.</param>
+    internal static FacilityObject Make(int key, Shape shape, in Bounds body, Vector3 states = default)
     {
-        var facility = PropTemplate.Make("", shape, ModelBuilder.Get(models[2]).Bounds).Add<FacilityObject>();
+        var facility = PropTemplate.Make("", shape, body).Add<FacilityObject>();
         facility.facilityID = key;
         facility.accessIconEventNames = ["", "", ""];
-        string[] states = ["unfinished", "broken", "complete"];
-        for (int i = 0; i < states.Length; i++)
-        {
-            var state = AddChild(facility, states[i], front);
-            PropTemplate.AddModel(state, "model", models[i]).Transform.LocalPosition = -front;
-            state.ActiveSelf = i == 0;
-            facility.activateObjectsOfState[i] = state;
-        }
-        if (key is not (FacilityIds.Raft or FacilityIds.Landing)) PropTemplate.AddShade(facility.Owner, PropTemplate.ShadeOf(models[2])); // those are flat
+        facility.activateObjectsOfState = Array.ConvertAll((string[])["unfinished", "broken", "complete"], name => AddChild(facility, name, states));
+        for (int i = 1; i < 3; i++) facility.activateObjectsOfState[i].ActiveSelf = false;
         return facility;
     }
 
-    private static FacilityObject Raft()
-    {
-        var raft = Make(FacilityIds.Raft, Shape.Box, ["raft0", "raft1", "raft2"], beach);
-        // Players who walk up to it repair the raft, or board the finished one.
-        raft.accessIconEventNames = [HudEvents.FacilityRaft, HudEvents.FacilityRaft, HudEvents.RaftGimmick];
-        raft.botGoal = AddChild(raft, "Beach", beach).Transform;
-        raft.accessIconOverridePosition = AddChild(raft, "Icon", beach with { Y = 1.2f }).Transform;
-        // An area for each state: a player who already stands there when the raft is finished enters the new area.
-        foreach (var state in raft.activateObjectsOfState)
-        {
-            var area = PropTemplate.AddChild(state, "Area").Add<CapsuleCollider>();
-            (area.Radius, area.Height, area.IsTrigger) = (deliveryRadius, 1 + deliveryRadius * 2, true);
-            area.Center = delivery - beach + new Vector3(0, 0.5f, 0);
-            area.Add<FacilityAccessTrigger>().facilityObject = raft;
-        }
-        var mark = AddChild(raft, "Delivery", delivery).Add<DeliveryMark>();
-        mark.ring = PropTemplate.AddChild(mark.Owner, "ring").Add<MeshRenderer>();
-        (mark.ring.Mesh, mark.ring.SharedMaterial, mark.ring.CastsShadow) = (ring, WorldMaterials.Disc, false);
-        mark.ring.Transform.LocalPosition = new Vector3(0, 0.03f, 0);
-        mark.ring.Transform.LocalScale = new Vector3(deliveryRadius, 1, deliveryRadius);
-        // A player who has got off boards again by this sign, or by walking up.
-        var sign = WorldSigns.AccessIcon("raft");
-        sign.Transform.SetParent(raft.activateObjectsOfState[(int)FacilityState.Complete].Transform, keepWorld: false);
-        raft.icon_AccessIcon = sign.Get<AccessIcon>();
-
-        // Trodden sand, which is seen whatever the raft looks like.
-        var trodden = AddChild(raft, "Trodden", beach);
-        PropTemplate.AddShade(trodden, 1.2f);
-        trodden.Transform.Child(0).Add<CompassChecker>().compassType = CompassChecker.CompassType.BaseCamp;
-
-        var smoke = WeatherParticles.Smoke();
-        smoke.Transform.SetParent(raft.Transform, keepWorld: false);
-        smoke.Transform.LocalPosition = new Vector3(0.7f, 0.9f, 0.4f);
-        raft.breakEff = smoke.Get<ParticleSystem>();
-
-        raft.createPrefab = Boat();
-        raft.createObjectPosition = AddChild(raft, "Boat", default).Transform;
-        // The game reads only the size of this collider.
-        var ship = AddChild(raft, "ShipArea", default).Add<BoxCollider>();
-        (ship.Size, ship.Enabled) = (new Vector3(3.4f, 2, 3.4f), false);
-        raft.goalDirectionShipArea = ship;
-        return raft;
-    }
-
-    /// <summary>Timber that drifts beside the raft until it is complete.</summary>
-    private static SceneObject Boat()
-    {
-        var boat = new SceneObject("boat").Add<BoatObject>();
-        var timber = PropTemplate.AddChild(boat.Owner, "timber");
-        boat.effectRoot = timber.Transform;
-        foreach (var (place, turn) in new[] { (new Vector3(2.6f, -0.42f, -2.6f), 35f), (new Vector3(-2.9f, -0.45f, -2.2f), 100f), (new Vector3(0.6f, -0.44f, -3.6f), 78f) })
-        {
-            var log = PropTemplate.AddModel(timber, "log", "log");
-            (log.Transform.LocalPosition, log.Transform.LocalEuler, log.Transform.LocalScale) = (place, new Vector3(0, turn, 0), new Vector3(0.6f));
-        }
-        return boat.Owner;
-    }
-
-    private static SceneObject AddChild(FacilityObject facility, string name, Vector3 place)
+    internal static SceneObject AddChild(FacilityObject facility, string name, Vector3 place)
     {
         var child = PropTemplate.AddChild(facility.Owner, name);
         child.Transform.LocalPosition = place;
         return child;
+    }
+
+    private static FacilityObject Make(int key, Shape shape, params string[] models)
+    {
+        var facility = Make(key, shape, ModelBuilder.Get(models[2]).Bounds);
+        for (int i = 0; i < models.Length; i++) PropTemplate.AddModel(facility.activateObjectsOfState[i], "model", models[i]);
+        if (key != FacilityIds.Landing) PropTemplate.AddShade(facility.Owner, PropTemplate.ShadeOf(models[2])); // that one is flat
+        return facility;
     }
 }

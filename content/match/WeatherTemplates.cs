@@ -14,9 +14,10 @@ internal static class WeatherTemplates
     private static Area Fog()
     {
         var (screen, weather) = Make<GlobalEventFog>("GlobalEventFog", fadesIn: 3);
-        screen.Inside("Haze").Fill(null, mist.WithAlpha(0.28f));
-        weather.img_Filter = Layer("Far", 0.62f, 0, 0.4f, 19);
-        weather.img_Filter2 = Layer("Near", 0.5f, 0.45f, 0.05f, 13);
+        AddAir(screen, fadesIn: 3, Color.Hex("#D6DFD9"), Color.Hex("#AFC2C4"), 5, 17, 0.985f);
+        weather.effectBankPrefab = WeatherParticles.Fog();
+        weather.img_Filter = Layer("Far", 0.16f, 0, 0.4f, 19);
+        weather.img_Filter2 = Layer("Near", 0.12f, 0.45f, 0.05f, 13);
         weather.adjust = 5;
         weather.finishTween = Tweens.Group(screen.Object, "Going", Tweens.Fade(1, 0, 2.5f));
         return screen;
@@ -38,6 +39,7 @@ internal static class WeatherTemplates
     private static Area Thunderstorm()
     {
         var (screen, weather) = Make<GlobalEventThunderstorm>("GlobalEventThunderstorm", fadesIn: 1.5f);
+        AddAir(screen, fadesIn: 1.5f, Color.Hex("#8FA3AE"), Color.Hex("#4B5D70"), 8, 70, 0.85f, new Vector3(0.35f, -0.08f, 0));
         screen.Inside("Gloom").Fill(null, gloom.WithAlpha(0.3f));
         var flash = screen.Inside("Flash").Fill(null, Color.White.WithAlpha(0));
         weather.tw_ThunderTween = Tweens.Group(flash.Owner, "Flash", new TweenAction(ActionType.UIGraphicAlpha, flash)
@@ -55,7 +57,8 @@ internal static class WeatherTemplates
     private static Area Storm()
     {
         var (screen, weather) = Make<GlobalEventTrunade>("GlobalEventTrunade", fadesIn: 1.5f);
-        screen.Inside("Dust").Fill(null, dust.WithAlpha(0.2f));
+        AddAir(screen, fadesIn: 1.5f, Color.Hex("#E9CF9E"), Color.Hex("#C9B594"), 6, 42, 0.9f, new Vector3(1.3f, -0.3f, 0));
+        screen.Inside("Dust").Fill(null, dust.WithAlpha(0.1f));
         weather.effectStormPrefab = WeatherParticles.Storm();
         return screen;
     }
@@ -85,6 +88,14 @@ internal static class WeatherTemplates
         (bolt.collision.Radius, bolt.collision.Center, bolt.collision.IsTrigger) = (radius, new Vector3(0, 0.5f, 0), true);
         bolt.hitCollision = area.Add<ThunderBoltCollision>();
         return bolt.Owner;
+    }
+
+    /// <param name="from">Where the haze begins, and <paramref name="to"/> where it takes <paramref name="most"/> of a thing.</param>
+    private static void AddAir(Area screen, float fadesIn, Color horizon, Color zenith, float from, float to, float most, Vector3 bend = default)
+    {
+        var air = screen.Add<WeatherAir>();
+        (air.horizon, air.zenith, air.bend, air.fadesIn, air.fadesOut) = (horizon, zenith, bend, fadesIn, 2.5f);
+        (air.hazeStart, air.hazeEnd, air.hazeMost) = (from, to, most);
     }
 
     private static (Area Screen, T Weather) Make<T>(string name, float fadesIn) where T : GlobalEventBase, new()

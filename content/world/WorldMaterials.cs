@@ -18,6 +18,12 @@ public sealed class WorldMaterials : ContentPart
     /// <summary>Soft discs and streaks, which show the colours of their corners.</summary>
     public static readonly Material Disc = new(WorldShaders.Disc()) { Name = "disc" };
 
+    /// <summary>Smoke, dust and fog, one square a lump.</summary>
+    public static readonly Material Smoke = new(WorldShaders.Smoke()) { Name = "smoke" };
+
+    /// <summary>Smoke to hide in: over the name plates, but below what is drawn in front of smoke.</summary>
+    public static readonly Material Cloud = new(Smoke) { Name = "cloud", RenderQueue = RenderQueue.Transparent + 2 };
+
     /// <summary>For a plate that a player stands on.</summary>
     public static readonly Material Lit = new(Thing) { Name = "lit", Color = Color.Hex("#FFE08A") * 1.5f };
 
@@ -32,7 +38,7 @@ public sealed class WorldMaterials : ContentPart
     public override void Build(Pack pack)
     {
         pack.Add("xor/all/world_material/water", Water);
-        foreach (var material in new[] { Solid, Thing, Figure, Far, Disc, Lit, Highlight, Sky }) pack.Add("xor/all/world_material/" + material.Name, material);
+        foreach (var material in new[] { Solid, Thing, Figure, Far, Disc, Smoke, Cloud, Lit, Highlight, Sky }) pack.Add("xor/all/world_material/" + material.Name, material);
     }
 
     private static Material With(Material source, string name, string property, float value)

@@ -3,11 +3,8 @@ namespace Game.Content;
 /// <summary>The shaders of the world: everything solid, the sea, and the sky that far things fade into.</summary>
 public static class WorldShaders
 {
-    /// <summary>
-    /// Air, haze, shadow and the last step to the screen, used by all three. Colours are squared before lighting;
-    /// finish takes the root.
-    /// </summary>
-    private const string Air = """
+    /// <summary>Air, haze and shadow. Colours are squared before lighting.</summary>
+    private const string Light = """
         // Colour of the air in a direction: the sky itself, and what far things fade into.
         vec3 air(vec3 direction) {
             float s = max(dot(direction, sun), 0.);
@@ -17,15 +14,6 @@ public static class WorldShaders
         vec3 fade(vec3 color, vec3 way, float share) {
             float f = clamp((length(way) - haze.x) / (haze.y - haze.x), 0., 1.);
             return mix(color, air(normalize(way)), f * (2. - f) * haze.z * share);
-        }
-
-        // Corners are a little darker, but not those of portraits.
-        vec3 finish(vec3 color) {
-        #ifndef CAPTURE_SCENE
-            vec2 p = gl_FragCoord.xy / view - .5;
-            color *= 1. - .28 * dot(p, p);
-        #endif
-            return sqrt(clamp(color / (1. + .12 * max(color - .6, 0.)), 0., 1.));
         }
 
         // Nine taps: a soft edge two texels wide, and no shadow outside the map. One is enough where the ground moves.
@@ -44,6 +32,21 @@ public static class WorldShaders
                         * step(q.z, textureLod(shadowMap, (floor(t) + .5 + vec2(x, y)) / size, 0.).r);
             return mix(sum * .25, 1., max(border.x, border.y));
         #endif
+        }
+
+        """;
+
+    private const string Air = Light + Finish;
+
+    /// <summary>The last step to the screen, which takes the root.</summary>
+    private const string Finish = """
+        // Corners are a little darker, but not those of portraits.
+        vec3 finish(vec3 color) {
+        #ifndef CAPTURE_SCENE
+            vec2 p = gl_FragCoord.xy / view - .5;
+            color *= 1. - .28 * dot(p, p);
+        #endif
+            return sqrt(clamp(color / (1. + .12 * max(color - .6, 0.)), 0., 1.));
         }
 
         """;
@@ -70,6 +73,7 @@ public static class WorldShaders
         out vec4 tint;
         out vec3 place, side;
         out vec2 kind;
+        uniform vec4 _Wind = vec4(0);   // how far a storm bends what sways
         void main() {
             mat4 toWorld = placement();
             tint = color;
@@ -79,7 +83,7 @@ public static class WorldShaders
             float sway = fract(uv.x), gust = time * 1.3 + place.x * .4 + place.z * .25;
             place += sway * (dot(side, side) < 1e-6
                 ? vec3(.2 * sin(time * 5. + place.z * 3.), .3 * sin(time * 9. + place.x * 9.) + .1, .2 * sin(time * 6.3 + place.x * 4.))
-                : .09 * vec3(sin(gust), .8 * sin(gust * 1.7), .6 * cos(gust * .8)));
+                : .09 * vec3(sin(gust), .8 * sin(gust * 1.7), .6 * cos(gust * .8)) + _Wind.xyz * (.8 + .2 * sin(gust * 4.)));
             gl_Position = worldToClip * vec4(place, 1);
         }
         """;
@@ -249,11 +253,78 @@ public static class WorldShaders
         DepthWrite = false,
         Cull = Cull.Nothing,
         RenderQueue = RenderQueue.Transparent - 20,
+        Vertex = """
+            out vec4 tint;
+            out vec3 place;
+            void main() {
+                place = (placement() * vec4(position, 1)).xyz;
+                tint = color;
+                gl_Position = worldToClip * vec4(place, 1);
+            }
+            """,
         Fragment = """
             in vec4 tint;
+            in vec3 place;
             out vec4 result;
             uniform vec4 _Color = vec4(1);
-            void main() { result = tint * _Color; }
+            void main() {
+                float f = clamp((distance(place, eye) - haze.x) / (haze.y - haze.x), 0., 1.);
+                result = tint * _Color * vec4(1, 1, 1, 1. - f * (2. - f) * haze.z); // the haze takes shadows and lights too
+            }
+            """,
+    };
+
+    /// <summary>
+    /// Smoke, dust and fog: soft lumps that the light passes through. One square a lump; its round side is worked out from the
+    /// corners, so that each lump is light toward the sun and dark below, however it is turned.
+    /// </summary>
+    public static Shader Smoke() => new()
+    {
+        Name = "World/Smoke",
+        Blend = Blend.Alpha,
+        DepthWrite = false,
+        Cull = Cull.Nothing,
+        RenderQueue = RenderQueue.Transparent,
+        // Lumps lie over each other, so all that changes slowly is worked out at their corners.
+        Vertex = "#define HARD_SHADOWS\n" + Light + """
+            out vec4 tint, beyond;
+            out vec3 place;
+            out vec2 at;
+            out float open;
+            void main() {
+                place = (placement() * vec4(position, 1)).xyz;
+                at = uv * 2. - 1.;
+                vec3 way = place - eye;
+                float f = clamp((length(way) - haze.x) / (haze.y - haze.x), 0., 1.);
+                beyond = vec4(air(normalize(way)), f * (2. - f) * haze.z);
+                tint = vec4(color.rgb * color.rgb, color.a * smoothstep(1.5, 5., length(way))); // not into the camera
+                open = mix(.45, 1., sunlit(place));
+                gl_Position = worldToClip * vec4(place, 1);
+            }
+            """,
+        Fragment = Finish + """
+            in vec4 tint, beyond;
+            in vec3 place;
+            in vec2 at;
+            in float open;
+            out vec4 result;
+
+            void main() {
+                float r = length(at), angle = atan(at.y, at.x);
+                // Five lobes, like a cloud that a child draws
+                float rim = .86 + .075 * sin(angle * 5. + 1.) + .045 * sin(angle * 3. + 4.);
+                float alpha = tint.a * (1. - smoothstep(rim * .5, rim, r)) * smoothstep(-.05, .3, place.y);
+                // Where right and up lie in the world, however the square is turned
+                vec3 px = dFdx(place), py = dFdy(place);
+                vec2 ux = dFdx(at), uy = dFdy(at);
+                if (alpha < .004) discard;
+                float turn = ux.x * uy.y - ux.y * uy.x;
+                vec3 n = normalize(normalize((px * uy.y - py * ux.y) / turn) * at.x + normalize((py * ux.x - px * uy.x) / turn) * at.y
+                    + normalize(eye - place) * sqrt(max(1. - r * r, .04)));
+                float toward = dot(n, sun) * .5 + .5;
+                vec3 color = tint.rgb * (mix(ground, sky, n.y * .5 + .5) * 1.1 + light * toward * toward * open);
+                result = vec4(finish(mix(color, beyond.rgb, beyond.a)), alpha);
+            }
             """,
     };
 }

@@ -40,6 +40,39 @@ public sealed class FacilityTests : IDisposable
         Assert.DoesNotContain(true, Shown(raft));
     }
 
+    [Fact]
+    public void TheRaftGrowsPieceByPieceAndIsStruckToPieces()
+    {
+        Load((FacilityIds.Raft, 18, FacilityState.Break, 0));
+        world.Game.repairGaugeProgress = 20; // as it is when the match opens
+        Runtime.Frame();
+        Assert.Equal("raftkeel raftwreck raftlog raftlogs", Pieces());
+        Assert.Equal(0, Highest());
+
+        world.Game.repairGaugeProgress = 34;
+        Runtime.Frame();
+        Assert.Equal("raftkeel raftlog raftlogs rafthulled raftdeck1", Pieces());
+        Assert.InRange(Highest(), 0.5f, 0.9f);
+        MatchWorld.Wait(0.3f);
+        Assert.Equal(0, Highest());
+
+        world.Game.repairGaugeProgress = 26; // the psychopath's work
+        Runtime.Frame();
+        Assert.Equal("raftkeel raftlog raftlogs rafthulled", Pieces());
+
+        world.Game.repairGaugeProgress = 100;
+        MatchWorld.Wait(0.3f);
+        var sail = Look().Single(static piece => piece.isSail).model;
+        Assert.InRange(sail.LocalScale.Y, 0.3f, 0.7f);
+        MatchWorld.Wait(0.4f);
+        Assert.Equal((1, 0), (sail.LocalScale.Y, Highest()));
+        Assert.EndsWith("raftlamp raftsail", Pieces());
+
+        RaftLook.Piece[] Look() => world.Game.boatObject.GetInChildren<RaftLook>().pieces;
+        string Pieces() => string.Join(' ', Look().Where(static piece => piece.model.Owner.Active).Select(static piece => piece.model.Name));
+        float Highest() => Look().Max(static piece => piece.model.LocalPosition.Y);
+    }
+
     private void Load(params (int Key, float Z, FacilityState State, int Bonus)[] places)
     {
         var start = new RoomManager.StartDataCL();

@@ -79,6 +79,31 @@ public sealed class WeatherTests : IDisposable
         }
     }
 
+    [Fact]
+    public void TheAirOfTheStageComesAndGoesWithItsWeathers()
+    {
+        var air = new SceneObject("Air").Add<RenderSettings>();
+        var (clear, haze) = (air.Horizon, air.Haze);
+        var fog = Make<GlobalEventFog>("globaleventfog");
+        fog.Init(null, Info(GlobalEventType.Fog, seconds: 60), null);
+        MatchWorld.Wait(1);
+        Assert.InRange(air.Haze.Y, 18, haze.Y - 1);
+        MatchWorld.Wait(3);
+        Assert.Equal((17, Color.Hex("#D6DFD9")), (MathF.Round(air.Haze.Y), air.Horizon));
+
+        // While the fog goes, another weather comes.
+        fog.EndEvent(finished: false);
+        var storm = Make<GlobalEventTrunade>("globaleventtrunade");
+        storm.Init(null, Info(GlobalEventType.Trunade, seconds: 60), null);
+        MatchWorld.Wait(4);
+        Assert.True(fog == null);
+        Assert.Equal(42, air.Haze.Y, 0.1f);
+        storm.EndEvent(finished: true);
+        MatchWorld.Wait(3);
+        Assert.Equal(clear, air.Horizon);
+        Assert.Equal(haze.Y, air.Haze.Y, 0.1f);
+    }
+
     private T Make<T>(string template) where T : GlobalEventBase
     {
         T made = null;

@@ -41,6 +41,8 @@ public sealed partial class WholeMatchTests : IDisposable
         Input.Press(Key.W);
         Until(() => InGameManager.instance.questProgress == QuestProgress.StandbyEscape, "the finished raft");
         Input.Release(Key.W);
+        Wait(1);
+        Assert.Equal("raftkeel raftlog raftlogs rafthulled raftdeck1 raftdeck2 raftdeck3 raftmast raftyards raftstores raftlamp raftsail", RaftPieces);
         Assert.Equal(("Get on the raft", "100%"), (Hud.ui_QuestStatus.txt_QuestProgress.Content, Hud.repairGauge.txt_Rate.Content));
         Assert.False(slot.img_frame.Enabled);
 
@@ -263,6 +265,7 @@ public sealed partial class WholeMatchTests : IDisposable
         Assert.Equal(("00:04", "4", "10 seconds left"), (Time, Hud.txt_CountDown.Content, Hud.txt_RemainTime.Content));
         Until(() => Hud.drifterLoseImage.Enabled && Hud.tw_QuestFailedToResultTween.isPlaying, "the word for it");
         GameWorld.Reach("InGameResult");
+        Assert.Equal("raftkeel raftwreck", RaftPieces);
         var bot = PlayerManager.instance.playerList.list.datas[0].value;
         bot.OnUpdatePlayerData(bot.data, isMove: false); // late news
         Assert.Null(bot.chara.GetInChildren<NamePlate>());
@@ -386,6 +389,8 @@ public sealed partial class WholeMatchTests : IDisposable
     }
 
     private static InGameTop Hud => InGameTop.current;
+    private static string RaftPieces => string.Join(' ', InGameManager.instance.boatObject.GetInChildren<RaftLook>().pieces.Where(static piece => piece.model.Owner.Active).Select(static piece => piece.model.Name));
+
     private static CraftMenu CraftPage => (CraftMenu)PageManager.instance.mainContext.FindPage("CraftMenu");
     private static PlayerManager.PlayerInfo Self => PlayerManager.instance.selfPlayer;
     private static string Time => new(Hud.cmp_RemainTime.txt_Time.GetVariousCodeReader().ToString());

@@ -106,9 +106,9 @@ public partial class SelfController
         return false;
     }
 
-    // Nobody can stand in a trap to strike it.
+    // Nobody can stand in a trap to strike it. He comes a little nearer before he stands.
     private bool IsInReach(GimmickObject thing, Vector3 direction) => thing._collider.IsTrigger
-        ? WayTo(thing).Length() < thing._collider.Bounds.Extents.X + fistReach
+        ? WayTo(thing).Length() < thing._collider.Bounds.Extents.X + fistReach + fistRadius / 2
         : GetTarget(direction, 0) == thing;
 
     private float Facing(ActionObject target) => Vector3.Dot(playerObject._forward, Vectors.Normalize(WayTo(target)));

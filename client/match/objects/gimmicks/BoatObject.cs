@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The boat at the raft's place: smoking while it is broken.</summary>
+/// <summary>The boat at the raft's place, with timber round it until it is complete.</summary>
 public partial class BoatObject : Component
 {
     [Saved] public Transform effectRoot;

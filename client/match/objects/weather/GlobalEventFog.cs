@@ -1,11 +1,13 @@
 namespace Game;
 
-/// <summary>Fog in drifting patches over the screen.</summary>
+/// <summary>Fog: banks that roll along the ground, and drifting patches over the screen.</summary>
 public partial class GlobalEventFog : GlobalEventBase
 {
     [Saved] public RawImageEx img_Filter, img_Filter2;
     [Saved] public TweenGroup finishTween;
+    [Saved] public SceneObject effectBankPrefab;
 
+    private ParticleSystem banks;
     private Texture2D tex;
     private Color32[] colors;
 
@@ -14,16 +16,24 @@ public partial class GlobalEventFog : GlobalEventBase
         owner = page;
         CreateTexture();
         PlayNotice();
+        if (effectBankPrefab != null && followed != null)
+            InstantiateManager.Request(this, effectBankPrefab, () => banks = InstantiateManager.current.instantiatedSceneObject.Get<ParticleSystem>(), followed.Parent);
         base.Init(page, info, endCallback);
     }
 
     protected override void OnPostEndEvent()
     {
+        WeatherField.End(banks);
+        Get<WeatherAir>().Enabled = false; // the air clears along with the screen
         if (finishTween != null) finishTween.PlayTweens(() => Destroy(Owner));
         else base.OnPostEndEvent();
     }
 
-    protected override void OnRemove() => Destroy(tex);
+    protected override void OnRemove()
+    {
+        Destroy(tex);
+        WeatherField.End(banks);
+    }
 
     private void CreateTexture()
     {

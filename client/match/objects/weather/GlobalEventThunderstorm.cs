@@ -62,7 +62,7 @@ public partial class GlobalEventThunderstorm : GlobalEventBase
 
     protected override void OnRemove()
     {
-        if (rain != null) Destroy(rain.Owner);
+        WeatherField.End(rain);
         if (thunderBolt != null) Destroy(thunderBolt.Owner);
         if (targetLight != null) targetLight.Color = defaultDirLightColor;
     }

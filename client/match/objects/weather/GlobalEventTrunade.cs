@@ -15,10 +15,7 @@ public partial class GlobalEventTrunade : GlobalEventBase
         base.Init(page, info, endCallback);
     }
 
-    protected override void OnRemove()
-    {
-        if (trunadeArea != null) Destroy(trunadeArea.Owner);
-    }
+    protected override void OnRemove() => WeatherField.End(trunadeArea);
 
     private void OnStormCreated()
     {

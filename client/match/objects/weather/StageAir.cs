@@ -1,0 +1,65 @@
+namespace Game;
+
+/// <summary>Turns the air of a stage by and by into that of a weather, and back.</summary>
+public class StageAir : Component
+{
+    private static readonly int wind = PropertyId.Of("_Wind");
+
+    private RenderSettings settings;
+    private WeatherAir weather;
+    private Look clear, from, to;
+    private float time, duration;
+
+    public static void Change(WeatherAir weather)
+    {
+        var settings = RenderSettings.Current;
+        if (settings.Owner == null) return; // no stage
+        var air = settings.Get<StageAir>();
+        if (air == null) air = settings.Add<StageAir>();
+        air.weather = weather;
+        air.TurnInto(new Look(weather.horizon, weather.zenith, weather.hazeStart, 1 / weather.hazeEnd, weather.hazeMost, weather.bend), weather.fadesIn);
+    }
+
+    /// <summary>Unless another weather has come since.</summary>
+    public static void Clear(WeatherAir weather)
+    {
+        var air = RenderSettings.Current.Owner == null ? null : RenderSettings.Current.Get<StageAir>();
+        if (air != null && air.weather == weather) air.TurnInto(air.clear, weather.fadesOut);
+    }
+
+    protected override void OnCreate()
+    {
+        settings = Get<RenderSettings>();
+        clear = to = new Look(settings.Horizon, settings.Zenith, settings.Haze.X, 1 / settings.Haze.Y, settings.Haze.Z, Vector3.Zero);
+    }
+
+    protected override void OnRemove() => Shader.Globals.Set(wind, Vector4.Zero);
+
+    protected override void OnFrame()
+    {
+        if (time >= duration) return;
+        time += Time.Delta;
+        Apply(Look.Mix(from, to, float.Min(time / duration, 1)));
+    }
+
+    private void TurnInto(in Look look, float seconds)
+    {
+        from = time < duration ? Look.Mix(from, to, time / duration) : to;
+        (to, time, duration) = (look, 0, seconds);
+    }
+
+    private void Apply(in Look look)
+    {
+        (settings.Horizon, settings.Zenith) = (look.Horizon, look.Zenith);
+        settings.Haze = new Vector4(look.Start, 1 / look.Density, look.Most, settings.Haze.W);
+        Shader.Globals.Set(wind, new Vector4(look.Bend, 0));
+    }
+
+    /// <param name="Density">One by the distance at which the haze ends: halfway into fog it is half as thick.</param>
+    private readonly record struct Look(Color Horizon, Color Zenith, float Start, float Density, float Most, Vector3 Bend)
+    {
+        public static Look Mix(in Look a, in Look b, float share) => new(
+            Color.Lerp(a.Horizon, b.Horizon, share), Color.Lerp(a.Zenith, b.Zenith, share),
+            float.Lerp(a.Start, b.Start, share), float.Lerp(a.Density, b.Density, share), float.Lerp(a.Most, b.Most, share), Vector3.Lerp(a.Bend, b.Bend, share));
+    }
+}

@@ -1,0 +1,102 @@
+using Shape = Game.Content.PropTemplate.Shape;
+
+namespace Game.Content;
+
+/// <summary>The raft of a match: where players work on it and board it, its pieces, and what lies round it.</summary>
+internal static class RaftTemplate
+{
+    // Where players work on the raft and board it, seen from its middle.
+    private static readonly Vector3 beach = new(0, 0, 2.1f);
+
+    /// <summary>Whoever steps into this circle hands over what he carries. A ring on the ground shows it.</summary>
+    private static readonly Vector3 delivery = new(0, 0, 2.7f);
+    private const float deliveryRadius = 2.4f;
+
+    private static readonly Mesh ring = WorldMeshes.From(WorldMeshes.Disc(UIColors.Gold, hole: 0.93f), "delivery");
+
+    // Three steps a quarter. The wreck goes when the hull is closed, the rolled sail when it is set.
+    private static readonly (string Model, int From, int Until)[] pieces =
+    [
+        ("raftkeel", 0, 101), ("raftwreck", 0, 25), ("raftlog", 8, 101), ("raftlogs", 17, 101), ("rafthulled", 25, 101),
+        ("raftdeck1", 33, 101), ("raftdeck2", 42, 101), ("raftdeck3", 50, 101), ("raftmast", 58, 101), ("raftyards", 67, 101),
+        ("raftrolled", 75, 100), ("raftstores", 83, 101), ("raftlamp", 92, 101), ("raftsail", 100, 101),
+    ];
+
+    public static FacilityObject Make()
+    {
+        // The oar hangs over.
+        var raft = FacilityTemplates.Make(FacilityIds.Raft, Shape.Box, ModelBuilder.Get("rafthulled").Bounds, beach);
+        // Players who walk up to it repair the raft, or board the finished one.
+        raft.accessIconEventNames = [HudEvents.FacilityRaft, HudEvents.FacilityRaft, HudEvents.RaftGimmick];
+        raft.botGoal = FacilityTemplates.AddChild(raft, "Beach", beach).Transform;
+        raft.accessIconOverridePosition = FacilityTemplates.AddChild(raft, "Icon", beach with { Y = 1.2f }).Transform;
+        // An area for each state: a player who already stands there when the raft is finished enters the new area.
+        foreach (var state in raft.activateObjectsOfState)
+        {
+            var area = PropTemplate.AddChild(state, "Area").Add<CapsuleCollider>();
+            (area.Radius, area.Height, area.IsTrigger) = (deliveryRadius, 1 + deliveryRadius * 2, true);
+            area.Center = delivery - beach + new Vector3(0, 0.5f, 0);
+            area.Add<FacilityAccessTrigger>().facilityObject = raft;
+        }
+        var mark = FacilityTemplates.AddChild(raft, "Delivery", delivery).Add<DeliveryMark>();
+        mark.ring = PropTemplate.AddChild(mark.Owner, "ring").Add<MeshRenderer>();
+        (mark.ring.Mesh, mark.ring.SharedMaterial, mark.ring.CastsShadow) = (ring, WorldMaterials.Disc, false);
+        mark.ring.Transform.LocalPosition = new Vector3(0, 0.03f, 0);
+        mark.ring.Transform.LocalScale = new Vector3(deliveryRadius, 1, deliveryRadius);
+        // A player who has got off boards again by this sign, or by walking up.
+        var sign = WorldSigns.AccessIcon("raft");
+        sign.Transform.SetParent(raft.activateObjectsOfState[(int)FacilityState.Complete].Transform, keepWorld: false);
+        raft.icon_AccessIcon = sign.Get<AccessIcon>();
+
+        // Trodden sand, which is seen whatever the raft looks like.
+        var trodden = FacilityTemplates.AddChild(raft, "Trodden", beach);
+        PropTemplate.AddShade(trodden, 1.2f);
+        trodden.Transform.Child(0).Add<CompassChecker>().compassType = CompassChecker.CompassType.BaseCamp;
+
+        raft.breakEff = Tar(FacilityTemplates.AddChild(raft, "Tar", new Vector3(-2.9f, 0, 1.3f)));
+        raft.createPrefab = Boat();
+        raft.createObjectPosition = FacilityTemplates.AddChild(raft, "Boat", default).Transform;
+        // The game reads only the size of this collider.
+        var ship = FacilityTemplates.AddChild(raft, "ShipArea", default).Add<BoxCollider>();
+        (ship.Size, ship.Enabled) = (new Vector3(3.4f, 2, 3.4f), false);
+        raft.goalDirectionShipArea = ship;
+        return raft;
+    }
+
+    /// <summary>Simmers as long as there is work. The pot hangs on its steam, which the game shows and hides.</summary>
+    private static ParticleSystem Tar(SceneObject parent)
+    {
+        var steam = WeatherParticles.Steam();
+        steam.Transform.SetParent(parent.Transform, keepWorld: false);
+        steam.Transform.LocalPosition = new Vector3(0, 0.6f, 0);
+        var pot = PropTemplate.AddModel(steam, "pot", "tarpot").Transform;
+        (pot.LocalPosition, pot.LocalEuler) = (new Vector3(0, 0, -0.6f), new Vector3(90, 0, 0)); // particles fly forward, which is up there
+        var body = pot.Add<CapsuleCollider>();
+        (body.Radius, body.Height, body.Center) = (0.45f, 1.9f, new Vector3(0, 0.5f, 0));
+        return steam.Get<ParticleSystem>();
+    }
+
+    /// <summary>The raft as far as it is built, and timber that drifts beside it until it is complete.</summary>
+    private static SceneObject Boat()
+    {
+        var boat = new SceneObject("boat").Add<BoatObject>();
+        var look = PropTemplate.AddChild(boat.Owner, "raft").Add<RaftLook>();
+        look.pieces = Array.ConvertAll(pieces, piece => new RaftLook.Piece
+        {
+            model = PropTemplate.AddModel(look.Owner, piece.Model, piece.Model).Transform, from = piece.From, until = piece.Until, isSail = piece.Model == "raftsail",
+        });
+        foreach (var piece in look.pieces) piece.model.Owner.ActiveSelf = piece.from == 0;
+        var smoke = WeatherParticles.Smoke();
+        smoke.Transform.SetParent(Array.Find(look.pieces, static piece => piece.model.Name == "raftwreck").model, keepWorld: false);
+        smoke.Transform.LocalPosition = new Vector3(0.2f, 0.7f, -1.1f);
+
+        var timber = PropTemplate.AddChild(boat.Owner, "timber");
+        boat.effectRoot = timber.Transform;
+        foreach (var (place, turn) in new[] { (new Vector3(2.6f, -0.42f, -2.6f), 35f), (new Vector3(-2.9f, -0.45f, -2.2f), 100f), (new Vector3(0.6f, -0.44f, -3.6f), 78f) })
+        {
+            var log = PropTemplate.AddModel(timber, "log", "log");
+            (log.Transform.LocalPosition, log.Transform.LocalEuler, log.Transform.LocalScale) = (place, new Vector3(0, turn, 0), new Vector3(0.6f));
+        }
+        return boat.Owner;
+    }
+}
