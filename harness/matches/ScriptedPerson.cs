@@ -90,7 +90,9 @@ public sealed class ScriptedPerson
             return;
         }
         var inventory = ItemManager.instance.inventory;
-        if (inventory.isFullSlot && inventory.pieceCount == 0) Match.SendPutItem(Self.id, false, 0); // nothing but food
+        // Food that he has walked over leaves too little room for pieces.
+        if (inventory.isFullSlot && inventory.pieceCount <= inventory.inventoryMax / 2)
+            Match.SendPutItem(Self.id, false, Array.FindIndex(inventory.itemSlots, static slot => slot is { empty: false, isFood: true }));
         if (inventory.isFullSlot || inventory.pieceCount > 0 && InGameTop.current.ingametopRemainTime < 40)
         {
             if (GoTo(raft.iconPos, 2)) Match.SendRepairFacility(Self.id, false);
@@ -117,7 +119,7 @@ public sealed class ScriptedPerson
         {
             var item = all.datas[i].value;
             var row = ItemContainer.instance.Get(item.itemID);
-            bool isWanted = row.type == ItemType.Equip ? Self.chara.equipmentId <= 0 : row.type == ItemType.Normal;
+            bool isWanted = row.type == ItemType.Equip ? Self.chara.equipmentId <= 0 : !row.IsFood();
             if (!isWanted || !item.Owner.Active || IsGivenUp(item.uniqID) || Distance(item.Transform.Position) >= nearest) continue;
             (found, nearest) = (item, Distance(item.Transform.Position));
         }

@@ -11,9 +11,9 @@ internal sealed class Bodies(Match match)
     public void SetUp(MatchPlayer player, int peopleInCrew)
     {
         var rules = match.Rules;
-        player.MostHealth = !player.IsPsychopath ? rules.DrifterHealth
-            : peopleInCrew == 0 ? rules.PsychopathHealthAgainstBots
-            : rules.PsychopathHealth + rules.PsychopathHealthPerPerson * (peopleInCrew - 1);
+        player.MostHealth = player.IsPsychopath
+            ? rules.PsychopathHealth + rules.PsychopathHealthPerPerson * Math.Max(peopleInCrew - 1, 0)
+            : rules.DrifterHealth;
         player.Health = player.MostHealth;
     }
 

@@ -30,8 +30,7 @@ internal sealed class Facility
     public double BonusEndsAt { get; private set; } = double.NegativeInfinity;
 
     /// <summary>What a repair is worth, in ten-thousandths: people are faster than bots, so a crew of many gets less.</summary>
-    public int RepairRate => (int)MathF.Round(Match.One * match.Stage.Plan.RepairWorth
-        * (1 - (peopleInCrew == 0 ? match.Rules.RepairLostByBots : match.Rules.RepairLostPerPerson * (peopleInCrew - 1))));
+    public int RepairRate => (int)MathF.Round(Match.One * match.Stage.Plan.RepairWorth * (1 - match.Rules.RepairLostPerPerson * Math.Max(peopleInCrew - 1, 0)));
 
     public bool HasBonus => match.Now < BonusEndsAt;
 

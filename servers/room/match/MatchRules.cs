@@ -17,7 +17,6 @@ public sealed record MatchRules
     // Bodies
     public int DrifterHealth { get; init; } = 120;
     public int PsychopathHealth { get; init; } = 160;
-    public int PsychopathHealthAgainstBots { get; init; } = 200; // when the whole crew are bots: they agree, and don't tire
     public int PsychopathHealthPerPerson { get; init; } = 60; // for each person, not bot, in the crew beyond the first: people can run from him
     public float WalkSpeed { get; init; } = 3;
     public float SpeedPerLevel { get; init; } = 0.05f;      // more or less for each step of a character's speed from 2
@@ -63,7 +62,6 @@ public sealed record MatchRules
     public float FacilityShare { get; init; } = 1;          // of those points that it takes
     public int FacilityLocks { get; init; } = 4;            // parts that are lashed when finished and can't be broken again
     public float RepairLostPerPerson { get; init; } = 0.08f; // of everybody's repairs, for each person in the crew beyond the first
-    public float RepairLostByBots { get; init; } = 0.19f;    // when the whole crew are bots: they never stop working
     public float Departure { get; init; } = 15;             // after the first is aboard
     public (float At, float IfBelow, float Share, float Length) FacilityBonus { get; init; } = (150, 0.3f, 0.25f, 30); // for crews that are behind
 
