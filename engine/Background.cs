@@ -6,7 +6,7 @@ namespace Engine;
 /// Work on other threads that touches no game state, such as reading files and decoding. What follows it runs on
 /// the main thread at the start of a frame.
 /// </summary>
-public static class Background
+public static partial class Background
 {
     private static readonly List<(Task Work, Action Then)> running = [];
     private static readonly List<Action> posted = [], posting = [];

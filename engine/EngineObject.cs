@@ -5,9 +5,9 @@ namespace Engine;
 /// while Equals and GetHashCode go on telling its identity, so that collections still find it.
 /// </summary>
 [CreatedByName]
-public abstract class EngineObject
+public abstract partial class EngineObject
 {
-    private static int lastId;
+    [SurvivesReset] private static int lastId;
 
     internal bool Gone;
 

@@ -3,10 +3,10 @@ namespace Engine;
 public enum LogLevel { Info, Warning, Error }
 
 /// <summary>All messages go through here, to standard error and to the listeners.</summary>
-public static class Log
+public static partial class Log
 {
     /// <summary>Raised for every line, on the thread that wrote it.</summary>
-    public static event Action<LogLevel, string>? Written;
+    [SurvivesReset] public static event Action<LogLevel, string>? Written;
 
     public static void Info(string text, EngineObject? context = null) => Write(LogLevel.Info, text, context);
     public static void Warning(string text, EngineObject? context = null) => Write(LogLevel.Warning, text, context);

@@ -4,14 +4,23 @@ namespace Engine;
 /// Runs the frames. With a window the program's loop calls <see cref="Frame"/> 30 times a second;
 /// without one, tests and benchmarks do.
 /// </summary>
-public static class Runtime
+public static partial class Runtime
 {
     public const int FramesPerSecond = 30;
 
     /// <summary>The program has been asked to end; the loop leaves after the frame.</summary>
     public static bool IsQuitting { get; private set; }
 
+    /// <summary>Asked when the player wants to leave. Who answers false may call <see cref="Quit"/> later.</summary>
+    public static Func<bool>? MayClose;
+
     public static void Quit() => IsQuitting = true;
+
+    /// <summary>The player has closed the window, or says that he wants to leave.</summary>
+    public static void Close()
+    {
+        if (MayClose?.Invoke() != false) Quit();
+    }
 
     /// <summary>One frame of so many real seconds.</summary>
     public static void Frame(double seconds = 1.0 / FramesPerSecond)
@@ -81,38 +90,10 @@ public static class Runtime
     public static void End()
     {
         LifeCycle.AppQuit();
-        Scenes.Reset();
+        Scenes.Clear();
         Preferences.Save();
     }
 
-    /// <summary>Back to the state of a program that has just started; each test begins with it.</summary>
-    public static void Reset()
-    {
-        Background.Reset();
-        StepFunctions.Clear();
-        Scenes.Reset();
-        Bundle.Reset();
-        BuiltIn.Reset();
-        Destruction.Flush();
-        Navigation.Reset();
-        PhysicsWorld.Reset();
-        LifeCycle.Clear();
-        EventSystem.Reset();
-        Canvas.Reset();
-        Drawing.Reset();
-        Time.Reset();
-        Input.Reset();
-        KeyTouch.Reset();
-        Mixer.Reset();
-        Director.Reset();
-        Animator.ResetAll();
-        ParticleSystem.Reset();
-        TrailRenderer.Reset();
-        Ads.Reset();
-        Push.Reset();
-        NativeBridge.Reset();
-        Preferences.Reset();
-        Files.Reset();
-        IsQuitting = false;
-    }
+    /// <summary>Back to the state of a program that has just started; each test begins with it. The window and its devices stay.</summary>
+    public static void Reset() => EngineState.Reset();
 }

@@ -4,7 +4,7 @@ namespace Engine;
 /// The clocks of the game. All but <see cref="SinceStart"/> stand still within a frame. Inside a physics step
 /// <see cref="Delta"/> is the length of that step.
 /// </summary>
-public static class Time
+public static partial class Time
 {
     /// <summary>Length of a physics step in seconds.</summary>
     public const float FixedDelta = 0.02f;
@@ -61,13 +61,4 @@ public static class Time
     }
 
     internal static void EndPhysicsStep() => InPhysicsStep = false;
-
-    internal static void Reset()
-    {
-        Scale = 1;
-        FrameCount = 0;
-        frameDelta = UnscaledDelta = PhysicsNow = 0;
-        Exact = UnscaledExact = physicsLag = 0;
-        InPhysicsStep = false;
-    }
 }

@@ -11,7 +11,7 @@ namespace Generators;
 public sealed class StaticStateGenerator : IIncrementalGenerator
 {
     /// <summary>The classes that reset all static fields of their project: a static partial method ResetFields is written for them.</summary>
-    private static readonly string[] Registers = ["Game.StaticState", "Quoll.FrameworkState"];
+    private static readonly string[] Registers = ["Engine.EngineState", "Quoll.FrameworkState", "Game.StaticState"];
 
     /// <summary>The fields that one declaration of a type has, as code that can stand in another part of that type.</summary>
     private sealed record Part(string File, string Text, string Call);
@@ -59,11 +59,12 @@ public sealed class StaticStateGenerator : IIncrementalGenerator
             || type.ContainingTypes().Any(static t => t.IsGenericType || !t.IsPartial())) return null;
         int number = type.DeclaringSyntaxReferences.TakeWhile(r => r.GetSyntax(stop) != declaration).Count();
         string method = $"Reset{type.Name}Statics{number}";
+        string mode = declaration.Modifiers.Any(SyntaxKind.UnsafeKeyword) ? "unsafe " : "";
         var code = new CodeWriter();
         // First values are written as in the file they come from.
         foreach (var line in declaration.SyntaxTree.GetCompilationUnitRoot(stop).Usings) code.Line(line.ToString());
         using (code.TypeScope(type))
-        using (code.Block($"internal static void {method}(bool isNewProcess)"))
+        using (code.Block($"internal static {mode}void {method}(bool isNewProcess)"))
             foreach (var (member, name, value) in Values(declaration))
                 code.Line($"{(IsSurvivor(member) ? "if (isNewProcess) " : "")}{name} = {value};");
         return new Part(CodeWriter.FileName(type, method), code.ToString(), $"global::{type.ToDisplayString()}.{method}(isNewProcess);");

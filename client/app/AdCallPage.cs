@@ -109,7 +109,12 @@ public partial class AdCallPage : Page
     {
         if (adsManager == null || info is null || isShowingAd) return;
         SetAdsInfo(info, param);
-        adsManager.ShowWithPlacementID(GetShownPlacement(info), info.placement_type == AdsPlacementType.Banner, AdsReward);
+        adsManager.ShowWithPlacementID(GetShownPlacement(info), info.placement_type == AdsPlacementType.Banner, result =>
+        {
+            // Where the service has no video, a page of the game takes its place, and its result comes with the return.
+            if (result is AdsManager.AdsResult.NotInitialized or AdsManager.AdsResult.NotReady) PostEvent(ShowAdsStandaloneEvent);
+            else AdsReward(result);
+        });
     }
 
     /// <summary>The video has ended, or there was none. Reports a watched one to the server.</summary>

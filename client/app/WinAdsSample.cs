@@ -2,11 +2,17 @@ using System.Globalization;
 
 namespace Game;
 
-/// <summary>Replaces a video: the player waits half a minute or leaves earlier. The page below gets the result.</summary>
+/// <summary>
+/// Takes the place of a video where there is none: the player waits half a minute or leaves earlier. The page below gets
+/// the result.
+/// </summary>
 public sealed partial class WinAdsSample : AdCallPage
 {
     [Saved] public Text txt_RemainTimer;
     [Saved] public ButtonEx btn_Skip, btn_Close;
+
+    /// <summary>Fills while the player waits.</summary>
+    [Saved] public Image img_Gauge;
 
     /// <summary>Seconds to wait in all, and until the player may leave.</summary>
     [Saved] public float showTime = 30, enableSkipTime = 15;
@@ -48,6 +54,7 @@ public sealed partial class WinAdsSample : AdCallPage
         int before = RemainingTime;
         bool wasEarly = timer < enableSkipTime;
         timer += Time.Delta;
+        img_Gauge.FillAmount = timer / showTime;
         if (RemainingTime != before) ShowTime();
         if (timer >= showTime)
         {

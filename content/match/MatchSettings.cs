@@ -38,7 +38,7 @@ public sealed class MatchSettings : ContentPart
     private static void Fill(InGameSettingsManager.CameraController camera)
     {
         (camera.distance, camera.height, camera.bowHeight, camera.targeHeight) = (7.4f, 2.9f, 3.9f, 1.4f);
-        (camera.clairvoyanceHeight, camera.clairvoyanceDistance) = (12, 0.5f);
+        (camera.clairvoyanceHeight, camera.clairvoyanceDistance) = (30, 12);
     }
 
     private static void Fill(InGameSettingsManager.GameSetting game)

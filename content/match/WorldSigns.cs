@@ -22,6 +22,8 @@ internal static class WorldSigns
         var row = sign.Inside("Row");
         row.Fill(Art.Badge, UIColors.Ink.WithAlpha(0.72f));
         plate.row = row.Add<LayoutRow>();
+        plate.sign = Crowded(root, sign, HeadSign.Kind.Plate, row);
+        plate.sign.group = sign.Add<CanvasGroup>();
         (plate.row.Padding, plate.row.Spacing, plate.row.Alignment) = (new Vector4(12, 0, 12, 0), 4, TextAnchor.MiddleCenter);
         plate.jobIcon = Jobs(row);
         plate.userName = row.Add("Name", 0, 0, 80, 24).Text("", Styles.Label, 0, 0, 80, name: "Text");
@@ -80,6 +82,10 @@ internal static class WorldSigns
         body.Icon(icon, 12, 12, 32);
         UseKey(button, 38);
         access.btn = button;
+        var nearest = button.Get<NearestSign>();
+        nearest.full = body.Object;
+        nearest.ring = Area.Of(button.Owner).Add("Far", 18, 18, 20, 20).Fill(Art.RingGauge);
+        nearest.ring.Owner.ActiveSelf = false;
         var guide = sign.Inside("Guide");
         guide.Icon("down", 12, 12, 32, UIColors.Gold);
         guide.Object.ActiveSelf = false;
@@ -133,6 +139,7 @@ internal static class WorldSigns
     {
         var (sign, root) = Sign("DeadGauge", 96, 96, 0.96f, turns: true);
         var gauge = root.Add<DeadGauge>();
+        gauge.sign = Crowded(root, sign, HeadSign.Kind.Heart, sign);
         gauge.cmp_DeadGauge = sign.Add<CanvasGroup>();
         gauge.img_Back = Ring(sign, "Back", UIColors.Ink.WithAlpha(0.62f));
         gauge.img_Gauge = Ring(sign, "Left", UIColors.Ember);
@@ -170,6 +177,14 @@ internal static class WorldSigns
         var canvas = sign.Add<Canvas>();
         (canvas.Mode, canvas.ScaleFactor) = (CanvasMode.World, 2);
         return (sign, root);
+    }
+
+    /// <summary>One that makes room for others over the heads of players.</summary>
+    private static HeadSign Crowded(SceneObject root, Area sign, HeadSign.Kind kind, Area seen)
+    {
+        var crowded = root.Add<HeadSign>();
+        (crowded.kind, crowded.body, crowded.area) = (kind, sign.Transform, seen.Transform);
+        return crowded;
     }
 
     /// <summary>The cameras of the UI don't look for signs, that of the world does.</summary>

@@ -26,7 +26,7 @@ internal static class Items
         new(ItemIds.Knife, "Knife", "", "Quick and light.", Kind.Equip, Material.None, ItemIds.Knife, true),
         new(ItemIds.Hammer, "Hammer", "", "Made for rock. Not only for rock.", Kind.Equip, Material.None, ItemIds.Hammer, true),
         new(ItemIds.Axe, "Axe", "", "Two swings, one log.", Kind.Equip, Material.None, ItemIds.Axe, true),
-        new(ItemIds.Bow, "Bow", "", "Keeps trouble at a distance.", Kind.Equip, Material.None, ItemIds.Bow, true),
+        new(ItemIds.Bow, "Bow", "", "Shoots ahead while you hold.", Kind.Equip, Material.None, ItemIds.Bow, true),
         new(ItemIds.Machete, "Machete", "", "A knife that has grown up.", Kind.Equip, Material.None, ItemIds.Machete, true),
         new(ItemIds.Longbow, "Longbow", "", "Hits what a bow can only annoy.", Kind.Equip, Material.None, ItemIds.Longbow, true),
         new(ItemIds.Sickle, "Sickle", "", "You have seen it before. Briefly.", Kind.Equip, Material.None, ItemIds.Sickle, true),

@@ -25,7 +25,7 @@ public sealed class FigureMotions : ContentPart
                     Stay("idle_weakness", "weak"), Stay("walk_weakness", "limp"),
                     Once("attack", "punch"), Once("fighter_attack", "box"),
                     Held("attack_knife", "knife", 0.3f), Held("attack_axe", "axe", 0.46f), Held("attack_bow", "bow", 0.5f), Held("use_item", "use", 0.8f),
-                    Once("damage", "damage"), Stay("dead", "dead"), Stay("rest", "rest"), Once("wakeup", "wake"),
+                    Once("damage", "damage"), Stay("dead", "dead"), Stay("rest", "sleep"), Once("wakeup", "wake"), Stay("sit", "rest"),
                     Once("put", "put"), Once("throw", "throw"), Once("reap", "reap"),
                     Stay("facility_raft", "hammer"), Stay("carry", "carry"), Stay("lift", "lift"), Stay("gacha", "cheer"),
                 ],

@@ -9,7 +9,7 @@ public sealed partial class Animator : Component
 {
     private const int FirstHash = unchecked((int)2166136261);
 
-    private static readonly List<Animator> enabled = [];
+    private static List<Animator> enabled = [];
     private static Vector4[] scratch = new Vector4[192];
 
     [Saved] private AnimationController? controller;
@@ -134,8 +134,6 @@ public sealed partial class Animator : Component
     {
         for (int i = 0; i < enabled.Count; i++) LifeCycle.Guard(enabled[i], static animator => ((Animator)animator).Evaluate(Time.Delta));
     }
-
-    internal static void ResetAll() => enabled.Clear();
 
     protected internal override void OnEnabled() => enabled.Add(this);
 

@@ -4,10 +4,10 @@ namespace Engine;
 /// Assets and templates that come with the program, found by name. They are never unloaded. Content that refers to
 /// one finds it again by its name instead of bringing a copy along.
 /// </summary>
-public static class BuiltIn
+public static partial class BuiltIn
 {
-    private static readonly List<EngineObject> assets = [];
-    private static readonly List<Bundle> bundles = [];
+    private static List<EngineObject> assets = [];
+    private static List<Bundle> bundles = [];
 
     public static void Add(EngineObject asset)
     {
@@ -51,11 +51,5 @@ public static class BuiltIn
         if (type is null) return null;
         var found = Find(link.Asset, type) ?? (type == typeof(Shader) ? Shader.Find(link.Asset) : null);
         return found is null ? null : BundleParts.Of(found).ElementAtOrDefault(link.Part);
-    }
-
-    internal static void Reset()
-    {
-        assets.Clear();
-        bundles.Clear();
     }
 }

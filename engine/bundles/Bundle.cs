@@ -103,7 +103,7 @@ public sealed class Bundle
         foreach (var bundle in open) bundle.loader!.Tighten();
     }
 
-    internal static void Reset()
+    internal static void UnloadAll()
     {
         foreach (var bundle in open.ToArray()) bundle.Unload(destroyLoaded: false);
     }

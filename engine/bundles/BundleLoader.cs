@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 namespace Engine;
 
 /// <summary>Makes the objects of an open bundle from its data, and gives those out again that still exist.</summary>
-internal sealed class BundleLoader
+internal sealed partial class BundleLoader
 {
     private readonly BundleData data;
     private readonly SavedReader reader;

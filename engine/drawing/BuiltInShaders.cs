@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>The few shaders that the engine itself needs, by name, and the materials of those who set none.</summary>
-public static class BuiltInShaders
+public static partial class BuiltInShaders
 {
     public const string Canvas = "Canvas", Plain = "Plain", Blended = "Blended";
 
@@ -59,5 +59,4 @@ public static class BuiltInShaders
         _ => null,
     };
 
-    internal static void Reset() => canvasMaterial = null;
 }

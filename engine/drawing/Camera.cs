@@ -12,7 +12,7 @@ public enum CameraEvent { AfterOpaque, AfterEverything }
 /// </summary>
 public sealed partial class Camera : Component
 {
-    private static readonly List<Camera> enabled = [];
+    private static List<Camera> enabled = [];
 
     [Saved] private float depth;
     [Saved] private float fieldOfView = 60, near = 0.3f, far = 1000;
@@ -114,12 +114,6 @@ public sealed partial class Camera : Component
 
     protected internal override void OnEnabled() => Insert();
     protected internal override void OnDisabled() => enabled.Remove(this);
-
-    internal static void Reset()
-    {
-        enabled.Clear();
-        Current = null;
-    }
 
     private void Insert()
     {

@@ -4,17 +4,17 @@ using Silk.NET.OpenGL;
 namespace Engine;
 
 /// <summary>Draws the frame: every enabled camera in its order. Without a window all happens but the drawing itself.</summary>
-internal static class Drawing
+internal static partial class Drawing
 {
-    public static readonly List<Renderer> Renderers = [];
-    public static readonly List<CanvasDrawing> Canvases = [];
+    public static List<Renderer> Renderers { get; private set; } = [];
+    public static List<CanvasDrawing> Canvases { get; private set; } = [];
 
-    private static readonly Queue<Material> fresh = [];
+    private static Queue<Material> fresh = [];
     private static readonly ConcurrentQueue<EngineObject> abandoned = [];
     private static readonly List<Camera> cameras = [];
     private static readonly DrawList list = new();
-    private static CameraRenderer? renderer;
-    private static RenderTexture? target;
+    [SurvivesReset] private static CameraRenderer? renderer;
+    [SurvivesReset] private static RenderTexture? target;
 
     /// <summary>Nobody looks: frames go on without pictures.</summary>
     public static bool IsPaused { get; set; }
@@ -93,18 +93,5 @@ internal static class Drawing
         Camera.Current = null;
         list.Clear();
         renderer?.DrawOverlays(Canvases, Target);
-    }
-
-    public static void Reset()
-    {
-        Renderers.Clear();
-        Canvases.Clear();
-        fresh.Clear();
-        GpuUploads.Reset();
-        Camera.Reset();
-        Light.Reset();
-        RenderSettings.Reset();
-        Shader.Reset();
-        Screen.Reset();
     }
 }

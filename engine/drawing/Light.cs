@@ -7,7 +7,7 @@ namespace Engine;
 public sealed partial class Light : Component
 {
 
-    private static readonly List<Light> enabled = [];
+    private static List<Light> enabled = [];
 
     /// <summary>The light that shines: the one enabled last.</summary>
     public static Light? Main => enabled.Count > 0 ? enabled[^1] : null;
@@ -28,6 +28,4 @@ public sealed partial class Light : Component
 
     protected internal override void OnEnabled() => enabled.Add(this);
     protected internal override void OnDisabled() => enabled.Remove(this);
-
-    internal static void Reset() => enabled.Clear();
 }

@@ -17,7 +17,7 @@ public sealed partial class RenderSettings : Component
     /// <summary>Drawn behind everything by cameras that clear to the sky.</summary>
     [Saved] public Material? Sky;
 
-    private static readonly List<RenderSettings> enabled = [];
+    private static List<RenderSettings> enabled = [];
     private static RenderSettings? standard;
 
     /// <summary>The settings of the scene that was loaded last; never null.</summary>
@@ -25,10 +25,4 @@ public sealed partial class RenderSettings : Component
 
     protected internal override void OnEnabled() => enabled.Add(this);
     protected internal override void OnDisabled() => enabled.Remove(this);
-
-    internal static void Reset()
-    {
-        enabled.Clear();
-        standard = null;
-    }
 }

@@ -7,7 +7,7 @@ public sealed partial class RenderTexture : Texture
     [Saved] private bool hasDepth = true;
 
     /// <summary>Upper limit for the samples of new render textures: 1 with software drivers, else what the graphics card offers.</summary>
-    public static int MostSamples { get; set; } = 1;
+    [SurvivesReset] public static int MostSamples { get; set; } = 1;
 
     public RenderTexture() { }
 

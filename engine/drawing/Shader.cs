@@ -25,8 +25,8 @@ public sealed partial class Shader : EngineObject
     /// <summary>When it is drawn: up to 2500 sorted by material, above that from far to near.</summary>
     [Saved] public int RenderQueue = Engine.RenderQueue.Opaque;
 
-    private static readonly Dictionary<string, Shader> named = [];
-    private static readonly HashSet<string> globalKeywords = [];
+    private static Dictionary<string, Shader> named = [];
+    private static HashSet<string> globalKeywords = [];
 
     private Dictionary<int, Vector4>? defaults;
     private string[]? keywords;
@@ -53,7 +53,7 @@ public sealed partial class Shader : EngineObject
     }
 
     /// <summary>Values that all shaders read when neither renderer nor material sets them.</summary>
-    public static PropertyBlock Globals { get; } = new();
+    public static PropertyBlock Globals { get; private set; } = new();
 
     /// <summary>Switches a keyword for all materials.</summary>
     public static void SetKeyword(string keyword, bool on)
@@ -80,19 +80,13 @@ public sealed partial class Shader : EngineObject
     /// <summary>Its variants on the graphics card.</summary>
     internal readonly Dictionary<int, GpuProgram> Programs = [];
 
-    internal static int KeywordVersion { get; private set; }
+    [SurvivesReset] internal static int KeywordVersion { get; private set; }
 
     /// <summary>The keywords that this shader uses. Their bits form the number of a variant.</summary>
     internal string[] Keywords => keywords ??= FindKeywords();
 
-    internal static void Reset()
-    {
-        named.Clear();
-        globalKeywords.Clear();
-        KeywordVersion++;
-        Globals.Clear();
-        BuiltInShaders.Reset();
-    }
+    /// <summary>Materials have worked out which keywords are on: they do so anew.</summary>
+    internal static void ForgetKeywords() => KeywordVersion++;
 
     protected internal override void Release()
     {

@@ -6,7 +6,7 @@ namespace Engine;
 /// Files and folders. Failure is a return value with a line in the log, never an exception; a file that isn't there
 /// is no failure.
 /// </summary>
-public static class Files
+public static partial class Files
 {
     private static string? privateFolder, shippedFolder, passingFolder;
 
@@ -119,12 +119,10 @@ public static class Files
     public static long FreeSpace(string path) =>
         Try<long?>("measure free space at", path, static path => new DriveInfo(Path.GetFullPath(path)).AvailableFreeSpace) ?? long.MaxValue;
 
-    /// <summary>Back to the folders of a new start. A temporary one loses its files.</summary>
-    internal static void Reset()
+    /// <summary>The temporary one, which there is when no other could be had.</summary>
+    internal static void DeletePassingFolder()
     {
         if (passingFolder is not null) DeleteFolder(passingFolder);
-        privateFolder = shippedFolder = passingFolder = null;
-        KeepsFiles = true;
     }
 
     private static string MakePrivateFolder()
@@ -139,7 +137,7 @@ public static class Files
             Log.Warning("There is no place to keep files in: what is saved now is lost when the program ends.");
         }
         passingFolder = Try("make a folder in", Path.GetTempPath(), static _ => Directory.CreateTempSubdirectory("program-").FullName);
-        AppDomain.CurrentDomain.ProcessExit += static (_, _) => Reset();
+        AppDomain.CurrentDomain.ProcessExit += static (_, _) => DeletePassingFolder();
         // With nowhere to write at all every write fails, and says so.
         return passingFolder ?? Path.Combine(Path.GetTempPath(), "missing");
     }

@@ -4,7 +4,7 @@ namespace Engine;
 /// Texts kept by key over restarts. Changes reach the disk with <see cref="Save"/>, at the latest when the program is
 /// paused or ends.
 /// </summary>
-public static class Preferences
+public static partial class Preferences
 {
     private static Dictionary<string, string>? values;
     private static bool changed;
@@ -33,13 +33,6 @@ public static class Preferences
         if (!changed) return true;
         changed = !StoredTexts.Write(FilePath, Values);
         return !changed;
-    }
-
-    /// <summary>Forgets the values, so that the next read opens the file again.</summary>
-    internal static void Reset()
-    {
-        values = null;
-        changed = false;
     }
 
     private static Dictionary<string, string> Values => values ??= Load();

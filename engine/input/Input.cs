@@ -4,14 +4,14 @@ namespace Engine;
 /// Touches, keys and typed text of this frame. Places are pixels from the lower left corner. Nothing is lost between
 /// two frames: what went down and up meanwhile reports both.
 /// </summary>
-public static class Input
+public static partial class Input
 {
     /// <summary>Ids from here on belong to touches that keys make.</summary>
     public const int KeyTouches = 100;
 
-    private static readonly List<WindowEvent> events = [];
-    private static readonly List<Touch> touches = [];
-    private static readonly bool[] held = new bool[256], down = new bool[256], up = new bool[256];
+    private static List<WindowEvent> events = [];
+    private static List<Touch> touches = [];
+    private static bool[] held = new bool[256], down = new bool[256], up = new bool[256];
 
     /// <summary>
     /// All that happened since the last frame, in its order. When the window loses the player's attention, the touches
@@ -63,16 +63,6 @@ public static class Input
 
     /// <summary>Something that belongs to this very frame, while its events are being put together.</summary>
     internal static void Now(WindowEvent e) => Take(e);
-
-    internal static void Reset()
-    {
-        Window.Events.Clear();
-        touches.Clear();
-        Forget();
-        Array.Clear(held);
-        MousePosition = default;
-        Composition = "";
-    }
 
     private static void Add(WindowEvent e) => Window.Events.Add(e);
 
@@ -131,7 +121,7 @@ public static class Input
                 Runtime.Pause(e.On);
                 break;
             case WindowEventKind.Close:
-                Runtime.Quit();
+                Runtime.Close();
                 break;
         }
         events.Add(e with

@@ -4,9 +4,9 @@ namespace Engine;
 /// Keys that touch the rectangle they sit on as a further finger would: only what a finger could reach there is
 /// pressed, so that a control under an open dialog stays out of reach. Off while the player types a text.
 /// </summary>
-public abstract class KeyTouch : Component
+public abstract partial class KeyTouch : Component
 {
-    private static readonly List<KeyTouch> all = [];
+    private static List<KeyTouch> all = [];
 
     private readonly List<PointerHit> hits = [];
 
@@ -43,6 +43,4 @@ public abstract class KeyTouch : Component
     {
         for (int i = 0; i < all.Count; i++) LifeCycle.Guard(all[i], static touch => ((KeyTouch)touch).Process());
     }
-
-    internal static void Reset() => all.Clear();
 }

@@ -22,6 +22,13 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
         return new Color32((byte)(value >> 24), (byte)(value >> 16), (byte)(value >> 8), (byte)value);
     }
 
+    /// <summary>"#RRGGBB", as tags of texts take it.</summary>
+    public string ToHex()
+    {
+        Color32 bytes = this;
+        return $"#{bytes.R:X2}{bytes.G:X2}{bytes.B:X2}";
+    }
+
     /// <summary>With the factor held within 0 and 1.</summary>
     public static Color Lerp(Color a, Color b, float factor) =>
         From(Vector4.Lerp(a.ToVector(), b.ToVector(), Math.Clamp(factor, 0, 1)));

@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>Uniform random numbers and smooth noise.</summary>
-public static class RandomNumbers
+public static partial class RandomNumbers
 {
     private static Random random = new();
 

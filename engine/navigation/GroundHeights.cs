@@ -5,7 +5,7 @@ using Jitter2.LinearMath;
 namespace Engine;
 
 /// <summary>Heights of the ground, measured when first asked for and kept until some ground changes.</summary>
-internal static class GroundHeights
+internal static partial class GroundHeights
 {
     private const float Spacing = 2 * Navigation.CellSize; // cells share a measure by fours
     private const int TileSide = 32;
@@ -14,7 +14,7 @@ internal static class GroundHeights
     // Maximum height difference between neighbouring measurements that agents can climb.
     private const float Steepest = 0.5f;
 
-    private static readonly Dictionary<(int, int), Tile> tiles = [];
+    private static Dictionary<(int, int), Tile> tiles = [];
 
     private static readonly Tile nothing = new(Filled(float.NaN, TileSide * TileSide), new bool[Tile.Cells * Tile.Cells]);
     private static readonly List<IDynamicTreeProxy> near = [];

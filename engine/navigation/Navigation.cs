@@ -7,7 +7,7 @@ public sealed record AgentType(int Id, string Name, float Radius = 0.3f, float H
 /// What finding ways knows of the world: a grid of square cells, each with one height of ground. A cell is free for an agent
 /// that touches nothing when it stands in its middle.
 /// </summary>
-public static class Navigation
+public static partial class Navigation
 {
     internal const float CellSize = 0.25f;
 
@@ -19,7 +19,7 @@ public static class Navigation
     private static int groundLayers = UsualGround;
 
     /// <summary>All kinds there are; surfaces and agents name theirs by its id.</summary>
-    public static List<AgentType> AgentTypes { get; } = [];
+    public static List<AgentType> AgentTypes { get; private set; } = [];
 
     /// <summary>The layers to stand on. Colliders on any other layer are obstacles.</summary>
     public static int GroundLayers
@@ -40,14 +40,5 @@ public static class Navigation
         foreach (var type in AgentTypes)
             if (type.Id == id) return type;
         return null;
-    }
-
-    internal static void Reset()
-    {
-        AgentTypes.Clear();
-        GroundLayers = UsualGround;
-        NavigationAgent.All.Clear();
-        NavigationSurface.All.Clear();
-        NavigationModifier.All.Clear();
     }
 }

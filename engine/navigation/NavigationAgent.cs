@@ -6,7 +6,7 @@ namespace Engine;
 /// </summary>
 public sealed partial class NavigationAgent : Component
 {
-    internal static readonly List<NavigationAgent> All = [];
+    internal static List<NavigationAgent> All { get; private set; } = [];
 
     private const float StartReach = 1, GoalReach = 1.5f;
 

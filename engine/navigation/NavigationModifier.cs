@@ -6,7 +6,7 @@ namespace Engine;
 /// </summary>
 public sealed partial class NavigationModifier : Component
 {
-    internal static readonly List<NavigationModifier> All = [];
+    internal static List<NavigationModifier> All { get; private set; } = [];
 
     [Saved] public bool Blocks;
 

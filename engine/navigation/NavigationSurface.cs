@@ -9,7 +9,7 @@ namespace Engine;
 /// </summary>
 public sealed partial class NavigationSurface : Component
 {
-    internal static readonly List<NavigationSurface> All = [];
+    internal static List<NavigationSurface> All { get; private set; } = [];
 
     private static readonly List<IDynamicTreeProxy> near = [];
     private static readonly HashSet<Collider> done = [];

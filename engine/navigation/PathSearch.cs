@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>Finds the shortest way over the cells of a surface, then pulls it tight.</summary>
-internal static class PathSearch
+internal static partial class PathSearch
 {
     private const int Straight = 10, Diagonal = 14;
 

@@ -8,7 +8,7 @@ namespace Engine;
 /// </summary>
 public sealed partial class ParticleSystem : Renderer
 {
-    private static readonly List<ParticleSystem> enabled = [];
+    private static List<ParticleSystem> enabled = [];
 
     // Empty but for the moment of its use: it would keep objects in memory that are gone, and all that they refer to.
     private static readonly List<ParticleSystem> family = [];
@@ -153,12 +153,6 @@ public sealed partial class ParticleSystem : Renderer
     internal static void Frame()
     {
         for (int i = 0; i < enabled.Count; i++) enabled[i].Advance(Time.Delta * enabled[i].SimulationSpeed);
-    }
-
-    internal static void Reset()
-    {
-        enabled.Clear();
-        SpareMeshes.Reset();
     }
 
     /// <summary>Makes room for one more. False when there are enough.</summary>

@@ -4,9 +4,9 @@ namespace Engine;
 /// A pool of meshes for particle systems and trails, which refill theirs in every frame. Without it each effect would
 /// leave its arrays as garbage.
 /// </summary>
-internal static class SpareMeshes
+internal static partial class SpareMeshes
 {
-    private static readonly List<Mesh> spare = [];
+    private static List<Mesh> spare = [];
 
     /// <summary>Swaps the mesh for a larger one if it is too small.</summary>
     public static void Fit([NotNull] ref Mesh? mesh, int vertices, int indices)
@@ -34,6 +34,4 @@ internal static class SpareMeshes
         if (mesh is not null) spare.Add(mesh);
         mesh = null;
     }
-
-    public static void Reset() => spare.Clear();
 }

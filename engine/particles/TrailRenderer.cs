@@ -5,7 +5,7 @@ public sealed partial class TrailRenderer : Renderer
 {
     private readonly record struct Point(Vector3 Place, float Born);
 
-    private static readonly List<TrailRenderer> enabled = [];
+    private static List<TrailRenderer> enabled = [];
 
     /// <summary>Seconds until a place is forgotten.</summary>
     [Saved] public float Lifetime = 1;
@@ -74,8 +74,6 @@ public sealed partial class TrailRenderer : Renderer
     {
         for (int i = 0; i < enabled.Count; i++) enabled[i].Advance();
     }
-
-    internal static void Reset() => enabled.Clear();
 
     private void Advance()
     {

@@ -8,7 +8,7 @@ namespace Engine;
 /// Keeps track of overlaps with triggers. They are searched after every step, so that sleeping, kinematic and moved colliders count too.
 /// A disabled collider is removed without an exit event, and enters again when it is enabled.
 /// </summary>
-internal static class Contacts
+internal static partial class Contacts
 {
     private enum News { Enter, Stay, Exit }
 
@@ -18,8 +18,8 @@ internal static class Contacts
         public int Step;
     }
 
-    private static readonly Dictionary<(int, int), Contact> touching = [];
-    private static readonly List<(Collider To, Collider Other, News What)> news = [];
+    private static Dictionary<(int, int), Contact> touching = [];
+    private static List<(Collider To, Collider Other, News What)> news = [];
     private static readonly List<IDynamicTreeProxy> near = [];
     private static int step;
 
@@ -42,12 +42,6 @@ internal static class Contacts
         if (collider.ContactCount == 0) return;
         foreach (var (pair, contact) in touching)
             if (contact.A == collider || contact.B == collider) End(pair, contact);
-    }
-
-    public static void Clear()
-    {
-        touching.Clear();
-        news.Clear();
     }
 
     private static void Find(Collider a)

@@ -6,9 +6,9 @@ namespace Engine;
 /// Queries of the physics world. Casts fill the caller's array with the colliders they hit, each once and in no
 /// order, and return how many there are; more than fit are left out. They see the layers in the mask, and triggers only on demand.
 /// </summary>
-public static class Physics
+public static partial class Physics
 {
-    public static readonly LayerMatrix LayerMatrix = new();
+    public static LayerMatrix LayerMatrix { get; private set; } = new();
 
     private static readonly Vector3 usualGravity = new(0, -9.81f, 0);
 
@@ -81,12 +81,6 @@ public static class Physics
 
     /// <summary>Compiles the collision code on another thread; otherwise the first collisions would take a tenth of a second.</summary>
     public static void WarmUp() => Background.Run(PhysicsWorld.TryOut, static () => { });
-
-    internal static void Reset()
-    {
-        gravity = usualGravity;
-        LayerMatrix.Reset();
-    }
 
     private static bool Begin(Vector3 origin, Vector3 direction, CastHit[] into, int layerMask, bool hitTriggers)
     {

@@ -11,12 +11,12 @@ namespace Engine;
 /// The physics library's world and how it keeps in step with the scenes. No game code runs while it computes: hooks come
 /// before a step, contacts are told after it.
 /// </summary>
-internal static class PhysicsWorld
+internal static partial class PhysicsWorld
 {
     /// <summary>Objects with bodies or colliders that have moved or changed their layer.</summary>
-    public static readonly List<Transform> Moved = [];
+    public static List<Transform> Moved { get; private set; } = [];
 
-    public static readonly List<RigidBody> Bodies = [];
+    public static List<RigidBody> Bodies { get; private set; } = [];
 
     private static readonly List<Collider> found = [];
     private static World? world;
@@ -101,15 +101,7 @@ internal static class PhysicsWorld
         for (int i = 0; i < 50; i++) trial.Step(Time.FixedDelta, false);
     }
 
-    public static void Reset()
-    {
-        Moved.Clear();
-        Bodies.Clear();
-        Contacts.Clear();
-        Physics.Reset();
-        world?.Dispose();
-        world = null;
-    }
+    public static void Close() => world?.Dispose();
 
     private static World MakeWorld()
     {

@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>What the program is called. The program itself says so before anything else runs.</summary>
-public static class AppInfo
+public static partial class AppInfo
 {
     /// <summary>Names the folder of its private files. "" for a program that keeps none, such as a test.</summary>
     public static string Name { get; set; } = "";

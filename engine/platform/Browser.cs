@@ -3,7 +3,7 @@ using static SDL.SDL3;
 namespace Engine;
 
 /// <summary>Opens addresses outside the game, in whatever the system has for them.</summary>
-public static class Browser
+public static partial class Browser
 {
     private static readonly string[] schemes = ["http", "https", "mailto", "market"];
 

@@ -1,17 +1,17 @@
 namespace Engine;
 
 /// <summary>The picture area of the window in real pixels, origin lower left. Without a window it is as large as told.</summary>
-public static class Screen
+public static partial class Screen
 {
-    public static int Width { get; private set; } = 1334;
-    public static int Height { get; private set; } = 750;
+    [SurvivesReset] public static int Width { get; private set; } = 1334;
+    [SurvivesReset] public static int Height { get; private set; } = 750;
     public static Vector2 Size => new(Width, Height);
 
     /// <summary>The part that neither notches nor rounded corners cover: on a desktop all of it.</summary>
     public static Rect SafeArea => new(0, 0, Width, Height);
 
     /// <summary>Pixels per inch, as far as the system tells.</summary>
-    public static float Dpi { get; internal set; } = 96;
+    [SurvivesReset] public static float Dpi { get; internal set; } = 96;
 
     /// <summary>The size has changed. Textures of the screen's size are remade now.</summary>
     public static event Action? Resized;
@@ -33,9 +33,9 @@ public static class Screen
         }
     }
 
+    /// <summary>Without a window: as large as in the beginning.</summary>
     internal static void Reset()
     {
-        Resized = null;
         if (!Window.IsOpen) (Width, Height) = (1334, 750);
     }
 }

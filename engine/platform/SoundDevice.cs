@@ -6,9 +6,9 @@ using static SDL.SDL3;
 namespace Engine;
 
 /// <summary>The system's sound device: takes stereo samples and plays them in its own time.</summary>
-internal static unsafe class SoundDevice
+internal static unsafe partial class SoundDevice
 {
-    private static SDL_AudioStream* stream;
+    [SurvivesReset] private static SDL_AudioStream* stream;
 
     /// <summary>Stereo samples that have been put and not played yet.</summary>
     public static int Waiting => SDL_GetAudioStreamQueued(stream) / (2 * sizeof(float));

@@ -9,19 +9,19 @@ namespace Engine;
 /// The window of the program and what drives it. A process has one; without it the runtime works on, headless. With
 /// no display it draws all the same, only unseen.
 /// </summary>
-public static unsafe class Window
+public static unsafe partial class Window
 {
     private static readonly List<PosixSignalRegistration> signals = [];
-    private static SDL_Window* window;
-    private static SDL_GLContextState* context;
+    [SurvivesReset] private static SDL_Window* window;
+    [SurvivesReset] private static SDL_GLContextState* context;
 
     public static bool IsOpen => window != null;
 
     /// <summary>There is no display: everything is drawn, and <see cref="Capture"/> can save it.</summary>
-    public static bool IsOffscreen { get; private set; }
+    [SurvivesReset] public static bool IsOffscreen { get; private set; }
 
     /// <summary>What happened since the last frame, in its order. <see cref="Input"/> takes it over.</summary>
-    public static List<WindowEvent> Events { get; } = [];
+    public static List<WindowEvent> Events { get; private set; } = [];
 
     /// <summary>Text that other programs can paste, and theirs.</summary>
     public static string Clipboard

@@ -4,11 +4,11 @@ using SDL;
 namespace Engine;
 
 /// <summary>Puts the system's events into the runtime's words.</summary>
-internal static unsafe class WindowEvents
+internal static unsafe partial class WindowEvents
 {
     // The system numbers fingers as it likes; ours go from 1 on and are used again.
-    private static readonly List<SDL_FingerID> fingers = [];
-    private static readonly bool[] held = new bool[3];
+    private static List<SDL_FingerID> fingers = [];
+    private static bool[] held = new bool[3];
     private static Vector2 mouse;
 
     public static void Translate(in SDL_Event e, List<WindowEvent> into)

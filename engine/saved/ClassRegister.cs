@@ -13,13 +13,13 @@ public sealed class CreatedByNameAttribute : Attribute;
 /// <summary>
 /// All classes that may be created by name. Content can name no others. The generator lists them for each project.
 /// </summary>
-public static class ClassRegister
+public static partial class ClassRegister
 {
     // Templates are asked for by their class too, though they are made in another way.
     private static readonly Dictionary<string, Assembly> byFullName = new() { [typeof(SceneObject).FullName!] = typeof(SceneObject).Assembly };
     private static readonly Dictionary<string, string> byShortName = [];
     private static readonly Dictionary<string, Type> found = [];
-    private static int assembliesSeen;
+    [SurvivesReset] private static int assembliesSeen;
 
     /// <summary>By the name alone, or with the namespace before it. Of two classes of one name the game's own is found.</summary>
     public static Type? Find(string name) => Known(name) ?? (LoadLists() ? Known(name) : null);

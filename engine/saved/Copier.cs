@@ -1,10 +1,10 @@
 namespace Engine;
 
 /// <summary>One copy operation: makes the copies of a hierarchy, then fills them, then wakes them.</summary>
-public sealed class Copier
+public sealed partial class Copier
 {
     private static readonly Stack<Copier> pool = [];
-    private static int lastStamp;
+    [SurvivesReset] private static int lastStamp;
 
     private readonly List<Component> originals = [];
     private int stamp, depth;

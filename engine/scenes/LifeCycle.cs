@@ -1,13 +1,13 @@
 namespace Engine;
 
 /// <summary>Calls the hooks of creation, activation and removal in their order, and keeps the per-frame lists.</summary>
-internal static class LifeCycle
+internal static partial class LifeCycle
 {
-    public static readonly HookList PhysicsSteps = new(static component => component.OnPhysicsStep());
-    public static readonly HookList Frames = new(static component => component.OnFrame());
-    public static readonly HookList LateFrames = new(static component => component.OnLateFrame());
+    public static HookList PhysicsSteps { get; private set; } = new(static component => component.OnPhysicsStep());
+    public static HookList Frames { get; private set; } = new(static component => component.OnFrame());
+    public static HookList LateFrames { get; private set; } = new(static component => component.OnLateFrame());
 
-    private static readonly List<Component> starting = [], appListeners = [];
+    private static List<Component> starting = [], appListeners = [];
     private static readonly Stack<List<Component>> listPool = [];
 
     /// <summary>An active object got a new component.</summary>
@@ -111,15 +111,6 @@ internal static class LifeCycle
         foreach (var component in below)
             if (component.Hooks.ParentChanged && component.Running) Guard(component, static c => c.OnParentChanged());
         Return(below);
-    }
-
-    public static void Clear()
-    {
-        PhysicsSteps.Clear();
-        Frames.Clear();
-        LateFrames.Clear();
-        starting.Clear();
-        appListeners.Clear();
     }
 
     public static void Guard(Component component, Action<Component> hook)

@@ -4,7 +4,7 @@ namespace Engine;
 /// A named thing in a scene: a transform, further components, and the objects under it. One that belongs to no
 /// scene is a template: it can be changed and copied, but none of its hooks run.
 /// </summary>
-public sealed class SceneObject : EngineObject
+public sealed partial class SceneObject : EngineObject
 {
     internal readonly List<Component> Components = [];
 

@@ -14,17 +14,19 @@ public sealed class Scene(string name)
 /// The loaded scenes. Loads take effect before the next frame, in the order asked for; a load that replaces the
 /// others spares the root objects marked to survive.
 /// </summary>
-public static class Scenes
+public static partial class Scenes
 {
     private sealed record Request(string Name, bool Additive, bool Unload, AsyncOperation Operation);
 
     // Registered scenes by name, ignoring case.
-    private static readonly Dictionary<string, Func<IEnumerable<SceneObject>>> sources = new(StringComparer.OrdinalIgnoreCase);
-    private static readonly List<Request> requests = [];
-    private static readonly List<Scene> loaded = [];
-    private static readonly Scene survivors = new("");
+    private static Dictionary<string, Func<IEnumerable<SceneObject>>> sources = new(StringComparer.OrdinalIgnoreCase);
+    private static List<Request> requests = [];
+    private static Scene survivors = new("");
 
-    public static Scene Active { get; private set; } = new("");
+    /// <summary>Where new objects go. The first one has no name.</summary>
+    public static Scene Active { get; private set; } = new("") { IsLoaded = true };
+
+    private static List<Scene> loaded = [Active];
     public static IReadOnlyList<Scene> Loaded => loaded;
 
     /// <summary>A scene was loaded; the flag tells whether it was added to the others.</summary>
@@ -119,18 +121,12 @@ public static class Scenes
         return null;
     }
 
-    /// <summary>Empties everything and forgets the registered scenes.</summary>
-    internal static void Reset()
+    /// <summary>Removes all objects: those that survive loads last, since others still ask them things.</summary>
+    internal static void Clear()
     {
         foreach (var scene in loaded.ToArray()) Clear(scene);
-        foreach (var root in survivors.Objects.ToArray()) root.Remove();
-        foreach (var root in Active.Objects.ToArray()) root.Remove();
-        survivors.Objects.Clear();
-        sources.Clear();
-        requests.Clear();
-        SceneLoaded = null;
-        Active = new Scene("") { IsLoaded = true };
-        loaded.Add(Active);
+        foreach (var scene in All().ToArray())
+            foreach (var root in scene.Objects.ToArray()) root.Remove();
     }
 
     private static AsyncOperation Ask(Request request)

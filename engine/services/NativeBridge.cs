@@ -11,10 +11,10 @@ public abstract class NativePlugin
 /// The bridge to plugins written for one system. A desktop brings none, so every plugin is absent until somebody
 /// registers it, as tests do.
 /// </summary>
-public static class NativeBridge
+public static partial class NativeBridge
 {
-    private static readonly Dictionary<string, Func<NativePlugin>> classes = [];
-    private static readonly Dictionary<string, NativePlugin> statics = [];
+    private static Dictionary<string, Func<NativePlugin>> classes = [];
+    private static Dictionary<string, NativePlugin> statics = [];
 
     public static void Register(string className, Func<NativePlugin> make) => classes[className] = make;
 
@@ -37,10 +37,4 @@ public static class NativeBridge
     /// </summary>
     public static void Send(string objectName, string method, string text) =>
         Background.Post(() => SceneObject.Find(objectName)?.Send(method, text));
-
-    internal static void Reset()
-    {
-        classes.Clear();
-        statics.Clear();
-    }
 }

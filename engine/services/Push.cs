@@ -4,9 +4,9 @@ namespace Engine;
 /// Messages pushed to the device. A desktop has no such service: <see cref="Check"/> says so, unless a test or a trial
 /// run pretends otherwise.
 /// </summary>
-public static class Push
+public static partial class Push
 {
-    private static readonly List<string> topics = [];
+    private static List<string> topics = [];
 
     /// <summary>The service knows this device by a new token. Raised on the main thread.</summary>
     public static event Action<string>? TokenReceived;
@@ -31,11 +31,4 @@ public static class Push
 
     public static void ReceiveToken(string token) => Background.Post(() => TokenReceived?.Invoke(token));
     public static void ReceiveMessage(string message) => Background.Post(() => MessageReceived?.Invoke(message));
-
-    internal static void Reset()
-    {
-        topics.Clear();
-        TokenReceived = MessageReceived = null;
-        IsAvailable = false;
-    }
 }

@@ -6,7 +6,7 @@ namespace Engine;
 /// Mixes all playing sources. A separate thread feeds the sound device, so that neither a slow
 /// frame nor the garbage collector interrupts the sound. Without a device the mixing runs once per frame, silently.
 /// </summary>
-public static class Mixer
+public static partial class Mixer
 {
     public const int Frequency = 48000;
 
@@ -24,8 +24,8 @@ public static class Mixer
     private static readonly List<AudioSource> sources = [];
     private static readonly float[] block = new float[Block * 2];
     private static double due;
-    private static Thread? thread;
-    private static volatile bool closing;
+    [SurvivesReset] private static Thread? thread;
+    [SurvivesReset] private static volatile bool closing;
 
     /// <summary>Is given all that is played, as stereo samples. With a device it is called on the mixer's thread.</summary>
     public static Action<ReadOnlySpan<float>>? Heard { get; set; }
@@ -80,14 +80,12 @@ public static class Mixer
         }
     }
 
-    internal static void Reset()
+    internal static void Clear()
     {
         lock (gate)
         {
             voices.Clear();
             sources.Clear();
-            due = 0;
-            Heard = null;
         }
     }
 

@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>Runs all step functions, in the order in which they were started.</summary>
-internal static class StepFunctions
+internal static partial class StepFunctions
 {
     private static readonly List<StepFunction> running = [];
     private static bool walking;

@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>The faces in use: Inter in its weights, and for characters that it lacks whatever is installed.</summary>
-internal static class FontFaces
+internal static partial class FontFaces
 {
     private const float FakeBoldness = 0.04f;
 
@@ -13,7 +13,7 @@ internal static class FontFaces
     private static readonly FontFace?[] inter = new FontFace?[weights.Length];
     private static readonly List<(FontFace Plain, FontFace Bold)> installed = [];
     private static readonly Dictionary<int, int> chosen = [];
-    private static bool isInstalledKnown;
+    [SurvivesReset] private static bool isInstalledKnown;
 
     /// <summary>Inter in the weight nearest to the one asked for.</summary>
     public static FontFace Inter(int weight)

@@ -9,16 +9,16 @@ internal readonly record struct AtlasGlyph(int X, int Y, int Width, int Height, 
 /// All glyphs in use, drawn into one texture. Each is made for the exact size and quarter of a pixel at which
 /// it stands, so that it can be drawn on whole pixels and is sharp. When the texture is full all are thrown away.
 /// </summary>
-internal static class GlyphAtlas
+internal static partial class GlyphAtlas
 {
     private const int SmallestSide = 1024, LargestSide = 4096, Gap = 2;
 
     private static readonly Dictionary<ulong, AtlasGlyph> glyphs = [];
-    private static int side = SmallestSide, nextX = Gap, nextY = Gap, rowHeight;
-    private static Texture2D? texture;
+    [SurvivesReset] private static int side = SmallestSide, nextX = Gap, nextY = Gap, rowHeight;
+    [SurvivesReset] private static Texture2D? texture;
 
     /// <summary>Changes whenever the glyphs move; older texture coordinates are invalid then.</summary>
-    public static int Version { get; private set; }
+    [SurvivesReset] public static int Version { get; private set; }
 
     public static Texture2D Texture => texture ??= new Texture2D(side, side, TextureFormat.Alpha) { Name = "Glyphs" };
 

@@ -50,6 +50,9 @@ public sealed class TextGenerator
         if (version != GlyphAtlas.Version) Write(settings);
     }
 
+    /// <summary>How far a line may reach over the edge, in sizes of the type. So a text fits the width that was measured for it.</summary>
+    public const float Tolerance = 0.01f;
+
     /// <summary>Whether a line may end between two characters.</summary>
     public static bool MayBreak(char before, char next) => TextLayout.MayBreak(before, next);
 

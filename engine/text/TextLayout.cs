@@ -123,7 +123,7 @@ internal sealed class TextLayout
         BrokeWord = false;
         var items = CollectionsMarshal.AsSpan(Items);
         int first = 0, chance = -1;
-        float width = 0, inked = 0, inkedAtChance = 0;
+        float width = 0, inked = 0, inkedAtChance = 0, most = room + TextGenerator.Tolerance * size * settings.ScaleFactor;
         for (int i = 0; i < items.Length; i++)
         {
             ref readonly var item = ref items[i];
@@ -136,8 +136,7 @@ internal sealed class TextLayout
             if (i > first && MayBreak(items, first, i)) (chance, inkedAtChance) = (i, inked);
             width += item.Advance;
             if (item.IsBlank || item.Advance == 0) continue;
-            // A small tolerance, so that a text fits the width that was measured for it.
-            if (width > room + 0.01f * size && i > first && inked > 0)
+            if (width > most && i > first && inked > 0)
             {
                 bool word = chance < 0;
                 BrokeWord |= word;

@@ -15,7 +15,7 @@ public partial record struct TrackBinding
 /// </summary>
 public sealed partial class Director : Component
 {
-    private static readonly List<Director> enabled = [];
+    private static List<Director> enabled = [];
 
     [Saved] private TimelineAsset? asset;
     [Saved] private List<TrackBinding> bindings = [];
@@ -113,8 +113,6 @@ public sealed partial class Director : Component
         for (int i = enabled.Count - 1; i >= 0; i--)
             if (i < enabled.Count && enabled[i].IsPlaying) LifeCycle.Guard(enabled[i], static director => ((Director)director).Advance());
     }
-
-    internal static void Reset() => enabled.Clear();
 
     protected internal override void OnEnabled()
     {

@@ -14,7 +14,7 @@ public sealed partial class Canvas : UIComponent
     [Saved] private float planeDistance = 100, scaleFactor = 1;
     [Saved] private bool overrideSorting;
 
-    private static readonly List<Canvas> all = [];
+    private static List<Canvas> all = [];
 
     private readonly CanvasTree tree = new();
     private CanvasDrawing? drawing;
@@ -173,14 +173,6 @@ public sealed partial class Canvas : UIComponent
         all.Remove(this);
         drawing?.Delete();
         if (Owner.Active) Tell(Owner, below: true, static component => component.OnCanvasChanged());
-    }
-
-    internal static void Reset()
-    {
-        all.Clear();
-        CanvasScaler.Reset();
-        LayoutGroup.Reset();
-        SlotFade.Reset();
     }
 
     private void FindParent()

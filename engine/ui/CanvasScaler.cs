@@ -9,7 +9,7 @@ public enum ScreenMatchMode { MatchWidthOrHeight, Expand, Shrink }
 public partial class CanvasScaler : UIComponent
 {
 
-    private static readonly List<CanvasScaler> all = [];
+    private static List<CanvasScaler> all = [];
 
     private Canvas? canvas;
 
@@ -70,6 +70,4 @@ public partial class CanvasScaler : UIComponent
     {
         for (int i = 0; i < all.Count; i++) LifeCycle.Guard(all[i], static scaler => ((CanvasScaler)scaler).Handle());
     }
-
-    internal static void Reset() => all.Clear();
 }

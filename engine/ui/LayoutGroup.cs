@@ -13,7 +13,7 @@ public sealed partial class LayoutElement : UIComponent
 public abstract partial class LayoutGroup : UIComponent
 {
 
-    private static readonly List<LayoutGroup> all = [];
+    private static List<LayoutGroup> all = [];
     private static readonly List<UITransform> children = [];
 
     /// <summary>Left, bottom, right and top.</summary>
@@ -67,12 +67,6 @@ public abstract partial class LayoutGroup : UIComponent
     internal static void ArrangeAll()
     {
         for (int i = 0; i < all.Count; i++) LifeCycle.Guard(all[i], static group => ((LayoutGroup)group).Arrange());
-    }
-
-    internal static void Reset()
-    {
-        all.Clear();
-        children.Clear();
     }
 
     private void Fit(float content)

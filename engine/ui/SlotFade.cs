@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>Running colour fades of slots.</summary>
-internal static class SlotFade
+internal static partial class SlotFade
 {
     private struct Fade
     {
@@ -10,7 +10,7 @@ internal static class SlotFade
         public float Time, Length;
     }
 
-    private static readonly List<Fade> running = [];
+    private static List<Fade> running = [];
 
     public static void Start(Graphic graphic, Color target, float seconds)
     {
@@ -33,6 +33,4 @@ internal static class SlotFade
             else running[i] = fade;
         }
     }
-
-    public static void Reset() => running.Clear();
 }

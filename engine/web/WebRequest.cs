@@ -9,7 +9,7 @@ namespace Engine;
 /// A GET request under way; several may run at once. Reads local files by path or file address as well. However it
 /// fails, it ends with a text in <see cref="Error"/>.
 /// </summary>
-public sealed class WebRequest : AsyncOperation, IDisposable
+public sealed partial class WebRequest : AsyncOperation, IDisposable
 {
     // Without a length from the server progress is a guess, which must still move while bytes arrive.
     private const double GuessedLength = 4 << 20;
@@ -22,7 +22,8 @@ public sealed class WebRequest : AsyncOperation, IDisposable
         PooledConnectionLifetime = TimeSpan.FromMinutes(5),
     }) { Timeout = Timeout.InfiniteTimeSpan };
 
-    private static int running;
+    // Threads still count down after a reset.
+    [SurvivesReset] private static int running;
 
     private readonly CancellationTokenSource cancel = new();
     private long received, length;

@@ -62,8 +62,7 @@ public sealed partial class AssetCache
     {
         if (obj == null) return null;
         var entry = AssetObject.Get();
-        entry.obj = obj;
-        entry.objs = objs;
+        entry.Hold(obj, objs);
         entry.size = size;
         entry.touchID = ++touchID;
         cachedSize += size;
@@ -72,9 +71,7 @@ public sealed partial class AssetCache
         entry.SetInstances();
 
         if (assets.list.Capacity < assetCacheLimitCount) assets.list.Capacity = assetCacheLimitCount + SpareCapacity;
-        var key = path.ToAssetKey();
-        if (objs is { Length: > 0 }) MarkShared(key, entry);
-        assets.AddMulti(key, entry);
+        assets.AddMulti(path.ToAssetKey(), entry);
         return entry;
     }
 
@@ -168,19 +165,6 @@ public sealed partial class AssetCache
         bundles.Clear();
         for (int i = assets.list.count - 1; i >= 0; i--) assets.list.datas[i].value.ClearInstances();
         assets.Clear();
-    }
-
-    // Two loads of all assets of a bundle bring the same objects: the entry that goes first must leave them to the other.
-    private void MarkShared(in AsciiString key, AssetObject entry)
-    {
-        if (!assets.GetMultiIndexes(key, out int first, out int last)) return;
-        for (int i = first; i <= last; i++)
-        {
-            var other = assets.list.datas[i].value;
-            if (other.objs is null || other.objs.Length != entry.objs.Length || other.objs[0] != entry.objs[0]) continue;
-            other.noDestroyObj = other.noDestroyObjs = entry.noDestroyObj = entry.noDestroyObjs = true;
-            return;
-        }
     }
 
     private void ReleaseLostHandles()

@@ -426,10 +426,8 @@ internal sealed class AssetLoad(AssetLoadManager manager, AssetLoadObject handle
 
         bool isAnswered = false;
         current = handle;
-        if (!lockName.isEmpty) manager.loadLock.Remove(lockName);
         manager.onError(again =>
         {
-            if (!lockName.isEmpty) manager.loadLock.Add(lockName, true);
             repeat = again;
             isAnswered = true;
         }, error, errorText);

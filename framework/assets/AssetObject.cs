@@ -2,9 +2,9 @@ namespace Quoll;
 
 /// <summary>
 /// A loaded asset in the cache. Owners are the cache, the bundle it came from and every handle that holds it; when the
-/// last lets go it is destroyed.
+/// last lets go it is destroyed, unless another entry holds it too.
 /// </summary>
-public sealed class AssetObject : CacheEntry<AssetObject>
+public sealed partial class AssetObject : CacheEntry<AssetObject>
 {
     public EngineObject obj;
 
@@ -14,11 +14,21 @@ public sealed class AssetObject : CacheEntry<AssetObject>
     /// <summary>Built into the program: never destroyed.</summary>
     public bool isInternal;
 
-    /// <summary>Others use <see cref="obj"/> too.</summary>
+    /// <summary>Other bundles use <see cref="obj"/> too.</summary>
     public bool noDestroyObj;
 
-    /// <summary>Others use <see cref="objs"/> too.</summary>
+    /// <summary>Other bundles use <see cref="objs"/> too.</summary>
     public bool noDestroyObjs;
+
+    // Two loads from one bundle may bring the same objects. By their ids, how often entries hold them.
+    private static System.Collections.Generic.Dictionary<int, int> holds = [];
+
+    internal void Hold(EngineObject obj, EngineObject[] objs)
+    {
+        (this.obj, this.objs) = (obj, objs);
+        Count(obj, 1);
+        foreach (var one in objs ?? []) Count(one, 1);
+    }
 
     internal void SetInstances()
     {
@@ -38,12 +48,26 @@ public sealed class AssetObject : CacheEntry<AssetObject>
     {
         base.OnPool();
         ClearInstances();
-        if (objs is not null && !isInternal && !noDestroyObjs)
-            foreach (var one in objs)
-                if (one != obj) EngineObject.DestroyNow(one);
-        if (!isInternal && !noDestroyObj) EngineObject.DestroyNow(obj);
+        if (!isInternal)
+        {
+            foreach (var one in objs ?? []) Release(one, isKept: noDestroyObjs);
+            Release(obj, isKept: noDestroyObj);
+        }
         obj = null;
         objs = null;
         isInternal = noDestroyObj = noDestroyObjs = false;
+    }
+
+    private static void Release(EngineObject one, bool isKept)
+    {
+        if (Count(one, -1) > 0) return;
+        holds.Remove(one.Id);
+        if (!isKept) EngineObject.DestroyNow(one);
+    }
+
+    private static int Count(EngineObject one, int change)
+    {
+        holds.TryGetValue(one.Id, out int count);
+        return holds[one.Id] = count + change;
     }
 }

@@ -13,9 +13,9 @@ public class List<T> : IEnumerable<T>
     private const int defaultCapacity = 4;
     private static readonly T[] emptyDatas = [];
 
-    // Array.Sort makes a delegate of a comparer at each call; the last one is kept.
-    private static IComparer<T> lastComparer;
-    private static Comparison<T> lastComparison;
+    // Array.Sort makes a delegate of a comparer at each call. This one asks the comparer of the running sort.
+    [ThreadStatic] private static IComparer<T> sorting;
+    private static readonly Comparison<T> compare = static (a, b) => sorting.Compare(a, b);
 
     /// <summary>The items, then default values up to the capacity. Growth replaces the array.</summary>
     public T[] datas = emptyDatas;
@@ -184,18 +184,19 @@ public class List<T> : IEnumerable<T>
             Array.Sort(datas, 0, count);
             return;
         }
-        if (!ReferenceEquals(lastComparer, comparer))
-        {
-            lastComparer = comparer;
-            lastComparison = comparer.Compare;
-        }
+        var outer = sorting;
+        sorting = comparer;
         try
         {
-            datas.AsSpan(0, count).Sort(lastComparison);
+            datas.AsSpan(0, count).Sort(compare);
         }
         catch (ArgumentException)
         {
             SortSlowly(comparer); // it contradicts itself
+        }
+        finally
+        {
+            sorting = outer;
         }
     }
 

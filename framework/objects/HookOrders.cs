@@ -14,4 +14,7 @@ public static class HookOrders
 
     /// <summary>Objects that face the camera, or follow things on the screen.</summary>
     public const int FacesCamera = 200;
+
+    /// <summary>Signs over heads make room for each other once all have their places.</summary>
+    public const int SignCrowd = 210;
 }

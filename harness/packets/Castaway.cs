@@ -45,7 +45,7 @@ public sealed class Castaway(MatchPlay game, int id)
             return;
         }
         foreach (var (item, (kind, place)) in View.Ground)
-            if (Vector3.Distance(place, Me.transform.pos) < 2 && (kind < 2000 || View.Inventories[id].equip_inventory.itemid == 0))
+            if (Vector3.Distance(place, Me.transform.pos) < 2 && (kind < ItemIds.Knife || View.Inventories[id].equip_inventory.itemid == 0))
             {
                 game.Get(id, item);
                 return;

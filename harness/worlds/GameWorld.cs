@@ -13,7 +13,7 @@ namespace Harness;
 /// </summary>
 public sealed class GameWorld : TestWorld
 {
-    private static readonly string content = Pack();
+    private static string content;
 
     public readonly FileServer Files;
     public readonly WebServer Servers;
@@ -43,18 +43,35 @@ public sealed class GameWorld : TestWorld
     private static GameWorld current;
     private static double now;
 
+    private readonly int seed;
+    private readonly string[] settings;
+    private readonly Action awaitTurn;
+
     /// <param name="seed">Of all that is left to chance.</param>
     public GameWorld(int seed = 1)
     {
         current = this;
         now = 1_700_000_000;
+        content ??= Pack();
         Files = new FileServer(Path.Combine(content, FileServer.FolderName), inFront: FileFaults.Serve);
         Rooms = new RoomServer(static () => now, seed) { Stages = stages };
         World = new World(new PlayerStore(Path.Combine(Folder, "players")), Rooms) { ResourceUrl = Files.Address, PatchVersion = Files.Version };
         Servers = new WebServer(World, inFront: Faults.Serve);
-        RandomNumbers.Seed(seed);
+        (this.seed, settings) = (seed, ["--login-address=" + Servers.Address]);
         Start();
     }
+
+    /// <summary>The game of one more player, beside one that has servers: see <see cref="SecondGame"/>.</summary>
+    /// <param name="settings">As on the command line, with the servers.</param>
+    public GameWorld(string content, string[] settings, Action awaitTurn)
+    {
+        (GameWorld.content, tables, this.settings, this.awaitTurn) = (content, [], settings, awaitTurn);
+        current = this;
+        Start();
+    }
+
+    /// <summary>The packed content.</summary>
+    public string Content => content;
 
     /// <summary>Name of the page on top of all, or "".</summary>
     public static string TopPage => TopContext is { } context ? context.hierarchy.Get(context.hierarchy.count - 1).name : "";
@@ -77,11 +94,11 @@ public sealed class GameWorld : TestWorld
         if (!isKilled) Preferences.Save();
         using var rest = Program.Work.EnterScope();
         Reset();
+        RandomNumbers.Seed(seed);
         Engine.Files.ShippedFolder = Path.Combine(content, "shipped");
         Engine.Files.PrivateFolder = Path.Combine(Folder, "client");
         Engine.Files.MakeFolder(Engine.Files.PrivateFolder);
-        Settings.Load([]);
-        Settings.LoginAddress = Servers.Address;
+        Settings.Load(settings);
         if (!ProjectConfing.Launch()) throw new InvalidOperationException("The game does not start.");
         KeepTables();
     }
@@ -108,13 +125,14 @@ public sealed class GameWorld : TestWorld
     /// </summary>
     public static void Frame()
     {
+        current.awaitTurn?.Invoke();
         lock (Program.Work)
         {
             Kyv.CommonPacketHandler.mostMissedPongs = int.MaxValue; // a minute may pass here before the network has had its turn
             Runtime.Frame();
             KeepTables();
             now += Time.UnscaledDelta;
-            current.Rooms.Tick();
+            current.Rooms?.Tick();
         }
         if (current.WaitsForAnswers)
             while (WebRequest.IsAnyRunning || Kyv.HttpClient.isValid && Kyv.HttpClient.instance.isWaiting) System.Threading.Thread.Sleep(0);
@@ -188,6 +206,7 @@ public sealed class GameWorld : TestWorld
                 "InGameResultReward" => "ToHome",
                 "TitleTop" => "AutoLogin",
                 "SystemYesNo" => "[YES]",
+                "SystemConfirm" => "[NO]", // the crew that waits
                 "NoticeWebView" or "SystemEffectMessage" or "SystemMessage" or "TutorialMessage" => "[OK]",
                 _ => "",
             };
@@ -204,6 +223,17 @@ public sealed class GameWorld : TestWorld
         PageManager.instance.normalContext.FindPage<CreateUser>().input.Text = name;
         Take("Create");
         Answer("SystemYesNo", "[YES]");
+        ReachHome();
+    }
+
+    /// <summary>A new player of whom the servers know more when he comes home again.</summary>
+    public void BeginAtHome(Action<Player> change)
+    {
+        BeginAtHome();
+        lock (Program.Work) change(World.Players[UserManager.instance.userId]);
+        Start();
+        Reach("TitleTop");
+        Tap("AutoLogin");
         ReachHome();
     }
 
@@ -227,9 +257,9 @@ public sealed class GameWorld : TestWorld
 
     public override void Dispose()
     {
-        Servers.Dispose();
-        Files.Dispose();
-        Rooms.Dispose();
+        Servers?.Dispose();
+        Files?.Dispose();
+        Rooms?.Dispose();
         base.Dispose();
     }
 

@@ -21,12 +21,14 @@ public static class Rewards
         return [.. rewards];
     }
 
-    public static void Give(this Player player, RewardCommon[] rewards)
+    /// <param name="now">In seconds since 1970, for what has to wait among the presents.</param>
+    public static void Give(this Player player, RewardCommon[] rewards, uint now)
     {
-        foreach (var reward in rewards) player.Give(reward);
+        foreach (var reward in rewards) player.Give(reward, now);
     }
 
-    public static void Give(this Player player, RewardCommon reward)
+    /// <summary>A capsule without a free slot waits among the presents.</summary>
+    public static void Give(this Player player, RewardCommon reward, uint now)
     {
         switch (reward.type)
         {
@@ -37,12 +39,22 @@ public static class Rewards
             case RewardType.CharModel when CharModelContainer.instance.Get(reward.id) is { isValid: true, is_help: true }: player.Lend(reward.id); break;
             case RewardType.CharModel: player.GiveModel(reward.id, Math.Max(reward.num, 1)); break;
             case RewardType.Item: player.GiveItem(reward.id, reward.num); break;
-            case RewardType.Capsule when !player.TryGiveCapsule(reward.id): player.User.money += World.Constants.gacha_alt_money_item_full; break;
-            case RewardType.UserExp: player.GiveExp(reward.num); break;
+            case RewardType.Capsule when !player.TryGiveCapsule(reward.id): player.AddPresent("All your slots were full", reward, now); break;
+            case RewardType.UserExp: player.GiveExp(reward.num, now); break;
             case RewardType.UserStat: player.SetStat(reward.id, reward.num, ""); break;
             case RewardType.Title when !player.Titles.Exists(title => title.titleid == reward.id): player.Titles.Add(new() { titleid = reward.id }); break;
         }
     }
+
+    /// <param name="limit">When it is gone if nobody has taken it; 0 for never.</param>
+    public static void AddPresent(this Player player, string comment, RewardCommon reward, uint now, uint limit = 0) => player.Presents.Add(new()
+    {
+        presentid = ++player.LastPresentId,
+        get_tm = now,
+        limit_tm = limit,
+        reward = reward,
+        comment = comment,
+    });
 
     public static void GiveModel(this Player player, int id, int times = 1)
     {
@@ -105,7 +117,7 @@ public static class Rewards
     }
 
     /// <summary>Adds experience and returns what the levels reached by it give, which the player has then got already.</summary>
-    public static RewardCommon[] GiveExp(this Player player, int exp)
+    public static RewardCommon[] GiveExp(this Player player, int exp, uint now)
     {
         var user = player.User;
         var rewards = new List<RewardCommon>();
@@ -118,7 +130,7 @@ public static class Rewards
         }
         if (user.level >= World.Constants.user_level_unlock_player_matching) user.unlock_flg |= (uint)UserUnlockStateMask.PlayerMatching;
         if (user.level >= World.Constants.user_level_unlock_psychopath_select) user.unlock_flg |= (uint)UserUnlockStateMask.PsychopathSelect;
-        player.Give([.. rewards]);
+        player.Give([.. rewards], now);
         return [.. rewards];
     }
 

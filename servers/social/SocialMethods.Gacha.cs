@@ -84,7 +84,7 @@ public sealed partial class SocialMethods
         {
             result.is_model_dup = 1;
             result.result_reward.reward = new() { type = RewardType.Money, num = DoubleMoney };
-            player.Give(result.result_reward.reward);
+            player.Give(result.result_reward.reward, world.UnixNow);
             return;
         }
         result.is_model_dup_exp = own is null ? 0 : 1;
@@ -101,7 +101,7 @@ public sealed partial class SocialMethods
         result.is_item_full = 1;
         result.result_remove_reward.reward = new() { type = RewardType.Capsule, id = last, num = 1 };
         result.result_reward_remove_reward.reward = new() { type = RewardType.Money, num = World.Constants.gacha_alt_money_item_full };
-        player.Give(result.result_reward_remove_reward.reward);
+        player.Give(result.result_reward_remove_reward.reward, world.UnixNow);
         last = reward.id;
     }
 

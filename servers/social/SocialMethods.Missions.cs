@@ -68,7 +68,7 @@ public sealed partial class SocialMethods
         mission.state = MissionState.Reward;
         mission.receive_count++;
         var rewards = Rewards.Fixed(RowOf(mission).reward_id);
-        player.Give(rewards);
+        player.Give(rewards, world.UnixNow);
         return rewards;
     }
 

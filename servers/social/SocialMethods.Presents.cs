@@ -34,7 +34,7 @@ public sealed partial class SocialMethods
                 notGet = 1;
                 continue;
             }
-            if (present.reward.type != RewardType.Capsule) player.Give(present.reward);
+            if (present.reward.type != RewardType.Capsule) player.Give(present.reward, world.UnixNow);
             player.Presents.Remove(present);
             player.Received.Insert(0, new() { presentid = id, reward = present.reward, comment = present.comment, receive_tm = world.UnixNow });
             results.Add(new() { type = ReceivedType(present.reward.type), reward_type_id = present.reward.id, num = present.reward.num });
@@ -45,14 +45,8 @@ public sealed partial class SocialMethods
 
     public GetPresentHistoryListReceiveData Answer(GetPresentHistoryListSendData request) => new() { histories = [.. player.Received] };
 
-    private void AddPresent(string comment, RewardCommon reward, int days = 0) => player.Presents.Add(new()
-    {
-        presentid = ++player.LastPresentId,
-        get_tm = world.UnixNow,
-        limit_tm = days == 0 ? 0 : World.Unix(world.Now.AddDays(days)),
-        reward = reward,
-        comment = comment,
-    });
+    private void AddPresent(string comment, RewardCommon reward, int days = 0) =>
+        player.AddPresent(comment, reward, world.UnixNow, limit: days == 0 ? 0 : World.Unix(world.Now.AddDays(days)));
 
     // The same kinds, numbered without the one that is never received so.
     private static PresentBoxReceiveRewardType ReceivedType(RewardType type) =>

@@ -95,7 +95,7 @@ public sealed partial class SocialMethods
         var reached = ClassOf(entries.FindIndex(entry => entry.userid == player.Id), entries.Count);
         var rewards = Rewards.Fixed(Array.Find(classes, known => known.Class == reached).RewardId);
         if (rewards.Length == 0) return [];
-        player.Give(rewards);
+        player.Give(rewards, world.UnixNow);
         return [new() { reset_dayid = player.Week - 1, ranking_class = reached, rewards = rewards }];
     }
 

@@ -19,7 +19,7 @@ public sealed partial class SocialMethods
     {
         var renovation = FindRenovation(request.renovationid, RenovationMissionState.Complete);
         renovation.state = RenovationMissionState.RewardReceived;
-        player.Give(Rewards.Fixed(RenovationMissionContainer.instance.Get(request.renovationid).reward_id));
+        player.Give(Rewards.Fixed(RenovationMissionContainer.instance.Get(request.renovationid).reward_id), world.UnixNow);
         CatchUpRenovations(); // others may have waited for this one
     }
 

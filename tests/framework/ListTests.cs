@@ -151,6 +151,25 @@ public sealed class ListTests
     }
 
     [Fact]
+    public void ASortKeepsNothingOfItsComparer()
+    {
+        var comparer = Sort();
+        GC.Collect();
+        Assert.False(comparer.IsAlive);
+
+        [System.Runtime.CompilerServices.MethodImpl(System.Runtime.CompilerServices.MethodImplOptions.NoInlining)]
+        static WeakReference Sort()
+        {
+            byte[] page = [1];
+            var comparer = System.Collections.Generic.Comparer<long>.Create((a, b) => (a.CompareTo(b)) * page[0]);
+            var list = new List<long>([3, 1, 2]);
+            list.Sort(comparer);
+            Assert.Equal([1, 2, 3], list);
+            return new WeakReference(comparer);
+        }
+    }
+
+    [Fact]
     public void AComparerThatContradictsItselfStillLeavesAllItems()
     {
         var list = Filled([.. Enumerable.Range(0, 200)]);

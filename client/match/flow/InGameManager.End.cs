@@ -45,11 +45,7 @@ public partial class InGameManager
     {
         if (!PageManager.isValid || PageManager.instance.mainContext is not { } pages) return;
         foreach (string name in (ReadOnlySpan<string>)["CraftMenu", "InGameHelp"])
-        {
-            var window = pages.FindPage(name);
-            // A page that is just opening doesn't take events yet.
-            if (window != null && !pages.SendEvent(PageEvent.Back)) window.PostEvent(PageEvent.Back);
-        }
+            if (pages.FindPage(name) is var window && window != null) window.DeliverEvent(PageEvent.Back);
     }
 
     public void OnRecvResultNotice(IngameMsgPackGen.ResultNotice notice)

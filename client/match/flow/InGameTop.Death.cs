@@ -12,7 +12,9 @@ public partial class InGameTop
 
     public void UpdateOtherPlayer(IngameMsgPackGen.PlayerData data)
     {
-        if (PlayerManager.instance.GetPlayer(data.userid) is { isDead: true } player) ShowDeadCause(player);
+        if (PlayerManager.instance.GetPlayer(data.userid) is not { } player) return;
+        UpdatePresence(player);
+        if (player.isDead) ShowDeadCause(player);
     }
 
     /// <summary>Ends the last look at once, with everything as it was before.</summary>

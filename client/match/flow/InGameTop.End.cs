@@ -9,7 +9,11 @@ public partial class InGameTop
     {
         ui_QuestStatus.OnUpdateQuest(progress);
         UpdateCompass();
-        if (progress > QuestProgress.StandbyEscape) repairGauge.UpdateGaugeTopText();
+        if (progress > QuestProgress.StandbyEscape)
+        {
+            repairGauge.UpdateGaugeTopText();
+            CloseRetireQuestion();
+        }
         switch (progress)
         {
             case QuestProgress.StandbyEscape:
@@ -50,31 +54,36 @@ public partial class InGameTop
         room.recvInGameNoContestCallback = () => ShowNoContest(isLate: false);
         if (isReady) return;
         isReady = true;
-        // Who returns is expected already.
+        // Who returns is expected already. His first report shows that he is there: ghosts and those aboard make no other.
         if (!room.restartFlag) room.ChangeScene();
+        else if (self is { } player) room.playerHandler?.SendMove(player.id, false, player.chara._position, Rotation3.ToEuler(player.chara._rotation).Y, 0);
         room.restartFlag = false;
         InGameManager.instance.isInGameTopPageStart = true;
         // The room announced the start while this client was still building the match.
         if (!displayRemainingTime && room.changeSceneNoticeCL is { } notice) room.SetChangeSceneNotice(GetRemainTime(notice), notice.reconnect);
         // Who returns has begun before there was a scene to go on with.
-        if (displayRemainingTime) EventSceneManager.instance?.Play();
+        if (displayRemainingTime) PlayOpening();
         Run(ShowLoadingWait());
     }
 
     /// <summary>The server has called the match off; late when this client was still loading.</summary>
-    public void ShowNoContest(bool isLate) => PageManager.instance.OpenErrorMessage(GetString("NO_CONTEST"), () =>
+    public void ShowNoContest(bool isLate)
     {
-        if (NetworkManager.iact is { } connection) connection.onCatchException = null;
-        ButtonEx.ClearDown();
-        RoomManager.instance.LeaveRoom();
-        if (isLate)
+        CloseRetireQuestion();
+        PageManager.instance.OpenErrorMessage(GetString("NO_CONTEST"), () =>
         {
-            Scenes.Load("Reset");
-            return;
-        }
-        if (PageManager.instance.mainContext.FindPage<EventScene>() is var scene && scene != null) scene.PostEvent(EventScene.NoContestSkipEvent);
-        PostEvent(ToNoContestEvent);
-    });
+            if (NetworkManager.iact is { } connection) connection.onCatchException = null;
+            ButtonEx.ClearDown();
+            RoomManager.instance.LeaveRoom();
+            if (isLate)
+            {
+                Scenes.Load("Reset");
+                return;
+            }
+            if (PageManager.instance.mainContext.FindPage<EventScene>() is var scene && scene != null) scene.PostEvent(EventScene.NoContestSkipEvent);
+            PostEvent(ToNoContestEvent);
+        });
+    }
 
     /// <summary>Tells the player that others are still loading, once that takes longer than a moment.</summary>
     private IEnumerator ShowLoadingWait()
@@ -87,7 +96,9 @@ public partial class InGameTop
     {
         var match = InGameManager.instance;
         if (match.questProgress > QuestProgress.StandbyEscape) return;
-        PageManager.instance.OpenSystemConfirm(Text(0), Text(1), Text(2), isYes =>
+        string question = Text(0);
+        if (RoomManager.instance.isRankMatch) question += "\n" + Format(Text(3), (int)Limits.RankMatchLock.TotalMinutes);
+        PageManager.instance.OpenSystemConfirm(question, Text(1), Text(2), isYes =>
         {
             // Meanwhile the raft may have left: then the player stays until the end.
             if (!isYes || !match.SendRetire()) return;
@@ -96,6 +107,13 @@ public partial class InGameTop
         });
 
         static string Text(int row) => StringContainer.GetText("InGameRetire", row);
+    }
+
+    /// <summary>Once the match is over, nobody can leave it any more.</summary>
+    private static void CloseRetireQuestion()
+    {
+        var question = PageManager.instance.systemContext.FindPage("SystemConfirm");
+        if (question != null) question.DeliverEvent(PageEvent.No);
     }
 
     private void OnGameClear()

@@ -3,9 +3,10 @@ namespace Game;
 // Short messages: texts of the group "ExceptionDisplayComment" by their rows. The server has rows of its own there.
 public partial class InGameTop
 {
-    private const int MessageDeathSkill = 2, MessageTrap = 3, MessageDisguise = 4, MessageCoolingDown = 10, MessageNoUsesLeft = 11;
+    private const int MessageDeathSkill = 2, MessageTrap = 3, MessageDisguise = 4, MessageCoolingDown = 10, MessageNoUsesLeft = 11, MessageBow = 12;
     private const int MessageAngry = 1 << (int)PlayerState.Anger;
 
+    private bool isBowExplained;
     private StepFunction breakSlotStep;
     private readonly List<int> brokenItems = new();
 
@@ -35,6 +36,14 @@ public partial class InGameTop
     }
 
     public void OnRemoveDisguise(PlayerController controller) { }
+
+    /// <summary>A bow works unlike all other weapons: once a match its owner is told how.</summary>
+    private void ExplainBow(int weaponId)
+    {
+        if (isBowExplained || EquipmentContainer.instance.Get(weaponId) is not { isValid: true, is_fire: true }) return;
+        isBowExplained = true;
+        NoticeMessage(MessageBow);
+    }
 
     private void ShowNotOperation(string cause, bool withSubText)
     {

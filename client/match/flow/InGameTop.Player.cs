@@ -5,7 +5,7 @@ public partial class InGameTop
 {
     // Each of these notices has a group that opens it and one that closes it.
     private TweenGroup noticeCoopOpenTween, noticeCoopCloseTween, countDownOpenTween, countDownCloseTween;
-    private TweenGroup gimmickMessageOpenTween, gimmickMessageCloseTween;
+    private TweenGroup gimmickMessageOpenTween, gimmickMessageCloseTween, departureOpenTween, departureCloseTween;
 
     public override void UpdateUI()
     {
@@ -71,11 +71,12 @@ public partial class InGameTop
         (noticeCoopOpenTween, noticeCoopCloseTween) = FindGroups(go_NoticeCoopTween);
         (countDownOpenTween, countDownCloseTween) = FindGroups(go_CountDownTween);
         (gimmickMessageOpenTween, gimmickMessageCloseTween) = FindGroups(go_NoticeGimmickMessageTween);
+        (departureOpenTween, departureCloseTween) = FindGroups(go_DepartureTween);
         foreach (var group in (TweenGroup[])
         [
             tw_NoticePlayerTypeTween, tw_NoticeNotOperationTween, tw_QuestFailedToResultTween, tw_NoticeBreakSlotTween, tw_NoticeFacilityBonusTween,
             tw_StartDirectionTween, tw_GetRepairPointTween, tw_NoticeRemainTimeTween, tw_NoticeCompleteRepair, tw_NoticeDeadCauseTween,
-            noticeCoopOpenTween, countDownOpenTween, gimmickMessageOpenTween,
+            tw_NoticePresenceTween, noticeCoopOpenTween, countDownOpenTween, gimmickMessageOpenTween, departureOpenTween,
         ]) group.ResetTweens();
         tw_NoticeGlobalEventTween.ResetTween();
         tw_NoticeMissionTween.ResetTween();

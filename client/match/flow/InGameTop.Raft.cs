@@ -18,6 +18,7 @@ public partial class InGameTop
     {
         invisibleCount = isVisible ? int.Max(invisibleCount - 1, 0) : invisibleCount + 1;
         repairGauge.Owner.ActiveSelf = invisibleCount == 0;
+        go_RaftUnseen.ActiveSelf = invisibleCount > 0;
     }
 
     /// <summary>In percent.</summary>

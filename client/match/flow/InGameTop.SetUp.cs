@@ -45,6 +45,7 @@ public partial class InGameTop
         {
             ui_ItemSlotUI.UpdateUI();
             self?.chara.Equip(id);
+            ExplainBow(id);
         });
 
         yield return FurnishStage();
@@ -105,6 +106,7 @@ public partial class InGameTop
         // Out of sight: templates lie under it.
         InGameSettingsManager.instance.Transform.Position = new Vector3(100, 0, 100);
         Create<ItemManager>("ItemManager");
+        Create<SignCrowd>("SignCrowd");
         ListenToMatch();
     }
 

@@ -4,6 +4,7 @@ namespace Game;
 public partial class InGameTop
 {
     [Saved] public PlayerStatus playerStatus;
+    [Saved] public HurtEdge hurtEdge;
 
     // Drifter or psychopath: on the status panel, and in the announcement at the start
     [Saved] public Image img_PlayerTypeIcon;
@@ -35,6 +36,9 @@ public partial class InGameTop
     [Saved] public QuestStatus ui_QuestStatus;
     [Saved] public RemainTime cmp_RemainTime;
     [Saved] public RepairGauge repairGauge;
+
+    /// <summary>Says that weather hides the raft, in the gauge's place.</summary>
+    [Saved] public SceneObject go_RaftUnseen;
     [Saved] public UITransform rt_CompassRoot;
 
     [Saved] public DynamicList scoreList;
@@ -54,10 +58,12 @@ public partial class InGameTop
     [Saved] public TextEx txt_GetRepairPointTween;
     [Saved] public TweenGroup tw_NoticeDeadCauseTween;
     [Saved] public TextEx txt_DeadCause;
+    [Saved] public TweenGroup tw_NoticePresenceTween;
+    [Saved] public TextEx txt_Presence;
 
     // Each with a group that opens it and one that closes it
-    [Saved] public SceneObject go_NoticeCoopTween, go_CountDownTween, go_NoticeGimmickMessageTween;
-    [Saved] public TextEx txt_CoopText, txt_CountDown, txt_GimmickMessage;
+    [Saved] public SceneObject go_NoticeCoopTween, go_CountDownTween, go_NoticeGimmickMessageTween, go_DepartureTween;
+    [Saved] public TextEx txt_CoopText, txt_CountDown, txt_GimmickMessage, txt_Departure;
 
     // Start, time and end
     [Saved] public TweenGroup tw_StartDirectionTween;

@@ -36,6 +36,8 @@ public partial class InGameTop : Page, GimmickManager.IEventReceiver, IComparer<
     protected override void OnFrame()
     {
         if (!isBusy) UpdateRemainingTime();
+        if (execGlobalEvent != null) execGlobalEvent.EndInTime();
+        if (InGameManager.isValid) UpdateDeparture();
         if (!wasStampReady && self is { } player && CanSendStamp()) UpdateStamps(player);
     }
 }

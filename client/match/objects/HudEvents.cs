@@ -17,17 +17,10 @@ public static class HudEvents
     /// <summary>The open page of the match, also of one that is played alone: its texts are those of the players.</summary>
     public static Page hud => TutorialSetup.isValid ? TutorialTop.current : InGameTop.current;
 
-    /// <summary>To the page on top: now, or as soon as it has time.</summary>
+    /// <summary>To the HUD, whatever lies above it: now, or as soon as it has time.</summary>
     public static void Send(string name, int id)
     {
-        var context = PageSystemManager.isValid ? PageSystemManager.instance.mainContext : null;
-        if (context is not null && !context.SendEvent(name, id)) context.PostEvent(name, id);
-    }
-
-    /// <summary>To the HUD itself, whatever lies above it.</summary>
-    public static void SendToHud(string name, int id)
-    {
-        var hud = InGameTop.current;
-        if (hud != null) hud.SendEvent(name, id);
+        var page = hud;
+        if (page != null && !page.SendEvent(name, id)) page.PostEvent(name, id);
     }
 }

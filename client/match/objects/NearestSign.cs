@@ -6,6 +6,10 @@ namespace Game;
 /// </summary>
 public partial class NearestSign : Component
 {
+    /// <summary>Of signs over items only the nearest shows in full, the others as rings. Null for signs that always show.</summary>
+    [Saved] public SceneObject full;
+    [Saved] public Graphic ring;
+
     // An item this near has been touched and left: the player has just put it down.
     private const float touchDistance = 0.7f;
 
@@ -16,6 +20,7 @@ public partial class NearestSign : Component
     private static int frame;
 
     private ActionKey key;
+    private ButtonEx button;
     private FieldItemObject item;
     private bool isRescue;
 
@@ -25,6 +30,7 @@ public partial class NearestSign : Component
     protected override void OnCreate()
     {
         key = Get<ActionKey>();
+        button = Get<ButtonEx>();
         item = GetInParents<FieldItemObject>();
         isRescue = Get<HoldButton>() != null;
     }
@@ -40,6 +46,17 @@ public partial class NearestSign : Component
         float distance = GetDistance();
         if (distance < foundDistance) (found, foundDistance) = (this, distance);
         key.isOffered = nearest == this;
+        if (item != null) ShowRing(nearest != this);
+    }
+
+    private void ShowRing(bool isShown)
+    {
+        if (full.ActiveSelf == isShown)
+        {
+            full.ActiveSelf = !isShown;
+            ring.Owner.ActiveSelf = isShown;
+        }
+        if (isShown) ring.Color = button.Image.Color;
     }
 
     private float GetDistance()

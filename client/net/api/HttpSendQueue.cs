@@ -13,6 +13,9 @@ public class HttpSendQueue
 
     public bool isBusy => queue.count > 0;
 
+    /// <summary>Requests that have not left yet.</summary>
+    public int waitingCount => queue.count - (queue.Front() is { isSent: true } ? 1 : 0);
+
     /// <summary>Takes the address over.</summary>
     public void Enqueue(ref UriInfo uri, string body, HttpClient.RecvFunc callback)
     {
@@ -55,6 +58,7 @@ public class HttpSendQueue
         var item = queue.Front();
         yield return httpIsFree;
         item.send_data = OnPreSend(item.uri, item.send_data);
+        item.isSent = true;
         HttpClient.instance.SendPost(ref item.uri, item.send_data, item.recv_func);
         yield return httpIsFree;
         Remove(item);
@@ -65,9 +69,11 @@ public class HttpSendQueue
         public UriInfo uri;
         public string send_data;
         public HttpClient.RecvFunc recv_func;
+        public bool isSent;
 
         protected override void OnPool()
         {
+            isSent = false;
             UriInfo.Release(ref uri);
             send_data = null;
             recv_func = null;

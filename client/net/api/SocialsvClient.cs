@@ -30,7 +30,7 @@ public class SocialsvClient
     public bool isBusy => HttpClient.instance.isBusy || sendQueue is { isBusy: true };
 
     /// <summary>Besides the call that is being answered another one is under way, or waits.</summary>
-    public bool hasMore => HttpClient.instance.isBusy || sendQueue is { queue.count: > 1 };
+    public bool hasMore => HttpClient.instance.isBusy || sendQueue is { waitingCount: > 0 };
 
     /// <summary>Begins a new session, with nothing left of the one before.</summary>
     public void ChangeHost(string firstSessKey, string apiUrl, bool https)

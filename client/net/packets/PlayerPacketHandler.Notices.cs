@@ -8,9 +8,9 @@ public partial class PlayerPacketHandler
     private const int ItemSlots = 8;
 
     // A refused request changes nothing, but who waits for the answer must hear of it.
-    protected override bool OnRecvReadyRes(Packets.ReadyRes data, bool hurry) => SetReady(OwnerId, true, data.res.code);
+    protected override bool OnRecvReadyRes(Packets.ReadyRes data, bool hurry) => AnswerReady(true, data.res.code);
     protected override bool OnRecvReadyNotice(Packets.ReadyNotice data, bool hurry) => SetReady(data.userid, true);
-    protected override bool OnRecvReadyCancelRes(Packets.ReadyCancelRes data, bool hurry) => SetReady(OwnerId, false, data.res.code);
+    protected override bool OnRecvReadyCancelRes(Packets.ReadyCancelRes data, bool hurry) => AnswerReady(false, data.res.code);
     protected override bool OnRecvReadyCancelNotice(Packets.ReadyCancelNotice data, bool hurry) => SetReady(data.userid, false);
 
     protected override bool OnRecvChangeSceneNotice(Packets.ChangeSceneNotice data, bool hurry)
@@ -151,6 +151,12 @@ public partial class PlayerPacketHandler
     }
 
     private int Subject(int botUserId) => botUserId != 0 ? botUserId : OwnerId;
+
+    private bool AnswerReady(bool isReady, int code)
+    {
+        RoomManager.instance.recvReadyAnswerCallback?.Invoke();
+        return SetReady(OwnerId, isReady, code);
+    }
 
     private static bool SetReady(int userId, bool isReady, int code = 0)
     {

@@ -14,6 +14,9 @@ public static class Limits
     /// <summary>How long a player who has given up a rank match is kept out of the next.</summary>
     public static readonly TimeSpan RankMatchLock = TimeSpan.FromSeconds(180);
 
+    /// <summary>The raft sails so many seconds after the first of the crew is aboard.</summary>
+    public const int RaftDeparture = 15;
+
     /// <summary>Whether a text would look empty, though it may have letters.</summary>
     public static bool IsBlank(string text)
     {

@@ -26,7 +26,11 @@ public partial class RoomManager : ComponentSingleton<RoomManager>
     /// <summary>A member has left; true: he owned the room.</summary>
     public Action<bool> recvLeaveNoticeCallback;
 
+    /// <summary>Somebody is ready, or no longer.</summary>
     public Action recvReadyCallback;
+
+    /// <summary>The server has answered the player's own ready or cancel, perhaps with no.</summary>
+    public Action recvReadyAnswerCallback;
     public Action recvInGameStartCallback;
     public Action recvInGameNoContestCallback;
 
@@ -41,6 +45,9 @@ public partial class RoomManager : ComponentSingleton<RoomManager>
 
     /// <summary>The room was entered by the search for a rank match.</summary>
     public bool isJoinRankMatch { get; private set; }
+
+    /// <summary>Also for who has lost the connection and returns by the list of rooms: matches without an owner are rank matches.</summary>
+    public bool isRankMatch => isJoinRankMatch || GetEnteringRoomInfo() is { ownerName: "" };
 
     /// <summary>Run when the server answers that the player has left.</summary>
     public Action cbSendleaveRoom { get; private set; }
@@ -100,6 +107,7 @@ public partial class RoomManager : ComponentSingleton<RoomManager>
         recvJoinNoticeCallback = null;
         recvLeaveNoticeCallback = null;
         recvReadyCallback = null;
+        recvReadyAnswerCallback = null;
         recvInGameStartCallback = null;
         matchingRemainTime = -1;
         SVTime.ResetSvTime();

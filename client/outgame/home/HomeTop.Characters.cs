@@ -113,6 +113,7 @@ public partial class HomeTop
         if (!cmp_CharaDetail.isOpened) cmp_CharaDetail.Open();
     }
 
+    /// <summary>Puts the player's characters into the ring, with the one whom he plays in the middle.</summary>
     private IEnumerator BuildCharacterList()
     {
         helpModelID = GetHelpModelID();
@@ -122,15 +123,11 @@ public partial class HomeTop
             if (cell is CharacterSelectListItem item) item.Initialize(this, loader);
         };
         bool isReady = false;
-        InitializeList(() => isReady = true);
-        while (!isReady && charModelIdSortList.count > 0) yield return null;
-    }
-
-    private void InitializeList(Action onInitialized)
-    {
         charaSelectList.settings.itemCount = charModelIdSortList.count;
-        charaSelectList.OnInitialized = onInitialized;
+        charaSelectList.OnInitialized = () => isReady = true;
         charaSelectList.Initialize();
+        while (!isReady && charModelIdSortList.count > 0) yield return null;
+        FocusSelectedAvater(GetUserModel());
     }
 
     private void MoveCharacters(int step)
@@ -157,24 +154,18 @@ public partial class HomeTop
         if (this == null) return;
         if (isYes)
         {
-            UpdateSelectModel(GetFirstOwnIndex(), RebuildCharacters, isCancelHelp: true);
+            UpdateSelectModel(GetFirstOwnIndex(), () => Run(GiveBackLentCharacter()), isCancelHelp: true);
             return;
         }
         FocusSelectedAvater(GetUserModel());
         Run(_AfterHelpAveter());
     }
 
-    /// <summary>The lent character is gone from the ring.</summary>
-    private void RebuildCharacters()
+    private IEnumerator GiveBackLentCharacter()
     {
-        InitCharModelList();
-        InitializeList(() =>
-        {
-            helpModelID = GetHelpModelID();
-            FocusSelectedAvater(GetUserModel());
-            UpdateUI();
-            isSendHelpAvaterEvent = false;
-        });
+        yield return BuildCharacterList();
+        UpdateUI();
+        isSendHelpAvaterEvent = false;
     }
 
     // Until the lent character stands in the middle again

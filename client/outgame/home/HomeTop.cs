@@ -50,13 +50,13 @@ public sealed partial class HomeTop : AdCallPage
         if (PlayerPrefsWrapper.GetSupportID() != UserManager.instance.supportId) PlayerPrefsWrapper.RegisterSupportID(UserManager.instance.supportId);
         homeScene = Run(LoadStage(0));
         var sounds = Run(TZKSoundManager.instance.LoadGroup(TZKSoundManager.SOUND_GROUP_SE));
-        toNews = ev?.page is "StartUp" or "CreateUser";
+        bool isStart = ev?.page is "StartUp" or "CreateUser";
+        toNews = isStart && !wereNewsShown;
 
         yield return SendInHomeRequest(isAfterGameplay: false);
         if (OutGameSettings.isValid) EffectManager.instance.LoadAhead(OutGameSettings.instance.kiraModelFxSetting?.name);
         yield return BuildCharacterList();
         btn_Left.cycleDownTime = btn_Right.cycleDownTime = CycleTime;
-        FocusSelectedAvater(GetUserModel());
         UpdateUI();
 
         PlaceCamera();
@@ -64,6 +64,7 @@ public sealed partial class HomeTop : AdCallPage
         TrackCenter();
         cmp_CharaDetail.Close();
         RoomManager.instance.Clear();
+        if (isStart) yield return FindWaitingCrew();
         isNotExecPageEvent = false;
         yield return base.OnInitialize(ev);
         // Of the two scenes behind the page at least the one in sight
@@ -76,6 +77,7 @@ public sealed partial class HomeTop : AdCallPage
         base.OnPageStart();
         shownNotices = Notice.None;
         if (toLoginBonus) ReportTutorial();
+        else if (waitingCrew is not null) OfferReturn();
         else HomeEvent_RankingRewardAndNews();
         userInfoUI.UpdateUI(isUnderLayout: true);
         AskForReview();
@@ -94,13 +96,8 @@ public sealed partial class HomeTop : AdCallPage
             // Draws, presents and missions bring capsules.
             capsuleListUI.UpdateList(loader);
         }
-        if (ev?.page is "PresentBox" or "GachaTop" or "GachaResult")
-        {
-            // There may be new characters, and another one may have been chosen.
-            InitCharModelList();
-            FocusSelectedAvater(GetUserModel());
-            charaSelectList.UpdateAllItem(forceUpdateHideItem: false);
-        }
+        // There may be new characters, and another one may have been chosen, also in place of a lent one.
+        if (ev?.page is "PresentBox" or "GachaTop" or "GachaResult") yield return BuildCharacterList();
         UpdateBadge();
         yield return base.OnReturn(ev);
     }

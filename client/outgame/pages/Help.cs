@@ -47,6 +47,9 @@ public sealed partial class Help : Page
     public int unlockPsychopathLevel => UserManager.instance.serverConstInfo?.user_level_unlock_psychopath_select ?? 0;
     public bool isUnlockPsychopath => (UserManager.instance.userInfo?.level ?? 0) >= unlockPsychopathLevel;
 
+    /// <summary>Whoever went off to practise would keep his seat in the room, and the others would wait for him.</summary>
+    private static bool isInRoom => PageManager.instance.normalContext.FindPage<MultRoom>() != null;
+
     public override IEnumerator OnInitialize(PageEvent ev)
     {
         isNoSave = ev.GetInt(0) > 0;
@@ -101,14 +104,13 @@ public sealed partial class Help : Page
         if (id == 0 || index == loadIndexOld) return;
         loadIndexOld = index;
         txt_L.Content = Number(index + 1);
-        btn_ToPractice.Owner.ActiveSelf = callTipsType != TipsType.PsychopathTutorial && Contains(GetIDs(TipsType.Psychopath), id);
+        btn_ToPractice.Owner.ActiveSelf = callTipsType != TipsType.PsychopathTutorial && !isInRoom && Contains(GetIDs(TipsType.Psychopath), id);
         if (!Contains(isPrefabList, id))
         {
             TextureUtility.LoadHelpImage(loader, id, OnLoadedImage);
             return;
         }
         img_Img.Enabled = false;
-        if (currentHelpPrefab != null) currentHelpPrefab.ActiveSelf = false;
         if (createPrefabList.TryGetValue(id, out var made))
         {
             lastRequestPrefabID = id;
@@ -123,7 +125,11 @@ public sealed partial class Help : Page
         // The player may have turned on by now.
         bool isWanted = id == lastRequestPrefabID && id == GetImageID(loadindex);
         page.ActiveSelf = isWanted;
-        if (isWanted) currentHelpPrefab = page;
+        if (!isWanted || page == currentHelpPrefab) return;
+        if (currentHelpPrefab != null) currentHelpPrefab.ActiveSelf = false;
+        currentHelpPrefab = page;
+        var show = TweenGroup.Find(page, "Show");
+        if (show != null) show.PlayTweens();
     }
 
     public IEnumerator LoadHelpPrefab(int id)

@@ -9,6 +9,7 @@ public sealed partial class MultRoom : Page
     // Events
     public const string RankMatchReadyEvent = "RankMathcReady", ReadinessEvent = "Readiness", JoinBotDebugEvent = "JoinBot_Debug";
     public const string JoinBotEvent = "JoinBot", JoinBotInvalidEvent = "JoinBot_Invalid", CopyNumberEvent = "CopyNumber";
+    public const string CopyInvitationEvent = "CopyInvitation";
     public const string ToInGameEvent = "ToInGame";
 
     // Full, or about to start: then nobody may leave a rank match
@@ -33,6 +34,7 @@ public sealed partial class MultRoom : Page
         room.recvJoinNoticeCallback += OnRecvJoinNoticeCallback;
         room.recvLeaveNoticeCallback += OnRecvLeaveNoticeCallback;
         room.recvReadyCallback += OnRecvReadyCallback;
+        room.recvReadyAnswerCallback += OnRecvReadyAnswerCallback;
         room.recvInGameStartCallback += OnRecvInGameStartCallback;
         ToggleEx.onPointerClick += OnTogglePointerClick;
         return base.OnInitialize(ev);
@@ -72,6 +74,9 @@ public sealed partial class MultRoom : Page
                 break;
             case CopyNumberEvent:
                 Window.Clipboard = txt_Password.Content;
+                break;
+            case CopyInvitationEvent:
+                Window.Clipboard = "./play " + Settings.Invitation;
                 break;
             case JoinBotDebugEvent:
                 Run(JoinBot());
@@ -115,12 +120,9 @@ public sealed partial class MultRoom : Page
         });
     }
 
-    /// <summary>Also runs when the server has refused the player's wish. Then he may press the button again.</summary>
-    public void OnRecvReadyCallback()
-    {
-        isSendSwitchReady = false;
-        UpdateUI();
-    }
+    public void OnRecvReadyCallback() => UpdateUI();
+
+    private void OnRecvReadyAnswerCallback() => isSendSwitchReady = false;
 
     public void OnRecvInGameStartCallback() => ToInGame();
 
@@ -203,6 +205,7 @@ public sealed partial class MultRoom : Page
         room.recvJoinNoticeCallback -= OnRecvJoinNoticeCallback;
         room.recvLeaveNoticeCallback -= OnRecvLeaveNoticeCallback;
         room.recvReadyCallback -= OnRecvReadyCallback;
+        room.recvReadyAnswerCallback -= OnRecvReadyAnswerCallback;
         room.recvInGameStartCallback -= OnRecvInGameStartCallback;
     }
 }

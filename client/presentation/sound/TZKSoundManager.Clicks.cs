@@ -13,7 +13,7 @@ public partial class TZKSoundManager
     private static SOUND_ID GetClickSound(string eventName)
     {
         if (eventName.StartsWith("To", StringComparison.Ordinal)) return SOUND_ID.SE_Button_M;
-        if (eventName == "Tab" || eventName.EndsWith("_S", StringComparison.Ordinal)) return SOUND_ID.SE_Button_S;
+        if (eventName == Page.TabEvent || eventName.EndsWith("_S", StringComparison.Ordinal)) return SOUND_ID.SE_Button_S;
         return eventName.EndsWith("_L", StringComparison.Ordinal) ? SOUND_ID.SE_Button_L : SOUND_ID.SE_Button_M;
     }
 

@@ -24,10 +24,10 @@ public static class Gauges
     }
 
     /// <summary>A round gauge, 48 wide, that fills clockwise from the top. Its fill amount is the value.</summary>
-    public static ImageEx RingGauge(this Area area, float x, float y, float value, Color? color = null, Pin pin = Pin.Middle)
+    public static ImageEx RingGauge(this Area area, float x, float y, float value, Color? color = null, Pin pin = Pin.Middle, Color? bedColor = null)
     {
         var bed = area.Add("RingGauge", x, y, 48, 48, pin);
-        bed.Fill(Art.RingGauge, UIColors.Abyss.WithAlpha(0.62f));
+        bed.Fill(Art.RingGauge, bedColor ?? UIColors.Abyss.WithAlpha(0.62f));
         var fill = bed.Inside("Fill").Fill(Art.RingGauge, color ?? UIColors.Gold);
         (fill.Type, fill.FillMethod, fill.FillOrigin, fill.FillAmount) = (ImageType.Filled, FillMethod.Radial360, 2, value);
         return fill;

@@ -41,23 +41,23 @@ public static class Panels
         area.Plate(Art.Plate, x, y, width, height, pin, "Plate");
 
     /// <summary>Darkens the stage towards the upper or the lower edge of the screen, for the texts there.</summary>
-    public static void Shade(this Area page, float height, Color color, bool atTop)
+    public static ImageEx Shade(this Area page, float height, Color color, bool atTop)
     {
         const float over = 8;
         var shade = page.Add("Shade", -over, atTop ? -over : page.Height - height + over, page.Width + over * 2, height, Pin.Across | (atTop ? Pin.Top : Pin.Bottom));
-        shade.Fill(Art.Shade, color);
         if (!atTop) shade.Transform.LocalScale = new Vector3(1, -1, 1);
+        return shade.Fill(Art.Shade, color);
     }
 
     /// <summary>Darkens the page towards its left or right edge, at any height of the screen.</summary>
-    public static void SideShade(this Area page, float width, Color color, bool isLeft)
+    public static ImageEx SideShade(this Area page, float width, Color color, bool isLeft)
     {
         const float over = 8, length = 2000;
         var shade = page.Add("Shade", isLeft ? -over : page.Width + over - width, (page.Height - length) / 2, width, length, isLeft ? Pin.Left : Pin.Right);
         // The same picture, lying on its side.
         shade.Transform.SizeDelta = new Vector2(length, width);
         shade.Transform.LocalEuler = new Vector3(0, 0, isLeft ? 90 : -90);
-        shade.Fill(Art.Shade, color);
+        return shade.Fill(Art.Shade, color);
     }
 
     /// <summary>Dims what the stage behind a full page shows.</summary>

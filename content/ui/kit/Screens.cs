@@ -131,6 +131,9 @@ public sealed class PageDefinition(PageData data, List<(PageData, string, string
         static CommandData Always(PageEvent.ChangeControlType control) => new(PageEvent.ChangeCtrlCommandName, ((int)control).ToString(), "1");
     }
 
+    /// <summary>A page with buttons for short films: where there is none to show, another page takes its place.</summary>
+    public PageDefinition Films() => To(AdCallPage.ShowAdsStandaloneEvent, "WinAdsSample");
+
     /// <summary>The back key and the back button lead to the page before.</summary>
     public PageDefinition Back() => To(Page.ToBackEvent, PageEvent.Back);
 

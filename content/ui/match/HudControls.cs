@@ -126,12 +126,15 @@ internal static class HudControls
             var (button, body) = row.Pressable("Skill", HudEvents.UseSkill, skillPlaces[i].X - 40, skillPlaces[i].Y - 40, 80, 80, Art.Disc, UIColors.Ink.WithAlpha(0.78f), i, Pin.BottomRight);
             var slot = skills.skillSlots[i] = button.Add<SkillSlotItem>();
             slot.button = button;
-            slot.img_Icon = body.Add("Icon", 20, 20, 40, 40).Add<SplitAlphaImage>();
-            slot.img_Gauge = body.Inside("Cooling", 2).Fill(Art.Disc, UIColors.Ember.WithAlpha(0.62f));
+            slot.img_Gauge = body.Inside("Cooling", 2).Fill(Art.Disc, UIColors.Ember.WithAlpha(0.3f));
             (slot.img_Gauge.Type, slot.img_Gauge.FillMethod, slot.img_Gauge.FillOrigin, slot.img_Gauge.FillAmount) = (ImageType.Filled, FillMethod.Radial360, 2, 0);
+            slot.img_Icon = body.Add("Icon", 20, 20, 40, 40).Add<SplitAlphaImage>();
             slot.img_bg = body.Inside("Ring").Fill(Art.Ring, UIColors.Moss);
             (slot.usableColor, slot.unusableColor) = (UIColors.Moss, Color.Hex("#B5482D"));
-            slot.txt_Time = body.Text("", Styles.Title, 0, 24, 80, align: TextAnchor.UpperCenter, name: "Seconds");
+            var wait = body.Add("Wait", -8, 50, 36, 36);
+            wait.Fill(Art.Disc, Color.Hex("#B5482D"));
+            slot.go_Time = wait.Object;
+            slot.txt_Time = wait.Text("", Styles.Label, 0, 6, 36, align: TextAnchor.UpperCenter, name: "Seconds");
             var rest = body.Add("Uses", 54, -2, 26, 26);
             rest.Fill(Art.Disc, UIColors.Cream);
             slot.txt_RestUseCount = rest.Text("", Styles.Badge, 0, 5, 26, UIColors.Ink, TextAnchor.UpperCenter, name: "Number");

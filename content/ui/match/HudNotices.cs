@@ -19,6 +19,8 @@ internal static class HudNotices
 
         (hud.txt_RemainTime, hud.tw_NoticeRemainTimeTween) = Say(upper, "RemainTime", "clock", UIColors.Ember);
         (hud.txt_DeadCause, hud.tw_NoticeDeadCauseTween) = Say(upper, "DeadCause", "skull", UIColors.Ember, 4);
+        (hud.txt_Presence, hud.tw_NoticePresenceTween) = Say(upper, "Presence", "friends", UIColors.Shoal, 3);
+        (hud.go_DepartureTween, hud.txt_Departure) = Stay(upper, "Departure", "raft", UIColors.Gold);
         (var complete, hud.tw_NoticeCompleteRepair) = Say(upper, "RaftComplete", "raft", UIColors.Gold, 4);
         complete.Content = "The raft is ready to sail!";
 
@@ -30,10 +32,11 @@ internal static class HudNotices
         (var bonus, hud.tw_NoticeFacilityBonusTween) = Say(lower, "Bonus", "raft", UIColors.Gold, 3);
         bonus.Content = "Some things count for more now";
         var mission = hud.tw_NoticeMissionTween = all.Add("MissionDone", 0, 0, 0, 0).Add<NoticeMission>();
-        (mission.missionText, mission.tween) = Say(lower, "Mission", "star", UIColors.Gold);
+        (mission.missionText, mission.tween) = Say(lower, "Mission", "star", UIColors.Gold, lines: 2);
 
-        (hud.go_NoticeCoopTween, hud.txt_CoopText) = Stay(all, "Together", "friends");
-        (hud.go_NoticeGimmickMessageTween, hud.txt_GimmickMessage) = Stay(all, "Near", "info");
+        var near = Shared(all, "Near", Near, Pin.Bottom);
+        (hud.go_NoticeGimmickMessageTween, hud.txt_GimmickMessage) = Stay(near, "Thing", "info", UIColors.Shoal);
+        (hud.go_NoticeCoopTween, hud.txt_CoopText) = Stay(near, "Together", "friends", UIColors.Shoal);
 
         (hud.txt_GetRepairPointTween, hud.tw_GetRepairPointTween) = RepairPoints(all);
 
@@ -71,7 +74,7 @@ internal static class HudNotices
 
     public static void End(Area page, InGameTop hud)
     {
-        var count = page.Add("CountDown", 567, 210, 200, 80, Pin.Top);
+        var count = page.Add("CountDown", 567, 268, 200, 80, Pin.Top);
         hud.go_CountDownTween = count.Object;
         count.Add<CanvasGroup>().Alpha = 0;
         hud.txt_CountDown = count.Text("", Styles.Result, 0, 0, 200, align: TextAnchor.UpperCenter, name: "Number").Shadowed();
@@ -93,16 +96,16 @@ internal static class HudNotices
     }
 
     /// <summary>A notice of one line.</summary>
-    private static (TextEx, TweenGroup) Say(Area place, string name, string icon, Color disc, float seconds = 2)
+    private static (TextEx, TweenGroup) Say(Area place, string name, string icon, Color disc, float seconds = 2, int lines = 1)
     {
         var notice = Place(place, name, icon, disc);
-        return (notice.Text("", Styles.Label, 68, 20, 348, name: "Text"), Tweens.Notice(notice, "Notice", seconds));
+        return (notice.Text("", Styles.Label, 68, lines == 1 ? 20 : 8, 348, name: "Text", lines: lines), Tweens.Notice(notice, "Notice", seconds));
     }
 
-    /// <summary>A notice that stays as long as the player stays at its cause.</summary>
-    private static (SceneObject, TextEx) Stay(Area all, string name, string icon)
+    /// <summary>A notice that stays as long as its cause.</summary>
+    private static (SceneObject, TextEx) Stay(Area place, string name, string icon, Color disc)
     {
-        var notice = Place(all.Add("Place", X, Near, 440, 64, Pin.Bottom), name, icon, UIColors.Shoal);
+        var notice = Place(place, name, icon, disc);
         notice.Add<CanvasGroup>().Alpha = 0;
         OpenAndClose(notice);
         return (notice.Object, notice.Text("", Styles.Label, 68, 20, 348, name: "Text"));
@@ -115,9 +118,9 @@ internal static class HudNotices
     }
 
     /// <summary>The place of several notices.</summary>
-    private static Area Shared(Area all, string name, float y)
+    private static Area Shared(Area all, string name, float y, Pin pin = Pin.Top)
     {
-        var place = all.Add(name, X, y, 440, 64, Pin.Top);
+        var place = all.Add(name, X, y, 440, 64, pin);
         place.Add<NewestNotice>();
         return place;
     }

@@ -10,6 +10,7 @@ internal static class HudPage
     {
         page.Add<AssetLoader>();
         var warning = HudPanels.Ground(page);
+        hud.hurtEdge = HudPanels.Hurt(page);
         HudNotices.Start(page, hud);
         var controls = page.Inside("Controls");
         var shown = controls.Add<CanvasGroup>();

@@ -47,6 +47,8 @@ public static class HudPanels
 
         Quest(panel, hud, 156);
         Raft(panel, hud.repairGauge = panel.Inside("Raft").Add<RepairGauge>(), 156);
+        hud.go_RaftUnseen = panel.Text("The raft is out of sight", Styles.Body, 156, 44, 284, UIColors.Mist, name: "Unseen").Owner;
+        hud.go_RaftUnseen.ActiveSelf = false;
     }
 
     public static void Quest(Area panel, InGameTop hud, float x)
@@ -124,18 +126,29 @@ public static class HudPanels
     /// <summary>The list of missions. Rows have a middle tone, because open missions are written in black.</summary>
     public static void Missions(Area page, InGameTop hud)
     {
-        var window = page.Add("Missions", 822, 96, 488, 250, Pin.TopRight);
+        var window = page.Add("Missions", 897, 96, 413, 250, Pin.TopRight); // beside the notices
         var group = hud.scoreListCanvasGroup = window.Add<CanvasGroup>();
         (group.Alpha, group.BlocksRaycasts) = (0, false);
         window.Inside("Body").Fill(Art.Plate, takesPointers: true);
 
-        var row = Area.Piece("Mission", 472, 44);
-        row.Add("Body", 0, 2, 472, 40).Fill(Art.Plain(12), UIColors.Shoal);
+        var row = Area.Piece("Mission", 397, 44);
+        row.Add("Body", 0, 2, 397, 40).Fill(Art.Plain(12), UIColors.Shoal);
         var item = row.Add<ScoreListItem>();
         item.img_hoshi = row.Icon("star", 12, 11, 22);
-        item.txt_ScoreName = row.Text("", Styles.Label, 46, 10, 416, name: "Name");
-        hud.scoreList = window.List(8, 8, 472, 234, row);
-        window.RoundButton("close", InGameTop.CloseMissionListEvent, 462, -14, 40).Key(MatchAction.Missions, 24, 24);
+        item.txt_ScoreName = row.Text("", Styles.Label, 46, 10, 341, name: "Name");
+        hud.scoreList = window.List(8, 8, 397, 234, row);
+        window.RoundButton("close", InGameTop.CloseMissionListEvent, 387, -14, 40).Key(MatchAction.Missions, 24, 24);
+    }
+
+    /// <summary>Over the world and below all controls.</summary>
+    public static HurtEdge Hurt(Area page)
+    {
+        var edge = page.Inside("Hurt");
+        var hurt = edge.Add<HurtEdge>();
+        var color = UIColors.Ember.WithAlpha(0);
+        (hurt.left, hurt.right) = (edge.SideShade(260, color, isLeft: true), edge.SideShade(260, color, isLeft: false));
+        (hurt.top, hurt.bottom) = (edge.Shade(190, color, atTop: true), edge.Shade(190, color, atTop: false));
+        return hurt;
     }
 
     /// <summary>What lies under all controls: the player's input, shades at the edges, and the warning that he is badly hurt.</summary>

@@ -28,9 +28,11 @@ internal static class MatchHelpPage
             root = skills.Object, skill_1 = Entry(skills, 24, 72), skill_2 = Entry(skills, 108, 72), emptyText = Empty(skills, "Only the psychopath has these."),
         };
         var capsules = Block(panel, "Capsules", 416);
+        var held = capsules.Add("Held", 0, 24, 460, 132);
+        held.Add<LayoutColumn>().Spacing = 12; // without the first, the second takes its place
         help.capsule = new()
         {
-            root = capsules.Object, capsule = Entry(capsules, 24, 60), helpCapsule = Entry(capsules, 96, 60), emptyText = Empty(capsules, "You have brought none."),
+            root = capsules.Object, capsule = Entry(held, 0, 60), helpCapsule = Entry(held, 0, 60), emptyText = Empty(capsules, "You have brought none."),
         };
     }
 

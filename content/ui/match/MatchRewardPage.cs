@@ -10,7 +10,7 @@ public sealed class MatchRewardPage : Screens
     protected override void Define()
     {
         Scene("Result");
-        Page<InGameResultReward>("InGameResultReward", Draw)
+        Page<InGameResultReward>("InGameResultReward", Draw).Films()
             .Restart(InGameResultReward.ToHomeEvent, "HomeTop").To(InGameResultReward.ToLvupEvent, "UserLevelUp")
             .To(InGameResultReward.ToBeginnerSupportEvent, "InGameResultBeginnerSupport")
             .To(InGameResultReward.ToHelpRewardDirectionEvent, "InGameHelpRewardDirection")

@@ -19,7 +19,8 @@ public sealed class StampContent : ContentPart
         var root = Area.Piece("StampObject", 136, 44);
         var stamp = root.Add<StampObject>();
         stamp.group = root.Add<CanvasGroup>();
-        root.Add<TransformTracker>().rectTransform = root.Transform;
+        var tracker = root.Add<TransformTracker>();
+        tracker.rectTransform = root.Transform;
 
         // Above the name plate
         var bubble = root.Add("Bubble", 0, -50, 136, 44);
@@ -40,8 +41,11 @@ public sealed class StampContent : ContentPart
 
         stamp.btn = root.Add<ButtonEx>();
         (stamp.btn.TargetGraphic, stamp.btn.Interactable) = (bubble.Object.Get<ImageEx>(), false);
-        var look = root.Add<StampLook>();
+        var look = stamp.look = root.Add<StampLook>();
         (look.text, look.disc, look.bubble, look.room) = (stamp.text, plate, bubble.Transform, 62);
+        (look.tracker, look.point) = (tracker, point.Object);
+        var sign = stamp.sign = root.Add<HeadSign>();
+        (sign.kind, sign.body, sign.area, sign.point) = (HeadSign.Kind.Bubble, bubble.Transform, bubble.Transform, point.Transform);
         stamp.popTween = Tweens.Once(bubble.Object, "Pop", Tweens.Scale(0, 1, 0.25f, Tweens.Overshoot));
         stamp.depopTween = Tweens.Once(bubble.Object, "Depop", Tweens.Scale(1, 0, 0.14f, Tweens.Depart));
         return root.Object;

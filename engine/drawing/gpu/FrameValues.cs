@@ -5,7 +5,7 @@ namespace Engine;
 
 /// <summary>What all shaders read about camera and scene: the block "Frame" of <see cref="ShaderText"/>.</summary>
 [StructLayout(LayoutKind.Sequential)]
-internal unsafe struct FrameValues
+internal unsafe partial struct FrameValues
 {
     public Matrix4x4 WorldToClip, ClipToWorld, Shadow;
     public Vector3 Eye;
@@ -14,7 +14,7 @@ internal unsafe struct FrameValues
     public Vector2 View;
     private readonly Vector2 unused;
 
-    private static uint buffer;
+    [SurvivesReset] private static uint buffer;
 
     public static void Open()
     {

@@ -6,24 +6,24 @@ namespace Engine;
 /// The OpenGL context and the state it is in. All calls that change state go through here, so that state that is set
 /// already is not set again: on software drivers that is most of the time a draw takes.
 /// </summary>
-internal static unsafe class Gpu
+internal static unsafe partial class Gpu
 {
     private const int Units = 16;
 
     private static readonly string[] softwareDevices = ["llvmpipe", "softpipe", "swiftshader", "basic render", "gdi generic"];
     private static readonly uint[] textures = new uint[Units];
-    private static uint program, vertexArray;
-    private static int activeUnit;
+    [SurvivesReset] private static uint program, vertexArray;
+    [SurvivesReset] private static int activeUnit;
     private static (uint Frame, int Width, int Height) target;
     private static (Blend Blend, Cull Cull, bool DepthTest, bool DepthWrite)? state;
-    private static bool isSoftware;
-    private static int waiting; // triangles since the last flush
+    [SurvivesReset] private static bool isSoftware;
+    [SurvivesReset] private static int waiting; // triangles since the last flush
 
     /// <summary>Texture units that no material uses: one holds the shadow map, in the other textures are changed.</summary>
     public const int ShadowUnit = Units - 1, EditUnit = Units - 2;
 
-    public static GL GL { get; private set; } = null!;
-    public static bool IsOpen { get; private set; }
+    [SurvivesReset] public static GL GL { get; private set; } = null!;
+    [SurvivesReset] public static bool IsOpen { get; private set; }
 
     public static void Open(GL gl)
     {

@@ -6,16 +6,16 @@ namespace Engine;
 /// Brings textures to the graphics card: those of loaded assets part by part beforehand, others when they are first drawn, and
 /// all after changes.
 /// </summary>
-internal static unsafe class GpuTexture
+internal static unsafe partial class GpuTexture
 {
     // From so many bytes on.
     private const int Large = 16 << 20;
 
-    private static uint white;
+    [SurvivesReset] private static uint white;
 
     // A large texture that was freed. The game frees its art and loads it again when it restarts, and software drivers take
     // some frames to get so much memory.
-    private static (uint Id, int Width, int Height) spare;
+    [SurvivesReset] private static (uint Id, int Width, int Height) spare;
 
     /// <summary>The texture's id there, up to date; that of a white pixel for none.</summary>
     public static uint IdOf(Texture? texture)

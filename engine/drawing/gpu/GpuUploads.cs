@@ -4,12 +4,12 @@ namespace Engine;
 /// Brings the textures and meshes of loaded assets to the graphics card, some in each frame: all at once, when they are first
 /// drawn, would hold up that frame.
 /// </summary>
-internal static class GpuUploads
+internal static partial class GpuUploads
 {
     private const int BytesPerFrame = 8 << 20;
 
     // A load ends after its assets.
-    private static readonly Queue<(EngineObject? Asset, AsyncOperation? Load)> waiting = [];
+    private static Queue<(EngineObject? Asset, AsyncOperation? Load)> waiting = [];
 
     public static void Add(List<EngineObject> assets, AsyncOperation load)
     {
@@ -42,6 +42,4 @@ internal static class GpuUploads
             waiting.Dequeue();
         }
     }
-
-    public static void Reset() => waiting.Clear();
 }

@@ -4,7 +4,7 @@ namespace Engine;
 public partial class EventSystem : Component
 {
 
-    private static readonly List<EventSystem> all = [];
+    private static List<EventSystem> all = [];
 
     private SceneObject? selected;
     private bool isSelecting;
@@ -86,11 +86,5 @@ public partial class EventSystem : Component
     internal static void Process()
     {
         if (Current is { Module: { } module }) LifeCycle.Guard(module, static m => ((InputModule)m).Process());
-    }
-
-    internal static void Reset()
-    {
-        all.Clear();
-        Raycaster.Reset();
     }
 }

@@ -1,9 +1,9 @@
 namespace Engine;
 
 /// <summary>Finds the objects under a pointer. The event system asks all enabled ones.</summary>
-public abstract class Raycaster : UIComponent
+public abstract partial class Raycaster : UIComponent
 {
-    private static readonly List<Raycaster> all = [];
+    private static List<Raycaster> all = [];
 
     public static IReadOnlyList<Raycaster> All => all;
 
@@ -18,6 +18,4 @@ public abstract class Raycaster : UIComponent
 
     protected internal override void OnEnabled() => all.Add(this);
     protected internal override void OnDisabled() => all.Remove(this);
-
-    internal static void Reset() => all.Clear();
 }

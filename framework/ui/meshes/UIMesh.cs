@@ -6,7 +6,7 @@ public enum SplitType { Single, Sliced9 }
 /// <summary>How a texture lies on a mesh. The mirrored ones turn round at the middle, in both directions, across or up.</summary>
 public enum ImageType { Simple, Tiled, SnapTiled, MirrorTiled, MirrorTiledH, MirrorTiledV }
 
-/// <summary>Colours across a mesh, from left to right, times those from top to bottom.</summary>
+/// <summary>Colours across a mesh, from left to right, times those from top to bottom. One of them may be missing.</summary>
 [Saved]
 public partial struct GradientEx
 {
@@ -14,7 +14,7 @@ public partial struct GradientEx
 
     public GradientEx(in GradientEx source) => (x, y) = (Copy(source.x), Copy(source.y));
 
-    private static Gradient Copy(Gradient source) => new() { Colors = [.. source.Colors], Alphas = [.. source.Alphas] };
+    private static Gradient Copy(Gradient source) => source is null ? new() : new() { Colors = [.. source.Colors], Alphas = [.. source.Alphas] };
 }
 
 /// <summary>The part of a texture that a mesh shows. Sizes count in the units of the mesh.</summary>

@@ -56,6 +56,12 @@ public partial class PageBase
         if (postEventStep is null or { IsDone: true }) postEventStep = PageSystemManager.instance.Run(DoPostEvents());
     }
 
+    /// <summary>Delivers an event now, or as soon as the context has time. None overtakes another.</summary>
+    public void DeliverEvent(string evName, int evID = 0)
+    {
+        if (isEventPosting || !SendEvent(evName, evID)) PostEvent(evName, evID);
+    }
+
     /// <summary>Goes on with a held event after the page has seen it.</summary>
     public void ProcessOnEventAfter()
     {

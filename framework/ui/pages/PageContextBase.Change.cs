@@ -31,29 +31,32 @@ public partial class PageContextBase
     public void Cancel() => isCancel = true;
 
     /// <summary>
-    /// How many steps back a special name means. The name becomes that of the page there, or empty when the way back ends
-    /// before.
+    /// How many steps back a special name means for a page. One below others takes those with it. The name becomes that of
+    /// the page there, or empty when the way back ends before.
     /// </summary>
-    private int GetHistoryBack(ref string pageName, PageHierarchy.Data now)
+    private int GetHistoryBack(ref string pageName, int from)
     {
         if (!PageEvent.IsSpecial(pageName)) return 0;
+        int newest = history.count - 1;
+        while (newest >= 0 && hierarchy.GetIndex(history.Get(newest)) > from) newest--;
         // From a page that is not in the history, one step back leads to the newest entry itself.
-        bool isBeside = now is { pageData.noHistory: true } && history.count > 0 && history.last != now.pageData.name;
-        int count = isBeside ? 0 : 1;
-        if (pageName == "[BACK_ALL]") count = history.count;
+        var page = hierarchy.Get(from)?.pageData;
+        bool isBeside = page is { noHistory: true } && newest >= 0 && history.Get(newest) != page.name;
+        int target = isBeside ? newest : newest - 1;
+        if (pageName == "[BACK_ALL]") target = -1;
         else if (pageName == "[BACK_POINT]")
         {
-            for (int i = history.count - 2; i >= 0; i--)
+            for (int i = newest - 1; i >= 0; i--)
             {
                 if (PageSystemManager.instance.sceneContainer.FindPage(history.Get(i)) is not { backPoint: true }) continue;
-                count = history.count - i - 1;
+                target = i;
                 break;
             }
         }
         else if (pageName.Length == 8 && pageName.StartsWith("[BACK_", StringComparison.Ordinal))
-            count = pageName[6] is >= '2' and <= '9' ? pageName[6] - '0' : 1;
-        pageName = history.Get(history.count - count - 1);
-        return count;
+            target = newest - (pageName[6] is >= '2' and <= '9' ? pageName[6] - '0' : 1);
+        pageName = history.Get(target);
+        return history.count - 1 - target;
     }
 
     /// <summary>Chooses the block for the canvas of a new page. True when the page is modal.</summary>

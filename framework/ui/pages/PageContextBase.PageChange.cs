@@ -96,7 +96,8 @@ public partial class PageContextBase
 
             prev = hierarchy.last;
             bool isSpecial = PageEvent.IsSpecial(pageName);
-            backNum = context.GetHistoryBack(ref pageName, prev);
+            int from = hierarchy.GetIndex(ev.page);
+            backNum = context.GetHistoryBack(ref pageName, from >= 0 ? from : hierarchy.count - 1);
             if (!context.needDestroyAllPage)
             {
                 if (prev is not null && prev.name == pageName) return false;

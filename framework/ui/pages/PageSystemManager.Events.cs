@@ -38,15 +38,18 @@ public abstract partial class PageSystemManager
 
     /// <summary>
     /// Covers the screen while a page works: below dialogs for all contexts but that of the dialogs, which the system's
-    /// blocker covers too.
+    /// blocker covers too. It also covers everything while scripts or posted events play, except an open dialog: they wait
+    /// for its answer.
     /// </summary>
     public void UpdateBlocker()
     {
-        bool block = blockerCount > 0, playing = false;
+        bool block = blockerCount > 0, playing = false, isDialogOpen = systemContext is { hierarchy.count: > 0 };
         for (int i = contexts.count - 1; i >= 0; i--)
         {
             var context = contexts.datas[i];
-            playing |= context.isEventPosting || context.isAutoEventPlaying;
+            bool isPlaying = context.isEventPosting || context.isAutoEventPlaying;
+            if (context == systemContext || !isDialogOpen) playing |= isPlaying;
+            else block |= isPlaying;
             block |= context != systemContext && context.isBusyTotal;
         }
         if (blocker.isValid) blocker.sceneObject.ActiveSelf = block;

@@ -283,7 +283,8 @@ public static partial class RichTextPaser
         mayBreak &= !isForbidden;
 
         // Before its first layout a text has no width. Blanks may reach over the edge.
-        if (state.horizontalWrap && state.rect.Width > 0 && !char.IsWhiteSpace(c) && state.rect.Width < state.currentLineWidth + advance)
+        float most = state.rect.Width + TextGenerator.Tolerance * state.fontSize;
+        if (state.horizontalWrap && state.rect.Width > 0 && !char.IsWhiteSpace(c) && most < state.currentLineWidth + advance)
             BreakLine(ref state, mayBreak, isForbidden);
 
         bool startsLine = state.currentLineWidth == 0;

@@ -137,6 +137,13 @@ public partial class Tween
     public virtual void Reset(bool isApplyDelayed)
     {
         Rewind();
+        ShowStart(isApplyDelayed);
+    }
+
+    /// <summary>Shows the start value at once and plays on. Optionally ignores the delay for that.</summary>
+    public void ShowStart(bool isApplyDelayed)
+    {
+        value = Start();
         float kept = delay;
         if (isApplyDelayed) delay = 0;
         var outer = current;

@@ -43,7 +43,8 @@ public partial struct TweenEvent
         void OnTweenEvent(in TweenEvent ev);
     }
 
-    public readonly string name => data.strings[0];
+    /// <summary>Empty when there is none.</summary>
+    public readonly string name => data.strings is [{ } first, ..] ? first : "";
 
     public float nowTime { get; private set; }
     public bool isPlaying { get; private set; }

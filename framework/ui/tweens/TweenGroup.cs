@@ -107,7 +107,7 @@ public partial class TweenGroup : QuollComponent, TweenEvent.IHandler
     {
         foreach (var tween in tweenArray)
         {
-            if (applyDelayed && tween.isDelayTime) tween.Reset(true);
+            if (applyDelayed && tween.isDelayTime) tween.ShowStart(true);
             else tween.Update(0);
         }
     }

@@ -56,6 +56,12 @@ internal sealed class Effects(Match match)
             var (x, z) = match.Random.Pick(match.Stage.Plan.Shores);
             place = new(x, 0, z);
         }
+        Put(player, place);
+    }
+
+    /// <summary>Somebody is elsewhere at once.</summary>
+    public void Put(MatchPlayer player, Vector3 place)
+    {
         match.Gimmicks.Free(player);
         match.Movement.Place(player, place);
         var warp = PlayerMsgPackGen.Warp.Get();

@@ -25,6 +25,8 @@ internal sealed class Enemies
         areAwake = new bool[match.Stage.Dens.Count];
     }
 
+    public List<Enemy> All => all;
+
     // ---- What their clients tell. It always goes back to all, the sender too: his enemy waits for it and would stand still for good.
 
     public void OnMove(Clients.Client sender, int id, EnemyMsgPackGen.EnemyMove move)

@@ -16,7 +16,11 @@ internal sealed partial class Gimmicks
             Free(player);
             return;
         }
-        if (!player.CanAct || player.DistanceTo(gimmick.Position) > UseReach) return;
+        if (!player.CanAct || player.DistanceTo(gimmick.Position) > UseReach)
+        {
+            SendUpdate(gimmick); // for who waits for the answer
+            return;
+        }
         if (gimmick.Users[place] != null)
         {
             SendUpdate(gimmick);

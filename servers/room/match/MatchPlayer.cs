@@ -41,6 +41,7 @@ internal sealed class MatchPlayer
     public bool HasGotUpAlone;
     public PlayerEscapeState Escape;
     public double LeftAt = double.NaN;                  // retired
+    public bool IsAway;                                 // his program has lost the connection, or is still coming back
 
     public bool IsDown => !double.IsNaN(DownSince);
     public bool IsDead => !double.IsNaN(DiedAt);
@@ -93,7 +94,8 @@ internal sealed class MatchPlayer
             if (RescuedBy != null) state |= RecoverWeakness;
             if (Rescues != null) state |= AccessWeakness;
             if (Uses != null) state |= Uses.Row.type == GimmickType.Rest ? Rest : AccessGimmick;
-            if (HasLeft) state |= Leave;
+            // The raft takes along who is cut off aboard.
+            if (HasLeft || IsAway && Escape == PlayerEscapeState.None) state |= Leave;
             return state;
         }
     }

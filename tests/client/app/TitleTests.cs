@@ -46,6 +46,29 @@ public sealed class TitleTests : IDisposable
         Assert.Equal("{0}", UserManager.instance.userName);
     }
 
+    /// <summary>Also for the player's data, which is asked for while the answer to the log-in is being dealt with.</summary>
+    [Fact]
+    public void NothingCanBePressedWhileAnAnswerIsOnItsWay()
+    {
+        BeginAtHome();
+        game.Start();
+        Reach("TitleTop");
+        var answer = new System.Threading.Tasks.TaskCompletionSource();
+        bool isAsked = false;
+        game.Faults.Spoil = method => method.Contains("DiffResultAll") ? async (http, body) =>
+        {
+            isAsked = true;
+            await answer.Task;
+            await http.Response.Body.WriteAsync(body);
+        } : null;
+        Tap("AutoLogin");
+        Until(() => isAsked, "the question for the player's data");
+        for (int i = 0; i < 10; i++) Frame();
+        Assert.True(PageManager.instance.isBlocking && Sending.instance.root.ActiveSelf);
+        answer.SetResult();
+        ReachHome();
+    }
+
     [Fact]
     public void AGuestFindsHisHostWhereverThatHasStartedAgain()
     {

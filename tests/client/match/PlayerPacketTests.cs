@@ -54,10 +54,10 @@ public sealed class PlayerPacketTests : IDisposable
     public void TheBagIsWhatTheLastNoticeTells()
     {
         world.Add(MatchWorld.Self, 0, 0);
-        Tell((0, 1001), (2, 1002), (4, 1003));
-        Assert.Equal([1001, 0, 1002, 0, 1003], Bag());
-        Tell((2, 1002));
-        Assert.Equal([0, 0, 1002, 0, 0], Bag());
+        Tell((0, ItemIds.Stone), (2, ItemIds.Log), (4, ItemIds.Rope));
+        Assert.Equal([ItemIds.Stone, 0, ItemIds.Log, 0, ItemIds.Rope], Bag());
+        Tell((2, ItemIds.Log));
+        Assert.Equal([0, 0, ItemIds.Log, 0, 0], Bag());
         Assert.Equal([0, 4], world.Items.removeItems.Select(static item => item.slot).Order());
         Tell();
         Assert.Equal(0, world.Items.GetInventoryCount());

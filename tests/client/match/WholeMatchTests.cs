@@ -287,6 +287,30 @@ public sealed partial class WholeMatchTests : IDisposable
         ComeHome();
     }
 
+    /// <summary>The question whether to leave goes by itself.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhoStillThinksAboutLeavingSeesTheEnd(bool isEscape)
+    {
+        game.Rooms.Rules = isEscape ? MatchRules.Default with { FacilityShare = 0.001f, Departure = 3 } : MatchRules.Default with { Length = 14 };
+        game.Rooms.Stages = new Dictionary<int, Stage> { [StageIds.MangroveCove] = GameWorld.PlanStage(plan => plan with { Tools = [(ItemIds.Log, 0, 12)] }) };
+        Begin();
+        AwaitControls();
+        if (isEscape)
+        {
+            Walk(new Vector3(0, 0, 12));
+            InGameManager.instance.SendGetItem(Self.id, false, ItemManager.instance.GetFieldItems().list.datas[0].key);
+            Input.Press(Key.W);
+            Until(() => Hud.go_DeadPlayerButtonRoot.Active, "the controls of those aboard");
+            Input.Release(Key.W);
+        }
+        Hud.SendEvent("Retire");
+        GameWorld.Reach("SystemConfirm");
+        GameWorld.Reach(isEscape ? "EventScene" : "InGameResult");
+        Assert.NotEqual(IngameResult.Retire, InGameManager.instance.recvResultReward.result);
+    }
+
     [Theory]
     [InlineData("EventScene")] // the opening scene
     [InlineData("InGameTop")]

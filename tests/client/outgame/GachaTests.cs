@@ -19,16 +19,11 @@ public sealed class GachaTests : IDisposable
     /// <summary>A player who has had his first draw, before the carousel.</summary>
     private void Begin(Action<Player> change = null)
     {
-        BeginAtHome();
-        lock (global::Servers.Program.Work)
+        game.BeginAtHome(player =>
         {
-            Player.User.tutorial_flg = uint.MaxValue;
-            change?.Invoke(Player);
-        }
-        game.Start();
-        Reach("TitleTop");
-        Tap("AutoLogin");
-        ReachHome();
+            player.User.tutorial_flg = uint.MaxValue;
+            change?.Invoke(player);
+        });
         Take("ToGacha");
         Reach("GachaTop");
     }
@@ -204,13 +199,37 @@ public sealed class GachaTests : IDisposable
         Open(new GachaResultInfo { gacha_result_rewards = [] });
         Until(() => TopPage == "GachaResult", "the empty page");
         Reach("GachaTop");
+    }
 
-        static void Open(GachaResultInfo result)
+    [Fact]
+    public void WhoIsDrawnShowsAllHisStarsAndTakesThePlaceOfALentOne()
+    {
+        Begin(static player =>
         {
-            var ev = PageEvent.Get();
-            ev.objects.Add(result);
-            PageManager.instance.normalContext.Change("GachaResult", ev);
-        }
+            player.GiveModel(CharModelIds.Saffi);
+            player.Lend(CharModelIds.Barnaby);
+        });
+        Open(new GachaResultInfo { gacha_result_rewards = [new() { out_lineup = { reward = { type = RewardType.CharModel, id = CharModelIds.Saffi, num = 1 } } }] });
+        Reach("GachaResult");
+        Until(() => Result.tweenRarities[2] is { ActiveAndEnabled: true, isPlaying: false }, "the stars");
+        Assert.All(Result.tweenRarities[2].tweenArray, static star => Assert.Equal(Vector3.One, ((Transform)star.targetObject).LocalScale));
+
+        Take("SetAvatar");
+        Answer("SystemYesNo", "[YES]");
+        ReachHome();
+        var home = PageManager.instance.normalContext.FindPage<HomeTop>();
+        Assert.Equal("Saffi", home.txt_CharaName.Content);
+        Tap("CharaSelectRight");
+        Until(() => home.txt_CharaName.Content != "Saffi", "the next character");
+        for (int i = 0; i < 10; i++) Frame();
+        Assert.Equal(("HomeTop", CharModelIds.Saffi), (TopPage, Player.User.modelid)); // nobody is left to be given back
+    }
+
+    private static void Open(GachaResultInfo result)
+    {
+        var ev = PageEvent.Get();
+        ev.objects.Add(result);
+        PageManager.instance.normalContext.Change("GachaResult", ev);
     }
 
     /// <summary>Without groups there is nothing to draw, but a way back.</summary>

@@ -15,17 +15,6 @@ public sealed class HomeTests : IDisposable
     private static HomeTop Home => PageManager.instance.normalContext.FindPage<HomeTop>();
     private Player Player => game.World.Players[UserManager.instance.userId];
 
-    /// <summary>A player for whom the servers have something new when he comes home again.</summary>
-    private void BeginWith(Action<Player> change)
-    {
-        BeginAtHome();
-        lock (global::Servers.Program.Work) change(Player);
-        game.Start();
-        Reach("TitleTop");
-        Tap("AutoLogin");
-        ReachHome();
-    }
-
     [Fact]
     public void ANewPlayerComesHomeAndOpensARoom()
     {
@@ -41,13 +30,20 @@ public sealed class HomeTests : IDisposable
         {
             Assert.False(IsIgnored());
             Assert.True(IsIgnored()); // until the answer is there
-            var refusal = Kyv.Packet.Get();
-            var handler = RoomManager.instance.playerHandler;
-            (refusal.Header.index, refusal.Header.owner_type, refusal.Header.owner_id) = (PlayerMsgPackGen.ReadyRes.INDEX, handler.OwnerType, handler.OwnerId);
-            refusal.Data = new PlayerMsgPackGen.ReadyRes { res = { code = (int)SvErr.Generic } };
-            NetworkManager.iact.Hub.RecvPacket(ref refusal);
-            NetworkManager.iact.Hub.Poll();
+            Receive(PlayerMsgPackGen.ReadyNotice.INDEX, new PlayerMsgPackGen.ReadyNotice { userid = -1 });
+            Assert.True(IsIgnored()); // others don't answer for him
+            Receive(PlayerMsgPackGen.ReadyRes.INDEX, new PlayerMsgPackGen.ReadyRes { res = { code = (int)SvErr.Generic } });
             Assert.False(IsIgnored());
+        }
+
+        static void Receive(uint index, Kyv.IPacketData data)
+        {
+            var packet = Kyv.Packet.Get();
+            var handler = RoomManager.instance.playerHandler;
+            (packet.Header.index, packet.Header.owner_type, packet.Header.owner_id) = (index, handler.OwnerType, handler.OwnerId);
+            packet.Data = data;
+            NetworkManager.iact.Hub.RecvPacket(ref packet);
+            NetworkManager.iact.Hub.Poll();
         }
 
         static bool IsIgnored() => PageManager.instance.normalContext.FindPage<MultRoom>().OnEvent(PageEvent.Get(null, "Readiness"));
@@ -57,7 +53,7 @@ public sealed class HomeTests : IDisposable
     [Fact]
     public void WhoHasPlayedCanStillGoEverywhere()
     {
-        BeginWith(static player => player.User.tutorial_flg |= 1u << (int)UserTutorialType.FirstBattleRun);
+        game.BeginAtHome(static player => player.User.tutorial_flg |= 1u << (int)UserTutorialType.FirstBattleRun);
         Take(Home.isShowTutorialMask ? "ToGacha" : "ToMult");
         Until(() => TopPage is "MultTop" or "GachaTop", "the next screen");
     }
@@ -66,7 +62,7 @@ public sealed class HomeTests : IDisposable
     [Fact]
     public void WhoStandsInTheMiddlePlays()
     {
-        BeginWith(static player => player.GiveModel(CharModelIds.Tobb));
+        game.BeginAtHome(static player => player.GiveModel(CharModelIds.Tobb));
         Assert.Equal(("Perry", CharModelIds.Perry), (Home.txt_CharaName.Content, Player.User.modelid));
         Assert.False(Home.cmp_CharaDetail.isOpened);
         Tap("CharaSelectRight");
@@ -89,7 +85,7 @@ public sealed class HomeTests : IDisposable
     [Fact]
     public void ALentCharacterIsGivenBackOnlyAfterAQuestion()
     {
-        BeginWith(static player => player.User.modelid = CharModelIds.Barnaby);
+        game.BeginAtHome(static player => player.User.modelid = CharModelIds.Barnaby);
         Assert.Equal("Old Barnaby", Home.txt_CharaName.Content);
         Tap("CharaSelectLeft");
         Answer("SystemYesNo", "[NO]");
@@ -108,7 +104,7 @@ public sealed class HomeTests : IDisposable
     [Fact]
     public void CapsulesAreShownAndBoughtBack()
     {
-        BeginWith(static player => player.TryGiveCapsule(CapsuleIds.FirstAid));
+        game.BeginAtHome(static player => player.TryGiveCapsule(CapsuleIds.FirstAid));
         var icons = Home.capsuleListUI.capsuleIcons;
         Until(() => icons[0].img_Icon.Enabled, "the picture");
         Assert.Equal([true, false, false, false], icons.Select(static icon => icon.img_Frame.Enabled));
@@ -120,7 +116,13 @@ public sealed class HomeTests : IDisposable
         Tap("ToCapsuleDetail", 0);
         Reach("CapsuleDetail");
         Assert.Equal("First aid", PageManager.instance.normalContext.FindPage<CapsuleDetail>().txt_CapsuleName.Content);
+        // Looking sells nothing, nor does a first press.
         Take("Sell");
+        Answer("SystemConfirm", "[NO]");
+        Reach("CapsuleDetail");
+        Assert.Equal((2, money), (Player.User.capsuleid1, Player.User.money));
+        Take("Sell");
+        Answer("SystemConfirm", "[YES]");
         Reach("HomeTop");
         Until(() => !icons[0].img_Icon.Enabled, "an empty slot");
         Assert.Equal((0, money + UserManager.instance.serverConstInfo.gacha_alt_money_item_full), (Player.User.capsuleid1, Player.User.money));
@@ -129,7 +131,7 @@ public sealed class HomeTests : IDisposable
     [Fact]
     public void ATitleIsKeptByTheBackButtonAlone()
     {
-        BeginWith(static player => player.Give(new cache.RewardCommon { type = RewardType.Title, id = TitleIds.StormRunner }));
+        game.BeginAtHome(static player => player.Give(new cache.RewardCommon { type = RewardType.Title, id = TitleIds.StormRunner }, now: 0));
         Assert.True(Home.userInfoUI.go_UserTitleBadge.ActiveSelf);
         Choose(2);
         PageManager.instance.normalContext.FindPage<UserTitleTop>().SendEvent(PageManager.BACK_KEY_EVENT);
@@ -157,7 +159,7 @@ public sealed class HomeTests : IDisposable
 
     /// <summary>A video gives its reward once, and only when it was seen to its end. However it ends, the next one works.</summary>
     [Theory]
-    [InlineData(AdSupply.Videos, true, 0), InlineData(AdSupply.Broken, false, 0), InlineData(AdSupply.Nothing, false, 0), InlineData(AdSupply.Videos, false, 300)]
+    [InlineData(AdSupply.Videos, true, 0), InlineData(AdSupply.Broken, false, 0), InlineData(AdSupply.Videos, false, 300)]
     public void VideosGiveTheirRewardOnce(AdSupply supply, bool isSkipped, int reward)
     {
         BeginAtHome();
@@ -179,6 +181,26 @@ public sealed class HomeTests : IDisposable
         Assert.Equal(money + 300, Player.User.money);
         // The next one comes in an hour.
         Assert.False(Home.IsShowAds(AdsRewardType.HomeBonus));
+    }
+
+    /// <summary>Who leaves that page gets nothing for it, but may try again.</summary>
+    [Fact]
+    public void WithoutAVideoThePlayerWaitsForTheReward()
+    {
+        BeginAtHome();
+        Ads.Supply = AdSupply.Nothing;
+        long money = Player.User.money;
+        Take("ShowAds", 0);
+        Reach("WinAdsSample");
+        Take("AdReward_Skipped_StandAlone");
+        Until(() => !Home.isShowingAd && PageSystemManager.isStable, "the home screen");
+        Assert.Equal(("HomeTop", money), (TopPage, Player.User.money));
+
+        Take("ShowAds", 0);
+        Reach("WinAdsSample");
+        Answer("SystemEffectMessage", "[OK]");
+        Until(() => !Home.isShowingAd && PageSystemManager.isStable, "the home screen");
+        Assert.Equal(("HomeTop", money + 300), (TopPage, Player.User.money));
     }
 
     [Fact]
@@ -223,7 +245,7 @@ public sealed class HomeTests : IDisposable
     [Fact]
     public void TheIslandShowsWhatHasBeenBuilt()
     {
-        BeginWith(static player => player.Renovations.Find(static mission => mission.renovationid == 1).state = RenovationMissionState.RewardReceived);
+        game.BeginAtHome(static player => player.Renovations.Find(static mission => mission.renovationid == 1).state = RenovationMissionState.RewardReceived);
         var island = MyIsland.instance;
         Until(() => !island.isDirection, "the island");
         Assert.Equal(["campfire_1", "trees_2", "trees_3", "trees_1", "trees_2", "trees_3"], Shown());

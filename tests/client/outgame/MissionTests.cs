@@ -119,6 +119,25 @@ public sealed class MissionTests : IDisposable
         Assert.Equal((money, false, "0"), (UserManager.instance.userInfo.money, Page.badges[0].root.ActiveSelf, Rows()[^1].progressNow.Content));
     }
 
+    [Fact]
+    public void OfSeveralRewardsThoseInTimeAreGiven()
+    {
+        const int ofTheDay = 10101, ofAlways = 30101;
+        game.BeginAtHome(static player =>
+        {
+            foreach (var mission in player.Missions.FindAll(static mission => mission.missionid is ofTheDay or ofAlways))
+                (mission.state, mission.progress_count1) = (MissionState.Clear, 10);
+        });
+        Open();
+        var tomorrow = game.World.Now.AddDays(1);
+        game.World.Clock = () => tomorrow;
+        Take("GetAll");
+        Reach("MissionRewardConfirm");
+        var message = PageManager.instance.normalContext.FindPage<CommonRewardConfirm>().txt_Message;
+        Assert.Contains("have ended", message.Content);
+        Assert.InRange(message.PreferredHeight, 1, message.UITransform.Rect.Height);
+    }
+
     /// <summary>The page opens without the servers' time, and a refused reward leads back.</summary>
     [Fact]
     public void ARefusalBlocksNothing()

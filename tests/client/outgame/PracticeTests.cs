@@ -92,12 +92,7 @@ public sealed class PracticeTests : IDisposable
     /// <summary>From home by the help page, as a player who has come far enough.</summary>
     private void Enter()
     {
-        BeginAtHome();
-        lock (global::Servers.Program.Work) game.World.Players[UserManager.instance.userId].User.level = 30;
-        game.Start();
-        Reach("TitleTop");
-        Tap("AutoLogin");
-        ReachHome();
+        game.BeginAtHome(static player => player.User.level = 30);
         PageManager.instance.normalContext.FindPage<HomeTop>().PostEvent("ToHelp", (int)Help.TipsType.Psychopath);
         Reach("Help");
         Take("ToPractice");

@@ -10,6 +10,7 @@ public sealed class AssetCacheTests : IDisposable
         world.Pack(pack =>
         {
             for (int i = 0; i < 6; i++) pack.Add($"xor/one/lamp/lamp_{i}", new Lamp { light = i });
+            for (int i = 0; i < 2; i++) pack.Add($"xor/dir/lamp/row/{i}", new Lamp { light = 10 + i });
             pack.Add("xor/all/post/a", Game.Content.TableWriter.Write<PostContainer.Row>([new(1, PostType.Sns)]));
         });
         Assert.True(world.Update());
@@ -55,6 +56,31 @@ public sealed class AssetCacheTests : IDisposable
         Assert.Null(cache.GetAsset(Lamp(2), typeof(Lamp), false, false));
         Assert.Same(lamp, cache.GetAsset(Lamp(1), typeof(Lamp), false, false).obj);
         Assert.Equal(2, world.Load<Lamp>(Lamp(2)).light);
+    }
+
+    /// <summary>A load of all assets of a bundle holds those of others too. What one lets go the other keeps.</summary>
+    [Theory]
+    [InlineData(true, true)]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    public void TwoLoadsOfOneBundleShareItsAssets(bool isFirstAll, bool isSecondAll)
+    {
+        var first = world.Loader.Load<Lamp>(new AssetPath("xor/dir/lamp/row/0"), isFirstAll ? AssetLoadFlag.LoadAllAssets : 0);
+        world.Finish();
+        var holder = world.Loader.Add<AssetLoader>();
+        var second = holder.Load<Lamp>(new AssetPath("xor/dir/lamp/row/1"), isSecondAll ? AssetLoadFlag.LoadAllAssets : 0);
+        world.Finish();
+        var other = second.GetAsset<Lamp>();
+        EngineObject.DestroyNow(holder);
+        cache.RequestClearCache();
+        Runtime.Frame();
+        Assert.Equal((10, isFirstAll), (first.GetAsset<Lamp>().light, other != null));
+        if (isFirstAll) Assert.Equal([10, 11], first.asset.objs.Select(static lamp => ((Lamp)lamp).light).Order());
+
+        EngineObject.DestroyNow(world.Loader);
+        cache.RequestClearCache();
+        Runtime.Frame();
+        Assert.True(other == null);
     }
 
     [Fact]

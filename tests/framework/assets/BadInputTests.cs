@@ -154,6 +154,29 @@ public sealed class BadInputTests : IDisposable
         Assert.False(world.Manager.isLoading);
     }
 
+    /// <summary>As a dialog does. Meanwhile other loads of the bundle wait for the answer.</summary>
+    [Fact]
+    public void TheErrorHookMayAnswerLater()
+    {
+        Action<bool> answer = null;
+        world.Faults.Spoil = _ => Faults.Missing;
+        world.Manager.onError = (retry, _, _) => answer = retry;
+        var first = world.Loader.Load<Lamp>(AssetWorld.Second);
+        AssetWorld.Until(() => answer is not null, "the question");
+        world.Faults.Spoil = null;
+        world.Requests();
+        var second = world.Loader.Load<Lamp>(AssetWorld.Second, AssetLoadFlag.Preferential);
+        for (int i = 0; i < 10; i++)
+        {
+            Runtime.Frame();
+            System.Threading.Thread.Sleep(5);
+        }
+        answer(true);
+        world.Finish();
+        Assert.Equal((2, 2), (first.GetAsset<Lamp>().light, second.GetAsset<Lamp>().light));
+        Assert.Single(world.Requests());
+    }
+
     [Fact]
     public void AMissingDependencyFailsWhatDependsOnIt()
     {

@@ -82,6 +82,20 @@ public sealed class PageChangeTests : IDisposable
         if (then == "Nowhere") Assert.Contains("Nowhere", LoggedErrors.TakeOne());
     }
 
+    [Theory]
+    [InlineData("Home Shop Info", "Shop", "[BACK]", "Home", "Home")]
+    [InlineData("Home Shop Info", "Home", "[BACK]", "", "")]
+    [InlineData("Home Point Shop Info", "Shop", "[BACK_2]", "Home", "Home")]
+    [InlineData("Home Beside Info", "Beside", "[BACK]", "Home", "Home")]
+    [InlineData("Home Shop Beside", "Shop", "[BACK]", "Home", "Home")]
+    public void WhoGoesBackTakesThePagesAboveAlong(string opened, string page, string back, string stack, string history)
+    {
+        foreach (string name in opened.Split(' ')) world.Go(name);
+        world.Normal.FindPage(page).SendEvent(back);
+        world.Settle();
+        Assert.Equal((stack, history), (world.Stack, world.History));
+    }
+
     [Fact]
     public void PagesOnTheWayBackAreTold()
     {

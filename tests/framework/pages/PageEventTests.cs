@@ -186,6 +186,41 @@ public sealed class PageEventTests : IDisposable
         Assert.Equal((12, 0, 1.5f, ""), (command.GetInt(0), command.GetInt(2), command.GetVector3(1).X, command.GetString(5)));
     }
 
+    /// <summary>Whatever waits behind it: a page change, events, a script.</summary>
+    [Fact]
+    public void ADialogCanAlwaysBeAnswered()
+    {
+        string answer = "";
+        world.Pages.OpenSystemPage("Message", ev => answer = ev.name, null);
+        while (world.System.isChanging) Runtime.Frame();
+        home.SendEvent("ToShop");
+        home.PostEvent("late");
+        world.Normal.PlayAutoEvents([new() { eventName = "last" }]);
+        for (int i = 0; i < 10; i++) Runtime.Frame();
+        Assert.True(world.Normal is { isChanging: true, isEventPosting: true, isAutoEventPlaying: true });
+        Assert.False(UISystemManager.instance.isSystemBlocking);
+
+        Assert.True(world.System.SendEvent("[OK]"));
+        while (world.System.isActive) Runtime.Frame();
+        Assert.True(UISystemManager.instance.isSystemBlocking);
+        world.Settle();
+        Assert.Equal(("[OK]", "Home Shop"), (answer, world.Stack));
+        Assert.Contains("Home event:late", PageWorld.Told);
+        Assert.Contains("Shop event:last", PageWorld.Told);
+    }
+
+    [Fact]
+    public void NewsComesInItsOrder()
+    {
+        home.Busy();
+        home.DeliverEvent("in");
+        home.Unbusy();
+        home.DeliverEvent("out");
+        world.Settle();
+        home.DeliverEvent("now");
+        Assert.Equal(["in", "out", "now"], PageWorld.Told.Where(static line => line.Contains("event:")).Select(static line => line.Split(':')[1]));
+    }
+
     [Fact]
     public void APageMayGoWhileItHoldsEvents()
     {

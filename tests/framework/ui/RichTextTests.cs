@@ -60,8 +60,9 @@ public sealed class RichTextTests : TestWorld, RichText.IEventListener
         Runtime.Frame();
     }
 
-    /// <summary>The rectangle is as wide as the given line. Line ends are shown as slashes.</summary>
+    /// <summary>The rectangle is as wide as the given line, but for what the layout tolerates. Line ends are shown as slashes.</summary>
     [Theory]
+    [InlineData("aa bbcc", "aa bb<ruby=x>cc</ruby>", "aa bbcc")]
     [InlineData("aa bb", "aa bb<ruby=x>cc</ruby>", "aa bb/cc")]
     [InlineData("aa bbc", "aa bb<ruby=x>cc</ruby>", "aa bb/cc")]
     [InlineData("aa", "<ruby=x>ccccccc</ruby>", "ccccccc")]
@@ -75,7 +76,7 @@ public sealed class RichTextTests : TestWorld, RichText.IEventListener
         text.settings.hyphenation = line[0] > 'z';
         text.Wraps = false;
         text.Content = line;
-        text.UITransform.Size = new Vector2(text.PreferredWidth + 0.5f, 200);
+        text.UITransform.Size = new Vector2(text.PreferredWidth - 0.1f, 200);
         text.Wraps = true;
         Assert.Equal(expected, Parse(raw).Split(" | ")[0].Replace('\n', '/'));
     }

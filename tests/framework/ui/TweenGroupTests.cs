@@ -54,7 +54,7 @@ public sealed class TweenGroupTests : TestWorld, TweenEvent.IHandler
         Assert.Equal(Vector3.One, owner.Transform.LocalPosition);
         owner.Transform.LocalPosition = default;
         group.UpdateImmediate();
-        Assert.Equal(Vector3.One, owner.Transform.LocalPosition);
+        Assert.Equal((Vector3.One, true), (owner.Transform.LocalPosition, group.isPlaying));
         group.applyDelayed = false;
         owner.Transform.LocalPosition = default;
         group.PlayTweens(null);
@@ -129,7 +129,9 @@ public sealed class TweenGroupTests : TestWorld, TweenEvent.IHandler
         TweenEvent.handler = this;
         var sender = owner.Add<TweenEventSender>();
         sender.resetOnDisabled = false;
-        sender.tweenEvents.events = [Event("a", 0.5f)];
+        var nameless = Event("", 0.2f);
+        nameless.data.strings = null;
+        sender.tweenEvents.events = [nameless, Event("a", 0.5f)];
         Runtime.Frame(1);
         Assert.Equal(("a", false), (fired, sender.Enabled));
         sender.PlayEvents();

@@ -80,13 +80,15 @@ public class UIMeshTests : TestWorld
         Assert.Equal(new Vector2(40, 50), Reach(mesh).Max);
     }
 
-    [Fact]
-    public void InvisibleTrianglesGo()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void InvisibleTrianglesGo(bool isAcross)
     {
         var half = new Gradient { Alphas = [new(0, 1), new(0.5f, 0), new(1, 0)] };
-        var mesh = Frame(ImageType.Simple, new Vector2(25), 0, new GradientEx { x = half, y = new Gradient() });
-        mesh.UpdateMesh(Color.White, Vector2.Zero, new Vector2(80, 40));
-        // The right column lies in the clear half.
+        var mesh = Frame(ImageType.Simple, new Vector2(25), 0, isAcross ? new GradientEx { x = half } : new GradientEx { y = half });
+        mesh.UpdateMesh(Color.White, Vector2.Zero, isAcross ? new Vector2(80, 40) : new Vector2(40, 80));
+        // A third of the mesh lies in the clear half.
         Assert.Equal(6, mesh.indices.Count / 6);
     }
 

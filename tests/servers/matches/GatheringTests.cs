@@ -92,6 +92,38 @@ public sealed class GatheringTests
         Assert.Equal(2, game.View.Ground.Values.Count(item => item.Item is ItemIds.Gear or ItemIds.Stone));
     }
 
+    [Theory]
+    [InlineData(ItemIds.Coconut, 80)]
+    [InlineData(ItemIds.Water, 90)]
+    [InlineData(ItemIds.Salve, 110)]
+    [InlineData(ItemIds.Toadstool, 60)] // nobody eats it
+    [InlineData(ItemIds.Log, 60)]
+    public void HurtPlayersEatWhatTheyCarry(int item, int health)
+    {
+        var game = new MatchGame(rules: MatchRules.Default with { Hands = (4, 60) }, lying: [item]);
+        game.Take(1, item);
+        game.MeetAt(Vector3.Zero, 1, -1);
+        game.Swing(-1, () => game.HitPlayer(-1, 1));
+        game.Wait(2);
+        Assert.Equal(health, game.Player(1).hp);
+    }
+
+    [Fact]
+    public void OnlyThePsychopathKnowsATaintedCoconut()
+    {
+        var rules = MatchRules.Default with { Hands = (4, 40), PsychopathHealthPerPerson = 0 };
+        var game = new MatchGame(people: 2, bots: 3, psychopath: 2, rules: rules, lying: [ItemIds.TaintedCoconut, ItemIds.TaintedCoconut]);
+        game.Take(1, ItemIds.TaintedCoconut);
+        game.Take(2, ItemIds.TaintedCoconut);
+        game.MeetAt(Vector3.Zero, 1, 2, -1);
+        game.Swing(-1, () => game.HitPlayer(-1, 1));
+        game.Swing(-1, () => game.HitPlayer(-1, 2), wait: 1.5f);
+        game.Wait(1);
+        Assert.Equal([ItemIds.TaintedCoconut], game.Items(2));
+        Assert.Empty(game.Items(1));
+        Assert.True(game.Is(1, PlayerState.Poison));
+    }
+
     [Fact]
     public void TheRaftTakesThePsychopathsPiecesForNothingAndNobodysFood()
     {

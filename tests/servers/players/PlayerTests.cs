@@ -3,6 +3,7 @@ using cache;
 using Kyv;
 using Microsoft.AspNetCore.Http;
 using proto;
+using Servers.Players;
 
 namespace ServerTests.Players;
 
@@ -100,6 +101,31 @@ public class PlayerTests : IDisposable
         Assert.Equal((0, 1), (taken.results.Length, taken.not_get));
         Assert.Equal(money + 500, User.userInfo.money);
         Assert.Single(Ask<GetPresentHistoryListReceiveData>(done => SocialsvProtoGen.Send(new GetPresentHistoryListSendData(), done)).histories);
+    }
+
+    /// <summary>Matches, missions, films and new levels bring capsules, whether there is a slot for them or not.</summary>
+    [Fact]
+    public void ACapsuleWithoutASlotWaitsAmongThePresents()
+    {
+        const int first = CapsuleIds.Tailwind, second = CapsuleIds.FirstAid;
+        var player = servers.World.Players[User.userId];
+        var (money, presents) = (User.userInfo.money, player.Presents.Count);
+        lock (Servers.Program.Work)
+            for (int i = 0; i < Rewards.CapsuleSlots; i++) player.MatchRewards.Add(new() { type = RewardType.Capsule, id = first, num = 1 });
+        Collect();
+        Assert.Equal(presents, player.Presents.Count);
+        lock (Servers.Program.Work) player.MatchRewards.Add(new() { type = RewardType.Capsule, id = second, num = 1 });
+        Collect();
+        Assert.Equal((money, first, second), (User.userInfo.money, User.userInfo.capsuleid4, player.Presents[^1].reward.id));
+
+        // It stays there until a slot is free.
+        Assert.Equal(1, Take());
+        Ask<RemoveCapsuleReceiveData>(done => SocialsvProtoGen.Send(new RemoveCapsuleSendData { slot = 3 }, done));
+        Assert.Equal(0, Take());
+        Assert.Equal((second, presents), (User.userInfo.capsuleid4, player.Presents.Count));
+
+        void Collect() => Ask<FinishActionsvRoomReceiveData>(done => SocialsvProtoGen.Send(new FinishActionsvRoomSendData(), done));
+        int Take() => Ask<GetPresentReceiveData>(done => SocialsvProtoGen.Send(new GetPresentSendData { presentid = [player.LastPresentId] }, done)).not_get;
     }
 
     [Fact]
@@ -259,6 +285,44 @@ public class PlayerTests : IDisposable
         Assert.Equal((1000, User.userId), (ranking.mypoint, ranking.top100[ranking.myrank - 1].userid));
 
         FinishActionsvRoomReceiveData Finish() => Ask<FinishActionsvRoomReceiveData>(done => SocialsvProtoGen.Send(new FinishActionsvRoomSendData(), done));
+    }
+
+    [Fact]
+    public void AMatchThatWasBrokenOffPaysForTheTimeThatWasPlayedAndNoMore()
+    {
+        var me = new PlayerResultInfo { userid = User.userId, result = Game.IngameResult.Cancel, leave_time = 60, score = 40, money = 4 };
+        lock (Servers.Program.Work)
+            servers.World.Settle(new proto.IngameResult { drifter = [new() { userid = -1 }], psychopath = me, remaining_time = 240 }, me);
+        var answer = Ask<FinishActionsvRoomReceiveData>(done => SocialsvProtoGen.Send(new FinishActionsvRoomSendData(), done));
+        Assert.Equal((150 / 5 + 10, 100 / 5 + 4), (answer.exp, answer.rewards.Single().num));
+        Assert.Equal(MissionState.Receive, User.mission.datas[User.mission.FindIndexByKeys(10100)].state);
+        Assert.Equal((0, 0), (servers.World.Players.Look(User.userId).Wins.Count, servers.World.Players.Look(User.userId).WeekPoints));
+    }
+
+    [Fact]
+    public void ANumberOfARoomCannotBeGuessed()
+    {
+        var codes = new HashSet<SvErr>();
+        for (int i = 0; i < 25; i++)
+            codes.Add(Refusal(refused => SocialsvProtoGen.Send(new ReserveActionsvRoomOfferIdSendData { offerid = i }, null, refused)));
+        Assert.Equal([SvErr.RoomNotFound, SvErr.RoomMatchingRetry], codes);
+    }
+
+    [Fact]
+    public async System.Threading.Tasks.Task CallsThatTheGameNeverMakesCostTheOthersNothing()
+    {
+        Assert.Equal(SvErr.Generic, Refusal(refused => SocialsvProtoGen.Send(new AdsWatchedSendData { placementid = "Unheard of" }, null, refused)));
+        using var client = new System.Net.Http.HttpClient();
+        using var body = new System.Net.Http.ByteArrayContent(new byte[100_000]);
+        using var answer = await client.PostAsync(servers.World.ApiUrl + "GetPresent", body);
+        Assert.Equal(System.Net.HttpStatusCode.RequestEntityTooLarge, answer.StatusCode);
+    }
+
+    [Fact]
+    public void TextsOfPlayersKeepToTheirLine()
+    {
+        Ask<UpdateCommentReceiveData>(done => SocialsvProtoGen.Send(new UpdateCommentSendData { comment = "one\r\ntwo\u2028three" }, done));
+        Assert.Equal("one  two three", User.userInfo.comment);
     }
 
     [Fact]

@@ -18,12 +18,19 @@ public partial class StampListUI : Component
         {
             int id = players.datas[i].id;
             if (id == UserManager.instance.userId) continue;
-            playerStamps[next].SetActive(true);
+            playerStamps[next].SetActive(!players.datas[i].isAway);
             playerStamps[next++].Initialize(nameIcon, id, loader, HudEvents.NameStamp, id, "");
         }
         int help = stamps.GetStampBaseId(StampType.Relief);
         var row = stamps.Get(help);
         helpStamp.Initialize(row.iconid, 0, loader, HudEvents.Stamp, help, row.displayText);
+    }
+
+    /// <summary>The others keep their places, and their keys, when one goes.</summary>
+    public void ShowPlayer(int userId, bool isShown)
+    {
+        foreach (var button in playerStamps)
+            if (button.btn.clickEventID == userId) button.SetActive(isShown);
     }
 
     /// <summary>Who is down can still call for help.</summary>

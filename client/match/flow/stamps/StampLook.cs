@@ -1,6 +1,9 @@
 namespace Game;
 
-/// <summary>Gives a stamp's disc the colour of its text, which stands in one line, and a bubble the width that it needs.</summary>
+/// <summary>
+/// The looks of a stamp: its text in one line, a bubble as wide as that needs, and a disc in the colour of who is named. A bubble's
+/// disc has the speaker's colour. When he is out of sight, his name comes first.
+/// </summary>
 public partial class StampLook : Component
 {
     [Saved] public TextEx text;
@@ -8,17 +11,32 @@ public partial class StampLook : Component
 
     /// <summary>Null for buttons, which are all of one width.</summary>
     [Saved] public UITransform bubble;
+    [Saved] public TransformTracker tracker;
+
+    /// <summary>Hangs below the bubble, over the speaker's head.</summary>
+    [Saved] public SceneObject point;
 
     /// <summary>The space beside the text.</summary>
     [Saved] public float room;
 
-    private string shown;
+    private string shown, said, speaker = "";
+    private Color speakerColor;
+    private bool isNamed;
+
+    public void SetSpeaker(string name, Color color) => (speaker, speakerColor, shown) = (name, color, null);
 
     protected override void OnLateFrame()
     {
-        disc.Color = text.Color;
-        if (ReferenceEquals(text.Content, shown)) return;
-        text.Content = shown = text.Content.Replace("\n", "");
-        if (bubble != null) bubble.Width = text.PreferredWidth + room;
+        disc.Color = bubble == null ? text.Color : speakerColor;
+        bool isFar = tracker != null && tracker.isAtEdge;
+        if (ReferenceEquals(text.Content, shown) && isFar == isNamed) return;
+        if (!ReferenceEquals(text.Content, shown)) said = text.Content.Replace("\n", "");
+        isNamed = isFar;
+        text.Content = shown = isFar && speaker != "" ? $"<color={speakerColor.ToHex()}>{speaker}:</color> {said}" : said;
+        if (bubble == null) return;
+        point.ActiveSelf = !isFar;
+        bubble.Width = text.PreferredWidth + room;
+        // The tracker keeps all of it on the screen.
+        tracker.rectTransform.Width = bubble.Width;
     }
 }

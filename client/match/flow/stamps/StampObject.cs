@@ -10,6 +10,10 @@ public partial class StampObject : Component, IStampObject
     [Saved] public TextEx text;
     [Saved] public TweenGroup popTween, depopTween;
     [Saved] public ButtonEx btn;
+    [Saved] public StampLook look;
+
+    /// <summary>Of a bubble; null for buttons.</summary>
+    [Saved] public HeadSign sign;
 
     /// <summary>What shows and hides; without it the object itself.</summary>
     [Saved] public SceneObject uiRoot;
@@ -36,6 +40,9 @@ public partial class StampObject : Component, IStampObject
         // It may have said something else before.
         (iconId, text.Color, textColor) = (-1, plainColor, plainColor);
         depopTween.StopTweens();
+        var speaker = PlayerManager.isValid ? PlayerManager.instance.GetPlayer(stamp.senderId) : null;
+        if (speaker is null || speaker.controller == null) look.SetSpeaker("", Color.White);
+        else look.SetSpeaker(speaker.data.name, speaker.controller.apparentColor);
         Fill(stamp.iconId, stamp.targetId, loader, buttonEventName, buttonEventId, stamp.displayText);
         popTween.PlayTweens();
     }

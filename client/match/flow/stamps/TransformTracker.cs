@@ -11,6 +11,9 @@ public partial class TransformTracker : Component
 
     private Transform self, trackingTarget;
 
+    /// <summary>The character is out of sight, so nobody stands below the element.</summary>
+    public bool isAtEdge { get; private set; }
+
     public void SetTrackingData(Transform self, Transform trackingTarget) => (this.self, this.trackingTarget) = (self, trackingTarget);
 
     protected override void OnLateFrame()
@@ -23,8 +26,9 @@ public partial class TransformTracker : Component
         UIManager.WorldToCanvas(InFront(foot + Vector3.UnitY * offsetY), out var high);
         Rect area = screen.rectTransform.Rect;
         Vector2 half = rectTransform.Rect.Size / 2, place = new(high.X + (low.X - high.X) * 0.666f, high.Y);
-        place = Vector2.Clamp(place, area.Min + half, area.Max - half);
-        rectTransform.LocalPosition = new Vector3(place, high.Z);
+        var seen = Vector2.Clamp(place, area.Min + half, area.Max - half);
+        isAtEdge = seen != place;
+        rectTransform.LocalPosition = new Vector3(seen, high.Z);
 
         Vector3 InFront(Vector3 position) => position with { Z = float.Max(position.Z, nearest) };
     }

@@ -10,6 +10,9 @@ public abstract partial class PlayerController : ControllerBase
 
     public int originalModelId { get; private set; }
 
+    /// <summary>That of the player as whom the others see him.</summary>
+    public Color apparentColor => isDisguise ? GetPlateColor(disguiseInfo.disguiseUserId) : playerObject.color;
+
     /// <summary>Null until it is made.</summary>
     public NamePlate namePlate { get; private set; }
 

@@ -137,6 +137,7 @@ public partial class EnemyModelBase : CharacterObject
         base.PhysicsUpdate();
         if (status.isDead) return;
         status.UpdateAttackInterval();
+        if (isTargetCharacter && target != null && !target.Owner.Active) ForgetTarget();
         isAlerted = IsPlayerNear();
         UpdateAgentMove();
         UpdateNavMeshSurface();
@@ -178,6 +179,13 @@ public partial class EnemyModelBase : CharacterObject
         base.OnEndMotion(layer);
         if (moveStopAttacking) agent.IsStopped = false;
         if (!status.isDead && !IsPlayingMotion(ActionObject.MotionHashs.idle, 0)) PlayOnce(ActionObject.MotionHashs.idle);
+    }
+
+    private void ForgetTarget()
+    {
+        var gone = target.Owner.Get<CharacterObject>();
+        SetTarget(null, isMove: false);
+        (personalObserveArea != null ? personalObserveArea : field.noticeAreaIn).Forget(gone);
     }
 
     private IEnumerator BehavirActivate()

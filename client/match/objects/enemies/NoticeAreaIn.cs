@@ -70,7 +70,13 @@ public partial class NoticeAreaIn : Component
     public void Exit(Collider other)
     {
         var character = FindCharacter(other);
-        if (character != null && areaInObjects.Remove(character)) noticeCallback?.Invoke(this, false);
+        if (character != null) Forget(character);
+    }
+
+    /// <summary>Also for players who leave the match or board the raft: they are switched off inside the area.</summary>
+    public void Forget(CharacterObject character)
+    {
+        if (areaInObjects.Remove(character)) noticeCallback?.Invoke(this, false);
     }
 
     protected override void OnAreaEnter(Collider other) => Enter(other);

@@ -88,7 +88,7 @@ public partial class FacilityObject : ActionObject
     public void OnAccessTriggerEnter(PlayerObject player)
     {
         if (PlayerManager.isValid && PlayerManager.instance.selfPlayer?.chara == player)
-            HudEvents.SendToHud(eventName, gimmickObjectUniqID != 0 ? gimmickObjectUniqID : player.id);
+            HudEvents.Send(eventName, gimmickObjectUniqID != 0 ? gimmickObjectUniqID : player.id);
     }
 
     public void OnAccessTriggerExit(PlayerObject player) { }

@@ -13,6 +13,8 @@ public partial class GimmickObject
     /// <summary>Bots don't see what somebody near it does.</summary>
     [Saved] public bool isSmoke;
 
+    private const float requestInterval = 1;
+
     private readonly List<PlayerObject> hiddenPlayers = new();
     private PlayerObject notifyTarget; // the player's own character while it is near
 
@@ -29,6 +31,11 @@ public partial class GimmickObject
 
         /// <summary>Whom this client has asked the point for.</summary>
         [NotSaved] public int reserveUserID;
+
+        /// <summary>Who stands there, if this client moves him.</summary>
+        [NotSaved] public PlayerObject visitor;
+
+        [NotSaved] internal float nextRequest;
     }
 
     public AccessPoint[] GetAccessPoints() => accessPoints;
@@ -52,7 +59,7 @@ public partial class GimmickObject
     {
         if (!IsPoint(index)) return;
         ref var point = ref accessPoints[index];
-        (point.assigned, point.assignUser) = (false, 0);
+        (point.assigned, point.assignUser, point.nextRequest) = (false, 0, 0);
         var trigger = point.transform != null ? point.transform.GetInChildren<Collider>() : null;
         if (trigger == null) return;
         // Switching the trigger off and on lets a player who still stands there enter again.
@@ -60,11 +67,10 @@ public partial class GimmickObject
         trigger.Enabled = true;
     }
 
-    /// <summary>Forgets the requests for points that the server has given away.</summary>
+    /// <summary>The server has answered: what has been asked for is given or refused.</summary>
     public void ApplyAccessInfo()
     {
-        foreach (ref var point in accessPoints.AsSpan())
-            if (point.assignUser != 0) point.reserveUserID = 0;
+        foreach (ref var point in accessPoints.AsSpan()) point.reserveUserID = 0;
     }
 
     public void UpdateAccessPointMesh()
@@ -80,18 +86,20 @@ public partial class GimmickObject
         {
             if (PlayerManager.instance.IsBot(player.id)) return;
             var access = useStaticAccessParameter ? overrideCollisionTriggerEvent : gimmick.accessParameter;
-            HudEvents.SendToHud(access.eventName, access.eventId);
+            HudEvents.Send(access.eventName, access.eventId);
             return;
         }
-        if (player.isDead || !IsPoint(index) || accessPoints[index] is not { assignUser: 0, reserveUserID: 0 }) return;
-        SendAccess(player, index);
-        accessPoints[index].reserveUserID = player.id;
+        if (player.isDead || !IsPoint(index)) return;
+        accessPoints[index].visitor = player;
+        AskForVisitors();
+        Wake();
     }
 
     public void OnAccessTriggerExit(PlayerObject player, int index)
     {
         if (overrideCollisionTrigger || player.isDead || !IsPoint(index) || !player.IsDrivenHere()) return;
         ref var point = ref accessPoints[index];
+        if (point.visitor == player) point.visitor = null;
         if (point.reserveUserID == 0 && point.assignUser != player.id) return;
         SendAccess(player, index);
         point.reserveUserID = 0;
@@ -117,6 +125,22 @@ public partial class GimmickObject
         if (selfPlayer?.chara != player) return;
         notifyTarget = null;
         HudEvents.Send(HudEvents.GimmickNotifyExit, gimmick.gimmickContainerKey);
+    }
+
+    /// <summary>
+    /// Asks for whoever stands on a free point and is able to lay hands on it, until the server gives it to him. A request too
+    /// many would take it away again.
+    /// </summary>
+    private void AskForVisitors()
+    {
+        for (int i = 0; i < accessPoints.Length; i++)
+        {
+            ref var point = ref accessPoints[i];
+            if (point.visitor == null || point is not { assignUser: 0, reserveUserID: 0 } || Time.Now < point.nextRequest) continue;
+            if (point.visitor.isStuned || point.visitor.isWeakness || point.visitor.isDead || !point.visitor.Owner.Active) continue;
+            SendAccess(point.visitor, i);
+            (point.reserveUserID, point.nextRequest) = (point.visitor.id, Time.Now + requestInterval);
+        }
     }
 
     private bool IsPoint(int index) => index >= 0 && index < accessPoints.Length;

@@ -7,7 +7,17 @@ public partial class GimmickObject
 
     /// <summary>Anything that changes by time, or that has to be watched.</summary>
     private bool isBusy => changedTriggerFlag || requestedDestroy || shudderTime < shudderSeconds || accessIcon != null || notifyTarget != null || animEventProcessor is not null
-        || destroyTimer.valid || delayActivateCollider.isWaiting || popupSound.isEnable && popupSoundTimer >= 0;
+        || isVisited || destroyTimer.valid || delayActivateCollider.isWaiting || popupSound.isEnable && popupSoundTimer >= 0;
+
+    private bool isVisited
+    {
+        get
+        {
+            foreach (ref var point in accessPoints.AsSpan())
+                if (point.visitor != null) return true;
+            return false;
+        }
+    }
 
     protected override void OnEnabled() => Wake();
 

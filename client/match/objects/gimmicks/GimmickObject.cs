@@ -109,6 +109,7 @@ public partial class GimmickObject : ActionObject, IOnWillRenderEventReceiver
         }
         if (notifyTarget != null && !notifyTarget.ActiveAndEnabled) OnNotifyTriggerExit(notifyTarget);
         delayActivateCollider.Update(Time.Delta);
+        AskForVisitors();
         if (selfPlayer?.data is { escape_state: PlayerEscapeState.None })
         {
             if (accessIcon != null && gimmick.isOffered) accessIcon.UpdateAccessIconShowState(iconPos, iconDistance);

@@ -17,9 +17,12 @@ public partial class ItemManager : ComponentSingleton<ItemManager>
         var item = inventory.GetItem(slot);
         if (item is null) return;
         if (!item.empty && num <= 0) removeItems.Add(new RemoveItemSlotData { slot = slot, id = item.id });
+        bool isNew = item.empty || item.id != itemId;
         item.Update(itemId, num, useCount);
         itemUpdate.Invoke();
-        if (!item.empty) GameUtility.PlaySE2D(TZKSoundManager.SOUND_ID.SE_GetItem);
+        // Who returns to a match has had his things before.
+        bool isReturn = UIManager.isValid && UIManager.instance.isLoadingScreenOpen;
+        if (isNew && !item.empty && !isReturn) GameUtility.PlaySE2D(TZKSoundManager.SOUND_ID.SE_GetItem);
     }
 
     public void UpdateCapsuleNum(int slot, int capsuleId, int num)

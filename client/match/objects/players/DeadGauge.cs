@@ -14,6 +14,10 @@ public partial class DeadGauge : Component
     [Saved] public TweenGroup twn_HPGauge;
     [Saved] public CanvasGroup cmp_DeadGauge;
     [Saved] public SceneObject ef_TapGuide;
+    [Saved] public HeadSign sign;
+
+    /// <summary>The size of all that call for help but the one that the player can hold now.</summary>
+    private const float small = 0.6f;
 
     private HoldAccessIcon rescue;
     private Vector3 initialLocalPosition;
@@ -90,5 +94,6 @@ public partial class DeadGauge : Component
         if (canHelp) rescue.UpdateAccessIconShowState(Transform.Parent.Position, rescueDistance);
         else rescue.button.Owner.ActiveSelf = false;
         ef_TapGuide.ActiveSelf = rescue.button.Owner.ActiveSelf;
+        sign.size = !isRescuable || NearestSign.IsNearest(rescue.button.Owner) ? 1 : small;
     }
 }

@@ -8,6 +8,7 @@ public partial class NamePlate : Component
     [Saved] public SplitAlphaImage capsuleIcon;
     [Saved] public SplitAlphaImage helpCapsuleIcon;
     [Saved] public AssetLoader loader;
+    [Saved] public HeadSign sign;
 
     /// <summary>Holds all of it, side by side.</summary>
     [Saved] public LayoutRow row;

@@ -22,10 +22,17 @@ public partial class PlayerManager
         int damagedId = damage.botID != 0 ? damage.botID : damage.selfID;
         if (GetPlayer(damagedId) is not { } player || player.chara == null) return;
         if (damagedId == UserManager.instance.userId) InGameManager.instance.CloseInGameWindowPage();
-        int oldHp = player.data.hp;
+        int oldHp = player.data.hp, lost = oldHp - damage.hp;
         ShowDamageStamp(player, damage, oldHp);
         var direction = GetAttackDirection(player, damage);
+        if (GetAttacker(damage) is { } attacker && attacker != player)
+        {
+            if (attacker == selfPlayer) player.SetTarget();
+            if (player == selfPlayer) attacker.SetTarget();
+        }
         PlayHitEffect(player.chara._position + direction * hitEffectOffset);
+        var page = player == selfPlayer && lost > 0 ? InGameTop.current : null;
+        if (page != null) page.hurtEdge.Show(direction, (float)lost / player.data.hpMax);
         player.data.hp = damage.hp;
         var strength = player == selfPlayer ? GetCameraShakeStrength(damage) : CameraShakeStrength.None;
         player.OnDamage(damage, oldHp);

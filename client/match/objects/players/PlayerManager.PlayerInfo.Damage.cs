@@ -8,6 +8,15 @@ public partial class PlayerManager
         public DamageCauseType lastAttackerType;
         public int lastAttackerId;
 
+        // He and the player of this client have just struck each other.
+        private const float targetSeconds = 3;
+        private float targetUntil = float.NegativeInfinity;
+
+        /// <summary>His name stays in view, whatever else happens around him.</summary>
+        public bool isTarget => Time.Now < targetUntil;
+
+        public void SetTarget() => targetUntil = Time.Now + targetSeconds;
+
         public void OnDamage(InGameManager.RecvDamageData damage, int oldHp)
         {
             OnChangeLastAttacker(damage.causeType, damage.causeId);

@@ -25,6 +25,9 @@ public partial class PlayerManager
         /// <summary>Has been dead once.</summary>
         public bool dead;
 
+        /// <summary>He has left the match, or lost the connection.</summary>
+        public bool isAway;
+
         public PlayerInfo(int id, PlayerObject chara, PlayerController controller)
         {
             this.id = id;

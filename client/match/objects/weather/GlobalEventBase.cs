@@ -11,7 +11,7 @@ public partial class GlobalEventBase : Component
 
     protected InGameTop owner;
     protected InGameManager.GlobalEventInfo eventInfo;
-    private float timer;
+    private float endTime;
     private Action<InGameManager.GlobalEventInfo> endCallback;
 
     private bool hidesRepairGauge;
@@ -45,7 +45,13 @@ public partial class GlobalEventBase : Component
         OnPostEndEvent();
     }
 
-    public void TimerCount(int seconds) => timer = seconds;
+    public void TimerCount(int seconds) => endTime = Time.Now + seconds;
+
+    /// <summary>The page asks as well: fog lies among controls that are switched off while the player is aboard.</summary>
+    public void EndInTime()
+    {
+        if (isStart && Time.Now >= endTime) EndEvent(finished: true);
+    }
 
     public void FinishGlobalEventData()
     {
@@ -57,15 +63,15 @@ public partial class GlobalEventBase : Component
         if (tw_NoticeTween != null) tw_NoticeTween.ResetTweens();
     }
 
-    /// <summary>A ghost sees no weather. It hides with his controls, and can't end any more.</summary>
+    protected override void OnEnabled()
+    {
+        if (isStart) ShowRepairGauge(false);
+    }
+
+    /// <summary>Ghosts and those aboard see no fog: it hides with the controls of those on the island.</summary>
     protected override void OnDisabled() => ShowRepairGauge(true);
 
-    protected override void OnFrame()
-    {
-        if (!isStart || timer <= 0) return;
-        timer -= Time.Delta;
-        if (timer <= 0) EndEvent(finished: true);
-    }
+    protected override void OnFrame() => EndInTime();
 
     protected void PlayNotice()
     {

@@ -25,7 +25,7 @@ public partial class GlobalEventFog : GlobalEventBase
     {
         WeatherField.End(banks);
         Get<WeatherAir>().Enabled = false; // the air clears along with the screen
-        if (finishTween != null) finishTween.PlayTweens(() => Destroy(Owner));
+        if (finishTween != null && Owner.Active) finishTween.PlayTweens(() => Destroy(Owner));
         else base.OnPostEndEvent();
     }
 

@@ -10,7 +10,7 @@ public sealed class GachaWindows : Screens
         Scene("Home");
         Window<GachaOfferRatioWindow>("GachaOfferRatioWindow", DrawRates).Back()
             .Text("TitleTextFormat", "Rates: {0}").Text("RateTextFormat", "{0:0.##%}");
-        Window<GachaSelectWindow>("GachaSelectWindow", DrawChoice).Back()
+        Window<GachaSelectWindow>("GachaSelectWindow", DrawChoice).Back().Films()
             .To(GachaSelectWindow.SpecialGachaEvent, PageEvent.Back).To(GachaSelectWindow.EndShowRewardEvent, PageEvent.Back)
             .Text("SpecialGacha", "{0}");
     }

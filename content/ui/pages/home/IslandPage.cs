@@ -12,7 +12,7 @@ public sealed class IslandPage : Screens
     protected override void Define()
     {
         Scene("Home");
-        var page = Page<MyIslandTop>("MyIslandTop", Draw).Back().To(MyIslandTop.ToConfirmEvent, "MissionRewardConfirm")
+        var page = Page<MyIslandTop>("MyIslandTop", Draw).Back().Films().To(MyIslandTop.ToConfirmEvent, "MissionRewardConfirm")
             // The camera glides over from home.
             .With(static page => page.fadeOut = false)
             .Text("NAVI_1", "There is work to do.\nSee what it takes!")

@@ -6,8 +6,9 @@ public sealed class MissionPages : Screens
     protected override void Define()
     {
         Scene("Home");
-        var page = Page<MissionTop>("MissionTop", Draw).Back().To(MissionTop.ToConfirmEvent, "MissionRewardConfirm")
+        var page = Page<MissionTop>("MissionTop", Draw).Back().Films().To(MissionTop.ToConfirmEvent, "MissionRewardConfirm")
             .Text("MissionExpired", "Too late\n\nThese missions have ended. There are new ones.")
+            .Text("SomeExpired", "Other missions have ended. There are new ones.")
             .Text("STR_REMAIN", "{0} {1} left").Text("STR_DAYS", "days").Text("STR_HOURS", "hours").Text("STR_MINUTES", "minutes")
             .Text("STR_DAYS_1", "day").Text("STR_HOURS_1", "hour").Text("STR_MINUTES_1", "minute");
         Template(Row(), page);
@@ -27,8 +28,7 @@ public sealed class MissionPages : Screens
         })];
         missions.getAllGroup = panel.ReceiveAllButton(990, 16);
         missions.dynamicElements = panel.Elements(15, 83, 1208, 481, Pin.Fill);
-        missions.nothingText = panel.Text("You have done them all. New ones are on their way.", Styles.Body, 16, 310, 1206, UIColors.Sand, TextAnchor.UpperCenter, Pin.Across)
-            .Owner.Add<CanvasGroup>();
+        missions.nothingText = panel.Nothing(83, 481, Lists.Nothing("All done", "New ones are on their way.")).Owner.Add<CanvasGroup>();
     }
 
     private static Area Row()

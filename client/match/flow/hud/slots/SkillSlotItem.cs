@@ -13,7 +13,9 @@ public partial class SkillSlotItem : Component
     /// <summary>A ring in the colour of ready or not.</summary>
     [Saved] public Image img_bg;
 
+    /// <summary>The seconds to wait, on a sign of their own beside the icon.</summary>
     [Saved] public TextEx txt_Time;
+    [Saved] public SceneObject go_Time;
 
     /// <summary>How often it can still be used.</summary>
     [Saved] public TextEx txt_RestUseCount;
@@ -52,7 +54,7 @@ public partial class SkillSlotItem : Component
         }
         if (skill is not { } now) return;
         txt_RestUseCount.Content = now.restUseCount < 0 ? infiniteText : now.restUseCount.ToString(CultureInfo.InvariantCulture);
-        if (now.restUseCount == 0) txt_Time.Enabled = false;
+        if (now.restUseCount == 0) ShowTime(false);
     }
 
     /// <param name="rate">The remaining time, from 1 to 0.</param>
@@ -62,12 +64,14 @@ public partial class SkillSlotItem : Component
         img_Gauge.FillAmount = rate;
         bool isUsedUp = skill is { restUseCount: 0 };
         img_bg.Color = rate <= 0 && !isUsedUp ? usableColor : unusableColor;
-        txt_Time.Enabled = remainSeconds > 0 && !isUsedUp;
-        img_Icon.Color = Color.White.WithAlpha(txt_Time.Enabled ? 0.16f : isUsedUp ? 0.4f : 1);
+        ShowTime(remainSeconds > 0 && !isUsedUp);
+        img_Icon.Color = Color.White.WithAlpha(isUsedUp ? 0.4f : 1);
         if (!txt_Time.Enabled || remainSeconds == shownSeconds) return;
         shownSeconds = remainSeconds;
         txt_Time.Content = remainSeconds.ToString(CultureInfo.InvariantCulture);
     }
+
+    private void ShowTime(bool isShown) => txt_Time.Enabled = go_Time.ActiveSelf = isShown;
 
     protected override void OnFrame()
     {

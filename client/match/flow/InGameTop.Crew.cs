@@ -1,0 +1,59 @@
+namespace Game;
+
+// The others: who has left or lost the connection, and who sails with the raft.
+public partial class InGameTop
+{
+    private float sailsAt = float.PositiveInfinity;
+    private int shownDeparture = -1;
+
+    /// <summary>Who is away can't be accused. His body may still stand there.</summary>
+    private void UpdatePresence(PlayerManager.PlayerInfo player)
+    {
+        bool isAway = (player.data.state & (uint)PlayerStateMask.Leave) != 0;
+        if (isAway == player.isAway) return;
+        player.isAway = isAway;
+        ui_stampList.ShowPlayer(player.id, !isAway);
+        if (!isPageStart || player.isDead || GetMemberName(player.id) is not { } name) return;
+        bool hasLeft = player.data.escape_state != PlayerEscapeState.None;
+        txt_Presence.Content = GetString(!isAway ? "CrewBack" : hasLeft ? "CrewLeft" : "CrewCutOff", name);
+        tw_NoticePresenceTween.PlayTweens();
+    }
+
+    /// <summary>No notice of the server says when the raft sails: it follows from who is aboard.</summary>
+    private void UpdateDeparture()
+    {
+        if (!IsAnybodyAboard())
+        {
+            sailsAt = float.PositiveInfinity;
+            ShowDeparture(-1);
+            return;
+        }
+        // Who returns to the match doesn't know since when.
+        sailsAt = float.Min(sailsAt, isPageStart ? Time.Now + Limits.RaftDeparture : Time.Now);
+        ShowDeparture(int.Max((int)MathF.Ceiling(sailsAt - Time.Now), 0));
+    }
+
+    private static bool IsAnybodyAboard()
+    {
+        if (!PlayerManager.isValid || InGameManager.instance.questProgress != QuestProgress.StandbyEscape) return false;
+        var players = PlayerManager.instance.playerList.list;
+        for (int i = 0; i < players.count; i++)
+            if (players.datas[i].value is { isAway: false, data.escape_state: PlayerEscapeState.Ready }) return true;
+        return false;
+    }
+
+    /// <param name="seconds">-1 while nobody is aboard.</param>
+    private void ShowDeparture(int seconds)
+    {
+        // The clock of the match may be the shorter one.
+        if (ingametopRemainTime >= 0) seconds = int.Min(seconds, ingametopRemainTime);
+        if (seconds == shownDeparture) return;
+        if (seconds < 0) departureCloseTween.PlayTweens();
+        else if (shownDeparture < 0) departureOpenTween.PlayTweens();
+        shownDeparture = seconds;
+        if (seconds < 0) return;
+        txt_Departure.Content = seconds > 1 ? GetString("RaftSails", Number(seconds)) : GetString("RaftSailsNow");
+        // The last seconds of the match are heard anyway.
+        if (ingametopRemainTime > countDownStartTime) GameUtility.PlaySE2D(TZKSoundManager.SOUND_ID.SE_CountDown);
+    }
+}

@@ -1,0 +1,94 @@
+namespace Game;
+
+/// <summary>
+/// A sign over a player's head. The game places, shows and hides it. The <see cref="SignCrowd"/> moves and fades only what lies
+/// inside, so that signs don't cover the players or each other.
+/// </summary>
+public partial class HeadSign : Component
+{
+    /// <summary>The first ones find their places first.</summary>
+    public enum Kind { Heart, Bubble, Plate }
+
+    private const float easeSeconds = 0.05f;
+
+    /// <summary>In the world signs are drawn a hundred units to a metre. Far or near, they stay within these parts of their size.</summary>
+    private const float unit = 0.01f, smallest = 0.78f, largest = 1.1f;
+
+    [Saved] public Kind kind;
+
+    /// <summary>What moves, and the part of it that others have to leave free.</summary>
+    [Saved] public UITransform body, area;
+
+    /// <summary>Fades the body; null for signs that always stay.</summary>
+    [Saved] public CanvasGroup group;
+
+    /// <summary>The end of a bubble, which goes on pointing down to the speaker; may be missing.</summary>
+    [Saved] public UITransform point;
+
+    /// <summary>0 is the player's own target, 1 and more is who is down, 2 and more all others. The part after the point grows with the distance.</summary>
+    public float rank;
+
+    /// <summary>Its own place on the HUD, and what the crowd makes of it.</summary>
+    public Vector2 center, half, shift;
+    public float alpha = 1;
+
+    private Vector2 home, seenShift;
+    private float pixelsPerMetre, seenAlpha = 1;
+
+    /// <summary>Part of its full size.</summary>
+    public float size { get; set; } = 1;
+
+    /// <summary>The plate of the player's target comes before all others.</summary>
+    public int order => kind == Kind.Plate && rank < 1 ? -1 : (int)kind;
+
+    public Vector2 place => center + shift;
+
+    private bool isInWorld => kind != Kind.Bubble;
+
+    /// <summary>Finds its place on the HUD. False when there is nothing to see.</summary>
+    public bool Measure()
+    {
+        if (!area.Owner.Active) return false;
+        if (!isInWorld)
+        {
+            var screen = (UITransform)Transform;
+            center = new Vector2(screen.LocalPosition.X, screen.LocalPosition.Y) + home;
+            half = area.Size / 2;
+            return true;
+        }
+        var position = Transform.Position;
+        if (!UIManager.WorldToCanvas(position, out var middle)) return false;
+        UIManager.WorldToCanvas(position + RenderManager.instance.mainCamera.Transform.Right, out var aside);
+        pixelsPerMetre = aside.X - middle.X;
+        center = new Vector2(middle.X, middle.Y);
+        half = area.Size / 2 * (scale * pixelsPerMetre);
+        return pixelsPerMetre > 0;
+    }
+
+    /// <summary>Moves on toward what the crowd has made of it.</summary>
+    public void Ease(float time)
+    {
+        float part = 1 - MathF.Exp(-time / easeSeconds);
+        seenShift += (shift - seenShift) * part;
+        seenAlpha += (alpha - seenAlpha) * part;
+        if (group != null) group.Alpha = seenAlpha;
+        if (isInWorld)
+        {
+            // It faces the camera, which sees its right on the left.
+            body.LocalPosition = new Vector3(-seenShift.X, seenShift.Y, 0) / pixelsPerMetre;
+            body.LocalScale = new Vector3(scale);
+            return;
+        }
+        body.AnchoredPosition = home + seenShift;
+        if (point == null) return;
+        float reach = float.Max(area.Width / 2 - point.Width, 0);
+        point.AnchoredPosition = point.AnchoredPosition with { X = float.Clamp(-seenShift.X, -reach, reach) };
+    }
+
+    protected override void OnCreate() => home = isInWorld ? Vector2.Zero : body.AnchoredPosition;
+
+    // Begins where it belongs, not where the last one has been.
+    protected override void OnDisabled() => (seenShift, seenAlpha) = (Vector2.Zero, 1);
+
+    private float scale => size * float.Clamp(unit * pixelsPerMetre, smallest, largest) / pixelsPerMetre;
+}

@@ -1,0 +1,104 @@
+namespace Game;
+
+/// <summary>
+/// Keeps the signs over the players' heads apart, in units of the HUD. The plate of the player's target stays; hearts push each
+/// other aside; bubbles go the shorter way, aside or up, until they are free; all other plates fade where anything else is.
+/// </summary>
+[HookOrder(HookOrders.SignCrowd)]
+public partial class SignCrowd : Component
+{
+    private const float gap = 6;
+
+    /// <summary>A sign looks so often for a better place.</summary>
+    private const int turns = 4;
+
+    // Of a standing player, in metres
+    private static readonly Vector2 bodySize = new(0.5f, 1);
+
+    private readonly System.Collections.Generic.List<HeadSign> signs = new(16);
+
+    /// <summary>A place on the HUD that is taken.</summary>
+    public readonly record struct Box(Vector2 center, Vector2 half)
+    {
+        public bool Touches(Box other)
+        {
+            var way = Vector2.Abs(center - other.center) - half - other.half;
+            return float.Max(way.X, way.Y) < gap;
+        }
+    }
+
+    /// <param name="self">The body of the player's own character, which no sign hides.</param>
+    public static void Arrange(System.Collections.Generic.List<HeadSign> signs, Box self)
+    {
+        signs.Sort(static (a, b) => a.order != b.order ? a.order - b.order : a.rank.CompareTo(b.rank));
+        for (int i = 0; i < signs.Count; i++)
+        {
+            var sign = signs[i];
+            (sign.shift, sign.alpha) = (Vector2.Zero, 1);
+            for (int turn = 0; turn < turns && FindTouched(signs, i, self) is { } taken; turn++) GiveWay(sign, taken, taken == self);
+        }
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (!PlayerManager.isValid || PlayerManager.instance.selfPlayer is not { } self || self.chara == null) return;
+        signs.Clear();
+        var stamps = StampScreenManager.isValid ? StampScreenManager.instance.stampManager as IStampDictionary : null;
+        var players = PlayerManager.instance.playerList.list;
+        for (int i = 0; i < players.count; i++)
+        {
+            var player = players.datas[i].value;
+            if (player.chara == null) continue;
+            float distance = Vector3.Distance(player.chara._position, self.chara._position);
+            float rank = (player.isTarget ? 0 : player.chara.isWeakness ? 1 : 2) + distance / (distance + 10);
+            var plate = player.GetNamePlate();
+            if (plate != null) Add(plate.sign, rank);
+            if (player.chara.deadGauge != null) Add(player.chara.deadGauge.sign, rank);
+            if (stamps?.GetStamp(player.id)?.stampObject is StampObject bubble && bubble != null) Add(bubble.sign, rank);
+        }
+        Arrange(signs, GetBody(self.chara));
+        foreach (var sign in signs) sign.Ease(Time.Delta);
+    }
+
+    private void Add(HeadSign sign, float rank)
+    {
+        if (!sign.Measure()) return;
+        sign.rank = rank;
+        signs.Add(sign);
+    }
+
+    private static Box GetBody(PlayerObject player)
+    {
+        var middle = player.Transform.Position + Vector3.UnitY * (bodySize.Y / 2);
+        if (!UIManager.WorldToCanvas(middle, out var center)) return default;
+        UIManager.WorldToCanvas(middle + RenderManager.instance.mainCamera.Transform.Right, out var aside);
+        return new Box(new Vector2(center.X, center.Y), bodySize / 2 * (aside.X - center.X));
+    }
+
+    private static Box? FindTouched(System.Collections.Generic.List<HeadSign> signs, int index, Box self)
+    {
+        var box = new Box(signs[index].place, signs[index].half);
+        if (signs[index].kind != HeadSign.Kind.Plate && box.Touches(self)) return self;
+        for (int i = 0; i < index; i++)
+        {
+            var other = new Box(signs[i].place, signs[i].half);
+            if (signs[i].alpha > 0 && box.Touches(other)) return other;
+        }
+        return null;
+    }
+
+    private static void GiveWay(HeadSign sign, Box taken, bool isSelf)
+    {
+        if (sign.order == (int)HeadSign.Kind.Plate)
+        {
+            sign.alpha = 0;
+            return;
+        }
+        var room = sign.half + taken.half + new Vector2(gap);
+        float aside = taken.center.X + (sign.center.X < taken.center.X ? -room.X : room.X) - sign.center.X;
+        float up = taken.center.Y + room.Y - sign.center.Y;
+        bool isShorterAside = sign.kind == HeadSign.Kind.Heart || float.Abs(aside) < float.Min(up, sign.half.X);
+        if (!isSelf && isShorterAside) sign.shift.X = aside;
+        else sign.shift.Y = up;
+    }
+}

@@ -1,0 +1,30 @@
+using Servers.Matches;
+using Player = Servers.Matches.MatchPlayer;
+using Fact = (string Text, float Number, float Tolerance);
+
+namespace Harness;
+
+/// <summary>What the referee holds of a player, as facts with the names that <see cref="MatchSight"/> gives them.</summary>
+public static class Referee
+{
+    internal static Dictionary<string, Fact> Look(Servers.Rooms.Room room, Player player)
+    {
+        var facts = new Dictionary<string, Fact>();
+        foreach (var skill in player.Skills)
+            facts[$"own skill {skill.Id}"] = ($"{skill.UsesLeft} uses", skill.UsesLeft == 0 ? 0 : (float)Math.Max(skill.ReadyAt - room.Now, 0), 0);
+        facts["own bag"] = (string.Join(' ', player.Inventory), 0, 0);
+        facts["own capsules"] = (string.Join(' ', player.Capsules), 0, 0);
+        facts["own weapon"] = ($"{player.Weapon} {player.Weapon}", 0, 0);
+        facts["own health"] = ($"of {player.MostHealth}", player.Health, 0);
+        facts["own pockets"] = ("", player.Status.inventory_slot, 0);
+        facts["own state"] = ($"{player.State & MatchSight.States}", 0, 0);
+        var scores = new Quoll.Collections.List<IngameMsgPackGen.ResultScore>();
+        room.match.Scores.Write(player, scores);
+        facts["own missions"] = (string.Join(' ', scores.Select(static score => score.scoreid).Order()), 0, 0);
+        facts["own controls"] = (player.IsDead ? "ghost" : player.Escape == PlayerEscapeState.Ready ? "aboard" : "ashore", 0, 0);
+        facts["own buffs"] = (string.Join(", ", player.Buffs.Where(static buff => !Buffs.IsSecret(buff)).OrderBy(static buff => buff.Id)
+            .Select(static buff => $"{buff.Id} until {(double.IsInfinity(buff.EndsAt) ? 0 : buff.EndsAt):0.0}, effect {BuffContainer.instance.Get(buff.Id).is_show_fx}")), 0, 0);
+        if (!player.IsDead) (facts["own place x"], facts["own place z"]) = (("", player.Position.X, 0), ("", player.Position.Z, 0));
+        return facts;
+    }
+}

@@ -1,0 +1,94 @@
+using System.Diagnostics;
+using System.Threading.Tasks;
+
+namespace Harness;
+
+/// <summary>
+/// Cuts a player's connection at every second of a match on each island, and tells what he sees differently when he is back:
+/// <c>scripts/matches returns</c>. The match is played again and again, with the cuts a second later each time; in every other
+/// one he is the psychopath.
+/// </summary>
+public static class ReturnProgram
+{
+    private const string Worker = "--pass";
+    private const int MostWorkers = 3, Seed = 1;
+
+    // From one cut to the next, in seconds: the way back takes most of it.
+    private const int Interval = 13;
+
+    /// <param name="args">After the word for it: islands, by default all.</param>
+    public static async Task<int> Play(string[] args)
+    {
+        if (args is [_, Worker, var island, var first])
+        {
+            PlayOne(int.Parse(island), int.Parse(first));
+            return 0;
+        }
+        string[] islands = args.Length > 1 ? args[1..] : ["1", "2"];
+        var passes = new Queue<(string Island, int First)>(islands.SelectMany(static island => Enumerable.Range(1, Interval).Select(first => (island, first))));
+        var (seconds, differences) = (new SortedSet<(string, int)>(), 0);
+        await Task.WhenAll(Enumerable.Range(0, MostWorkers).Select(async _ =>
+        {
+            while (TryTake(out var pass))
+                await foreach (string line in Run(pass.Island, pass.First))
+                    lock (passes)
+                    {
+                        if (line.StartsWith("cut ")) seconds.Add((pass.Island, int.Parse(line[4..])));
+                        else
+                        {
+                            differences++;
+                            Console.WriteLine($"island {pass.Island}, {line}");
+                        }
+                    }
+        }));
+        foreach (string id in islands) Console.WriteLine($"Island {id}: {seconds.Count(cut => cut.Item1 == id)} seconds with a cut.");
+        Console.WriteLine($"{differences} differences.");
+        return differences == 0 ? 0 : 1;
+
+        bool TryTake(out (string Island, int First) pass)
+        {
+            lock (passes) return passes.TryDequeue(out pass);
+        }
+    }
+
+    private static void PlayOne(int island, int first)
+    {
+        int cut = 0;
+        Log.Written += (level, text) =>
+        {
+            if (level == LogLevel.Error) Console.WriteLine($"= {cut}: error: {text.Split('\n')[0]}");
+        };
+        using var trial = new ReturnTrial(Seed, island, isPsychopath: first % 2 == 0);
+        for (int next = first; ; next += Interval)
+        {
+            while (!trial.IsOver && trial.Second < next) trial.Wait(0.1f);
+            if (trial.IsOver) return;
+            // What he was told at his last return may have ended meanwhile.
+            Tell(trial.Compare(), "later");
+            cut = trial.Second;
+            Console.WriteLine($"= cut {cut}");
+            Tell(trial.CutAndCompare(), "back");
+        }
+
+        void Tell(List<string> differences, string when)
+        {
+            foreach (string text in differences) Console.WriteLine($"= {cut}, {when}: {text}");
+        }
+    }
+
+    private static async IAsyncEnumerable<string> Run(string island, int first)
+    {
+        var start = new ProcessStartInfo(Environment.ProcessPath!, [typeof(ReturnProgram).Assembly.Location, "returns", Worker, island, $"{first}"])
+        {
+            RedirectStandardOutput = true,
+            RedirectStandardError = true,
+        };
+        using var process = Process.Start(start)!;
+        process.ErrorDataReceived += static (_, _) => { };
+        process.BeginErrorReadLine();
+        while (await process.StandardOutput.ReadLineAsync() is { } line)
+            if (line.StartsWith("= ")) yield return line[2..];
+        await process.WaitForExitAsync();
+        if (process.ExitCode != 0) yield return $"from {first}: the match broke off.";
+    }
+}

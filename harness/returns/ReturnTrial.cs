@@ -1,0 +1,153 @@
+using Servers.Matches;
+using Player = Servers.Matches.MatchPlayer;
+using Fact = (string Text, float Number, float Tolerance);
+
+namespace Harness;
+
+/// <summary>
+/// A match in which one player's connection is cut again and again. When he is back, he must see what a player sees who has
+/// never left, and know of himself what the referee holds.
+/// </summary>
+public sealed class ReturnTrial : IDisposable
+{
+    private const int VisitorId = 2;
+
+    /// <summary>In steps of about a metre.</summary>
+    private const float Sight = 8;
+
+    // Packets are on their way: only a difference that stays is one.
+    private const int Looks = 6, FramesBetweenLooks = 6;
+
+    private readonly GameWorld game;
+    private readonly SecondGame second;
+    private readonly Visitor visitor;
+    private readonly ScriptedPerson person;
+    private readonly Servers.Rooms.Room room;
+    private readonly int returningId;
+
+    /// <param name="isPsychopath">The one who returns; else a visitor is.</param>
+    /// <param name="isStaged">Nobody acts by himself.</param>
+    public ReturnTrial(int seed, int stage, bool isPsychopath, bool isStaged = false, MatchRules rules = null, Func<StagePlan, StagePlan> plan = null)
+    {
+        game = new GameWorld(seed);
+        game.Rooms.Stages = new Dictionary<int, Stage> { [stage] = GameWorld.PlanStage(plan ?? (static plan => plan), stage) };
+        if (rules != null) game.Rooms.Rules = rules;
+        GameWorld.Begin();
+        GameWorld.Reach("CreateUser");
+        second = new SecondGame(typeof(ReturningPlayer), game);
+        visitor = new Visitor(VisitorId, game.Rooms.Stages[stage]) { IsIdle = isStaged };
+        RandomNumbers.Seed(seed);
+
+        bool isIn = false;
+        RoomManager.instance.recvInGameStartCallback = static () => PageManager.instance.mainContext.Change("InGameTop");
+        RoomManager.instance.CreateRoom(RoomEntranceType.Free, "Room", "", () => isIn = true, null);
+        Until(() => isIn && RoomManager.instance.roomMemeber.count > 0, "the room");
+        room = game.World.Lobby.Find(UserManager.instance.userId, RoomManager.instance.roomInfo.roomid).Room;
+        Until(() => (int)Ask("get_UserId") is not 0 and var id && game.World.Players.Look(id) != null, "the second player");
+        returningId = (int)Ask("get_UserId");
+        game.World.Players[returningId].User.level = Servers.World.Constants.user_level_unlock_psychopath_select;
+        Ask(nameof(ReturningPlayer.Join), room.Id, isPsychopath ? 1 : 0, isStaged);
+        visitor.Join(room, !isPsychopath);
+        RoomManager.instance.Readiness(0);
+        Until(() => RoomManager.instance.GetRoomMemberInfo(returningId) != null && RoomManager.instance.isReadyOkAllMember, "a ready crew");
+        RoomManager.instance.StartOwner();
+        Until(() => InGameManager.isValid && InGameManager.instance.isGameStart && IsBack, "the battle");
+        if (isStaged) PlayerManager.instance.StopAllBot();
+        else person = new ScriptedPerson();
+    }
+
+    internal Servers.Matches.Match Match => room.match;
+    internal Player Returning => Match.Find(returningId);
+    internal Player Visitor => Match.Find(VisitorId);
+
+    public int Second => (int)Match.Elapsed;
+    public bool IsOver => Match.IsOver;
+
+    private bool IsBack => (bool)Ask("get_IsPlaying");
+
+    public void Wait(float seconds)
+    {
+        for (int i = 0; i < seconds * Runtime.FramesPerSecond && !IsOver; i++) Frame();
+    }
+
+    /// <summary>Calls a method of the <see cref="ReturningPlayer"/>.</summary>
+    public object Ask(string method, params object[] arguments) => second.Ask(method, arguments);
+
+    /// <summary>Cuts the connection, waits until the player is back, and tells what is different then.</summary>
+    public List<string> CutAndCompare()
+    {
+        Ask(nameof(ReturningPlayer.Cut));
+        while (!IsOver && !IsBack) Frame();
+        return Compare();
+    }
+
+    /// <summary>The differences that stay.</summary>
+    public List<string> Compare()
+    {
+        Dictionary<string, string> differences = null;
+        for (int look = 0; look < Looks; look++)
+        {
+            for (int i = 0; i < FramesBetweenLooks; i++) Frame();
+            if (IsOver || !IsBack) return [];
+            var seen = FindDifferences();
+            differences = differences == null ? seen : seen.Where(fact => differences.ContainsKey(fact.Key)).ToDictionary();
+        }
+        return [.. differences.Values];
+    }
+
+    public void Dispose()
+    {
+        second.Dispose();
+        visitor.Dispose();
+        game.Dispose();
+    }
+
+    private Dictionary<string, string> FindDifferences()
+    {
+        int[] except = [returningId, UserManager.instance.userId];
+        var differences = new Dictionary<string, string>();
+        Compare(MatchSight.Look(except), (Dictionary<string, Fact>)Ask(nameof(ReturningPlayer.Look), except), differences);
+        foreach (var enemy in Match.Enemies.All)
+            if (!IsPlaceKnown(enemy))
+            {
+                differences.Remove($"enemy {enemy.Id} x");
+                differences.Remove($"enemy {enemy.Id} z");
+            }
+        Compare(Referee.Look(room, Returning), (Dictionary<string, Fact>)Ask(nameof(ReturningPlayer.LookAtSelf)), differences);
+        return differences;
+    }
+
+    /// <summary>Enemies stand still where nobody sees them, and those that the visitor should move.</summary>
+    private bool IsPlaceKnown(Enemy enemy) =>
+        enemy.Mover is not { Player.Id: VisitorId } && Match.Players.Any(player => player.IsHere && player.DistanceTo(enemy.Position) < Sight);
+
+    private static void Compare(Dictionary<string, Fact> right, Dictionary<string, Fact> seen, Dictionary<string, string> differences)
+    {
+        foreach (string name in right.Keys.Union(seen.Keys))
+        {
+            bool isThere = right.TryGetValue(name, out var fact), isSeen = seen.TryGetValue(name, out var own);
+            if (isThere && isSeen && fact.Text == own.Text && MathF.Abs(fact.Number - own.Number) <= own.Tolerance) continue;
+            differences[name] = $"{name}: {Show(isSeen, own)} instead of {Show(isThere, fact)}";
+        }
+
+        static string Show(bool isThere, Fact fact) => !isThere ? "nothing" : fact.Text == "" ? $"{fact.Number:0.##}" : fact.Number == 0 ? fact.Text : $"{fact.Text} {fact.Number:0.##}";
+    }
+
+    private void Frame()
+    {
+        person?.Play();
+        GameWorld.Frame();
+        second.Frame();
+        visitor.Play(Time.UnscaledDelta);
+    }
+
+    private void Until(Func<bool> condition, string what)
+    {
+        var limit = new WaitLimit(what);
+        while (!condition())
+        {
+            limit.Check($"\"{GameWorld.TopPage}\" is open, in the second game \"{Ask("get_TopPage")}\".");
+            Frame();
+        }
+    }
+}

@@ -1,0 +1,94 @@
+namespace Harness;
+
+/// <summary>
+/// Whose connection is cut again and again. Each time he starts the game anew and returns to the match. He lives in a
+/// <see cref="SecondGame"/>.
+/// </summary>
+public static class ReturningPlayer
+{
+    private static long room;
+    private static int wish;
+    private static bool isStaged, isCut;
+    private static Vector3 stick;
+
+    public static int UserId => UserManager.instance == null ? 0 : UserManager.instance.userId;
+    public static string TopPage => GameWorld.TopPage;
+
+    /// <summary>He stands in the match and has his controls.</summary>
+    public static bool IsPlaying { get; private set; }
+
+    /// <summary>He has left his body behind.</summary>
+    public static bool IsGhost => PlayerManager.instance.selfPlayer.controller is SelfController self && self.GetDeadBodyTransform() != null;
+
+    public static string DeadCause => InGameTop.current.txt_DeadCause.Content;
+
+    /// <param name="isStaged">He does only what he is asked to.</param>
+    public static void Join(long room, int wish, bool isStaged) => (ReturningPlayer.room, ReturningPlayer.wish, ReturningPlayer.isStaged) = (room, wish, isStaged);
+
+    public static void Cut() => (isCut, IsPlaying) = (true, false);
+
+    public static void Walk(float x, float z) => stick = new(x, 0, z);
+    public static void Use(int gimmick) => InGameManager.instance.SendAccessGimmick(UserId, false, gimmick, GimmickAccessType.AccessGimmick, 0);
+
+    public static Dictionary<string, (string, float, float)> Look(int[] except) => MatchSight.Look(except);
+    public static Dictionary<string, (string, float, float)> LookAtSelf() => MatchSight.LookAtSelf();
+
+    public static void Play(string content, string[] settings, Action awaitTurn)
+    {
+        using var game = new GameWorld(content, settings, awaitTurn);
+        GameWorld.Begin();
+        GameWorld.Reach("CreateUser");
+        GameWorld.Until(static () => room != 0, "a room");
+        Enter(isReturn: false);
+        RoomManager.instance.Readiness(wish);
+        AwaitControls();
+        var person = new ScriptedPerson();
+        for (int frame = 0; InGameManager.instance.recvResultNotice is null; frame++)
+        {
+            if (isCut)
+            {
+                ComeBack();
+                person = new ScriptedPerson();
+            }
+            if (isStaged) PlayerInput.instance.onInputMove(stick);
+            else person.Play();
+            if (!isStaged && frame % Runtime.FramesPerSecond == 0) UseSkills();
+            GameWorld.Frame();
+        }
+        IsPlaying = false;
+        while (true) GameWorld.Frame();
+    }
+
+    private static void ComeBack()
+    {
+        isCut = false;
+        RoomManager.instance.DetachHandlers();
+        UserManager.autoLogin = true;
+        Scenes.Load("Reset");
+        GameWorld.Reach("CreateUser");
+        Enter(isReturn: true);
+        AwaitControls();
+    }
+
+    private static void Enter(bool isReturn)
+    {
+        bool isIn = false;
+        RoomManager.instance.recvInGameStartCallback = static () => PageManager.instance.mainContext.Change("InGameTop");
+        RoomManager.instance.restartFlag = isReturn;
+        RoomManager.instance.EnterRoom(room, 0, false, () => isIn = true, null);
+        GameWorld.Until(() => isIn && RoomManager.instance.roomMemeber.count > 0, "the room");
+    }
+
+    private static void AwaitControls()
+    {
+        GameWorld.Reach("InGameTop");
+        GameWorld.Until(static () => InGameManager.instance.isGameStart, "the battle");
+        IsPlaying = true;
+    }
+
+    private static void UseSkills()
+    {
+        if (PlayerManager.instance.selfPlayer is not { } self) return;
+        for (int i = 0; i < self.chara.GetSkillList().count; i++) InGameManager.instance.SendUseSkill(self.id, false, i);
+    }
+}

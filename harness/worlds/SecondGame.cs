@@ -1,0 +1,77 @@
+using System.IO;
+using System.Reflection;
+using System.Runtime.ExceptionServices;
+using System.Runtime.Loader;
+using System.Threading;
+
+namespace Harness;
+
+/// <summary>
+/// A second whole game in the same process, with static state of its own: another player beside the first one. It works only
+/// while the first game waits for it, a frame at a time.
+/// </summary>
+public sealed class SecondGame : IDisposable
+{
+    private readonly SemaphoreSlim turn = new(0), done = new(0);
+    private readonly Thread thread;
+    private readonly Type player;
+    private Exception failure;
+    private bool isEnding;
+
+    /// <param name="player">Plays it: its method Play(content, settings, what to call before each frame) runs until the end.</param>
+    public SecondGame(Type player, GameWorld first)
+    {
+        this.player = new OwnAssemblies().LoadFromAssemblyPath(player.Assembly.Location).GetType(player.FullName!)!;
+        thread = new Thread(() => Run(first.Content, ["--login-address=" + first.Servers.Address, "--login-salt=" + Settings.LoginSalt])) { IsBackground = true, Name = nameof(SecondGame) };
+        thread.Start();
+        done.Wait();
+    }
+
+    /// <summary>One frame of the second game.</summary>
+    public void Frame()
+    {
+        turn.Release();
+        done.Wait();
+        if (failure != null) ExceptionDispatchInfo.Throw(failure);
+    }
+
+    /// <summary>Calls a static method of its player, between two frames. Both games know the types of .NET, and no others.</summary>
+    public object Ask(string method, params object[] arguments) => player.GetMethod(method)!.Invoke(null, arguments);
+
+    public void Dispose()
+    {
+        isEnding = true;
+        turn.Release();
+        thread.Join();
+    }
+
+    private void Run(string content, string[] settings)
+    {
+        try
+        {
+            player.GetMethod("Play")!.Invoke(null, BindingFlags.DoNotWrapExceptions, null, [content, settings, (Action)AwaitTurn], null);
+        }
+        catch (OperationCanceledException) when (isEnding) { }
+        catch (Exception exception)
+        {
+            failure = exception;
+        }
+        done.Release();
+    }
+
+    private void AwaitTurn()
+    {
+        done.Release();
+        turn.Wait();
+        if (isEnding) throw new OperationCanceledException();
+    }
+
+    /// <summary>Loads the game again; libraries and .NET are shared.</summary>
+    private sealed class OwnAssemblies() : AssemblyLoadContext(nameof(SecondGame))
+    {
+        private static readonly string[] names = ["Engine", "Framework", "Client", "Content", "Servers", "Harness"];
+
+        protected override Assembly Load(AssemblyName name) =>
+            names.Contains(name.Name) ? LoadFromAssemblyPath(Path.Combine(AppContext.BaseDirectory, name.Name + ".dll")) : null;
+    }
+}

@@ -1,0 +1,75 @@
+using Kind = Game.HeadSign.Kind;
+
+namespace ClientTests.Match;
+
+/// <summary>Signs over heads make room for each other.</summary>
+public sealed class SignCrowdTests : TestWorld
+{
+    private static readonly SignCrowd.Box body = new(new Vector2(0, -40), new Vector2(26, 52));
+
+    private readonly System.Collections.Generic.List<HeadSign> signs = [];
+
+    [Fact]
+    public void ThePlateOfTheTargetStaysAndAllOthersFadeWhereAnythingElseIs()
+    {
+        var target = Add(Kind.Plate, 0.3f, 100, 50);
+        var mate = Add(Kind.Plate, 2.1f, 130, 55);
+        var far = Add(Kind.Plate, 2.5f, 300, 50);
+        var heart = Add(Kind.Heart, 1.2f, 100, 60);
+        SignCrowd.Arrange(signs, body);
+        Assert.Equal((1, 0, 1), (target.alpha, mate.alpha, far.alpha));
+        Assert.Equal(Vector2.Zero, target.shift);
+        Assert.NotEqual(0, heart.shift.X);
+    }
+
+    [Theory]
+    [InlineData(10, 8)]
+    [InlineData(10, 30)]
+    public void HeartsMoveApartSideways(float x, float y)
+    {
+        var first = Add(Kind.Heart, 1.1f, 200, 0);
+        var second = Add(Kind.Heart, 1.2f, 200 + x, y);
+        SignCrowd.Arrange(signs, body);
+        Assert.Equal((Vector2.Zero, 0), (first.shift, second.shift.Y));
+        Assert.True(second.shift.X > 0);
+        AssertFree();
+    }
+
+    [Theory]
+    [InlineData(70, 0, true)]    // nearly beside it
+    [InlineData(5, 30, false)]   // nearly above it
+    public void BubblesGoTheShorterWay(float x, float y, bool isAside)
+    {
+        Add(Kind.Bubble, 2.1f, 200, 0);
+        var second = Add(Kind.Bubble, 2.2f, 200 + x, y);
+        SignCrowd.Arrange(signs, body);
+        Assert.Equal((isAside, !isAside), (second.shift.X != 0, second.shift.Y != 0));
+        AssertFree();
+    }
+
+    [Fact]
+    public void NothingLiesOverThePlayersOwnBody()
+    {
+        var heart = Add(Kind.Heart, 1.1f, 10, 0);
+        var bubble = Add(Kind.Bubble, 2.1f, 0, 20);
+        SignCrowd.Arrange(signs, body);
+        Assert.True(heart.place.Y - heart.half.Y > body.center.Y + body.half.Y);
+        Assert.True(bubble.place.Y > heart.place.Y);
+        AssertFree();
+    }
+
+    private HeadSign Add(Kind kind, float rank, float x, float y)
+    {
+        var sign = new SceneObject("Sign").Add<HeadSign>();
+        (sign.kind, sign.rank, sign.center, sign.half) = (kind, rank, new Vector2(x, y), kind == Kind.Heart ? new Vector2(30) : new Vector2(50, 20));
+        signs.Add(sign);
+        return sign;
+    }
+
+    private void AssertFree()
+    {
+        for (int i = 0; i < signs.Count; i++)
+            for (int k = 0; k < i; k++)
+                Assert.False(new SignCrowd.Box(signs[i].place, signs[i].half).Touches(new SignCrowd.Box(signs[k].place, signs[k].half)));
+    }
+}

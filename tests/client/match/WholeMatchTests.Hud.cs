@@ -1,0 +1,161 @@
+using Servers;
+using Servers.Matches;
+
+namespace ClientTests.Match;
+
+// What the HUD says of the match, and when it is silent again.
+public partial class WholeMatchTests
+{
+    [Theory]
+    [InlineData("")]
+    [InlineData("ToInGameHelp")]
+    [InlineData("ToCraft")]
+    public void WhatGoesAwayBelowAWindowTakesItsMessageAlong(string window)
+    {
+        BeginOnFoot();
+        var chest = Find(GimmickIds.CrateForTwo);
+        Put(Self, chest.gimmickObject._position - new Vector3(0, 0, 2.2f));
+        var message = Hud.go_NoticeGimmickMessageTween.Get<CanvasGroup>();
+        Until(() => message.Alpha == 1, "the message of the chest");
+        if (window != "")
+        {
+            GameWorld.Tap(window);
+            GameWorld.Reach(window == "ToCraft" ? "CraftMenu" : "InGameHelp");
+        }
+        GimmickManager.instance.DestroyGimmick(chest.id, isTimeOver: true);
+        Until(() => message.Alpha == 0, "the end of the message");
+    }
+
+    [Fact]
+    public void OfTwoMessagesOfAChestOnlyTheNewerShows()
+    {
+        BeginOnFoot();
+        Put(Self, Find(GimmickIds.CrateForTwo).gimmickObject.GetAccessPoints()[0].transform.Position);
+        Until(() => Hud.txt_CoopText.Owner.Active, "its call for another player");
+        Wait(1);
+        Assert.Equal((1, 0), (Seen(Hud.go_NoticeCoopTween), Seen(Hud.go_NoticeGimmickMessageTween)));
+        Put(Self, Find(GimmickIds.CrateForTwo).gimmickObject._position - new Vector3(0, 0, 2.2f));
+        Until(() => !Hud.go_NoticeCoopTween.ActiveSelf, "the end of the waiting");
+        Wait(0.1f);
+        Assert.Equal(1, Seen(Hud.go_NoticeGimmickMessageTween));
+
+        static float Seen(SceneObject notice) => notice.Get<CanvasGroup>().Alpha * notice.Transform.Parent.Owner.Get<CanvasGroup>().Alpha;
+    }
+
+    [Fact]
+    public void WhoStepsOnAPlateStunnedIsCountedOnceHeHasRecovered()
+    {
+        BeginOnFoot();
+        var chest = Find(GimmickIds.CrateForTwo).gimmickObject;
+        Put(Self, Find(GimmickIds.Snare).gimmickObject._position);
+        Until(() => Self.chara.isStuned, "the snare");
+        var plate = Self.chara._position = chest.GetAccessPoints()[0].transform.Position;
+        Until(() => !Self.chara.isStuned, "his recovery");
+        Put(Self, plate); // now the server believes that he is there
+        Until(() => chest.GetAccessedCount() == 1, "him on the plate");
+        Assert.False(Self.chara.isStuned);
+        Self.chara._position = plate + new Vector3(0, 0, 2);
+        Until(() => chest.GetAccessedCount() == 0, "the free plate");
+        Wait(1);
+        Assert.Equal(0, chest.GetAccessedCount());
+    }
+
+    [Fact]
+    public void TakingSomethingUpSoundsOnce()
+    {
+        game.Rooms.Stages = new Dictionary<int, Stage> { [1] = GameWorld.PlanStage(plan => plan with { Tools = [(ItemIds.Log, 2, 12), (ItemIds.Log, 5, 12), (ItemIds.Bow, -4, 12)] }) };
+        BeginOnFoot(capsule: 1);
+        Assert.Equal(1, Sounds(() => Put(Self, new Vector3(2, 0, 12))));
+        Assert.Equal(1, Sounds(() => Put(Self, new Vector3(5, 0, 12))));
+        Assert.Equal(0, Sounds(() => Hud.SendEvent("UseCapsule", 0)));
+        Assert.Equal(0, Sounds(() => Put(Self, new Vector3(-4, 0, 12))));
+        Assert.Equal("It shoots ahead for as long as you hold.", Hud.txt_NoticeNotOperationCause.Content);
+        Assert.Equal(0, Sounds(() => GameWorld.Tap("PutItem", 0)));
+
+        int Sounds(Action deed)
+        {
+            sounds.Heard.Clear();
+            deed();
+            Wait(0.7f);
+            return sounds.Heard.Count(static name => name == "se_getitem");
+        }
+    }
+
+    [Fact]
+    public void TheEdgeOfTheScreenTellsOfLowHealthAndOfTheTimeLeftOnTheGround()
+    {
+        BeginOnFoot();
+        RoomManager.instance.DetachHandlers(); // the server would say otherwise
+        Assert.Equal(0.4f, Glow(10, 0), 0.01f);
+        Assert.InRange(Glow(0, PlayerStateMask.Weakness, seconds: 20), 0.6f, 0.8f);
+        Assert.Equal(0, Glow(60, 0));
+        Assert.Equal(0.4f, Glow(10, 0), 0.01f);
+
+        float Glow(int health, PlayerStateMask state, float seconds = 0.5f)
+        {
+            (Self.data.hp, Self.data.state) = (health, (uint)state);
+            Self.OnUpdatePlayerData(Self.data, isMove: false);
+            Wait(seconds);
+            return Hud.playerStatus.img_lifeWarning.Color.A;
+        }
+    }
+
+    [Fact]
+    public void FogGoesOnWhileOneIsAboardAndEndsInTime()
+    {
+        BeginOnFoot();
+        RoomManager.instance.DetachHandlers(); // the server would put him ashore
+        var fog = new InGameManager.GlobalEventInfo { eventType = GlobalEventType.Fog, restTime = 8 };
+        fog.parameterType.Add(GlobalEventParameterType.OffCompass);
+        Hud.ExecNoticeGlobalEvent(fog);
+        Assert.Equal((false, true), (Hud.repairGauge.Owner.Active, Hud.go_RaftUnseen.Active));
+        Board(PlayerEscapeState.Ready);
+        Assert.True(Hud.repairGauge.Owner.Active);
+        Board(PlayerEscapeState.None);
+        Assert.False(Hud.repairGauge.Owner.Active);
+        Board(PlayerEscapeState.Ready);
+        Wait(6);
+        Assert.True(fog.isEnd);
+
+        void Board(PlayerEscapeState state)
+        {
+            Self.data.escape_state = state;
+            Self.OnUpdatePlayerData(Self.data, isMove: false);
+            Wait(1);
+        }
+    }
+
+    /// <summary>Somebody else is aboard first, loses the connection, or gives up.</summary>
+    [Fact]
+    public void PlayersHearWhoIsAwayAndWhenTheRaftSails()
+    {
+        game.Rooms.Rules = Quick with { FacilityShare = 0.001f, Departure = 15 };
+        game.Rooms.Stages = new Dictionary<int, Stage> { [1] = GameWorld.PlanStage(plan => plan with { Tools = [(ItemIds.Log, 0, 14)] }) };
+        using var mate = new ScriptedClient(2, game.Rooms.Stages[1]);
+        everyFrame = mate.Poll;
+        Begin(() =>
+        {
+            var room = game.World.Lobby.Find(2, RoomManager.instance.roomInfo.roomid).Room;
+            mate.Join(room, room.Reserve(new proto.UserRoomSvInfo { userid = 2, name = "Wren", modelid = 1, level = 9 }));
+            Wait(0.5f);
+            mate.Ask<PlayerMsgPackGen.Ready>();
+        }, () => mate.Ask<PlayerMsgPackGen.ChangeScene>());
+        AwaitControls();
+        var name = Hud.ui_stampList.playerStamps.Single(static stamp => stamp.btn.clickEventID == 2).Owner;
+        Assert.True(name.Active);
+
+        Walk(new Vector3(0, 0, 14));
+        InGameManager.instance.SendGetItem(Self.id, false, ItemManager.instance.GetFieldItems().list.datas[0].key);
+        Input.Press(Key.W);
+        Until(() => Hud.go_DeadPlayerButtonRoot.Active, "the controls of those aboard");
+        Input.Release(Key.W);
+        Wait(1.5f);
+        Assert.Equal("The raft sails in <color=#F6BD4B>14</color> seconds", Hud.txt_Departure.Content);
+        GameWorld.Tap("Click_GetOff");
+        Until(() => Hud.go_DepartureTween.Get<CanvasGroup>().Alpha == 0, "the end of the count-down");
+
+        mate.Ask<PlayerMsgPackGen.IngameLeave>();
+        Until(() => !name.Active, "one name less to accuse");
+        Assert.Equal("Wren has left the match", Hud.txt_Presence.Content);
+    }
+}
