@@ -18,7 +18,10 @@ public sealed record StagePlan(int Stage)
 
     public Weather[] Weathers { get; init; } = [];
 
-    /// <summary>What a piece counts at the raft: less where much lies near.</summary>
+    /// <summary>
+    /// What a piece counts at the raft, on top of the character's skill. Each counts whole points, rounded up: a small step changes
+    /// much or nothing.
+    /// </summary>
     public float RepairWorth { get; init; } = 1;
 
     /// <summary>No lightning strikes so near to these.</summary>
@@ -32,6 +35,7 @@ public sealed record StagePlan(int Stage)
             Tools = [(ItemIds.Axe, -4.2f, 9.6f), (ItemIds.Hammer, 4.4f, 10.2f), (ItemIds.Knife, -6.4f, 7.4f)],
             Shores = [(-28, -5), (30, -9), (14, 17), (-1, -18)],
             Weathers = [new(Fog, 160, 168, 24, OffCompass)],
+            RepairWorth = 1.05f,
         },
         new(StageIds.LanternCrook)
         {

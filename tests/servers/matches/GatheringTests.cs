@@ -16,7 +16,7 @@ public sealed class GatheringTests
         game.Sent.Clear();
         game.Repair(1);
         Assert.Empty(game.Items(1));
-        Assert.Equal(11, game.Views[2].FacilityPoints); // 8, a fifth more on this island, and Perry is good with wood; but two people get less for everything
+        Assert.Equal(10, game.Views[2].FacilityPoints); // 8, and Perry is good with wood; but two people get less for everything
 
         // The icons fly from the slots that the inventory's notice has emptied, and their points come on top of the last state.
         Assert.Equal([typeof(PlayerMsgPackGen.InventoryUpdateNotice), typeof(FacilityMsgPackGen.RepairFacilityNotice), typeof(FacilityMsgPackGen.InfomationNotice)],
