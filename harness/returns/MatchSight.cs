@@ -79,7 +79,7 @@ public static class MatchSight
     private static void Look(EnemyModelBase enemy, Dictionary<string, Fact> facts)
     {
         facts[$"enemy {enemy.enemyUniqID}"] = (enemy.Owner.Name, enemy.status.hp, 0);
-        AddPlace($"enemy {enemy.enemyUniqID}", enemy._position, Near * 1.5f, facts);
+        AddPlace($"enemy {enemy.enemyUniqID}", enemy._position, Near * 2.5f, facts);
     }
 
     private static void LookAtRaft(Dictionary<string, Fact> facts)

@@ -29,15 +29,13 @@ public sealed class ReturnTrial : IDisposable
     /// <param name="isStaged">Nobody acts by himself.</param>
     public ReturnTrial(int seed, int stage, bool isPsychopath, bool isStaged = false, MatchRules rules = null, Func<StagePlan, StagePlan> plan = null)
     {
-        game = new GameWorld(seed);
+        game = new GameWorld(seed) { WaitsForAnswers = true };
         game.Rooms.Stages = new Dictionary<int, Stage> { [stage] = GameWorld.PlanStage(plan ?? (static plan => plan), stage) };
         if (rules != null) game.Rooms.Rules = rules;
         GameWorld.Begin();
         GameWorld.Reach("CreateUser");
         second = new SecondGame(typeof(ReturningPlayer), game);
         visitor = new Visitor(VisitorId, game.Rooms.Stages[stage]) { IsIdle = isStaged };
-        RandomNumbers.Seed(seed);
-
         bool isIn = false;
         RoomManager.instance.recvInGameStartCallback = static () => PageManager.instance.mainContext.Change("InGameTop");
         RoomManager.instance.CreateRoom(RoomEntranceType.Free, "Room", "", () => isIn = true, null);

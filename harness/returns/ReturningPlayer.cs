@@ -35,7 +35,7 @@ public static class ReturningPlayer
 
     public static void Play(string content, string[] settings, Action awaitTurn)
     {
-        using var game = new GameWorld(content, settings, awaitTurn);
+        using var game = new GameWorld(content, settings, awaitTurn) { WaitsForAnswers = true };
         GameWorld.Begin();
         GameWorld.Reach("CreateUser");
         GameWorld.Until(static () => room != 0, "a room");

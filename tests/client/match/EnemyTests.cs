@@ -68,7 +68,7 @@ public sealed class EnemyTests : IDisposable
         self.chara._position = enemy._position + enemy._forward * 2;
         MatchWorld.Until(() => enemy.isTargetCharacter, "the bee to see him");
         MatchWorld.Wait(0.2f);
-        self.chara._position = new Vector3(-25, 0, 0);
+        self.chara._position = enemy._position - enemy._forward * 11;
         MatchWorld.Until(() => enemy.target == null, "the bee to lose him");
         Assert.Equal(EnemyField.ObserveModeType.Observe, enemy.field.observeType);
 

@@ -102,7 +102,7 @@ public partial class EnemyManager : ComponentSingleton<EnemyManager>
 
     public void RecvEnemyAttack(int uniqId, int state, bool isMovable, Vector3 position, Vector3 eulerAngles, Vector3 aimPosition)
     {
-        if (GetEnemy(uniqId) is var enemy && enemy != null) enemy.RecvAttackStart(state, isMovable, aimPosition);
+        if (GetEnemy(uniqId) is var enemy && enemy != null) enemy.RecvAttackStart(state, isMovable, position, aimPosition);
     }
 
     public void RecvEnemyDamage(int uniqId, int restHp, int damage, DamageCauseType causeType, int causeId)

@@ -25,7 +25,7 @@ public partial class EnemyModelBase
     private float navUpdateTimer;
     private Vector3? sendMoveInfo; // the aim that the next step reports
     private bool moveStopAttacking;
-    private Vector3 wantedPlace;
+    private Vector3 wantedPlace, reportedAim;
     private float waitingSince;
 
     public AgentMoveState agentMoveState { get; private set; }
@@ -46,10 +46,9 @@ public partial class EnemyModelBase
         SetSpeed(state);
         float same = float.Max(samePlace, Vector3.Distance(destination, _position) * sameShare);
         if (agent.HasPath && Vector3.Distance(destination, wantedPlace) < same) return true;
-        var before = agent.Destination;
         if (!agent.SetDestination(destination)) return false;
         wantedPlace = destination;
-        if (!isControll || questProgress > QuestProgress.StandbyEscape || Vector3.Distance(before, agent.Destination) <= sameAim) return true;
+        if (!isControll || questProgress > QuestProgress.StandbyEscape || Vector3.Distance(reportedAim, agent.Destination) <= sameAim) return true;
         sendMoveInfo = agent.Destination;
         WaitForAnswer();
         return true;
@@ -89,7 +88,7 @@ public partial class EnemyModelBase
             SendMove(isWarp: false, _position, _transform.Euler, aim);
         }
         if (behavior.isPause && Time.Now - waitingSince > longestWait) behavior.Restart();
-        if (!agent.Enabled || isControll && !isAlerted || !isValidAgent) return;
+        if (!agent.Enabled || !isAlerted || !isValidAgent) return;
         var way = (agent.NextPosition - _position) with { Y = 0 };
         if (!agent.HasPath || way == Vector3.Zero)
         {

@@ -9,11 +9,15 @@ public partial class EnemyModelBase
     // Seconds in which the gauge of a dead one runs empty
     private const float gaugeFallTime = 0.6f;
 
+    // As far as it may be from where the client has it that moves it
+    private const float farOff = 2.5f;
+
     private EnemyPacketHandler enemyHandler;
 
     public void SendMove(bool isWarp, Vector3 position, Vector3 eulerAngles, Vector3 aimPosition)
     {
         if (!CanReport) return;
+        reportedAim = aimPosition;
         var player = target == null ? null : target.Get<PlayerObject>();
         var enemy = target == null ? null : target.Get<EnemyModelBase>();
         int targetId = player != null ? player.id : enemy != null ? enemy.enemyUniqID : 0;
@@ -45,6 +49,7 @@ public partial class EnemyModelBase
                 _transform.Euler = eulerAngles;
                 Warp(position);
             }
+            else CatchUp(position);
             // It may have lost sight of everybody here. Only its own attack holds it in place.
             agent.IsStopped = moveStopAttacking && IsPlayingMotion(MotionHashs.attack, 0);
         }
@@ -56,9 +61,10 @@ public partial class EnemyModelBase
         if (!isControll) OnRecvDataEnemyMotion();
     }
 
-    public void RecvAttackStart(int state, bool isMovable, Vector3 aimPosition)
+    public void RecvAttackStart(int state, bool isMovable, Vector3 position, Vector3 aimPosition)
     {
         if (status.isDead) return;
+        if (!isControll) CatchUp(position);
         agent.SetDestination(aimPosition);
         if (!isMovable) agent.IsStopped = moveStopAttacking = true;
         hitList.Clear();
@@ -88,6 +94,12 @@ public partial class EnemyModelBase
     {
         yield return Wait.Seconds(gaugeFallTime);
         if (hpGauge != null) hpGauge.Owner.ActiveSelf = false;
+    }
+
+    /// <summary>It finds its own way to where it is sent. Only when it has strayed too far from where it should be by now it is put there.</summary>
+    private void CatchUp(Vector3 position)
+    {
+        if (Vector3.Distance(_position, position) > farOff) Warp(position);
     }
 
     private bool CanReport => isControll && enemyHandler is not null && questProgress <= QuestProgress.StandbyEscape;
