@@ -1,28 +1,33 @@
 
 namespace Harness;
 
-/// <summary>Plays whole matches in the game without a window: one scripted person among bots.</summary>
+/// <summary>Plays whole matches in the game without a window: one person among bots.</summary>
 public static class MatchPlayer
 {
     /// <summary>Some more than a match has, for the countdown.</summary>
     private const int LongestMatch = 330;
 
     /// <param name="level">Of the person. Up to level 3 the battles follow a script.</param>
+    /// <param name="isPsychopath">
+    /// The person is the psychopath, and the game's own bot plays him. As a drifter he is scripted. Null: seeds take turns.
+    /// </param>
     /// <param name="diary">Is told every few seconds how things stand.</param>
     /// <param name="stage">0: seeds take turns on the islands.</param>
-    public static PlayedMatch Play(int seed, int stage, int level, Action<string> diary = null)
+    public static PlayedMatch Play(int seed, int stage, int level, bool? isPsychopath, Action<string> diary = null)
     {
         var match = new PlayedMatch { Seed = seed };
         Log.Written += OnLog;
         try
         {
             using var game = new GameWorld(seed) { WaitsForAnswers = true };
-            if (stage == 0) stage = (seed - 1) % game.Rooms.Stages.Count + 1;
+            int islands = game.Rooms.Stages.Count;
+            if (stage == 0) stage = (seed - 1) % islands + 1;
+            match.IsPsychopath = isPsychopath ?? (seed - 1) / islands % 2 == 1;
             game.Rooms.Stages = new System.Collections.Generic.Dictionary<int, Servers.Matches.Stage> { [stage] = game.Rooms.Stages[stage] };
             match.Stage = stage;
             proto.IngameResult report = null;
             game.Rooms.OnSettled += (_, result, _) => report = result;
-            Enter(game, level);
+            Enter(game, level, match.IsPsychopath);
             Play(match, () => report is not null, diary);
             if (report is not null) Take(match, report);
         }
@@ -40,23 +45,23 @@ public static class MatchPlayer
     }
 
     /// <summary>A new player of a level, from the first start to the beginning of a battle.</summary>
-    public static void Enter(GameWorld game, int level)
+    public static void Enter(GameWorld game, int level, bool isPsychopath = false)
     {
         GameWorld.Begin();
         GameWorld.Reach("CreateUser");
         game.World.Players[UserManager.instance.userId].User.level = (short)level;
         UserManager.instance.userInfo.level = (short)level;
-        Sail();
+        Sail(isPsychopath);
     }
 
     /// <summary>Opens a room, fills it with bots and starts the match.</summary>
-    public static void Sail()
+    public static void Sail(bool isPsychopath = false)
     {
         bool isIn = false;
         RoomManager.instance.recvInGameStartCallback = static () => PageManager.instance.mainContext.Change("InGameTop");
         RoomManager.instance.CreateRoom(RoomEntranceType.Free, "Room", "", () => isIn = true, null);
         GameWorld.Until(() => isIn && RoomManager.instance.roomMemeber.count > 0, "the room");
-        RoomManager.instance.Readiness(0);
+        RoomManager.instance.Readiness(psychopathHopeFlag: isPsychopath ? 1 : 0);
         GameWorld.Until(static () => RoomManager.instance.isReadyOkAllMember, "a ready crew");
         RoomManager.instance.StartOwner();
         GameWorld.Reach("InGameTop");
@@ -65,13 +70,14 @@ public static class MatchPlayer
 
     private static void Play(PlayedMatch match, Func<bool> isOver, Action<string> diary)
     {
-        var person = new ScriptedPerson();
+        RenderManager.instance.GetMainCamera().Enabled = false; // nobody looks
+        Action play = PlayerManager.instance.selfPlayer.data.type == PlayerType.Psychopath ? new BotInSeat().Play : new ScriptedPerson().Play;
         var watch = new BotWatch(match);
         var usage = new UsageWatch(match);
         var story = diary is null ? null : new MatchDiary(diary);
         for (int frame = 0; !isOver() && frame < LongestMatch * Runtime.FramesPerSecond; frame++)
         {
-            person.Play();
+            play();
             GameWorld.Frame();
             if (isOver()) break;
             story?.Look(frame);

@@ -10,14 +10,15 @@ namespace Harness;
 /// </summary>
 public static class MatchProgram
 {
-    private const string Worker = "--worker";
+    private const string Worker = "--worker", Psychopath = "psychopath", Anybody = "any";
     private const int MostWorkers = 3, UsualLevel = 5;
 
     public static async Task<int> Main(string[] args)
     {
-        if (args is [Worker, var island, var workersLevel, ..])
+        if (args is [Worker, var island, var workersLevel, var workersSeat, ..])
         {
-            foreach (string seed in args.Skip(3)) Console.WriteLine(JsonSerializer.Serialize(MatchPlayer.Play(int.Parse(seed), int.Parse(island), int.Parse(workersLevel))));
+            foreach (string seed in args.Skip(4))
+                Console.WriteLine(JsonSerializer.Serialize(MatchPlayer.Play(int.Parse(seed), int.Parse(island), int.Parse(workersLevel), IsPsychopath(workersSeat))));
             return 0;
         }
         if (args is ["row", ..])
@@ -28,22 +29,25 @@ public static class MatchProgram
         if (args is ["returns", ..]) return await ReturnProgram.Play(args);
         if (args is ["friends", ..]) return FriendsProgram.Play(args);
         int count = Number(0, 10), first = Number(1, 1), stage = Number(2, 0), level = Number(3, UsualLevel);
+        string seat = args.Length > 4 ? args[4] : Anybody;
         var played = new List<PlayedMatch>();
-        if (count == 1) played.Add(MatchPlayer.Play(first, stage, level, Console.WriteLine));
+        if (count == 1) played.Add(MatchPlayer.Play(first, stage, level, IsPsychopath(seat), Console.WriteLine));
         Console.WriteLine(PlayedMatch.Heading);
         if (count == 1) Console.WriteLine(played[0]);
         else
             await Task.WhenAll(Enumerable.Range(0, int.Min(MostWorkers, count)).Select(worker =>
-                Run(Enumerable.Range(first, count).Where(seed => (seed - first) % MostWorkers == worker), stage, level, played)));
+                Run(Enumerable.Range(first, count).Where(seed => (seed - first) % MostWorkers == worker), [$"{stage}", $"{level}", seat], played)));
         if (played.Count > 0) Summary.Print(played);
         return played.Count == count && played.TrueForAll(static match => match.IsFlawless) ? 0 : 1;
 
         int Number(int index, int usual) => args.Length > index ? int.Parse(args[index]) : usual;
+
+        static bool? IsPsychopath(string seat) => seat == Anybody ? null : seat == Psychopath;
     }
 
-    private static async Task Run(IEnumerable<int> seeds, int stage, int level, List<PlayedMatch> played)
+    private static async Task Run(IEnumerable<int> seeds, string[] settings, List<PlayedMatch> played)
     {
-        var start = new ProcessStartInfo(Environment.ProcessPath!, [typeof(MatchProgram).Assembly.Location, Worker, $"{stage}", $"{level}", .. seeds.Select(static seed => $"{seed}")])
+        var start = new ProcessStartInfo(Environment.ProcessPath!, [typeof(MatchProgram).Assembly.Location, Worker, .. settings, .. seeds.Select(static seed => $"{seed}")])
         {
             RedirectStandardOutput = true,
             RedirectStandardError = true,

@@ -11,6 +11,9 @@ public sealed class PlayedMatch
     /// <summary>The island.</summary>
     public int Stage { get; set; }
 
+    /// <summary>The person was the psychopath.</summary>
+    public bool IsPsychopath { get; set; }
+
     /// <summary>How it ended; null when it had no result.</summary>
     public QuestProgress? End { get; set; }
 

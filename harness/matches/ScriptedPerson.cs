@@ -2,7 +2,7 @@ namespace Harness;
 
 /// <summary>
 /// Plays the client's own character about as well as a person who has just learnt the game: gathers nearby materials, carries
-/// it home, strikes back, and boards the raft. It uses the stick and the buttons.
+/// it home, strikes back at whom he suspects, and boards the raft. It uses the stick and the buttons.
 /// </summary>
 public sealed class ScriptedPerson
 {
@@ -82,15 +82,18 @@ public sealed class ScriptedPerson
             if (GoTo(raft.escapePos, 2)) Match.SendOperationEscapeGimick(Self.id, false, isReady: true);
             return;
         }
-        if (Time.Now - hurtAt < Anger && Self.lastAttackerType == DamageCauseType.Player
+        // One blow can be meant for somebody else.
+        if (Time.Now - hurtAt < Anger && Self.lastAttackerType == DamageCauseType.Player && blows.GetValueOrDefault(Self.lastAttackerId) >= SuspiciousBlows
             && PlayerManager.instance.GetPlayer(Self.lastAttackerId) is { isDead: false, chara.isWeakness: false } attacker && Distance(attacker.chara._position) < 4)
         {
             if (GoTo(attacker.chara._position, Reach)) Strike(attacker.chara._position);
             return;
         }
-        int pieces = ItemManager.instance.GetInventoryCount();
-        bool isFull = ItemManager.instance.IsInventoryFull();
-        if (isFull || pieces > 0 && InGameTop.current.ingametopRemainTime < 40)
+        var inventory = ItemManager.instance.inventory;
+        // Food that he has walked over leaves too little room for pieces.
+        if (inventory.isFullSlot && inventory.pieceCount <= inventory.inventoryMax / 2)
+            Match.SendPutItem(Self.id, false, Array.FindIndex(inventory.itemSlots, static slot => slot is { empty: false, isFood: true }));
+        if (inventory.isFullSlot || inventory.pieceCount > 0 && InGameTop.current.ingametopRemainTime < 40)
         {
             if (GoTo(raft.iconPos, 2)) Match.SendRepairFacility(Self.id, false);
             return;
@@ -116,7 +119,7 @@ public sealed class ScriptedPerson
         {
             var item = all.datas[i].value;
             var row = ItemContainer.instance.Get(item.itemID);
-            bool isWanted = row.type == ItemType.Equip ? Self.chara.equipmentId <= 0 : row.type == ItemType.Normal;
+            bool isWanted = row.type == ItemType.Equip ? Self.chara.equipmentId <= 0 : !row.IsFood();
             if (!isWanted || !item.Owner.Active || IsGivenUp(item.uniqID) || Distance(item.Transform.Position) >= nearest) continue;
             (found, nearest) = (item, Distance(item.Transform.Position));
         }

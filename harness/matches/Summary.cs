@@ -8,7 +8,9 @@ public static class Summary
     public static void Print(IReadOnlyList<PlayedMatch> played)
     {
         foreach (var island in played.GroupBy(static match => match.Stage).OrderBy(static island => island.Key)) PrintIsland(island.Key, [.. island]);
-        Console.WriteLine($"{played.Count(static match => match.End == QuestProgress.Escape)} of {played.Count} crews escaped; {played.Count(static match => match.IsFlawless)} matches without a fault.");
+        foreach (var half in played.GroupBy(static match => match.IsPsychopath).OrderBy(static half => half.Key))
+            Console.WriteLine($"With a person as {(half.Key ? "the psychopath" : "a drifter")}, {Escapes([.. half])}.");
+        Console.WriteLine($"In all, {Escapes(played)}; {played.Count(static match => match.IsFlawless)} matches without a fault.");
 
         float count = played.Count;
         Console.WriteLine("In a match bots spend: " + string.Join(", ", played.SelectMany(static match => match.Habits).GroupBy(static habit => habit.Key, static habit => habit.Value)
@@ -23,11 +25,17 @@ public static class Summary
         }
     }
 
+    private static string Escapes(IReadOnlyCollection<PlayedMatch> played)
+    {
+        int escapes = played.Count(static match => match.End == QuestProgress.Escape);
+        return $"{escapes} of {played.Count} crews escaped ({escapes / (float)played.Count:P0})";
+    }
+
     private static void PrintIsland(int island, PlayedMatch[] played)
     {
         float count = played.Length;
         var escapes = played.Where(static match => match.End == QuestProgress.Escape).ToArray();
-        Console.WriteLine($"Island {island}: {escapes.Length} of {count} crews escaped.");
+        Console.WriteLine($"Island {island}: {Escapes(played)}.");
         if (escapes.Length > 0) Console.WriteLine($"  They were away after {Time(escapes.Average(static match => match.Length))}, {escapes.Average(static match => match.Players.Count(static player => player.HasEscaped)):0.0} of them.");
         var lost = played.Except(escapes).ToArray();
         if (lost.Length > 0) Console.WriteLine($"  The others had {lost.Average(static match => match.Facility):0}% of the raft.");

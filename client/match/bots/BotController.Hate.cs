@@ -7,6 +7,9 @@ public partial class BotController
 {
     private SendStampManager sendStampManager;
 
+    /// <summary>Players whose first stray blow the bot has forgiven.</summary>
+    private readonly EquatableValueList<int> forgiven = new();
+
     /// <summary>True when the bot has called, or is about to call, the target's name.</summary>
     public bool AddBotHate(HateLevel level, int targetUserId, Vector3 position, bool isStampDelay)
     {
@@ -76,12 +79,14 @@ public partial class BotController
         }
     }
 
-    /// <summary>Forgives stray blows of a player who fights the bot's suspect.</summary>
+    /// <summary>Forgives a player who fights the bot's suspect one stray blow. The suspect may be innocent, and he the attacker.</summary>
     private bool IsAstray(PlayerManager.PlayerInfo attacker)
     {
-        if (attacker.chara == null || behavior.IsPsychopathRegard(attacker.id)) return false;
+        if (attacker.chara == null || behavior.IsPsychopathRegard(attacker.id) || forgiven.Contains(attacker.id)) return false;
         var (_, enemy) = PlayerTaskBase.GetPsychopathInfo((BotPlayerObject)playerObject);
-        return enemy != 0 && Vector3.Distance(PlayerManager.instance.GetPlayer(enemy).chara._position, attacker.chara._position) < behavior.attackRange;
+        if (enemy == 0 || Vector3.Distance(PlayerManager.instance.GetPlayer(enemy).chara._position, attacker.chara._position) >= behavior.attackRange) return false;
+        forgiven.Add(attacker.id);
+        return true;
     }
 
     private bool IsNoticed(HateLevel level, PlayerManager.PlayerInfo target, Vector3 position)

@@ -4,6 +4,7 @@ namespace Game;
 public partial class BotController
 {
     private const float farFromCamp = 12; // worth a jump home
+    private const int lastSeconds = 45; // nothing is worth keeping any more
 
     private BotUserData inventory => isBotManager && behavior != null ? behavior.botUserData : null;
 
@@ -59,7 +60,8 @@ public partial class BotController
             CapsuleEffectType.HealHp => PlayerManager.instance.GetPlayer(playerUniqID) is { } self && self.data.hp < self.data.hpMax / 2,
             CapsuleEffectType.Jump => botState == BotState.ReturnHome && behavior.baseCampPos is { } camp && Vector3.Distance(playerObject._position, camp) > farFromCamp,
             CapsuleEffectType.Stealth or CapsuleEffectType.TreasureTrap or CapsuleEffectType.WallTrap or CapsuleEffectType.BombTrap =>
-                botState is BotState.Escape or BotState.PsychopathMode or BotState.PsychopathSuperMode,
+                botState is BotState.Escape or BotState.Battle or BotState.PsychopathAttack or BotState.PsychopathMode or BotState.PsychopathSuperMode
+                    || remainTime < lastSeconds,
             CapsuleEffectType.AtkUp => !PlayerTaskBase.isTutorialPsycopathBot((BotPlayerObject)playerObject),
             _ => true,
         };

@@ -12,7 +12,7 @@ internal sealed class Bodies(Match match)
     {
         var rules = match.Rules;
         player.MostHealth = player.IsPsychopath
-            ? rules.PsychopathHealth + rules.PsychopathHealthPerPerson * peopleInCrew
+            ? rules.PsychopathHealth + rules.PsychopathHealthPerPerson * Math.Max(peopleInCrew - 1, 0)
             : rules.DrifterHealth;
         player.Health = player.MostHealth;
     }

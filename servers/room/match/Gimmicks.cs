@@ -11,6 +11,9 @@ internal sealed partial class Gimmicks(Match match)
 
     private const float Size = 1.5f;
 
+    // How far items must lie from a gimmick that comes back
+    private const float ItemDistance = 1.2f;
+
     private readonly List<Gimmick> all = [];
     private readonly List<(int Kind, int Number, double At)> toReturn = [];
 
@@ -139,6 +142,7 @@ internal sealed partial class Gimmicks(Match match)
         var spot = match.Stage.FindGimmick(kind, number);
         foreach (var player in match.Players)
             if (player.IsHere && player.DistanceTo(spot.Position) < match.Rules.BackDistance) return;
+        if (match.Ground.IsAnythingNear(spot.Position, ItemDistance)) return; // it would vanish inside
         toReturn.RemoveAt(index);
         Put(new(match.NewId(), kind, number, spot.Position, spot.Turn));
     }

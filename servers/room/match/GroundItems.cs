@@ -21,6 +21,8 @@ internal sealed class GroundItems(Match match)
         return null;
     }
 
+    public bool IsAnythingNear(Vector3 place, float distance) => all.Exists(item => Vector3.Distance(item.pos, place) < distance);
+
     /// <summary>The first weapons, before anybody is there to be told.</summary>
     public void LayOut()
     {

@@ -108,15 +108,25 @@ public sealed partial class BotTests : IDisposable
     }
 
     [Fact]
-    public void BlowsThatGoAstrayInAFightWithThePsychopathAreForgiven()
+    public void OneBlowThatGoesAstrayInAFightWithTheSuspectIsForgiven()
     {
         var enemy = world.Add(12, 1, 0);
         Mind.AddBotHate(enemy.id, 150, false);
         bot.botCtrl.AddBotHate(HateLevel.RecvAttackPlayer, self.id, self.chara._position, false);
         Assert.Equal(0, Mind.GetPsychopathHate(self.id));
-        enemy.chara._position = new Vector3(0, 0, 8);
         bot.botCtrl.AddBotHate(HateLevel.RecvAttackPlayer, self.id, self.chara._position, false);
         Assert.True(Mind.GetPsychopathHate(self.id) > 0);
+    }
+
+    [Fact]
+    public void NobodyAccusesTheDead()
+    {
+        bot.botCtrl.SendNameStamp(self.id);
+        bot.botCtrl.SendNameStamp(self.id); // has to wait
+        Assert.Single(world.Server.ReceivePackets().OfType<PlayerMsgPackGen.UseStamp>());
+        world.Report(self, static data => data.state = (uint)PlayerStateMask.Dead);
+        MatchWorld.Wait(Rules.sendStampIntervalTime + 1);
+        Assert.Empty(world.Server.ReceivePackets().OfType<PlayerMsgPackGen.UseStamp>());
     }
 
     [Fact]
@@ -146,14 +156,18 @@ public sealed partial class BotTests : IDisposable
         Assert.False(patience.Lasts(2, 1));
     }
 
-    [Fact]
-    public void WhoeverIsDownIsHelpedUpUnlessHeIsSuspect()
+    [Theory]
+    [InlineData(5, PlayerType.Drifters, false)]
+    [InlineData(3, PlayerType.Drifters, true)] // they are kind to new players
+    [InlineData(3, PlayerType.Psychopath, false)]
+    public void WhoeverIsDownIsHelpedUpUnlessHeIsSuspect(int level, PlayerType type, bool isSpared)
     {
-        world.Report(self, data => (data.hp, data.state) = (0, (uint)PlayerStateMask.Weakness));
+        UserManager.instance.userInfo.level = (short)level;
+        world.Report(self, data => (data.hp, data.state, data.type) = (0, (uint)PlayerStateMask.Weakness, type));
         MatchWorld.Wait(4);
         Assert.True(PlayerTaskBase.IsBeginRescue(Body));
         Mind.AddBotHate(self.id, 70, false);
-        Assert.False(PlayerTaskBase.IsBeginRescue(Body));
+        Assert.Equal(isSpared, PlayerTaskBase.IsBeginRescue(Body));
     }
 
     [Fact]

@@ -73,6 +73,26 @@ public sealed class FacilityTests : IDisposable
         float Highest() => Look().Max(static piece => piece.model.LocalPosition.Y);
     }
 
+    [Theory]
+    [InlineData(PlayerType.Psychopath, true)]
+    [InlineData(PlayerType.Drifters, false)]
+    public void ThePsychopathStrikesTheRaftBeforeHimAndADrifterThePalmBesideIt(PlayerType type, bool isRaft)
+    {
+        Load((FacilityIds.Raft, 0, FacilityState.Break, 0));
+        world.Room.startData.selfPlayerType = type;
+        var self = world.Add(MatchWorld.Self, 0, 2.4f);
+        self.chara._rotation = Rotation3.Euler(0, 180, 0);
+        var gimmicks = new SceneObject("Gimmicks").Add<GimmickManager>();
+        gimmicks.CreateGimmick(7, GimmickIds.Palm, 1.5f, 0, 3, 0, 0, 0, visible: true);
+        MatchWorld.Until(() => gimmicks.IsExists(7) && !Quoll.InstantiateManager.instance.isRequesting, "the palm");
+        MatchWorld.Wait(0.2f);
+        world.Server.ReceivePackets();
+        world.Strike();
+        MatchWorld.Wait(1);
+        Assert.Equal(!isRaft, world.Server.ReceivePackets().OfType<PlayerMsgPackGen.AttackGimmick>().Any());
+        Assert.Equal(isRaft, Vector3.Dot(self.chara._forward, -Vector3.UnitZ) > 0.9f);
+    }
+
     private void Load(params (int Key, float Z, FacilityState State, int Bonus)[] places)
     {
         var start = new RoomManager.StartDataCL();

@@ -249,6 +249,23 @@ public sealed class GimmickTests : IDisposable
     }
 
     [Fact]
+    public void TheBlowOfABotShowsOnce()
+    {
+        world.Players.SetBotManager(true);
+        var bot = world.Add(-1, 0, 0);
+        world.Add(12, 5, 0);
+        var tree = Place(GimmickIds.Tree, 0, 0.9f);
+        PlayerTaskBase.Attack((BotPlayerObject)bot.chara, tree.gimmickObject._position);
+        MatchWorld.Until(() => Splinters() > 0, "the blow");
+        gimmicks.UpdateGimmickParameter(Notice(tree, damage: 4, by: bot.id));
+        Assert.Equal(1, Splinters());
+        gimmicks.UpdateGimmickParameter(Notice(tree, damage: 4, by: 12)); // whom another client moves
+        Assert.Equal(2, Splinters());
+
+        int Splinters() => Enumerable.Range(0, tree.gimmickObject.Transform.ChildCount).Count(i => tree.gimmickObject.Transform.Child(i).Name == "hit_wood");
+    }
+
+    [Fact]
     public void ABotLeavesATreeThatAPersonStrikes()
     {
         world.Players.SetBotManager(true);

@@ -55,6 +55,7 @@ public sealed class WeatherTests : IDisposable
         MatchWorld.Wait(0.4f);
         var damage = Assert.Single(world.Server.ReceivePackets().OfType<PlayerMsgPackGen.FieldDamage>());
         Assert.Equal((MatchWorld.Self, DamageCauseType.ThunderBolt, 0), (damage.target_id, damage.cause_type, damage.bot_userid));
+        Assert.InRange(Vector3.Distance(self.chara._position, new Vector3(5, 0, 0)), 0.6f, 1.5f); // thrown back
 
         MatchWorld.Wait(1);
         var rod = new SceneObject("Rod") { Layer = MatchLayers.LightningRod }.Add<SphereCollider>();

@@ -136,7 +136,7 @@ public sealed class EndingTests
         var game = new MatchGame(people: 2, bots: 3, psychopath: 2, rules: MatchRules.Default with { FacilityShare = 0.1f }, lying: [ItemIds.Log, ItemIds.Log, ItemIds.Log, ItemIds.Axe]);
         game.Take(1, ItemIds.Log, ItemIds.Log, ItemIds.Log);
         game.Repair(1);
-        Assert.Equal(36, game.View.FacilityPoints);
+        Assert.Equal(30, game.View.FacilityPoints);
         int goal = FacilityContainer.instance.Get(game.Stage.Facility.Kind).needFacilityPoint / 10;
         game.Take(2, ItemIds.Axe);
         game.Walk(2, game.Stage.Facility.Position);

@@ -16,7 +16,7 @@ public sealed class GatheringTests
         game.Sent.Clear();
         game.Repair(1);
         Assert.Empty(game.Items(1));
-        Assert.Equal(11, game.Views[2].FacilityPoints); // 8, a fifth more on this island, and Perry is good with wood; but two people get less for everything
+        Assert.Equal(10, game.Views[2].FacilityPoints); // 8, and Perry is good with wood; but two people get less for everything
 
         // The icons fly from the slots that the inventory's notice has emptied, and their points come on top of the last state.
         Assert.Equal([typeof(PlayerMsgPackGen.InventoryUpdateNotice), typeof(FacilityMsgPackGen.RepairFacilityNotice), typeof(FacilityMsgPackGen.InfomationNotice)],
@@ -55,6 +55,25 @@ public sealed class GatheringTests
         game.Wait(MatchRules.Default.WoodBack + 10);
         Assert.Equal(count - 1, game.View.Gimmicks.Count);
         game.Walk(1, game.PositionOf(1) + new Vector3(0, 0, -4));
+        game.Wait(1);
+        Assert.Equal(count, game.View.Gimmicks.Count);
+    }
+
+    [Fact]
+    public void NothingComesBackOnTopOfItems()
+    {
+        var game = new MatchGame();
+        int count = game.View.Gimmicks.Count, palm = game.Nearest(1, GimmickIds.Palm);
+        var place = game.View.Gimmicks[palm].Position;
+        game.Walk(1, place);
+        for (int i = 0; i < 10 && game.View.Gimmicks.ContainsKey(palm); i++) game.Swing(1, () => game.HitGimmick(1, palm));
+        game.Walk(1, place + new Vector3(0, 0, -4));
+        game.Wait(MatchRules.Default.WoodBack + 5);
+        Assert.Equal(count - 1, game.View.Gimmicks.Count);
+
+        game.Walk(1, place);
+        game.Get(1, game.View.Ground.First(item => Vector3.Distance(item.Value.Position, place) < 1).Key);
+        game.Walk(1, place + new Vector3(0, 0, -4));
         game.Wait(1);
         Assert.Equal(count, game.View.Gimmicks.Count);
     }

@@ -74,7 +74,7 @@ public abstract partial class PlayerTaskBase
         bool isThere = Distance(bot, place) < mind.arrivalRange;
         bot.agent.AutoBraking = isThere;
         if (isThere) mind.accessCoopBoxInfo.Stay(settings.coopBoxStayTime);
-        else if (MoveTo(bot, place)) BehaviorAction(bot);
+        else if (MoveWithin(bot, place, mind.arrivalRange)) BehaviorAction(bot);
         else mind.SetIgnoreGimmick(box.id);
         return true;
     }

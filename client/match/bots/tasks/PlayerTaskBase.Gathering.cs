@@ -70,7 +70,7 @@ public abstract partial class PlayerTaskBase
             bot.botController.BotSendGetItem(item);
             return true;
         }
-        if (MoveTo(bot, place))
+        if (MoveWithin(bot, place, bot.botBehavior.botSettings.itemGetDistance))
         {
             BehaviorAction(bot);
             return true;
@@ -99,7 +99,7 @@ public abstract partial class PlayerTaskBase
         }
         if (nearest is not null)
         {
-            if (MoveTo(bot, nearest.gimmickObject._position)) BehaviorAction(bot);
+            if (MoveWithin(bot, nearest.gimmickObject._position, bot.botBehavior.attackRange)) BehaviorAction(bot);
             else bot.botBehavior.SetIgnoreGimmick(nearest.id);
         }
         UseSkillSmokeAndMine(bot, isSkipMine: true);

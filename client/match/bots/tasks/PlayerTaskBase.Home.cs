@@ -35,7 +35,7 @@ public abstract partial class PlayerTaskBase
     private static (Vector3 Position, int Id) GetNearRescueUser(BotPlayerObject bot)
     {
         var (mind, settings) = (bot.botBehavior, bot.botBehavior.botSettings);
-        bool isFirstBattles = isTutorial_1 || isTutorial_2, isTutorial = isFirstBattles || isTutorial_3;
+        bool isFirstBattles = isTutorial_1 || isTutorial_2;
         (Vector3 Position, int Id) found = default;
         float nearest = float.MaxValue;
         for (int i = 0; i < mostPlayers; i++)
@@ -47,11 +47,13 @@ public abstract partial class PlayerTaskBase
                 continue;
             }
             if (!isFirstBattles && mind.IsPsychopathRegard(player.id)) continue;
-            if (!isTutorial && (mind.GetPsychopathHate(player.id) > settings.rescueTargetHateLimitValue || IsNamed(player.id))) continue;
+            // In the third battle bots still spare a new player, but not as the psychopath.
+            bool isSpared = isFirstBattles || isTutorial_3 && player.data.type == PlayerType.Drifters;
+            if (!isSpared && (mind.GetPsychopathHate(player.id) > settings.rescueTargetHateLimitValue || IsNamed(player.id))) continue;
             bool isCalled = IsCalled(bot, player);
             if (player.chara.deadGauge == null || player.chara.deadGauge.GetRemainValue() >= settings.canRescueRemainGaugeRate) continue;
             float distance = Distance(bot, player.chara._position);
-            float range = isTutorial && player == PlayerManager.instance.selfPlayer ? settings.tutorialRescueRange : isCalled ? settings.coopBoxSearchExpandRange : mind.playerSearchRange;
+            float range = isSpared && player == PlayerManager.instance.selfPlayer ? settings.tutorialRescueRange : isCalled ? settings.coopBoxSearchExpandRange : mind.playerSearchRange;
             if (distance < range && distance < nearest) (found, nearest) = ((player.chara._position, player.id), distance);
         }
         return found;

@@ -123,4 +123,8 @@ public abstract partial class PlayerTaskBase : TaskBase
     private static float Distance(BotPlayerObject bot, Vector3 place) => Vector3.Distance(bot._position, place);
 
     private static bool MoveTo(BotPlayerObject bot, Vector3 place) => bot.botController.BotMove(place);
+
+    /// <summary>False when the way doesn't end as near to the place as the bot reaches.</summary>
+    private static bool MoveWithin(BotPlayerObject bot, Vector3 place, float reach) =>
+        MoveTo(bot, place) && Vector3.Distance(bot.agent.Corners[^1] with { Y = 0 }, place with { Y = 0 }) <= reach - bot.agent.StoppingDistance;
 }

@@ -92,10 +92,18 @@ public partial class SelfController
         for (int i = 0; i < count; i++)
         {
             var target = playerObject.GetHitBulletObject(blowHits[i].Collider);
-            if (target != null && target is not (FacilityObject or GimmickObject { gimmick.gimmickType: GimmickType.Unbreakable })) return target;
+            if (target != null && IsStruck(target)) return target;
         }
         return null;
     }
+
+    /// <summary>False for what a player never means to strike. The raft is only the psychopath's prey.</summary>
+    private static bool IsStruck(ActionObject target) => target switch
+    {
+        FacilityObject facility => facility.type == FacilityType.Raft && InGameManager.instance.selfPlayerType == PlayerType.Psychopath,
+        GimmickObject thing => thing.gimmick.gimmickType != GimmickType.Unbreakable,
+        _ => true,
+    };
 
     /// <summary>Somebody stands nearer to the player's line of sight than the thing.</summary>
     private bool IsSomebodyMeant(GimmickObject thing, float laneLength)

@@ -60,7 +60,7 @@ public partial class GimmickManager : ComponentSingleton<GimmickManager>, IPrere
             return;
         }
         gimmick.UpdateParameter(notice);
-        if (notice.damage != 0 && notice.updaterid != UserManager.instance.userInfo?.userid) ShowHitOfOther(gimmick, notice.updaterid);
+        if (notice.damage != 0) ShowHitOfOther(gimmick, notice.updaterid);
         if (Exists(eventReceiver)) eventReceiver.OnUpdateGimmick(notice.uniqid, gimmick);
     }
 
@@ -111,11 +111,11 @@ public partial class GimmickManager : ComponentSingleton<GimmickManager>, IPrere
         base.OnRemove();
     }
 
-    /// <summary>Where the striker's blow meets the gimmick, roughly. One's own blows show at once, when they hit.</summary>
+    /// <summary>Where the striker's blow meets the gimmick, roughly. Blows of those whom this client moves have shown when they hit.</summary>
     private static void ShowHitOfOther(Gimmick gimmick, int strikerId)
     {
         var striker = PlayerManager.isValid ? PlayerManager.instance.GetPlayer(strikerId) : null;
-        if (striker is null || striker.chara == null || gimmick.gimmickObject == null || gimmick.gimmickObject._collider == null) return;
+        if (striker is null || striker.chara == null || striker.chara.IsDrivenHere() || gimmick.gimmickObject == null || gimmick.gimmickObject._collider == null) return;
         var middle = gimmick.gimmickObject._collider.Bounds.Center;
         float height = striker.chara._collider.Bounds.Max.Y / 1.2f;
         gimmick.PlayDamageEffect(middle.X, height, middle.Z, striker.chara._transform);

@@ -17,6 +17,12 @@ public partial class PlayerObject
     // A standing player is too heavy to be pushed away.
     private const float walkingMass = 1, standingMass = 10000;
 
+    // Seconds until a thrown player stands again
+    private const float throwTime = 0.4f;
+
+    private Vector3 throwVelocity;
+    private float throwTimer;
+
     private int inputNothingFrame;
     private Vector3 blowDirection;
 
@@ -49,11 +55,26 @@ public partial class PlayerObject
         if (blowDirection != Vector3.Zero) SetRotationSmooth(Rotation3.Look(blowDirection));
     }
 
+    /// <summary>A blast throws the player away from its middle, whatever he is doing.</summary>
+    /// <param name="speed">At first; it fades.</param>
+    public void ThrowBack(Vector3 from, float speed)
+    {
+        var away = (_position - from) with { Y = 0 };
+        throwVelocity = Vectors.Normalize(away.LengthSquared() > 0.001f ? away : -_forward) * speed;
+        throwTimer = throwTime;
+    }
+
     public override void PhysicsUpdate()
     {
         if (!PlayerManager.isValid) return;
+        bool isThrown = throwTimer > 0;
+        if (isThrown)
+        {
+            (_velocity, newInputVelocity) = (throwVelocity * (throwTimer / throwTime), true);
+            throwTimer -= Time.Delta;
+        }
         // The others were led over good ground by their own clients, and bots by their navigation.
-        if (isSelf) KeepOnGround();
+        if (isSelf || isThrown) KeepOnGround();
         base.PhysicsUpdate();
     }
 
@@ -78,7 +99,7 @@ public partial class PlayerObject
         bool isGrounded = HasGround(ProbeAhead(_rigidbody.Velocity), out _);
 
         float speed = _velocity.Length();
-        var direction = speed < 0.0001f || actionID == ActionObject.ActionID.idle ? _forward : _velocity;
+        var direction = speed < 0.0001f || actionID == ActionObject.ActionID.idle && throwTimer <= 0 ? _forward : _velocity;
         var probe = ProbeAhead(direction);
         if (!HasGround(probe, out var hit))
         {

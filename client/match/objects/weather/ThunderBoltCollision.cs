@@ -14,7 +14,7 @@ public class ThunderBoltCollision : Component
         if (!InGameManager.isValid || InGameManager.instance.questProgress > QuestProgress.StandbyEscape) return;
         var player = other.GetInParents<PlayerObject>();
         if (player == null || player._rigidbody == null || !player.IsDrivenHere()) return;
-        player._rigidbody.AddExplosionForce(addForcePower, Transform.Position + sphereCollider.Center, sphereCollider.Radius);
+        player.ThrowBack(Transform.Position + sphereCollider.Center, addForcePower);
         bool isBot = PlayerManager.instance.IsBot(player.id);
         RoomManager.instance.playerHandler.SendFieldDamage(player.id, isBot, DamageCauseType.Player, player.id, DamageCauseType.ThunderBolt, 0);
     }
