@@ -5,8 +5,8 @@ using Servers;
 namespace Desktop;
 
 /// <summary>
-/// Looks after the servers that the program brings. Should they end, it starts them again; and it tells guests, other
-/// players on this machine, where they are.
+/// Looks after the servers that the program brings. Should they end, it starts them again; it tells guests, other players on
+/// this machine, where they are; and it asks before it ends them while others play.
 /// </summary>
 internal sealed class OwnServers : Component
 {
@@ -15,29 +15,24 @@ internal sealed class OwnServers : Component
 
     private ServerProcess servers = null!;
     private double lastStart;
-    private bool isKnown;
+    private bool isKnown, isAsking;
 
-    private static string GuestFile => Path.Combine(Files.PrivateFolder, "servers.json");
+    /// <summary>Where programs on this machine read how to join.</summary>
+    public static string GuestFile => Path.Combine(Files.PrivateFolder, "servers.json");
 
     public static void Watch(ServerProcess servers)
     {
         var own = new SceneObject("OwnServers") { SurvivesLoads = true }.Add<OwnServers>();
         own.servers = servers;
         if (servers.WaitUntilUp()) own.Tell();
+        Runtime.MayClose = own.MayClose;
     }
 
-    /// <summary>Makes this program a guest: it has files of its own, and plays on the servers of the game that runs already.</summary>
-    /// <exception cref="InvalidDataException">There is no such game.</exception>
-    public static void Join(string guest, string[] args)
+    /// <summary>Lets guests on this machine find the servers.</summary>
+    public static void Tell(ServerProcess servers) => StoredTexts.Write(GuestFile, new(Settings.ForGuests)
     {
-        string host = GuestFile;
-        if (StoredTexts.Read(host) is not { Count: > 0 }) throw new InvalidDataException("Guests join a game that runs on this machine. Start one first.");
-        Files.PrivateFolder = Path.Combine(Files.PrivateFolder, "guests", Path.GetFileName(guest));
-        Files.MakeFolder(Files.PrivateFolder);
-        Settings.Load(args);
-        Settings.AskHost = () => StoredTexts.Read(host);
-        Settings.FindServers(); // a game with a login address brings no servers of its own
-    }
+        ["login-address"] = servers.Found.GetProperty("login").GetString()!,
+    });
 
     protected override void OnFrame()
     {
@@ -62,9 +57,20 @@ internal sealed class OwnServers : Component
     {
         isKnown = true;
         Settings.LoginAddress = servers.Found.GetProperty("login").GetString()!;
-        StoredTexts.Write(GuestFile, new()
+        Tell(servers);
+    }
+
+    // Who closes the window once more need not answer.
+    private bool MayClose()
+    {
+        int others = servers.PeopleInRooms - (NetworkManager.isConnectedAct ? 1 : 0);
+        if (others <= 0 || isAsking || PageManager.instance == null) return true;
+        isAsking = true;
+        PageManager.instance.OpenSystemYesNo(StringContainer.GetText("Host", 0), isYes =>
         {
-            ["login-address"] = Settings.LoginAddress, ["login-salt"] = Settings.LoginSalt, ["inherit-salt"] = Settings.InheritSalt,
+            isAsking = false;
+            if (isYes) Runtime.Quit();
         });
+        return false;
     }
 }

@@ -11,7 +11,10 @@ AppInfo.PackageId = "org.brackwater.game";
 
 var line = new CommandLine("./play [SWITCH ...]",
 [
+    ("--host", "lets friends in your network join"),
+    ("--join=ADDRESS/CODE", "joins a friend's game: he reads both beside his crew"),
     ("--guest[=NAME]", "joins the game that runs on this machine, as a player of its own"),
+    ("--servers", "hosts a game without playing, and without a window"),
     .. Settings.Switches,
     ("--offscreen", "draws unseen, and saves a picture every few seconds"),
     ("--picture=FILE", "saves one picture after the first second, and ends"),
@@ -20,7 +23,7 @@ var line = new CommandLine("./play [SWITCH ...]",
     ("--version", "tells the version"),
 ]);
 if (line.Answer(args) is { } answer) return answer;
-if (Array.IndexOf(args, "--version") >= 0)
+if (Has("--version"))
 {
     Console.WriteLine($"{AppInfo.Name} {AppInfo.Version}");
     return 0;
@@ -33,20 +36,17 @@ try
 {
     if (!isGallery)
     {
-        if (Array.Find(args, static arg => arg.StartsWith("--guest")) is { } guest) OwnServers.Join(guest.Split('=') is [_, var name] ? name : "guest", args);
-        else Settings.Load(args);
-        // Before the window opens, not beside it: system libraries then start helpers of their own, whose pipes the
-        // servers would inherit and hold open, and the game would wait for their end for ever.
-        if (Settings.LoginAddress == "") servers = new ServerProcess(Array.FindAll(args, Settings.IsSwitch));
+        if (!TryBegin()) return 1;
+        if (Has("--servers")) return ServersAlone.Run(servers!);
     }
-    if (!Window.Open(AppInfo.Name, 1334, 750, offscreen: Array.IndexOf(args, "--offscreen") >= 0)) return 1;
+    if (!Window.Open(AppInfo.Name, 1334, 750, offscreen: Has("--offscreen"))) return 1;
     Physics.WarmUp();
     Json.WarmUp();
 
     if (isGallery) Gallery.Open(args);
     else if (ProjectConfing.Launch()) StartTime.Tell();
     else return 1;
-    if (Array.Find(args, arg => arg.StartsWith("--picture=")) is { } picture) Screenshots.TakeOne(picture["--picture=".Length..]);
+    if (Value("--picture") is { } picture) Screenshots.TakeOne(picture);
     else if (Window.IsOffscreen) Screenshots.TakeOften(Path.Combine(Files.PrivateFolder, "screen.png"));
 
     if (servers is not null) OwnServers.Watch(servers);
@@ -62,3 +62,31 @@ finally
 {
     servers?.Dispose();
 }
+
+// Finds the program its files and its servers. False when the player has decided otherwise.
+bool TryBegin()
+{
+    if (Value("--join") is { } friend) Guests.JoinFriend(friend, args);
+    else if (Has("--guest") || Value("--guest") is not null) Guests.JoinHere(Value("--guest") ?? "guest", args);
+    else if (Guests.TryOwnFolder()) Settings.Load(args);
+    else if (SystemDialog.Ask(AppInfo.Name, $"{AppInfo.Name} is running already.\nDo you want to join that game as a guest, with another player?", "Join as a guest", "Cancel"))
+        Guests.JoinHere("guest", args);
+    else
+    {
+        Log.Warning($"{AppInfo.Name} is running already. To join that game as another player, say: ./play --guest");
+        return false;
+    }
+
+    if (Settings.LoginAddress != "") return true;
+    // Before the window opens, not beside it: system libraries then start helpers of their own, whose pipes the
+    // servers would inherit and hold open, and the game would wait for their end for ever.
+    bool isHost = Has("--host") || Has("--servers");
+    servers = new ServerProcess([.. isHost ? ["--host"] : (string[])[], .. Array.FindAll(args, Settings.IsSwitch)]);
+    if (!isHost) return true;
+    if (!servers.WaitUntilUp()) throw new IOException("The game can't be hosted. Is another one hosted on this machine?");
+    Settings.Invitation = $"--join={HomeNetwork.Address}/{Settings.JoinCode}";
+    return true;
+}
+
+bool Has(string option) => Array.IndexOf(args, option) >= 0;
+string? Value(string option) => Array.Find(args, arg => arg.StartsWith(option + "="))?[(option.Length + 1)..];

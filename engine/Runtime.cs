@@ -11,7 +11,16 @@ public static partial class Runtime
     /// <summary>The program has been asked to end; the loop leaves after the frame.</summary>
     public static bool IsQuitting { get; private set; }
 
+    /// <summary>Asked when the player wants to leave. Who answers false may call <see cref="Quit"/> later.</summary>
+    public static Func<bool>? MayClose;
+
     public static void Quit() => IsQuitting = true;
+
+    /// <summary>The player has closed the window, or says that he wants to leave.</summary>
+    public static void Close()
+    {
+        if (MayClose?.Invoke() != false) Quit();
+    }
 
     /// <summary>One frame of so many real seconds.</summary>
     public static void Frame(double seconds = 1.0 / FramesPerSecond)

@@ -1,6 +1,10 @@
 using System.IO;
+using System.Linq;
+using System.Net;
+using System.Runtime.InteropServices;
 using System.Text.Json;
 using System.Threading;
+using System.Threading.Tasks;
 using proto;
 using Servers.Matches;
 using Servers.Players;
@@ -14,6 +18,11 @@ namespace Servers;
 /// </summary>
 public static class Program
 {
+    /// <summary>Where a hosted game is found. Its other ports follow.</summary>
+    public const int HostPort = 24600;
+
+    private const int MostHostedRooms = 40;
+
     /// <summary>Held by every request, tick and timer while it works.</summary>
     public static readonly Lock Work = new();
 
@@ -21,7 +30,7 @@ public static class Program
 
     /// <summary>
     /// Starts all servers, writes one line of JSON that tells where they are found, and serves until standard input ends,
-    /// that is until the process that started this one does.
+    /// that is until the process that started this one does. Further lines tell how many people are in rooms.
     /// </summary>
     public static int Run(string[] args)
     {
@@ -30,6 +39,7 @@ public static class Program
             ("--private=FOLDER", "where settings and players are kept"),
             ("--content=FOLDER", "what the file server serves"),
             ("--ports=PORT,PORT", "of the web and the file server, which else take free ones"),
+            ("--host", "lets others in this network join, on the ports from 24600 on"),
             ("--room=USER,USER", "opens a room for these users, to try a client without a social server"),
             ("--room-aes=USER,USER", "the same, enciphered"),
             .. Settings.Switches,
@@ -41,12 +51,18 @@ public static class Program
         Settings.Load(args);
         // Content lies beside the program, or where --content=FOLDER says.
         string content = Value("--content=") ?? Path.Combine(AppContext.BaseDirectory, FileServer.FolderName);
-        int[] ports = Array.ConvertAll((Value("--ports=") ?? "0,0").Split(','), int.Parse);
-        using var files = new FileServer(content, ports[1]);
-        using var rooms = new RoomServer();
+        // A hosted game has fixed ports, so that its friends find it again and firewalls can be told of them.
+        bool isHost = Array.IndexOf(args, "--host") >= 0;
+        var address = isHost ? IPAddress.Any : IPAddress.Loopback;
+        int[] ports = isHost ? [HostPort, HostPort + 1] : Array.ConvertAll((Value("--ports=") ?? "0,0").Split(','), int.Parse);
+        using var files = new FileServer(content, ports[1], address);
+        using var rooms = new RoomServer { Address = address };
+        if (isHost) rooms.Ports = [.. Enumerable.Range(HostPort + 2, MostHostedRooms)];
         if (files.Version != 0) rooms.Stages = Stage.ReadAll(new ServerTables(content));
         var players = new PlayerStore(Path.Combine(Files.PrivateFolder, "players"));
-        using var web = new WebServer(new World(players, rooms) { ResourceUrl = files.Address, PatchVersion = files.Version }, ports[0]);
+        var world = new World(players, rooms) { ResourceUrl = files.Address, PatchVersion = files.Version };
+        if (isHost) world.Invitation = Invitation.Seal(Settings.ForGuests, Settings.JoinCode);
+        using var web = new WebServer(world, ports[0], address);
 
         var found = new Dictionary<string, object>
         {
@@ -54,14 +70,38 @@ public static class Program
             ["files"] = new { address = files.Address, version = files.Version },
             ["rooms"] = OpenRooms(rooms, args),
         };
-        rooms.Run();
         Console.Out.WriteLine(JsonSerializer.Serialize(found, new JsonSerializerOptions { IncludeFields = true }));
+        rooms.PeopleCounted = static count => Console.Out.WriteLine(count);
+        rooms.Run();
 
-        while (Console.In.Read() >= 0) { }
-        lock (Work) players.Commit(); // by now the disk may have room again
+        AwaitEnd();
+        lock (Work)
+        {
+            rooms.CloseDown();
+            players.Commit(); // by now the disk may have room again
+        }
+        players.Written.Wait();
         return 0;
 
         string? Value(string option) => Array.Find(args, arg => arg.StartsWith(option))?[option.Length..];
+    }
+
+    // Ctrl+C is meant for the program that has started this one.
+    private static void AwaitEnd()
+    {
+        using var isEnding = new ManualResetEventSlim();
+        using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, static signal => signal.Cancel = true);
+        using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, signal =>
+        {
+            signal.Cancel = true;
+            isEnding.Set();
+        });
+        Task.Run(() =>
+        {
+            while (Console.In.Read() >= 0) { }
+            isEnding.Set();
+        });
+        isEnding.Wait();
     }
 
     private static List<RoomSvForkResponse> OpenRooms(RoomServer rooms, string[] args)
@@ -72,7 +112,7 @@ public static class Program
             if (arg.Split('=') is not [("--room" or "--room-aes") and var kind, var users]) continue;
             lock (Work)
             {
-                var room = rooms.Open(new RoomSvForkRequest(), kind == "--room" ? CryptoType.None : CryptoType.Aes);
+                var room = rooms.Open(new RoomSvForkRequest(), kind == "--room" ? CryptoType.None : CryptoType.Aes)!;
                 foreach (string user in users.Split(',')) seats.Add(room.Reserve(new UserRoomSvInfo { userid = int.Parse(user), name = "user " + user }));
             }
         }

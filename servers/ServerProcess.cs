@@ -25,6 +25,9 @@ public sealed class ServerProcess : IDisposable
     /// <summary>They serve: <see cref="Found"/> need not wait.</summary>
     public bool IsUp => told is { IsCompletedSuccessfully: true, Result: not null };
 
+    /// <summary>How many people play or wait for a match, this program's player among them.</summary>
+    public int PeopleInRooms { get; private set; }
+
     /// <summary>False when they have ended before they were up.</summary>
     public bool WaitUntilUp() => told.GetAwaiter().GetResult() is not null;
 
@@ -39,7 +42,9 @@ public sealed class ServerProcess : IDisposable
         string ports = found is { } before ? $"--ports={PortOf(before.GetProperty("login"))},{PortOf(before.GetProperty("files").GetProperty("address"))}" : "--ports=0,0";
         process?.Dispose();
         process = Process.Start(new ProcessStartInfo(DotnetHost, [.. args, ports]) { RedirectStandardInput = true, RedirectStandardOutput = true })!;
-        told = Task.Run(process.StandardOutput.ReadLine);
+        var output = process.StandardOutput;
+        told = Task.Run(output.ReadLine);
+        told.ContinueWith(_ => CountPeople(output), TaskScheduler.Default);
         found = null;
     }
 
@@ -55,6 +60,12 @@ public sealed class ServerProcess : IDisposable
         process.StandardInput.Close();
         process.WaitForExit();
         process.Dispose();
+    }
+
+    private void CountPeople(TextReader output)
+    {
+        while (output.ReadLine() is { } count) PeopleInRooms = int.Parse(count);
+        PeopleInRooms = 0;
     }
 
     private static int PortOf(JsonElement address) => new Uri(address.GetString()!).Port;

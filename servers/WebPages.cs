@@ -9,23 +9,49 @@ internal static class WebPages
 
     private const string News =
         """
+        <article>
+        <img src="pictures/news1.webp">
+        <time>18 December</time>
         <h2>A light in the dusk</h2>
         <p>There is a second island: Lantern Crook, a hook of sand round a quiet bay. After each match the wind takes you to the other one.</p>
+        </article>
+        <article>
+        <img src="pictures/news2.webp">
+        <time>12 December</time>
         <h2>Three for the open sea</h2>
         <p>Saffi, Grint and Orla have been seen on the beach. Look for their bottle among the draws.</p>
+        <a href="castaways">Who are they?</a>
+        </article>
+        <article>
+        <img src="pictures/news3.webp">
+        <time>1 December</time>
         <h2>New here?</h2>
         <p>The missions pay from your first match on, and what has washed ashore for you waits among the presents.</p>
+        </article>
         """;
 
     private const string Castaways =
         """
-        <h1>Three for the open sea</h1>
+        <section>
+        <article>
+        <img src="pictures/who1.webp">
+        <small>★★★ Adventurer</small>
         <h2>Saffi</h2>
         <p>Has walked round the island twice to see whether it gets any larger. Quick on her feet, and quicker with an axe.</p>
+        </article>
+        <article>
+        <img src="pictures/who2.webp">
+        <small>★★★ Animal</small>
         <h2>Grint</h2>
         <p>Says that the bear suit keeps the bears away. There are no bears. Nobody runs faster or knows machines better.</p>
+        </article>
+        <article>
+        <img src="pictures/who3.webp">
+        <small>★★★ All-rounder</small>
         <h2>Orla</h2>
         <p>Has packed for every weather, and for you too. Good at everything, and pockets for all of it.</p>
+        </article>
+        </section>
         <p>With this banner they come more often than with any other. How often exactly, its rates tell.</p>
         """;
 

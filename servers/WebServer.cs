@@ -1,4 +1,5 @@
 using System.IO;
+using System.Linq;
 using System.Net;
 using System.Text;
 using System.Text.Json;
@@ -12,7 +13,7 @@ using Servers.Social;
 
 namespace Servers;
 
-/// <summary>The login and social servers and the web pages on a port of their own, for this machine only.</summary>
+/// <summary>The login and social servers and the web pages on a port of their own.</summary>
 public sealed class WebServer : IDisposable
 {
     public readonly LoginServer Login;
@@ -20,11 +21,15 @@ public sealed class WebServer : IDisposable
     /// <summary>Where clients begin.</summary>
     public string Address => world.LoginUrl;
 
+    // In bytes, and far more than any call of the game has
+    private const int LongestBody = 1 << 16;
+
     private readonly World world;
     private readonly WebApplication app;
 
     /// <param name="inFront">Gets each request first, and may answer it.</param>
-    public WebServer(World world, int port = 0, Func<HttpContext, RequestDelegate, Task>? inFront = null)
+    /// <param name="address">This machine alone can call, unless another one is given.</param>
+    public WebServer(World world, int port = 0, IPAddress? address = null, Func<HttpContext, RequestDelegate, Task>? inFront = null)
     {
         this.world = world;
         var social = new SocialServer(world);
@@ -32,34 +37,42 @@ public sealed class WebServer : IDisposable
 
         var builder = WebApplication.CreateSlimBuilder();
         builder.Logging.ClearProviders();
-        builder.WebHost.ConfigureKestrel(server => server.Listen(IPAddress.Loopback, port));
+        builder.WebHost.ConfigureKestrel(server =>
+        {
+            server.Listen(address ?? IPAddress.Loopback, port);
+            server.Limits.MaxRequestBodySize = LongestBody;
+        });
         app = builder.Build();
         if (inFront is not null) app.Use(inFront);
         app.Use(JoinSlashes);
         app.UseRouting();
-        app.MapPost("/login/{method}.php", (HttpContext http, string method) => Serve(http, body => Login.Answer(method, body) is { } text ? (200, text) : (404, "")));
-        app.MapPost("/api/{method}", (HttpContext http, string method) => Serve(http, body => social.Answer(method, body)));
+        app.MapPost("/login/{method}.php", (HttpContext http, string method) => Serve(http, body => Login.Answer(method, body, CallerOf(http)) is { } text ? (200, text) : (404, "")));
+        app.MapPost("/api/{method}", (HttpContext http, string method) => Serve(http, body => social.Answer(method, body, CallerOf(http))));
+        app.MapGet("/web/pictures/{name}", (HttpContext http, string name) => Results.Redirect($"{CallerOf(http).Reach(world.ResourceUrl)}pictures/{name}"));
         app.MapGet("/web/{**page}", static (string? page) => Results.Text(WebPages.Get(page), "text/html"));
+        app.MapGet("/" + Invitation.Path, () => world.Invitation is { } invitation ? Results.Bytes(invitation) : Results.NotFound());
         app.StartAsync().Wait();
 
-        string address = System.Linq.Enumerable.First(app.Urls) + "/";
-        world.LoginUrl = address + "login/";
-        world.ApiUrl = address + "api/";
-        world.WebUrl = address + "web/";
+        string root = Caller.Own.Reach(app.Urls.First());
+        world.LoginUrl = root + "login/";
+        world.ApiUrl = root + "api/";
+        world.WebUrl = root + "web/";
     }
 
     public void Dispose() => app.DisposeAsync().AsTask().Wait();
+
+    private static Caller CallerOf(HttpContext http) => new(http.Connection.RemoteIpAddress, http.Request.Host.Host);
 
     private async Task Serve(HttpContext http, Func<string, (int, string)> answer)
     {
         // Clients label JSON as form data.
         using var reader = new StreamReader(http.Request.Body, Encoding.UTF8);
         var (status, text) = Work(answer, await reader.ReadToEndAsync());
+        await world.Players.Written; // what is answered outlives a crash, if the disk has room
         http.Response.StatusCode = status;
         await http.Response.Body.WriteAsync(Encoding.UTF8.GetBytes(text));
     }
 
-    // Answered changes are on the disk, if that has room.
     private (int, string) Work(Func<string, (int, string)> answer, string body)
     {
         lock (Program.Work)

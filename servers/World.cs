@@ -17,6 +17,9 @@ public sealed class World
     /// <summary>Where the servers are found, with a slash at the end.</summary>
     public string LoginUrl = "", ApiUrl = "", ResourceUrl = "", WebUrl = "";
 
+    /// <summary>For friends in the network; null while only this machine can call.</summary>
+    public byte[]? Invitation;
+
     /// <summary>Version of the assets that the file server has.</summary>
     public int PatchVersion = 1;
 
@@ -54,6 +57,7 @@ public sealed class World
         Players = players;
         Lobby = new Lobby(rooms);
         this.rooms = rooms;
+        rooms.Latest = user => players.Has(user.userid) ? new SocialMethods(this, players.Look(user.userid), Caller.Own).ForRoom() : user;
         rooms.OnSettled = (room, match, mine) => Settle(match, mine, room.Order.worker_type == WorkerType.RankMatch);
     }
 
@@ -74,7 +78,7 @@ public sealed class World
     {
         if (!Players.Has(mine.userid)) return;
         var player = Players[mine.userid];
-        new SocialMethods(this, player).TakeMatchResult(match, mine);
+        new SocialMethods(this, player, Caller.Own).TakeMatchResult(match, mine);
         if (isRankMatch && mine.result == Game.IngameResult.Retire)
             player.SetStat(Constants.user_stat_rank_match_entry_restrict, 1, Text(Now));
         Players.Commit();

@@ -32,7 +32,7 @@ public static partial class GameUtility
 
     public static void OpenApplicationQuitConfirm(string message) => PageManager.instance.OpenSystemYesNo(message, static isYes =>
     {
-        if (isYes) Runtime.Quit();
+        if (isYes) Runtime.Close();
     });
 
     /// <summary>

@@ -54,7 +54,7 @@ public partial class Main
     // The game's own texts, and the pages of foreign servers, are for the log.
     private string Describe(long code, string text) => code switch
     {
-        0 => GetErrMessage(8),
+        0 => GetErrMessage(Settings.IsGuest ? 10 : 8),
         -1 or -2 => GetErrMessage(9),
         >= 500 and <= 599 => string.Format(GetErrMessage(500), code),
         _ when text is "" or ['<' or '{', ..] => string.Format(GetErrMessage(1), $"Error {code}"),

@@ -54,12 +54,14 @@ public sealed partial class OutGameSettings : ComponentSingleton<OutGameSettings
     [Saved] public SceneObject tutorialMaskTemplate;
 
     /// <summary>Where there are no advertisements, the game shows itself.</summary>
-    [Saved] public Sprite[] adPictures = [];
+    [Saved] public AdFilm[] films = [];
+
+    [Saved] public SystemLook systemLook = new();
 
     protected override void OnCreate()
     {
         base.OnCreate();
-        Ads.Pictures = adPictures;
+        (Ads.Films, SystemLook.Current) = (films, systemLook);
     }
 
     [Saved]

@@ -10,13 +10,19 @@ namespace Game;
 public static partial class Settings
 {
     private const string FileName = "settings.json";
+    // Nobody takes one of them for another.
+    private const string PlainLetters = "ABCDEFGHJKLMNPQRSTUVWXYZ23456789";
+
     private const string Letters = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789";
 
     /// <summary>
-    /// Set for guests: reads where the host's servers are now. The host may have restarted at another address, so this is
-    /// asked before each log-in. Its values replace those of the settings.
+    /// Set for players on another one's servers: reads where these are now. The host may have restarted at another address, so
+    /// this is asked before each log-in. Its values replace those of the settings.
     /// </summary>
     [SurvivesReset] public static Func<System.Collections.Generic.Dictionary<string, string>> AskHost;
+
+    /// <summary>With what a friend's program has to be started to join this game; empty while it takes nobody from other machines.</summary>
+    [SurvivesReset] public static string Invitation = "";
 
     /// <summary>Every value that can also be given on the command line.</summary>
     public static readonly (string Switch, string Meaning)[] Switches =
@@ -24,6 +30,7 @@ public static partial class Settings
         ("--login-address=ADDRESS", "plays on these servers instead of the game's own"),
         ("--login-salt=TEXT", "a secret that these servers share with their players"),
         ("--inherit-salt=TEXT", "another, for accounts that move to another device"),
+        ("--join-code=TEXT", "lets friends in when the game is hosted"),
         ("--cipher-key=TEXT", "opens what is kept of the player on this device"),
         ("--cipher-iv=TEXT", "belongs to it"),
         ("--ads-game-id=TEXT", "by which the advertising service knows the game"),
@@ -43,6 +50,15 @@ public static partial class Settings
 
     /// <summary>Shared with the social server, for accounts that move to another device.</summary>
     public static string InheritSalt => Get("inherit-salt");
+
+    /// <summary>The secret that a host tells his friends.</summary>
+    public static string JoinCode => Get("join-code");
+
+    /// <summary>What others need to play on the servers of this game.</summary>
+    public static System.Collections.Generic.Dictionary<string, string> ForGuests => new() { ["login-salt"] = LoginSalt, ["inherit-salt"] = InheritSalt };
+
+    /// <summary>The servers are another player's.</summary>
+    public static bool IsGuest => AskHost is not null;
 
     /// <summary>What the player's account and preferences are enciphered with on this device.</summary>
     public static string CipherKey => Get("cipher-key");
@@ -75,6 +91,7 @@ public static partial class Settings
         int known = stored.Count;
         Make("login-salt", 12);
         Make("inherit-salt", 10);
+        Make("join-code", 10, PlainLetters);
         Make("cipher-key", 32);
         Make("cipher-iv", 32);
         // Any id will do for the service that comes with the program.
@@ -90,9 +107,9 @@ public static partial class Settings
         }
         return values;
 
-        void Make(string name, int length)
+        void Make(string name, int length, string letters = Letters)
         {
-            if (!stored.ContainsKey(name)) stored[name] = RandomNumberGenerator.GetString(Letters, length);
+            if (!stored.ContainsKey(name)) stored[name] = RandomNumberGenerator.GetString(letters, length);
         }
     }
 

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Game.Content;
 
 /// <summary>Addresses, cameras and templates of the screens between matches.</summary>
@@ -21,28 +19,25 @@ public sealed class GameSettings : ContentPart
         settings.privacyPolicyURL = "/web/privacy";
         settings.inquiryMailAddress = "harbour@brackwater.example";
         settings.tutorialMaskTemplate = TutorialMask();
-        settings.adPictures = [AdPicture("saffi", "tobb", "nell"), AdPicture("grint", "juno", "brandt"), AdPicture("orla", "fenn", "pim")];
+        settings.films = Films();
+        settings.systemLook = new SystemLook
+        {
+            Card = Art.Card, Notice = Art.NoticePlate, Field = Art.Plain(8), Shade = Art.Shade,
+            Button = Art.Button(ButtonKind.Secondary, ButtonSize.Small, ButtonState.Normal),
+            PressedButton = Art.Button(ButtonKind.Secondary, ButtonSize.Small, ButtonState.Pressed),
+            Ring = Art.RingGauge, Disc = Art.Disc, Gift = Icons.Get("gift", 24), Check = Icons.Get("check", 32),
+            GameName = new Sprite(Texture2D.FromFile(WordMark.Png())),
+        };
         pack.Add("xor/one/setting/outgamesetting", settings.Owner);
     }
 
-    /// <summary>The game's name over three of its people.</summary>
-    private static Sprite AdPicture(params string[] people)
+    private static AdFilm[] Films()
     {
-        const int width = 1334, height = 750, size = 420;
-        using var picture = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
-        using var canvas = new SKCanvas(picture);
-        canvas.Body(new SKRect(0, 0, width, height), 0, Paint.Ink(UIColors.Shoal), Paint.Ink(UIColors.Deep));
-        canvas.Body(new SKRect(-200, 610, width + 200, 1100), 220, Paint.Ink(Color.Hex("#DCB889")));
-        for (int i = 0; i < people.Length; i++)
-        {
-            using var person = Portraits.Draw(people[i], size);
-            canvas.DrawBitmap(person, (width - size) / 2f + (i - 1) * 330, i == 1 ? 270 : 240, SKSamplingOptions.Default);
-        }
-        using var name = SKBitmap.Decode(WordMark.Png());
-        float wide = 720, high = wide * name.Height / name.Width;
-        canvas.DrawBitmap(name, SKRect.Create((width - wide) / 2, 70, wide, high), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
-        canvas.Flush();
-        return new Sprite(Texture2D.FromFile(picture.Encode(SKEncodedImageFormat.Jpeg, 88).ToArray()));
+        string[] lines = ["One of them doesn't want to leave.", "Everything you need is on the island.", "The raft waits for nobody."];
+        StagePainter.Layer[] layers = [StagePainter.Layer.Behind, StagePainter.Layer.Front];
+        var pictures = Enumerable.Range(1, lines.Length).SelectMany(_ => layers, static (i, layer) => new StagePicture("film" + i, 1334, 750) { Layer = layer });
+        byte[][] files = StagePicture.Paint(pictures);
+        return [.. lines.Select((line, i) => new AdFilm { Scene = files[i * 2], Front = files[i * 2 + 1], Line = line })];
     }
 
     /// <summary>Four dark panels around the control to press, each fixed to an edge of the screen.</summary>

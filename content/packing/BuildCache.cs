@@ -1,5 +1,6 @@
 using System.Security.Cryptography;
 using System.Text;
+using System.Threading.Tasks;
 
 namespace Game.Content;
 
@@ -13,13 +14,16 @@ public static class BuildCache
     /// Returns the cached result for a key, or calls <paramref name="make"/>. The key must contain everything that affects the result; raise a
     /// number in it when the code that makes it changes.
     /// </summary>
-    public static byte[] Get(string key, Func<byte[]> make)
+    public static byte[] Get(string key, Func<byte[]> make) => Get(key, () => Task.FromResult(make())).GetAwaiter().GetResult();
+
+    /// <summary>The same for several results that are made side by side.</summary>
+    public static async Task<byte[]> Get(string key, Func<Task<byte[]>> make)
     {
         string path = Path.Combine(folder, Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(key))));
         lock (used) used.Add(path);
         byte[] result = Files.Read(path);
         if (result is not null) return result;
-        result = make();
+        result = await make();
         Files.Write(path, result);
         return result;
     }

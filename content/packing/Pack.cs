@@ -14,6 +14,7 @@ public sealed class Pack
 
     internal readonly SortedDictionary<string, List<Item>> Bundles = new(StringComparer.Ordinal);
     internal readonly List<Item> BuiltIn = [];
+    internal readonly List<(string Path, byte[] Bytes)> Files = [];
     internal readonly Dictionary<EngineObject, Place> Places = [];
 
     internal readonly record struct Item(string Name, EngineObject[] Assets, bool IsScene);
@@ -58,6 +59,9 @@ public sealed class Pack
 
     /// <summary>Adds a scene that comes before all bundles.</summary>
     public void AddBuiltInScene(string name, params SceneObject[] roots) => BuiltIn.Add(new Item(name, roots, true));
+
+    /// <summary>Adds a plain file that the file server offers beside the bundles.</summary>
+    public void AddFile(string path, byte[] bytes) => Files.Add((path, bytes));
 
     private void AddItem(string address, List<Item> bundle, Item item)
     {

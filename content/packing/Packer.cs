@@ -47,6 +47,7 @@ public sealed class Packer
         packer.WriteFolder(Path.Combine(folder, "served", platform), bundles.Values, packer.Version.ToString(), words, catalogue);
         catalogue.Append("_internal");
         packer.WriteFolder(Path.Combine(folder, "shipped", "AssetBundles", platform), shipped, catalogue.ToString(), WordsOf(shipped), catalogue);
+        foreach (var (path, bytes) in pack.Files) Save(Path.Combine(folder, "served", path), bytes);
         Save(Path.Combine(folder, "shipped", "builtin"), Write(new BundleWriter("builtin"), pack.BuiltIn));
         return packer;
     }

@@ -21,6 +21,7 @@ internal static class Texts
         new("err", 7, "Not now\n\nThis page could not be opened. Please try again in a moment."),
         new("err", 8, "No connection\n\nThe server can't be reached. Your progress is safe.\nLook at your connection, then try again."),
         new("err", 9, "That did not work\n\nThe server's answer could not be read. Your progress is safe.\nPlease try again in a moment."),
+        new("err", 10, "No connection\n\nThe game that you joined can't be reached. Its host may have closed it.\nYour progress there is safe."),
         new("err", 500, "The server is in trouble\n\nYour progress is safe. Please try again in a moment.\nError {0}"),
 
         new("LoginErr", 0, "You could not be logged in. Please try again."),
@@ -80,6 +81,7 @@ internal static class Texts
         new("RoomErr", 2, "The crew is complete\n\nTry another room."),
         new("RoomErr", 3, "This room can't be entered. It may have set sail."),
         new("RoomErr", 4, "No room\n\nThe room could not be opened. Please try again."),
+        new("RoomErr", 5, "Too many numbers\n\nPlease wait a moment before you try another."),
         new("RoomErr", 12, "New version\n\nThere is newer data for the game. Please start it again."),
         new("RoomErr", 4000, "Room not found\n\nThere is no such room any more."),
         new("RoomErr", 4001, "All rooms are taken\n\nPlease try again in a moment."),
@@ -101,6 +103,8 @@ internal static class Texts
         .. Stages.StagePlaces.All.Select(static stage => new StringContainer.Row("StageName", stage.Id, stage.Name)),
 
         new("InGameError", 0, "Connection lost\n\nYour crew can't be reached any more. Your progress is safe.\nA match that goes on without you stands first among the rooms."),
+        new("InGameError", 1, "The game is closed\n\nIts host has ended it. You are paid for the time that you have played."),
+        new("Host", 0, "Friends are playing here\n\nTheir game ends when you leave. Leave all the same?"),
         new("InGameRetire", 0, "Leave the match?\n\nYour crew carries on without you.\nYou lose the rewards of this match."),
         new("InGameRetire", 1, "Leave"),
         new("InGameRetire", 2, "Stay"),

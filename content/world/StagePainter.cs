@@ -1,3 +1,5 @@
+using System.Threading;
+using System.Threading.Tasks;
 using SkiaSharp;
 
 namespace Game.Content;
@@ -8,14 +10,23 @@ namespace Game.Content;
 /// </summary>
 internal sealed class StagePainter
 {
+    /// <summary>A view may be painted in two parts: whoever stands right before the camera, and all else as it looks without them.</summary>
+    public enum Layer { All, Behind, Front }
+
     private const int ShadowSide = 2048;
+
+    // Figures closer to the camera than this belong to the front.
+    private const float FrontEnds = 4.4f;
 
     private readonly record struct Corner(Vector3 Place, Vector3 Normal, Vector4 Color, float Thin);
 
     private enum Kind { Solid, Soft, Sea }
 
+    // One as large as the screen takes 300 MB while it is painted.
+    private static readonly SemaphoreSlim atOnce = new(3);
+
     private readonly int width, height;
-    private readonly Raster raster, shadow = new(ShadowSide, ShadowSide);
+    private Raster raster, shadow;
     private readonly StageLight light;
     private readonly Matrix4x4 toEye, toSun;
     private readonly Vector3 eye;
@@ -23,10 +34,11 @@ internal sealed class StagePainter
 
     private readonly List<Corner> solid = [], soft = [], sea = [];
     private readonly List<int> casting = [];
+    private readonly HashSet<int> front = [];
 
     private StagePainter(SceneObject stage, int width, int height)
     {
-        (this.width, this.height, raster) = (width, height, new Raster(width, height));
+        (this.width, this.height) = (width, height);
         var camera = stage.GetInChildren<Camera>(inactiveToo: true);
         (toEye, eye, lens) = (camera.Transform.WorldToLocal, camera.Transform.Position, height / 2f / MathF.Tan(camera.FieldOfView * MathF.PI / 360));
         var sun = stage.GetInChildren<Light>(inactiveToo: true);
@@ -36,13 +48,28 @@ internal sealed class StagePainter
         Collect(stage);
     }
 
+    /// <summary>Builds the stage at once and paints it on other threads, so that several can be painted side by side.</summary>
     /// <param name="finer">Pixels across and down that are painted for one of the picture.</param>
-    public static SKBitmap Paint(string stage, int width, int height, int finer = 2)
+    public static async Task<SKBitmap> Paint(string stage, int width, int height, int finer = 2, Layer layer = Layer.All)
     {
         var painter = new StagePainter(StageBuilder.Build(stage), width * finer, height * finer);
-        var picture = new SKBitmap(new SKImageInfo(width * finer, height * finer, SKColorType.Rgba8888, SKAlphaType.Opaque)) { Pixels = painter.Paint() };
+        await atOnce.WaitAsync();
+        try
+        {
+            return await Task.Run(() => painter.Paint(width, height, finer, layer));
+        }
+        finally
+        {
+            atOnce.Release();
+        }
+    }
+
+    private SKBitmap Paint(int width, int height, int finer, Layer layer)
+    {
+        var size = new SKImageInfo(width, height, SKColorType.Rgba8888, layer == Layer.Front ? SKAlphaType.Premul : SKAlphaType.Opaque);
+        var picture = new SKBitmap(size.WithSize(width * finer, height * finer)) { Pixels = Paint(layer) };
         if (finer == 1) return picture;
-        using (picture) return picture.Resize(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Opaque), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        using (picture) return picture.Resize(size, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
     }
 
     private void Collect(SceneObject stage)
@@ -59,7 +86,9 @@ internal sealed class StagePainter
             if (mesh == null) continue;
             var kind = renderer.SharedMaterial == WorldMaterials.Disc ? Kind.Soft : mesh.Name == "sea" ? Kind.Sea : Kind.Solid;
             var corners = kind switch { Kind.Soft => soft, Kind.Sea => sea, _ => solid };
-            if (kind == Kind.Solid && renderer.CastsShadow) casting.AddRange(Enumerable.Range(corners.Count / 3, mesh.Indices.Length / 3));
+            var triangles = Enumerable.Range(corners.Count / 3, mesh.Indices.Length / 3);
+            if (kind == Kind.Solid && renderer.CastsShadow) casting.AddRange(triangles);
+            if (kind == Kind.Solid && IsInFront(renderer)) front.UnionWith(triangles);
             var place = renderer.Transform.LocalToWorld;
             var bones = renderer is SkinnedMeshRenderer { BoneTransforms.Length: > 0 } skinned ? BonesOf(skinned) : null;
             foreach (int index in mesh.Indices)
@@ -73,6 +102,9 @@ internal sealed class StagePainter
         }
     }
 
+    private bool IsInFront(Renderer renderer) =>
+        renderer.GetInParents<Animator>() is var figure && figure != null && Vector3.Transform(figure.Transform.Position, toEye).Z < FrontEnds;
+
     private static Matrix4x4[] BonesOf(SkinnedMeshRenderer renderer)
     {
         var bones = new Matrix4x4[renderer.BoneTransforms.Length];
@@ -80,17 +112,19 @@ internal sealed class StagePainter
         return bones;
     }
 
-    private SKColor[] Paint()
+    private SKColor[] Paint(Layer layer)
     {
+        (raster, shadow) = (new Raster(width, height), new Raster(ShadowSide, ShadowSide));
         foreach (int triangle in casting)
             shadow.Fill(OnShadow(solid[triangle * 3].Place), OnShadow(solid[triangle * 3 + 1].Place), OnShadow(solid[triangle * 3 + 2].Place), covers: true, null);
 
         // First finds the visible triangle of each pixel; then lights each pixel once.
         var seen = new (int Triangle, float B, float C)[width * height];
         Array.Fill(seen, (-1, 0, 0));
-        Each(solid, covers: true, (triangle, at, b, c) => seen[at] = (triangle, b, c));
+        Each(solid, covers: true, (triangle, at, b, c) => seen[at] = (triangle, b, c),
+            triangle => layer == Layer.All || front.Contains(triangle) == (layer == Layer.Front));
         var colors = new Vector3[seen.Length];
-        System.Threading.Tasks.Parallel.For(0, height, y =>
+        Parallel.For(0, height, y =>
         {
             for (int at = y * width; at < (y + 1) * width; at++)
             {
@@ -98,6 +132,9 @@ internal sealed class StagePainter
                 colors[at] = triangle < 0 ? light.Finish(light.Sky(Way(at)), OnPicture(at)) : Lit(Between(solid, triangle, b, c), at);
             }
         });
+
+        if (layer == Layer.Front)
+            return [.. colors.Select((color, at) => seen[at].Triangle < 0 ? SKColors.Transparent : Ink(color))];
 
         Each(soft, covers: false, (triangle, at, b, c) =>
         {
@@ -110,7 +147,7 @@ internal sealed class StagePainter
             var (color, alpha) = light.Sea(corner.Place, corner.Place - eye, corner.Thin, Sunlit(corner.Place));
             colors[at] = Vector3.Lerp(colors[at], light.Finish(color, OnPicture(at)), alpha);
         });
-        return Array.ConvertAll(colors, static color => new SKColor(Channel(color.X), Channel(color.Y), Channel(color.Z)));
+        return Array.ConvertAll(colors, Ink);
     }
 
     private Vector3 Lit(in Corner corner, int at)
@@ -122,14 +159,15 @@ internal sealed class StagePainter
     }
 
     /// <summary>Calls back for all pixels of triangles, with the corners' shares as they are in the world.</summary>
-    private void Each(List<Corner> corners, bool covers, Action<int, int, float, float> draw)
+    private void Each(List<Corner> corners, bool covers, Action<int, int, float, float> draw, Predicate<int> isMeant = null)
     {
         const float closest = 0.2f;
         Span<Vector3> cut = stackalloc Vector3[4], shares = stackalloc Vector3[4];
         for (int i = 0; i < corners.Count; i += 3)
         {
-            // What reaches behind the camera loses that part: up to four corners remain.
             int count = 0, triangle = i / 3;
+            if (isMeant?.Invoke(triangle) == false) continue;
+            // What reaches behind the camera loses that part: up to four corners remain.
             for (int k = 0; k < 3; k++)
             {
                 Vector3 from = Vector3.Transform(corners[i + k].Place, toEye), to = Vector3.Transform(corners[i + (k + 1) % 3].Place, toEye);
@@ -188,6 +226,8 @@ internal sealed class StagePainter
         Matrix4x4.Invert(toEye, out var fromEye);
         return Vector3.Normalize(Vector3.TransformNormal(new Vector3(seen, 1), fromEye));
     }
+
+    private static SKColor Ink(Vector3 color) => new(Channel(color.X), Channel(color.Y), Channel(color.Z));
 
     private static byte Channel(float value) => (byte)(Math.Clamp(value, 0, 1) * 255 + 0.5f);
 }

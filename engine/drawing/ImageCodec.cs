@@ -33,6 +33,22 @@ internal static class ImageCodec
         }
     }
 
+    /// <summary>Draws as much of a picture as fills the texture, with round corners. False for a broken file.</summary>
+    public static unsafe bool Fill(byte[] file, Texture2D texture, float corner)
+    {
+        using var picture = SKImage.FromEncodedData(file);
+        if (picture is null) return false;
+        var info = InfoOf(texture.Width, texture.Height, TextureFormat.Color);
+        using var surface = SKSurface.Create(info.WithAlphaType(SKAlphaType.Premul));
+        using var frame = new SKRoundRect(new SKRect(0, 0, info.Width, info.Height), corner);
+        surface.Canvas.ClipRoundRect(frame, antialias: true);
+        float scale = MathF.Max((float)info.Width / picture.Width, (float)info.Height / picture.Height), width = picture.Width * scale, height = picture.Height * scale;
+        surface.Canvas.DrawImage(picture, SKRect.Create((info.Width - width) / 2, (info.Height - height) / 2, width, height), new SKSamplingOptions(SKCubicResampler.Mitchell));
+        fixed (byte* target = texture.Pixels) surface.ReadPixels(info, (nint)target, info.RowBytes, 0, 0);
+        Flip(texture.Pixels, info.Height);
+        return true;
+    }
+
     // Image files can't hold alpha alone, so it is stored as a grey image.
     private static SKImageInfo InfoOf(int width, int height, TextureFormat format) => format == TextureFormat.Color
         ? new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Unpremul)

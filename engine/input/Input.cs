@@ -121,7 +121,7 @@ public static partial class Input
                 Runtime.Pause(e.On);
                 break;
             case WindowEventKind.Close:
-                Runtime.Quit();
+                Runtime.Close();
                 break;
         }
         events.Add(e with

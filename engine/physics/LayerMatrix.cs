@@ -5,7 +5,7 @@ public sealed class LayerMatrix
 {
     private readonly uint[] masks = new uint[32];
 
-    internal LayerMatrix() => Reset();
+    internal LayerMatrix() => Array.Fill(masks, uint.MaxValue);
 
     public bool this[int a, int b]
     {
@@ -17,6 +17,4 @@ public sealed class LayerMatrix
             masks[b & 31] = value ? masks[b & 31] | bitA : masks[b & 31] & ~bitA;
         }
     }
-
-    internal void Reset() => Array.Fill(masks, uint.MaxValue);
 }

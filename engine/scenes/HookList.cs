@@ -49,13 +49,6 @@ internal sealed class HookList(Action<Component> call)
         holes = false;
     }
 
-    public void Clear()
-    {
-        components.Clear();
-        coming.Clear();
-        walking = holes = false;
-    }
-
     private void Join()
     {
         foreach (var component in coming)

@@ -15,19 +15,19 @@ public enum AdSupply
 public enum BannerPlace { TopLeft, TopCenter, TopRight, BottomLeft, BottomCenter, BottomRight, Center }
 
 /// <summary>
-/// The advertising service. Here it has no advertisements: in place of a video it shows a picture of the game for some
-/// seconds, which can be left earlier; a banner is loaded and shown but takes no room. All notices come on the main thread,
+/// The advertising service. Here it has no advertisements: in place of a video it shows a short film of the game,
+/// which can be left earlier; a banner is loaded and shown but takes no room. All notices come on the main thread,
 /// never inside the call that causes them.
 /// </summary>
 public static partial class Ads
 {
     /// <summary>Real seconds that a video takes.</summary>
-    public static float VideoLength { get; set; } = 3;
+    public static float VideoLength { get; set; } = 5;
 
     public static AdSupply Supply { get; set; }
 
-    /// <summary>The pictures shown in place of videos, one after the other.</summary>
-    public static IReadOnlyList<Sprite> Pictures { get; set; } = [];
+    /// <summary>Shown in place of videos, one after the other.</summary>
+    public static IReadOnlyList<AdFilm> Films { get; set; } = [];
 
     private static float left;
 

@@ -10,17 +10,16 @@ public static class Share
     {
         string all = string.Join('\n', Array.FindAll([text, link], static part => !string.IsNullOrEmpty(part)));
         Window.Clipboard = all;
-        string note = all == "" ? "" : "The text is on the clipboard.";
-        if (!string.IsNullOrEmpty(picture) && Keep(picture) is { } kept) note += $"\nThe picture is {kept}";
-        if (note != "") Toast.Show(note.Trim());
+        if (!string.IsNullOrEmpty(picture) && Keep(picture))
+            Toast.Show("Ready to share", all == "" ? "The picture is in your Pictures." : "The picture is in your Pictures, its text is copied.");
+        else if (all != "") Toast.Show("Copied", "Paste it wherever you like.");
     }
 
-    private static string? Keep(string picture)
+    private static bool Keep(string picture)
     {
-        if (Files.Read(picture) is not { } bytes) return null;
-        string folder = Environment.GetFolderPath(Environment.SpecialFolder.MyPictures);
-        if (AppInfo.Name == "" || folder == "" || !Files.FolderExists(folder)) return picture;
-        string kept = Path.Combine(folder, $"{AppInfo.Name} {DateTime.Now:yyyy-MM-dd HH.mm.ss}{Path.GetExtension(picture)}");
-        return Files.Write(kept, bytes) ? kept : picture;
+        // A program without a name keeps no files.
+        if (AppInfo.Name == "" || Files.Read(picture) is not { } bytes) return false;
+        string folder = Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.Create);
+        return folder != "" && Files.Write(Path.Combine(folder, $"{AppInfo.Name} {DateTime.Now:yyyy-MM-dd HH.mm.ss}{Path.GetExtension(picture)}"), bytes);
     }
 }

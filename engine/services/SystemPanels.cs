@@ -1,11 +1,11 @@
 namespace Engine;
 
-/// <summary>Builds the plain panels that stand in for a phone's own screens. They lie over everything the game shows.</summary>
+/// <summary>Builds the panels that stand in for a phone's own screens. They lie over everything the game shows.</summary>
 internal static class SystemPanels
 {
     private const int Order = 32000;
 
-    public static readonly Color Body = Color.Hex("#164752"), Raised = Color.Hex("#226372"), Ink = Color.Hex("#FBF1DC");
+    public static readonly Color Body = Color.Hex("#164752"), Raised = Color.Hex("#226372"), Ink = Color.Hex("#FBF1DC"), Sand = Color.Hex("#D9CBA9");
 
     /// <summary>A canvas of its own for one panel.</summary>
     public static Canvas AddCanvas(string name, Transform? parent = null)
@@ -43,33 +43,46 @@ internal static class SystemPanels
         return text;
     }
 
-    /// <summary>In a corner or on an edge of the parent, by the fraction of both.</summary>
-    public static Button AddButton(Transform parent, string label, Vector2 place, Action clicked)
+    /// <summary>A picture, or nothing where the game has lent none.</summary>
+    public static Image AddSprite(Transform parent, Sprite? sprite, Color color)
     {
-        var panel = AddPanel(parent, Raised);
-        Put(panel.UITransform, place, new Vector2(220, 52));
-        AddText(panel.Transform, label, 22);
-        var button = panel.Add<Button>();
+        var image = AddPanel(parent, color);
+        (image.Sprite, image.RaycastTarget, image.Enabled) = (sprite, false, sprite != null);
+        if (sprite != null && sprite.Border != Vector4.Zero) image.Type = ImageType.Sliced;
+        return image;
+    }
+
+    /// <summary>A painted plate of the game; without one a plain field.</summary>
+    public static Image AddPlate(Transform parent, Sprite? sprite, Color plain) => AddField(parent, sprite, sprite == null ? plain : Color.White);
+
+    /// <summary>A field of any colour, with the corners of the sprite if there is one.</summary>
+    public static Image AddField(Transform parent, Sprite? sprite, Color color)
+    {
+        var field = AddPanel(parent, color);
+        (field.Sprite, field.Type, field.RaycastTarget) = (sprite, ImageType.Sliced, false);
+        return field;
+    }
+
+    public static Button AddButton(Transform parent, string label, Action clicked)
+    {
+        var look = SystemLook.Current;
+        var body = AddPlate(parent, look.Button, Raised);
+        body.RaycastTarget = true;
+        var text = AddText(body.Transform, label, 18);
+        text.Font = Font.Inter(600);
+        text.UITransform.Fill(bottom: 4); // above the lip
+        var button = body.Add<Button>();
+        if (look.PressedButton != null) (button.Transition, button.Sprites) = (Transition.SpriteSwap, new StateSprites { Pressed = look.PressedButton });
         button.Clicked.Add(clicked);
         return button;
     }
 
-    /// <summary>A button that is nothing but its label.</summary>
-    public static Button AddLink(Transform parent, string label, Action clicked)
-    {
-        var button = AddPanel(parent, Color.Clear).Add<Button>();
-        var text = AddText(button.Transform, label, 18);
-        text.FontStyle = FontStyle.Bold;
-        (button.TargetGraphic, button.Transition) = (text, Transition.ColorTint);
-        button.Clicked.Add(clicked);
-        return button;
-    }
-
-    /// <summary>Gives a rectangle a size, at some distance from the edges.</summary>
-    public static void Put(UITransform area, Vector2 place, Vector2 size)
+    /// <summary>
+    /// Gives an area a size, and a place by the fraction of its parent's width and height: (0, 1) is the upper left corner.
+    /// </summary>
+    public static void Put(this UITransform area, Vector2 place, Vector2 size, Vector2 offset = default)
     {
         area.AnchorMin = area.AnchorMax = area.Pivot = place;
-        area.SizeDelta = size;
-        area.AnchoredPosition = (new Vector2(0.5f) - place) * 48;
+        (area.SizeDelta, area.AnchoredPosition) = (size, offset);
     }
 }

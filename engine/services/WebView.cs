@@ -1,15 +1,18 @@
 namespace Engine;
 
 /// <summary>
-/// A web page inside the game. No browser is built in: the page's text is shown, runs no scripts, and a button opens
-/// the real page outside. Lies over everything, at its margins from the edges of the screen.
+/// A web page inside the game. No browser is built in: the view draws texts, pictures, cards and links in the look of the game,
+/// and runs no scripts. Lies over everything, at its margins from the edges of the screen.
 /// </summary>
 public sealed partial class WebView : Component
 {
+    private const float BarWidth = 6, BarGap = 16, ShadeHeight = 40;
+
+    private readonly Stack<string> before = []; // the pages whose links led here
+
     private Canvas? canvas;
     private CanvasGroup? group;
-    private UITransform? page;
-    private Text? text;
+    private UITransform? page, paper;
     private WebRequest? request;
     [Saved] private bool isVisible;
 
@@ -25,6 +28,9 @@ public sealed partial class WebView : Component
     public Action<string>? Hooked { get; set; }
 
     public string Address { get; private set; } = "";
+
+    /// <summary>What lies behind the page at its upper and at its lower edge. It fades into these where there is more.</summary>
+    [Saved] public Color UpperBackground = SystemPanels.Body, LowerBackground = SystemPanels.Body;
 
     /// <summary>Left, bottom, right and top, in pixels of the screen.</summary>
     public Vector4 Margins { get; private set; }
@@ -48,25 +54,31 @@ public sealed partial class WebView : Component
     /// <summary>Web addresses only.</summary>
     public void Load(string address)
     {
+        before.Clear();
+        Open(address);
+    }
+
+    /// <summary>For a page that runs scripts. This one runs none.</summary>
+    public void Run(string script) { }
+
+    private void Open(string address)
+    {
         request?.Dispose();
         // Addresses come from servers: neither this view nor the browser may be led to anything but the web.
         bool isWeb = Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.Scheme is "http" or "https";
         Address = isWeb ? address : "";
         Background.Post(() => LoadStarted?.Invoke(address));
         Build();
-        text!.Content = "";
+        Clear();
         request = new WebRequest(Address);
     }
-
-    /// <summary>For a page that runs scripts. This one runs none.</summary>
-    public void Run(string script) { }
 
     protected internal override void OnFrame()
     {
         if (request is not { IsDone: true } done) return;
         request = null;
-        text!.Content = done.Error == "" ? HtmlText.Of(done.Text) : "This page could not be loaded.";
-        Grow();
+        if (done.Error == "") Show(HtmlPart.Read(done.Text));
+        else ShowError();
         (done.Error == "" ? LoadFinished : LoadFailed)?.Invoke(done.Error == "" ? Address : done.Error);
     }
 
@@ -90,19 +102,18 @@ public sealed partial class WebView : Component
         if (canvas != null) return;
         canvas = SystemPanels.AddCanvas("web view");
         group = canvas.Add<CanvasGroup>();
-        // Its paper is the window of the game on which it lies.
+        // The window of the game on which it lies is its background.
         page = SystemPanels.AddPanel(canvas.Transform, Color.Clear).UITransform;
         var view = page.Add<ScrollView>();
         view.Horizontal = false;
         view.Viewport = SystemPanels.AddArea(page, "viewport");
-        view.Viewport.Fill(16, 48, 16, 8);
+        view.Viewport.Fill(right: BarGap + BarWidth);
         view.Viewport.Add<RectMask>();
-        text = SystemPanels.AddText(view.Viewport, "", 18, TextAnchor.UpperLeft);
-        text.RichText = true;
-        view.Content = text.UITransform;
-        var link = SystemPanels.AddLink(page, "Open in browser", () => Browser.Open(Address));
-        SystemPanels.Put(link.UITransform, new Vector2(1, 0), new Vector2(180, 40));
-        link.UITransform.AnchoredPosition = Vector2.Zero;
+        SystemPanels.AddPanel(view.Viewport, Color.Clear); // takes the drags that begin between the lines
+        view.Content = paper = SystemPanels.AddArea(view.Viewport, "paper");
+        (paper.AnchorMin, paper.Pivot) = (new Vector2(0, 1), new Vector2(0, 1));
+        AddShades(view);
+        AddBar(view);
         ShowOrHide();
         Place();
     }
@@ -119,12 +130,71 @@ public sealed partial class WebView : Component
         page.Fill(m.X, m.Y, m.Z, m.W);
     }
 
-    private void Grow()
+    private void Clear()
     {
-        var area = text!.UITransform;
-        (area.AnchorMin, area.AnchorMax, area.Pivot) = (new Vector2(0, 1), Vector2.One, new Vector2(0, 1));
-        area.AnchoredPosition = Vector2.Zero;
-        area.SizeDelta = Vector2.Zero;
-        area.Height = text.PreferredHeight;
+        for (int i = paper!.ChildCount - 1; i >= 0; i--) EngineObject.Destroy(paper.Child(i).Owner);
+        (paper.AnchoredPosition, paper.SizeDelta) = (Vector2.Zero, Vector2.Zero);
+    }
+
+    private void Show(HtmlPart content)
+    {
+        float height = new WebPageLayout(new Uri(Address), Follow).Column(content.Parts, paper!, 0, AddBack(), paper!.Rect.Width);
+        paper.SizeDelta = new Vector2(0, height);
+    }
+
+    private void ShowError()
+    {
+        var text = SystemPanels.AddText(paper!, "This page can't be reached. Please try again later.", 18);
+        text.Color = SystemPanels.Sand;
+        AddBack();
+        paper!.SizeDelta = new Vector2(0, ((UITransform)paper.Parent!).Rect.Height);
+    }
+
+    /// <summary>A page that a link has opened begins with the way back. Returns where its own pieces begin.</summary>
+    private float AddBack()
+    {
+        if (before.Count == 0) return 0;
+        SystemPanels.AddButton(paper!, "Back", () => Open(before.Pop())).UITransform.Put(new Vector2(0, 1), new Vector2(104, 48));
+        return 64;
+    }
+
+    /// <summary>Pages of the same server open here, all others in the browser.</summary>
+    private void Follow(Uri to)
+    {
+        if (to.Authority != new Uri(Address).Authority)
+        {
+            Browser.Open(to.AbsoluteUri);
+            return;
+        }
+        before.Push(Address);
+        Open(to.AbsoluteUri);
+    }
+
+    private void AddShades(ScrollView view)
+    {
+        var shades = view.Add<ScrollShades>();
+        (shades.View, shades.Upper, shades.Lower) = (view, AddShade(1, UpperBackground), AddShade(0, LowerBackground));
+
+        CanvasGroup AddShade(float edge, Color color)
+        {
+            var shade = SystemPanels.AddSprite(page!, SystemLook.Current.Shade, color).UITransform;
+            (shade.AnchorMin, shade.AnchorMax, shade.Pivot) = (new Vector2(0, edge), new Vector2(1, edge), new Vector2(0.5f, 1));
+            (shade.SizeDelta, shade.AnchoredPosition) = (new Vector2(-BarGap - BarWidth, ShadeHeight), new Vector2(-(BarGap + BarWidth) / 2, edge * 2 - 1)); // covers the very edge
+            if (edge == 0) shade.LocalScale = new Vector3(1, -1, 1);
+            return shade.Add<CanvasGroup>();
+        }
+    }
+
+    /// <summary>Seen only when there is more than fits.</summary>
+    private void AddBar(ScrollView view)
+    {
+        var field = SystemLook.Current.Field;
+        var bar = SystemPanels.AddField(page!, field, Color.Hex("#061A20").WithAlpha(0.42f)).Add<Scrollbar>();
+        (bar.UITransform.AnchorMin, bar.UITransform.AnchorMax, bar.UITransform.Pivot) = (new Vector2(1, 0), Vector2.One, new Vector2(1, 0.5f));
+        bar.UITransform.SizeDelta = new Vector2(BarWidth, -8);
+        var handle = SystemPanels.AddField(bar.Transform, field, SystemPanels.Ink.WithAlpha(0.5f));
+        handle.RaycastTarget = bar.Get<Image>()!.RaycastTarget = true;
+        (bar.Direction, bar.Handle, bar.Transition) = (Direction.BottomToTop, handle.UITransform, Transition.None);
+        (view.VerticalBar, view.VerticalBarVisibility) = (bar, ScrollbarVisibility.AutoHide);
     }
 }

@@ -22,7 +22,8 @@ public sealed partial class WebRequest : AsyncOperation, IDisposable
         PooledConnectionLifetime = TimeSpan.FromMinutes(5),
     }) { Timeout = Timeout.InfiniteTimeSpan };
 
-    [SurvivesReset] private static int running; // also those that nobody waits for any more
+    // Threads still count down after a reset.
+    [SurvivesReset] private static int running;
 
     private readonly CancellationTokenSource cancel = new();
     private long received, length;

@@ -16,6 +16,9 @@ public sealed class ScriptedClient(int id, Stage stage) : IDisposable
     /// <summary>Who is in the room, and whether he is ready.</summary>
     public readonly SortedDictionary<int, bool> Members = [];
 
+    /// <summary>Members whose connection has broken.</summary>
+    public readonly HashSet<int> Lost = [];
+
     public ActionsvUserMsgPackGen.JoinRes Joined;
     public double MatchingEnd, ServerTime;
     public readonly List<IPacketData> Heard = [];
@@ -121,6 +124,8 @@ public sealed class ScriptedClient(int id, Stage stage) : IDisposable
                 break;
             case ActionsvUserMsgPackGen.JoinNotice join:
                 Members[join.user.userid] = join.user.state > RoomMemberState.Ready;
+                if (join.user.state == RoomMemberState.Leave) Lost.Add(join.user.userid);
+                else Lost.Remove(join.user.userid);
                 MatchingEnd = join.matching_end_time;
                 break;
             case ActionsvUserMsgPackGen.LeaveNotice leave: Members.Remove(leave.userid); break;

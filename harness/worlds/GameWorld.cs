@@ -206,6 +206,7 @@ public sealed class GameWorld : TestWorld
                 "InGameResultReward" => "ToHome",
                 "TitleTop" => "AutoLogin",
                 "SystemYesNo" => "[YES]",
+                "SystemConfirm" => "[NO]", // the crew that waits
                 "NoticeWebView" or "SystemEffectMessage" or "SystemMessage" or "TutorialMessage" => "[OK]",
                 _ => "",
             };

@@ -93,7 +93,8 @@ public sealed class ServerWorld : TestWorld
             new(1, "Fire", 3600, 1, 0, 0, 0, 0, 0, 0, 0, MyIsland.AreaItem.CampFire, 1),
             new(2, "Well", 3600, 1, 1, RenovationMissionType.IngamePlay, 2, 0, 0, 0, 0, MyIsland.AreaItem.Well, 1));
         Load<AdsPlacementContainer, AdsPlacementContainer.Row>(
-            [new("HomeBonus", intervalSec: 60, adsRewardType: AdCallPage.AdsRewardType.HomeBonus, type_1: RewardType.Paypoint, id_1: 1, num_1: 2)]);
+            new("HomeBonus", intervalSec: 60, adsRewardType: AdCallPage.AdsRewardType.HomeBonus, type_1: RewardType.Paypoint, id_1: 1, num_1: 2),
+            new("MissionAd", adsRewardType: AdCallPage.AdsRewardType.Mission), new("Renovation", adsRewardType: AdCallPage.AdsRewardType.IslandBuild));
         Load<PostContainer, PostContainer.Row>(new(1, PostType.Review), new(2, PostType.Sns));
         Load<StringContainer, StringContainer.Row>(
             new("LoginErr", 0, "Something went wrong."), new("LoginErr", 2, "Banned."), new("LoginErr", 3, "Not you."), new("LoginErr", 4, "Moved."), new("LoginErr", 5, "Too old."));

@@ -11,7 +11,7 @@ using Microsoft.Extensions.Logging;
 
 namespace Servers;
 
-/// <summary>Serves a folder of packed content to this machine.</summary>
+/// <summary>Serves a folder of packed content.</summary>
 public sealed class FileServer : IDisposable
 {
     /// <summary>What the folder is called in the output of the packer, and beside the program.</summary>
@@ -23,13 +23,14 @@ public sealed class FileServer : IDisposable
 
     /// <summary>Starts on a port of its own, unless one is given. A folder that is missing is made.</summary>
     /// <param name="inFront">Gets each request first, and may answer it.</param>
-    public FileServer(string folder, int port = 0, Func<HttpContext, RequestDelegate, Task>? inFront = null)
+    /// <param name="address">This machine alone can call, unless another one is given.</param>
+    public FileServer(string folder, int port = 0, IPAddress? address = null, Func<HttpContext, RequestDelegate, Task>? inFront = null)
     {
         Folder = folder;
         Directory.CreateDirectory(folder);
         var builder = WebApplication.CreateSlimBuilder();
         builder.Logging.ClearProviders();
-        builder.WebHost.ConfigureKestrel(server => server.Listen(IPAddress.Loopback, port));
+        builder.WebHost.ConfigureKestrel(server => server.Listen(address ?? IPAddress.Loopback, port));
         app = builder.Build();
         if (inFront is not null) app.Use(inFront);
         // Bundle files have no ending that would tell a type.
@@ -38,7 +39,7 @@ public sealed class FileServer : IDisposable
     }
 
     /// <summary>Where the game finds the folders of the bundle sets.</summary>
-    public string Address => app.Urls.First() + "/";
+    public string Address => Caller.Own.Reach(app.Urls.First());
 
     /// <summary>The newest content: the name of its catalogue, which the game learns when it logs in. 0 without any.</summary>
     public int Version => VersionIn(Folder);

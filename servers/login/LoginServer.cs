@@ -12,27 +12,27 @@ public sealed class LoginServer(World world, SocialServer social)
     public string? Maintenance;
 
     /// <summary>The JSON answer to a method, or null when there is none of the name.</summary>
-    public string? Answer(string method, string body) => method switch
+    public string? Answer(string method, string body, Caller caller) => method switch
     {
-        "gatein" => Json.Write(Gatein()),
-        "login" => Json.Write(Login(Json.Read<LoginSendData>(body))),
+        "gatein" => Json.Write(Gatein(caller)),
+        "login" => Json.Write(Login(Json.Read<LoginSendData>(body), caller)),
         "register" => Json.Write(new RegisterReceiveData { register_one_time_key = "" }),
         _ => null,
     };
 
-    private GateinReceiveData Gatein() => new()
+    private GateinReceiveData Gatein(Caller caller) => new()
     {
         res_code = Maintenance is null ? 0 : (int)SvErr.Maintenance,
         res_str = Maintenance ?? "",
-        login_url = world.LoginUrl,
-        api_url = world.ApiUrl,
-        resource_url = world.ResourceUrl,
-        web_url = world.WebUrl,
+        login_url = caller.Reach(world.LoginUrl),
+        api_url = caller.Reach(world.ApiUrl),
+        resource_url = caller.Reach(world.ResourceUrl),
+        web_url = caller.Reach(world.WebUrl),
         patch_version = world.PatchVersion,
         is_mainte = (sbyte)(Maintenance is null ? 0 : 1),
     };
 
-    private LoginReceiveData Login(LoginSendData request)
+    private LoginReceiveData Login(LoginSendData request, Caller caller)
     {
         if (Maintenance is not null) return new() { res_code = (int)SvErr.Maintenance, res_str = Maintenance };
         if (string.IsNullOrEmpty(request.uuid) || request.hash_token != LoginsvClient.GetHashToken(request.uuid))
@@ -47,9 +47,9 @@ public sealed class LoginServer(World world, SocialServer social)
             res_code = isNew ? (int)SvErr.LoginNewAccount : 0,
             res_str = "",
             sess_key = isNew ? "" : social.Open(player),
-            api_url = world.ApiUrl,
-            resource_url = world.ResourceUrl,
-            web_url = world.WebUrl,
+            api_url = caller.Reach(world.ApiUrl),
+            resource_url = caller.Reach(world.ResourceUrl),
+            web_url = caller.Reach(world.WebUrl),
             patch_version = world.PatchVersion,
             auth_code = player.AuthCode,
             auth_code_one_time_key = player.OneTimeKey,

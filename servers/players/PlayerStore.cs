@@ -1,13 +1,14 @@
 using System.IO;
 using System.Text.Json;
+using System.Threading.Tasks;
 
 namespace Servers.Players;
 
 /// <summary>
 /// The players, each in a file of his own. Code that changes players ends with <see cref="Commit"/> or
-/// <see cref="Rollback"/>. A file is replaced in one step, so that a kill at any moment leaves it as it was before or
-/// after the work; players that were changed together must make sense one by one. When the disk is full, the game goes on.
-/// Each later commit tries again to write the files that are missing.
+/// <see cref="Rollback"/>. Files are written aside, so that nobody's match waits for the disk; who must know that they are
+/// there awaits <see cref="Written"/>. A file is replaced in one step: a kill at any moment leaves it as it was before or
+/// after the work, and players that were changed together must make sense one by one.
 /// </summary>
 public sealed class PlayerStore
 {
@@ -16,7 +17,10 @@ public sealed class PlayerStore
 
     private readonly string folder;
     private readonly Dictionary<int, Entry> players = [];
-    private readonly HashSet<int> touched = [], unsaved = [];
+    private readonly HashSet<int> touched = [];
+
+    // Shared with the thread that writes. A full disk leaves them here, and each later commit tries again.
+    private readonly Dictionary<int, byte[]> unwritten = [];
 
     private sealed class Entry(Player player, byte[] committed)
     {
@@ -27,20 +31,20 @@ public sealed class PlayerStore
     public PlayerStore(string folder)
     {
         this.folder = folder;
-        foreach (string path in Files.List(folder))
+        var ids = new HashSet<int>();
+        foreach (string file in Files.List(folder))
         {
-            if (!path.EndsWith(".json") || Files.Read(path) is not { } bytes) continue;
-            try
-            {
-                var player = Read(bytes);
-                players[player.Id] = new Entry(player, bytes);
-            }
-            catch (JsonException failure)
-            {
-                Log.Error($"{path} can't be read and is left alone: {failure.Message}");
-            }
+            // Of the two files of a player, one may be gone.
+            if (!int.TryParse(Path.GetFileName(file).Split('.')[0], out int id) || !StoredFile.Exists(PathOf(id)) || !ids.Add(id)) continue;
+            byte[] bytes = [];
+            var player = StoredFile.Read(PathOf(id), read => Read(bytes = read));
+            if (player != null) players[id] = new Entry(player, bytes);
+            else Log.Error($"{PathOf(id)} can't be read and is left alone.");
         }
     }
+
+    /// <summary>Ends when all that is committed by now is on the disk, or the disk has refused it.</summary>
+    public Task Written { get; private set; } = Task.CompletedTask;
 
     /// <summary>For looking only, as <see cref="Look"/>.</summary>
     public IEnumerable<Player> All
@@ -69,23 +73,25 @@ public sealed class PlayerStore
     {
         int id = FirstId;
         // The numbers of files that can't be read are taken, too.
-        while (players.ContainsKey(id) || Files.Exists(PathOf(id))) id++;
+        while (players.ContainsKey(id) || StoredFile.Exists(PathOf(id))) id++;
         players[id] = new Entry(new Player { User = { userid = id } }, []);
         return this[id];
     }
 
     public void Commit()
     {
-        foreach (int id in touched)
+        lock (unwritten)
         {
-            var entry = players[id];
-            byte[] now = JsonSerializer.SerializeToUtf8Bytes(entry.Player, options);
-            if (now.AsSpan().SequenceEqual(entry.Committed)) continue;
-            entry.Committed = now;
-            unsaved.Add(id);
+            foreach (int id in touched)
+            {
+                var entry = players[id];
+                byte[] now = JsonSerializer.SerializeToUtf8Bytes(entry.Player, options);
+                if (now.AsSpan().SequenceEqual(entry.Committed)) continue;
+                entry.Committed = unwritten[id] = now;
+            }
+            if (unwritten.Count > 0) Written = Written.ContinueWith(_ => Write(), TaskScheduler.Default);
         }
         touched.Clear();
-        unsaved.RemoveWhere(id => Files.Write(PathOf(id), players[id].Committed));
     }
 
     /// <summary>Undoes all changes since the last commit.</summary>
@@ -98,6 +104,18 @@ public sealed class PlayerStore
             else entry.Player = Read(entry.Committed);
         }
         touched.Clear();
+    }
+
+    private void Write()
+    {
+        KeyValuePair<int, byte[]>[] files;
+        lock (unwritten) files = [.. unwritten];
+        foreach (var (id, bytes) in files)
+        {
+            if (!StoredFile.Write(PathOf(id), bytes)) continue;
+            lock (unwritten)
+                if (unwritten[id] == bytes) unwritten.Remove(id);
+        }
     }
 
     private static Player Read(byte[] bytes) => JsonSerializer.Deserialize<Player>(bytes, options) ?? throw new JsonException("No player.");

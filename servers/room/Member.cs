@@ -11,8 +11,11 @@ public sealed class Member(UserRoomSvInfo user)
     /// <summary>The keys with which this user, and no other, may join.</summary>
     public readonly string Token = RandomNumberGenerator.GetHexString(32), Signature = RandomNumberGenerator.GetHexString(32);
 
-    /// <summary>Null for a bot, and for a player who has left a running match.</summary>
+    /// <summary>Null for a bot, and for a player who has lost his connection or left a running match.</summary>
     public RoomConnection? Line;
+
+    /// <summary>Until when the seat waits for a player who has lost his connection before the match.</summary>
+    public double KeptUntil = double.PositiveInfinity;
 
     public bool IsReady = user.userid < 0, WishesPsychopath;
 
@@ -24,13 +27,14 @@ public sealed class Member(UserRoomSvInfo user)
 
     public int Id => User.userid;
     public bool IsBot => Id < 0;
+    public bool IsLost => double.IsFinite(KeptUntil);
 
     public ActionsvUserMsgPackGen.UserActionsvInfo ToPacket() => new()
     {
         userid = Id,
         name = User.name,
         rank = User.rank,
-        state = IsReady ? RoomMemberState.Ok : RoomMemberState.Ready,
+        state = IsLost ? RoomMemberState.Leave : IsReady ? RoomMemberState.Ok : RoomMemberState.Ready,
         titleid = User.titleid,
     };
 }

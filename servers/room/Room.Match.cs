@@ -20,8 +20,11 @@ public sealed partial class Room : IMatchHost
         _ => IngameRoomState.Loading,
     };
 
-    /// <summary>The user has lost the connection to the match here.</summary>
-    public bool CanReturn(int userId) => match != null && match.CanReturn(userId);
+    /// <summary>There is a match here that the user belongs to.</summary>
+    public bool IsPlaying(int userId) => match != null && match.CanReturn(userId);
+
+    /// <summary>A place here waits for the user.</summary>
+    public bool CanReturn(int userId) => match != null ? match.CanReturn(userId) : !IsClosed && members.Exists(member => member.Id == userId);
 
     /// <summary>Ends the match after an internal error. The players are told and may leave.</summary>
     internal void Fail()
@@ -29,6 +32,16 @@ public sealed partial class Room : IMatchHost
         Close();
         if (match is not { IsOver: false }) return;
         match.Cancel(SvErr.Generic);
+        foreach (var connection in connections) connection.Flush();
+    }
+
+    internal void CloseDown()
+    {
+        match?.BreakOff();
+        var notice = IngameMsgPackGen.CancelNotice.Get();
+        notice.res.code = (int)SvErr.Maintenance;
+        foreach (var member in members) member.Line?.Write(writer.Write(PacketOwnerType.Server, (int)RoomSvType.Action + 1, notice, cipher));
+        notice.Release();
         foreach (var connection in connections) connection.Flush();
     }
 

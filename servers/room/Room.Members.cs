@@ -1,4 +1,3 @@
-using System.Net;
 using proto;
 using Packets = Game.ActionsvUserMsgPackGen;
 
@@ -28,13 +27,14 @@ public sealed partial class Room
     public bool IsFull => CrewCount >= MostMembers;
 
     /// <summary>Keeps a place for a player, or for a bot, whose id is negative. To take it, a client shows the key in the answer.</summary>
-    public RoomSvForkResponse Reserve(UserRoomSvInfo user)
+    /// <param name="host">The name by which the client reaches this machine.</param>
+    public RoomSvForkResponse Reserve(UserRoomSvInfo user, string host = "127.0.0.1")
     {
         var seat = expected[user.userid] = new Member(user);
         return new()
         {
-            host = IPAddress.Loopback.ToString(),
-            port = (ushort)((IPEndPoint)listener.LocalEndpoint).Port,
+            host = host,
+            port = (ushort)Port,
             roomid = Id,
             auth_token = seat.Token,
             signature = seat.Signature,
@@ -84,6 +84,11 @@ public sealed partial class Room
         }
         if (match != null && (known == null || !match.CanReturn(known.Id))) return SvErr.RoomJoinFailed;
         if (match == null && IsClosed) return SvErr.RoomNotFound;
+        if (known is { IsLost: true })
+        {
+            known.KeptUntil = double.PositiveInfinity;
+            Tell(known);
+        }
         if (known == null)
         {
             if (IsFull) return SvErr.RoomMemberFull;
@@ -93,6 +98,7 @@ public sealed partial class Room
         }
         known.Line = connection;
         connection.User = known;
+        server.LeaveOthers(known.Id, this);
         closesAt = double.PositiveInfinity;
         if (match != null) known.ReturnsAt = Now + PauseBeforeReturn;
         return SvErr.None;
@@ -103,6 +109,27 @@ public sealed partial class Room
         foreach (var bot in request.bot_list)
             if (bot.userid < 0 && members.Count < MostMembers && FindSeat(bot.userid, bot.auth_token, bot.signature) is { } seat
                 && !members.Exists(member => member.Id == bot.userid)) Add(seat);
+    }
+
+    /// <summary>The user has taken a seat in another room.</summary>
+    internal void GiveUp(int userId)
+    {
+        match?.GiveUp(userId);
+        if (members.Find(member => member.Id == userId) is { } member) Leave(member);
+    }
+
+    // The connection has broken. Before the match the seat waits for a while, and the others see that.
+    private void Lose(Member member)
+    {
+        if (match != null || IsClosed)
+        {
+            Leave(member);
+            return;
+        }
+        member.Line = null;
+        (member.IsReady, member.WishesPsychopath) = (false, false);
+        member.KeptUntil = Now + SeatKept;
+        Tell(member);
     }
 
     // Those who play on know each other by the list of members: it stays as it is until the match is over.
@@ -131,6 +158,11 @@ public sealed partial class Room
     {
         members.Add(member);
         if (Order.worker_type == WorkerType.RankMatch) WaitForPlayers();
+        Tell(member);
+    }
+
+    private void Tell(Member member)
+    {
         var notice = Packets.JoinNotice.Get();
         notice.user = member.ToPacket();
         notice.matching_end_time = MatchingEnd;

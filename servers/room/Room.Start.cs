@@ -14,19 +14,22 @@ public sealed partial class Room
 
     private double startsAt = double.PositiveInfinity;
 
-    /// <summary>Players can still come to a rank match.</summary>
-    public bool IsMatching => match == null && !IsFull && startsAt - Now > 2 * BotsBeforeStart;
+    /// <summary>Players can still come to this rank match.</summary>
+    public bool IsMatching => TakesStrangers && !IsClosed && match == null && !IsFull && startsAt - Now > 2 * BotsBeforeStart;
+
+    private bool TakesStrangers => Order is { worker_type: WorkerType.RankMatch, entrance_type: RoomEntranceType.Free };
 
     // What clients are told; 0 stands for no search.
     private double MatchingEnd => Order.worker_type == WorkerType.RankMatch && double.IsFinite(startsAt) ? startsAt : 0;
 
-    private bool AreAllReady => members.Count > 1 && members.TrueForAll(static member => member.IsReady);
+    private bool AreAllReady => members.Count > 1 && members.TrueForAll(static member => member.IsReady || member.IsLost);
 
-    private void WaitForPlayers() => startsAt = Math.Min(startsAt, Now + (IsFull ? FullMatchingTime : MatchingTime));
+    private void WaitForPlayers() => startsAt = Math.Min(startsAt, Now + (IsFull || !TakesStrangers ? FullMatchingTime : MatchingTime));
 
     private void PrepareStart()
     {
-        if (PlayerCount == 0) return;
+        while (members.Find(member => Now >= member.KeptUntil) is { } lost) Leave(lost);
+        if (PeopleCount == 0) return;
         if (Order.worker_type == WorkerType.RankMatch && Now >= startsAt - BotsBeforeStart) FillUp();
         if (host != null) startsAt = AreAllReady ? Math.Min(startsAt, Now + HostsPause) : double.PositiveInfinity;
         if (Now >= startsAt) Start();
@@ -36,7 +39,7 @@ public sealed partial class Room
     private void SetReady(Member member, bool wishesPsychopath)
     {
         member.IsReady = true;
-        member.WishesPsychopath = wishesPsychopath;
+        member.WishesPsychopath = wishesPsychopath && member.User.level >= World.Constants.user_level_unlock_psychopath_select;
         SendOwn(member, Packets.ReadyRes.Get());
         var notice = Packets.ReadyNotice.Get();
         notice.userid = member.Id;
@@ -75,9 +78,12 @@ public sealed partial class Room
         }
         // Who has a right to be the psychopath goes before those who wish it.
         bool isClaimed = members.Exists(static member => member.User.psychopath_filter != 0);
-        var seats = members.ConvertAll(member => new MatchSeat(member.User, isClaimed ? member.User.psychopath_filter != 0 : member.WishesPsychopath));
+        var seats = members.ConvertAll(member => new MatchSeat(server.Latest(member.User), isClaimed ? member.User.psychopath_filter != 0 : member.WishesPsychopath));
         match = new Match(server.Rules, stage, seats, server.Random.Next(), this);
         match.Start();
+        // They may still come.
+        foreach (var member in members)
+            if (member.IsLost) match.Leave(member.Id);
     }
 
     private void SendOwn(Member member, IPacketData packet) => Send(member.Line!, PacketOwnerType.IngamePlayer, member.Id, packet);

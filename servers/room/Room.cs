@@ -13,10 +13,12 @@ public sealed partial class Room : IDisposable
 {
     public const int MostMembers = 5;
 
-    private const int MostConnections = 2 * MostMembers;
+    // Programs that have called and not joined: of one address, of all, and how many calls are taken in a tick
+    private const int MostCallersOfOne = MostMembers, MostCallers = 100, MostCallsInATick = 500;
 
-    // In seconds: until a connection must have joined, without a sign, the same while a stage is loaded, and until somebody must have come
-    private const double LongestGreeting = 10, LongestSilence = 20, LongestLoading = 90, LongestWait = 60;
+    // In seconds: until a connection must have joined, without a sign, the same while a stage is loaded, until somebody must have
+    // come, and for which a seat waits for its player
+    private const double LongestGreeting = 10, LongestSilence = 20, LongestLoading = 90, LongestWait = 60, SeatKept = 30;
 
     public readonly long Id;
 
@@ -26,24 +28,37 @@ public sealed partial class Room : IDisposable
     private readonly RoomServer server;
     private readonly string key = RandomNumberGenerator.GetHexString(AesCryptographer.BlockSize);
     private readonly AesCryptographer? cipher;
-    private readonly TcpListener listener = new(IPAddress.Loopback, 0);
+    private readonly TcpListener listener;
     private readonly List<RoomConnection> connections = [];
     private double closesAt;
 
-    internal Room(RoomServer server, long id, RoomSvForkRequest order, CryptoType crypto, bool hasHost)
+    internal Room(RoomServer server, long id, RoomSvForkRequest order, CryptoType crypto, bool hasHost, TcpListener listener)
     {
-        (this.server, Id, Order) = (server, id, order);
+        (this.server, Id, Order, this.listener) = (server, id, order, listener);
         cipher = AesCryptographer.Create(crypto, key);
         closesAt = hasHost ? double.PositiveInfinity : Now + LongestWait;
         if (hasHost) members.Add(host = new Member(Bots.Make(-1, order.user_name, members, server.Random)));
-        listener.Start();
+    }
+
+    public int Port => ((IPEndPoint)listener.LocalEndpoint).Port;
+
+    /// <summary>How many people have a connection to their place.</summary>
+    public int PeopleCount
+    {
+        get
+        {
+            int count = 0;
+            foreach (var connection in connections)
+                if (connection.User != null) count++;
+            return count;
+        }
     }
 
     /// <summary>Seconds since 1970: the one clock behind every time that a room tells.</summary>
     public double Now => server.Now;
 
     /// <summary>Nobody is here any more, and nobody will come.</summary>
-    public bool IsOver => connections.Count == 0 && (match?.IsOver ?? IsClosed);
+    public bool IsOver => (match?.IsOver ?? IsClosed) && PeopleCount == 0;
 
     /// <summary>Nobody may come any more.</summary>
     public bool IsClosed => Now >= closesAt;
@@ -53,14 +68,14 @@ public sealed partial class Room : IDisposable
     /// <summary>Accepts new connections, reads all packets, advances the match and sends the answers.</summary>
     public void Tick()
     {
-        while (listener.Pending()) Connect(listener.AcceptSocket());
+        for (int calls = 0; calls < MostCallsInATick && listener.Pending(); calls++) Connect(listener.AcceptSocket());
         foreach (var connection in connections) connection.Receive();
         for (int i = connections.Count - 1; i >= 0; i--)
         {
             var connection = connections[i];
             if (!connection.HasEnded && !IsLost(connection)) continue;
             connections.RemoveAt(i);
-            if (connection.User is { } user && user.Line == connection) Leave(user);
+            if (connection.User is { } user && user.Line == connection) Lose(user);
             connection.Dispose();
         }
         if (match == null) PrepareStart();
@@ -71,13 +86,11 @@ public sealed partial class Room : IDisposable
     /// <summary>Takes over a connection to a player's program.</summary>
     public void Connect(Socket socket)
     {
-        // When there are too many connections, the oldest one that hasn't joined is closed.
-        if (connections.Count >= MostConnections && connections.Find(static connection => connection.User == null) is { } idle)
-        {
-            connections.Remove(idle);
-            idle.Dispose();
-        }
-        connections.Add(new RoomConnection(this, socket, cipher));
+        var connection = new RoomConnection(this, socket, cipher);
+        connections.Add(connection);
+        connection.Receive(); // a player's program joins with its first words: nobody can crowd it out
+        Limit(MostCallersOfOne, idle => idle.User == null && Equals(idle.Address, connection.Address));
+        Limit(MostCallers, static idle => idle.User == null);
     }
 
     public void Dispose()
@@ -85,6 +98,17 @@ public sealed partial class Room : IDisposable
         listener.Dispose();
         foreach (var connection in connections) connection.Dispose();
         cipher?.Dispose();
+    }
+
+    // Closes the oldest when there are more of a kind.
+    private void Limit(int most, Predicate<RoomConnection> isOfKind)
+    {
+        int count = 0;
+        foreach (var connection in connections)
+            if (isOfKind(connection)) count++;
+        if (count <= most || connections.Find(isOfKind) is not { } oldest) return;
+        connections.Remove(oldest);
+        oldest.Dispose();
     }
 
     private bool IsLost(RoomConnection connection) => connection.User == null

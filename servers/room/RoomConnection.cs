@@ -1,3 +1,4 @@
+using System.Net;
 using System.Net.Sockets;
 using MessagePack;
 
@@ -30,12 +31,16 @@ public sealed class RoomConnection : IDisposable
         (this.room, this.socket, this.cipher) = (room, socket, cipher);
         reader = new PacketReader(Unpack, maxLength: MostInATick);
         openedAt = heardAt = room.Now;
+        Address = (socket.RemoteEndPoint as IPEndPoint)?.Address;
         socket.Blocking = false;
         if (socket.AddressFamily != AddressFamily.Unix) socket.NoDelay = true;
     }
 
     /// <summary>The member behind this connection; null before he has joined.</summary>
     public Member? User;
+
+    /// <summary>Where the player's program is.</summary>
+    public readonly IPAddress? Address;
 
     /// <summary>For what all others in the room hear of. People who come, go and are ready need far less.</summary>
     public Allowance News = new(atOnce: 40, perSecond: 10);

@@ -1,4 +1,6 @@
 using System.Diagnostics;
+using System.Net;
+using System.Net.Sockets;
 using System.Threading;
 using proto;
 using Servers.Matches;
@@ -21,11 +23,24 @@ public sealed class RoomServer : IDisposable
     /// <summary>Told about each player whose part in a match is over.</summary>
     public Action<Room, proto.IngameResult, PlayerResultInfo>? OnSettled;
 
+    /// <summary>Asked when a match begins: players may have changed since they took their seats.</summary>
+    public Func<UserRoomSvInfo, UserRoomSvInfo> Latest = static user => user;
+
+    /// <summary>Where rooms listen, each on a port of its own. 0 stands for any that is free.</summary>
+    public IPAddress Address = IPAddress.Loopback;
+    public int[] Ports = [0];
+
+    /// <summary>How many people there are in all rooms, told whenever that changes.</summary>
+    public Action<int>? PeopleCounted;
+
+    private const int MostRooms = 200;
+
     private readonly Func<double> clock;
     private readonly List<Room> rooms = [];
     private Thread? thread;
     private volatile bool isEnding;
     private long lastId;
+    private int people;
 
     /// <param name="clock">Seconds since 1970. The real ones by default, without the jumps of a clock that is set.</param>
     public RoomServer(Func<double>? clock = null, int? seed = null)
@@ -42,13 +57,23 @@ public sealed class RoomServer : IDisposable
 
     internal Random Random { get; }
 
+    /// <summary>Null when all rooms are taken.</summary>
     /// <param name="order">Its number is the one by which players find the room.</param>
     /// <param name="hasHost">No player owns the room: a bot with the owner's name is there and starts the match.</param>
-    public Room Open(RoomSvForkRequest order, CryptoType crypto = CryptoType.Aes, bool hasHost = false)
+    public Room? Open(RoomSvForkRequest order, CryptoType crypto = CryptoType.Aes, bool hasHost = false)
     {
-        var room = new Room(this, ++lastId, order, crypto, hasHost);
+        if (rooms.Count >= MostRooms || Listen() is not { } listener) return null;
+        var room = new Room(this, ++lastId, order, crypto, hasHost, listener);
         rooms.Add(room);
         return room;
+    }
+
+    /// <summary>Nobody is in two rooms: who enters one has left all others, and gives up a match there.</summary>
+    internal void LeaveOthers(int userId, Room entered)
+    {
+        if (userId < 0) return;
+        foreach (var room in rooms)
+            if (room != entered) room.GiveUp(userId);
     }
 
     public void Tick()
@@ -70,6 +95,15 @@ public sealed class RoomServer : IDisposable
             rooms.RemoveAt(i);
             room.Dispose();
         }
+        int count = 0;
+        foreach (var room in rooms) count += room.PeopleCount;
+        if (count != people) PeopleCounted?.Invoke(people = count);
+    }
+
+    /// <summary>The servers end. Everybody reads it, and who plays is paid for the time until now.</summary>
+    public void CloseDown()
+    {
+        foreach (var room in rooms) room.CloseDown();
     }
 
     /// <summary>Ticks by itself from now on.</summary>
@@ -85,6 +119,25 @@ public sealed class RoomServer : IDisposable
         thread?.Join();
         foreach (var room in rooms) room.Dispose();
         rooms.Clear();
+    }
+
+    private TcpListener? Listen()
+    {
+        foreach (int port in Ports)
+        {
+            if (port != 0 && rooms.Exists(room => room.Port == port)) continue;
+            var listener = new TcpListener(Address, port);
+            try
+            {
+                listener.Start();
+                return listener;
+            }
+            catch (SocketException)
+            {
+                listener.Dispose(); // another program has the port
+            }
+        }
+        return null;
     }
 
     private void Serve()

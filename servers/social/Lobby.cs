@@ -1,3 +1,5 @@
+using System.Net;
+using System.Runtime.InteropServices;
 using cache;
 using proto;
 using Servers.Rooms;
@@ -7,25 +9,29 @@ namespace Servers.Social;
 /// <summary>The rooms that players can see and enter.</summary>
 public sealed class Lobby(RoomServer server)
 {
-    private const int MostRooms = 200;
+    private const int MostCallers = 1000;
 
     private readonly List<Room> rooms = [];
 
+    // How many numbers of rooms each address may still try
+    private readonly Dictionary<IPAddress, Allowance> guesses = [];
+
     /// <summary>Opens a room. Each gets a number of its own, by which it is found.</summary>
-    public Room Open(RoomSvForkRequest order, bool hasHost = false)
+    public Room Open(RoomSvForkRequest order) => TryOpen(order) ?? throw new Refusal(SvErr.RoomFull, "All rooms are taken.");
+
+    private Room? TryOpen(RoomSvForkRequest order, bool hasHost = false)
     {
         rooms.RemoveAll(static room => room.IsOver);
         // Who opens another room has left the last one.
         rooms.Find(room => room.Order.userid == order.userid && order.userid != 0 && room.State == IngameRoomState.Lobby)?.Close();
-        if (rooms.Count >= MostRooms) throw new Refusal(SvErr.RoomFull, "All rooms are taken.");
         do order.offerid = Random.Shared.Next(10000, 100000);
         while (rooms.Exists(room => room.Order.offerid == order.offerid));
         var room = server.Open(order, hasHost: hasHost);
-        rooms.Add(room);
+        if (room != null) rooms.Add(room);
         return room;
     }
 
-    /// <summary>The open rooms, and first of all the match that the asker has been cut off from. A resident's room is always among them.</summary>
+    /// <summary>The open rooms, and first of all the one that the asker has been cut off from. A resident's room is always among them.</summary>
     public List<RoomInfo> List(int askerId, int stage)
     {
         var resident = Resident.All[0];
@@ -36,29 +42,41 @@ public sealed class Lobby(RoomServer server)
                 userid = resident.Id, user_name = resident.Name, worker_type = WorkerType.FreePlay,
                 room_name = "Calm waters", room_comment = "Everyone is welcome.", content_id = stage,
             };
-            Open(order, hasHost: true);
+            TryOpen(order, hasHost: true);
         }
 
         var list = new List<RoomInfo>();
         foreach (var room in rooms)
         {
-            if (room.CanReturn(askerId)) list.Insert(0, Seen(room, askerId));
+            if (room.CanReturn(askerId)) list.Insert(0, Waiting(room, askerId));
             else if (IsPublic(room) && !room.IsOver) list.Add(Seen(room, askerId));
         }
         return list;
     }
 
+    public bool IsInMatch(int userId) => rooms.Exists(room => room.IsPlaying(userId));
+
     /// <summary>A room of the list.</summary>
     public (Room Room, RoomInfo Info) Find(int askerId, long id) =>
         Find(askerId, rooms.Find(room => room.Id == id && (IsPublic(room) || room.CanReturn(askerId))));
 
-    /// <summary>The room whose number the asker knows.</summary>
-    public (Room Room, RoomInfo Info) FindByNumber(int askerId, int number) =>
-        Find(askerId, rooms.Find(room => room.Order.offerid == number && room.Order.worker_type == WorkerType.FreePlay));
+    /// <summary>The room whose number the asker knows. Trying them all would take days.</summary>
+    public (Room Room, RoomInfo Info) FindByNumber(int askerId, int number, IPAddress? caller)
+    {
+        if (guesses.Count > MostCallers) guesses.Clear();
+        ref var allowance = ref CollectionsMarshal.GetValueRefOrAddDefault(guesses, caller ?? IPAddress.None, out bool isKnown);
+        if (!isKnown) allowance = new Allowance(atOnce: 20, perSecond: 0.3);
+        if (!allowance.Take(server.Now)) throw new Refusal(SvErr.RoomMatchingRetry, "Too many numbers. Please wait a moment.");
+        return Find(askerId, rooms.Find(room => room.Order.offerid == number && room.Order.worker_type == WorkerType.FreePlay));
+    }
 
-    /// <summary>A rank match that still takes players.</summary>
-    public Room FindMatch(int stage) => rooms.Find(static room => room.Order.worker_type == WorkerType.RankMatch && room is { IsMatching: true, IsClosed: false })
-        ?? Open(new RoomSvForkRequest { worker_type = WorkerType.RankMatch, room_name = "", room_comment = "", user_name = "", content_id = stage });
+    /// <summary>A rank match that still takes players. Beginners sail with bots alone.</summary>
+    public Room FindMatch(int stage, bool isBeginner) => (isBeginner ? null : rooms.Find(static room => room.IsMatching))
+        ?? Open(new RoomSvForkRequest
+        {
+            worker_type = WorkerType.RankMatch, entrance_type = isBeginner ? RoomEntranceType.Tutorial : RoomEntranceType.Free,
+            room_name = "", room_comment = "", user_name = "", content_id = stage,
+        });
 
     private static (Room, RoomInfo) Find(int askerId, Room? room)
     {
@@ -72,16 +90,23 @@ public sealed class Lobby(RoomServer server)
     private static bool IsPublic(Room room) => room.Order is { worker_type: WorkerType.FreePlay, entrance_type: RoomEntranceType.Free };
 
     // Clients hide rooms of their own. One that the player can return to has to be seen.
+    private static RoomInfo Waiting(Room room, int askerId)
+    {
+        var info = Seen(room, askerId);
+        (info.owner_userid, info.comment) = (0, "Your crew is waiting for you.");
+        return info;
+    }
+
     private static RoomInfo Seen(Room room, int askerId) => new()
     {
         roomid = room.Id,
         name = room.Order.room_name,
-        comment = room.CanReturn(askerId) ? "Your crew is waiting for you." : room.Order.room_comment,
+        comment = room.Order.room_comment,
         entrance_type = room.Order.entrance_type,
         offerid = room.Order.offerid,
         state = RoomState.Open,
         member_count = room.CrewCount,
-        owner_userid = room.CanReturn(askerId) ? 0 : room.Order.userid,
+        owner_userid = room.Order.userid,
         owner_name = room.Order.user_name,
         ingame_state = room.State,
         is_self = (sbyte)(room.Order.userid == askerId ? 1 : 0),

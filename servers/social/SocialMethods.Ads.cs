@@ -34,11 +34,12 @@ public sealed partial class SocialMethods
         if (request.is_skip != 0) return new() { reward = [] };
         string placement = request.placementid ?? "";
         var row = AdsPlacementContainer.instance.Get(placement);
-        if (row.isValid && WasWatched(placement, row.intervalSec)) return new() { reward = [] };
+        if (!row.isValid) throw new Refusal(SvErr.Generic, "There is no such advertisement.");
+        if (WasWatched(placement, row.intervalSec)) return new() { reward = [] };
         player.AdsWatched[placement] = world.Now;
         if (placement == RenovationPlacement) ShortenRenovation(request.param);
-        if (row.isValid && IsForAfterMatch(row.adsRewardType)) return new() { reward = TakeOffer(row) };
-        if (row.isValid && row.adsRewardType == AdCallPage.AdsRewardType.PsychopathFix && MayChooseRole) IsNextPsychopath = true;
+        if (IsForAfterMatch(row.adsRewardType)) return new() { reward = TakeOffer(row) };
+        if (row.adsRewardType == AdCallPage.AdsRewardType.PsychopathFix && MayChooseRole) IsNextPsychopath = true;
 
         ClearAdMissions(placement);
         foreach (var gacha in Gacha.All)
@@ -46,7 +47,7 @@ public sealed partial class SocialMethods
 
         var rewards = GivePlacementRewards(placement);
         // What the player can't hold in his hands is told all the same.
-        if (rewards.Length == 0 && row.isValid && row.reward_comment != "") rewards = [new() { type = RewardType.UserStat }];
+        if (rewards.Length == 0 && row.reward_comment != "") rewards = [new() { type = RewardType.UserStat }];
         return new() { reward = rewards };
     }
 

@@ -25,18 +25,21 @@ public sealed partial class SocialMethods
         bool isPsychopath = mine == match.psychopath;
         int drifters = match.drifter.Length;
         int escaped = Count(static drifter => drifter.is_escape != 0), dead = Count(static drifter => drifter.dead_time > 0);
-        bool hasLeft = mine.result == Game.IngameResult.Retire, isWon = !hasLeft && (isPsychopath ? escaped == 0 : mine.is_escape != 0);
+        bool hasLeft = mine.result == Game.IngameResult.Retire, isBrokenOff = mine.result == Game.IngameResult.Cancel;
+        bool isPlayed = !hasLeft && !isBrokenOff, isWon = isPlayed && (isPsychopath ? escaped == 0 : mine.is_escape != 0);
+        float share = isPlayed ? 1 : isBrokenOff ? (float)mine.leave_time / (mine.leave_time + match.remaining_time) : 0;
 
         if (isPsychopath && IsNextPsychopath) IsNextPsychopath = false;
-        int exp = (hasLeft ? 0 : ExpForPlaying) + mine.score / 4;
+        int exp = (int)(ExpForPlaying * share) + mine.score / 4;
         player.MatchExp += exp;
-        OfferMore(hasLeft ? 0 : exp, isWon);
+        player.MatchRewards.Add(new() { type = RewardType.Money, num = (int)(MoneyForPlaying * share) + mine.money });
+        OfferMore(isPlayed ? exp : 0, isWon);
         player.GiveBackLentModel();
-        player.MatchRewards.Add(new() { type = RewardType.Money, num = (hasLeft ? 0 : MoneyForPlaying) + mine.money });
+        if (mine.have_capsuleid != 0 && mine.capsuleid == 0) UseCapsule(mine.have_capsuleid, isCounted: !isBrokenOff);
+        if (mine.have_help_capsuleid != 0 && mine.help_capsuleid == 0) UseCapsule(mine.have_help_capsuleid, isCounted: !isBrokenOff);
+        if (isBrokenOff) return;
         player.WeekPoints += mine.score;
         UpdateRank(isWon);
-        if (mine.have_capsuleid != 0 && mine.capsuleid == 0) UseCapsule(mine.have_capsuleid);
-        if (mine.have_help_capsuleid != 0 && mine.help_capsuleid == 0) UseCapsule(mine.have_help_capsuleid);
         if (hasLeft) return; // a match given up is none played
 
         CountMission(MissionCountType.GamePlay);
@@ -79,13 +82,13 @@ public sealed partial class SocialMethods
         }
     }
 
-    private void UseCapsule(int id)
+    private void UseCapsule(int id, bool isCounted)
     {
         for (int slot = 0; slot <= Rewards.CapsuleSlots; slot++)
         {
             if (player.Capsule(slot) != id) continue;
             player.Capsule(slot) = 0;
-            CountMission(MissionCountType.CapsuleUse);
+            if (isCounted) CountMission(MissionCountType.CapsuleUse);
             return;
         }
     }

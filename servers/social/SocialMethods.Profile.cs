@@ -27,7 +27,7 @@ public sealed partial class SocialMethods
     public void Answer(ConfirmNoticeLostPointSendData request) { }
 
     public void Answer(UpdateCommentSendData request) =>
-        player.User.comment = Cut(request.comment, Limits.UserComment);
+        player.User.comment = Cut(Line(request.comment), Limits.UserComment);
 
     public void Answer(SetUserModelSendData request)
     {
@@ -57,6 +57,7 @@ public sealed partial class SocialMethods
 
     public RemoveCapsuleReceiveData Answer(RemoveCapsuleSendData request)
     {
+        if (world.Lobby.IsInMatch(player.Id)) throw new Refusal(SvErr.Generic, "It is with you in a match that goes on.");
         if (request.slot is < 0 or > Rewards.CapsuleSlots || player.Capsule(request.slot) == 0) throw new Refusal(SvErr.ItemDontHave, "This slot is empty.");
         player.Capsule(request.slot) = 0;
         var price = new RewardCommon { type = RewardType.Money, num = World.Constants.gacha_alt_money_item_full };
@@ -79,11 +80,19 @@ public sealed partial class SocialMethods
 
     private static string CheckName(string name)
     {
+        name = Line(name);
         if (Limits.IsBlank(name)) throw new Refusal(SvErr.UserCreateNoName, "Please enter a name.");
         if (name.Length > Limits.UserName) throw new Refusal(SvErr.UserCreateNameLenOver, $"A name has at most {Limits.UserName} letters.");
         CheckWords(name, SvErr.UserNameNgString);
         return name;
     }
+
+    // Whatever would begin another line is a blank: texts of players stand in rows among others.
+    private static string Line(string? text) => string.Create(text?.Length ?? 0, text, static (line, text) =>
+    {
+        for (int i = 0; i < line.Length; i++)
+            line[i] = char.IsControl(text![i]) || text[i] is '\u2028' or '\u2029' ? ' ' : text[i];
+    });
 
     // Half a character would be broken text for everybody else.
     private static string Cut(string? text, int most)

@@ -17,22 +17,22 @@ public sealed partial class SocialMethods
         var room = world.Lobby.Open(new RoomSvForkRequest
         {
             userid = player.Id, user_name = player.User.name, worker_type = WorkerType.FreePlay,
-            room_name = Cut(request.room_name, Limits.RoomName), room_comment = Cut(request.room_comment, Limits.RoomComment),
+            room_name = Cut(Line(request.room_name), Limits.RoomName), room_comment = Cut(Line(request.room_comment), Limits.RoomComment),
             entrance_type = request.entrance_type, content_id = NextStage,
         });
-        return new() { res = room.Reserve(ForRoom()) };
+        return new() { res = room.Reserve(ForRoom(), caller.Host) };
     }
 
     public ReserveActionsvRoomReceiveData Answer(ReserveActionsvRoomSendData request)
     {
         var (room, info) = world.Lobby.Find(player.Id, request.roomid);
-        return new() { res = room.Reserve(ForRoom()), room_info = info };
+        return new() { res = room.Reserve(ForRoom(), caller.Host), room_info = info };
     }
 
     public ReserveActionsvRoomOfferIdReceiveData Answer(ReserveActionsvRoomOfferIdSendData request)
     {
-        var (room, info) = world.Lobby.FindByNumber(player.Id, request.offerid);
-        return new() { res = room.Reserve(ForRoom()), room_info = info };
+        var (room, info) = world.Lobby.FindByNumber(player.Id, request.offerid, caller.Address);
+        return new() { res = room.Reserve(ForRoom(), caller.Host), room_info = info };
     }
 
     // Who has given up a rank match has to wait before the next.
@@ -41,7 +41,8 @@ public sealed partial class SocialMethods
         var left = player.Stats.Find(static stat => stat.statid == World.Constants.user_stat_rank_match_entry_restrict && stat.value != 0);
         if (left != null && DateTime.TryParse(left.start_tm, out var since) && world.Now - since < Limits.RankMatchLock)
             throw new Refusal(SvErr.RoomRankMatchEntryRestrict, "You left a match a moment ago.");
-        return new() { res = world.Lobby.FindMatch(NextStage).Reserve(ForRoom()) };
+        bool isBeginner = player.User.level < World.Constants.user_level_unlock_player_matching;
+        return new() { res = world.Lobby.FindMatch(NextStage, isBeginner).Reserve(ForRoom(), caller.Host) };
     }
 
     public ReserveBotActionsvRoomReceiveData Answer(ReserveBotActionsvRoomSendData request) =>
@@ -59,7 +60,8 @@ public sealed partial class SocialMethods
         return answer;
     }
 
-    private UserRoomSvInfo ForRoom()
+    /// <summary>The player as he goes into a match.</summary>
+    public UserRoomSvInfo ForRoom()
     {
         var user = player.User;
         int shines = CharModelContainer.instance.Get(user.modelid) is { isValid: true } row ? row.kira_get_count : 0;

@@ -6,7 +6,7 @@ namespace Servers.Social;
 /// The methods of the social server for the time of one call: an <c>Answer</c> for each request record, which changes the
 /// player and returns the answer's record, or throws a <see cref="Refusal"/>. They are sorted into files by subject.
 /// </summary>
-public sealed partial class SocialMethods(World world, Player player)
+public sealed partial class SocialMethods(World world, Player player, Caller caller)
 {
     /// <summary>Applies everything that has changed by time alone since the last call.</summary>
     public void CatchUp()

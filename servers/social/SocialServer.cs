@@ -37,14 +37,14 @@ public sealed class SocialServer(World world)
     }
 
     /// <summary>The status and text for a request; 404 for a method that does not exist.</summary>
-    public (int Status, string Text) Answer(string method, string body)
+    public (int Status, string Text) Answer(string method, string body, Caller caller)
     {
         int head = body.IndexOf('{');
         string key = head < 0 ? body : body[..head], json = head < 0 ? "{}" : body[head..];
         if (Array.IndexOf(SocialsvProtoGen.SOCIALSV_PROTO_METHOD_NAME, method) < 0 || method == "") return (404, "There is no such method.");
 
         // These two come from players without a session.
-        if (method == "InheritCodeEnter2" && key == "") return (200, Answer(null, method, json));
+        if (method == "InheritCodeEnter2" && key == "") return (200, Answer(null, method, json, caller));
         if (method == "CreateAccount" && key == "" && FindNew(json) is { } player) key = Open(player);
 
         if (!sessions.TryGetValue(key, out var session)) return Error(405, SvErr.SessionTimeout, "Your session has ended. Please log in again.");
@@ -52,20 +52,20 @@ public sealed class SocialServer(World world)
         if (key == session.LastKey)
             return request == session.LastRequest ? (200, session.LastAnswer) : Error(403, SvErr.RetryResponseErr, "This call came too late.");
 
-        string answer = Answer(session, method, json);
+        string answer = Answer(session, method, json, caller);
         world.Players.Commit(); // before the answer can be repeated
         (session.LastRequest, session.LastAnswer) = (request, Roll(session) + answer);
         return (200, session.LastAnswer);
     }
 
-    private string Answer(Session? session, string method, string json)
+    private string Answer(Session? session, string method, string json, Caller caller)
     {
         var common = new CommonResultReceiveData { res_str = "", patch_version = world.PatchVersion };
         string record = "", changes = "";
         try
         {
             var player = session is null ? null : world.Players[session.PlayerId];
-            var methods = new SocialMethods(world, player!);
+            var methods = new SocialMethods(world, player!, caller);
             record = Call(methods, method, json);
             if (method == "GetOnceDiffResultAll") session!.HasStore = true;
             if (session is { HasStore: true } && session.Changes.Find(player!, World.Constants, methods.OfferedAds()) is { } diff) changes = Json.Write(diff);

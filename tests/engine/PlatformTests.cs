@@ -1,8 +1,5 @@
 using System.IO;
-using System.Net;
-using System.Net.Sockets;
 using System.Threading;
-using System.Threading.Tasks;
 
 namespace EngineTests;
 
@@ -26,9 +23,10 @@ public sealed class PlatformTests : IDisposable
 
         Ads.Show("a");
         Assert.False(Ads.IsReady("b"));
-        for (int i = 0; i < 100; i++) Runtime.Frame();
+        for (int i = 0; i < 160; i++) Runtime.Frame();
+        Assert.Null(SceneObject.Find("advertisement"));
         Ads.Show("b");
-        Ads.Skip();
+        SceneObject.Find("advertisement")!.GetInChildren<Button>()!.Clicked.Invoke();
         Runtime.Frame();
         Assert.Equal(["failed", "started a", "Finished a", "started b", "Skipped b"], heard);
     }
@@ -119,61 +117,38 @@ public sealed class PlatformTests : IDisposable
     }
 
     [Fact]
-    public void TheWebViewShowsAPagesText()
+    public void WhatIsSharedIsCopiedAndAPictureKept()
     {
-        string page = Path.Combine(Files.PrivateFolder, "page");
-        Files.Write(page, "<html><head><title>x</title></head><body><h1>News</h1><p>One &amp;\n two</p><ul><li>a<li>b</ul><script>if (1<2) x()</script></body>");
-        using var server = new TcpListener(IPAddress.Loopback, 0);
-        server.Start();
-        Task.Run(async () =>
+        if (!OperatingSystem.IsLinux()) return;
+        string home = Path.Combine(Files.PrivateFolder, "home"), picture = Path.Combine(Files.PrivateFolder, "result.png");
+        string? before = Environment.GetEnvironmentVariable("HOME");
+        Files.Write(picture, [1, 2, 3]);
+        try
         {
-            using var client = await server.AcceptTcpClientAsync();
-            await client.GetStream().ReadAtLeastAsync(new byte[4096], 1);
-            await client.GetStream().WriteAsync((byte[])[.. "HTTP/1.1 200 OK\r\nConnection: close\r\n\r\n"u8, .. Files.Read(page)!]);
-        });
+            Environment.SetEnvironmentVariable("HOME", home);
+            AppInfo.Name = "Test";
+            Share.Show("text", "https://example.org", picture);
+            Assert.Equal("text\nhttps://example.org", Window.Clipboard);
+            Assert.Equal([1, 2, 3], Files.Read(Assert.Single(Files.List(home, subfolders: true)))!);
+            Assert.Equal(["Ready to share", "The picture is in your Pictures, its text is copied."], Note());
 
-        var heard = new List<string>();
-        var window = new SceneObject("window").Add<CanvasGroup>();
-        var view = new SceneObject("view").Add<WebView>();
-        view.Transform.SetParent(window.Transform, keepWorld: false);
-        view.LoadStarted = address => heard.Add("started");
-        view.LoadFinished = address => heard.Add("finished");
-        view.LoadFailed = error => heard.Add("failed");
-        Screen.Resize(2000, 500);
-        view.SetMargins(600, 50, 500, 100);
-        view.IsVisible = true;
-        view.Load($"http://{server.LocalEndpoint}/");
-        Assert.True(SpinWait.SpinUntil(() => { Runtime.Frame(); return heard.Count == 2; }, 120_000));
-        Assert.Equal(["started", "finished"], heard);
-        Assert.Equal("<b><size=24>News</size></b>\n\nOne & two\n\n• a\n• b", SceneObject.Find("web view")!.GetInChildren<Text>()!.Content);
+            Share.Show("text", "", Path.Combine(home, "missing.png"));
+            Runtime.Frame();
+            Assert.Equal(["Copied", "Paste it wherever you like."], Note());
+            for (int i = 0; i < 200; i++) Runtime.Frame();
+            Assert.Null(SceneObject.Find("note"));
+        }
+        finally
+        {
+            AppInfo.Name = "";
+            Environment.SetEnvironmentVariable("HOME", before);
+        }
 
-        // Its margins are pixels, on a screen of any shape.
-        var corners = new Vector3[4];
-        ((UITransform)SceneObject.Find("panel")!.Transform).GetWorldCorners(corners);
-        Assert.Equal((600, 100, 1500, 450), (MathF.Round(corners[0].X), MathF.Round(corners[0].Y), MathF.Round(corners[2].X), MathF.Round(corners[2].Y)));
-
-        // It fades with the window that it lies on.
-        window.Alpha = 0.25f;
-        Runtime.Frame();
-        Assert.Equal(0.25f, SceneObject.Find("web view")!.Get<CanvasGroup>()!.Alpha);
-
-        // Files are no web pages.
-        heard.Clear();
-        view.Load(page);
-        Assert.True(SpinWait.SpinUntil(() => { Runtime.Frame(); return heard.Count == 2; }, 120_000));
-        Assert.Equal(["started", "failed"], heard);
-        EngineObject.Destroy(window.Owner);
-        Runtime.Frame();
-        Runtime.Frame();
-        Assert.Null(SceneObject.Find("web view"));
-    }
-
-    [Fact]
-    public void SharingPutsTextAndLinkOnTheClipboard()
-    {
-        Share.Show("text", "https://example.org", "/no/such/picture.png");
-        Assert.Equal("text\nhttps://example.org", Window.Clipboard);
-        for (int i = 0; i < 200; i++) Runtime.Frame();
-        Assert.Null(SceneObject.Find("note"));
+        static IEnumerable<string> Note()
+        {
+            var texts = new List<Text>();
+            SceneObject.Find("note")!.GetAllInChildren(texts);
+            return texts.ConvertAll(static text => text.Content);
+        }
     }
 }

@@ -6,6 +6,15 @@ public sealed partial class CommonRewardConfirm : Page, DynamicElements.IElement
     [Saved] public DynamicElements dynamicElements;
     [Saved] public Text txt_Message;
 
+    /// <summary>As high as what it holds, up to a number of rows. From there on they scroll.</summary>
+    [Saved] public UITransform window;
+
+    /// <summary>Of the window with a single row.</summary>
+    public const float oneRowHeight = 312;
+
+    private const float rowHeight = 85, messageHeight = 32;
+    private const int mostRows = 4;
+
     private AssetLoader loader;
     private IData[] rewardList;
     private RewardResolver rewardResolver;
@@ -63,7 +72,15 @@ public sealed partial class CommonRewardConfirm : Page, DynamicElements.IElement
             int model = GetModelIndex(rewardList[i].rewardType);
             if (model >= 0) dynamicElements.AddElement(model, ref totalSize, new Vector2(1, totalSize.Y + 5), i);
         }
+        SetHeight(dynamicElements.elements.count);
         dynamicElements.ApplyElements(totalSize, instanceCapacity: 32, cacheCapacity: 32);
+    }
+
+    private void SetHeight(int rows)
+    {
+        float message = txt_Message.Content == "" ? 0 : messageHeight;
+        window.Height = oneRowHeight + message + (int.Clamp(rows, 1, mostRows) - 1) * rowHeight;
+        ((UITransform)dynamicElements.Transform).OffsetMax -= new Vector2(0, message);
     }
 
     private static int GetModelIndex(RewardType type) => type switch

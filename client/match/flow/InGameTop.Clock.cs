@@ -32,9 +32,13 @@ public partial class InGameTop
         go_LoadingWait.ActiveSelf = false;
         InGameManager.instance.DestroyLoadingWall();
         UpdateQuestProgress(InGameManager.instance.questProgress);
-        tw_NoticePlayerTypeTween.PlayTweens();
-        BattleStartDirection();
-        EventSceneManager.instance?.Play();
+        if (isReturn) InGameManager.instance.FinishSrartDirection();
+        else
+        {
+            tw_NoticePlayerTypeTween.PlayTweens();
+            BattleStartDirection();
+        }
+        PlayOpening();
     }
 
     private static float GetRemainTime(RoomManager.ChangeSceneNoticeCL notice) => float.Max(0, notice.remainningTime - (Time.Now - notice.receivedTime));

@@ -62,7 +62,7 @@ public partial class InGameTop
         // The room announced the start while this client was still building the match.
         if (!displayRemainingTime && room.changeSceneNoticeCL is { } notice) room.SetChangeSceneNotice(GetRemainTime(notice), notice.reconnect);
         // Who returns has begun before there was a scene to go on with.
-        if (displayRemainingTime) EventSceneManager.instance?.Play();
+        if (displayRemainingTime) PlayOpening();
         Run(ShowLoadingWait());
     }
 

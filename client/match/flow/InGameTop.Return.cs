@@ -5,6 +5,13 @@ public partial class InGameTop
 {
     private static bool isReturn => RoomManager.instance.changeSceneNoticeCL is { reconnect: true };
 
+    /// <summary>The opening scene goes on. Who returns has seen it.</summary>
+    private static void PlayOpening()
+    {
+        if (isReturn) EventSceneManager.instance?.Skip();
+        else EventSceneManager.instance?.Play();
+    }
+
     /// <summary>The players stand. Now they take the states in which the server has described them.</summary>
     private IEnumerator ResumePlayers()
     {

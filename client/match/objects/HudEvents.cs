@@ -21,6 +21,6 @@ public static class HudEvents
     public static void Send(string name, int id)
     {
         var page = hud;
-        if (page != null && !page.SendEvent(name, id)) page.PostEvent(name, id);
+        if (page != null) page.DeliverEvent(name, id);
     }
 }

@@ -55,6 +55,11 @@ public class InGamePacketHandler(ActionsvClient act)
 
     protected override bool OnRecvCancelNotice(IngameMsgPackGen.CancelNotice data, bool hurry)
     {
+        if (RoomManager.isValid && data.res.code == (int)SvErr.Maintenance)
+        {
+            RoomManager.instance.isHostClosed = true; // the line breaks next
+            return true;
+        }
         // A match that is decided can't be called off.
         if (!RoomManager.isValid || InGameManager.isValid && InGameManager.instance.recvResultNotice is not null) return true;
         RoomManager.instance.SetNotContest();

@@ -54,9 +54,12 @@ public class MaltPacketHandler : ActionsvUserMsgPackHandlerGen
     protected override bool OnRecvJoinNotice(ActionsvUserMsgPackGen.JoinNotice data, bool hurry)
     {
         var room = RoomManager.instance;
-        if (room.GetRoomMemberInfo(data.user.userid) is null) room.AddMember(data.user);
+        bool isLost = data.user.state == RoomMemberState.Leave;
+        if (room.GetRoomMemberInfo(data.user.userid) is not { } known) room.AddMember(data.user);
+        else (known.readyFlag, known.isLost) = (isLost, isLost);
         room.SetMatchingRemainTime(data.matching_end_time);
-        room.recvJoinNoticeCallback?.Invoke();
+        if (isLost) room.recvReadyCallback?.Invoke();
+        else room.recvJoinNoticeCallback?.Invoke();
         return true;
     }
 

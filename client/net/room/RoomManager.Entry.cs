@@ -15,6 +15,9 @@ public partial class RoomManager
     private Action roomNotInCallback;
     private bool isShowConnectionError;
 
+    /// <summary>The servers have said that they end.</summary>
+    public bool isHostClosed;
+
     public RoomInfo GetRoomInfo(int index) => roomList != null && (uint)index < (uint)roomList.count ? roomList.datas[index] : null;
 
     /// <summary>The entry of the list for the room that the player is in or enters.</summary>
@@ -63,7 +66,7 @@ public partial class RoomManager
         BeginEntry(callback, failCallback);
         SocialsvProtoGen.Send(new ReserveActionsvRoomSendData { roomid = roomId }, answer =>
         {
-            joinRoomOwnerID = ownerId;
+            joinRoomOwnerID = ownerId != 0 ? ownerId : answer.room_info.owner_userid;
             Connect(answer.res);
         }, RefuseEntry);
 
@@ -78,7 +81,7 @@ public partial class RoomManager
         {
             joinRoomOwnerID = answer.room_info.owner_userid;
             Connect(answer.res);
-        }, (_, _) => Refuse(3));
+        }, (code, _) => Refuse((SvErr)code == SvErr.RoomMatchingRetry ? 5 : 3));
     }
 
     /// <summary>Takes a seat in a rank match; the callback is told whether there is one.</summary>
@@ -160,9 +163,10 @@ public partial class RoomManager
         // A match whose result has come needs the line no more.
         if (isShowConnectionError || InGameManager.isValid && InGameManager.instance.recvResultNotice is not null) return;
         isShowConnectionError = true;
-        PageManager.instance.OpenErrorMessage(StringContainer.GetText("InGameError", 0), () =>
+        PageManager.instance.OpenErrorMessage(StringContainer.GetText("InGameError", isHostClosed ? 1 : 0), () =>
         {
             isShowConnectionError = false;
+            UserManager.autoLogin = !isHostClosed; // straight to where his crew waits
             Main.instance.Reset();
         });
     }

@@ -16,6 +16,15 @@ public partial class RoomManager
 
     public ChangeSceneNoticeCL changeSceneNoticeCL { get; private set; }
 
+    /// <summary>Who enters a room of the list may come into a match that runs. Only the list tells that.</summary>
+    public void AwaitStart()
+    {
+        ForgetStart();
+        recvInGameStartCallback += OnMatchStart;
+    }
+
+    public void ForgetStart() => recvInGameStartCallback -= OnMatchStart;
+
     public void SetNotContest() => isNoContest = true;
     public void ResetChangeSceneNoticeCL() => changeSceneNoticeCL = null;
 
@@ -78,6 +87,8 @@ public partial class RoomManager
         PlayerManager.instance.GetAllPlayer(players);
         for (int i = 0; i < players.count; i++) players.datas[i].OnSceneChangeNotice();
     }
+
+    private void OnMatchStart() => restartFlag = isGameStartState;
 
     private static void Copy<T>(List<T> from, List<T> to) => to.AddArray(from.datas, 0, from.count);
 }

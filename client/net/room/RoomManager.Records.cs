@@ -14,13 +14,22 @@ public partial class RoomManager
         public int memberNum = info.member_count;
         public IngameRoomState ingame_state = info.ingame_state;
         public bool is_self = info.is_self > 0;
+
+        /// <summary>The player's own place there waits for him. The server names no owner then.</summary>
+        public bool isWaiting => ownerID == 0;
     }
 
     public class RoomMember(ActionsvUserMsgPackGen.UserActionsvInfo info)
     {
         public int userid = info.userid;
         public string name = info.name;
+
+        /// <summary>Also for a member whose connection has broken: nobody has to wait for him.</summary>
         public bool readyFlag = info.state > RoomMemberState.Ready;
+
+        /// <summary>The connection has broken. The seat waits for a while.</summary>
+        public bool isLost = info.state == RoomMemberState.Leave;
+
         public RankColorType rank = info.rank;
         public int titleid = info.titleid;
     }

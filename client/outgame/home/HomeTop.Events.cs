@@ -61,10 +61,12 @@ public partial class HomeTop
         return base.OnEvent(ev);
     }
 
-    private void JoinRankMatch()
+    private void JoinRankMatch() => Enter(RoomManager.instance.JoinRankMatch);
+
+    private void Enter(Action<Action<bool>> join)
     {
         isNotExecPageEvent = true;
-        RoomManager.instance.JoinRankMatch(isJoined =>
+        join(isJoined =>
         {
             if (this == null) return;
             if (isJoined) PostEvent(ToMultRoomEvent);

@@ -11,8 +11,12 @@ public partial class HomeTop
 
     private Notice shownNotices;
 
-    /// <summary>The news are still to be shown, once after each start of the game.</summary>
+    /// <summary>The news are still to be shown, once after each start of the program.</summary>
     private bool toNews;
+    [SurvivesReset] private static bool wereNewsShown;
+
+    /// <summary>The room where the player's place waits for him, until he has been asked.</summary>
+    private RoomManager.RoomInfo waitingCrew;
 
     /// <summary>The rewards of the tutorial, until the player has been told of them.</summary>
     private RewardCommon[] tutorialReward;
@@ -30,6 +34,7 @@ public partial class HomeTop
     {
         if (!toNews) return;
         toNews = false;
+        wereNewsShown = true;
         PostEvent(ToInfoEvent);
     }
 
@@ -78,6 +83,32 @@ public partial class HomeTop
     {
         var user = UserManager.instance;
         if (user.IsTutorial(UserTutorialType.IngamePlay)) user.SendEndTutorial(UserTutorialType.IngamePlay, reward => tutorialReward = reward);
+    }
+
+    private IEnumerator FindWaitingCrew()
+    {
+        bool isAnswered = false;
+        RoomManager.instance.GetRoomList(() => isAnswered = true);
+        while (!isAnswered) yield return null;
+        if (RoomManager.instance.GetRoomInfo(0) is { isWaiting: true } room) waitingCrew = room;
+    }
+
+    /// <summary>Before anything else: every second counts.</summary>
+    private void OfferReturn()
+    {
+        var room = waitingCrew;
+        waitingCrew = null;
+        PageManager.instance.OpenSystemConfirm(GetString("CREW_WAITS"), GetString("TO_CREW"), GetString("NOT_NOW"), isYes =>
+        {
+            if (this == null) return;
+            if (!isYes)
+            {
+                HomeEvent_RankingRewardAndNews();
+                return;
+            }
+            RoomManager.instance.AwaitStart();
+            Enter(done => RoomManager.instance.EnterRoom(room.id, room.ownerID, false, () => done(true), () => done(false)));
+        });
     }
 
     private void OpenNews()

@@ -50,7 +50,8 @@ public sealed partial class HomeTop : AdCallPage
         if (PlayerPrefsWrapper.GetSupportID() != UserManager.instance.supportId) PlayerPrefsWrapper.RegisterSupportID(UserManager.instance.supportId);
         homeScene = Run(LoadStage(0));
         var sounds = Run(TZKSoundManager.instance.LoadGroup(TZKSoundManager.SOUND_GROUP_SE));
-        toNews = ev?.page is "StartUp" or "CreateUser";
+        bool isStart = ev?.page is "StartUp" or "CreateUser";
+        toNews = isStart && !wereNewsShown;
 
         yield return SendInHomeRequest(isAfterGameplay: false);
         if (OutGameSettings.isValid) EffectManager.instance.LoadAhead(OutGameSettings.instance.kiraModelFxSetting?.name);
@@ -63,6 +64,7 @@ public sealed partial class HomeTop : AdCallPage
         TrackCenter();
         cmp_CharaDetail.Close();
         RoomManager.instance.Clear();
+        if (isStart) yield return FindWaitingCrew();
         isNotExecPageEvent = false;
         yield return base.OnInitialize(ev);
         // Of the two scenes behind the page at least the one in sight
@@ -75,6 +77,7 @@ public sealed partial class HomeTop : AdCallPage
         base.OnPageStart();
         shownNotices = Notice.None;
         if (toLoginBonus) ReportTutorial();
+        else if (waitingCrew is not null) OfferReturn();
         else HomeEvent_RankingRewardAndNews();
         userInfoUI.UpdateUI(isUnderLayout: true);
         AskForReview();

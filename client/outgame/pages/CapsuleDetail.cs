@@ -3,7 +3,7 @@ using proto;
 
 namespace Game;
 
-/// <summary>Explains the capsule in a slot, and buys it back.</summary>
+/// <summary>Explains the capsule in a slot, and buys it back if the player says so twice.</summary>
 public sealed partial class CapsuleDetail : Page
 {
     // Events
@@ -18,7 +18,7 @@ public sealed partial class CapsuleDetail : Page
         slotIndex = ev?.id ?? -1;
         var capsule = CapsuleContainer.instance.Get(UserManager.instance.GetCapsuleID(slotIndex));
         txt_CapsuleName.Content = capsule.isValid ? capsule.name : "";
-        txt_DetailText.Content = capsule.isValid ? capsule.description : "";
+        txt_DetailText.Content = capsule.isValid ? $"{capsule.description}\n{GetString("HowToUse")}" : "";
         txt_SellCommentText.Content = GetString("STR_SellCommentText");
         txt_SellValue.Content = (UserManager.instance.serverConstInfo?.gacha_alt_money_item_full ?? 0).ToString(CultureInfo.InvariantCulture);
         return base.OnInitialize(ev);
@@ -26,7 +26,14 @@ public sealed partial class CapsuleDetail : Page
 
     public override bool OnEvent(PageEvent ev)
     {
-        if (ev.name == SellEvent) Run(SendSellCapsule(slotIndex));
+        if (ev.name == SellEvent)
+        {
+            string question = GetString("SellQuestion", txt_CapsuleName.Content, txt_SellValue.Content);
+            PageManager.instance.OpenSystemConfirm(question, GetString("Sell"), GetString("Keep"), isYes =>
+            {
+                if (isYes && this != null) Run(SendSellCapsule(slotIndex));
+            });
+        }
         return base.OnEvent(ev);
     }
 
@@ -39,9 +46,9 @@ public sealed partial class CapsuleDetail : Page
         {
             PageManager.instance.SetNotifyFlags((ulong)NotifyFlag.NoticeUpdateCapsule);
             isAnswered = true;
-        }, (_, _) =>
+        }, (_, text) =>
         {
-            isAnswered = true;
+            PageManager.instance.OpenSystemMessage(text, () => isAnswered = true);
             return false;
         });
         while (!isAnswered) yield return null;

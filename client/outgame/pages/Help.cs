@@ -111,7 +111,6 @@ public sealed partial class Help : Page
             return;
         }
         img_Img.Enabled = false;
-        if (currentHelpPrefab != null) currentHelpPrefab.ActiveSelf = false;
         if (createPrefabList.TryGetValue(id, out var made))
         {
             lastRequestPrefabID = id;
@@ -126,7 +125,11 @@ public sealed partial class Help : Page
         // The player may have turned on by now.
         bool isWanted = id == lastRequestPrefabID && id == GetImageID(loadindex);
         page.ActiveSelf = isWanted;
-        if (isWanted) currentHelpPrefab = page;
+        if (!isWanted || page == currentHelpPrefab) return;
+        if (currentHelpPrefab != null) currentHelpPrefab.ActiveSelf = false;
+        currentHelpPrefab = page;
+        var show = TweenGroup.Find(page, "Show");
+        if (show != null) show.PlayTweens();
     }
 
     public IEnumerator LoadHelpPrefab(int id)

@@ -22,6 +22,10 @@ public partial class MultRoom
     [Saved] public SceneObject go_PasswordRoot;
     [Saved] public TextEx txt_Password;
 
+    /// <summary>With what friends start their program to join a hosted game.</summary>
+    [Saved] public SceneObject go_Invitation;
+    [Saved] public TextEx txt_Invitation;
+
     /// <summary>The owner's button that starts the match, and its cover until all are ready.</summary>
     [Saved] public SceneObject go_JoinBot, go_JoinBotButtonBlocker;
 
@@ -62,6 +66,8 @@ public partial class MultRoom
         ShowStartButton();
         ShowCounts();
         UpdateMatchingWaitTime();
+        go_Invitation.ActiveSelf = Settings.Invitation != "";
+        txt_Invitation.Content = Settings.Invitation;
         int number = RoomManager.instance.roomPassword;
         go_PasswordRoot.ActiveSelf = number > 0;
         if (number > 0) txt_Password.Content = number.ToString("D5", CultureInfo.InvariantCulture);
@@ -108,11 +114,12 @@ public partial class MultRoom
 
     private void ShowCounts()
     {
-        int ready = 0;
+        int ready = 0, lost = 0;
         for (int i = 0; i < Members.count; i++)
-            if (Members.datas[i].readyFlag) ready++;
+            if (Members.datas[i].isLost) lost++;
+            else if (Members.datas[i].readyFlag) ready++;
         txt_MemberNum.Content = GetString("MEMBER_COUNT", Number(Members.count), Number(userDataList.Length));
-        txt_ReadyNum.Content = GetString("READY_COUNT", Number(ready), Number(Members.count));
+        txt_ReadyNum.Content = GetString("READY_COUNT", Number(ready), Number(Members.count - lost));
     }
 
     private void UpdateMatchingWaitTime()

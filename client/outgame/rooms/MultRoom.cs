@@ -9,6 +9,7 @@ public sealed partial class MultRoom : Page
     // Events
     public const string RankMatchReadyEvent = "RankMathcReady", ReadinessEvent = "Readiness", JoinBotDebugEvent = "JoinBot_Debug";
     public const string JoinBotEvent = "JoinBot", JoinBotInvalidEvent = "JoinBot_Invalid", CopyNumberEvent = "CopyNumber";
+    public const string CopyInvitationEvent = "CopyInvitation";
     public const string ToInGameEvent = "ToInGame";
 
     // Full, or about to start: then nobody may leave a rank match
@@ -73,6 +74,9 @@ public sealed partial class MultRoom : Page
                 break;
             case CopyNumberEvent:
                 Window.Clipboard = txt_Password.Content;
+                break;
+            case CopyInvitationEvent:
+                Window.Clipboard = "./play " + Settings.Invitation;
                 break;
             case JoinBotDebugEvent:
                 Run(JoinBot());

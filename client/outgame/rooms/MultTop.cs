@@ -24,7 +24,7 @@ public sealed partial class MultTop : Page
     public override IEnumerator OnInitialize(PageEvent ev)
     {
         Begin();
-        ListenToStart();
+        RoomManager.instance.AwaitStart();
         return base.OnInitialize(ev);
     }
 
@@ -89,7 +89,7 @@ public sealed partial class MultTop : Page
     public void Join(long roomId, long ownerId)
     {
         if (roomId < 0) return;
-        ListenToStart();
+        RoomManager.instance.AwaitStart();
         isNotExecPageEvent = true;
         Busy();
         RoomManager.instance.EnterRoom(roomId, ownerId, false, RoomInCallback, RoomNotInCallback);
@@ -117,7 +117,7 @@ public sealed partial class MultTop : Page
 
     protected override void OnRemove()
     {
-        if (RoomManager.isValid) RoomManager.instance.recvInGameStartCallback -= OnMatchStart;
+        if (RoomManager.isValid) RoomManager.instance.ForgetStart();
         base.OnRemove();
     }
 
@@ -127,13 +127,4 @@ public sealed partial class MultTop : Page
         RoomManager.instance.ClearRoomMemberInfo();
         UpdateList();
     }
-
-    private void ListenToStart()
-    {
-        RoomManager.instance.recvInGameStartCallback -= OnMatchStart;
-        RoomManager.instance.recvInGameStartCallback += OnMatchStart;
-    }
-
-    /// <summary>The room page leads into the match. Only this list knows whether that had begun when the room was chosen.</summary>
-    private static void OnMatchStart() => RoomManager.instance.restartFlag = RoomManager.instance.isGameStartState;
 }

@@ -12,6 +12,9 @@ public sealed partial class MultUserData : Component
     // The look while a member is not ready, for the own row and for others; and the look of players who are
     [Saved] public Graphic img_ReadyImgSelf, img_ReadyImgOther, img_StandbyImg;
 
+    /// <summary>The look while a member's seat waits for him to come back.</summary>
+    [Saved] public Graphic img_LostImg;
+
     [Saved] public Graphic img_BGself, img_BGother;
 
     // The wish to be the psychopath, once as its two answers and once as the clickable control. One switch may stand for all.
@@ -60,7 +63,7 @@ public sealed partial class MultUserData : Component
         img_BGself.Owner.ActiveSelf = isSelf;
         img_BGother.Owner.ActiveSelf = !isSelf;
         if (isRankMatch) go_ReadySubText.ActiveSelf = false;
-        else ShowReadiness(isSelf, member.readyFlag);
+        else ShowReadiness(isSelf, member.readyFlag, member.isLost);
     }
 
     /// <summary>What the wish will be after a click.</summary>
@@ -82,7 +85,7 @@ public sealed partial class MultUserData : Component
 
     public void UpdateStandbyImageScale(Vector3 scale) => standbyImageRectTransform.LocalScale = scale;
 
-    private void ShowReadiness(bool isSelf, bool isReady)
+    private void ShowReadiness(bool isSelf, bool isReady, bool isLost)
     {
         btn_ReadyBtn.Enabled = isSelf;
         if (isSelf)
@@ -92,7 +95,8 @@ public sealed partial class MultUserData : Component
         }
         img_ReadyImgSelf.Owner.ActiveSelf = isSelf && !isReady;
         img_ReadyImgOther.Owner.ActiveSelf = !isSelf && !isReady;
-        img_StandbyImg.Owner.ActiveSelf = isReady;
+        img_StandbyImg.Owner.ActiveSelf = isReady && !isLost;
+        img_LostImg.Owner.ActiveSelf = isLost;
         go_ReadySubText.ActiveSelf = isSelf && !isReady;
     }
 

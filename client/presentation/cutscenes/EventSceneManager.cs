@@ -89,6 +89,11 @@ public sealed partial class EventSceneManager : Singleton<EventSceneManager>
         if (eventScenePlayer != null) eventScenePlayer.Play();
     }
 
+    public void Skip()
+    {
+        if (eventScenePlayer != null) eventScenePlayer.Skip();
+    }
+
     private static void Prepare(PlayerManager.PlayerInfo player)
     {
         if (player.controller != null) player.controller.ShowNamePlate(false);

@@ -82,6 +82,27 @@ public static class Lists
         return list;
     }
 
+    /// <summary>
+    /// What stands in the place of a list that has nothing in it: somebody who waits, and below him the text. The page shows
+    /// and hides all of it through the text, which <see cref="Nothing(string, string)"/> writes.
+    /// </summary>
+    public static TextEx Nothing(this Area panel, float y, float height, string content = "")
+    {
+        const float gap = 23, above = 130;
+        float top = y + height / 2 - above + EmptyPicture.Height + gap;
+        var text = panel.Text(content, new TextStyle(18, 30, 500), 16, top, panel.Width - 32, UIColors.Sand, TextAnchor.UpperCenter, Pin.Across, "Nothing", lines: 2);
+        var picture = Area.Of(text.Owner).Image(EmptyPicture.Sprite, 0, 0, EmptyPicture.Width, EmptyPicture.Height);
+        var place = picture.UITransform;
+        (place.AnchorMin, place.AnchorMax, place.Pivot) = (new Vector2(0.5f, 1), new Vector2(0.5f, 1), new Vector2(0.5f, 0));
+        place.AnchoredPosition = new Vector2(0, gap);
+        var companion = text.Owner.Add<TextCompanion>();
+        (companion.text, companion.picture) = (text, picture);
+        return text;
+    }
+
+    /// <summary>The text of an empty list: what there is not, and what the player can do about it.</summary>
+    public static string Nothing(string what, string hint) => $"<color=#FBF1DC><size=22>{what}</size></color>\n{hint}";
+
     /// <summary>Makes everything in an area obey masks.</summary>
     public static void Clip(this Area area)
     {

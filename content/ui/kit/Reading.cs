@@ -3,7 +3,13 @@ namespace Game.Content;
 /// <summary>Texts to read that lie over their page.</summary>
 public static class Reading
 {
-    private const float Width = 880, Height = 640;
+    /// <summary>Of the page in the window. What scrolls has its bar right of that.</summary>
+    public const float PageX = 40, PageY = 72, PageWidth = 960, PageHeight = 514, BarGap = 16, BarWidth = 6;
+
+    /// <summary>What the window looks like at the upper and at the lower edge of the page.</summary>
+    public static readonly Color UpperBackground = Color.Hex("#15444F"), LowerBackground = Color.Hex("#113A44");
+
+    private const float ShadeHeight = 40;
 
     /// <summary>Darkens all below and keeps pointers from it.</summary>
     public static Area Cover(this Area page, string name)
@@ -13,24 +19,52 @@ public static class Reading
         return cover;
     }
 
+    /// <summary>The window of all that there is to read, with its title and the button that closes it.</summary>
+    public static (Area Window, TextEx Title) ReadingWindow(this Area page, string title, string closes)
+    {
+        var window = page.Panel(147, 40, 1040, 670, Pin.Down);
+        var text = window.Text(title, Styles.Title, 24, 20, window.Width - 48, align: TextAnchor.UpperCenter, pin: Pin.Top | Pin.Across);
+        window.Button("Close", closes, (window.Width - 200) / 2, window.Height - 68, 200, size: ButtonSize.Small, pin: Pin.Bottom);
+        return (window, text);
+    }
+
     /// <summary>A text in parts, with a button below it that sends "CloseTextList". The page shows and hides it.</summary>
     public static SceneObject Document(this Area page, string title, params string[] parts)
     {
         var cover = page.Cover(title);
-        var window = cover.Panel((page.Width - Width) / 2, (page.Height - Height) / 2, Width, Height);
-        window.Text(title, Styles.Title, 24, 20, Width - 48, align: TextAnchor.UpperCenter);
-        var list = window.Scroll(40, 72, Width - 80, Height - 160);
-        var column = list.Object.Get<LayoutColumn>();
-        (column.Spacing, column.Padding) = (Styles.Body.Line, new Vector4(0, 8, 0, 8));
+        var (window, _) = cover.ReadingWindow(title, Page.CloseTextListEvent);
+        var list = window.Scroll(PageX, PageY, PageWidth + BarGap + BarWidth, PageHeight, Pin.Down);
+        list.Object.Get<LayoutColumn>().Spacing = Styles.Body.Line;
         foreach (string part in parts)
         {
             // Known by its width only.
-            var text = list.Text(part, Styles.Body, 0, 0, list.Width - 16, UIColors.Sand, lines: 2);
+            var text = list.Text(part.Replace("<b>", "<b><color=#FBF1DC>").Replace("</b>", "</color></b>"), Styles.Body, 0, 0, PageWidth, UIColors.Sand, lines: 2);
             text.UITransform.SizeDelta = text.UITransform.SizeDelta with { Y = float.Ceiling(text.PreferredHeight) };
         }
         list.Clip();
-        window.Button("Close", Page.CloseTextListEvent, (Width - 264) / 2, Height - 72, 264, size: ButtonSize.Small);
+        ShowEnds(window, list.Object.GetInParents<ScrollRectEx>());
         cover.Object.ActiveSelf = false;
         return cover.Object;
+    }
+
+    /// <summary>The text runs out into the window where there is more of it, and the bar stays to be seen.</summary>
+    private static void ShowEnds(Area window, ScrollRectEx list)
+    {
+        var mask = list.Viewport.Get<RectMask2DSoft>();
+        (mask.top, mask.bottom) = (0, 0);
+        list.autoFadeOutScrollbar = false;
+        var bar = Area.Of(list.VerticalBar.Owner).Inside("Bed");
+        bar.Fill(Art.Plain(8), UIColors.Abyss.WithAlpha(0.42f));
+        bar.Transform.SetAsFirst();
+        var shades = window.Add<ScrollShades>();
+        (shades.View, shades.Upper, shades.Lower) = (list, Shade(PageY - 1, UpperBackground, Pin.Top), Shade(PageY + PageHeight - ShadeHeight + 1, LowerBackground, Pin.Bottom));
+
+        CanvasGroup Shade(float y, Color color, Pin pin)
+        {
+            var shade = window.Add("Shade", PageX, y, PageWidth, ShadeHeight, pin);
+            shade.Fill(Art.Shade, color);
+            if (pin == Pin.Bottom) shade.Transform.LocalScale = new Vector3(1, -1, 1);
+            return shade.Add<CanvasGroup>();
+        }
     }
 }

@@ -51,13 +51,7 @@ public sealed class FilmPage : Screens
 
     private static TweenAction Show(Area view) => new(ActionType.UICanvasGroupAlpha, view.Add<CanvasGroup>()) { from = 0, to = 1, duration = Seconds };
 
-    private static Sprite View(Area page)
-    {
-        var (width, height) = ((int)(page.Width * 1.5f), (int)(page.Height * 1.5f));
-        return new Sprite(Texture2D.FromFile(BuildCache.Get($"film {width} {height} {DataFile.Version()}", () =>
-        {
-            using var view = StagePainter.Paint("title", width, height);
-            return view.Encode(SkiaSharp.SKEncodedImageFormat.Webp, 90).ToArray();
-        })));
-    }
+    // The same view as in one of the films
+    private static Sprite View(Area page) =>
+        StagePicture.ToSprite(StagePicture.Paint([new StagePicture("film2", page.Width, page.Height) { Layer = StagePainter.Layer.Behind }])[0]);
 }

@@ -14,19 +14,22 @@ public sealed class HelpPages : Screens
     {
         help.loader = page.Add<AssetLoader>();
         var panel = page.Panel(187, 64, 960, 622);
-        var place = panel.Add("Page", 24, 24, HelpTopics.Width, HelpTopics.Height);
+        var place = panel.Add("Page", 24, 16, HelpTopics.Width, HelpTopics.Height);
+        // The pages change on cards that stay.
+        for (int i = 0; i < 3; i++) place.Card(i * HelpTopics.CardStep, HelpTopics.CardTop, HelpTopics.CardWidth, HelpTopics.Height - HelpTopics.CardTop);
+        place = place.Inside("Shown");
         help.img_Img = place.Fill(null);
         help.img_Img.Enabled = false;
         var turn = panel.Inside("Turn");
         help.go_PageRoot = turn.Object;
-        turn.RoundButton("left", Help.LeftEvent, -32, 239, 64);
-        turn.RoundButton("right", Help.RightEvent, 928, 239, 64);
+        turn.RoundButton("left", Help.LeftEvent, -32, 267, 64);
+        turn.RoundButton("right", Help.RightEvent, 928, 267, 64);
         help.txt_L = turn.Text("", Styles.Label, 24, 552, 40, align: TextAnchor.UpperRight);
         turn.Text("of", Styles.Label, 70, 552, 24, UIColors.Sand);
         help.txt_R = turn.Text("", Styles.Label, 96, 552, 40);
         help.go_OneShotRoot = panel.Add("New", 24, 546, 200, 32).Object;
-        help.btn_ToPractice = panel.Button("Practise it", Help.ToPracticeEvent, 704, 534, 232, ButtonKind.Secondary, id: 1);
-        panel.Button("Got it", Help.ToBackEvent, 364, 534, 232);
+        help.btn_ToPractice = panel.Button("Practise it", Help.ToPracticeEvent, 704, 538, 232, ButtonKind.Secondary, id: 1);
+        panel.Button("Got it", Help.ToBackEvent, 364, 538, 232);
 
         help.tipsIDList = [.. HelpTopics.All.Select(static topic => new Help.TipsIDListData { type = topic.Type, ids = topic.Pages })];
         help.isPrefabList = help.tipsIDList[0].ids;

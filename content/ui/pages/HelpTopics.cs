@@ -1,11 +1,18 @@
+using SkiaSharp;
 using static Game.Help.TipsType;
+using static Game.MatchAction;
 
 namespace Game.Content;
 
 /// <summary>The pages of the help: three steps side by side on each, with a picture, a title and a few words.</summary>
 public sealed class HelpTopics : ContentPart
 {
-    public const float Width = 912, Height = 494;
+    public const float Width = 912, Height = 502;
+
+    /// <summary>Of the cards on which the steps lie, and from one to the next.</summary>
+    public const float CardTop = 72, CardWidth = 296, CardStep = 308;
+
+    private const float PictureHeight = 260;
 
     /// <summary>The pages of each topic, in the order of the topics' numbers.</summary>
     public static readonly (Help.TipsType Type, int[] Pages)[] All =
@@ -13,78 +20,119 @@ public sealed class HelpTopics : ContentPart
         (ALL, [1, 2, 3, 4, 5, 6, 7, 8]), (Capsule, [4]), (Avater, [5, 6]), (Psychopath, [7, 8]), (Job, [6]), (Help.TipsType.Help, [1, 2, 3]), (PsychopathTutorial, [8]),
     ];
 
-    private readonly record struct Step(string Icon, string Title, string Text);
+    /// <summary>What the player does, the key for it, and a sign that hangs in the picture as it does over things in a match.</summary>
+    private readonly record struct Step(string Title, string Text, MatchAction Key = None, string Sign = null, float X = 0, float Y = 0);
 
     private static readonly (string Title, Step[] Steps)[] pages =
     [
         ("Get off the island",
         [
-            new("axe", "Gather", "Hit trees, rocks and wrecks. Logs, stones, gears, rope and cloth are what a raft is made of."),
-            new("raft", "Repair", "Carry it all to the raft: as you arrive, you build it in. The gauge above shows how much is missing."),
-            new("flag", "Sail", $"When the raft is whole, get aboard. It sails {Limits.RaftDeparture} seconds after the first of you, or when the time is up."),
+            new("Gather", "Hit trees, rocks and wrecks. A raft takes logs, stones, gears, rope and cloth.", Attack),
+            new("Repair", "Carry it all to the raft: as you arrive, you build it in. The gauge above shows how much is missing."),
+            new("Sail", $"When the raft is whole, get aboard. It sails {Limits.RaftDeparture} seconds after the first of you, or when the time is up.", Use),
         ]),
         ("What else to do with it",
         [
-            new("hammer", "Craft", "Two things make a third: a stick and a stone an axe, rope and a stick a bow."),
-            new("camp", "Build", "A fire, a still, a place to rest: whoever helps to build them may use them."),
-            new("chest", "Open", "Large chests need two. Call somebody over with a stamp."),
+            new("Craft", "Two things make a third: a stick and a stone an axe, rope and a stick a bow.", MatchAction.Craft),
+            new("Build", "A fire, a still, a place to rest: whoever helps to build them may use them.", Use),
+            new("Open", "Large chests need two. Call somebody over with a stamp.", Use),
         ]),
         ("Nobody is left behind",
         [
-            new("heart", "Weakened", "Without health a player lies there for half a minute."),
-            new("hand", "Help", "Stay close and hold the button to get them up again."),
-            new("sos", "Call", "Down yourself? Your stamps tell the others where you are."),
+            new("Weakened", "Without health a player lies there for half a minute."),
+            new("Help", "Stay close and hold the button to get them up again.", Use, "hand", 176, 72),
+            new("Call", "Down yourself? Your stamps tell the others where you are.", HelpStamp, "sos", 238, 88),
         ]),
         ("Capsules",
         [
-            new("bottle", "Win", "Capsules come out of the bottle, together with characters."),
-            new("capsule", "Take along", "Four lie ready at home, and one more that a video may bring."),
-            new("bolt", "Use", "In a match a press is enough. Each works only once."),
+            new("Win", "Capsules come out of the bottle, together with characters."),
+            new("Take along", "Four lie ready at home, and one more that a video may bring."),
+            new("Use", "In a match a press is enough. Each works only once.", Capsule1, "bolt", 226, 72),
         ]),
         ("Your characters",
         [
-            new("friends", "Choose", "Turn the ring at home. Whoever stands in the middle plays."),
-            new("spark", "Abilities", "Pockets, speed, and a hand for stone, wood or machines: everybody is good at something."),
-            new("star", "Once more", "Whoever comes out of the bottle often enough begins to shine."),
+            new("Choose", "Turn the ring at home. Whoever stands in the middle plays."),
+            new("Abilities", "Pockets, speed, and a hand for stone, wood or machines: everybody is good at something."),
+            new("Once more", "Whoever comes out of the bottle often enough begins to shine.", Sign: "spark", X: 206, Y: 84),
         ]),
         ("Jobs",
         [
-            new("hand", "Weapons", "Each job has favourite weapons, and is quicker with them."),
-            new("flask", "Medics", "They get others up in less time."),
-            new("bow", "Archers", "They draw a bow in half the time."),
+            new("Weapons", "Each job has favourite weapons, and is quicker with them."),
+            new("Medics", "They get others up in less time."),
+            new("Archers", "They draw a bow in half the time."),
         ]),
         ("One of you is the psychopath",
         [
-            new("mask", "Hunts", "He wants nobody to leave. Until he strikes he looks like everybody else."),
-            new("eye", "Watch", "Who never carries anything? Who is there whenever somebody falls?"),
-            new("crown", "Ask for it", "In a room say that you would like to be him. A video at home makes sure of it."),
+            new("Hunts", "He wants nobody to leave. Until he strikes he looks like everybody else."),
+            new("Watch", "Who never carries anything? Who is there whenever somebody falls?"),
+            new("Ask for it", "In a room say that you would like to be him. A video at home makes sure of it.", Sign: "mask", X: 166, Y: 56),
         ]),
         ("As the psychopath",
         [
-            new("disguise", "Disguise", "Take the face of somebody else and walk right among them."),
-            new("trap", "Traps", "Holes and smoke slow them down and split them up."),
-            new("reaper", "The end", "Whoever lies weakened can be finished. Then only a ghost is left."),
+            new("Disguise", "Take the face of somebody else and walk right among them."),
+            new("Traps", "Holes and smoke slow them down and split them up."),
+            new("The end", "Whoever lies weakened can be finished. Then only a ghost is left."),
         ]),
     ];
 
     public override void Build(Pack pack)
     {
+        byte[][] pictures = StagePicture.Paint(pages.Select(static (_, i) => Picture(i + 1)));
         for (int i = 0; i < pages.Length; i++)
         {
             var (title, steps) = pages[i];
             var page = Area.Piece($"help_{i + 1:D8}", Width, Height);
+            page.Add<CanvasGroup>();
+            Tweens.Group(page.Object, "Show", Tweens.Fade(0, 1, 0.16f));
             page.Text(title, Styles.PageTitle, 0, 8, Width, align: TextAnchor.UpperCenter);
-            for (int k = 0; k < steps.Length; k++) Draw(page.Card(k * 308, 84, 296, 410), steps[k], k + 1);
+            page.Image(StagePicture.ToSprite(pictures[i]), 0, CardTop, Width, PictureHeight);
+            for (int k = 0; k < steps.Length; k++) Draw(page.Add("Step", k * CardStep, CardTop, CardWidth, Height - CardTop), steps[k], k + 1);
             pack.Add("xor/one/tips/" + page.Object.Name, page.Object);
         }
     }
 
+    /// <summary>One view for all three cards, cut by the gaps between them.</summary>
+    private static StagePicture Picture(int page)
+    {
+        const float border = 2;
+        return new StagePicture("help" + page, Width, PictureHeight)
+        {
+            // Only their upper corners lie in the picture.
+            Frames = [.. Enumerable.Range(0, 3).Select(static i => SKRect.Create(i * CardStep + border, border, CardWidth - border * 2, PictureHeight + 40))], Corner = 14,
+        };
+    }
+
     private static void Draw(Area card, Step step, int number)
     {
-        card.Medallion(step.Icon, 92, 32, 112, 72);
-        card.Image(Art.Disc, 196, 28, 32, 32, UIColors.Gold);
-        card.Text(number.ToString(), Styles.Label, 196, 32, 32, UIColors.Ink, TextAnchor.UpperCenter);
-        card.Text(step.Title, Styles.Title, 16, 168, 264, align: TextAnchor.UpperCenter);
-        card.Text(step.Text, Styles.Body, 20, 212, 256, UIColors.Sand, TextAnchor.UpperCenter, lines: 7);
+        card.Image(Art.Disc, 20, 274, 32, 32, UIColors.Gold);
+        card.Text(number.ToString(), Styles.Label, 20, 278, 32, UIColors.Ink, TextAnchor.UpperCenter);
+        card.Text(step.Title, Styles.Title, 64, 274, 224);
+        card.Text(step.Text, Styles.Body, 20, 318, 260, UIColors.Sand, lines: 4);
+        if (step.Sign is not null) card.Medallion(step.Sign, step.X - 22, step.Y - 22, 44, 28, UIColors.Cream, UIColors.Ink);
+        if (step.Key != None) AddKey(card, step.Key);
+        if (step.Title == "Repair") AddRaftGauge(card);
+    }
+
+    /// <summary>In the upper right corner of the picture.</summary>
+    private static void AddKey(Area card, MatchAction action)
+    {
+        const float height = 28, margin = 12;
+        var sign = card.Add("Key", CardWidth - margin - height, margin, height, height, Pin.TopRight);
+        // A word makes it wider, to the left.
+        sign.Transform.Pivot = new Vector2(1, 0.5f);
+        sign.Transform.AnchoredPosition = new Vector2(-margin, -margin - height / 2);
+        sign.Fill(Art.Plain(8), UIColors.Cream);
+        var key = card.Add<KeySign>();
+        (key.action, key.isExplained) = (action, true);
+        key.label = sign.Text("", Styles.Badge, 0, 6, height, UIColors.Ink, TextAnchor.UpperCenter, Pin.Across);
+    }
+
+    /// <summary>As above a match.</summary>
+    private static void AddRaftGauge(Area card)
+    {
+        var plate = card.Add("Raft", 12, 12, 176, 32);
+        plate.Fill(Art.Plain(16), UIColors.Ink.WithAlpha(0.72f));
+        plate.Icon("raft", 10, 6, 20, UIColors.Gold);
+        plate.Gauge(38, 8, 126, 16, 0.64f, notches: [0.25f, 0.5f, 0.75f]);
     }
 }

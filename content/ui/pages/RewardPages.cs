@@ -3,7 +3,7 @@ namespace Game.Content;
 /// <summary>What the player sees on receiving rewards: one page for missions and the island, one for the present box.</summary>
 public sealed class RewardPages : Screens
 {
-    private const float RowWidth = 540;
+    private const float RowWidth = 544, RowHeight = 80;
 
     protected override void Define()
     {
@@ -16,19 +16,23 @@ public sealed class RewardPages : Screens
 
     private static void Rewards(Area page, CommonRewardConfirm rewards)
     {
-        var box = page.Dialog("Yours!", "gift", UIColors.Gold, height: 480);
-        rewards.txt_Message = box.Text("", Styles.Body, 24, 96, 544, UIColors.Sand, TextAnchor.UpperCenter);
-        rewards.dynamicElements = box.Elements(24, 132, 544, 244);
+        // The page makes it as high as what it holds.
+        var box = page.Dialog("Yours!", "gift", UIColors.Gold, height: CommonRewardConfirm.oneRowHeight);
+        rewards.window = box.Transform;
+        rewards.txt_Message = box.Text("", Styles.Body, 24, 96, 544, UIColors.Sand, TextAnchor.UpperCenter, Pin.Top);
+        // The edges of the view are soft: they lie beside the rows.
+        var list = rewards.dynamicElements = box.Elements(23, 107, RowWidth + 2, RowHeight + 13, Pin.Down);
+        list.Viewport.Get<RectMask2DSoft>().top = 4;
         box.OkButton();
     }
 
     private static Area IconRow()
     {
         var (row, item) = Row<RewardListIconItem>();
-        item.img_ItemImage = row.Add("Icon", 16, 8, 48, 48).Add<SplitAlphaImage>();
-        item.txt_ItemName = row.Text("", Styles.Label, 80, 20, 440, name: "Name");
+        item.img_ItemImage = row.Well(8, 8, 64, 64).Add("Icon", 8, 8, 48, 48).Add<SplitAlphaImage>();
+        item.txt_ItemName = row.Text("", Styles.Name, 92, 24, 440, name: "Name");
         // The name tells the number too.
-        item.txt_NumText = row.Text("", Styles.Name, 440, 16, 84, Color.Clear, TextAnchor.UpperRight, name: "Number");
+        item.txt_NumText = row.Text("", Styles.Name, 440, 24, 84, Color.Clear, TextAnchor.UpperRight, name: "Number");
         row.Clip();
         return row;
     }
@@ -36,16 +40,16 @@ public sealed class RewardPages : Screens
     private static Area TitleRow()
     {
         var (row, item) = Row<RewardListTitleItem>();
-        row.Icon("trophy", 24, 16, 32, UIColors.Gold);
-        item.txt_ItemName = row.Text("", Styles.Label, 80, 20, 230, name: "Name");
-        item.userTitle = row.TitleSign(320, 18);
+        row.Well(8, 8, 64, 64).Icon("trophy", 14, 14, 36, UIColors.Gold);
+        item.txt_ItemName = row.Text("", Styles.Name, 92, 24, 224, name: "Name");
+        item.userTitle = row.TitleSign(328, 26);
         row.Clip();
         return row;
     }
 
     private static (Area, T) Row<T>() where T : Component, new()
     {
-        var row = Area.Piece(typeof(T).Name, RowWidth, 64);
+        var row = Area.Piece(typeof(T).Name, RowWidth, RowHeight);
         row.Fill(Art.Card);
         return (row, row.Add<T>());
     }

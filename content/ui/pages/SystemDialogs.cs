@@ -66,10 +66,9 @@ public sealed class SystemDialogs : Screens
 
     private static Area WebPage(Area page, CommonWebView web)
     {
-        var window = page.Panel(147, 40, 1040, 670, Pin.Down);
-        web.txt_Title = window.Text("", Styles.Title, 24, 20, window.Width - 48, align: TextAnchor.UpperCenter, pin: Pin.Top | Pin.Across);
-        web.webViewObject = window.Add("Web", 24, 72, window.Width - 48, window.Height - 72 - 88, Pin.Fill).Add<WebView>();
-        window.Button("Close", PageEvent.Ok, (window.Width - 200) / 2, window.Height - 72, 200, size: ButtonSize.Small, pin: Pin.Bottom);
+        (var window, web.txt_Title) = page.ReadingWindow("", PageEvent.Ok);
+        var view = web.webViewObject = window.Add("Web", Reading.PageX, Reading.PageY, Reading.PageWidth + Reading.BarGap + Reading.BarWidth, Reading.PageHeight, Pin.Fill).Add<WebView>();
+        (view.UpperBackground, view.LowerBackground) = (Reading.UpperBackground, Reading.LowerBackground);
         return window;
     }
 }

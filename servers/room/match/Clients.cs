@@ -38,6 +38,8 @@ internal sealed class Clients
     /// <summary>The client that plays this player: his own, or the one that runs the bots.</summary>
     public Client? Of(MatchPlayer player) => player.IsBot ? Manager : Find(player.Id);
 
+    public bool IsAnybodyHere => all.Exists(static client => client.State != State.Away);
+
     /// <summary>The psychopath knows who he is, and bots hunt and flee by it. To all others it is a secret.</summary>
     public bool KnowsRoles(Client client) => client == Manager || client.Player.IsPsychopath;
 

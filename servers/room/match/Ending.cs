@@ -8,6 +8,7 @@ namespace Servers.Matches;
 internal sealed class Ending(Match match)
 {
     private readonly bool[] areSettled = new bool[match.Players.Length];
+    private bool isBrokenOff;
 
     public void Tick()
     {
@@ -18,7 +19,13 @@ internal sealed class Ending(Match match)
             else Fail();
         }
         else if (!Array.Exists(match.Players, HasHope)) Fail();
-        else if (IsForsaken()) Close();
+        else if (IsForsaken()) BreakOff();
+    }
+
+    public void BreakOff()
+    {
+        isBrokenOff = true;
+        Close();
     }
 
     /// <summary>The raft leaves with those who are aboard.</summary>
@@ -129,6 +136,7 @@ internal sealed class Ending(Match match)
     private Result ResultOf(MatchPlayer player)
     {
         if (player.HasLeft) return Result.Retire;
+        if (isBrokenOff) return Result.Cancel;
         bool hasWon = player.IsPsychopath
             ? !Array.Exists(match.Players, static other => other.Escape == PlayerEscapeState.Escape)
             : player.Escape == PlayerEscapeState.Escape;
@@ -200,7 +208,7 @@ internal sealed class Ending(Match match)
             modelid = player.User.modelid,
             result = ResultOf(player),
             dead_time = SecondsUntil(player.DiedAt),
-            leave_time = SecondsUntil(player.LeftAt),
+            leave_time = isBrokenOff && !player.HasLeft ? (int)match.Elapsed : SecondsUntil(player.LeftAt),
             escape_time = player.Escape == PlayerEscapeState.Escape ? (int)match.Elapsed : 0,
             is_escape = (sbyte)(player.Escape == PlayerEscapeState.Escape ? 1 : 0),
             is_kill_psychopath = (sbyte)(scores.Count(player, PsychopathDeath) > 0 ? 1 : 0),

@@ -28,17 +28,35 @@ public sealed partial class Match
         if (IsRunning) Enemies.ShareOut();
     }
 
-    public bool CanReturn(int userId) => IsRunning && !IsOver && Clients.Find(userId) is { Player.HasLeft: false, State: Clients.State.Away };
+    /// <summary>The user belongs to this match. His old connection may still look alive: only his program knows that it isn't.</summary>
+    public bool CanReturn(int userId) => !IsOver && Clients.Find(userId) is { Player.HasLeft: false };
 
     /// <summary>Lets a user who has joined the room again back into the match.</summary>
     public void Return(int userId)
     {
-        if (!CanReturn(userId) || Clients.Find(userId) is not { } client) return;
+        if (!CanReturn(userId) || Clients.Find(userId) is not { State: Clients.State.Away } client) return;
         Now = Host.Now;
-        client.State = Clients.State.Returning;
+        client.State = IsRunning ? Clients.State.Returning : Clients.State.Loading;
         Clients.TakeBots(client);
         Clients.SendAnyway(client, Server, NoticeOwner, Briefing.Start(client));
-        Clients.SendAnyway(client, IngamePlayer, userId, BeginNotice(isReturn: true));
+        if (IsRunning) Clients.SendAnyway(client, IngamePlayer, userId, BeginNotice(isReturn: true));
+    }
+
+    /// <summary>The user plays elsewhere from now on. That is his end in this match.</summary>
+    public void GiveUp(int userId)
+    {
+        if (!CanReturn(userId) || Clients.Find(userId) is not { } client) return;
+        Now = Host.Now;
+        if (IsRunning) Ending.Retire(client);
+        else client.Player.LeftAt = Now;
+    }
+
+    /// <summary>Ends the match early. Everybody is paid for the time that was played.</summary>
+    public void BreakOff()
+    {
+        if (IsOver || !IsRunning) return;
+        Now = Host.Now;
+        Ending.BreakOff();
     }
 
     /// <summary>Ends the match without a result.</summary>

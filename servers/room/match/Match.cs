@@ -48,7 +48,7 @@ public sealed partial class Match
     internal readonly Scores Scores;
     internal readonly Ending Ending;
 
-    private double nextTick;
+    private double nextTick, tickedAt;
     private int lastId;
 
     public Match(MatchRules rules, Stage stage, IReadOnlyList<MatchSeat> seats, int seed, IMatchHost host)
@@ -118,6 +118,9 @@ public sealed partial class Match
     {
         if (IsOver || Host.Now < nextTick) return;
         Now = Host.Now;
+        // The clock waits for people as the bots do, so that nobody wins by leaving and a lone player finds his match as it was.
+        if (IsRunning && !Clients.IsAnybodyHere) BeganAt += Now - tickedAt;
+        tickedAt = Now;
         nextTick = Math.Max(nextTick, Now - Rules.StatusInterval) + Rules.StatusInterval;
         if (!IsRunning)
         {

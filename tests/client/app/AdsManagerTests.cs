@@ -37,7 +37,7 @@ public class AdsManagerTests : TestWorld
         Ads.Skip();
         Runtime.Frame();
         Show("video");
-        for (int i = 0; i < 100; i++) Runtime.Frame();
+        for (int i = 0; i < 160; i++) Runtime.Frame();
         Assert.Equal([AdsResult.Skipped, AdsResult.Finished], results);
     }
 

@@ -78,9 +78,12 @@ public sealed class RoomManagerTests : IDisposable
         Room.LeaveRoom();
     }
 
-    [Fact]
-    public void ARankMatchTellsHowLongItWaits()
+    [Theory]
+    [InlineData(1, 1, 3)] // beginners sail with bots, who don't let them wait
+    [InlineData(2, 10, 16)]
+    public void ARankMatchTellsHowLongItWaits(short level, double least, double most)
     {
+        game.World.Players.Look(UserManager.instance.userId).User.level = level;
         Enter(done => Room.JoinRankMatch(isIn =>
         {
             Assert.True(isIn);
@@ -88,7 +91,7 @@ public sealed class RoomManagerTests : IDisposable
         }));
         GameWorld.Until(() => Room.matchingRemainTime > 0, "the time");
         Assert.True(Room.isJoinRankMatch);
-        Assert.InRange(Room.matchingRemainTime, 10, 16);
+        Assert.InRange(Room.matchingRemainTime, least, most);
         GameWorld.Until(() => Room.isRecvStartInGame, "the start");
         Assert.Equal(5, Room.roomMemeber.count);
     }

@@ -79,7 +79,9 @@ public sealed class SystemDialogTests : IDisposable
             RewardListTitleItem title => title.txt_ItemName.Content,
             _ => "?",
         }));
-        Assert.Equal([5, 74, 143], Enumerable.Range(0, 3).Select(i => list.elements.datas[i].rect.Y));
+        Assert.Equal([5, 90, 175], Enumerable.Range(0, 3).Select(i => list.elements.datas[i].rect.Y));
+        // All of them fit the window.
+        Assert.True(list.viewportSize.Y >= list.elements.datas[2].rect.YMax);
     }
 
     private static T Open<T>(PageContextBase context) where T : PageBase

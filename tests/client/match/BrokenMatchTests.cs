@@ -78,12 +78,10 @@ public sealed class BrokenMatchTests : IDisposable
             Go(moment);
             Cut();
             Answer("SystemMessage", "[OK]");
-            ReachHome();
-            Take("ToMult");
-            Reach("MultTop");
-            Take("Join", 0);
+            Answer("SystemConfirm", "[YES]"); // his crew waits: that is the first thing that he is asked
             Until(() => InGameTop.current is { isReady: true }, "the match");
-            Until(() => !InGameManager.instance.isDirectionStartCountDown && !EventSceneManager.isShowing, "the controls");
+            Assert.False(InGameManager.instance.isDirectionStartCountDown);
+            Reach("InGameTop");
             Assert.Equal(
                 (moment == Moment.Down, moment == Moment.Dead, moment == Moment.Aboard),
                 (Self.chara.isWeakness, Self.isDead, Self.data.escape_state == PlayerEscapeState.Ready));

@@ -75,7 +75,8 @@ public sealed class RealtimeTests : TestWorld
             protected override bool OnRecvJoinRes(ActionsvUserMsgPackGen.JoinRes data, bool hurry) =>
                 Note(data.res.code != 0 ? $"refused: {(SvErr)data.res.code}" : "with " + string.Join(", ", data.user_list.Select(user => user.name)));
 
-            protected override bool OnRecvJoinNotice(ActionsvUserMsgPackGen.JoinNotice data, bool hurry) => Note(data.user.name + " came");
+            protected override bool OnRecvJoinNotice(ActionsvUserMsgPackGen.JoinNotice data, bool hurry) =>
+                Note(data.user.name + (data.user.state == RoomMemberState.Leave ? " is cut off" : " came"));
             protected override bool OnRecvLeaveNotice(ActionsvUserMsgPackGen.LeaveNotice data, bool hurry) => Note(data.userid + " left");
 
             private bool Note(string text)
@@ -115,8 +116,8 @@ public sealed class RealtimeTests : TestWorld
                 Assert.Equal("user -1 came", anna.Next());
 
                 if (i == 0) bert.Leave();
-                else bert.Client.Close(); // without a word
-                Assert.Equal("2 left", anna.Next());
+                else bert.Client.Close(); // without a word: his seat waits for him
+                Assert.Equal(i == 0 ? "2 left" : "user 2 is cut off", anna.Next());
                 SVTime.ResetSvTime();
             }
         }

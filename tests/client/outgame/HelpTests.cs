@@ -48,6 +48,26 @@ public sealed class HelpTests : IDisposable
         Reach("Help");
     }
 
+    [Fact]
+    public void KeysAreNamedUntilAFingerTouchesTheScreen()
+    {
+        BeginAtHome();
+        Open(Help.TipsType.ALL);
+        UntilShown(1);
+        Assert.Equal(["Space", "F"], Keys());
+        Input.Press(3, new Vector2(1, 1));
+        Frame();
+        Frame();
+        Assert.Empty(Keys());
+
+        static IEnumerable<string> Keys()
+        {
+            var keys = new System.Collections.Generic.List<KeySign>();
+            Page.Owner.GetAllInChildren(keys);
+            return keys.Where(static key => key.label.Owner.Active).Select(static key => key.label.Content);
+        }
+    }
+
     private static void Open(Help.TipsType topic)
     {
         PageManager.instance.normalContext.FindPage<HomeTop>().PostEvent("ToHelp", (int)topic);

@@ -116,7 +116,13 @@ public sealed class HomeTests : IDisposable
         Tap("ToCapsuleDetail", 0);
         Reach("CapsuleDetail");
         Assert.Equal("First aid", PageManager.instance.normalContext.FindPage<CapsuleDetail>().txt_CapsuleName.Content);
+        // Looking sells nothing, nor does a first press.
         Take("Sell");
+        Answer("SystemConfirm", "[NO]");
+        Reach("CapsuleDetail");
+        Assert.Equal((2, money), (Player.User.capsuleid1, Player.User.money));
+        Take("Sell");
+        Answer("SystemConfirm", "[YES]");
         Reach("HomeTop");
         Until(() => !icons[0].img_Icon.Enabled, "an empty slot");
         Assert.Equal((0, money + UserManager.instance.serverConstInfo.gacha_alt_money_item_full), (Player.User.capsuleid1, Player.User.money));

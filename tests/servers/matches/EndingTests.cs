@@ -106,16 +106,29 @@ public sealed class EndingTests
         Assert.Equal([1, 2], game.Settled.Select(player => player.userid));
     }
 
-    [Fact]
-    public void WithoutPeopleAMatchEndsSoon()
+    [Theory]
+    [InlineData(8)]
+    [InlineData(295)]
+    public void APsychopathWhoLeavesHasNotWon(int second)
     {
-        var game = new MatchGame();
+        var game = new MatchGame(psychopath: 1);
+        game.Wait(second);
         game.Match.Leave(1);
         game.Wait(59);
-        Assert.False(game.Match.IsOver);
+        Assert.False(game.Match.IsOver); // its clock waits, too
         game.Wait(2);
         Assert.True(game.Match.IsOver);
-        Assert.Single(game.Settled);
+        Assert.Equal((IngameResult.Cancel, second), (game.Settled.Single().result, game.Settled.Single().leave_time));
+    }
+
+    [Fact]
+    public void WhoIsCutOffWhileOthersPlayOnGetsHisResult()
+    {
+        var game = new MatchGame(people: 2, bots: 3, psychopath: 2);
+        game.Wait(10);
+        game.Match.Leave(2);
+        game.Wait(291);
+        Assert.Equal([IngameResult.Lose, IngameResult.Win], game.Settled.Select(player => player.result));
     }
 
     [Fact]

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.IO;
+using System.Threading.Tasks;
 using Game.Content;
 using proto;
 using Servers;
@@ -10,24 +11,48 @@ namespace ServerTests.Players;
 public class CrashTests
 {
     [Fact]
-    public void WhatAFullDiskRefusesIsSavedWhenThereIsRoom()
+    public async Task WhatAFullDiskRefusesIsSavedWhenThereIsRoom()
     {
         using var world = new TestWorld();
         var players = new PlayerStore(world.Folder);
         int id = players.Add().Id;
         players.Commit();
+        await players.Written;
 
         string inTheWay = Path.Combine(world.Folder, id + ".json.part");
         Directory.CreateDirectory(inTheWay);
         players[id].User.money = 5;
         players.Commit();
+        await players.Written;
         players[id].User.money = 7;
         players.Rollback();
         Assert.Equal((5, 0), (players.Look(id).User.money, new PlayerStore(world.Folder).Look(id).User.money));
 
         Directory.Delete(inTheWay);
         players.Commit();
+        await players.Written;
         Assert.Equal(5, new PlayerStore(world.Folder).Look(id).User.money);
+    }
+
+    [Theory]
+    [InlineData("")] // as a power cut can leave it
+    [InlineData("{\"User\":{\"userid\":10")]
+    [InlineData(null)]
+    public async Task APlayerOutlivesTheLossOfHisFile(string left)
+    {
+        using var world = new TestWorld();
+        var players = new PlayerStore(world.Folder);
+        int id = players.Add().Id;
+        players[id].User.money = 5;
+        players.Commit();
+        await players.Written;
+
+        string path = Path.Combine(world.Folder, id + ".json");
+        if (!OperatingSystem.IsWindows()) Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(path));
+        if (left is null) File.Delete(path);
+        else File.WriteAllText(path, left);
+        players = new PlayerStore(world.Folder);
+        Assert.Equal((5, id + 1), (players.Look(id).User.money, players.Add().Id));
     }
 
     [Fact]

@@ -288,6 +288,44 @@ public class PlayerTests : IDisposable
     }
 
     [Fact]
+    public void AMatchThatWasBrokenOffPaysForTheTimeThatWasPlayedAndNoMore()
+    {
+        var me = new PlayerResultInfo { userid = User.userId, result = Game.IngameResult.Cancel, leave_time = 60, score = 40, money = 4 };
+        lock (Servers.Program.Work)
+            servers.World.Settle(new proto.IngameResult { drifter = [new() { userid = -1 }], psychopath = me, remaining_time = 240 }, me);
+        var answer = Ask<FinishActionsvRoomReceiveData>(done => SocialsvProtoGen.Send(new FinishActionsvRoomSendData(), done));
+        Assert.Equal((150 / 5 + 10, 100 / 5 + 4), (answer.exp, answer.rewards.Single().num));
+        Assert.Equal(MissionState.Receive, User.mission.datas[User.mission.FindIndexByKeys(10100)].state);
+        Assert.Equal((0, 0), (servers.World.Players.Look(User.userId).Wins.Count, servers.World.Players.Look(User.userId).WeekPoints));
+    }
+
+    [Fact]
+    public void ANumberOfARoomCannotBeGuessed()
+    {
+        var codes = new HashSet<SvErr>();
+        for (int i = 0; i < 25; i++)
+            codes.Add(Refusal(refused => SocialsvProtoGen.Send(new ReserveActionsvRoomOfferIdSendData { offerid = i }, null, refused)));
+        Assert.Equal([SvErr.RoomNotFound, SvErr.RoomMatchingRetry], codes);
+    }
+
+    [Fact]
+    public async System.Threading.Tasks.Task CallsThatTheGameNeverMakesCostTheOthersNothing()
+    {
+        Assert.Equal(SvErr.Generic, Refusal(refused => SocialsvProtoGen.Send(new AdsWatchedSendData { placementid = "Unheard of" }, null, refused)));
+        using var client = new System.Net.Http.HttpClient();
+        using var body = new System.Net.Http.ByteArrayContent(new byte[100_000]);
+        using var answer = await client.PostAsync(servers.World.ApiUrl + "GetPresent", body);
+        Assert.Equal(System.Net.HttpStatusCode.RequestEntityTooLarge, answer.StatusCode);
+    }
+
+    [Fact]
+    public void TextsOfPlayersKeepToTheirLine()
+    {
+        Ask<UpdateCommentReceiveData>(done => SocialsvProtoGen.Send(new UpdateCommentSendData { comment = "one\r\ntwo\u2028three" }, done));
+        Assert.Equal("one  two three", User.userInfo.comment);
+    }
+
+    [Fact]
     public void ACallWhoseAnswerWasLostCanBeRepeatedWithoutBeingDoneTwice()
     {
         int money = User.userInfo.money;

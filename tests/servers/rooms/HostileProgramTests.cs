@@ -1,3 +1,5 @@
+using System.Net;
+using System.Net.Sockets;
 using Kyv;
 
 namespace ServerTests.Rooms;
@@ -90,13 +92,23 @@ public sealed class HostileProgramTests
     {
         using var game = new RoomGame();
         var room = game.Open();
-        for (int i = 0; i < 50; i++) room.Connect(Idle());
-        Assert.Equal(0, game.Join(room, 1).Joined.res.code);
-
-        static System.Net.Sockets.Socket Idle()
+        int port = room.Reserve(new() { userid = 1 }).port;
+        using var slow = Call("127.0.0.1"); // has not joined yet
+        for (int i = 0; i < 200; i++)
         {
-            LocalSocket.Connect(out var end);
-            return end;
+            Call("127.0.0.2");
+            if (i % 20 == 0) game.Wait(0.1);
+        }
+        slow.Receive(new byte[1], SocketFlags.None, out var state);
+        Assert.Equal((SocketError.WouldBlock, 0), (state, game.Join(room, 1).Joined.res.code));
+
+        Socket Call(string from)
+        {
+            var socket = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
+            socket.Bind(new IPEndPoint(IPAddress.Parse(from), 0));
+            socket.Connect(IPAddress.Loopback, port);
+            socket.Blocking = false;
+            return socket;
         }
     }
 }

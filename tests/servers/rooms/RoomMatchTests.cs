@@ -97,9 +97,8 @@ public sealed class RoomMatchTests
             game.Clients[0].Close();
             game.Wait(10);
             Assert.True(game.Clients[1].View.RunsBots);
-            Assert.True(room.CanReturn(1));
         }
-        Assert.False(room.CanReturn(7));
+        Assert.Equal([true, false], new[] { 1, 7 }.Select(room.CanReturn));
 
         var client = game.Join(room, 1);
         Assert.Equal((IngameRoomState.Ingame, 5), (client.Joined.ingame_state, client.Members.Count));

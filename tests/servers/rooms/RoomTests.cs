@@ -21,9 +21,45 @@ public sealed class RoomTests
         Assert.Equal((int)SvErr.RoomMemberFull, game.Join(room, 6).Joined.res.code);
 
         game.Clients[2].Ask<ActionsvUserMsgPackGen.Leave>(owner: PacketOwnerType.User);
-        game.Clients[3].Close(); // without a word
         game.Wait(1);
-        Assert.Equal([-2, -1, 1, 2, 5], owner.Members.Keys);
+        Assert.Equal([-1, 1, 2, 4, 5], owner.Members.Keys);
+    }
+
+    [Fact]
+    public void ALostFriendsSeatWaitsForHim()
+    {
+        var room = game.Open(owner: 1);
+        var (owner, friend) = (game.Join(room, 1), game.Join(room, 2));
+        friend.Close();
+        game.Wait(29);
+        Assert.Equal([2], owner.Lost);
+        Assert.True(room.CanReturn(2));
+        Assert.Equal(0, game.Join(room, 2).Joined.res.code);
+        Assert.Empty(owner.Lost);
+        Assert.False(owner.Members[2]);
+
+        friend.Close();
+        game.Wait(31);
+        Assert.Equal([-4, -3, -2, -1, 1], owner.Members.Keys);
+    }
+
+    [Fact]
+    public void TheOwnerSailsWithoutALostFriendWhoMayFollow()
+    {
+        var room = game.Open(owner: 1);
+        var (owner, friend) = (game.Join(room, 1), game.Join(room, 2));
+        friend.Close();
+        game.Wait(0.2);
+        owner.Ask<PlayerMsgPackGen.Ready>();
+        owner.Ask<PlayerMsgPackGen.StartOwner>();
+        game.Wait(0.2);
+        owner.Ask<PlayerMsgPackGen.ChangeScene>();
+        game.Wait(0.2);
+        Assert.Equal((300, 5), (owner.View.RemainingTime, owner.View.Players.Count));
+
+        game.Join(room, 2);
+        game.Wait(1);
+        Assert.Equal(5, friend.View.Start.player_list.count);
     }
 
     [Fact]
@@ -53,14 +89,15 @@ public sealed class RoomTests
     }
 
     [Theory]
-    [InlineData(false, 0, 0)] // then a bot is it
-    [InlineData(false, 1, 2)]
-    [InlineData(true, 1, 1)] // he has a right to it
-    public void WhoWishesItIsThePsychopath(bool hasRight, int wish, int expected)
+    [InlineData(false, 0, 3, 0)] // then a bot is it
+    [InlineData(false, 1, 3, 2)]
+    [InlineData(false, 1, 2, 0)] // too young
+    [InlineData(true, 1, 3, 1)] // he has a right to it
+    public void WhoWishesItIsThePsychopath(bool hasRight, int wish, short level, int expected)
     {
         var room = game.Open(owner: 1);
         game.Join(room, 1, hasRight).Ask<PlayerMsgPackGen.Ready>();
-        game.Join(room, 2).Ask<PlayerMsgPackGen.Ready>(ready => ready.psychopath_hope_flag = wish);
+        game.Join(room, 2, level: level).Ask<PlayerMsgPackGen.Ready>(ready => ready.psychopath_hope_flag = wish);
         game.Wait(0.2);
         game.Clients[0].Ask<PlayerMsgPackGen.StartOwner>();
         game.Wait(0.2);
@@ -74,7 +111,7 @@ public sealed class RoomTests
         var room = game.Open(owner: 1);
         game.Join(room, 1);
         var guest = game.Join(room, 2);
-        game.Clients[0].Close();
+        game.Clients[0].Ask<ActionsvUserMsgPackGen.Leave>(owner: PacketOwnerType.User);
         game.Wait(0.5);
         Assert.DoesNotContain(1, guest.Members.Keys);
         Assert.Equal((int)SvErr.RoomNotFound, game.Join(room, 3).Joined.res.code);
@@ -127,12 +164,40 @@ public sealed class RoomTests
     }
 
     [Fact]
+    public void NobodyIsInTwoRooms()
+    {
+        var first = game.Begin(players: 2);
+        var second = game.Open(owner: 1);
+        game.Join(second, 1);
+        game.Wait(0.2);
+        Assert.Equal([(1, IngameResult.Retire)], game.Settled.Select(player => (player.userid, player.result)));
+        Assert.Equal([false, true], new[] { 1, 2 }.Select(first.CanReturn));
+
+        game.Join(game.Open(owner: 2), 2);
+        game.Wait(0.2);
+        Assert.True(first.IsOver);
+        game.Join(game.Open(owner: 1), 1);
+        game.Wait(0.2);
+        Assert.True(second.IsOver);
+    }
+
+    [Fact]
+    public void WhatAPlayerHasParkedOrSoldMeanwhileIsNotInTheMatch()
+    {
+        game.Server.Latest = static user => new() { userid = user.userid, name = user.name, modelid = 1, capsuleid = 9 };
+        game.Begin(players: 1);
+        Assert.Equal([9], game.Clients[0].View.Start.capsule_inventory.Select(capsule => capsule.itemid));
+    }
+
+    [Fact]
     public void WhoFallsSilentIsGivenUp()
     {
         var room = game.Open(owner: 1);
         var (owner, guest) = (game.Join(room, 1), game.Join(room, 2));
         guest.IsSilent = true;
         game.Wait(25);
+        Assert.Equal([2], owner.Lost);
+        game.Wait(30);
         Assert.DoesNotContain(2, owner.Members.Keys);
         Assert.Contains(1, owner.Members.Keys);
         Assert.False(guest.IsConnected);

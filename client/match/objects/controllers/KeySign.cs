@@ -5,6 +5,9 @@ public partial class KeySign : Component
 {
     [Saved] public MatchAction action;
 
+    /// <summary>Visible from the start, for players who have not touched a key yet.</summary>
+    [Saved] public bool isExplained;
+
     /// <summary>Shows the name of the key. The object around it comes and goes.</summary>
     [Saved] public TextEx label;
 
@@ -12,7 +15,7 @@ public partial class KeySign : Component
 
     private SceneObject sign;
 
-    protected virtual bool isSeen => MatchKeys.isInUse;
+    protected virtual bool isSeen => isExplained ? MatchKeys.isAtHand : MatchKeys.isInUse;
 
     protected override void OnCreate()
     {

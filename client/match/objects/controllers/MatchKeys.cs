@@ -20,7 +20,7 @@ public static partial class MatchKeys
         Set(MatchAction.Leave, Key.Escape);
     }
 
-    private static bool wasInUse;
+    private static bool wasInUse, wasTouched;
     private static int seenFrame;
 
     /// <summary>The player has a keyboard at hand: from the first key of the match until a finger touches the screen.</summary>
@@ -28,18 +28,31 @@ public static partial class MatchKeys
     {
         get
         {
-            if (seenFrame == Time.FrameCount) return wasInUse;
-            wasInUse &= seenFrame < Time.FrameCount; // else the game has restarted
-            seenFrame = Time.FrameCount;
-            foreach (var touch in Input.Touches)
-                if (touch.Began && touch.Id != 0) wasInUse = touch.Id >= Input.KeyTouches;
-            for (var action = MatchAction.MoveUp; action <= MatchAction.MoveRight; action++) wasInUse |= Input.KeyDown(Get(action));
+            Watch();
             return wasInUse;
         }
     }
 
+    /// <summary>Whoever uses a mouse has a keyboard too: true until a finger touches the screen.</summary>
+    public static bool isAtHand
+    {
+        get
+        {
+            Watch();
+            return !wasTouched;
+        }
+    }
+
     /// <summary>Each frame of a match: the first key may come before any control shows its own.</summary>
-    public static void Watch() => _ = isInUse;
+    public static void Watch()
+    {
+        if (seenFrame == Time.FrameCount) return;
+        if (seenFrame > Time.FrameCount) wasInUse = wasTouched = false; // the game has restarted
+        seenFrame = Time.FrameCount;
+        foreach (var touch in Input.Touches)
+            if (touch.Began && touch.Id != 0) wasInUse = !(wasTouched = touch.Id < Input.KeyTouches);
+        for (var action = MatchAction.MoveUp; action <= MatchAction.MoveRight; action++) wasInUse |= Input.KeyDown(Get(action));
+    }
 
     public static Key Get(MatchAction action) => keys[(int)action];
 

@@ -1,3 +1,4 @@
+using System.Threading.Tasks;
 using SkiaSharp;
 
 namespace Game.Content;
@@ -22,24 +23,23 @@ public sealed class GachaBanners : ContentPart
 
     public override void Build(Pack pack)
     {
-        for (int i = 1; i <= banners.Length; i++)
-        {
-            var picture = Texture2D.FromFile(Png(i));
-            picture.Filter = TextureFilter.Layered;
-            pack.Add($"xor/one/banner/bnr_gacha_{i:D8}", new Sprite(picture));
-        }
+        byte[][] files = Task.WhenAll(banners.Select(static (banner, i) => Png(i + 1, banner))).GetAwaiter().GetResult();
+        for (int i = 1; i <= banners.Length; i++) pack.Add($"xor/one/banner/bnr_gacha_{i:D8}", StagePicture.ToSprite(files[i - 1]));
     }
 
-    public static byte[] Png(int group)
+    private static Task<byte[]> Png(int group, Banner banner)
     {
-        var banner = banners[group - 1];
         string words = string.Join('|', banner.Title.Concat(banner.Words));
-        return BuildCache.Get($"banner 1 {group} {banner.Stars} {words} {DataFile.Version()}", () => Draw("banner" + group, banner));
+        return BuildCache.Get($"banner 1 {group} {banner.Stars} {words} {DataFile.Version()}", async () =>
+        {
+            using var view = await StagePainter.Paint("banner" + group, (int)(Width * Finer), (int)(Height * Finer));
+            return Draw(view, banner);
+        });
     }
 
-    private static byte[] Draw(string stage, Banner banner)
+    private static byte[] Draw(SKBitmap view, Banner banner)
     {
-        using var view = StagePainter.Paint(stage, (int)(Width * Finer), (int)(Height * Finer));
+        using var picture = SKImage.FromBitmap(view);
         using var bitmap = new SKBitmap(new SKImageInfo(view.Width, view.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(bitmap);
         canvas.Clear(SKColors.Transparent);
@@ -47,7 +47,6 @@ public sealed class GachaBanners : ContentPart
         var frame = new SKRect(0, 0, Width, Height);
         canvas.Within(frame, 24, inside =>
         {
-            using var picture = SKImage.FromBitmap(view);
             inside.DrawImage(picture, frame, new SKSamplingOptions(SKFilterMode.Linear));
             Shade(inside);
         });

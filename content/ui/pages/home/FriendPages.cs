@@ -9,10 +9,10 @@ public sealed class FriendPages : Screens
     {
         Scene("Home");
         Page<FriendManagement>("FriendManagement", Draw).Back().To(FriendManagement.ToProfileCommentEvent, "ProfileComment")
-            .Text("Empty" + Tab.FriendList, "You have no friends here yet. Search for players, or ask those you have played with.")
-            .Text("Empty" + Tab.ReceiveFriendRequestList, "Nobody is waiting for your answer.")
-            .Text("Empty" + Tab.SendFriendRequestList, "You are waiting for nobody.")
-            .Text("Empty" + Tab.SearchFriend, "Write a name, or a part of it.");
+            .Text("Empty" + Tab.FriendList, Lists.Nothing("No friends yet", "Look for players by their name, or ask those you have sailed with."))
+            .Text("Empty" + Tab.ReceiveFriendRequestList, Lists.Nothing("No requests", "Whoever would like to be your friend stands here."))
+            .Text("Empty" + Tab.SendFriendRequestList, Lists.Nothing("Nobody asked", "Those you have asked stand here until they answer."))
+            .Text("Empty" + Tab.SearchFriend, Lists.Nothing("Whom do you look for?", "Write a name, or a part of it. Whoever has it appears here."));
         Window<ProfileComment>("ProfileComment", DrawComment).Back();
     }
 
@@ -41,7 +41,7 @@ public sealed class FriendPages : Screens
             (model.btn_CancelFriendRequest, model.txt_CancelFriendRequestText) = Button(Person(row, model), 1050));
         list.Model<SearchFriendResultModel>(1206, 75, static (row, model) =>
             (model.btn_FriendRequest, model.txt_FriendRequestText) = Button(Person(row, model), 1050));
-        friends.txt_Empty = panel.Text("", Styles.Body, 16, 310, 1206, UIColors.Sand, TextAnchor.UpperCenter, Pin.Across);
+        friends.txt_Empty = panel.Nothing(83, 481);
 
         // Right of the tabs
         Area Content(string name)

@@ -34,6 +34,7 @@ public sealed class HomePage : Screens
             .Text("STR_LOCK_PSYCHOPATH", "Not yet\n\nYou can ask to be the psychopath from level {0} on.")
             .Text("STR_LOCK_ROOMLIST", "Not yet\n\nYou can choose a room from level {0} on.")
             .Text("CANT_CHAGE_NAME_TIME", "Not so fast\n\nYou have changed your name a moment ago. Please wait a few minutes.")
+            .Text("CREW_WAITS", "Your crew is waiting\n\nThey have kept your place.").Text("TO_CREW", "Back to them").Text("NOT_NOW", "Not now")
             .Text("CancelHelpAvater", "Give it back?\n\nThis character was only lent to you.");
     }
 
@@ -100,7 +101,7 @@ public sealed class HomePage : Screens
     {
         var stage = page.Plate(1000, 544, 310, 64, Pin.BottomRight);
         stage.Icon("island", 20, 14, 36, UIColors.Gold);
-        stage.Text("Next island", Styles.Small, 74, 9, 220, UIColors.Sand);
+        stage.Text("Your raft's next island", Styles.Small, 74, 9, 220, UIColors.Sand);
         home.txt_CurrentStageText = stage.Text("", Styles.Name, 74, 26, 230);
 
         var rooms = page.Button("", HomeTop.ToMultEvent, 808, 630, 176, ButtonKind.Secondary, ButtonSize.Large, pin: Pin.BottomRight, height: 96);

@@ -7,7 +7,8 @@ public sealed class HomeWindows : Screens
     {
         Scene("Home");
         Window<CapsuleDetail>("CapsuleDetail", Capsule).Back()
-            .Text("STR_SellCommentText", "Don't need it? It is worth");
+            .Text("STR_SellCommentText", "Sell for").Text("HowToUse", "Press it in a match. It works once.")
+            .Text("SellQuestion", "Sell {0} for {1} coins?").Text("Sell", "Sell").Text("Keep", "Keep it");
         Window<PayPointDetail>("PayPointDetail", Points).Back()
             .Text("NumberFormat", "{0}")
             .Text("LossTextFormat", "{1} of them run out in {0:%d} days");
@@ -17,14 +18,17 @@ public sealed class HomeWindows : Screens
 
     private static void Capsule(Area page, CapsuleDetail capsule)
     {
-        var box = page.Dialog("", "capsule", height: 320);
+        var box = page.Dialog("", "capsule");
         capsule.txt_CapsuleName = (TextEx)box.Title();
-        capsule.txt_DetailText = box.Text("", Styles.Body, 24, 100, 544, UIColors.Sand, TextAnchor.UpperCenter, lines: 2);
-        capsule.txt_SellCommentText = box.Text("", Styles.Body, 24, 176, 330, UIColors.Sand, TextAnchor.UpperRight, name: "STR_SellCommentText");
-        box.Icon("coin", 366, 174, 28, UIColors.Gold);
-        capsule.txt_SellValue = box.Text("", Styles.Name, 402, 172, 140);
-        box.NoButton("Keep it", CapsuleDetail.ToBackEvent);
-        box.YesButton("Sell", CapsuleDetail.SellEvent, icon: "coin");
+        capsule.txt_DetailText = box.Text("", Styles.Body, 24, 100, 544, UIColors.Sand, TextAnchor.UpperCenter, lines: 3);
+        var sell = box.NoButton("Sell for", CapsuleDetail.SellEvent);
+        capsule.txt_SellCommentText = (TextEx)sell.Label();
+        capsule.txt_SellCommentText.UITransform.Fill(40, 4, 124, 0);
+        var price = Area.Of(sell.TargetGraphic.Owner).Add("Price", 148, 10, 92, 40);
+        price.Fill(Art.Plain(18), UIColors.Ink.WithAlpha(0.5f));
+        price.Icon("coin", 12, 8, 24, UIColors.Gold);
+        capsule.txt_SellValue = price.Text("", Styles.Name, 44, 4, 44);
+        box.YesButton("Keep it", CapsuleDetail.ToBackEvent);
     }
 
     private static void Points(Area page, PayPointDetail points)

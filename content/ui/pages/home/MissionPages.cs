@@ -28,8 +28,7 @@ public sealed class MissionPages : Screens
         })];
         missions.getAllGroup = panel.ReceiveAllButton(990, 16);
         missions.dynamicElements = panel.Elements(15, 83, 1208, 481, Pin.Fill);
-        missions.nothingText = panel.Text("You have done them all. New ones are on their way.", Styles.Body, 16, 310, 1206, UIColors.Sand, TextAnchor.UpperCenter, Pin.Across)
-            .Owner.Add<CanvasGroup>();
+        missions.nothingText = panel.Nothing(83, 481, Lists.Nothing("All done", "New ones are on their way.")).Owner.Add<CanvasGroup>();
     }
 
     private static Area Row()

@@ -10,9 +10,9 @@ public sealed class PresentPages : Screens
         Scene("Home");
         var page = Page<PresentBox>("PresentBox", Draw).Back()
             .To(PresentBox.ToConfirmEvent, "PresentRewardConfirm").To(PresentBox.ToSortEvent, "PresentBoxSort").To(PresentBox.ToHelpEvent, "Help")
-            .Text("NOTHING_" + Tab.WithTimeLimitation, "Nothing here that you would have to hurry for.")
-            .Text("NOTHING_" + Tab.LessTimeLimitation, "No presents are waiting for you.")
-            .Text("NOTHING_" + Tab.ReceiveHistory, "You have received no presents yet.")
+            .Text("NOTHING_" + Tab.WithTimeLimitation, Lists.Nothing("Nothing to hurry for", "Presents that run out wait here."))
+            .Text("NOTHING_" + Tab.LessTimeLimitation, Lists.Nothing("Nothing waits for you", "What you win and what washes ashore comes here."))
+            .Text("NOTHING_" + Tab.ReceiveHistory, Lists.Nothing("Nothing received yet", "What you take out of the box is noted here."))
             .Text("MESSAGE_NOT_GET", "Some had to stay in the box. Is there room for them?")
             .Text("MESSAGE_NOTHING_RECV", "Nothing received\n\nThere is no room for it, or it has run out.")
             .Text("PRESENT_Avater", "{0} joins your crew").Text("PRESENT_Title", "Title: {0}")
@@ -37,7 +37,7 @@ public sealed class PresentPages : Screens
         panel.Button("", PresentBox.ToSortEvent, 918, 16, 60, ButtonKind.Secondary, icon: "sort", pin: Pin.TopRight, height: 56);
         box.getAllGroup = panel.ReceiveAllButton(990, 16);
         box.dynamicElements = panel.Elements(15, 83, 1208, 481, Pin.Fill);
-        box.nothingText = panel.Text("", Styles.Body, 16, 310, 1206, UIColors.Sand, TextAnchor.UpperCenter, Pin.Across);
+        box.nothingText = panel.Nothing(83, 481);
         box.nothingTextCanvesGroup = box.nothingText.Owner.Add<CanvasGroup>();
     }
 

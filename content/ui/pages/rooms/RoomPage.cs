@@ -60,6 +60,12 @@ public sealed class RoomPage : Screens
         Fact(part, 248, "clock", "Match length", "5 minutes");
         Fact(part, 312, "mask", "One of you", "hunts all the others");
 
+        var invitation = part.Well(16, 368, 389, 76);
+        room.go_Invitation = invitation.Object;
+        invitation.Text("Friends at home join with ./play and", Styles.Small, 16, 12, 300, UIColors.Sand);
+        room.txt_Invitation = invitation.Text("", Styles.Label, 16, 34, 310);
+        invitation.IconButton("copy", MultRoom.CopyInvitationEvent, 325, 10, 56);
+
         room.txt_ReadyNum = part.Text("", Styles.Body, 0, 452, 421, UIColors.Sand, TextAnchor.UpperCenter);
         part.Button("Start", MultRoom.JoinBotEvent, 16, 484, 389, size: ButtonSize.Large, icon: "raft");
         var start = part.Object.Transform.FindChild("Start").Owner;

@@ -30,7 +30,7 @@ public sealed class RoomsPage : Screens
         var tween = rooms.list_DList.Owner;
         tween.Add<CanvasGroup>();
         rooms.listUpdateTween = Tweens.Group(tween, "Update", Tweens.Fade(0, 1, 0.16f));
-        rooms.lbl_STR_EMPTY = panel.Text("No room is open. Open one!", Styles.Body, 16, 278, 1206, UIColors.Sand, TextAnchor.UpperCenter, Pin.Across);
+        rooms.lbl_STR_EMPTY = panel.Nothing(16, 548, Lists.Nothing("No room is open", "Open one, and others can join you."));
     }
 
     private static Area Row()

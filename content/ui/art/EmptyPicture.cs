@@ -1,0 +1,19 @@
+using SkiaSharp;
+
+namespace Game.Content;
+
+/// <summary>Somebody who waits: the picture of all lists that have nothing in them.</summary>
+public sealed class EmptyPicture : ContentPart
+{
+    public const float Width = 400, Height = 160;
+
+    public static Sprite Sprite => field == null ? field = Paint() : field;
+
+    public override void Build(Pack pack) => pack.Add("xor/one/ui_texture/empty", Sprite);
+
+    private static Sprite Paint()
+    {
+        var picture = new StagePicture("empty", Width, Height) { Frames = [new SKRect(0, 0, Width, Height)], Corner = 16 };
+        return StagePicture.ToSprite(StagePicture.Paint([picture])[0]);
+    }
+}

@@ -1,0 +1,23 @@
+namespace Engine;
+
+/// <summary>
+/// Pictures that the game lends to the panels which stand in for a phone's own screens, so that they look like the game.
+/// Without them the panels are plain.
+/// </summary>
+[Saved]
+public sealed partial class SystemLook
+{
+    /// <summary>The look that new panels get.</summary>
+    public static SystemLook Current { get; set; } = new();
+
+    /// <summary>Rounded rectangles that can be stretched.</summary>
+    public Sprite? Card, Notice, Button, PressedButton;
+
+    /// <summary>White ones, for any colour: a rounded rectangle, and a shade that is full at its upper edge.</summary>
+    public Sprite? Field, Shade;
+
+    /// <summary>White too.</summary>
+    public Sprite? Ring, Disc, Gift, Check;
+
+    public Sprite? GameName;
+}
