@@ -14,7 +14,7 @@ public static class ReturnProgram
     private const int MostWorkers = 3, Seed = 1;
 
     // From one cut to the next, in seconds: the way back takes most of it.
-    private const int Interval = 13;
+    private const int Interval = 15, LookTime = 2;
 
     /// <param name="args">After the word for it: islands, by default all.</param>
     public static async Task<int> Play(string[] args)
@@ -41,7 +41,7 @@ public static class ReturnProgram
                         }
                     }
         }));
-        foreach (string id in islands) Console.WriteLine($"Island {id}: {seconds.Count(cut => cut.Item1 == id)} seconds with a cut.");
+        foreach (var cuts in seconds.GroupBy(static cut => cut.Item1, static cut => cut.Item2)) Console.WriteLine($"Island {cuts.Key}: cut at {cuts.Count()} seconds, from {cuts.Min()} to {cuts.Max()}.");
         Console.WriteLine($"{differences} differences.");
         return differences == 0 ? 0 : 1;
 
@@ -61,10 +61,9 @@ public static class ReturnProgram
         using var trial = new ReturnTrial(Seed, island, isPsychopath: first % 2 == 0);
         for (int next = first; ; next += Interval)
         {
-            while (!trial.IsOver && trial.Second < next) trial.Wait(0.1f);
-            if (trial.IsOver) return;
             // What he was told at his last return may have ended meanwhile.
-            Tell(trial.Compare(), "later");
+            if (trial.PlayUntil(next - LookTime)) Tell(trial.Compare(), "later");
+            if (!trial.PlayUntil(next)) return;
             cut = trial.Second;
             Console.WriteLine($"= cut {cut}");
             Tell(trial.CutAndCompare(), "back");

@@ -68,6 +68,13 @@ public sealed class ReturnTrial : IDisposable
         for (int i = 0; i < seconds * Runtime.FramesPerSecond && !IsOver; i++) Frame();
     }
 
+    /// <summary>False when the match is over before that second.</summary>
+    public bool PlayUntil(int second)
+    {
+        while (!IsOver && Second < second) Frame();
+        return !IsOver;
+    }
+
     /// <summary>Calls a method of the <see cref="ReturningPlayer"/>.</summary>
     public object Ask(string method, params object[] arguments) => second.Ask(method, arguments);
 
