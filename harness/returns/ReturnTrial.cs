@@ -36,6 +36,7 @@ public sealed class ReturnTrial : IDisposable
         GameWorld.Reach("CreateUser");
         second = new SecondGame(typeof(ReturningPlayer), game);
         visitor = new Visitor(VisitorId, game.Rooms.Stages[stage]) { IsIdle = isStaged };
+
         bool isIn = false;
         RoomManager.instance.recvInGameStartCallback = static () => PageManager.instance.mainContext.Change("InGameTop");
         RoomManager.instance.CreateRoom(RoomEntranceType.Free, "Room", "", () => isIn = true, null);
@@ -83,6 +84,7 @@ public sealed class ReturnTrial : IDisposable
     {
         Ask(nameof(ReturningPlayer.Cut));
         while (!IsOver && !IsBack) Frame();
+        Wait(1); // animals take their places within two seconds
         return Compare();
     }
 
