@@ -6,34 +6,42 @@ namespace Harness;
 /// <summary>
 /// Cuts a player's connection at every second of a match on each island, and tells what he sees differently when he is back:
 /// <c>scripts/matches returns</c>. The match is played again and again, with the cuts a second later each time; in every other
-/// one he is the psychopath.
+/// one he is the psychopath. When a match ends early, another one takes its last seconds.
 /// </summary>
 public static class ReturnProgram
 {
     private const string Worker = "--pass";
-    private const int MostWorkers = 3, Seed = 1;
+    private const int MostWorkers = 3, MostSeeds = 6;
+
+    // Who is cut off later than this is hardly back before the end.
+    private const int LastCut = 290;
 
     // From one cut to the next, in seconds: the way back takes most of it.
-    private const int Interval = 13;
+    private const int Interval = 15, LookTime = 2;
 
     /// <param name="args">After the word for it: islands, by default all.</param>
     public static async Task<int> Play(string[] args)
     {
-        if (args is [_, Worker, var island, var first])
+        if (args is [_, Worker, var island, var first, var seed])
         {
-            PlayOne(int.Parse(island), int.Parse(first));
+            PlayOne(int.Parse(island), int.Parse(first), int.Parse(seed));
             return 0;
         }
         string[] islands = args.Length > 1 ? args[1..] : ["1", "2"];
-        var passes = new Queue<(string Island, int First)>(islands.SelectMany(static island => Enumerable.Range(1, Interval).Select(first => (island, first))));
+        var passes = new Queue<(string Island, int First, int Seed)>(islands.SelectMany(static island => Enumerable.Range(1, Interval).Select(first => (island, first, 1))));
         var (seconds, differences) = (new SortedSet<(string, int)>(), 0);
         await Task.WhenAll(Enumerable.Range(0, MostWorkers).Select(async _ =>
         {
             while (TryTake(out var pass))
-                await foreach (string line in Run(pass.Island, pass.First))
+                await foreach (string line in Run(pass.Island, pass.First, pass.Seed))
                     lock (passes)
                     {
                         if (line.StartsWith("cut ")) seconds.Add((pass.Island, int.Parse(line[4..])));
+                        else if (line.StartsWith("over before "))
+                        {
+                            int next = int.Parse(line[12..]);
+                            if (next <= LastCut && pass.Seed < MostSeeds) passes.Enqueue((pass.Island, next, pass.Seed + 1));
+                        }
                         else
                         {
                             differences++;
@@ -41,30 +49,33 @@ public static class ReturnProgram
                         }
                     }
         }));
-        foreach (string id in islands) Console.WriteLine($"Island {id}: {seconds.Count(cut => cut.Item1 == id)} seconds with a cut.");
+        foreach (var cuts in seconds.GroupBy(static cut => cut.Item1, static cut => cut.Item2)) Console.WriteLine($"Island {cuts.Key}: cut at {cuts.Count()} seconds, from {cuts.Min()} to {cuts.Max()}.");
         Console.WriteLine($"{differences} differences.");
         return differences == 0 ? 0 : 1;
 
-        bool TryTake(out (string Island, int First) pass)
+        bool TryTake(out (string Island, int First, int Seed) pass)
         {
             lock (passes) return passes.TryDequeue(out pass);
         }
     }
 
-    private static void PlayOne(int island, int first)
+    private static void PlayOne(int island, int first, int seed)
     {
         int cut = 0;
         Log.Written += (level, text) =>
         {
             if (level == LogLevel.Error) Console.WriteLine($"= {cut}: error: {text.Split('\n')[0]}");
         };
-        using var trial = new ReturnTrial(Seed, island, isPsychopath: first % 2 == 0);
+        using var trial = new ReturnTrial(seed, island, isPsychopath: first % 2 == 0);
         for (int next = first; ; next += Interval)
         {
-            while (!trial.IsOver && trial.Second < next) trial.Wait(0.1f);
-            if (trial.IsOver) return;
             // What he was told at his last return may have ended meanwhile.
-            Tell(trial.Compare(), "later");
+            if (trial.PlayUntil(next - LookTime)) Tell(trial.Compare(), "later");
+            if (!trial.PlayUntil(next))
+            {
+                Console.WriteLine($"= over before {next}");
+                return;
+            }
             cut = trial.Second;
             Console.WriteLine($"= cut {cut}");
             Tell(trial.CutAndCompare(), "back");
@@ -76,9 +87,9 @@ public static class ReturnProgram
         }
     }
 
-    private static async IAsyncEnumerable<string> Run(string island, int first)
+    private static async IAsyncEnumerable<string> Run(string island, int first, int seed)
     {
-        var start = new ProcessStartInfo(Environment.ProcessPath!, [typeof(ReturnProgram).Assembly.Location, "returns", Worker, island, $"{first}"])
+        var start = new ProcessStartInfo(Environment.ProcessPath!, [typeof(ReturnProgram).Assembly.Location, "returns", Worker, island, $"{first}", $"{seed}"])
         {
             RedirectStandardOutput = true,
             RedirectStandardError = true,

@@ -36,6 +36,7 @@ public sealed class ReturnTrial : IDisposable
         GameWorld.Reach("CreateUser");
         second = new SecondGame(typeof(ReturningPlayer), game);
         visitor = new Visitor(VisitorId, game.Rooms.Stages[stage]) { IsIdle = isStaged };
+
         bool isIn = false;
         RoomManager.instance.recvInGameStartCallback = static () => PageManager.instance.mainContext.Change("InGameTop");
         RoomManager.instance.CreateRoom(RoomEntranceType.Free, "Room", "", () => isIn = true, null);
@@ -68,6 +69,13 @@ public sealed class ReturnTrial : IDisposable
         for (int i = 0; i < seconds * Runtime.FramesPerSecond && !IsOver; i++) Frame();
     }
 
+    /// <summary>False when the match is over before that second.</summary>
+    public bool PlayUntil(int second)
+    {
+        while (!IsOver && Second < second) Frame();
+        return !IsOver;
+    }
+
     /// <summary>Calls a method of the <see cref="ReturningPlayer"/>.</summary>
     public object Ask(string method, params object[] arguments) => second.Ask(method, arguments);
 
@@ -76,6 +84,7 @@ public sealed class ReturnTrial : IDisposable
     {
         Ask(nameof(ReturningPlayer.Cut));
         while (!IsOver && !IsBack) Frame();
+        Wait(1); // animals take their places within two seconds
         return Compare();
     }
 

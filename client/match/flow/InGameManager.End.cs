@@ -62,7 +62,8 @@ public partial class InGameManager
             best = int.Max(best, player.totalScore);
             if (data.userid == selfUserId) recvResultReward.result = data.result;
         }
-        if (best == 0 || players.count < 2) return;
+        // Who has left knows nothing of the others' scores: they play on.
+        if (best == 0 || players.count < 2 || recvResultReward.result == IngameResult.Retire) return;
         for (int i = 0; i < players.count; i++) players.datas[i].isMvp = players.datas[i].totalScore == best;
     }
 

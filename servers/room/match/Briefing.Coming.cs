@@ -58,6 +58,7 @@ internal sealed partial class Briefing
     public void Welcome(Clients.Client client)
     {
         if (client.KnownWeather != match.Weather.Type) Send(Field, Match.FieldOwner, match.Weather.Notice());
+        if (match.Weather.Warning() is { } warning) Send(Field, Match.FieldOwner, warning);
         if (client.KnownProgress != match.Progress)
         {
             Send(PacketOwnerType.Facility, (int)FacilityType.Raft, Facility.FinishNotice());

@@ -43,7 +43,7 @@ internal sealed class Ending(Match match)
         player.LeftAt = match.Now;
         match.Bodies.LeaveField(player);
         match.Clients.Send(client, PacketOwnerType.Server, Match.NoticeOwner, Match.ProgressNotice(QuestProgress.Failure));
-        match.Clients.Send(client, PacketOwnerType.Server, Match.NoticeOwner, ResultNotice());
+        match.Clients.Send(client, PacketOwnerType.Server, Match.NoticeOwner, ResultNotice(leaver: player));
         Settle(player, Report());
         match.Clients.Leave(client);
         match.Enemies.ShareOut();
@@ -151,20 +151,22 @@ internal sealed class Ending(Match match)
         return notice;
     }
 
-    private IngameMsgPackGen.ResultNotice ResultNotice()
+    /// <param name="leaver">He alone is told, and the others play on: their roles and scores stay a secret.</param>
+    private IngameMsgPackGen.ResultNotice ResultNotice(MatchPlayer? leaver = null)
     {
         var notice = IngameMsgPackGen.ResultNotice.Get();
         foreach (var player in match.Players)
         {
+            bool isSecret = leaver != null && player != leaver;
             var data = new IngameMsgPackGen.ResultPlayerData
             {
                 userid = player.Id,
-                type = player.Role,
+                type = isSecret ? PlayerType.Drifters : player.Role,
                 rank = player.User.rank,
                 state = (uint)player.State,
-                result = ResultOf(player),
+                result = isSecret ? Result.None : ResultOf(player),
             };
-            match.Scores.Write(player, data.score_list);
+            if (!isSecret) match.Scores.Write(player, data.score_list);
             notice.player_list.Add(data);
         }
         return notice;

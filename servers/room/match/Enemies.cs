@@ -11,13 +11,13 @@ internal sealed class Enemies
 {
     private const float FarOff = 2.5f;
 
-    // A client needs a moment to build an enemy before it can be told where that is.
+    // A client needs a moment to build an enemy before it can be told where that is, and how it has fared meanwhile.
     private const float ShowAfter = 2;
 
     private readonly Match match;
     private readonly bool[] areAwake;
     private readonly List<Enemy> all = [];
-    private readonly List<(Enemy Enemy, Clients.Client To, double At)> toShow = [];
+    private readonly List<(Enemy Enemy, Clients.Client To, int Health, double At)> toShow = [];
 
     public Enemies(Match match)
     {
@@ -87,12 +87,7 @@ internal sealed class Enemies
     private void Wound(Enemy enemy, int damage, Cause cause)
     {
         enemy.Health = Math.Max(enemy.Health - damage, 0);
-        var notice = EnemyMsgPackGen.EnemyRecvDamage.Get();
-        notice.remain_hp = enemy.Health;
-        notice.damage = damage;
-        notice.cause_type = cause.Type;
-        notice.cause_id = cause.Id;
-        match.Clients.SendToAll(PacketOwnerType.Enemy, enemy.Id, notice);
+        match.Clients.SendToAll(PacketOwnerType.Enemy, enemy.Id, DamageNotice(enemy, damage, cause));
         if (enemy.IsDead && enemy.Rules.Leaves != 0) match.Ground.Add(enemy.Position with { Y = 0 }, enemy.Rules.Leaves);
     }
 
@@ -105,10 +100,11 @@ internal sealed class Enemies
             if (!areAwake[i] && match.Elapsed >= match.Stage.Plan.EnemiesAt[i]) Wake(i);
         for (int i = toShow.Count - 1; i >= 0; i--)
         {
-            var (enemy, to, at) = toShow[i];
+            var (enemy, to, health, at) = toShow[i];
             if (match.Now < at) continue;
             toShow.RemoveAt(i);
             if (to != enemy.Mover) match.Clients.Send(to, PacketOwnerType.Enemy, enemy.Id, WarpNotice(enemy));
+            if (enemy.Health != health) match.Clients.Send(to, PacketOwnerType.Enemy, enemy.Id, DamageNotice(enemy, health - enemy.Health, default));
         }
     }
 
@@ -156,7 +152,7 @@ internal sealed class Enemies
         enemy.Write(info.position_info, info.target_info);
         notice.enemy_info.Add(info);
         match.Clients.Send(to, IngamePlayer, to.Player.Id, notice);
-        toShow.Add((enemy, to, match.Now + ShowAfter));
+        toShow.Add((enemy, to, enemy.Health, match.Now + ShowAfter));
     }
 
     // The client that moves the fewest enemies
@@ -180,6 +176,16 @@ internal sealed class Enemies
         foreach (var enemy in all)
             if (enemy.Id == id) return enemy.Mover == mover ? enemy : null;
         return null;
+    }
+
+    private static EnemyMsgPackGen.EnemyRecvDamage DamageNotice(Enemy enemy, int damage, Cause cause)
+    {
+        var notice = EnemyMsgPackGen.EnemyRecvDamage.Get();
+        notice.remain_hp = enemy.Health;
+        notice.damage = damage;
+        notice.cause_type = cause.Type;
+        notice.cause_id = cause.Id;
+        return notice;
     }
 
     private static EnemyMsgPackGen.WarpNotice WarpNotice(Enemy enemy)

@@ -59,6 +59,10 @@ internal sealed class Weather
     /// <summary>The current weather, for all, or for clients that join while it lasts.</summary>
     public FieldMsgPackGen.GlobalEventNotice Notice() => Notice(now, GlobalEventNoticeType.Occur, endsAt - match.Now);
 
+    /// <summary>The warning that is out; null when there is none.</summary>
+    public FieldMsgPackGen.GlobalEventNotice? Warning() =>
+        isWarned && match.Stage.Plan.Weathers[next] is var coming ? Notice(coming, GlobalEventNoticeType.Advance, coming.Length) : null;
+
     public void Write(FieldMsgPackGen.GlobalEventInfo into) => Write(now, endsAt - match.Now, into);
 
     private void Change(StagePlan.Weather? weather)

@@ -308,6 +308,35 @@ public sealed class GimmickTests : IDisposable
         Assert.Equal(before, ActionObjectUpdater.instance.actionObjects.count);
     }
 
+    [Fact]
+    public void OnlyWhomTheServerLetsInLiesInTheShelter()
+    {
+        var self = world.Add(MatchWorld.Self, 0, 1.5f);
+        world.Add(12, 5, 0);
+        var shelter = Place(GimmickIds.Shelter, 0, 0);
+        var sign = shelter.gimmickObject.accessIcon.btn.Owner;
+        Assert.True(sign.ActiveSelf);
+        var place = self.chara._position;
+        world.Game.SendAccessGimmick(self.id, false, shelter.id, GimmickAccessType.AccessGimmick, 0);
+        MatchWorld.Wait(0.3f);
+        Assert.InRange(Vector3.Distance(place, self.chara._position), 0, 0.05f);
+
+        world.Report(self, static data => data.state = (uint)PlayerStateMask.Stun);
+        MatchWorld.Wait(0.1f);
+        Assert.False(sign.ActiveSelf);
+        world.Report(self, static data => data.state = 0);
+        gimmicks.UpdateGimmickParameter(Notice(shelter, users: [12]));
+        MatchWorld.Wait(0.1f);
+        Assert.False(sign.ActiveSelf);
+
+        gimmicks.UpdateGimmickParameter(Notice(shelter, users: [MatchWorld.Self]));
+        Assert.InRange(Vector3.Distance(place, self.chara._position), 0.5f, 3);
+        world.Report(self, static data => data.state = (uint)PlayerStateMask.Rest);
+        world.Server.ReceivePackets();
+        world.Walk(0, 1, 0.5f);
+        Assert.Single(world.Server.ReceivePackets().OfType<PlayerMsgPackGen.AccessGimmick>()); // a second one would put him back
+    }
+
     private Gimmick Place(int kind, float x, float z)
     {
         int id = gimmicks.GenerateNewId();

@@ -6,6 +6,9 @@ public partial class OtherPlayerController : PlayerController
     // A move lasts a little longer than the wait for the next one, so that nobody stops in between.
     private const float moveOverlap = 0.03f;
 
+    // Nobody gets so far between two reports. While this client built the match, he did.
+    private const float farOff = 3;
+
     private Vector3 prevPos;
     private float prevRot;
     private uint prevState;
@@ -27,6 +30,7 @@ public partial class OtherPlayerController : PlayerController
         bool isAttack = Has(state, PlayerStateMask.Attack);
         if (isAttack && !isUsekStart) OnAttackNotice(isUseStart: true);
         else if (!isAttack && isUsekStart) OnAttackNotice(isUseStart: false);
+        if (Vector3.Distance(playerObject._position, pos) > farOff) PlayerManager.instance.WarpPlayerPosition(data.userid, pos);
         playerObject.ActMoveVelocitySync(pos, InGameManager.instance.playerPeriodicInterval + moveOverlap, rot, GetEndState(state));
         (prevPos, prevRot, prevState) = (pos, rot, state);
     }
