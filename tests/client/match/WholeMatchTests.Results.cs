@@ -70,7 +70,7 @@ public partial class WholeMatchTests
         GameWorld.Take("ToBack");
         GameWorld.Reach("UserLevelUp");
         GameWorld.Take("ToBack");
-        GameWorld.Reach("HomeTop");
+        GameWorld.ReachHome();
         Assert.False(InGameManager.isValid);
     }
 
