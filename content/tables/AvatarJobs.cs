@@ -10,9 +10,9 @@ internal static class AvatarJobs
         new(AvatarJobType.None, "Castaway", "No trade, no habits"),
         new(Normal, "All-rounder", "Does a little of everything", 1, Knife),
         new(Medic, "Medic", "Gets others up faster", 1.5f, Knife),
-        new(Adventure, "Adventurer", "Swings axes fast", 1.25f, Axe, Knife),
-        new(Fighter, "Fighter", "Strong with anything heavy", 1.25f, Hammer, Axe),
-        new(Sniper, "Archer", "Draws a bow in half the time", 1.5f, Bow),
+        new(Adventure, "Adventurer", "Sees whose footprints those are", 1.25f, Axe, Knife),
+        new(Fighter, "Fighter", "Reaches further with bare fists", 1.25f, Hammer, Axe),
+        new(Sniper, "Archer", "Sees everybody's health", 1.5f, Bow),
         new(Animal, "Wild one", "Fast, and faster with a blade", 1.25f, Knife, Hammer),
     ];
 }

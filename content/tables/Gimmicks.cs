@@ -28,7 +28,7 @@ internal static class Gimmicks
         new(GimmickIds.Distiller, "Distiller", Lasting, 1, Template("distiller"), Kind.WaterDistillation, FacilityIds.Distiller, notifyRadius: 2),
         new(GimmickIds.Raft, "Raft", 0, 1, Template("raft"), Kind.Raft, FacilityIds.Raft),
         new(GimmickIds.Idol, "Idol", 0, 1, Template("idol"), Kind.Unbreakable),
-        // Of the tutorial: it has to outlast all blows before the player uses his capsule.
+        // Of the tutorial
         new(GimmickIds.BigRock, "Big rock", 100, 0, Template("rock"), Kind.MaterialDrop, 0, "hit_stone", "", "break_rock", dropItemMaterialType: Material.Stone, itemCrateID: ItemCrateIds.Stone, receiveDamageSoundId: SE_HitObjectStone, destroySoundId: SE_BreakObject),
         new(GimmickIds.Driftwood, "Driftwood", 24, 0, Template("driftwood"), Kind.MaterialDrop, 0, "hit_wood", "", "break_driftwood", dropItemMaterialType: Material.Wood, itemCrateID: ItemCrateIds.Wood, receiveDamageSoundId: SE_HitObjectWood, destroySoundId: SE_BreakObject),
 

@@ -14,7 +14,7 @@ public sealed class TutorialStage : ContentPart
     [
         ("Tree", "tree", new(3.8f, 10.4f), 40), ("Tree", "tree", new(-4, 8.6f), 200), ("Tree", "tree", new(14.5f, 15), 100), ("Tree", "tree", new(-9.4f, 14.6f), 10),
         ("Rock", "rock", new(-10.6f, 11.4f), 20), ("Rock", "rock", new(-5, 15.4f), 250),
-        ("Crate", "crate", new(-7.6f, 14), 200), ("Crate", "crate", new(-2.8f, 13), 150),
+        ("Crate", "crate", new(-7.6f, 14), 200), ("Crate", "crate", new(-7.8f, 16.2f), 150),
     ];
 
     public override void Build(Pack pack)

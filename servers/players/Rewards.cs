@@ -121,6 +121,14 @@ public static class Rewards
         }
     }
 
+    /// <summary>The one that comes along to a match; 0 for none.</summary>
+    public static int FirstCapsule(this Player player)
+    {
+        for (int slot = 0; slot < CapsuleSlots; slot++)
+            if (player.Capsule(slot) is var id and not 0) return id;
+        return 0;
+    }
+
     public static void SetStat(this Player player, int id, int value, string since)
     {
         player.Stats.RemoveAll(stat => stat.statid == id);

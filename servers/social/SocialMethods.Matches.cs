@@ -21,6 +21,7 @@ public sealed partial class SocialMethods
     {
         CatchUp();
         player.LastStage = match.stage_id;
+        bool isFirst = (player.User.tutorial_flg & (uint)UserTutorialTypeMask.FirstBattleRun) == 0;
         player.User.tutorial_flg |= (uint)UserTutorialTypeMask.FirstBattleRun;
         bool isPsychopath = mine == match.psychopath;
         int drifters = match.drifter.Length;
@@ -33,7 +34,8 @@ public sealed partial class SocialMethods
         int exp = (int)(ExpForPlaying * share) + mine.score / 4;
         player.MatchExp += exp;
         player.MatchRewards.Add(new() { type = RewardType.Money, num = (int)(MoneyForPlaying * share) + mine.money });
-        OfferMore(isPlayed ? exp : 0, isWon);
+        // The first match leads to the first draw, and nothing stands in the way.
+        OfferMore(isPlayed && !isFirst ? exp : 0, isWon);
         player.GiveBackLentModel();
         if (mine.have_capsuleid != 0 && mine.capsuleid == 0) UseCapsule(mine.have_capsuleid, isCounted: !isBrokenOff);
         if (mine.have_help_capsuleid != 0 && mine.help_capsuleid == 0) UseCapsule(mine.have_help_capsuleid, isCounted: !isBrokenOff);

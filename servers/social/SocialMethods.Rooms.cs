@@ -72,7 +72,7 @@ public sealed partial class SocialMethods
             modelid = user.modelid,
             is_model_kira = (sbyte)(shines > 0 && player.Models.Exists(model => model.modelid == user.modelid && model.get_count >= shines) ? 1 : 0),
             rank = user.rank,
-            capsuleid = user.capsuleid1,
+            capsuleid = player.FirstCapsule(),
             help_capsuleid = user.help_capsuleid,
             psychopath_filter = (byte)(IsNextPsychopath ? 1 : 0),
             titleid = user.titleid,

@@ -15,6 +15,9 @@ public partial class HomeTop
     private bool toNews;
     [SurvivesReset] private static bool wereNewsShown;
 
+    /// <summary>Once is enough: who would rather sail first isn't asked each time he comes home.</summary>
+    private static bool wasDrawExplained;
+
     /// <summary>The room where the player's place waits for him, until he has been asked.</summary>
     private RoomManager.RoomInfo waitingCrew;
 
@@ -73,7 +76,8 @@ public partial class HomeTop
         if (!GameUtility.CheckJumpTutorialTips(UserTutorialType.Gacha, this)) return;
         if (GameUtility.CheckJumpTutorialTips(UserTutorialType.FirstBattleRun, this)) return;
         // Without a way to the draws the guide would lock the player in.
-        if (hierarchyData.pageData.FindTransition(ToGachaEvent) is null) return;
+        if (wasDrawExplained || hierarchyData.pageData.FindTransition(ToGachaEvent) is null) return;
+        wasDrawExplained = true;
         TutorialGuideMessage(
             StringContainer.GetText("TutorialGacha", 10), StringContainer.GetText("TutorialGacha", 0), onComplete: () => TutorialGuideMask("Gacha"));
     }

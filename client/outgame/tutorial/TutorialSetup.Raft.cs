@@ -9,7 +9,7 @@ public partial class TutorialSetup
     public void OnDamageFacility()
     {
         int old = repairRateValue;
-        repairRateValue -= (int)(atk * 0.1f);
+        SetRepairRate(old - (int)(atk * 0.1f));
         NotifyPage();
         OnDamageShip?.Invoke(repairRateValue, repairRateValue - old);
     }
@@ -31,10 +31,13 @@ public partial class TutorialSetup
         NotifyPage();
     }
 
+    /// <summary>The raft that lies on the beach shows it.</summary>
+    private void SetRepairRate(int rate) => repairRateValue = InGameManager.instance.repairGaugeProgress = rate;
+
     private void Repair(int rate)
     {
         int old = repairRateValue;
-        repairRateValue = InGameManager.instance.repairGaugeProgress = rate;
+        SetRepairRate(rate);
         if (rate == 100 && raft != null) raft.ChangeState(FacilityState.Complete);
         if (tutorialState == (old == 0 ? TutorialState.Repair : TutorialState.Escape)) NextState();
         OnRepair?.Invoke(rate, rate - old);

@@ -13,7 +13,8 @@ public partial class TutorialSetup
     {
         initializingCounter++;
         baseAtk = defaultAtk;
-        repairRateValue = isPsychopathMode ? 80 : 0;
+        SetRepairRate(isPsychopathMode ? 80 : 0);
+        if (raft != null) raft.Initialize(FacilityState.Break);
         var gimmicks = Add<GimmickManager>();
         int id = 0;
         foreach (var gimmick in GetGimmicks())
@@ -67,6 +68,10 @@ public partial class TutorialSetup
     {
         for (int i = 0; i < crateList.count; i++) Appear(crateList.datas[i]);
     }
+
+    /// <summary>What a blow takes from a thing of the stage. The big rock has to wait for the capsule, however long somebody strikes it.</summary>
+    public int GetDamage(GimmickObject thing) =>
+        thing == breakTargetRock && tutorialState is TutorialState.Capsule_Tips or TutorialState.Capsule ? 0 : atk;
 
     /// <summary>A blow has damaged a thing of the stage without breaking it.</summary>
     public void DamageGimmick(string objectName, int uniqId, float x, float y, float z)

@@ -20,6 +20,17 @@ public partial class TutorialSetup
         Run(_NextStateSetup());
     }
 
+    /// <summary>What the window before a step talks about; null when it doesn't stand on the stage.</summary>
+    public Transform GetSubject() => tutorialState switch
+    {
+        TutorialState.Attack_Tips => TransformOf(GetNearTree()),
+        TutorialState.Repair_Tips or TutorialState.Escape_Tips or TutorialState.Escape2_Tips or TutorialState.End_Tips => TransformOf(raft),
+        TutorialState.Capsule_Tips => TransformOf(breakTargetRock),
+        TutorialState.PsychopathEnter_Tips or TutorialState.Rescue_Tips => rescueRoot,
+        TutorialState.PsychopathStamp_Tips or TutorialState.PsychopathAttack_Tips => psychoAttackRoot,
+        _ => null,
+    };
+
     /// <summary>The player has reached a place where a step ends.</summary>
     public void OnAreaCollision(TutorialState step)
     {
@@ -43,8 +54,7 @@ public partial class TutorialSetup
                 Show(walkAimRoot);
                 break;
             case TutorialState.Attack:
-                var trees = Array.Find(gimmickNameList, static entry => entry.objName == "Tree");
-                Show(TransformOf(GetNearBreakableGimmick(trees?.gimmickID ?? 0)));
+                Show(TransformOf(GetNearTree()));
                 break;
             case TutorialState.GetItem or TutorialState.Escape_GetItem:
                 Show(TransformOf(GetNearFieldItem()));
@@ -65,7 +75,7 @@ public partial class TutorialSetup
                 Show(rescueRoot, scaleUp: true, playerHeight);
                 break;
             case TutorialState.Rescue:
-                Show(rescueRoot, standing: playerHeight);
+                guideArrow.SetTarget(self.Transform, rescueRoot); // the heart over him is mark enough
                 break;
             case TutorialState.PsychopathAttack:
                 Show(psychoAttackRoot, standing: playerHeight);
@@ -94,6 +104,8 @@ public partial class TutorialSetup
         Appear(breakTargetRock);
         Show(breakTargetRock.Transform, scaleUp: true);
     }
+
+    private GimmickObject GetNearTree() => GetNearBreakableGimmick(GetTutorialGimmickData("Tree")?.gimmickID ?? 0);
 
     private static Transform TransformOf(Component thing) => thing == null ? null : thing.Transform;
 }

@@ -7,11 +7,16 @@ public sealed partial class TutorialTips : Page
 {
     [Saved] public TextEx txt_Title, txt_Body, txt_Button;
 
+    /// <summary>Lies low on the screen, and so much higher when it would cover its subject.</summary>
+    [Saved] public UITransform panel;
+    [Saved] public float raisedBy;
+
     private static TutorialSetup stage => TutorialSetup.instance;
 
     public override IEnumerator OnInitialize(PageEvent ev)
     {
         UpdateUI();
+        if (TutorialSetup.isValid && Covers(stage.GetSubject())) panel.AnchoredPosition += new Vector2(0, raisedBy);
         return base.OnInitialize(ev);
     }
 
@@ -35,6 +40,17 @@ public sealed partial class TutorialTips : Page
     {
         if (TutorialSetup.isValid) ShowTexts(stage.isPsychopathMode ? "Practice" : stage.tutorialState.ToString());
         base.UpdateUI();
+    }
+
+    private bool Covers(Transform subject)
+    {
+        if (subject == null || !RenderManager.isValid) return false;
+        var corners = new Vector3[4];
+        panel.GetWorldCorners(corners);
+        var uiCamera = UISystemManager.instance.uiCamera;
+        Vector3 from = uiCamera.WorldToScreen(corners[0]), to = uiCamera.WorldToScreen(corners[2]);
+        var foot = RenderManager.instance.mainCamera.WorldToScreen(subject.Position);
+        return foot.X > from.X && foot.X < to.X && foot.Y < to.Y;
     }
 
     private void ShowTexts(string key)

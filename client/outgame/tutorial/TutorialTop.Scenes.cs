@@ -6,7 +6,7 @@ namespace Game;
 // pays him back. Both are puppets that do what their records say.
 public partial class TutorialTop
 {
-    private const int drifterModel = CharModelIds.Perry, psychopathModel = CharModelIds.Orla;
+    private const int drifterModel = CharModelIds.Tobb, psychopathModel = CharModelIds.Orla;
     private const uint down = (uint)PlayerStateMask.Weakness;
 
     // How the psychopath runs off: as if reports came in

@@ -71,11 +71,11 @@ internal static class TutorialPage
         var sign = rescue.Add("Place", 667, 375, 0, 0);
         var tracker = sign.Add<TransformTracker>();
         (tracker.rectTransform, tracker.offsetY) = (sign.Transform, 0);
-        Mark(sign, "Mark", -48, -48, 96, Pin.Middle);
+        Mark(sign, "Mark", -64, -64, 128, Pin.Middle); // leaves the key free that hangs on the heart
         tutorial.go_RecoverButtonImage = rescue.Object;
 
         var stamp = page.Add("StampMark", 24, 128, 136, 44, Pin.TopLeft);
-        stamp.Add("Ring", -14, -14, 164, 72).Fill(Art.MarkFrame, UIColors.Gold);
+        stamp.Add("Ring", -14, -14, 184, 72).Fill(Art.MarkFrame, UIColors.Gold);
         tutorial.txt_StampButtonText = stamp.Text("", Styles.Label, 46, 10, 84, UIColors.Gold, name: "Name");
         Hand(stamp, 68, 66, isBelow: true);
         tutorial.go_StampButtonImage = stamp.Object;

@@ -12,7 +12,7 @@ public partial class WholeMatchTests
     public void ABeginnerGetsHelpAndFilmsBringMoreExperience()
     {
         game.Rooms.Rules = MatchRules.Default with { Length = 12 };
-        Begin();
+        Begin(() => Player.User.tutorial_flg |= (uint)UserTutorialTypeMask.FirstBattleRun); // the first match of all brings no offers
         long money = Player.User.money;
         GameWorld.Reach("InGameResult");
         var result = Page<InGameResult>();
@@ -70,9 +70,6 @@ public partial class WholeMatchTests
         GameWorld.Take("ToBack");
         GameWorld.Reach("UserLevelUp");
         GameWorld.Take("ToBack");
-        GameWorld.Reach("InGameResultReward");
-        Assert.Equal("Home", reward.btn_ToHomeButtonText.Content);
-        GameWorld.Take("ToHome");
         GameWorld.ReachHome();
         Assert.False(InGameManager.isValid);
     }

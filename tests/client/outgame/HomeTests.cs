@@ -58,6 +58,33 @@ public sealed class HomeTests : IDisposable
         Until(() => TopPage is "MultTop" or "GachaTop", "the next screen");
     }
 
+    /// <summary>Nothing else stands between the first match and the second, and who goes back isn't told again.</summary>
+    [Fact]
+    public void TheFirstMatchLeadsStraightToTheFirstDraw()
+    {
+        game.Rooms.Rules = Servers.Matches.MatchRules.Default with { Length = 12 };
+        BeginAtHome();
+        OpenRoom();
+        RoomManager.instance.Readiness(0);
+        Until(static () => RoomManager.instance.isReadyOkAllMember, "a ready crew");
+        Take("JoinBot");
+        Reach("InGameResult");
+        Take("ToNext");
+        Reach("InGameResultReward");
+        Take("ToHome");
+        Answer("TutorialMessage", "[OK]");
+        Until(() => Home.isShowTutorialMask, "the way to the draws");
+        Take("ToGacha");
+        Answer("TutorialMessage", "[OK]");
+        Reach("GachaTop");
+        PageManager.instance.normalContext.FindPage<GachaTop>().SendEvent(PageManager.BACK_KEY_EVENT);
+        Reach("HomeTop");
+        for (int i = 0; i < 30; i++) Frame();
+        Assert.Equal(("HomeTop", false), (TopPage, Home.isShowTutorialMask));
+        Take("ToMult");
+        Reach("MultTop");
+    }
+
     /// <summary>Also on the way into a room: it is told at the door who comes.</summary>
     [Fact]
     public void WhoStandsInTheMiddlePlays()

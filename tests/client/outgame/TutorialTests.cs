@@ -34,12 +34,13 @@ public sealed class TutorialTests : IDisposable
         Enter();
         PlayTo(State.Repair);
         // More than is asked for, and more than the bag holds
-        for (int i = 0; i < 3; i++) Break(Stage.GetNearBreakableGimmick(Stage.GetTutorialGimmickData("Tree").gimmickID));
+        for (int i = 0; i < 3; i++) Assert.True(Break(Stage.GetNearBreakableGimmick(Stage.GetTutorialGimmickData("Tree").gimmickID), 40));
         PlayTo(State.Escape_PreAttack);
+        Assert.Contains(InGameManager.instance.boatObject.GetInChildren<RaftLook>().pieces, static piece => piece.model.Name == "raftdeck3" && piece.model.Owner.Active);
         Screen.Resize(900, 900);
-        // The whole rock at once, without the capsule
-        Break(Stage.aimEffect.Transform.Parent.Get<GimmickObject>());
-        Assert.True(Stage.tutorialState is State.Capsule_Tips or State.Capsule);
+        // Without the capsule the rock holds, however long he goes on.
+        Assert.False(Break(Stage.aimEffect.Transform.Parent.Get<GimmickObject>(), 15));
+        Assert.Equal(State.Capsule_Tips, Stage.tutorialState);
         PlayTo(State.End);
         ReachHome();
     }
@@ -89,18 +90,18 @@ public sealed class TutorialTests : IDisposable
         Hold([]);
     }
 
-    /// <summary>Whatever the tutorial says meanwhile: the windows stay open.</summary>
-    private void Break(GimmickObject thing)
+    /// <summary>Strikes a thing for some seconds, whatever the tutorial says meanwhile: the windows stay open. True when it breaks.</summary>
+    private static bool Break(GimmickObject thing, float seconds)
     {
         int id = thing.id;
-        for (float since = Time.Now; GimmickManager.instance.IsExists(id); Frame())
+        for (float since = Time.Now; GimmickManager.instance.IsExists(id) && Time.Now - since < seconds; Frame())
         {
-            Assert.True(Time.Now - since < 40, $"{thing.Name} does not break; the player stands at {Self._position}.");
             var way = thing.Transform.Position - Self._position;
             PlayerInput.instance.onInputMove(Vector3.Normalize(way));
             if (way.Length() < 1.3f) PlayerInput.instance.OnAtkButtonDown();
         }
         PlayerInput.instance.OnAtkButtonUp();
+        return !GimmickManager.instance.IsExists(id);
     }
 
     /// <summary>One look at the screen, and what a player does then.</summary>

@@ -59,7 +59,7 @@ public partial class FacilityObject : ActionObject
         HideAccessIcon();
         if (row.type == FacilityType.Raft) questProgress = QuestProgress.Raft;
         type = row.type;
-        if (NetworkManager.isValid) handler = new FacilityPacketHandler(NetworkManager.iact, type);
+        if (NetworkManager.isValidAct) handler = new FacilityPacketHandler(NetworkManager.iact, type); // the tutorial has no room
         if (createPrefab != null) InstantiateManager.Request(this, createPrefab, OnBesideCreated, _transform);
         ChangeState(state);
     }
