@@ -103,7 +103,7 @@ public sealed class IslandPage : Screens
         var mask = row.Add("Locked", 2, 58, 524, 76);
         mask.Fill(Art.Plain(12), dark, takesPointers: true);
         // Conditions and a title would show above it.
-        mask.Add("Head", 60, -17, 464, 17).Fill(null, UIColors.Reef);
+        mask.Add("Head", 60, -15, 464, 15).Fill(null, UIColors.Reef);
         // Straight where it meets the head of the row.
         mask.Add("Edge", 0, 0, 524, 14).Fill(null, dark);
         mask.Icon("lock", 20, 22, 32, UIColors.Mist);
@@ -127,7 +127,7 @@ public sealed class IslandPage : Screens
         item.img_ItemImage = reward.LoadedImage(0, 0, 28, 28);
         item.txt_NumText = reward.Text("", Styles.Name, 0, 0, 50);
         item.txt_NumText.Owner.Add<TextWidth>();
-        var title = row.Add("Title", 212, 42, 300, 28);
+        var title = row.Add("Title", 212, 44, 300, 28);
         title.Add<LayoutRow>().Alignment = TextAnchor.MiddleRight;
         (item.go_UserTitleRoot, item.com_UserTitle) = (title.Object, title.TitleSign(0, 0));
     }
