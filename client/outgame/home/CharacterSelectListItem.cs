@@ -116,6 +116,8 @@ public sealed partial class CharacterSelectListItem : DynamicListItemBase
 
     private void RemoveCharacter()
     {
+        // It would still be seen in this frame, beside the one who follows.
+        if (character != null) character.ActiveSelf = false;
         Destroy(character);
         character = null;
     }

@@ -57,7 +57,7 @@ public sealed partial class MultInputPassword : Page
     /// <summary>Enter before the number is complete doesn't end its input.</summary>
     private void OnInputEnded(string text)
     {
-        if (Input.KeyDown(Key.Enter) && !btn_SendButton.Enabled) cmp_RoomPasswordInputField.Activate();
+        if (Input.KeyDown(Key.Enter) && !btn_SendButton.Enabled) cmp_RoomPasswordInputField.Activate(selectsAll: false);
     }
 
     private void Enter(int number) => RoomManager.instance.EnterPasswordRoom(number, () =>

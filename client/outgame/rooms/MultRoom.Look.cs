@@ -103,6 +103,9 @@ public partial class MultRoom
         txt_ListTitle.Content = GetString(IsRankMatch ? "STR_MATCHING" : "STR_ROOM_MEMBER");
         go_RankMatchWaitRoot.ActiveSelf = IsRankMatch;
         go_RoomMatchRoot.ActiveSelf = !IsRankMatch;
+        // All portraits must be there when the crew sets sail.
+        for (var row = CharModelContainer.instance.GetTop(); row.isValid; row.Next())
+            TextureUtility.LoadCharaIcon(loader, TextureUtility.GetRewardIconID(row.container_key, RewardType.CharModel), static (_, _) => { });
     }
 
     private void ShowStartButton()

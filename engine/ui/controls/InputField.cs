@@ -55,13 +55,14 @@ public partial class InputField : Selectable, IPotentialDrag, IDrag, IUpdateSele
 
     public void SetWithoutNotice(string newText) => Set(newText, tell: false);
 
-    /// <summary>Starts the input, with everything selected.</summary>
-    public void Activate()
+    /// <summary>Starts the input, with everything selected, or behind what is there.</summary>
+    public void Activate(bool selectsAll = true)
     {
         if (IsFocused || !Running || !IsInteractable()) return;
         IsFocused = true;
         editor.Text = text;
-        editor.SelectAll();
+        if (selectsAll) editor.SelectAll();
+        else editor.MoveTo(text.Length, extend: false);
         view?.Start();
         Select();
         ShowState(instant: false);

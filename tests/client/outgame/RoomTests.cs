@@ -104,10 +104,12 @@ public sealed class RoomTests : IDisposable
         Reach("MultInputPassword");
         var input = PageManager.instance.normalContext.FindPage<MultInputPassword>().cmp_RoomPasswordInputField;
         Assert.True(input.IsFocused);
-        input.Text = "123";
+        Input.Type("123");
         Press(Key.Enter);
         Assert.True(input.IsFocused);
-        input.Text = "12345";
+        Input.Type("45");
+        Frame();
+        Assert.Equal("12345", input.Text);
         Press(Key.Enter);
         Answer("SystemMessage", "[OK]"); // there is no such room
         Reach("MultInputPassword");
