@@ -41,7 +41,7 @@ public sealed class FacilityTemplates : ContentPart
     private static FacilityObject Make(int key, Shape shape, params string[] models)
     {
         var facility = Make(key, shape, ModelBuilder.Get(models[2]).Bounds);
-        for (int i = 0; i < models.Length; i++) PropTemplate.AddModel(facility.activateObjectsOfState[i], "model", models[i]);
+        for (int i = 0; i < models.Length; i++) PropTemplate.SeeThrough(PropTemplate.AddModel(facility.activateObjectsOfState[i], "model", models[i]));
         if (key != FacilityIds.Landing) PropTemplate.AddShade(facility.Owner, PropTemplate.ShadeOf(models[2])); // that one is flat
         return facility;
     }

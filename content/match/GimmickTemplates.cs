@@ -23,6 +23,7 @@ public sealed class GimmickTemplates : ContentPart
         var thing = PropTemplate.Make(name, shape, ModelBuilder.Get(model).Bounds);
         var models = PropTemplate.AddChild(thing, "models");
         var shown = PropTemplate.AddModel(models, "model", model).Get<MeshRenderer>();
+        PropTemplate.SeeThrough(shown.Owner);
         PropTemplate.AddShade(thing, PropTemplate.ShadeOf(model));
         var gimmick = thing.Add<GimmickObject>();
         gimmick._colliderField = thing.Get<Collider>();

@@ -19,6 +19,8 @@ public sealed class PlayerMotionEvents : ContentPart
             On("walk_weakness", Face(PlayerObject.FaceHashs.damage)),
             On("damage", Face(PlayerObject.FaceHashs.damage)),
             On("dead", Face(PlayerObject.FaceHashs.eye_close)),
+            On("gacha", Face(PlayerObject.FaceHashs.glad)), On("boast", Face(PlayerObject.FaceHashs.glad)),
+            On("gloat", Face(PlayerObject.FaceHashs.hunter)), On("slump", Face(PlayerObject.FaceHashs.sad)),
 
             // A fist reaches an arm's length, a boxer's a little further. Blades sweep from the right to the left.
             On("Hands.attack", Sound(0.08f, SE_AttackBareHands), Strike(0.18f, Ahead(0.5f), 0.3f), Strike(0.23f, Ahead(0.5f), 0.3f)),

@@ -28,6 +28,7 @@ public sealed class FigureMotions : ContentPart
                     Once("damage", "damage"), Stay("dead", "dead"), Stay("rest", "sleep"), Once("wakeup", "wake"), Stay("sit", "rest"),
                     Once("put", "put"), Once("throw", "throw"), Once("reap", "reap"),
                     Stay("facility_raft", "hammer"), Stay("carry", "carry"), Stay("lift", "lift"), Stay("gacha", "cheer"),
+                    Stay("boast", "boast"), Stay("gloat", "boast"), Stay("slump", "slump"),
                 ],
             },
             new MotionLayer
@@ -44,7 +45,7 @@ public sealed class FigureMotions : ContentPart
             new MotionLayer
             {
                 Name = "Face",
-                States = [Face("default", "calm"), Face("damage", "hurt"), Face("eye_close", "dead"), Face("hunter", "hunter")],
+                States = [Face("default", "calm"), Face("damage", "hurt"), Face("eye_close", "dead"), Face("hunter", "hunter"), Face("glad", "glad"), Face("sad", "sad")],
             },
         ],
     };

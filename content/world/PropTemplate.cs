@@ -67,6 +67,12 @@ internal static class PropTemplate
         return child;
     }
 
+    /// <summary>Lets the player be seen behind it, if it is tall enough to hide him.</summary>
+    public static void SeeThrough(SceneObject model)
+    {
+        if (model.Get<MeshRenderer>().Mesh.Bounds.Max.Y > 1.2f) model.Add<SeeThrough>().fading = WorldMaterials.Fading;
+    }
+
     /// <summary>The dark spot on the ground below.</summary>
     public static void AddShade(SceneObject parent, float radius)
     {

@@ -10,8 +10,6 @@ public sealed class Scenery(SceneObject root)
     {
         /// <summary>Things that throw a shadow.</summary>
         Thing,
-        /// <summary>Like <see cref="Thing"/>, but it thins out in front of the player.</summary>
-        Landmark,
         /// <summary>Ground and what grows on it: in the shade, but too low to give any.</summary>
         Ground,
         /// <summary>Soft spots on the ground.</summary>
@@ -23,6 +21,16 @@ public sealed class Scenery(SceneObject root)
     private readonly SortedDictionary<(Kind, int X, int Z), Model> squares = [];
 
     public void Add(Kind kind, Model model, in Matrix4x4 place) => At(kind, place.Translation).Add(model, place);
+
+    /// <summary>Something tall, which fades when it hides the player. So it stays a thing of its own.</summary>
+    public void AddTall(string name, Model model, in Matrix4x4 place)
+    {
+        var tall = new SceneObject(name);
+        tall.Transform.SetParent(root.Transform, keepWorld: false);
+        var renderer = tall.Add<MeshRenderer>();
+        (renderer.Mesh, renderer.SharedMaterial) = (WorldMeshes.From(model.Moved(place), name), WorldMaterials.Thing);
+        PropTemplate.SeeThrough(tall);
+    }
 
     /// <summary>A model that is large itself: each of its triangles goes to its own square.</summary>
     public void AddWide(Kind kind, Model model)
@@ -38,8 +46,8 @@ public sealed class Scenery(SceneObject root)
             square.Transform.SetParent(root.Transform, keepWorld: false);
             var renderer = square.Add<MeshRenderer>();
             renderer.Mesh = WorldMeshes.From(model, square.Name);
-            renderer.SharedMaterial = kind switch { Kind.Spot => WorldMaterials.Disc, Kind.Landmark => WorldMaterials.Thing, _ => WorldMaterials.Solid };
-            renderer.CastsShadow = kind is Kind.Thing or Kind.Landmark;
+            renderer.SharedMaterial = kind == Kind.Spot ? WorldMaterials.Disc : WorldMaterials.Solid;
+            renderer.CastsShadow = kind == Kind.Thing;
         }
     }
 

@@ -25,7 +25,7 @@ public sealed partial class StageBuilder
     {
         var model = new ModelBuilder(ModelBuilder.Seed(words[2]), brightness: 0.06f);
         model.Add(ModelPart.Parse(string.Join(' ', words) + " stoned/stonel/mossd"));
-        scenery.AddWide(Scenery.Kind.Landmark, model.Result);
+        scenery.AddTall("cliff", model.Result, Matrix4x4.Identity);
         AddBody(words);
     }
 

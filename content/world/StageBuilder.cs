@@ -95,10 +95,10 @@ public sealed partial class StageBuilder
                 case "islet": AddIslet(DataFile.Numbers(words[1])); break;
                 case "cloud": AddCloud(DataFile.Numbers(words[1])); break;
                 case "landmark":
-                    AddThing(words[1], DataFile.Numbers(words[2]), [], Scenery.Kind.Landmark);
+                    AddThing(words[1], DataFile.Numbers(words[2]), [], isTall: true);
                     AddBody(from + Pair(words[2]), DataFile.Number(words[3]));
                     break;
-                case "tall": AddThing(words[1], DataFile.Numbers(words[2]), [], Scenery.Kind.Landmark); break;
+                case "tall": AddThing(words[1], DataFile.Numbers(words[2]), [], isTall: true); break;
                 case "patch": patches.Add(words); break;
                 case "pennants": AddPennants(ModelPart.Vector(words[1]), ModelPart.Vector(words[2])); break;
                 default:
@@ -153,7 +153,7 @@ public sealed partial class StageBuilder
         water.Set("_Turn", turns);
     }
 
-    private void AddThing(string name, float[] at, string[] words, Scenery.Kind kind = Scenery.Kind.Thing)
+    private void AddThing(string name, float[] at, string[] words, bool isTall = false)
     {
         float At(int index, float otherwise) => at.Length > index ? at[index] : otherwise;
         var place = from + new Vector2(at[0], at[1]);
@@ -162,11 +162,14 @@ public sealed partial class StageBuilder
         var reach = model.Bounds.Extents * size;
         if (height < 0)
         {
-            AddRaft(name, new Vector3(place.X, height, place.Y), At(2, 0), size, new Vector2(reach.X, reach.Z));
+            var hull = ModelBuilder.Get("rafthulled").Bounds.Extents * size; // the oar hangs over
+            AddRaft(name, new Vector3(place.X, height, place.Y), At(2, 0), size, new Vector2(hull.X, hull.Z));
             return;
         }
         var foot = height == 0 ? OnGround(place) : new Vector3(place.X, height, place.Y);
-        scenery.Add(kind, model, Place(foot, words.Length > 2 ? ModelPart.Vector(words[2]) : new Vector3(0, At(2, 0), 0), size));
+        var stands = Place(foot, words.Length > 2 ? ModelPart.Vector(words[2]) : new Vector3(0, At(2, 0), 0), size);
+        if (isTall) scenery.AddTall(name, model, stands);
+        else scenery.Add(Scenery.Kind.Thing, model, stands);
         float radius = MathF.Max(reach.X, reach.Z);
         if (height < 0.3f) AddSpot(place, PropTemplate.ShadeOf(name) * size, WorldMeshes.Shade);
         taken.Add((place, name is "palm" or "tree" ? 0.5f : radius));

@@ -51,20 +51,10 @@ public static class WorldShaders
 
         """;
 
-    /// <summary>Thins out the scenery between camera and player, in a circle round the player, so that no tree hides him.</summary>
-    private const string Peephole = """
-        uniform vec4 _Peephole = vec4(0);   // the player's place on the screen, the radius there, and how far from the camera
-
-        void peep(vec3 place, vec3 way) {
-            float far = length(way);
-            if (_Peephole.z <= 0. || far > _Peephole.w - .4) return;
-            float open = .6 * smoothstep(.1, .7, place.y) * (1. - smoothstep(.5, 1., distance(gl_FragCoord.xy, _Peephole.xy) / _Peephole.z));
-            open = max(open, 1. - smoothstep(.28, .48, far / _Peephole.w)); // scenery right before the camera
-            // Half of the points, as on a chessboard, then all: scattered holes would look like dirt. Half of a trunk stays, or its crown
-            // would float.
-            ivec2 at = ivec2(gl_FragCoord.xy);
-            if (open > .8 || open > .3 && ((at.x ^ at.y) & 1) == 0) discard;
-        }
+    /// <summary>Trees fade more above the heads of players than at their foot.</summary>
+    private const string Opacity = """
+        uniform vec4 _Opacity = vec4(1);
+        float opacity(vec3 place) { return mix(_Opacity.x, _Opacity.y, smoothstep(.9, 1.5, place.y)); }
 
         """;
 
@@ -99,7 +89,7 @@ public static class WorldShaders
         Blend = fades ? Blend.Alpha : Blend.Off,
         RenderQueue = fades ? RenderQueue.LastOpaque : RenderQueue.Opaque,
         Vertex = SolidVertex,
-        Fragment = Air + (fades ? Peephole : "void peep(vec3 place, vec3 way) { }\n") + """
+        Fragment = Air + (fades ? Opacity : "float opacity(vec3 place) { return 1.; }\n") + """
             in vec4 tint;
             in vec3 place, side;
             in vec2 kind;
@@ -111,10 +101,10 @@ public static class WorldShaders
 
             void main() {
                 vec3 way = place - eye, color = mix(tint.rgb, _Tint.rgb, kind.y * _Tint.a) * _Color.rgb;
-                if (_Rim == 0.) peep(place, way);
                 color *= color;
+                float alpha = _Color.a * opacity(place);
                 if (dot(side, side) < 1e-6) {
-                    result = vec4(finish(fade(color * 1.25, way, _Haze)), _Color.a);
+                    result = vec4(finish(fade(color * 1.25, way, _Haze)), alpha);
                     return;
                 }
                 vec3 n = normalize(side);
@@ -123,7 +113,7 @@ public static class WorldShaders
                 float edge = pow(1. - clamp(dot(n, -normalize(way)), 0., 1.), 3.) * _Rim, against = max(dot(normalize(way), sun), 0.);
                 color *= mix(ground, sky, n.y * .5 + .5) * tint.a * (1. + .15 * _Rim) + light * lit * open * mix(1., tint.a, .45);
                 color += edge * ((.35 + .65 * max(n.y, 0.)) * sky * .9 + light * against * against * .55 * open);
-                result = vec4(finish(fade(color, way, _Haze)), _Color.a);
+                result = vec4(finish(fade(color, way, _Haze)), alpha);
             }
             """,
     };
@@ -136,7 +126,7 @@ public static class WorldShaders
         DepthWrite = false,
         RenderQueue = RenderQueue.Transparent,
         Vertex = SolidVertex,
-        Fragment = Peephole + """
+        Fragment = Opacity + """
             in vec4 tint;
             in vec3 place, side;
             in vec2 kind;
@@ -144,9 +134,8 @@ public static class WorldShaders
             uniform vec4 _Color = vec4(1);
             uniform float _DistanceRatio = 1.;
             void main() {
-                peep(place, place - eye);
                 float edge = dot(side, side) < 1e-6 ? 0. : 1. - abs(dot(normalize(side), normalize(eye - place)));
-                result = vec4(_Color.rgb, smoothstep(0., .5, _DistanceRatio) * (.1 + .65 * edge * edge + .05 * sin(time * 4.)));
+                result = vec4(_Color.rgb, opacity(place) * smoothstep(0., .5, _DistanceRatio) * (.1 + .65 * edge * edge + .05 * sin(time * 4.)));
             }
             """,
     };

@@ -103,7 +103,7 @@ internal sealed class CameraRenderer
         var materials = renderer.DrawnMaterials;
         for (int i = 0; i < Math.Min(materials.Length, Math.Max(mesh.Parts.Length, 1)); i++)
         {
-            if (materials[i] is not { } m || m == null || m.RenderQueue > RenderQueue.LastOpaque) continue;
+            if (materials[i] is not { } m || m == null || !ShaderOf(m).DepthWrite) continue;
             DrawShadow(mesh, i, m, bones, renderer.Placement);
         }
     }

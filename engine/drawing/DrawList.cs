@@ -95,12 +95,13 @@ internal sealed class DrawList
     {
         if (renderer.Shape is not { } mesh) return;
         var materials = renderer.DrawnMaterials;
-        int parts = Math.Min(materials.Length, Math.Max(mesh.Parts.Length, 1));
+        int last = Math.Max(mesh.Parts.Length - 1, 0);
         float distance = Vector3.Dot(renderer.Bounds.Center - eye, forward);
-        for (int i = 0; i < parts; i++)
+        for (int i = 0; i < materials.Length; i++)
         {
-            if (materials[i] is not { } material || material == null || mesh.Part(i).Count == 0) continue;
-            Add(new DrawItem { Renderer = renderer, Mesh = mesh, Material = material, Part = i },
+            int part = Math.Min(i, last);
+            if (materials[i] is not { } material || material == null || mesh.Part(part).Count == 0) continue;
+            Add(new DrawItem { Renderer = renderer, Mesh = mesh, Material = material, Part = part },
                 renderer.SortingLayer, renderer.SortingOrder, material.RenderQueue, distance);
         }
     }

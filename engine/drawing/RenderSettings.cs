@@ -23,6 +23,13 @@ public sealed partial class RenderSettings : Component
     /// <summary>The settings of the scene that was loaded last; never null.</summary>
     public static RenderSettings Current => enabled.Count > 0 ? enabled[^1] : standard ??= new RenderSettings();
 
+    /// <summary>The part of a thing that the haze takes so far from the camera, as shaders have it.</summary>
+    public float HazeAt(float distance)
+    {
+        float far = Math.Clamp((distance - Haze.X) / (Haze.Y - Haze.X), 0, 1);
+        return far * (2 - far) * Haze.Z;
+    }
+
     protected internal override void OnEnabled() => enabled.Add(this);
     protected internal override void OnDisabled() => enabled.Remove(this);
 }

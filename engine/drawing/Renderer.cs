@@ -16,7 +16,10 @@ public abstract partial class Renderer : Component
     [Saved] public bool CastsShadow { get; set; } = true;
     [Saved] public bool ReceivesShadow { get; set; } = true;
 
-    /// <summary>Materials that other renderers can share. Setting them drops this renderer's own copies.</summary>
+    /// <summary>
+    /// Materials that other renderers can share, one for each part of the mesh; further ones draw the last part again. Setting them
+    /// drops this renderer's own copies.
+    /// </summary>
     public Material?[] SharedMaterials
     {
         get => sharedMaterials;

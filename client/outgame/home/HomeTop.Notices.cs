@@ -98,7 +98,7 @@ public partial class HomeTop
     {
         var room = waitingCrew;
         waitingCrew = null;
-        PageManager.instance.OpenSystemConfirm(GetString("CREW_WAITS"), GetString("TO_CREW"), GetString("NOT_NOW"), isYes =>
+        PageManager.instance.OpenSystemYesNo(GetString("CREW_WAITS"), isYes =>
         {
             if (this == null) return;
             if (!isYes)

@@ -4,16 +4,27 @@ namespace Game;
 [HookOrder(101)]
 public class StageSun : Component
 {
-    // The greatest distance from the camera at which shadows are drawn.
-    private const float Furthest = 13;
+    // The square as it was made covers a view from this distance. From further away it grows.
+    private const float Near = 13, Furthest = 40;
+
+    private Light sun;
+    private float size;
+
+    protected override void OnCreate()
+    {
+        sun = Get<Light>();
+        size = sun.ShadowSize;
+    }
 
     protected override void OnLateFrame()
     {
         var camera = Camera.Main;
         if (camera == null) return;
         Vector3 eye = camera.Transform.Position, way = camera.Transform.Forward;
-        float length = way.Y < 0 ? float.Min(eye.Y / -way.Y, Furthest) : Furthest;
-        var middle = eye + way * length;
-        Transform.Position = middle with { Y = 0 };
+        float toGround = way.Y < 0 ? eye.Y / -way.Y : float.PositiveInfinity;
+        // A level view hardly meets the ground, and is of what is near.
+        float length = toGround > Furthest ? Near : toGround;
+        sun.ShadowSize = size * float.Max(length / Near, 1);
+        Transform.Position = (eye + way * length) with { Y = 0 };
     }
 }

@@ -3,6 +3,9 @@ namespace Game.Content;
 /// <summary>The result of a match: all players side by side, the score of each, and the player's rewards.</summary>
 public sealed class ResultPages : Screens
 {
+    /// <summary>A word, and below it the match in a line.</summary>
+    private static readonly TextStyle Headline = new(54, 60, 700);
+
     private const int playerCount = 5;
     private const float FirstCard = 55, CardWidth = 232, CardStep = 248;
 
@@ -13,6 +16,13 @@ public sealed class ResultPages : Screens
             .To(InGameResult.ToDetailEvent, "InGameResultDetail").To(InGameResult.ToNextEvent, "InGameResultReward")
             .Text("PlayerType_Drifters", "Drifter").Text("PlayerType_Psychopath", "Psychopath")
             .Text("Win_Drifters", "Escaped!").Text("Win_Psychopath", "Nobody got away!").Text("Lose_Drifters", "Stranded").Text("Lose_Psychopath", "They got away")
+            .Text("Headline", "{0}\n<size=22><color=#FFFFFF>{1}</color></size>")
+            .Text("RaftDone", "The raft was {0}% done.").Text("MoreLogs", "{0} more logs, and you would have sailed.").Text("OneMoreLog", "One more log, and you would have sailed.")
+            .Text("RaftStopped", "The raft stopped at {0}%.").Text("ThatWasClose", "That was close.")
+            .Text("NobodyAboard", "The raft was ready, but nobody was aboard.").Text("SailedWithoutYou", "The raft sailed without you.")
+            .Text("AllSailed", "All of you sailed, with {0} left.").Text("SomeSailed", "{0} of you sailed, with {1} left.").Text("YouAloneSailed", "You alone sailed, with {0} left.")
+            .Text("DidNotMakeIt", "{0} did not make it.").Text("And", "{0} and {1}").Text("OthersSailed", "{0} sailed, with {1} left.")
+            .Text("Seconds", "{0} seconds").Text("OneSecond", "1 second").Text("Numbers", "One Two Three Four Five Six Seven Eight Nine Ten")
             .With(static page => page.clearHistory = true);
         Page<InGameResultDetail>("InGameResultDetail", DrawDetail).Back()
             .Text("STR_Star", "★").Text("STR_BlackStar", "<color=#47757F>★</color>").Text("STR_Rank", "{0}{1}");
@@ -20,9 +30,11 @@ public sealed class ResultPages : Screens
 
     private static void DrawResult(Area page, InGameResult result)
     {
-        page.Dim(0.62f);
-        result.txt_ResultTextWin = page.Text("", Styles.Result, 56, 24, 700, UIColors.Gold, pin: Pin.TopLeft).Shadowed();
-        result.txt_ResultTextLose = page.Text("", Styles.Result, 56, 24, 700, UIColors.Mist, pin: Pin.TopLeft).Shadowed();
+        // Dark behind the players, clear below them, where the raft is.
+        page.Dim(0.26f);
+        page.Shade(560, UIColors.Ink.WithAlpha(0.62f), atTop: true);
+        result.txt_ResultTextWin = page.Text("", Headline, 56, 18, 700, UIColors.Gold, pin: Pin.TopLeft).Shadowed();
+        result.txt_ResultTextLose = page.Text("", Headline, 56, 18, 700, UIColors.Mist, pin: Pin.TopLeft).Shadowed();
         result.txt_ResultTextLeft = page.Text("You left", Styles.Result, 56, 24, 700, UIColors.Mist, pin: Pin.TopLeft).Shadowed();
         var role = page.Add("Role", 879, 48, 400, 32, Pin.TopRight);
         var row = role.Add<LayoutRow>();
@@ -40,7 +52,7 @@ public sealed class ResultPages : Screens
                 page.Button("Be friends", InGameResult.SendFriendRequestEvent, FirstCard + i * CardStep + 24, 514, CardWidth - 48, ButtonKind.Secondary, ButtonSize.Small, icon: "friends")),
         ];
 
-        result.txt_ShareRewardText = page.Text("Tell others for a reward", Styles.Label, 55, 590, 400, UIColors.Sand, pin: Pin.Bottom);
+        result.txt_ShareRewardText = page.Text("Tell others for a reward", Styles.Label, 55, 590, 400, UIColors.Cream, pin: Pin.Bottom).Shadowed();
         page.QuietButton("Share a picture", InGameResult.TweetEvent, 55, 624, pin: Pin.Bottom);
         page.QuietButton("Tell a friend", InGameResult.LineEvent, 265, 624, pin: Pin.Bottom);
         page.Button("Continue", InGameResult.ToNextEvent, 1007, 606, 272, size: ButtonSize.Large, pin: Pin.Bottom);

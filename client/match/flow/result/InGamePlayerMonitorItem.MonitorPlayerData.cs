@@ -2,6 +2,8 @@ namespace Game;
 
 public partial class InGamePlayerMonitorItem
 {
+    public enum Mood { None, Cheers, Boasts, Sad }
+
     /// <summary>A player as the result screens show him.</summary>
     public class MonitorPlayerData
     {
@@ -11,6 +13,12 @@ public partial class InGamePlayerMonitorItem
         public bool isModelKira;
         public int score;
         public bool isPsychopath, isDead, isMVP;
+
+        /// <summary>Sailed away on the raft.</summary>
+        public bool isEscaped;
+
+        /// <summary>Shows what the match was for him.</summary>
+        public Mood mood;
         public RankColorType rank;
         public int userTitleID;
 

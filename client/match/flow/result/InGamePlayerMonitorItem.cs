@@ -51,6 +51,19 @@ public partial class InGamePlayerMonitorItem : Component
         return true;
     }
 
+    /// <summary>Each begins at another moment.</summary>
+    private static void Express(PlayerObject figure, MonitorPlayerData data)
+    {
+        string motion = data.mood switch
+        {
+            Mood.Cheers => "gacha",
+            Mood.Boasts => data.isPsychopath ? "gloat" : "boast",
+            Mood.Sad => "slump",
+            _ => "idle",
+        };
+        figure.animator.CrossFade(motion, 0, offset: int.Abs(data.userID) * 0.37f);
+    }
+
     public void Hide() => go_UIRoot.ActiveSelf = false;
 
     public void ShowSelfBG()
@@ -96,6 +109,7 @@ public partial class InGamePlayerMonitorItem : Component
                 made.Transform.LocalPosition += Vector3.Transform(lyingOffset, made.Transform.LocalRotation);
                 made.Transform.LocalRotation *= lyingTurn;
             }
+            else Express(made, data);
             scene.SetLayerChildren();
         });
         mnt_Monitor.Show();

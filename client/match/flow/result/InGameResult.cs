@@ -35,7 +35,11 @@ public partial class InGameResult : Page
     {
         ButtonEx.ClearDown();
         RoomManager.instance.LeaveRoom();
-        if (!InGameResultManager.isValid) InGameManager.instance.Add<InGameResultManager>();
+        if (!InGameResultManager.isValid)
+        {
+            InGameManager.instance.Add<InGameResultManager>();
+            InGameManager.instance.Add<RaftView>();
+        }
         FriendManager.Create();
         loader = Owner.GetOrAdd<AssetLoader>();
         Busy();
@@ -84,8 +88,9 @@ public partial class InGameResult : Page
         img_PlayerTypeIcon.Sprite = type == PlayerType.Psychopath ? psychopathIcon : drifterIcon;
         img_PlayerTypeIcon.Color = txt_PlayerTypeText.Color = type == PlayerType.Psychopath ? psychopathColor : Color.White;
         txt_PlayerTypeText.Content = GetString("PlayerType_" + type);
-        txt_ResultTextWin.Content = GetString("Win_" + type);
-        txt_ResultTextLose.Content = GetString("Lose_" + type);
+        string story = results.TellStory(this);
+        txt_ResultTextWin.Content = GetString("Headline", GetString("Win_" + type), story);
+        txt_ResultTextLose.Content = GetString("Headline", GetString("Lose_" + type), story);
         for (int i = 0; i < monitors.Length; i++)
         {
             var player = results.GetPlayerData(i);

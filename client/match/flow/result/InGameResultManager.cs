@@ -28,8 +28,20 @@ public partial class InGameResultManager : ComponentSingleton<InGameResultManage
         var players = new InGamePlayerMonitorItem.MonitorPlayerData[results.count];
         for (int i = 0; i < players.Length; i++) players[i] = Create(results.datas[i]);
         Array.Sort(players, static (a, b) => b.score.CompareTo(a.score));
+        // Who left before the end doesn't know it.
+        if (reward.result is IngameResult.Win or IngameResult.Lose) SetMoods(players);
         Array.Resize(ref players, playerCount);
         resultPlayer = players;
+    }
+
+    /// <summary>The match in a line; nothing for who wasn't there at its end.</summary>
+    public string TellStory(Page page)
+    {
+        var self = Array.Find(resultPlayer, static player => player?.userID == UserManager.instance.userId);
+        if (self is null) return "";
+        var match = InGameManager.instance;
+        int raftPoints = FacilityContainer.instance.Get(FacilityIds.Raft) is { isValid: true } raft ? raft.needFacilityPoint : 0;
+        return new MatchStory(key => page.GetString(key)).Tell(resultPlayer, self, match.repairGaugeProgress, raftPoints, match.remainTime);
     }
 
     public InGamePlayerMonitorItem.MonitorPlayerData GetPlayerData(int index) =>
@@ -92,6 +104,18 @@ public partial class InGameResultManager : ComponentSingleton<InGameResultManage
         reward.totalExp += answer.exp;
     }
 
+    private static void SetMoods(InGamePlayerMonitorItem.MonitorPlayerData[] players)
+    {
+        bool isCrewAway = Array.Exists(players, static player => player.isEscaped && !player.isPsychopath);
+        int cheering = 0;
+        foreach (var player in players)
+        {
+            if (player.isPsychopath) player.mood = isCrewAway ? InGamePlayerMonitorItem.Mood.Sad : InGamePlayerMonitorItem.Mood.Boasts;
+            else if (!player.isEscaped) player.mood = InGamePlayerMonitorItem.Mood.Sad;
+            else player.mood = ++cheering % 3 == 0 ? InGamePlayerMonitorItem.Mood.Boasts : InGamePlayerMonitorItem.Mood.Cheers;
+        }
+    }
+
     private static InGamePlayerMonitorItem.MonitorPlayerData Create(InGameManager.ResultPlayerInfo result)
     {
         var data = new InGamePlayerMonitorItem.MonitorPlayerData
@@ -109,6 +133,7 @@ public partial class InGameResultManager : ComponentSingleton<InGameResultManage
         {
             data.modelID = player.controller.originalModelId;
             data.isModelKira = player.data.is_model_kira > 0;
+            data.isEscaped = player.data.escape_state == PlayerEscapeState.Escape;
         }
         return data;
     }

@@ -89,6 +89,8 @@ public partial class FacilityManager : ComponentSingleton<FacilityManager>
         copy.Transform.Position = data.pos;
         copy.Transform.Euler = data.rot;
         placed.Initialize(data.state);
+        // Who comes back into a match finds the raft as far as it is.
+        if (placed.type == FacilityType.Raft && InGameManager.isValid) InGameManager.instance.repairGaugeProgress = data.complete_rate;
         placed.bonusInfo.Initialize(data.bonus_item, data.bonus_rest_time);
         facility.Add(modelId, placed, overwrite: true);
         if (gimmickIds.TryGetValue((int)placed.type, out int gimmickId)) placed.SetGimmickObjectUniqID(gimmickId);

@@ -34,9 +34,7 @@ public partial class RaftLook : Component
     public void Show(int percent)
     {
         if (percent == this.percent) return;
-        // Who comes back into a match hears only now how far the raft is.
-        bool isNews = this.percent > 0 || this.percent == 0 && !(RoomManager.isValid && RoomManager.instance.restartFlag);
-        bool isLoss = percent < this.percent, isPieceLost = false;
+        bool isNews = this.percent >= 0, isLoss = percent < this.percent, isPieceLost = false;
         foreach (ref var piece in pieces.AsSpan())
         {
             bool isShown = percent >= piece.from && percent < piece.until;

@@ -18,7 +18,7 @@ public partial class GimmickManager
         if (highLightMaterial == null || !PlayerManager.isValid) return;
         var player = PlayerManager.instance.selfPlayer;
         if (player is null || player.chara == null || player.controller == null) return;
-        Peephole.Show(mainCamera, player.chara._position);
+        SeeThrough.Update(mainCamera, player.chara._position);
         var model = CharModelContainer.instance.Get(player.controller.originalModelId);
         for (int i = 0; i < gimmicks.list.count; i++)
         {
@@ -32,7 +32,7 @@ public partial class GimmickManager
     public void FinishPreRenderEvent()
     {
         highLightCommand.Clear();
-        Peephole.Close();
+        SeeThrough.Close();
     }
 
     /// <summary>The gimmick for which a player's blow is meant: of those that shine, the nearest to him and to where he looks.</summary>
@@ -65,8 +65,13 @@ public partial class GimmickManager
         materialPropertyBlock.Set(highlightColorProperty, colors[int.Clamp(specialty - 1, 0, colors.Length - 1)]);
         materialPropertyBlock.Set(distanceRatioProperty, float.Min(1, 1 - shown.distance / highLightMaxDistance));
         foreach (var target in shown.highLightTargets)
-            if (target != null && target.Mesh != null)
-                highLightCommand.Draw(target.Mesh, target.Transform.LocalToWorld, highLightMaterial, 0, materialPropertyBlock);
+        {
+            if (target == null || target.Mesh == null) continue;
+            // The light on a tree fades along with it.
+            var opacity = target.Block is { } own && own.TryGet(SeeThrough.opacityProperty, out var value) ? value.Number : Vector4.One;
+            materialPropertyBlock.Set(SeeThrough.opacityProperty, opacity);
+            highLightCommand.Draw(target.Mesh, target.Transform.LocalToWorld, highLightMaterial, 0, materialPropertyBlock);
+        }
     }
 
     private void PrepareHighlight()

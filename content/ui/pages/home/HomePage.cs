@@ -34,7 +34,7 @@ public sealed class HomePage : Screens
             .Text("STR_LOCK_PSYCHOPATH", "Not yet\n\nYou can ask to be the psychopath from level {0} on.")
             .Text("STR_LOCK_ROOMLIST", "Not yet\n\nYou can choose a room from level {0} on.")
             .Text("CANT_CHAGE_NAME_TIME", "Not so fast\n\nYou have changed your name a moment ago. Please wait a few minutes.")
-            .Text("CREW_WAITS", "Your crew is waiting\n\nThey have kept your place.").Text("TO_CREW", "Back to them").Text("NOT_NOW", "Not now")
+            .Text("CREW_WAITS", "Your crew is waiting\n\nThey have kept your place. Back to them?")
             .Text("CancelHelpAvater", "Give it back?\n\nThis character was only lent to you.");
     }
 

@@ -1,0 +1,51 @@
+using MonitorPlayerData = Game.InGamePlayerMonitorItem.MonitorPlayerData;
+
+namespace Game;
+
+/// <summary>Tells in a line how close a match was and who didn't get away.</summary>
+public sealed class MatchStory(Func<string, string> texts)
+{
+    private const int pointsOfLog = 8, minute = 60;
+
+    // From so many percent on, those who were left behind read how little was missing, and their hunter how close it was.
+    private const int almostDone = 85, almostLost = 95;
+
+    /// <param name="raftPoints">What the whole raft takes.</param>
+    /// <param name="remainTime">Seconds on the clock as the raft left.</param>
+    public string Tell(MonitorPlayerData[] players, MonitorPlayerData self, int percent, int raftPoints, int remainTime)
+    {
+        var crew = Array.FindAll(players, static player => player is { isPsychopath: false });
+        var leftBehind = Array.FindAll(crew, static player => !player.isEscaped);
+        int sailed = crew.Length - leftBehind.Length;
+        if (sailed == 0) return percent >= 100 ? texts("NobodyAboard") : self.isPsychopath ? TellStop(percent) : TellMissing(percent, raftPoints);
+        if (self.isPsychopath) return Format("OthersSailed", Number(sailed), Clock(remainTime));
+        if (!self.isEscaped) return texts("SailedWithoutYou");
+        if (leftBehind.Length == 0) return Format("AllSailed", Clock(remainTime));
+        string line = sailed == 1 ? Format("YouAloneSailed", Clock(remainTime)) : Format("SomeSailed", Number(sailed), Clock(remainTime));
+        return line + " " + Format("DidNotMakeIt", Names(leftBehind));
+    }
+
+    private string TellMissing(int percent, int raftPoints)
+    {
+        string line = Format("RaftDone", percent.ToString());
+        if (percent < almostDone) return line;
+        int logs = int.Max((raftPoints * (100 - percent) + 100 * pointsOfLog - 1) / (100 * pointsOfLog), 1);
+        return line + " " + (logs == 1 ? texts("OneMoreLog") : Format("MoreLogs", Number(logs)));
+    }
+
+    private string TellStop(int percent) => Format("RaftStopped", percent.ToString()) + (percent < almostLost ? "" : " " + texts("ThatWasClose"));
+
+    private string Clock(int seconds) =>
+        seconds >= minute ? $"{seconds / minute}:{seconds % minute:00}" : seconds == 1 ? texts("OneSecond") : Format("Seconds", seconds.ToString());
+
+    /// <summary>As a word, up to ten.</summary>
+    private string Number(int number) => texts("Numbers").Split(' ') is var words && number <= words.Length ? words[number - 1] : number.ToString();
+
+    private string Names(MonitorPlayerData[] players)
+    {
+        string last = players[^1].userName;
+        return players.Length == 1 ? last : Format("And", string.Join(", ", Array.ConvertAll(players[..^1], static player => player.userName)), last);
+    }
+
+    private string Format(string text, params object[] values) => string.Format(texts(text), values);
+}

@@ -1,0 +1,33 @@
+namespace Game;
+
+/// <summary>Looks at the raft that the crew has left behind, or at the empty beach, for as long as the match is talked about.</summary>
+[HookOrder(HookOrders.FacesCamera)]
+public class RaftView : Component
+{
+    // Seen from the raft, whose front is the beach
+    private static readonly Vector3 eye = new(0.3f, 3.4f, 14.6f), target = new(0, 5.15f, 0);
+
+    private const float fieldOfView = 44;
+
+    private Transform raft;
+
+    protected override void OnCreate()
+    {
+        var facility = FacilityManager.isValid ? FacilityManager.instance.GetFacilityObject(FacilityType.Raft) : null;
+        if (facility == null) return;
+        raft = facility.Transform;
+        var players = PlayerManager.instance.playerList.list;
+        for (int i = 0; i < players.count; i++)
+            if (players.datas[i].value.chara is var player && player != null) player.Owner.ActiveSelf = false;
+    }
+
+    // The camera would follow the player again, so it is turned in every frame.
+    protected override void OnLateFrame()
+    {
+        if (raft == null || !RenderManager.isValid) return;
+        var camera = RenderManager.instance.forTimeline;
+        camera.Position = raft.ToWorld(eye);
+        camera.LookAt(raft.ToWorld(target));
+        RenderManager.instance.mainCamera.FieldOfView = fieldOfView;
+    }
+}
