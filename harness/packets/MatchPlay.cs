@@ -105,9 +105,6 @@ public abstract class MatchPlay
     public void Use(int id, int gimmick, int place) =>
         Ask<PlayerMsgPackGen.AccessGimmick>(id, access => (access.uniqid, access.access_type, access.access_index) = (gimmick, GimmickAccessType.AccessGimmick, place));
 
-    public void Trap(int id, int gimmick) =>
-        Ask<PlayerMsgPackGen.AccessGimmick>(id, access => (access.uniqid, access.access_type) = (gimmick, GimmickAccessType.ActivateTrap));
-
     public void Rescue(int id, int fallen, PlayerRecoverWeaknessState state) =>
         Ask<PlayerMsgPackGen.RecoverPlayerWeakness>(id, rescue => (rescue.userid, rescue.state) = (fallen, state));
 

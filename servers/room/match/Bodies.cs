@@ -103,13 +103,14 @@ internal sealed class Bodies(Match match)
         EndRescue(rescuer);
         match.Gimmicks.Free(rescuer);
         rescuer.Rescues = victim;
-        rescuer.RescueSince = match.Now;
+        rescuer.HelpsSince = match.Now;
         victim.RescuedBy = rescuer;
     }
 
     public void EndRescue(MatchPlayer? rescuer)
     {
         if (rescuer?.Rescues is not { } victim) return;
+        Help(rescuer, victim);
         victim.RescuedBy = null;
         rescuer.Rescues = null;
     }
@@ -132,12 +133,20 @@ internal sealed class Bodies(Match match)
 
     private void CarryOnRescue(MatchPlayer rescuer, MatchPlayer victim)
     {
+        Help(rescuer, victim);
         if (!rescuer.CanAct || rescuer.DistanceTo(victim.Position) > RescueReach) EndRescue(rescuer);
-        else if (match.Now - rescuer.RescueSince >= RescueTime(rescuer))
+        else if (victim.Helped >= 1)
         {
             if (rescuer.Role == victim.Role) match.Scores.Add(rescuer, PlayerResurrect);
             GetUp(victim, match.Rules.HealthAfterFall);
         }
+    }
+
+    // Help that was broken off still counts. Otherwise somebody could begin again and again, and keep all others away.
+    private void Help(MatchPlayer rescuer, MatchPlayer victim)
+    {
+        victim.Helped += (float)(match.Now - rescuer.HelpsSince) / RescueTime(rescuer);
+        rescuer.HelpsSince = match.Now;
     }
 
     private float RescueTime(MatchPlayer rescuer) => rescuer.Job == AvatarJobType.Medic
@@ -154,6 +163,7 @@ internal sealed class Bodies(Match match)
     private void Fall(MatchPlayer player)
     {
         player.DownSince = match.Now;
+        player.Helped = 0;
         EndRescue(player);
         match.Gimmicks.Free(player);
         if (player.LastAttacker is { } attacker) match.Scores.Add(attacker, player.IsPsychopath ? PsychopathWeakness : DriftersWeakness);

@@ -32,7 +32,7 @@ internal sealed class Enemies
     public void OnMove(Clients.Client sender, int id, EnemyMsgPackGen.EnemyMove move)
     {
         if (Find(sender, id) is not { } enemy) return;
-        enemy.Follow(match.Stage, move.position_info, move.target_info);
+        enemy.Follow(match.Stage, move.position_info, move.target_info, match.Now);
         enemy.Gait = move.state;
         var notice = EnemyMsgPackGen.EnemyMoveNotice.Get();
         enemy.Write(notice.position_info, notice.target_info);
@@ -43,7 +43,7 @@ internal sealed class Enemies
     public void OnWarp(Clients.Client sender, int id, EnemyMsgPackGen.Warp warp)
     {
         if (Find(sender, id) is not { } enemy) return;
-        enemy.Follow(match.Stage, warp.position_info, warp.target_info);
+        enemy.Follow(match.Stage, warp.position_info, warp.target_info, match.Now);
         enemy.Gait = warp.state;
         match.Clients.SendToAll(PacketOwnerType.Enemy, id, WarpNotice(enemy));
     }
@@ -51,7 +51,7 @@ internal sealed class Enemies
     public void OnAttack(Clients.Client sender, int id, EnemyMsgPackGen.EnemyAttack attack)
     {
         if (Find(sender, id) is not { } enemy) return;
-        enemy.Follow(match.Stage, attack.position_info, null);
+        enemy.Follow(match.Stage, attack.position_info, null, match.Now);
         var notice = EnemyMsgPackGen.EnemyAttackNotice.Get();
         enemy.Write(notice.position_info);
         notice.state = attack.state;
@@ -65,12 +65,12 @@ internal sealed class Enemies
         if (!isPlayer)
         {
             // Enemies attack those of other dens.
-            if (all.Find(other => other.Id == victimId) is not { IsDead: false } prey || Vector3.Distance(prey.NearestTo(enemy.Position), enemy.Position) > FarOff) return;
+            if (all.Find(other => other.Id == victimId) is not { IsDead: false } prey || Vector3.Distance(prey.NearestTo(enemy.Position, match.Now), enemy.Position) > FarOff) return;
             enemy.NextBite = match.Now + enemy.Rules.BiteInterval - Match.Jitter;
             Wound(prey, enemy.Rules.Bite, new(DamageCauseType.Enemy, id));
             return;
         }
-        if (match.Find(victimId) is not { IsUp: true } victim || victim.DistanceTo(enemy.NearestTo(victim.Position)) > FarOff) return;
+        if (match.Find(victimId) is not { IsUp: true } victim || victim.DistanceTo(enemy.NearestTo(victim.Position, match.Now)) > FarOff) return;
         enemy.NextBite = match.Now + enemy.Rules.BiteInterval - Match.Jitter;
         if (victim.Health <= match.Rules.EnemiesStopAt) return;
         match.Bodies.Hurt(victim, enemy.Rules.Bite, new(DamageCauseType.Enemy, id), match.Rules.EnemiesStopAt);
@@ -80,7 +80,7 @@ internal sealed class Enemies
     public void OnHit(MatchPlayer attacker, int id, int arrowId)
     {
         if (all.Find(enemy => enemy.Id == id) is not { IsDead: false } enemy) return;
-        if (match.Fights.Judge(attacker, arrowId, id, enemy.NearestTo(attacker.Position), FarOff) is not { } blow) return;
+        if (match.Fights.Judge(attacker, arrowId, id, enemy.NearestTo(attacker.Position, match.Now), FarOff) is not { } blow) return;
         Wound(enemy, blow.OnEnemy(match.Rules), blow.Cause);
     }
 
@@ -136,7 +136,7 @@ internal sealed class Enemies
         areAwake[den] = true;
         var (location, kind, position) = match.Stage.Dens[den];
         if (Array.Find(match.Rules.Enemies, rules => rules.Kind == kind) is not { } rules) return;
-        var enemy = new Enemy(match.NewId(), location, rules, position);
+        var enemy = new Enemy(match.NewId(), location, rules, position, match.Now);
         all.Add(enemy);
         ShareOut();
         foreach (var client in match.Clients.All)

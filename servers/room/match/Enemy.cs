@@ -2,8 +2,8 @@ using System.Numerics;
 
 namespace Servers.Matches;
 
-/// <summary>One enemy, as the client that moves it has told last.</summary>
-internal sealed class Enemy(int id, int location, MatchRules.EnemyRules rules, Vector3 position)
+/// <summary>One enemy. The client that moves it is believed as far as the enemy can have come.</summary>
+internal sealed class Enemy(int id, int location, MatchRules.EnemyRules rules, Vector3 position, double now)
 {
     public readonly int Id = id, Location = location;
     public readonly MatchRules.EnemyRules Rules = rules;
@@ -13,16 +13,20 @@ internal sealed class Enemy(int id, int location, MatchRules.EnemyRules rules, V
     public double NextBite;
     public int Gait;
 
+    // The table has ways in a thirtieth of a second.
+    private readonly float speed = EnemyContainer.instance.Get(rules.Kind).runSpeed * 30;
+
     private Vector3 position = position, turn, goal = position;
+    private Stride stride = new(now);
     private int targetId;
     private bool isTargetPlayer;
 
     public bool IsDead => Health == 0;
     public Vector3 Position => position;
 
-    public void Follow(Stage stage, EnemyMsgPackGen.EnemyPositionInfo place, EnemyMsgPackGen.EnemyTargetInfo? target)
+    public void Follow(Stage stage, EnemyMsgPackGen.EnemyPositionInfo place, EnemyMsgPackGen.EnemyTargetInfo? target, double now)
     {
-        if (stage.Contains(place.pos)) position = place.pos;
+        if (stage.Contains(place.pos)) position = stride.Follow(position, place.pos, speed, now, Vector3.Distance(position, goal));
         if (stage.Contains(place.aim_pos)) goal = place.aim_pos;
         if (Stage.IsFinite(place.euler_angle)) turn = place.euler_angle;
         if (target == null) return;
@@ -41,10 +45,9 @@ internal sealed class Enemy(int id, int location, MatchRules.EnemyRules rules, V
     }
 
     /// <summary>Between two reports it is somewhere on the way to its goal: the nearest it can be to a place.</summary>
-    public Vector3 NearestTo(Vector3 place)
+    public Vector3 NearestTo(Vector3 place, double now)
     {
-        var way = goal - position;
-        float length = way.LengthSquared();
-        return length == 0 ? position : position + way * Math.Clamp(Vector3.Dot(place - position, way) / length, 0, 1);
+        float distance = Vector3.Distance(position, goal), reach = stride.Reach(speed, now, distance);
+        return Stage.NearestOnWay(position, reach < distance ? Vector3.Lerp(position, goal, reach / distance) : goal, place);
     }
 }

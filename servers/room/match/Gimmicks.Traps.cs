@@ -1,17 +1,27 @@
+using System.Numerics;
+
 namespace Servers.Matches;
 
 // Traps
 internal sealed partial class Gimmicks
 {
-    private const float FarOff = 1.5f;
+    private const float Touch = 0.6f;
 
-    /// <summary>Somebody steps into a trap, if he is near enough.</summary>
-    public void OnTrap(MatchPlayer victim, int id)
+    // Clients need a moment to build it.
+    private const float ArmTime = 0.5f;
+
+    /// <summary>Somebody has come here, and into the traps on his way.</summary>
+    public void OnStep(MatchPlayer player, Vector3 from)
     {
-        if (Find(id) is not { Type: GimmickType.Trap } trap || trap.Owner == victim) return;
-        if (!victim.IsUp || victim.DistanceTo(trap.Position) > trap.Row.radius + FarOff) return;
-        if (!SpringAround(trap)) match.Effects.Apply(EfficacyOf(trap), trap.Owner ?? victim, victim, CauseOf(trap));
-        Remove(trap);
+        for (int i = all.Count - 1; i >= 0 && player.IsUp; i--)
+        {
+            var trap = all[i];
+            if (trap.Type != GimmickType.Trap || trap.IsGone || trap.Owner == player || match.Now < trap.MadeAt + ArmTime) continue;
+            var way = Stage.NearestOnWay(from, player.Position, trap.Position);
+            if (Vector2.Distance(new(way.X, way.Z), new(trap.Position.X, trap.Position.Z)) > Touch) continue;
+            if (!SpringAround(trap)) match.Effects.Apply(EfficacyOf(trap), trap.Owner ?? player, player, CauseOf(trap));
+            Remove(trap);
+        }
     }
 
     // Powder takes all who are near, whatever sets it off. False for a trap that only catches who steps into it.

@@ -70,6 +70,7 @@ internal sealed partial class Gimmicks(Match match)
         }
         for (int i = toReturn.Count - 1; i >= 0; i--)
             if (match.Now >= toReturn[i].At) TryReturn(i);
+        foreach (var player in match.Players) OnStep(player, player.Position); // traps can be put under him
         LookAfterUsers();
     }
 

@@ -47,7 +47,6 @@ public sealed partial class Match
             case PutEquip put when Actor(put.bot_userid) is { } player: Inventories.OnPutWeapon(player, put.pos); break;
             case CraftItem craft: Crafting.OnCraft(sender.Player, craft.craftid); break;
 
-            case AccessGimmick { access_type: GimmickAccessType.ActivateTrap } access when Actor(access.bot_userid) is { } player: Gimmicks.OnTrap(player, access.uniqid); break;
             case AccessGimmick { access_type: GimmickAccessType.AccessGimmick } access when Actor(access.bot_userid) is { } player: Gimmicks.OnUse(player, access.uniqid, access.access_index); break;
 
             case UseSkill use when Actor(use.bot_userid) is { } player: Skills.OnUse(player, use.skill_uniqid); break;

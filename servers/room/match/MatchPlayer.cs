@@ -75,7 +75,8 @@ internal sealed class MatchPlayer
     // What he is doing
     public Gimmick? Uses;                                 // lies in a shelter, or stands on a plate of a chest
     public MatchPlayer? Rescues, RescuedBy;
-    public double RescueSince;
+    public double HelpsSince;
+    public float Helped;                                  // share of the help that he needs to get up
     public MatchPlayer? Disguise;
     public MatchPlayer? LastAttacker;
 

@@ -79,7 +79,7 @@ public sealed record MatchRules
     public float SquallSpeed { get; init; } = 0.9f;
     public int LightningDamage { get; init; } = 25;
     public float LightningInterval { get; init; } = 4;
-    public float LightningReach { get; init; } = 2;
+    public float LightningReach { get; init; } = 1.5f;
 
     // Enemies. They wound, only people bring anybody down.
     public EnemyRules[] Enemies { get; init; } =

@@ -8,30 +8,28 @@ namespace Servers.Matches;
 /// </summary>
 internal sealed class Movement(Match match)
 {
-    // Steps that come late, together, are still believed.
-    private const float Tolerance = 1.25f, MostLagSeconds = 1, Slack = 0.5f;
-
     // Clients report every step. After so many seconds without one somebody stands, whatever he did last.
     private const float LongestSilence = 0.5f;
 
     // The ground is flat.
     private const float MostHeight = 0.5f;
 
-    private readonly Stride[] strides = new Stride[match.Players.Length];
+    private readonly Walker[] walkers = Array.ConvertAll(match.Players, _ => new Walker { Stride = new(match.Now) });
 
     public void Place(MatchPlayer player, Vector3 position)
     {
         player.Position = position;
-        strides[player.Index] = new() { Goal = position, Since = match.Now, Way = Slack };
+        walkers[player.Index].Goal = position;
+        walkers[player.Index].Stride.Restart(match.Now);
     }
 
     public void OnMove(MatchPlayer player, CommonMsgPackGen.Transform target, uint gait)
     {
         if (!player.IsHere || !match.Stage.Ground.Has(target.pos) || !float.IsFinite(target.rotation)) return;
-        strides[player.Index].Goal = target.pos with { Y = float.IsFinite(target.pos.Y) ? Math.Clamp(target.pos.Y, -MostHeight, MostHeight) : 0 };
+        walkers[player.Index].Goal = target.pos with { Y = float.IsFinite(target.pos.Y) ? Math.Clamp(target.pos.Y, -MostHeight, MostHeight) : 0 };
         player.Yaw = target.rotation;
         player.Gait = Math.Min(gait, 2);
-        strides[player.Index].HeardAt = match.Now;
+        walkers[player.Index].HeardAt = match.Now;
         Follow(player);
     }
 
@@ -39,8 +37,8 @@ internal sealed class Movement(Match match)
     {
         foreach (var player in match.Players)
         {
-            if (player.IsHere && player.Position != strides[player.Index].Goal) Follow(player);
-            else if (match.Now - strides[player.Index].HeardAt > LongestSilence) player.Gait = 0;
+            if (player.IsHere && player.Position != walkers[player.Index].Goal) Follow(player);
+            else if (match.Now - walkers[player.Index].HeardAt > LongestSilence) player.Gait = 0;
         }
     }
 
@@ -55,31 +53,18 @@ internal sealed class Movement(Match match)
 
     private void Follow(MatchPlayer player)
     {
-        ref var stride = ref strides[player.Index];
-        float speed = SpeedOf(player) * Tolerance;
-        stride.Way = Math.Min(stride.Way + speed * (float)(match.Now - stride.Since), speed * MostLagSeconds + Slack);
-        stride.Since = match.Now;
-
-        float distance = Vector3.Distance(player.Position, stride.Goal);
-        if (distance <= stride.Way)
-        {
-            player.Position = stride.Goal;
-            stride.Way -= distance;
-            return;
-        }
-        player.Position = Vector3.Lerp(player.Position, stride.Goal, stride.Way / distance);
-        stride.Way = 0;
+        var from = player.Position;
+        ref var walker = ref walkers[player.Index];
+        player.Position = walker.Stride.Follow(from, walker.Goal, SpeedOf(player), match.Now);
+        match.Gimmicks.OnStep(player, from);
     }
 
-    private struct Stride
+    private struct Walker
     {
         /// <summary>Where his client says he is.</summary>
         public Vector3 Goal;
 
-        /// <summary>How far he may have come since his last step, and since when that is counted.</summary>
-        public float Way;
-        public double Since;
-
+        public Stride Stride;
         public double HeardAt;
     }
 }

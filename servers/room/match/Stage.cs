@@ -67,6 +67,14 @@ public sealed class Stage
         return position + new Vector3(sin, 0, cos) * distance;
     }
 
+    /// <summary>The point on a straight way that is nearest to a place.</summary>
+    public static Vector3 NearestOnWay(Vector3 from, Vector3 to, Vector3 place)
+    {
+        var way = to - from;
+        float length = way.LengthSquared();
+        return length == 0 ? from : from + way * Math.Clamp(Vector3.Dot(place - from, way) / length, 0, 1);
+    }
+
     /// <summary>Where one gimmick of a kind stands; the number is its place in the location table.</summary>
     public readonly record struct Spot(int Kind, int Number, Vector3 Position, Vector3 Turn);
 

@@ -6,15 +6,19 @@ namespace Servers.Matches;
 internal sealed class Weather
 {
     // A bolt strikes half a second after it is seen, and for half a second.
-    private const float BoltLife = 2.5f, FarOff = 1;
+    private const float BoltLife = 2.5f, FarOff = 1.5f;
+
+    // Who means to step aside is seen doing so by now, even over a slow line.
+    private const float TimeToLeave = 1.5f;
 
     private readonly Match match;
     private readonly float shift;
-    private readonly HashSet<int> struck = [];
+    private readonly HashSet<int> struck = [], left = [];
     private int next;
     private bool isWarned;
     private StagePlan.Weather? now;
     private double endsAt, nextBolt, boltAt;
+    private bool isFalling;
     private Vector3 bolt;
 
     public Weather(Match match)
@@ -31,6 +35,7 @@ internal sealed class Weather
     public void Tick()
     {
         if (now != null && match.Now >= endsAt) Change(null);
+        if (isFalling) LookWhoStays();
         if (now?.Type == GlobalEventType.HeavyRain && match.Now >= nextBolt) Strike();
 
         var plan = match.Stage.Plan.Weathers;
@@ -52,8 +57,7 @@ internal sealed class Weather
     /// <summary>A client tells that a bolt has touched somebody whom it plays.</summary>
     public void OnStruck(MatchPlayer player)
     {
-        if (match.Now - boltAt > BoltLife || !player.IsUp || player.DistanceTo(bolt) > match.Rules.LightningReach + FarOff || !struck.Add(player.Id)) return;
-        match.Bodies.Hurt(player, match.Rules.LightningDamage, new(DamageCauseType.ThunderBolt, 0), stopAt: 1);
+        if (match.Now - boltAt <= BoltLife && player.DistanceTo(bolt) <= match.Rules.LightningReach + FarOff) Hurt(player);
     }
 
     /// <summary>The current weather, for all, or for clients that join while it lasts.</summary>
@@ -85,12 +89,31 @@ internal sealed class Weather
 
         bolt = new(MathF.Round(place.X), 0, MathF.Round(place.Y));
         boltAt = match.Now;
+        isFalling = true;
         struck.Clear();
+        left.Clear();
         var notice = FieldMsgPackGen.GlobalSubEventNotice.Get();
         notice.parameter_type = GlobalEventParameterType.Explosion;
         notice.parameter.Add((int)bolt.X);
         notice.parameter.Add((int)bolt.Z);
         Send(notice);
+    }
+
+    // It strikes all who stay, also those whose clients keep silent.
+    private void LookWhoStays()
+    {
+        isFalling = match.Now < boltAt + TimeToLeave;
+        foreach (var player in match.Players)
+        {
+            if (player.DistanceTo(bolt) > match.Rules.LightningReach) left.Add(player.Id);
+            else if (!isFalling && !left.Contains(player.Id)) Hurt(player);
+        }
+    }
+
+    private void Hurt(MatchPlayer player)
+    {
+        if (player.IsUp && struck.Add(player.Id))
+            match.Bodies.Hurt(player, match.Rules.LightningDamage, new(DamageCauseType.ThunderBolt, 0), stopAt: 1);
     }
 
     private void Send(IPacketData notice) => match.Clients.SendToAll(PacketOwnerType.Field, Match.FieldOwner, notice);

@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Reflection;
 using Kyv;
+using Servers.Matches;
 
 namespace ServerTests.Matches;
 
@@ -61,6 +62,80 @@ public sealed class CheatingTests
         game.Wait(1);
         game.Swing(1);
         Assert.Equal(1, game.Last<PlayerMsgPackGen.AttackStateNotice>().userid);
+    }
+
+    [Fact]
+    public void AnAnimalBitesOnlyWhereItCanHaveCome()
+    {
+        var game = new MatchGame(people: 2, bots: 3);
+        game.Wait(21);
+        int bee = game.View.Enemies.First(enemy => enemy.Value == 16).Key;
+        int mover = game.Views.Single(view => view.Value.Moves.Contains(bee)).Key;
+        foreach (var (place, flight) in new[] { (new Vector3(12, 0, -8), 0), (new Vector3(-12, 0, -8), 4) })
+        {
+            game.Walk(1, place);
+            int health = game.Player(1).hp;
+            double start = game.Now;
+            while (game.Player(1).hp == health)
+            {
+                game.Ask<EnemyMsgPackGen.Warp>(mover, warp => warp.position_info.pos = warp.position_info.aim_pos = place, bee);
+                game.Ask<EnemyMsgPackGen.EnemyHitAttack>(mover, bite => (bite.target_id, bite.is_player) = (1, true), bee);
+                game.Wait(0.1);
+            }
+            Assert.InRange(game.Now - start, flight, 20);
+        }
+    }
+
+    [Fact]
+    public void NobodyIsKeptOnTheGroundByOneWhoBeginsAndEndsHisRescue()
+    {
+        var game = new MatchGame(people: 3, bots: 2, psychopath: 2, rules: MatchRules.Default with { AloneUpTime = 99 });
+        game.MeetAt(Vector3.Zero, 1, 2, 3);
+        game.BringDown(2, 1);
+        for (int i = 0; i < 35; i++)
+        {
+            game.Rescue(2, 1, PlayerRecoverWeaknessState.End);
+            game.Rescue(2, 1, PlayerRecoverWeaknessState.Begin);
+            game.Rescue(3, 1, PlayerRecoverWeaknessState.Begin);
+            game.Wait(0.1);
+        }
+        Assert.False(game.Is(1, PlayerState.Weakness));
+    }
+
+    [Fact]
+    public void FourPlayTheSameMatchWithAndWithoutOneWhoCheats()
+    {
+        Assert.Equal(Play(isHostile: false), Play(isHostile: true));
+
+        string Play(bool isHostile)
+        {
+            var game = new MatchGame(people: 5, bots: 0, psychopath: 4);
+            game.PlayOn(except: 3, step: () => { if (isHostile) CheatFromAfar(game, 3); });
+            return game.View + "\n" + game.View.Result;
+        }
+    }
+
+    // All that he could do if he were there
+    private void CheatFromAfar(MatchGame game, int id)
+    {
+        game.Ask<PlayerMsgPackGen.UpdateAttackState>(id, attack => attack.state = PlayerAttackState.Execute);
+        foreach (int other in game.View.Players.Keys.Where(other => IsFar(game.PositionOf(other))))
+        {
+            game.HitPlayer(id, other);
+            game.Rescue(id, other, PlayerRecoverWeaknessState.End);
+            game.Rescue(id, other, PlayerRecoverWeaknessState.Begin);
+            game.Ask<PlayerMsgPackGen.FieldDamage>(id, hit => (hit.target_type, hit.target_id, hit.cause_type) = (DamageCauseType.Player, other, DamageCauseType.ThunderBolt));
+        }
+        // A few at a time: who asks too much isn't heard.
+        foreach (int gimmick in random.GetItems(game.View.Gimmicks.Where(gimmick => IsFar(gimmick.Value.Position)).Select(gimmick => gimmick.Key).ToArray(), 2))
+        {
+            game.HitGimmick(id, gimmick);
+            game.Use(id, gimmick, 0);
+            game.Ask<PlayerMsgPackGen.AccessGimmick>(id, access => (access.uniqid, access.access_type) = (gimmick, GimmickAccessType.ActivateTrap));
+        }
+        if (game.View.Ground.Where(item => IsFar(item.Value.Position)).Select(item => item.Key).ToArray() is { Length: > 0 } items) game.Get(id, random.GetItems(items, 1)[0]);
+
+        bool IsFar(Vector3 place) => Vector3.Distance(place, game.PositionOf(id)) > 7;
     }
 
     private IPacketData RandomPacket(MatchGame game) => (IPacketData)Fill(Activator.CreateInstance(requests[random.Next(requests.Length)]), game);

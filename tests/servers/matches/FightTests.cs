@@ -127,10 +127,10 @@ public sealed class FightTests
     {
         var game = new MatchGame();
         int snare = game.Nearest(1, GimmickIds.Snare);
-        game.Trap(1, snare); // from far away
+        var place = game.View.Gimmicks[snare].Position;
+        game.Walk(1, place - 2 * Vector3.UnitX);
         Assert.Contains(snare, game.View.Gimmicks.Keys);
-        game.Walk(1, game.View.Gimmicks[snare].Position);
-        game.Trap(1, snare);
+        game.Move(1, place + Vector3.UnitX); // in one leap
         game.Wait(0.2);
         Assert.Equal(105, game.Player(1).hp);
         Assert.True(game.Is(1, PlayerState.Stun));
@@ -143,7 +143,8 @@ public sealed class FightTests
     public void AKegTakesAllWhoStandAroundAndAShieldTakesOneBlow()
     {
         var game = new MatchGame(people: 2, bots: 3, psychopath: -3, capsules: [CapsuleIds.Coral, CapsuleIds.PowderKeg]);
-        game.MeetAt(Vector3.Zero, 1, 2, -1);
+        game.MeetAt(Vector3.Zero, 1, -1);
+        game.Walk(2, new(1.5f, 0, 0)); // who touches the keg sets it off
         game.Ask<PlayerMsgPackGen.UseCapsule>(1);
         game.Wait(0.2);
         Assert.True(game.Is(1, PlayerState.InvincibleDamage));

@@ -16,6 +16,44 @@ public sealed class MovementTests
     }
 
     [Fact]
+    public void WhoIsAlwaysAheadOfHimselfGainsNothingInTheLongRun()
+    {
+        var game = new MatchGame();
+        Vector3 west = new(-14, 0, 4), east = new(14, 0, 4), goal = east, at = game.PositionOf(1);
+        float way = 0;
+        for (int i = 0; i < 2000; i++)
+        {
+            if (Vector3.Distance(at, goal) < 1) goal = goal == east ? west : east;
+            game.Move(1, goal);
+            game.Wait(0.1);
+            way += Vector3.Distance(at, game.PositionOf(1));
+            at = game.PositionOf(1);
+        }
+        Assert.InRange(way / 200, 2.9, 3.15);
+    }
+
+    [Fact]
+    public void WhoseLineStallsCatchesUp()
+    {
+        var game = new MatchGame();
+        var at = game.PositionOf(1);
+        for (int stall = 0; stall < 10; stall++)
+        {
+            // A second without a packet, then all its steps at once, and a second as always
+            game.Wait(1);
+            for (int i = 0; i < 10; i++) Step();
+            for (int i = 0; i < 10; i++)
+            {
+                Step();
+                game.Wait(0.1);
+            }
+            Assert.Equal(0, Vector3.Distance(at, game.PositionOf(1)), 0.01f);
+        }
+
+        void Step() => game.Move(1, at += new Vector3(0, 0, at.Z > 0 ? -0.3f : 0.3f));
+    }
+
+    [Fact]
     public void StepsThatComeLateTogetherAreBelieved()
     {
         var game = new MatchGame();

@@ -58,11 +58,8 @@ public sealed class SkillTests
         Use(game);
         int mine = game.View.Gimmicks.Keys.Last();
         game.Wait(2);
-        game.Trap(2, mine);
-        Assert.Contains(mine, game.View.Gimmicks.Keys);
+        Assert.Contains(mine, game.View.Gimmicks.Keys); // its owner stands on it
         game.Walk(-1, game.View.Gimmicks[mine].Position);
-        game.Trap(-1, mine);
-        game.Wait(0.2);
         Assert.Equal(80, game.Player(-1).hp);
         Assert.DoesNotContain(mine, game.View.Gimmicks.Keys);
     }
@@ -130,7 +127,11 @@ public sealed class SkillTests
         while (!game.Sent.Exists(sent => sent.Packet is FieldMsgPackGen.GlobalSubEventNotice)) game.Wait(0.5);
         Strike();
         Strike();
-        Assert.Equal(95, game.Player(1).hp);
+        Assert.Equal([95, game.Player(-1).hpMax], new[] { 1, -1 }.Select(id => game.Player(id).hp));
+
+        // Nobody speaks for the other, but he stays.
+        game.Wait(2);
+        Assert.Equal([95, game.Player(-1).hpMax - 25], new[] { 1, -1 }.Select(id => game.Player(id).hp));
 
         void Strike() => game.Ask<PlayerMsgPackGen.FieldDamage>(1, hit => (hit.target_type, hit.target_id, hit.cause_type) = (DamageCauseType.Player, 1, DamageCauseType.ThunderBolt));
     }

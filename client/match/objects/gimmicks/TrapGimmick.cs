@@ -5,7 +5,7 @@ public class TrapGimmick(int id, GimmickObject gimmickObject, GimmickContainer.A
 {
     public override AccessParameter accessParameter => emptyAccessParameter;
 
-    // The server takes the sender of the report for the player who has stepped on it.
+    // Only a report: the server sees for itself who steps on it.
     public override void OnTriggerEnter(Collider other)
     {
         var player = other.GetInChildren<PlayerObject>();

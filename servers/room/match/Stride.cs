@@ -1,0 +1,48 @@
+using System.Numerics;
+
+namespace Servers.Matches;
+
+/// <summary>
+/// How far somebody can have come since he was seen last. Steps that the network has held up are believed when they come
+/// together. Who has fallen behind is lent some more, and what was lent comes back slowly.
+/// </summary>
+internal struct Stride(double now)
+{
+    private const float MostLagSeconds = 1.25f, Slack = 0.5f;
+
+    // In steps; the rate is a share of the speed
+    private const float MostLent = 6, LentRate = 0.25f, BackPerSecond = 0.05f;
+
+    private float way = Slack, lent;
+    private double countedAt = now;
+
+    /// <summary>How far he can be from where he was seen.</summary>
+    /// <param name="ahead">The way that others already see him go.</param>
+    public readonly float Reach(float speed, double now, float ahead = 0) =>
+        Math.Min(way + speed * (float)(now - countedAt), speed * MostLagSeconds + Slack + ahead);
+
+    /// <summary>Where he is on his way to the place where his client has him.</summary>
+    public Vector3 Follow(Vector3 from, Vector3 to, float speed, double now, float ahead = 0)
+    {
+        float seconds = (float)(now - countedAt), distance = Vector3.Distance(from, to);
+        way = Reach(speed, now, ahead);
+        countedAt = now;
+        lent = Math.Max(lent - BackPerSecond * seconds, 0);
+        if (distance > way)
+        {
+            float more = Math.Min(Math.Min(speed * LentRate * seconds, MostLent - lent), distance - way);
+            lent += more;
+            way += more;
+        }
+        if (distance > way)
+        {
+            to = Vector3.Lerp(from, to, way / distance);
+            distance = way;
+        }
+        way -= distance;
+        return to;
+    }
+
+    /// <summary>He is somewhere else at once.</summary>
+    public void Restart(double now) => (way, countedAt) = (Slack, now);
+}
