@@ -432,7 +432,7 @@ public sealed partial class WholeMatchTests : IDisposable
         GameWorld.Begin();
         GameWorld.Reach("CreateUser");
         var user = game.World.Players[UserManager.instance.userId].User;
-        (user.level, user.capsuleid1) = ((short)level, capsule);
+        (user.level, user.capsuleid2) = ((short)level, capsule); // the first that he has comes along
         Enter(done => RoomManager.instance.CreateRoom(RoomEntranceType.Free, "Room", "", done, null), isReturn: false);
         RoomManager.instance.Readiness(0);
         inRoom?.Invoke();
