@@ -121,7 +121,7 @@ internal static class Texts
         new("ExceptionDisplayComment", 5, "That coconut was bad."),
         new("ExceptionDisplayComment", 10, "This skill isn't ready yet."),
         new("ExceptionDisplayComment", 11, "This skill is used up."),
-        new("ExceptionDisplayComment", 12, "It shoots ahead for as long as you hold."),
+        new("ExceptionDisplayComment", 12, "The bow shoots ahead while you hold."),
         new("ExceptionDisplayComment", 16777216, "You are too furious to talk."),
         new("GimmickNotifyMessage", GimmickIds.Smoke, "Nobody finds you in here."),
         new("GimmickNotifyMessage", GimmickIds.CrateForTwo, "It takes two to open this chest."),

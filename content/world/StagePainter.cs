@@ -134,7 +134,12 @@ internal sealed class StagePainter
         });
 
         if (layer == Layer.Front)
-            return [.. colors.Select((color, at) => seen[at].Triangle < 0 ? SKColors.Transparent : Ink(color))];
+        {
+            var cut = Array.ConvertAll(colors, Ink);
+            for (int at = 0; at < cut.Length; at++)
+                if (seen[at].Triangle < 0) cut[at] = SKColors.Transparent;
+            return cut;
+        }
 
         Each(soft, covers: false, (triangle, at, b, c) =>
         {

@@ -20,9 +20,10 @@ public sealed class RewardPages : Screens
         var box = page.Dialog("Yours!", "gift", UIColors.Gold, height: CommonRewardConfirm.oneRowHeight);
         rewards.window = box.Transform;
         rewards.txt_Message = box.Text("", Styles.Body, 24, 96, 544, UIColors.Sand, TextAnchor.UpperCenter, Pin.Top);
-        // The edges of the view are soft: they lie beside the rows.
-        var list = rewards.dynamicElements = box.Elements(23, 107, RowWidth + 2, RowHeight + 13, Pin.Down);
+        // The soft edges of the view and the bar lie beside the rows.
+        var list = rewards.dynamicElements = box.Elements(23, 107, RowWidth + 14, RowHeight + 13, Pin.Down);
         list.Viewport.Get<RectMask2DSoft>().top = 4;
+        list.autoFadeOutScrollbar = false; // it alone tells that there is more
         box.OkButton();
     }
 

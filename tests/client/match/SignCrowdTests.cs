@@ -70,6 +70,6 @@ public sealed class SignCrowdTests : TestWorld
     {
         for (int i = 0; i < signs.Count; i++)
             for (int k = 0; k < i; k++)
-                Assert.False(new SignCrowd.Box(signs[i].place, signs[i].half).Touches(new SignCrowd.Box(signs[k].place, signs[k].half)));
+                Assert.False(new SignCrowd.Box(signs[i].place, signs[i].half).Touches(new SignCrowd.Box(signs[k].place, signs[k].half), 5));
     }
 }

@@ -69,7 +69,7 @@ public partial class WholeMatchTests
         Assert.Equal(1, Sounds(() => Put(Self, new Vector3(5, 0, 12))));
         Assert.Equal(0, Sounds(() => Hud.SendEvent("UseCapsule", 0)));
         Assert.Equal(0, Sounds(() => Put(Self, new Vector3(-4, 0, 12))));
-        Assert.Equal("It shoots ahead for as long as you hold.", Hud.txt_NoticeNotOperationCause.Content);
+        Assert.Equal("The bow shoots ahead while you hold.", Hud.txt_NoticeNotOperationCause.Content);
         Assert.Equal(0, Sounds(() => GameWorld.Tap("PutItem", 0)));
 
         int Sounds(Action deed)

@@ -32,8 +32,11 @@ public partial class HeadSign : Component
     public Vector2 center, half, shift;
     public float alpha = 1;
 
-    private Vector2 home, seenShift;
-    private float pixelsPerMetre, seenAlpha = 1;
+    /// <summary>Where it is on its way to that.</summary>
+    public Vector2 seenShift { get; private set; }
+
+    private Vector2 home;
+    private float pixelsPerMetre, clearness = 1, seenAlpha = 1;
 
     /// <summary>Part of its full size.</summary>
     public float size { get; set; } = 1;
@@ -60,6 +63,7 @@ public partial class HeadSign : Component
         if (!UIManager.WorldToCanvas(position, out var middle)) return false;
         UIManager.WorldToCanvas(position + RenderManager.instance.mainCamera.Transform.Right, out var aside);
         pixelsPerMetre = aside.X - middle.X;
+        clearness = GetClearness(position);
         center = new Vector2(middle.X, middle.Y);
         half = area.Size / 2 * (scale * pixelsPerMetre);
         return pixelsPerMetre > 0;
@@ -71,7 +75,7 @@ public partial class HeadSign : Component
         float part = 1 - MathF.Exp(-time / easeSeconds);
         seenShift += (shift - seenShift) * part;
         seenAlpha += (alpha - seenAlpha) * part;
-        if (group != null) group.Alpha = seenAlpha * (kind == Kind.Plate ? 1 - haze : 1);
+        if (group != null) group.Alpha = seenAlpha * clearness;
         if (isInWorld)
         {
             // It faces the camera, which sees its right on the left.
@@ -90,8 +94,13 @@ public partial class HeadSign : Component
     // Begins where it belongs, not where the last one has been.
     protected override void OnDisabled() => (seenShift, seenAlpha) = (Vector2.Zero, 1);
 
-    // Fog hides names as well.
-    private float haze => RenderSettings.Current.HazeAt(Vector3.Distance(RenderManager.instance.mainCamera.Transform.Position, Transform.Position));
+    /// <summary>Haze hides names as it hides things: by distance.</summary>
+    private static float GetClearness(Vector3 place)
+    {
+        var haze = RenderSettings.Current.Haze;
+        float far = float.Clamp((Vector3.Distance(place, RenderManager.instance.mainCamera.Transform.Position) - haze.X) / (haze.Y - haze.X), 0, 1);
+        return 1 - far * (2 - far) * haze.Z;
+    }
 
     private float scale => size * float.Clamp(unit * pixelsPerMetre, smallest, largest) / pixelsPerMetre;
 }

@@ -7,10 +7,14 @@ namespace Game;
 [HookOrder(HookOrders.SignCrowd)]
 public partial class SignCrowd : Component
 {
-    private const float gap = 6;
+    // A sign that has moved away keeps further away, or it would go to and fro at the edge of another.
+    private const float gap = 6, movedGap = 14;
 
     /// <summary>A sign looks so often for a better place.</summary>
     private const int turns = 4;
+
+    // Players move all the time: a sign that has found a way keeps to it until another one is better by so much.
+    private const float steadiness = 24, rankChange = 0.1f;
 
     // Of a standing player, in metres
     private static readonly Vector2 bodySize = new(0.5f, 1);
@@ -20,7 +24,7 @@ public partial class SignCrowd : Component
     /// <summary>A place on the HUD that is taken.</summary>
     public readonly record struct Box(Vector2 center, Vector2 half)
     {
-        public bool Touches(Box other)
+        public bool Touches(Box other, float gap)
         {
             var way = Vector2.Abs(center - other.center) - half - other.half;
             return float.Max(way.X, way.Y) < gap;
@@ -63,7 +67,8 @@ public partial class SignCrowd : Component
     private void Add(HeadSign sign, float rank)
     {
         if (!sign.Measure()) return;
-        sign.rank = rank;
+        // Two at about the same distance would change places all the time.
+        sign.rank = (int)sign.rank == (int)rank ? float.Lerp(sign.rank, rank, rankChange) : rank;
         signs.Add(sign);
     }
 
@@ -78,14 +83,17 @@ public partial class SignCrowd : Component
     private static Box? FindTouched(System.Collections.Generic.List<HeadSign> signs, int index, Box self)
     {
         var box = new Box(signs[index].place, signs[index].half);
-        if (signs[index].kind != HeadSign.Kind.Plate && box.Touches(self)) return self;
+        float room = GetGap(signs[index]) - 0.1f; // who has just given way is free
+        if (signs[index].kind != HeadSign.Kind.Plate && box.Touches(self, room)) return self;
         for (int i = 0; i < index; i++)
         {
             var other = new Box(signs[i].place, signs[i].half);
-            if (signs[i].alpha > 0 && box.Touches(other)) return other;
+            if (signs[i].alpha > 0 && box.Touches(other, room)) return other;
         }
         return null;
     }
+
+    private static float GetGap(HeadSign sign) => sign.seenShift.LengthSquared() > 1 ? movedGap : gap;
 
     private static void GiveWay(HeadSign sign, Box taken, bool isSelf)
     {
@@ -94,10 +102,12 @@ public partial class SignCrowd : Component
             sign.alpha = 0;
             return;
         }
-        var room = sign.half + taken.half + new Vector2(gap);
-        float aside = taken.center.X + (sign.center.X < taken.center.X ? -room.X : room.X) - sign.center.X;
+        var room = sign.half + taken.half + new Vector2(GetGap(sign));
+        var now = sign.seenShift;
+        float aside = taken.center.X + (sign.center.X + now.X / 2 < taken.center.X ? -room.X : room.X) - sign.center.X;
         float up = taken.center.Y + room.Y - sign.center.Y;
-        bool isShorterAside = sign.kind == HeadSign.Kind.Heart || float.Abs(aside) < float.Min(up, sign.half.X);
+        float lead = float.Clamp(float.Abs(now.X) - float.Abs(now.Y), -steadiness, steadiness);
+        bool isShorterAside = sign.kind == HeadSign.Kind.Heart || float.Abs(aside) - lead < float.Min(up, sign.half.X);
         if (!isSelf && isShorterAside) sign.shift.X = aside;
         else sign.shift.Y = up;
     }

@@ -27,7 +27,8 @@ public partial class TransformTracker : Component
         Rect area = screen.rectTransform.Rect;
         Vector2 half = rectTransform.Rect.Size / 2, place = new(high.X + (low.X - high.X) * 0.666f, high.Y);
         var seen = Vector2.Clamp(place, area.Min + half, area.Max - half);
-        isAtEdge = seen != place;
+        var way = Vector2.Abs(seen - place);
+        isAtEdge = way.X > half.X || way.Y > half.Y * 2;
         rectTransform.LocalPosition = new Vector3(seen, high.Z);
 
         Vector3 InFront(Vector3 position) => position with { Z = float.Max(position.Z, nearest) };
