@@ -70,7 +70,9 @@ public sealed class TutorialStage : ContentPart
         var raft = Array.Find(FacilityTemplates.All(), static facility => facility.facilityID == FacilityIds.Raft);
         raft.Transform.SetParent(root, keepWorld: false);
         (raft.Transform.LocalPosition, raft.Transform.LocalEuler) = (new Vector3(raftPlace.X, 0, raftPlace.Y), new Vector3(0, 180, 0));
-        raft.breakEff.Owner.ActiveSelf = false;
+        // Nobody sets it up as in a match, which brings the boat.
+        raft.createPrefab.Transform.SetParent(raft.createObjectPosition, keepWorld: false);
+        raft.createPrefab = null;
     }
 
     /// <summary>Marks one goal after the other.</summary>

@@ -34,7 +34,7 @@ public partial class TutorialSetup
     private void Repair(int rate)
     {
         int old = repairRateValue;
-        repairRateValue = InGameManager.instance.repairGaugeProgress = rate;
+        repairRateValue = rate;
         if (rate == 100 && raft != null) raft.ChangeState(FacilityState.Complete);
         if (tutorialState == (old == 0 ? TutorialState.Repair : TutorialState.Escape)) NextState();
         OnRepair?.Invoke(rate, rate - old);

@@ -37,7 +37,11 @@ public partial class TutorialSetup : ComponentSingleton<TutorialSetup>
     public int equipmetAtk { get; private set; }
 
     /// <summary>How far the raft is repaired, in percent.</summary>
-    public int repairRateValue { get; private set; }
+    public int repairRateValue
+    {
+        get => InGameManager.instance.repairGaugeProgress;
+        private set => InGameManager.instance.repairGaugeProgress = value;
+    }
 
     /// <summary>Things of the stage that are still being prepared.</summary>
     public int initializingCounter { get; private set; }
