@@ -1,5 +1,3 @@
-using System.Net.Http;
-using System.Threading.Tasks;
 using Engine;
 using Game;
 using Servers;
@@ -12,8 +10,6 @@ namespace Desktop;
 /// </summary>
 internal static class Guests
 {
-    private const int SecondsToAnswer = 10;
-
     // Held until the program ends
     private static FolderLock? own;
 
@@ -25,7 +21,8 @@ internal static class Guests
     public static void JoinHere(string name, string[] args)
     {
         string host = OwnServers.GuestFile;
-        if (StoredTexts.Read(host) is not { Count: > 0 }) throw new InvalidDataException("Guests join a game that runs on this machine. Start one first.");
+        using (var free = FolderLock.TryTake(Files.PrivateFolder))
+            if (free is not null || StoredTexts.Read(host) is not { Count: > 0 }) throw new InvalidDataException("Guests join a game that runs on this machine. Start one first.");
         Move(Path.Combine("guests", Path.GetFileName(name)));
         Play(args, () => StoredTexts.Read(host));
     }
@@ -34,11 +31,8 @@ internal static class Guests
     /// <exception cref="InvalidDataException">There is no such game, or the code is another one.</exception>
     public static void JoinFriend(string invitation, string[] args)
     {
-        if (invitation.Split('/') is not [{ Length: > 0 } address, { Length: > 0 } code]) throw new InvalidDataException("Please say --join=ADDRESS/CODE. Your friend reads both beside his crew.");
-        if (!address.Contains(':')) address += ":" + Servers.Program.HostPort;
-        var settings = Invitation.Open(Fetch($"http://{address}/{Invitation.Path}"), code) ?? throw new InvalidDataException($"The game at {address} has another code than {code}.");
-        settings["login-address"] = $"http://{address}/login/";
-        Move(Path.Combine("friends", Path.GetFileName(code.ToUpperInvariant())));
+        var settings = Invitation.Accept(invitation);
+        Move(Path.Combine("friends", Path.GetFileName(invitation).ToUpperInvariant())); // by the code: the address may change
         Play(args, () => settings);
     }
 
@@ -54,18 +48,5 @@ internal static class Guests
         Settings.Load(args);
         Settings.AskHost = host;
         Settings.FindServers(); // a game with a login address brings no servers of its own
-    }
-
-    private static byte[] Fetch(string url)
-    {
-        using var client = new HttpClient { Timeout = TimeSpan.FromSeconds(SecondsToAnswer) };
-        try
-        {
-            return client.GetByteArrayAsync(url).GetAwaiter().GetResult();
-        }
-        catch (Exception failure) when (failure is HttpRequestException or TaskCanceledException or UriFormatException or InvalidOperationException)
-        {
-            throw new InvalidDataException($"No game is hosted at {url}: {failure.Message}");
-        }
     }
 }

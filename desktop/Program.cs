@@ -69,7 +69,7 @@ bool TryBegin()
     if (Value("--join") is { } friend) Guests.JoinFriend(friend, args);
     else if (Has("--guest") || Value("--guest") is not null) Guests.JoinHere(Value("--guest") ?? "guest", args);
     else if (Guests.TryOwnFolder()) Settings.Load(args);
-    else if (SystemDialog.Ask(AppInfo.Name, $"{AppInfo.Name} is running already.\nDo you want to join that game as a guest, with another player?", "Join as a guest", "Cancel"))
+    else if (!Has("--servers") && !Has("--offscreen") && SystemDialog.Ask(AppInfo.Name, $"{AppInfo.Name} is running already.\nDo you want to join that game as a guest, with another player?", "Join as a guest", "Cancel"))
         Guests.JoinHere("guest", args);
     else
     {

@@ -1,5 +1,8 @@
+using System.IO;
+using System.Net.Http;
 using System.Security.Cryptography;
 using System.Text.Json;
+using System.Threading.Tasks;
 
 namespace Servers;
 
@@ -18,6 +21,8 @@ public static class Invitation
     // So that trying all codes would take ages
     private const int Rounds = 200_000;
 
+    private static readonly TimeSpan longestWait = TimeSpan.FromSeconds(10);
+
     public static byte[] Seal(Dictionary<string, string> settings, string code)
     {
         byte[] salt = RandomNumberGenerator.GetBytes(SaltSize), nonce = RandomNumberGenerator.GetBytes(NonceSize), tag = new byte[TagSize];
@@ -25,6 +30,18 @@ public static class Invitation
         using var cipher = new AesGcm(KeyOf(code, salt), TagSize);
         cipher.Encrypt(nonce, text, secret, tag);
         return [.. salt, .. nonce, .. tag, .. secret];
+    }
+
+    /// <summary>The settings with which a program plays on the servers of a hosted game.</summary>
+    /// <param name="invitation">ADDRESS/CODE, as the host reads it beside his crew. The address may name a port.</param>
+    /// <exception cref="InvalidDataException">There is no such game, or its code is another one.</exception>
+    public static Dictionary<string, string> Accept(string invitation)
+    {
+        if (invitation.Split('/') is not [{ Length: > 0 } address, { Length: > 0 } code]) throw new InvalidDataException("Please say --join=ADDRESS/CODE. Your friend reads both beside his crew.");
+        if (!address.Contains(':')) address += ":" + Program.HostPort;
+        var settings = Open(Fetch(address), code) ?? throw new InvalidDataException($"The game at {address} has another code than {code}.");
+        settings["login-address"] = $"http://{address}/login/";
+        return settings;
     }
 
     /// <summary>Null when the code is another one, or the bytes are no invitation.</summary>
@@ -43,6 +60,19 @@ public static class Invitation
             return null;
         }
         return JsonSerializer.Deserialize<Dictionary<string, string>>(text);
+    }
+
+    private static byte[] Fetch(string address)
+    {
+        using var client = new System.Net.Http.HttpClient { Timeout = longestWait };
+        try
+        {
+            return client.GetByteArrayAsync($"http://{address}/{Path}").GetAwaiter().GetResult();
+        }
+        catch (Exception failure) when (failure is HttpRequestException or TaskCanceledException or UriFormatException or InvalidOperationException)
+        {
+            throw new InvalidDataException($"No game is hosted at {address}: {failure.Message}");
+        }
     }
 
     // Friends may type it in small letters.

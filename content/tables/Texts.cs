@@ -101,9 +101,10 @@ internal static class Texts
         new("RoomEntranceType", 1, "Friends"),
         new("RoomEntranceType", 2, "Anyone with the number"),
         .. Stages.StagePlaces.All.Select(static stage => new StringContainer.Row("StageName", stage.Id, stage.Name)),
+        .. Stages.StagePlaces.All.Select(static stage => new StringContainer.Row("StageDetail", stage.Id, stage.About)),
 
-        new("InGameError", 0, "Connection lost\n\nYour crew can't be reached any more. Your progress is safe.\nA match that goes on without you stands first among the rooms."),
-        new("InGameError", 1, "The game is closed\n\nIts host has ended it. You are paid for the time that you have played."),
+        new("InGameError", 0, "Connection lost\n\nYour crew can't be reached any more. Your progress is safe.\nThey keep your place for you."),
+        new("InGameError", 1, "The game is closed\n\nIts host has ended it.\nYou are paid for the time that you played."),
         new("Host", 0, "Friends are playing here\n\nTheir game ends when you leave. Leave all the same?"),
         new("InGameRetire", 0, "Leave the match?\n\nYour crew carries on without you.\nYou lose the rewards of this match."),
         new("InGameRetire", 1, "Leave"),

@@ -26,6 +26,7 @@ public static class MatchProgram
             return 0;
         }
         if (args is ["returns", ..]) return await ReturnProgram.Play(args);
+        if (args is ["friends", ..]) return FriendsProgram.Play(args);
         int count = Number(0, 10), first = Number(1, 1), stage = Number(2, 0), level = Number(3, UsualLevel);
         var played = new List<PlayedMatch>();
         if (count == 1) played.Add(MatchPlayer.Play(first, stage, level, Console.WriteLine));

@@ -43,35 +43,46 @@ public sealed class GameWorld : TestWorld
     private static GameWorld current;
     private static double now;
 
+    /// <summary>Called before each frame.</summary>
+    public Action BeforeFrame;
+
     private readonly int seed;
     private readonly string[] settings;
-    private readonly Action awaitTurn;
 
     /// <param name="seed">Of all that is left to chance.</param>
-    public GameWorld(int seed = 1)
+    /// <param name="address">Where its servers listen; this machine alone by default.</param>
+    public GameWorld(int seed = 1, System.Net.IPAddress address = null)
     {
         current = this;
         now = 1_700_000_000;
         content ??= Pack();
-        Files = new FileServer(Path.Combine(content, FileServer.FolderName), inFront: FileFaults.Serve);
-        Rooms = new RoomServer(static () => now, seed) { Stages = stages };
+        Files = new FileServer(Path.Combine(content, FileServer.FolderName), address: address, inFront: FileFaults.Serve);
+        Rooms = new RoomServer(static () => now, seed) { Stages = stages, Address = address ?? System.Net.IPAddress.Loopback };
         World = new World(new PlayerStore(Path.Combine(Folder, "players")), Rooms) { ResourceUrl = Files.Address, PatchVersion = Files.Version };
-        Servers = new WebServer(World, inFront: Faults.Serve);
+        Servers = new WebServer(World, address: address, inFront: Faults.Serve);
         (this.seed, settings) = (seed, ["--login-address=" + Servers.Address]);
         Start();
     }
 
     /// <summary>The game of one more player, beside one that has servers: see <see cref="SecondGame"/>.</summary>
+    /// <param name="content">The packed content; null in a process of its own.</param>
     /// <param name="settings">As on the command line, with the servers.</param>
     public GameWorld(string content, string[] settings, Action awaitTurn)
     {
-        (GameWorld.content, tables, this.settings, this.awaitTurn) = (content, [], settings, awaitTurn);
+        (GameWorld.content, tables, this.settings, BeforeFrame) = (content ?? Pack(), [], settings, awaitTurn);
         current = this;
         Start();
     }
 
     /// <summary>The packed content.</summary>
     public string Content => content;
+
+    /// <summary>Lets friends join, and gives PORT/CODE.</summary>
+    public string Invite()
+    {
+        World.Invitation = Invitation.Seal(Settings.ForGuests, Settings.JoinCode);
+        return $"{new Uri(Servers.Address).Port}/{Settings.JoinCode}";
+    }
 
     /// <summary>Name of the page on top of all, or "".</summary>
     public static string TopPage => TopContext is { } context ? context.hierarchy.Get(context.hierarchy.count - 1).name : "";
@@ -125,7 +136,7 @@ public sealed class GameWorld : TestWorld
     /// </summary>
     public static void Frame()
     {
-        current.awaitTurn?.Invoke();
+        current.BeforeFrame?.Invoke();
         lock (Program.Work)
         {
             Kyv.CommonPacketHandler.mostMissedPongs = int.MaxValue; // a minute may pass here before the network has had its turn
@@ -205,8 +216,8 @@ public sealed class GameWorld : TestWorld
                 "InGameResult" => "ToNext",
                 "InGameResultReward" => "ToHome",
                 "TitleTop" => "AutoLogin",
-                "SystemYesNo" => "[YES]",
-                "SystemConfirm" => "[NO]", // the crew that waits
+                // At home somebody may be asked back to his crew.
+                "SystemYesNo" => PageManager.instance.mainContext.FindPage<HomeTop>() == null ? "[YES]" : "[NO]",
                 "NoticeWebView" or "SystemEffectMessage" or "SystemMessage" or "TutorialMessage" => "[OK]",
                 _ => "",
             };

@@ -19,10 +19,12 @@ public sealed class SecondGame : IDisposable
     private bool isEnding;
 
     /// <param name="player">Plays it: its method Play(content, settings, what to call before each frame) runs until the end.</param>
-    public SecondGame(Type player, GameWorld first)
+    /// <param name="settings">By which it finds the servers; by default as the first game does.</param>
+    public SecondGame(Type player, GameWorld first, string[] settings = null)
     {
         this.player = new OwnAssemblies().LoadFromAssemblyPath(player.Assembly.Location).GetType(player.FullName!)!;
-        thread = new Thread(() => Run(first.Content, ["--login-address=" + first.Servers.Address, "--login-salt=" + Settings.LoginSalt])) { IsBackground = true, Name = nameof(SecondGame) };
+        settings ??= ["--login-address=" + first.Servers.Address, "--login-salt=" + Settings.LoginSalt];
+        thread = new Thread(() => Run(first.Content, settings)) { IsBackground = true, Name = nameof(SecondGame) };
         thread.Start();
         done.Wait();
     }

@@ -71,7 +71,7 @@ public sealed class Lobby(RoomServer server)
     }
 
     /// <summary>A rank match that still takes players. Beginners sail with bots alone.</summary>
-    public Room FindMatch(int stage, bool isBeginner) => (isBeginner ? null : rooms.Find(static room => room.IsMatching))
+    public Room FindMatch(int stage, bool isBeginner) => (isBeginner ? null : rooms.Find(static room => room is { IsMatching: true, IsClosed: false }))
         ?? Open(new RoomSvForkRequest
         {
             worker_type = WorkerType.RankMatch, entrance_type = isBeginner ? RoomEntranceType.Tutorial : RoomEntranceType.Free,

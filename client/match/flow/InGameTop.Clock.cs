@@ -32,25 +32,24 @@ public partial class InGameTop
         go_LoadingWait.ActiveSelf = false;
         InGameManager.instance.DestroyLoadingWall();
         UpdateQuestProgress(InGameManager.instance.questProgress);
-        if (isReturn) InGameManager.instance.FinishSrartDirection();
-        else
-        {
-            tw_NoticePlayerTypeTween.PlayTweens();
-            BattleStartDirection();
-        }
+        if (!isReturn) tw_NoticePlayerTypeTween.PlayTweens();
+        BattleStartDirection();
         PlayOpening();
     }
 
     private static float GetRemainTime(RoomManager.ChangeSceneNoticeCL notice) => float.Max(0, notice.remainningTime - (Time.Now - notice.receivedTime));
 
-    /// <summary>3, 2, 1, go: the second tween of the group runs from 0 to 1, a quarter for each.</summary>
+    /// <summary>
+    /// The controls appear. 3, 2, 1, go: the second tween of the group runs from 0 to 1, a quarter for each. Who returns goes on at once.
+    /// </summary>
     private void BattleStartDirection()
     {
         showStartDirectionState = -1;
         tw_StartDirectionTween.ResetTweens();
         tw_StartDirectionTween.onComplete = InGameManager.instance.FinishSrartDirection;
-        if (tw_StartDirectionTween.tweenArray is [_, var count, ..]) count.onUpdate = () => UpdateStartDirection(count.value.x);
+        if (tw_StartDirectionTween.tweenArray is [_, var count, ..]) count.onUpdate = isReturn ? null : () => UpdateStartDirection(count.value.x);
         tw_StartDirectionTween.PlayTweens();
+        if (isReturn) InGameManager.instance.FinishSrartDirection();
     }
 
     private void UpdateStartDirection(float progress)

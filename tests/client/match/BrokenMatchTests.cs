@@ -78,10 +78,11 @@ public sealed class BrokenMatchTests : IDisposable
             Go(moment);
             Cut();
             Answer("SystemMessage", "[OK]");
-            Answer("SystemConfirm", "[YES]"); // his crew waits: that is the first thing that he is asked
+            Answer("SystemYesNo", "[YES]"); // his crew waits: that is the first thing that he is asked
             Until(() => InGameTop.current is { isReady: true }, "the match");
             Assert.False(InGameManager.instance.isDirectionStartCountDown);
             Reach("InGameTop");
+            Until(static () => InGameTop.current.tw_StartDirectionTween.Get<CanvasGroup>().Alpha == 1, "the controls");
             Assert.Equal(
                 (moment == Moment.Down, moment == Moment.Dead, moment == Moment.Aboard),
                 (Self.chara.isWeakness, Self.isDead, Self.data.escape_state == PlayerEscapeState.Ready));

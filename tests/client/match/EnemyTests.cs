@@ -52,6 +52,16 @@ public sealed class EnemyTests : IDisposable
     }
 
     [Fact]
+    public void ABeeLetsGoOfWhoHasLeftTheMatch()
+    {
+        var enemy = Wake(EnemyIds.Bee, 903, hp: 16);
+        self.chara._position = enemy._position + enemy._forward * 3;
+        MatchWorld.Until(() => enemy.isTargetCharacter, "the bee to see him");
+        self.chara.Owner.ActiveSelf = false; // as the server's word does
+        MatchWorld.Until(() => !enemy.isTargetCharacter, "the bee to lose him");
+    }
+
+    [Fact]
     public void ARabbitRunsAwayAlsoAtTheWatersEdge()
     {
         var enemy = Wake(EnemyIds.Rabbit, 901, hp: 8, x: 27);

@@ -133,10 +133,11 @@ public partial class WholeMatchTests
         game.Rooms.Stages = new Dictionary<int, Stage> { [1] = GameWorld.PlanStage(plan => plan with { Tools = [(ItemIds.Log, 0, 14)] }) };
         using var mate = new ScriptedClient(2, game.Rooms.Stages[1]);
         everyFrame = mate.Poll;
+        Servers.Rooms.Room room = null;
         Begin(() =>
         {
-            var room = game.World.Lobby.Find(2, RoomManager.instance.roomInfo.roomid).Room;
-            mate.Join(room, room.Reserve(new proto.UserRoomSvInfo { userid = 2, name = "Wren", modelid = 1, level = 9 }));
+            room = game.World.Lobby.Find(2, RoomManager.instance.roomInfo.roomid).Room;
+            Join();
             Wait(0.5f);
             mate.Ask<PlayerMsgPackGen.Ready>();
         }, () => mate.Ask<PlayerMsgPackGen.ChangeScene>());
@@ -154,8 +155,18 @@ public partial class WholeMatchTests
         GameWorld.Tap("Click_GetOff");
         Until(() => Hud.go_DepartureTween.Get<CanvasGroup>().Alpha == 0, "the end of the count-down");
 
-        mate.Ask<PlayerMsgPackGen.IngameLeave>();
+        mate.Close();
         Until(() => !name.Active, "one name less to accuse");
+        Assert.Equal("Wren has lost the connection", Hud.txt_Presence.Content);
+        Join();
+        Wait(1);
+        mate.Ask<PlayerMsgPackGen.Move>(static move => move.target.transform.pos = new Vector3(1, 0, 10));
+        Until(() => name.Active, "his return");
+        Assert.Equal("Wren is back", Hud.txt_Presence.Content);
+        mate.Ask<PlayerMsgPackGen.IngameLeave>();
+        Until(() => !name.Active, "his retreat");
         Assert.Equal("Wren has left the match", Hud.txt_Presence.Content);
+
+        void Join() => mate.Join(room, room.Reserve(new proto.UserRoomSvInfo { userid = 2, name = "Wren", modelid = 1, level = 9 }));
     }
 }

@@ -63,7 +63,8 @@ public partial class HeadSign : Component
         if (!UIManager.WorldToCanvas(position, out var middle)) return false;
         UIManager.WorldToCanvas(position + RenderManager.instance.mainCamera.Transform.Right, out var aside);
         pixelsPerMetre = aside.X - middle.X;
-        clearness = GetClearness(position);
+        // Haze hides names as it hides things, but nobody who needs help.
+        if (kind == Kind.Plate) clearness = 1 - RenderSettings.Current.HazeAt(Vector3.Distance(position, RenderManager.instance.mainCamera.Transform.Position));
         center = new Vector2(middle.X, middle.Y);
         half = area.Size / 2 * (scale * pixelsPerMetre);
         return pixelsPerMetre > 0;
@@ -93,14 +94,6 @@ public partial class HeadSign : Component
 
     // Begins where it belongs, not where the last one has been.
     protected override void OnDisabled() => (seenShift, seenAlpha) = (Vector2.Zero, 1);
-
-    /// <summary>Haze hides names as it hides things: by distance.</summary>
-    private static float GetClearness(Vector3 place)
-    {
-        var haze = RenderSettings.Current.Haze;
-        float far = float.Clamp((Vector3.Distance(place, RenderManager.instance.mainCamera.Transform.Position) - haze.X) / (haze.Y - haze.X), 0, 1);
-        return 1 - far * (2 - far) * haze.Z;
-    }
 
     private float scale => size * float.Clamp(unit * pixelsPerMetre, smallest, largest) / pixelsPerMetre;
 }

@@ -97,10 +97,10 @@ public partial class GimmickObject
 
     public void OnAccessTriggerExit(PlayerObject player, int index)
     {
-        if (overrideCollisionTrigger || player.isDead || !IsPoint(index) || !player.IsDrivenHere()) return;
+        if (overrideCollisionTrigger || !IsPoint(index) || !player.IsDrivenHere()) return;
         ref var point = ref accessPoints[index];
         if (point.visitor == player) point.visitor = null;
-        if (point.reserveUserID == 0 && point.assignUser != player.id) return;
+        if (player.isDead || point.reserveUserID == 0 && point.assignUser != player.id) return;
         SendAccess(player, index);
         point.reserveUserID = 0;
     }
@@ -136,10 +136,12 @@ public partial class GimmickObject
         for (int i = 0; i < accessPoints.Length; i++)
         {
             ref var point = ref accessPoints[i];
-            if (point.visitor == null || point is not { assignUser: 0, reserveUserID: 0 } || Time.Now < point.nextRequest) continue;
-            if (point.visitor.isStuned || point.visitor.isWeakness || point.visitor.isDead || !point.visitor.Owner.Active) continue;
-            SendAccess(point.visitor, i);
-            (point.reserveUserID, point.nextRequest) = (point.visitor.id, Time.Now + requestInterval);
+            var visitor = point.visitor;
+            if (visitor == null || point is not { assignUser: 0, reserveUserID: 0 } || Time.Now < point.nextRequest) continue;
+            if (visitor.isDead) point.visitor = null; // his body stays
+            if (visitor.isDead || visitor.isStuned || visitor.isWeakness || !visitor.Owner.Active) continue;
+            SendAccess(visitor, i);
+            (point.reserveUserID, point.nextRequest) = (visitor.id, Time.Now + requestInterval);
         }
     }
 

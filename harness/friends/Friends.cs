@@ -1,0 +1,110 @@
+using System.Net.Sockets;
+using System.Reflection;
+using Kyv;
+
+namespace Harness;
+
+/// <summary>
+/// Two friends as they play together, each by the taps of his own player: one hosts, the other has joined his game. They play
+/// two matches. The guest is cut off in each, once at sea and once before the start, and comes back.
+/// </summary>
+public static class Friends
+{
+    /// <summary>Whose room the guest looks for.</summary>
+    private const string HostName = "Ada", GuestName = "Ben";
+
+    private const int Matches = 2;
+
+    public static void Host(GameWorld game, Action<string> tell)
+    {
+        GameWorld.BeginAtHome(HostName);
+        for (int match = 1; match <= Matches; match++)
+        {
+            GameWorld.OpenRoom();
+            GameWorld.Until(static () => Guest is not null, "the guest");
+            SkipGuides(game);
+            if (match == 2)
+            {
+                GameWorld.Until(static () => Guest is { isLost: true }, "the loss of the guest");
+                tell("The guest's seat waits for him.");
+                GameWorld.Until(static () => Guest is { isLost: false }, "the guest's return");
+            }
+            RoomManager.instance.Readiness(0);
+            GameWorld.Until(static () => RoomManager.instance.isReadyOkAllMember, "a ready crew");
+            GameWorld.Take(MultRoom.JoinBotEvent);
+            AwaitResult(tell, match);
+        }
+    }
+
+    public static void Join(Action<string> tell)
+    {
+        GameWorld.BeginAtHome(GuestName);
+        for (int match = 1; match <= Matches; match++)
+        {
+            EnterHostsRoom();
+            tell($"He is in the room at {RoomManager.instance.roomInfo.host}.");
+            if (match == 2)
+            {
+                ComeBack();
+                GameWorld.Reach("MultRoom");
+                tell("He is back in the room.");
+            }
+            GameWorld.Until(static () => RoomManager.instance.roomMemeber.count > 0, "the crew");
+            RoomManager.instance.Readiness(0);
+            GameWorld.Until(static () => InGameManager.isValid && InGameManager.instance.isGameStart, "the battle");
+            if (match == 1)
+            {
+                GameWorld.Reach("InGameTop");
+                ComeBack();
+                GameWorld.Until(static () => InGameManager.isValid && InGameManager.instance.isGameStart, "the same battle");
+                tell("He is back in the match.");
+            }
+            AwaitResult(tell, match);
+        }
+    }
+
+    // After a first match new players are led to the draws.
+    private static void SkipGuides(GameWorld game)
+    {
+        lock (Servers.Program.Work)
+            foreach (var player in game.World.Players.All) player.User.tutorial_flg = (uint)UserTutorialTypeMask.AllFlag;
+    }
+
+    private static RoomManager.RoomMember Guest => RoomManager.instance.roomMemeber.FirstOrDefault(static member => member.name == GuestName);
+
+    private static void EnterHostsRoom()
+    {
+        GameWorld.Take(HomeTop.ToMultEvent);
+        GameWorld.Reach("MultTop");
+        int row = -1;
+        while ((row = FindRoom()) < 0)
+        {
+            GameWorld.Take(MultTop.UpdateListEvent);
+            for (int i = 0; i < Runtime.FramesPerSecond; i++) GameWorld.Frame();
+        }
+        GameWorld.Take(MultTop.JoinEvent, row);
+        GameWorld.Reach("MultRoom");
+    }
+
+    private static int FindRoom()
+    {
+        for (int i = 0; RoomManager.instance.GetRoomInfo(i) is { } room; i++)
+            if (room.ownerName == HostName && room.ingame_state == IngameRoomState.Lobby) return i;
+        return -1;
+    }
+
+    /// <summary>The line breaks. He reads so, and is asked back to his crew.</summary>
+    private static void ComeBack()
+    {
+        ((Socket)typeof(TcpByteStreamClient).GetField("client", BindingFlags.NonPublic | BindingFlags.Instance)!.GetValue(NetworkManager.iact))!.Shutdown(SocketShutdown.Both);
+        GameWorld.Answer("SystemMessage", "[OK]");
+        GameWorld.Answer("SystemYesNo", "[YES]");
+    }
+
+    private static void AwaitResult(Action<string> tell, int match)
+    {
+        GameWorld.Until(static () => InGameManager.isValid && InGameManager.instance.recvResultNotice is not null, "the result");
+        tell($"Match {match} is over: {InGameManager.instance.questProgress}.");
+        GameWorld.ReachHome();
+    }
+}

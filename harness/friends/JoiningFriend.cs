@@ -1,0 +1,15 @@
+namespace Harness;
+
+/// <summary>The guest of <see cref="Friends"/> in a <see cref="SecondGame"/>.</summary>
+public static class JoiningFriend
+{
+    /// <summary>What has happened to him, a line each.</summary>
+    public static string Diary { get; private set; } = "";
+
+    public static void Play(string content, string[] settings, Action awaitTurn)
+    {
+        using var game = new GameWorld(content, settings, awaitTurn) { WaitsForAnswers = true };
+        Friends.Join(static text => Diary += text + "\n");
+        while (true) GameWorld.Frame();
+    }
+}
