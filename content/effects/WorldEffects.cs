@@ -32,7 +32,7 @@ public sealed class WorldEffects : ContentPart
         new EffectBuilder("break_crate").Breaks("crateboards").Chips(Splinter, "cut/bark", 12, 0.18f, 3.6f, 0.8f).Puffs("sandl/sand", 6, 0.45f, 1.6f, 0.8f),
         new EffectBuilder("break_chest").Breaks("chestboards", 2.6f).Chips(Splinter, "cut/bark", 14, 0.2f, 3.6f, 0.8f).Sparks("fire/white", 18, 3.8f, 0.7f).Puffs("sandl/sand", 8, 0.5f, 1.8f, 0.9f).Sounds(BreakingSounds.Chest),
         new EffectBuilder("break_fence").Breaks("fence").Chips(Splinter, "cut/bark", 14, 0.2f, 3.4f, 0.8f).Puffs("sandl/sand", 6, 0.45f, 1.6f, 0.8f),
-        new EffectBuilder("break_wreck").Breaks("machine", 2.4f).Chips(Bolt, "metal/rust", 10, 0.12f, 3.8f, 0.9f).Sparks("fire/ember", 18, 4.5f, 0.5f).Puffs("stoned/stone", 7, 0.5f, 1.6f, 1).Sounds(BreakingSounds.Wreck),
+        new EffectBuilder("break_wreck").Breaks("machineplates", 2.4f).Chips(Bolt, "metal/rust", 10, 0.12f, 3.8f, 0.9f).Sparks("fire/ember", 18, 4.5f, 0.5f).Puffs("stoned/stone", 7, 0.5f, 1.6f, 1).Sounds(BreakingSounds.Wreck),
         new EffectBuilder("break_trap").Breaks("trap", 2).Chips(Bolt, "metal/rust", 5, 0.08f, 2.8f).Sparks("fire/white", 10, 3.4f, 0.4f).Sounds(BreakingSounds.Trap),
         new EffectBuilder("explosion").Flash("fire", 2.2f, 0.22f).Ring("cream", 2.4f, 0.4f).Flames("ember/fire", 12, 0.8f, 3.6f, 0.55f).Puffs("stone/stoned", 14, 0.8f, 3.4f, 1.3f, 1.2f)
             .Chips(Splinter, "wood/ink", 12, 0.2f, 5.5f, 1).Sparks("fire/ember", 20, 7, 0.6f, 0.05f),

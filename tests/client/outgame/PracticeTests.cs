@@ -78,6 +78,7 @@ public sealed class PracticeTests : IDisposable
 
         // The raft takes harm from blows, and gains nothing from what a psychopath brings.
         Assert.Equal(80, Stage.repairRateValue);
+        Assert.NotNull(SceneObject.Find("raftrolled")); // the raft stands there as far as it is built
         ItemManager.instance.UpdateItemNum(0, ItemIds.Log, 1, 0);
         Self.chara._position = new Vector3(0, 0, 15.5f);
         Until(() => ItemManager.instance.GetInventoryCount() == 0, "the empty bag");
