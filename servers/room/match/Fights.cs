@@ -11,7 +11,10 @@ internal sealed class Fights(Match match)
     // By how much and how long a client and the referee may disagree
     private const float FarOff = 1.5f, LongAgo = 1.5f;
 
-    private const float ArmLength = 1.5f, ArrowLife = 1, Hurry = 0.7f;
+    private const float ArmLength = 1.5f, ArrowLife = 1;
+
+    // Shares of a swing: how soon the next may follow, always, and by how much one may be late
+    private const float Hurry = 0.9f, HeldUp = 1.1f;
 
     private readonly Swing[] swings = Array.ConvertAll(match.Players, static _ => new Swing());
     private readonly List<Arrow> arrows = [];
@@ -76,8 +79,8 @@ internal sealed class Fights(Match match)
     {
         var swing = swings[player.Index];
         if (match.Now < swing.Next) return false;
-        float length = Blow.SwingLength(player, match.Rules) * Hurry;
-        swing.Next = Math.Max(swing.Next, match.Now - length) + length;
+        float length = Blow.SwingLength(player, match.Rules);
+        swing.Next = Math.Max(swing.Next, match.Now - length * HeldUp) + length * Hurry;
         swing.Start = match.Now;
         swing.Hits.Clear();
         return true;

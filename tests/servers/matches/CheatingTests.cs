@@ -87,6 +87,15 @@ public sealed class CheatingTests
     }
 
     [Fact]
+    public void WhoStrikesWithoutPauseIsHardlyFaster()
+    {
+        var game = new MatchGame(people: 2, bots: 3);
+        for (int i = 0; i < 200; i++) game.Swing(1, wait: 0.1);
+        int blows = game.Sent.Count(sent => sent.Packet is PlayerMsgPackGen.AttackStateNotice { state: PlayerAttackState.Execute });
+        Assert.InRange(blows, 20 / 0.45f, 20 / 0.45f * 1.17f);
+    }
+
+    [Fact]
     public void NobodyIsKeptOnTheGroundByOneWhoBeginsAndEndsHisRescue()
     {
         var game = new MatchGame(people: 3, bots: 2, psychopath: 2, rules: MatchRules.Default with { AloneUpTime = 99 });
