@@ -271,6 +271,7 @@ public sealed class GameWorld : TestWorld
         Servers?.Dispose();
         Files?.Dispose();
         Rooms?.Dispose();
+        World?.Players.Written.Wait(); // its folder is about to go
         base.Dispose();
     }
 

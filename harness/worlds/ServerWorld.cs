@@ -72,6 +72,7 @@ public sealed class ServerWorld : TestWorld
     {
         Servers.Dispose();
         rooms.Dispose();
+        World.Players.Written.Wait(); // its folder is about to go
         base.Dispose();
     }
 
