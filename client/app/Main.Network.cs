@@ -7,6 +7,17 @@ namespace Game;
 // game starts anew
 public partial class Main
 {
+    /// <summary>What is sent now needs no sign, and the player can go on meanwhile.</summary>
+    private bool isSendingQuietly;
+
+    /// <summary>Runs something that sends a request for which the player need not wait.</summary>
+    public void SendQuietly(Action send)
+    {
+        isSendingQuietly = true;
+        send();
+        isSendingQuietly = false;
+    }
+
     public void ShowSending()
     {
         if (Sending.isValid) Sending.instance.Open();
@@ -42,7 +53,7 @@ public partial class Main
 
     private int OpenSendingUI(string json, SocialCall.SOCIALSV_PROTO_METHOD_DEF method, HttpClient.RecvFunc done)
     {
-        ShowSending();
+        if (!isSendingQuietly) ShowSending();
         return 0;
     }
 

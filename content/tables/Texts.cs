@@ -101,6 +101,7 @@ internal static class Texts
         new("RoomEntranceType", 1, "Friends"),
         new("RoomEntranceType", 2, "Anyone with the number"),
         .. Stages.StagePlaces.All.Select(static stage => new StringContainer.Row("StageName", stage.Id, stage.Name)),
+        .. Stages.StagePlaces.All.Select(static stage => new StringContainer.Row("StageDetail", stage.Id, stage.About)),
 
         new("InGameError", 0, "Connection lost\n\nYour crew can't be reached any more. Your progress is safe.\nThey keep your place for you."),
         new("InGameError", 1, "The game is closed\n\nIts host has ended it.\nYou are paid for the time that you played."),

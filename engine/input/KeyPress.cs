@@ -1,9 +1,11 @@
 namespace Engine;
 
-/// <summary>A key that presses the control it sits on, and holds it as long as the key is held.</summary>
+/// <summary>
+/// A key that presses the control it sits on, and holds it as long as the key is held. The Enter that has ended the input of
+/// a line presses its control as well, so that players need it only once.
+/// </summary>
 public sealed partial class KeyPress : KeyTouch
 {
-
     private bool isPressed;
 
     [Saved] public Key Key { get; set; }
@@ -12,7 +14,8 @@ public sealed partial class KeyPress : KeyTouch
     {
         int pointer = PointerOf(Key);
         var point = ScreenPoint(new Vector2(0.5f));
-        if (Input.KeyDown(Key) && !IsTyping && !Input.IsTouching(pointer) && IsReachable(pointer, point))
+        bool isAsked = Input.KeyDown(Key) || Key == Key.Enter && InputField.HasJustConfirmed;
+        if (isAsked && !IsTyping && !Input.IsTouching(pointer) && IsReachable(pointer, point))
         {
             isPressed = true;
             Input.Now(new(WindowEventKind.PointerDown) { Pointer = pointer, Position = point });

@@ -50,6 +50,13 @@ public sealed class StartTests
             using var process = Start(folder, "--offscreen");
             // It says where its pictures go once it runs.
             while (process.StandardError.ReadLine() is { } line && !line.Contains("picture")) { }
+            // The player's files are taken.
+            using (var second = Start(folder, "--offscreen"))
+            {
+                Assert.Contains("--guest", second.StandardError.ReadToEnd());
+                second.WaitForExit();
+                Assert.Equal(1, second.ExitCode);
+            }
             Process.Start("kill", ["-TERM", process.Id.ToString()])!.WaitForExit();
             Assert.True(process.WaitForExit(120_000));
             Assert.Equal(0, process.ExitCode);

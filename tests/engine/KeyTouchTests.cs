@@ -72,6 +72,27 @@ public sealed class KeyTouchTests : IDisposable
         Assert.Equal("", Touches());
     }
 
+    /// <summary>A line break belongs to the text, and whoever is sent back to the field has confirmed nothing.</summary>
+    [Theory]
+    [InlineData(LineMode.Single, false, 1), InlineData(LineMode.MultiNewline, false, 0), InlineData(LineMode.Single, true, 0)]
+    public void TheEnterThatEndsALinePressesItsControl(LineMode lines, bool isSentBack, int presses)
+    {
+        int clicks = 0;
+        var key = Area<KeyPress>(100, 100, 50, 50);
+        key.Key = Key.Enter;
+        key.Add<Button>().Clicked.Add(() => clicks++);
+        var input = Area<InputField>(0, 0, 50, 50);
+        input.LineMode = lines;
+        if (isSentBack) input.EditEnded.Add(_ => input.Activate());
+        input.Activate();
+        Input.Type("Robin");
+        Input.Press(Key.Enter);
+        Input.Release(Key.Enter);
+        for (int i = 0; i < 3; i++) Touches();
+        Assert.Equal((presses, presses == 0), (clicks, input.IsFocused));
+        Assert.StartsWith("Robin", input.Text);
+    }
+
     [Fact]
     public void SwitchingAControlOffLetsItsKeyGo()
     {

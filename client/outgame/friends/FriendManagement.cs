@@ -30,8 +30,14 @@ public sealed partial class FriendManagement : Page, DynamicElements.IElementRef
     /// <summary>Stands in the place of an empty list.</summary>
     [Saved] public TextEx txt_Empty;
 
+    /// <summary>How many requests wait for an answer.</summary>
+    [Saved] public HomeTop.HomeBadge requestBadge;
+
     private Tab _currentTab;
     private CachedFriendList cachedFriendList;
+
+    /// <summary>The last search has ended without a hit.</summary>
+    private bool hasFoundNobody;
 
     public Tab currentTab
     {
@@ -110,10 +116,12 @@ public sealed partial class FriendManagement : Page, DynamicElements.IElementRef
             tabContents[i].BlocksRaycasts = isShown;
         }
         UpdateDynamicElements();
+        if (currentTab == Tab.SearchFriend) txt_SearchUserText.GetInParents<InputFieldEx>().Activate();
     }
 
     private void UpdateDynamicElements()
     {
+        requestBadge.UpdateBadge(cachedFriendList.GetCount(Tab.ReceiveFriendRequestList));
         dynamicElements.ClearElements(16);
         int count = cachedFriendList.GetCount(currentTab);
         Vector2 totalSize = default;
@@ -121,7 +129,7 @@ public sealed partial class FriendManagement : Page, DynamicElements.IElementRef
         dynamicElements.elementRefreshListener = this;
         dynamicElements.ApplyElements(totalSize, instanceCapacity: 32, cacheCapacity: 32);
         if (count > 0) dynamicElements.SetFocus(Vector2.Zero, 0);
-        txt_Empty.Content = count > 0 ? "" : GetString("Empty" + currentTab);
+        txt_Empty.Content = count > 0 ? "" : GetString(currentTab == Tab.SearchFriend && hasFoundNobody ? "NobodyFound" : "Empty" + currentTab);
     }
 
     // The answers may come when the page is closed already.
@@ -146,6 +154,7 @@ public sealed partial class FriendManagement : Page, DynamicElements.IElementRef
     {
         if (this == null) return;
         cachedFriendList.UpdateSearchResult(players);
+        hasFoundNobody = cachedFriendList.GetCount(Tab.SearchFriend) == 0;
         UpdateDynamicElements();
     }
 }

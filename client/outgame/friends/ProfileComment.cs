@@ -19,6 +19,12 @@ public sealed partial class ProfileComment : Page
         return base.OnInitialize(ev);
     }
 
+    public override void OnPageStart()
+    {
+        base.OnPageStart();
+        inputField.Activate();
+    }
+
     public override bool OnEvent(PageEvent ev)
     {
         if (ev.name == SetCommentEvent) FriendManager.instance.SendSetSelfComment(txt_Comment.Content, Close, null);

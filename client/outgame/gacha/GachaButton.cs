@@ -7,9 +7,13 @@ public sealed partial class GachaButton : Component
 {
     [Saved] public TextEx txt_GachaName, txt_PayValue;
 
-    public void UpdateUI(string name, int payValue)
+    /// <summary>Of a price that the player can pay, and of one that he can't.</summary>
+    [Saved] public Color payableColor = Color.White, tooHighColor = Color.Red;
+
+    public void UpdateUI(string name, int payValue, bool isPayable)
     {
         txt_GachaName.Content = name;
+        txt_PayValue.Color = isPayable ? payableColor : tooHighColor;
         txt_PayValue.Content = payValue.ToString(CultureInfo.InvariantCulture);
     }
 }

@@ -26,10 +26,12 @@ public partial class GachaTop
         };
     }
 
+    private static bool CanPay(GachaInfo gacha) => GetUserPayNum(gacha.pay.type, !string.IsNullOrEmpty(gacha.ads_placementid)) >= gacha.pay.num;
+
     /// <summary>Draws, if the player can pay for it; else he is told.</summary>
     public void SendExecGacha(GachaInfo gacha, int execNum, string placementId, bool isSkip, Action<ExecuteGachaReceiveData> onReceived)
     {
-        if (GetUserPayNum(gacha.pay.type, !string.IsNullOrEmpty(gacha.ads_placementid)) < gacha.pay.num)
+        if (!CanPay(gacha))
         {
             PageManager.instance.OpenSystemMessage(GetString(gacha.pay.type == GachaPayType.Money ? "NotEnoughMoney" : "NotEnoughPaypoint"));
             return;

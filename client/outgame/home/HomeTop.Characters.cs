@@ -8,8 +8,8 @@ public partial class HomeTop
     /// <summary>Brings a place to the middle of the five that are seen.</summary>
     private const int CharaListCenterOffset = -2;
 
-    // Seconds between two steps while an arrow is held
-    private const float CycleTime = 0.2f;
+    // Seconds between two steps while an arrow is held, and for which the player sees who plays before he sets sail with him
+    private const float CycleTime = 0.2f, LookTime = 0.6f;
 
     [Saved] public DynamicList charaSelectList;
     [Saved] public CycleDownableButton btn_Left, btn_Right;
@@ -28,6 +28,9 @@ public partial class HomeTop
     /// <summary>The player is asked whether he gives the lent character back.</summary>
     private bool isSendHelpAvaterEvent;
 
+    /// <summary>The player has the character in the middle, or none could be chosen yet.</summary>
+    private bool IsCenterOwn => charModelIdSortList.count == 0 || UserManager.instance.IsUnlockModel(centerCharaID);
+
     public int GetSelectCharIndex() => charaSelectList.GetShowCenterIndex(0, 0);
 
     /// <summary>The row of a character by its place; invalid beyond the ends.</summary>
@@ -39,10 +42,9 @@ public partial class HomeTop
     /// <summary>The place of the lent character; behind the last one when there is none.</summary>
     public int GetHelpAveterIndex() => IndexOf(helpModelID);
 
-    public void FocusSelectedAvater(CharModelContainer.Access row) =>
-        charaSelectList.FocusIndex((helpModelID != 0 ? GetHelpAveterIndex() : GetCharModelIndex(row)) + CharaListCenterOffset, isImmediate: true);
+    public void FocusSelectedAvater(CharModelContainer.Access row) => FocusSelectedAvater(row, isImmediate: true);
 
-    public void UpdateCharaDetail(int index) => cmp_CharaDetail.UpdateInfo(GetCharModelData(index));
+    public void UpdateCharaDetail(int index) => ShowDetail(GetCharModelData(index));
 
     public void InitCharModelList()
     {
@@ -109,8 +111,27 @@ public partial class HomeTop
         oldCenterCharaID = centerCharaID;
         if (!isSendHelpAvaterEvent && isStartPage && helpModelID != 0 && centerCharaID != helpModelID)
             isSendHelpAvaterEvent = SendEvent(CancelHelpAvatarEvent);
-        cmp_CharaDetail.UpdateInfo(row);
+        ShowDetail(row);
         if (!cmp_CharaDetail.isOpened) cmp_CharaDetail.Open();
+    }
+
+    /// <summary>Of somebody whom the player doesn't have, the line under the name says where to find him.</summary>
+    private void ShowDetail(CharModelContainer.Access row)
+    {
+        cmp_CharaDetail.UpdateInfo(row);
+        if (row.isValid && !UserManager.instance.IsUnlockModel(row.container_key)) cmp_CharaDetail.txt_JobDescript.Content = GetString("WHERE_TO_FIND");
+    }
+
+    private void FocusSelectedAvater(CharModelContainer.Access row, bool isImmediate) =>
+        charaSelectList.FocusIndex((helpModelID != 0 ? GetHelpAveterIndex() : GetCharModelIndex(row)) + CharaListCenterOffset, isImmediate);
+
+    /// <summary>The player can't sail with somebody he doesn't have: the ring shows him first who plays.</summary>
+    private IEnumerator TurnBackAndSail()
+    {
+        isNotExecPageEvent = true;
+        FocusSelectedAvater(GetUserModel(), isImmediate: false);
+        yield return Wait.Seconds(charaSelectList.focusTime + LookTime);
+        JoinRankMatch();
     }
 
     /// <summary>Puts the player's characters into the ring, with the one whom he plays in the middle.</summary>

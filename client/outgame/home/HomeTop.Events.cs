@@ -30,8 +30,17 @@ public partial class HomeTop
             case TapCharaEvent:
                 TapCharacter(ev.id);
                 break;
+            case RankMatchEvent when !IsCenterOwn:
+                Run(TurnBackAndSail());
+                break;
             case RankMatchEvent:
                 UpdateSelectModel(JoinRankMatch);
+                break;
+            case ShowPlayerEvent:
+                PageManager.instance.OpenSystemMessage(DescribePlayer());
+                break;
+            case ShowIslandEvent:
+                PageManager.instance.OpenSystemMessage($"{txt_CurrentStageText.Content}\n\n{StringContainer.GetText("StageDetail", loadStageID)}");
                 break;
             case LockPsychopathEvent:
                 PageManager.instance.OpenSystemMessage(GetString("STR_LOCK_PSYCHOPATH", Number(unlockPsychopathLevel)));
@@ -56,9 +65,24 @@ public partial class HomeTop
                 PageManager.instance.OpenSystemMessage(GetString("CANT_CHAGE_NAME_TIME"));
                 return true;
             case CapsuleListUI.ToCapsuleDetailEvent when UserManager.instance.GetCapsuleID(ev.id) <= 0:
+                PageManager.instance.OpenSystemYesNo(GetString("EMPTY_SLOT"), isYes =>
+                {
+                    if (isYes && this != null) PostEvent(ToGachaEvent);
+                });
                 return true;
         }
         return base.OnEvent(ev);
+    }
+
+    /// <summary>His level and his rank, and how he gets further.</summary>
+    private string DescribePlayer()
+    {
+        var user = UserManager.instance;
+        GameUtility.GetNextLevelNeedExp(user.userInfo?.exp ?? 0, UserLevel, out long need, out _);
+        string level = need > 0 ? GetString("ABOUT_LEVEL", Number(UserLevel), Number(need)) : GetString("ABOUT_LAST_LEVEL", Number(UserLevel));
+        string rank = GetString("ABOUT_RANK", userInfoUI.com_UserRankColor.txt_UserRankText.Content);
+        string beginner = user.IsShowBeginnerMark(UserLevel) ? "\n" + GetString("ABOUT_BEGINNERS", Number(user.serverConstInfo.beginner_max_level)) : "";
+        return $"{user.userName}\n\n{level}\n{rank}{beginner}";
     }
 
     private void JoinRankMatch() => Enter(RoomManager.instance.JoinRankMatch);
@@ -74,5 +98,5 @@ public partial class HomeTop
         });
     }
 
-    private static string Number(int number) => number.ToString(CultureInfo.InvariantCulture);
+    private static string Number(long number) => number.ToString(CultureInfo.InvariantCulture);
 }

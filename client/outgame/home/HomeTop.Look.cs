@@ -9,7 +9,7 @@ public partial class HomeTop
     [Saved] public CapsuleIcon cmp_HelpCapsuleIcon;
     [Saved] public TextEx txt_CurrentStageText;
 
-    [Saved] public HomeBadge presentBadge, missionBadge;
+    [Saved] public HomeBadge presentBadge, missionBadge, friendBadge;
     [Saved] public IslandBadge islandBadge;
 
     /// <summary>Of the buttons to the rooms, which are grey until the player may choose one.</summary>
@@ -82,6 +82,15 @@ public partial class HomeTop
         missionBadge.UpdateBadge(missions);
         islandBadge.UpdateBadge(UserManager.instance.GetIslandMissionBadgeType());
         go_MenuNotify.ActiveSelf = (presents != 0 || missions != 0) && swt_Open.currentIndex == 0;
+    }
+
+    private void CountFriendRequests()
+    {
+        FriendManager.Create();
+        Main.instance.SendQuietly(() => FriendManager.instance.GetFriendList((_, received, _) =>
+        {
+            if (this != null) friendBadge.UpdateBadge(received?.Length ?? 0);
+        }));
     }
 
     private void UpdatePsychopathMode()

@@ -85,6 +85,13 @@ public partial class HomeTop
         if (user.IsTutorial(UserTutorialType.IngamePlay)) user.SendEndTutorial(UserTutorialType.IngamePlay, reward => tutorialReward = reward);
     }
 
+    /// <summary>While the player reads the question, the match is fetched from the disk.</summary>
+    private void LoadMatchAhead()
+    {
+        loader.Load<SceneObject>(new AssetPath("xor/one/ui_prefab/ingametop"));
+        loader.Load<EngineObject>(new AssetPath($"off/one/stage/stg_{GetStageID():D2}"), AssetLoadFlag.UseBundle | AssetLoadFlag.NoLoadAsset);
+    }
+
     private IEnumerator FindWaitingCrew()
     {
         bool isAnswered = false;
@@ -98,6 +105,7 @@ public partial class HomeTop
     {
         var room = waitingCrew;
         waitingCrew = null;
+        LoadMatchAhead();
         PageManager.instance.OpenSystemYesNo(GetString("CREW_WAITS"), isYes =>
         {
             if (this == null) return;

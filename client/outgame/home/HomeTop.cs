@@ -18,6 +18,7 @@ public sealed partial class HomeTop : AdCallPage
     public const string ToUserTitleEvent = "ToUserTitle", ToMissionEvent = "ToMission", ToPresentBoxEvent = "ToPresentBox";
     public const string ToFriendEvent = "ToFriend", ToRankingEvent = "ToRanking", ToMyIslandEvent = "ToMyIsland", ToConfigEvent = "ToConfig";
     public const string ToPayPointDetailEvent = "ToPayPointDetail", ToMoneyDetailEvent = "ToMoneyDetail";
+    public const string ShowPlayerEvent = "ShowPlayer", ShowIslandEvent = "ShowIsland";
 
     /// <summary>Shows the stage scenes, the capsules and the characters.</summary>
     [Saved] public AssetLoader loader;
@@ -80,6 +81,7 @@ public sealed partial class HomeTop : AdCallPage
         else if (waitingCrew is not null) OfferReturn();
         else HomeEvent_RankingRewardAndNews();
         userInfoUI.UpdateUI(isUnderLayout: true);
+        CountFriendRequests();
         AskForReview();
         isStartPage = true;
     }

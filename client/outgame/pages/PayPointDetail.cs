@@ -2,8 +2,8 @@ using System.Globalization;
 
 namespace Game;
 
-/// <summary>The player's points by where they come from, and which of them will run out.</summary>
-public sealed partial class PayPointDetail : Page
+/// <summary>Where points come from, how many the player has, and which of them will run out.</summary>
+public sealed partial class PayPointDetail : LedgerPage
 {
     public const int PAY_POINT_ICON = 1;
 

@@ -38,6 +38,12 @@ public sealed partial class MultCreateRoom : Page
         return base.OnInitialize(ev);
     }
 
+    public override void OnPageStart()
+    {
+        base.OnPageStart();
+        cmp_RoomNameInputField.Activate();
+    }
+
     public override IEnumerator OnReturn(PageEvent ev)
     {
         isNotExecPageEvent = false;

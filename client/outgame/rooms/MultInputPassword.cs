@@ -20,12 +20,20 @@ public sealed partial class MultInputPassword : Page
     {
         OnPasswordChanged(cmp_RoomPasswordInputField.Text);
         cmp_RoomPasswordInputField.ValueChanged.Add(OnPasswordChanged);
+        cmp_RoomPasswordInputField.EditEnded.Add(OnInputEnded);
         return base.OnInitialize(ev);
+    }
+
+    public override void OnPageStart()
+    {
+        base.OnPageStart();
+        cmp_RoomPasswordInputField.Activate();
     }
 
     public override IEnumerator OnFinalize(PageEvent ev)
     {
         cmp_RoomPasswordInputField.ValueChanged.Remove(OnPasswordChanged);
+        cmp_RoomPasswordInputField.EditEnded.Remove(OnInputEnded);
         return base.OnFinalize(ev);
     }
 
@@ -41,13 +49,24 @@ public sealed partial class MultInputPassword : Page
         if (ev.name == ToSendEvent)
         {
             if (int.TryParse(cmp_RoomPasswordInputField.Text, NumberStyles.Integer, CultureInfo.InvariantCulture, out int number)) Enter(number);
-            else PageManager.instance.OpenSystemMessage(GetString("INVALID_PASSWORD"));
+            else PageManager.instance.OpenSystemMessage(GetString("INVALID_PASSWORD"), ReturnToInput);
         }
         return base.OnEvent(ev);
+    }
+
+    /// <summary>Enter before the number is complete doesn't end its input.</summary>
+    private void OnInputEnded(string text)
+    {
+        if (Input.KeyDown(Key.Enter) && !btn_SendButton.Enabled) cmp_RoomPasswordInputField.Activate();
     }
 
     private void Enter(int number) => RoomManager.instance.EnterPasswordRoom(number, () =>
     {
         if (this != null) PostEvent(ToJoinEvent);
-    }, null);
+    }, ReturnToInput);
+
+    private void ReturnToInput()
+    {
+        if (this != null) cmp_RoomPasswordInputField.Activate();
+    }
 }

@@ -31,6 +31,9 @@ public partial class MultRoom
 
     [Saved] public SceneObject go_BattleStartTitle;
 
+    /// <summary>Loads the portraits of those who set sail.</summary>
+    [Saved] public AssetLoader loader;
+
     /// <summary>Seconds from the sign that the match begins to the match.</summary>
     [Saved] public float battleStartDirectionTime = 0.5f;
 
@@ -120,6 +123,14 @@ public partial class MultRoom
             else if (Members.datas[i].readyFlag) ready++;
         txt_MemberNum.Content = GetString("MEMBER_COUNT", Number(Members.count), Number(userDataList.Length));
         txt_ReadyNum.Content = GetString("READY_COUNT", Number(ready), Number(Members.count - lost));
+    }
+
+    /// <summary>What the match starts with tells whom everybody plays.</summary>
+    private void ShowCharacters()
+    {
+        var players = RoomManager.instance.startData?.playerData;
+        for (int i = 0; i < int.Min(Members.count, userDataList.Length); i++)
+            if (players?.Find(player => player.userid == Members.datas[i].userid) is { } player) userDataList[i].ShowCharacter(loader, player.modelid);
     }
 
     private void UpdateMatchingWaitTime()

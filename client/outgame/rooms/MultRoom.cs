@@ -190,6 +190,7 @@ public sealed partial class MultRoom : Page
             yield return Wait.Seconds(0.5f);
         }
         foreach (var row in userDataList) row.StartDirection();
+        ShowCharacters();
         go_BattleStartTitle.ActiveSelf = true;
         txt_ListTitle.Enabled = false;
         GameUtility.PlaySE2D(TZKSoundManager.SOUND_ID.SE_MultiRoomStart);

@@ -16,6 +16,10 @@ public sealed partial class MultTop : Page
     /// <summary>Seconds in which a further refresh asks nobody.</summary>
     [Saved] public float updateListButtonActivateInterval = 0.5f;
 
+    // Seconds after which the list renews itself, and those since it last did
+    private const float RenewalTime = 5;
+    private float sinceRenewal;
+
     private float roomUpdateInterval;
 
     /// <summary>A room is being entered.</summary>
@@ -66,6 +70,7 @@ public sealed partial class MultTop : Page
         if (listUpdateTween != null) listUpdateTween.ResetTweens();
         list_DList.Initialize();
         lbl_STR_EMPTY.Enabled = count == 0;
+        sinceRenewal = 0;
     }
 
     /// <summary>Fetches the rooms again, unless that was a moment ago.</summary>
@@ -113,12 +118,25 @@ public sealed partial class MultTop : Page
     protected override void OnFrame()
     {
         if (roomUpdateInterval > 0) roomUpdateInterval -= Time.Delta;
+        bool isInSight = !isNotExecPageEvent && isQuiet && hierarchyData is { } place && place == place.context.hierarchy.last;
+        sinceRenewal = isInSight ? sinceRenewal + Time.Delta : 0;
+        if (sinceRenewal < RenewalTime) return;
+        sinceRenewal = 0;
+        Main.instance.SendQuietly(() => RoomManager.instance.GetRoomList(ShowRenewed));
     }
 
     protected override void OnRemove()
     {
         if (RoomManager.isValid) RoomManager.instance.ForgetStart();
         base.OnRemove();
+    }
+
+    /// <summary>Rows change where they are. Only another number of them makes a new list.</summary>
+    private void ShowRenewed()
+    {
+        if (this == null) return;
+        if (RoomManager.instance.roomList?.count == list_DList.settings.itemCount) list_DList.UpdateAllItem(forceUpdateHideItem: false);
+        else UpdateUI();
     }
 
     private void Begin()

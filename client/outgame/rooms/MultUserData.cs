@@ -34,6 +34,16 @@ public sealed partial class MultUserData : Component
     /// <summary>Marks the room's owner.</summary>
     [Saved] public SceneObject go_Owner;
 
+    /// <summary>Marks a bot, in the place of a rank.</summary>
+    [Saved] public SceneObject go_Bot;
+
+    /// <summary>Whom the member plays. The room knows it when the match begins.</summary>
+    [Saved] public SceneObject go_Character;
+    [Saved] public SplitAlphaImage img_Character;
+    [Saved] public TextEx txt_Character;
+
+    private readonly AwaitedRewardIcon portrait = new();
+
     /// <summary>Heights of a row, and of the own one with all that the player can do.</summary>
     [Saved] public float height, ownHeight;
 
@@ -53,6 +63,9 @@ public sealed partial class MultUserData : Component
         com_UserRankColor.InitializeOtherPlayer(member.rank);
         com_ReadyInvisibleUserRankColor.InitializeOtherPlayer(member.rank);
         com_UserTitle.InitializeOtherPlayer(member.titleid);
+        go_Bot.ActiveSelf = member.userid <= 0;
+        com_UserRankColor.Owner.ActiveSelf = member.userid > 0;
+        go_Character.ActiveSelf = false;
         go_Owner.ActiveSelf = !isRankMatch && member.userid == RoomManager.instance.joinRoomOwnerID;
         var area = (UITransform)Transform;
         area.SizeDelta = area.SizeDelta with { Y = isSelf && !isRankMatch ? ownHeight : height };
@@ -81,6 +94,17 @@ public sealed partial class MultUserData : Component
         Owner.ActiveSelf = false;
         ShowUserStatus();
         Owner.ActiveSelf = true;
+    }
+
+    /// <summary>Takes the place of the ready control.</summary>
+    public void ShowCharacter(AssetLoader loader, int modelid)
+    {
+        var model = CharModelContainer.instance.Get(modelid);
+        if (!model.isValid) return;
+        btn_ReadyBtn.Owner.ActiveSelf = false;
+        go_Character.ActiveSelf = true;
+        txt_Character.Content = model.name;
+        portrait.Load(loader, img_Character, RewardType.CharModel, TextureUtility.GetRewardIconID(modelid, RewardType.CharModel));
     }
 
     public void UpdateStandbyImageScale(Vector3 scale) => standbyImageRectTransform.LocalScale = scale;

@@ -9,11 +9,16 @@ public sealed partial class ConfigTop : Page
     public const string ToTosEvent = "ToTos", ToPrivacyPolicyEvent = "ToPrivacyPolicy", ToLicenceEvent = "ToLisence";
     public const string ToChangeNameEvent = "ToChangeName", ToPracticeEvent = "ToPractice", ToAccountInheritEvent = "ToAccountInherit";
     public const string ToConfigAudioEvent = "ToConfigAudio", ToInquiryEvent = "ToInquiry";
+    public const string FullScreenEvent = "FullScreen", ToKeysEvent = "ToKeys", QuitEvent = "Quit";
 
     /// <summary>Texts that lie over the page while they are read.</summary>
     [Saved] public SceneObject go_Tos, go_LisenceTextList;
 
     [Saved] public ButtonEx btn_PsychopathPractice;
+
+    /// <summary>Lies over that button, with the level from which on the practice is open.</summary>
+    [Saved] public SceneObject go_PracticeLock;
+    [Saved] public TextEx txt_PracticeLevel;
 
     public int unlockPsychopathLevel => UserManager.instance.serverConstInfo?.user_level_unlock_psychopath_select ?? 0;
     public bool isUnlockPsychopath => (UserManager.instance.userInfo?.level ?? 0) >= unlockPsychopathLevel;
@@ -21,6 +26,8 @@ public sealed partial class ConfigTop : Page
     public override IEnumerator OnInitialize(PageEvent ev)
     {
         btn_PsychopathPractice.Image.Color = isUnlockPsychopath ? Color.White : Color.Gray;
+        go_PracticeLock.ActiveSelf = !isUnlockPsychopath;
+        txt_PracticeLevel.Content = GetString("PRACTICE_LEVEL", unlockPsychopathLevel.ToString(CultureInfo.InvariantCulture));
         return base.OnInitialize(ev);
     }
 
@@ -36,6 +43,12 @@ public sealed partial class ConfigTop : Page
         {
             case ToTosEvent:
                 go_Tos.ActiveSelf = true;
+                break;
+            case FullScreenEvent:
+                Window.IsFullScreen = !Window.IsFullScreen;
+                break;
+            case QuitEvent:
+                GameUtility.OpenApplicationQuitConfirm(GetString("QuitConfirm"));
                 break;
             case ToPrivacyPolicyEvent:
                 GameUtility.OpenPrivacyPolicy(GetString("PrivacyPolicyTitle"));

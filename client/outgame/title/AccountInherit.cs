@@ -10,10 +10,14 @@ namespace Game;
 public sealed partial class AccountInherit : Page
 {
     // Events
-    public const string InputInheritIDEvent = "InputInheritID", IssueInheritIDEvent = "IssueInheritID";
+    public const string InputInheritIDEvent = "InputInheritID", IssueInheritIDEvent = "IssueInheritID", CopyCodeEvent = "CopyCode";
 
     [Saved] public InputFieldEx cmp_InheritIDInput;
     [Saved] public SceneObject go_InputGroup, go_IssueGroup;
+
+    /// <summary>Takes the place of the issue group once there is a code.</summary>
+    [Saved] public SceneObject go_CodeGroup;
+    [Saved] public TextEx txt_Code, txt_CodeNotice;
 
     private bool isNoLoginMode;
 
@@ -23,7 +27,14 @@ public sealed partial class AccountInherit : Page
         if (isNoLoginMode && NetworkManager.ilogin is not { gateined: true }) GateIn();
         go_InputGroup.ActiveSelf = isNoLoginMode;
         go_IssueGroup.ActiveSelf = !isNoLoginMode;
+        go_CodeGroup.ActiveSelf = false;
         return base.OnInitialize(ev);
+    }
+
+    public override void OnPageStart()
+    {
+        base.OnPageStart();
+        if (isNoLoginMode) cmp_InheritIDInput.Activate();
     }
 
     public override IEnumerator OnPostProcess(PageEvent ev)
@@ -47,6 +58,9 @@ public sealed partial class AccountInherit : Page
             case IssueInheritIDEvent:
                 if (isNoLoginMode) return true;
                 IssueCode();
+                break;
+            case CopyCodeEvent:
+                Window.Clipboard = txt_Code.Content;
                 break;
         }
         return base.OnEvent(ev);
@@ -88,10 +102,13 @@ public sealed partial class AccountInherit : Page
         Busy();
         int result = SocialsvProtoGen.Send(new InheritCodePublishSendData(), answer =>
         {
+            if (this == null) return;
             Unbusy();
             DateTime.TryParse(answer.expire_time, CultureInfo.InvariantCulture, out var end);
-            PageManager.instance.OpenSystemMessage(
-                GetString("InheritIDNotice", answer.inherit_code, end.ToString("yyyy/MM/dd HH:mm:ss", CultureInfo.InvariantCulture)));
+            txt_Code.Content = answer.inherit_code;
+            txt_CodeNotice.Content = GetString("InheritIDNotice", answer.inherit_code, end.ToString("yyyy/MM/dd HH:mm:ss", CultureInfo.InvariantCulture));
+            go_IssueGroup.ActiveSelf = false;
+            go_CodeGroup.ActiveSelf = true;
         }, (_, _) =>
         {
             Unbusy();

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// Where a new player chooses his name, and later another one. The keys go into its field: Enter confirms, Escape leaves.
+/// Where a new player chooses his name, and later another one. The keys go into its field, and Escape leaves.
 /// </summary>
 public sealed partial class CreateUser : Page
 {
@@ -59,9 +59,7 @@ public sealed partial class CreateUser : Page
     public void OnEndEdit(string text)
     {
         if (Input.KeyDown(Key.Escape)) ExecBackKey();
-        else if (!Input.KeyDown(Key.Enter)) return;
-        else if (hasName) SendEvent(button.clickEventName);
-        else input.Activate();
+        else if (Input.KeyDown(Key.Enter) && !hasName) input.Activate();
     }
 
     public override bool OnEvent(PageEvent ev)

@@ -6,6 +6,9 @@ public sealed partial class CharaDetail : Component
     /// <summary>The highest value of an ability.</summary>
     public const int StatusMax = 4;
 
+    // The lowest ability, 0, has a corner too: without it the chart would have no shape.
+    private const int Least = 1;
+
     [Saved] public RadarChart cmp_StatusChart;
     [Saved] public SceneObject go_JobNameRoot, go_JobWeaponRoot, go_JobDescriptRoot;
     [Saved] public TextEx txt_JobName, txt_JobWeapon, txt_JobDescript;
@@ -27,6 +30,7 @@ public sealed partial class CharaDetail : Component
         if (!row.isValid) return;
         (values[0], values[1], values[2], values[3], values[4]) =
             (row.inventory_slot, row.speed, row.specialty_stone, row.specialty_wood, row.specialty_machine);
+        for (int i = 0; i < values.Length; i++) values[i] += Least;
         cmp_StatusChart.SetValue(values);
         ShowJob(row.job_type);
 
@@ -35,7 +39,7 @@ public sealed partial class CharaDetail : Component
         txt_JobWeaponText.Content = StringContainer.GetText("CharaDetail", 6);
     }
 
-    protected override void OnCreate() => cmp_StatusChart.SetMax(StatusMax);
+    protected override void OnCreate() => cmp_StatusChart.SetMax(StatusMax + Least);
 
     private void ShowJob(AvatarJobType type)
     {

@@ -3,7 +3,8 @@ namespace Game.Content.Stages;
 /// <summary>The second island: a hook round a bay, with the raft at its inner end. Little wood, much stone and iron.</summary>
 internal static class LanternCrook
 {
-    public static readonly StagePlaces Places = new(StageIds.LanternCrook, "Lantern Crook")
+    public static readonly StagePlaces Places = new(
+        StageIds.LanternCrook, "Lantern Crook", "A hook round a bay, with the raft at its inner end: you see it from afar, but have to walk round the water. Much stone and iron, little wood.")
     {
         Gimmicks =
         [

@@ -6,7 +6,8 @@ namespace Game.Content.Stages;
 /// </summary>
 internal static class MangroveCove
 {
-    public static readonly StagePlaces Places = new(StageIds.MangroveCove, "Mangrove Cove")
+    public static readonly StagePlaces Places = new(
+        StageIds.MangroveCove, "Mangrove Cove", "A round island with paths that lead everywhere. Wood grows in its middle, stone lies at its sides, machine parts only in the far corners.")
     {
         Gimmicks =
         [

@@ -1,7 +1,8 @@
 namespace Game.Content.Stages;
 
 /// <summary>What the game puts on an island for a match, and where. Things of one kind are numbered in their order, from 1.</summary>
-internal sealed record StagePlaces(int Id, string Name)
+/// <param name="About">What players should know before they sail there.</param>
+internal sealed record StagePlaces(int Id, string Name, string About)
 {
     public static readonly StagePlaces[] All = [MangroveCove.Places, LanternCrook.Places];
 

@@ -50,10 +50,21 @@ public static class Buttons
     {
         var button = panel.Button("Receive all", Page.GetAllEvent, x, y, 232, icon: "gift", pin: Pin.TopRight, height: 56);
         button.TargetGraphic.RaycastTarget = false;
-        var nothing = Area.Of(button.Owner).Inside("Nothing");
-        nothing.Fill(Art.Button(ButtonKind.Primary, ButtonSize.Middle, ButtonState.Disabled), takesPointers: true);
-        nothing.Text("Receive all", Styles.ButtonMiddle, 0, 10, 232, UIColors.OffText, TextAnchor.UpperCenter);
-        return nothing.Add<CanvasGroup>();
+        return Area.Of(button.Owner).OffFace("Receive all", 0, 0, 232, 56, ButtonSize.Middle, takesPointers: true).Add<CanvasGroup>();
+    }
+
+    /// <summary>
+    /// Makes a gold button look disabled by lying over it. A little larger than the button, so that none of the gold shows at
+    /// the edge.
+    /// </summary>
+    public static Area OffFace(this Area area, string label, float x, float y, float width, float height, ButtonSize size, bool takesPointers = false)
+    {
+        const float over = 1;
+        var face = area.Add("Off", x - over, y - over, width + over * 2, height + over * 2);
+        face.Fill(Art.Button(ButtonKind.Primary, size, ButtonState.Disabled), takesPointers: takesPointers);
+        var type = Of(size).Type;
+        face.Text(label, type, 0, (face.Height - 4 - type.Line) / 2, face.Width, UIColors.OffText, TextAnchor.UpperCenter);
+        return face;
     }
 
     /// <summary>The button that receives what one row of a list has. Its group switches it off, and the image is its face then.</summary>

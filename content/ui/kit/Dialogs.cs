@@ -1,7 +1,7 @@
 namespace Game.Content;
 
 /// <summary>
-/// The windows that ask and tell: 592 wide, in the middle of the screen, a disc with an icon on their upper edge, and up to
+/// The windows that ask and tell: 592 wide if nothing else is said, in the middle of the screen, a disc with an icon on their upper edge, and up to
 /// two buttons at the bottom, no to the left of yes.
 /// </summary>
 public static class Dialogs
@@ -10,19 +10,19 @@ public static class Dialogs
 
     /// <summary>The window with its icon and title. Its text and buttons come below.</summary>
     public static Area Dialog(
-        this Area page, string title, string icon, Color? disc = null, float height = Height, float lower = 0, string name = "Dialog")
+        this Area page, string title, string icon, Color? disc = null, float height = Height, float lower = 0, string name = "Dialog", float width = Width)
     {
-        var dialog = page.Panel((page.Width - Width) / 2, (page.Height - height) / 2 + lower, Width, height, name: name);
+        var dialog = page.Panel((page.Width - width) / 2, (page.Height - height) / 2 + lower, width, height, name: name);
         dialog.Add<GivesWay>().group = dialog.Add<CanvasGroup>();
         dialog.Sign(icon, disc);
-        dialog.Text(title, Styles.Title, 24, 56, Width - 48, align: TextAnchor.UpperCenter, pin: Pin.Top, name: "Title");
+        dialog.Text(title, Styles.Title, 24, 56, width - 48, align: TextAnchor.UpperCenter, pin: Pin.Top, name: "Title");
         return dialog;
     }
 
     /// <summary>The disc on the window's upper edge.</summary>
     public static Area Sign(this Area dialog, string icon, Color? disc = null)
     {
-        var ring = dialog.Add("Sign", (Width - 92) / 2, -46, 92, 92, Pin.Top);
+        var ring = dialog.Add("Sign", (dialog.Width - 92) / 2, -46, 92, 92, Pin.Top);
         ring.Fill(Art.Disc, UIColors.Lagoon);
         ring.Medallion(icon, 6, 6, 80, 48, disc, disc == UIColors.Gold ? UIColors.Ink : null);
         return ring;
@@ -45,7 +45,7 @@ public static class Dialogs
 
     /// <summary>The one button of a dialog that only tells something.</summary>
     public static ButtonEx OkButton(this Area dialog, string label = "OK", string sends = PageEvent.Ok) =>
-        dialog.Button(label, sends, (Width - 264) / 2, dialog.Height - 88, 264, pin: Pin.Bottom);
+        dialog.Button(label, sends, (dialog.Width - 264) / 2, dialog.Height - 88, 264, pin: Pin.Bottom);
 
     /// <summary>The button on the left, which changes nothing.</summary>
     public static ButtonEx NoButton(this Area dialog, string label = "No", string sends = PageEvent.No) =>

@@ -31,7 +31,7 @@ public sealed class TitlePages : Screens
         Window<AccountInherit>("AccountInherit", Transfer).Back()
             .Text("EmptyInheritID", "Which code?\n\nEnter the one that your other device shows you.")
             .Text("CompleteAccountInherit", "Welcome back!\n\nYour account lives on this device now.")
-            .Text("InheritIDNotice", "Your transfer code\n\n{0}\n\nIt works until {1}. Enter it on the title screen of the other device, and give it to nobody.")
+            .Text("InheritIDNotice", "It works until {1}. Enter it on the title screen of the other device, and give it to nobody.")
             .Text("STR_News", "News");
     }
 
@@ -119,6 +119,12 @@ public sealed class TitlePages : Screens
         transfer.go_IssueGroup = issue.Object;
         issue.Text("With a code you play on with this account on another device.\nThis one then begins anew.", Styles.Body, 24, 100, 544, UIColors.Sand, TextAnchor.UpperCenter, lines: 3);
         issue.YesButton("Show a code", AccountInherit.IssueInheritIDEvent);
+
+        var code = box.Inside("Code");
+        transfer.go_CodeGroup = code.Object;
+        transfer.txt_CodeNotice = code.Text("", Styles.Body, 24, 98, 544, UIColors.Sand, TextAnchor.UpperCenter, lines: 2);
+        transfer.txt_Code = code.Well(24, 154, 544, 64).Text("", Styles.PageTitle, 8, 8, 528, align: TextAnchor.UpperCenter).Spaced(4);
+        code.YesButton("Copy", AccountInherit.CopyCodeEvent, icon: "copy");
 
         box.NoButton("Back", AccountInherit.ToBackEvent);
     }

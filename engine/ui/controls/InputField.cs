@@ -40,6 +40,11 @@ public partial class InputField : Selectable, IPotentialDrag, IDrag, IUpdateSele
     [Saved] public Color CaretColor { get; set; } = Color.Hex("#F6BD4B");
     [Saved] public Color SelectionColor { get; set; } = Color.Hex("#F6BD4B59");
 
+    /// <summary>In the frame before, Enter has ended the input of a line.</summary>
+    internal static bool HasJustConfirmed => confirmedFrame == Time.FrameCount - 1;
+
+    private static int confirmedFrame = -1;
+
     /// <summary>Keys go here.</summary>
     public bool IsFocused { get; private set; }
 
@@ -150,7 +155,11 @@ public partial class InputField : Selectable, IPotentialDrag, IDrag, IUpdateSele
             case Key.Backspace when !ReadOnly: Delete(-1, e.Control); break;
             case Key.Delete when !ReadOnly: Delete(1, e.Control); break;
             case Key.Enter when LineMode == LineMode.MultiNewline: if (!ReadOnly) Write("\n"); break;
-            case Key.Enter or Key.Escape: Deactivate(); break;
+            case Key.Enter:
+                confirmedFrame = Time.FrameCount;
+                Deactivate();
+                break;
+            case Key.Escape: Deactivate(); break;
         }
     }
 

@@ -95,9 +95,11 @@ public sealed class TitleTests : IDisposable
         PageManager.instance.normalContext.Change("AccountInherit");
         Reach("AccountInherit");
         Take("IssueInheritID");
-        Until(() => TopPage == "SystemMessage", "the code");
-        string code = Message.Split('\n')[1];
-        Answer("SystemMessage", "[OK]");
+        var issued = PageManager.instance.normalContext.FindPage<AccountInherit>();
+        Until(() => issued.go_CodeGroup.ActiveSelf, "the code");
+        string code = issued.txt_Code.Content;
+        Take("CopyCode");
+        Assert.Equal(code, Window.Clipboard);
 
         // Another device, or one that has been cleared
         PlayerPrefsWrapper.DeleteGame();

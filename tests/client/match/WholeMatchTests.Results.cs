@@ -80,23 +80,40 @@ public partial class WholeMatchTests
     [Fact]
     public void WhoHasPlayedAlongCanBeAskedToBeAFriend()
     {
-        const int other = 2;
+        const int other = 2, friend = 3;
         game.Rooms.Rules = MatchRules.Default with { Length = 12 };
         using var client = new ScriptedClient(other, game.Rooms.Stages[1]);
-        everyFrame = client.Poll;
+        using var friendsClient = new ScriptedClient(friend, game.Rooms.Stages[1]);
+        everyFrame = () =>
+        {
+            client.Poll();
+            friendsClient.Poll();
+        };
         Begin(() =>
         {
-            var room = game.World.Lobby.Find(other, RoomManager.instance.roomInfo.roomid).Room;
-            client.Join(room, room.Reserve(new proto.UserRoomSvInfo { userid = other, name = "Inés", modelid = CharModelIds.Perry, level = 9 }));
+            lock (global::Servers.Program.Work) Player.Friends[friend] = default;
+            Join(client, other, "Inés");
+            Join(friendsClient, friend, "Tobias");
             Wait(0.5f);
             client.Ask<PlayerMsgPackGen.Ready>();
-        }, () => client.Ask<PlayerMsgPackGen.ChangeScene>());
+            friendsClient.Ask<PlayerMsgPackGen.Ready>();
+        }, () =>
+        {
+            client.Ask<PlayerMsgPackGen.ChangeScene>();
+            friendsClient.Ask<PlayerMsgPackGen.ChangeScene>();
+        });
         Until(() => GameWorld.TopPage == "InGameResult" && PageSystemManager.isStable, "the result");
         var button = Page<InGameResult>().btn_FriendRequests.Single(static button => button.Owner.ActiveSelf);
         GameWorld.Tap("SendFriendRequest", other);
         Until(() => !button.Owner.ActiveSelf, "the answer");
         Assert.Contains(other, Player.Friends.Keys);
         ComeHome();
+
+        void Join(ScriptedClient client, int id, string name)
+        {
+            var room = game.World.Lobby.Find(id, RoomManager.instance.roomInfo.roomid).Room;
+            client.Join(room, room.Reserve(new proto.UserRoomSvInfo { userid = id, name = name, modelid = CharModelIds.Perry, level = 9 }));
+        }
     }
 
     /// <summary>By the result and its rewards.</summary>

@@ -77,9 +77,49 @@ public sealed class HomeTests : IDisposable
         // One he doesn't have changes nothing.
         Tap("CharaSelectRight");
         Until(() => Home.txt_CharaName.Content == "?", "a stranger");
+        Assert.Equal("Waits in the gacha", Home.cmp_CharaDetail.txt_JobDescript.Content);
         Take("ToMult");
         Reach("MultTop");
         Assert.Equal(CharModelIds.Tobb, Player.User.modelid);
+        Take("ToBack");
+        Reach("HomeTop");
+
+        // Before he sails the ring shows with whom.
+        Take("RankMatch");
+        Until(() => Home.txt_CharaName.Content == "Tobb", "his own character");
+        Assert.Equal("HomeTop", TopPage);
+        Reach("MultRoom");
+    }
+
+    /// <summary>On the home screen and on the tab of the requests, until they are answered.</summary>
+    [Fact]
+    public void WaitingFriendRequestsAreCounted()
+    {
+        game.BeginAtHome(static player => player.AskedBy.Clear());
+        int asked = Player.AskedBy.Count;
+        Until(() => NetworkManager.isoc is { isBusy: false }, "the friends");
+        Assert.Equal(asked > 0, Home.friendBadge.root.ActiveSelf);
+        lock (global::Servers.Program.Work) Player.AskedBy.Add(global::Servers.Social.Resident.All[0].Id);
+        Take("ToFriend");
+        Reach("FriendManagement");
+        var friends = PageManager.instance.normalContext.FindPage<FriendManagement>();
+        Assert.Equal((true, $"{asked + 1}"), (friends.requestBadge.root.ActiveSelf, friends.requestBadge.txt.Content));
+        Take("ToBack");
+        Reach("HomeTop");
+        Until(() => Home.friendBadge.root.ActiveSelf, "the number");
+        Assert.Equal($"{asked + 1}", Home.friendBadge.txt.Content);
+    }
+
+    /// <summary>Each button of the ledgers leads to where a currency comes from.</summary>
+    [Theory]
+    [InlineData("ToPayPointDetail", "ToRanking", "RankingTop"), InlineData("ToMoneyDetail", "ToMission", "MissionTop"), InlineData("ToMoneyDetail", "RankMatch", "MultRoom")]
+    public void ALedgerLeadsToMore(string ledger, string sends, string page)
+    {
+        BeginAtHome();
+        Take(ledger);
+        Reach(ledger[2..]);
+        Take(sends);
+        Reach(page);
     }
 
     [Fact]
@@ -109,8 +149,8 @@ public sealed class HomeTests : IDisposable
         Until(() => icons[0].img_Icon.Enabled, "the picture");
         Assert.Equal([true, false, false, false], icons.Select(static icon => icon.img_Frame.Enabled));
         Tap("ToCapsuleDetail", 1); // empty
-        for (int i = 0; i < 10; i++) Frame();
-        Assert.Equal("HomeTop", TopPage);
+        Answer("SystemYesNo", "[NO]");
+        Reach("HomeTop");
 
         long money = Player.User.money;
         Tap("ToCapsuleDetail", 0);

@@ -50,6 +50,63 @@ public sealed class RoomTests : IDisposable
         }
     }
 
+    /// <summary>Before the match they don't know it of each other.</summary>
+    [Fact]
+    public void TheCrewShowsWhomEverybodyPlaysWhenItSetsSail()
+    {
+        Take("RankMatch");
+        Reach("MultRoom");
+        var rows = PageManager.instance.normalContext.FindPage<MultRoom>().userDataList;
+        Until(() => RoomManager.instance.roomMemeber.count == 5, "the bots");
+        Frame();
+        Assert.Equal([false, true, true, true, true], rows.Select(static row => row.go_Bot.ActiveSelf));
+        Assert.DoesNotContain(rows, static row => row.go_Character.ActiveSelf);
+        Until(() => rows[0].go_Character.ActiveSelf, "the start");
+        var players = RoomManager.instance.startData.playerData.datas.Take(5).ToDictionary(static player => player.userid, static player => player.modelid);
+        var models = RoomManager.instance.roomMemeber.datas.Take(5).Select(member => CharModelContainer.instance.Get(players[member.userid]).name);
+        Assert.Equal(models, rows.Select(static row => row.txt_Character.Content));
+    }
+
+    [Fact]
+    public void TheListOfRoomsRenewsItself()
+    {
+        Take("ToMult");
+        Reach("MultTop");
+        var rooms = RoomManager.instance.roomList;
+        Assert.NotEqual(0, rooms.count);
+        rooms.Clear();
+        Until(() => RoomManager.instance.roomList.count > 0, "the rooms again");
+    }
+
+    /// <summary>The field is ready at once, waits for all digits, and one Enter is enough.</summary>
+    [Fact]
+    public void ANumberIsEnteredByKeysAlone()
+    {
+        Take("ToMult");
+        Reach("MultTop");
+        Take("ToInputPassword");
+        Reach("MultInputPassword");
+        var input = PageManager.instance.normalContext.FindPage<MultInputPassword>().cmp_RoomPasswordInputField;
+        Assert.True(input.IsFocused);
+        input.Text = "123";
+        Press(Key.Enter);
+        Assert.True(input.IsFocused);
+        input.Text = "12345";
+        Press(Key.Enter);
+        Answer("SystemMessage", "[OK]"); // there is no such room
+        Reach("MultInputPassword");
+        Assert.True(input.IsFocused);
+
+        static void Press(Key key)
+        {
+            Input.Press(key);
+            Frame();
+            Frame();
+            Input.Release(key);
+            Frame();
+        }
+    }
+
     /// <summary>Turned to where it tells of the psychopath. Who went off to practise would keep his seat.</summary>
     private static void OpenHelp()
     {

@@ -92,6 +92,7 @@ public sealed class SettingsTests : IDisposable
         Assert.Equal(("ConfigTop", false), (TopPage, page.go_LisenceTextList.ActiveSelf));
 
         // The practice has to be earned, a name stays for a while, the tutorial is for everybody.
+        Assert.Equal((true, "From level 3 on"), (page.go_PracticeLock.ActiveSelf, page.txt_PracticeLevel.Content));
         Tap("ToPractice", 1);
         Answer("SystemMessage", "[OK]");
         Reach("ConfigTop");
@@ -103,6 +104,9 @@ public sealed class SettingsTests : IDisposable
         Reach("ConfigTop");
         Take("ToChangeName");
         Answer("SystemMessage", "[OK]");
+        Reach("ConfigTop");
+        Tap("Quit");
+        Answer("SystemYesNo", "[NO]");
         Reach("ConfigTop");
         Tap("ToPractice", 0);
         Reach("TutorialTips");

@@ -110,6 +110,18 @@ public sealed class RoomMatchTests
     }
 
     [Fact]
+    public void WhenTheServersEndEverybodyReadsItAndIsPaidForHisTime()
+    {
+        using var game = new RoomGame();
+        game.Begin(players: 2, areIdle: true);
+        game.Wait(50);
+        game.Server.CloseDown();
+        game.Wait(0.1);
+        Assert.Equal([(Result.Cancel, 50), (Result.Cancel, 50)], game.Settled.Select(static player => (player.result, player.leave_time)));
+        Assert.All(game.Clients, static client => Assert.Equal((int)SvErr.Maintenance, client.Heard.OfType<IngameMsgPackGen.CancelNotice>().Single().res.code));
+    }
+
+    [Fact]
     public void AMatchThatNobodyHasBuiltIsCalledOff()
     {
         using var game = new RoomGame();

@@ -1,3 +1,4 @@
+using proto;
 using SOUND_ID = Game.TZKSoundManager.SOUND_ID;
 
 namespace Game;
@@ -26,7 +27,12 @@ public partial class InGameResult : Page
     /// <summary>The button below each player who can be asked to be a friend.</summary>
     [Saved] public ButtonEx[] btn_FriendRequests = [];
 
+    /// <summary>Who was asked, or is a friend.</summary>
     private readonly List<int> sendFriendRequestList = new(5);
+
+    /// <summary>Until the player's friends are known, nobody can be asked.</summary>
+    private bool areFriendsKnown;
+
     private AssetLoader loader;
 
     private static InGameResultManager results => InGameResultManager.instance;
@@ -44,6 +50,7 @@ public partial class InGameResult : Page
         loader = Owner.GetOrAdd<AssetLoader>();
         Busy();
         results.SendFinishInGame(Unbusy);
+        Main.instance.SendQuietly(() => FriendManager.instance.GetFriendList(OnFriendsKnown, () => OnFriendsKnown(null, null, null)));
         results.CreateResultPlayerData();
         PlayJingle();
         UpdateUI();
@@ -97,7 +104,7 @@ public partial class InGameResult : Page
             bool isSelf = player?.userID == UserManager.instance.userId;
             if (monitors[i].Show(loader, player, hidesButton: false) && isSelf) monitors[i].ShowSelfBG();
             // Bots have numbers below zero, and no friends.
-            btn_FriendRequests[i].Owner.ActiveSelf = player is { userID: > 0 } && !isSelf && sendFriendRequestList.IndexOf(player.userID) < 0;
+            btn_FriendRequests[i].Owner.ActiveSelf = areFriendsKnown && player is { userID: > 0 } && !isSelf && sendFriendRequestList.IndexOf(player.userID) < 0;
             btn_FriendRequests[i].clickEventID = player?.userID ?? 0;
         }
         var result = InGameManager.instance.recvResultReward.result;
@@ -106,6 +113,15 @@ public partial class InGameResult : Page
         txt_ResultTextLeft.Enabled = result is not (IngameResult.Win or IngameResult.Lose);
         txt_ShareRewardText.Enabled = IsShareReward();
         base.UpdateUI();
+    }
+
+    private void OnFriendsKnown(FriendInfo[] friends, FriendInfo[] received, FriendInfo[] sent)
+    {
+        if (this == null) return;
+        areFriendsKnown = true;
+        foreach (var friend in friends ?? []) sendFriendRequestList.Add(friend.userid);
+        foreach (var asked in sent ?? []) sendFriendRequestList.Add(asked.userid);
+        UpdateUI();
     }
 
     /// <summary>One request a match is enough, also when it was refused.</summary>

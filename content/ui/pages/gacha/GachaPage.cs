@@ -91,7 +91,8 @@ public sealed class GachaPage : Screens
         var price = line.Add("Price", 0, 0, 114, 48);
         price.Fill(Art.Plain(24), UIColors.Ink.WithAlpha(kind == ButtonKind.Primary ? 0.16f : 0.42f));
         price.Icon(icon, 12, 10, 28, iconColor);
-        label.txt_PayValue = price.Text("", Styles.ButtonMiddle, 46, 8, 60, kind == ButtonKind.Primary ? UIColors.Ink : UIColors.Cream);
+        label.txt_PayValue = price.Text("", Styles.ButtonMiddle, 46, 8, 60);
+        (label.payableColor, label.tooHighColor) = kind == ButtonKind.Primary ? (UIColors.Ink, Color.Hex("#A62C12")) : (UIColors.Cream, Color.Hex("#FF8A66"));
         return (button, label);
     }
 }

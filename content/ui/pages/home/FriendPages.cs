@@ -12,7 +12,8 @@ public sealed class FriendPages : Screens
             .Text("Empty" + Tab.FriendList, Lists.Nothing("No friends yet", "Look for players by their name, or ask those you have sailed with."))
             .Text("Empty" + Tab.ReceiveFriendRequestList, Lists.Nothing("No requests", "Whoever would like to be your friend stands here."))
             .Text("Empty" + Tab.SendFriendRequestList, Lists.Nothing("Nobody asked", "Those you have asked stand here until they answer."))
-            .Text("Empty" + Tab.SearchFriend, Lists.Nothing("Whom do you look for?", "Write a name, or a part of it. Whoever has it appears here."));
+            .Text("Empty" + Tab.SearchFriend, Lists.Nothing("Whom do you look for?", "Write a name, or a part of it. Whoever has it appears here."))
+            .Text("NobodyFound", Lists.Nothing("Nobody found", "Nobody new has that in the name. Try a shorter part of it."));
         Window<ProfileComment>("ProfileComment", DrawComment).Back();
     }
 
@@ -21,6 +22,8 @@ public sealed class FriendPages : Screens
         page.FullPage("Friends");
         var panel = page.Panel(48, 121, 1238, 580, Pin.Fill);
         friends.switcherGroup = panel.Tabs(FriendManagement.TabEvent, 16, 16, 720, Pin.TopLeft, "Friends", "Requests", "Sent", "Search");
+        var (badge, number) = friends.switcherGroup.Count((int)Tab.ReceiveFriendRequestList);
+        friends.requestBadge = new HomeTop.HomeBadge { root = badge, txt = number };
         var own = Content("Own");
         own.Button("My comment", FriendManagement.ToProfileCommentEvent, 290, 0, 196, ButtonKind.Secondary, ButtonSize.Small, icon: "pencil", height: 56);
         var search = Content("Search");

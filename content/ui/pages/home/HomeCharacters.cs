@@ -67,39 +67,52 @@ internal static class HomeCharacters
         return plate;
     }
 
-    /// <summary>What the character can do opens beside him; a word about it stands under his name at all times.</summary>
+    /// <summary>What the character can do opens above the ring; a word about it stands under his name at all times.</summary>
     private static void DrawDetail(Area page, HomeTop home, Area plate)
     {
-        var detail = home.cmp_CharaDetail = Abilities(page.Plate(1060, 112, 250, 332, Pin.TopRight));
+        var detail = home.cmp_CharaDetail = Abilities(page.Plate(870, 88, 440, 90, Pin.TopRight), chartRadius: 31, chartX: 114, new Vector2(216, 4));
         var words = plate.Add("Job", 16, 46, 296, 24);
         detail.go_JobDescriptRoot = words.Object;
         detail.txt_JobDescript = words.Text("", Styles.Body, 0, 0, 296, UIColors.Sand, TextAnchor.UpperCenter);
     }
 
-    /// <summary>What a character can do, all but a word about his job, on a plate 250 × 332.</summary>
-    public static CharaDetail Abilities(Area panel)
+    /// <summary>What a character can do, all but a word about his job: a chart at the top of the plate, and his trade where there is room.</summary>
+    public static CharaDetail Abilities(Area panel, float chartRadius, float chartX, Vector2 job)
     {
         var detail = panel.Add<CharaDetail>();
-        detail.txt_StatusText = panel.Text("", Styles.Small, 16, 12, 220, UIColors.Sand);
-        var chart = panel.Add("Chart", 80, 62, 110, 110).Add<RadarChart>();
+        detail.txt_StatusText = panel.Text("", Styles.Small, 12, 8, 100, UIColors.Sand);
+        DrawChart(panel, detail, chartRadius, new Vector2(chartX, chartRadius + 22));
+
+        var name = panel.Add("JobName", job.X, job.Y, 220, 32);
+        detail.go_JobNameRoot = name.Object;
+        detail.icon_AvatarJob = name.JobSign(0, 4, 24, UIColors.Gold);
+        detail.txt_JobName = name.Text("", Styles.Label, 34, 4, 180);
+        var weapon = panel.Add("JobWeapon", job.X, job.Y + 38, 220, 44);
+        detail.go_JobWeaponRoot = weapon.Object;
+        detail.txt_JobWeaponText = weapon.Text("", Styles.Small, 0, 0, 220, UIColors.Sand);
+        detail.txt_JobWeapon = weapon.Text("", Styles.Label, 0, 18, 220);
+        return detail;
+    }
+
+    private static void DrawChart(Area panel, CharaDetail detail, float radius, Vector2 middle)
+    {
+        var chart = panel.Add("Chart", middle.X - radius, middle.Y - radius, radius * 2, radius * 2).Add<RadarChart>();
         (chart.Color, chart.frameColor, chart.frameWidth, chart.RaycastTarget) = (UIColors.Gold.WithAlpha(0.85f), UIColors.Cream.WithAlpha(0.35f), 2, false);
         detail.cmp_StatusChart = chart;
-        // Round the chart, clockwise from the top
-        (float X, float Y, TextAnchor Align)[] labels =
-        [
-            (85, 42, TextAnchor.UpperCenter), (194, 92, TextAnchor.UpperLeft), (150, 172, TextAnchor.UpperCenter),
-            (20, 172, TextAnchor.UpperCenter), (-24, 92, TextAnchor.UpperRight),
-        ];
-        detail.statusValueLabels = [.. labels.Select(label => panel.Text("", Styles.Small, label.X, label.Y, 100, align: label.Align))];
+        detail.statusValueLabels = [.. Enumerable.Range(0, 5).Select(Label)];
 
-        var job = panel.Add("JobName", 16, 212, 220, 32);
-        detail.go_JobNameRoot = job.Object;
-        detail.icon_AvatarJob = job.JobSign(0, 4, 24, UIColors.Gold);
-        detail.txt_JobName = job.Text("", Styles.Label, 34, 4, 180);
-        var weapon = panel.Add("JobWeapon", 16, 252, 220, 64);
-        detail.go_JobWeaponRoot = weapon.Object;
-        detail.txt_JobWeaponText = weapon.Text("", Styles.Small, 0, 4, 220, UIColors.Sand);
-        detail.txt_JobWeapon = weapon.Text("", Styles.Label, 0, 24, 220);
-        return detail;
+        // Beside its corner, clockwise from the top
+        TextEx Label(int corner)
+        {
+            const float width = 100, gap = 7;
+            var (x, y) = float.SinCos(corner * float.Tau / 5);
+            Vector2 at = middle + new Vector2(x, -y) * radius;
+            return corner switch
+            {
+                0 => panel.Text("", Styles.Small, at.X - width / 2, at.Y - 20, width, align: TextAnchor.UpperCenter),
+                1 or 2 => panel.Text("", Styles.Small, at.X + gap, at.Y - 8, width),
+                _ => panel.Text("", Styles.Small, at.X - gap - width, at.Y - 8, width, align: TextAnchor.UpperRight),
+            };
+        }
     }
 }

@@ -35,7 +35,13 @@ public sealed class HomePage : Screens
             .Text("STR_LOCK_ROOMLIST", "Not yet\n\nYou can choose a room from level {0} on.")
             .Text("CANT_CHAGE_NAME_TIME", "Not so fast\n\nYou have changed your name a moment ago. Please wait a few minutes.")
             .Text("CREW_WAITS", "Your crew is waiting\n\nThey have kept your place. Back to them?")
-            .Text("CancelHelpAvater", "Give it back?\n\nThis character was only lent to you.");
+            .Text("CancelHelpAvater", "Give it back?\n\nThis character was only lent to you.")
+            .Text("WHERE_TO_FIND", "Waits in the gacha")
+            .Text("EMPTY_SLOT", "An empty slot\n\nCapsules come from the gacha. Each works once, in a match.\nHave a look there?")
+            .Text("ABOUT_LEVEL", "Level {0}: {1} more experience, and you reach the next.")
+            .Text("ABOUT_LAST_LEVEL", "Level {0}: there is none above it.")
+            .Text("ABOUT_RANK", "Rank {0}: it rises with the matches you win, from H up to A.")
+            .Text("ABOUT_BEGINNERS", "The green flag marks beginners, up to level {0}.");
     }
 
     private static void Draw(Area page, HomeTop home)
@@ -66,6 +72,7 @@ public sealed class HomePage : Screens
 
         home.missionBadge = Count(ways, 1);
         home.presentBadge = Count(ways, 2);
+        home.friendBadge = Count(ways, 4);
         var island = ways.Add("Badge", 84, 2, 32, 32);
         home.islandBadge = new HomeTop.IslandBadge
         {
@@ -99,7 +106,7 @@ public sealed class HomePage : Screens
 
     private static void DrawMatch(Area page, HomeTop home)
     {
-        var stage = page.Plate(1000, 544, 310, 64, Pin.BottomRight);
+        var (_, stage) = page.Pressable("Island", HomeTop.ShowIslandEvent, 1000, 544, 310, 64, Art.Plate, pin: Pin.BottomRight);
         stage.Icon("island", 20, 14, 36, UIColors.Gold);
         stage.Text("Your raft's next island", Styles.Small, 74, 9, 220, UIColors.Sand);
         home.txt_CurrentStageText = stage.Text("", Styles.Name, 74, 26, 230);

@@ -34,34 +34,47 @@ public sealed class HomeWindows : Screens
     private static void Points(Area page, PayPointDetail points)
     {
         points.loader = page.Add<AssetLoader>();
-        var box = page.Dialog("Your points", "gem", height: 336);
-        var (bought, found) = (Row(box, 104, "Bought"), Row(box, 160, "Found and won"));
-        (points.img_PaidPointIcon, points.txt_PaidPointNum) = (bought.LoadedImage(16, 10, 28, 28), Number(bought));
-        (points.img_FreePointIcon, points.txt_FreePointNum) = (found.LoadedImage(16, 10, 28, 28), Number(found));
-        var loss = box.Add("Loss", 24, 216, 544, 24);
+        var box = page.Dialog("Where gems come from", "gem", height: 504);
+        Source(box, 0, "missions", "Missions, each day and week", "Missions", HomeTop.ToMissionEvent);
+        Source(box, 1, "island", "What you build on your island", "Island", HomeTop.ToMyIslandEvent);
+        Source(box, 2, "trophy", "A good week in the ranking", "Ranking", HomeTop.ToRankingEvent);
+        var owned = box.Well(24, 304, 544, 64);
+        (points.img_FreePointIcon, points.txt_FreePointNum) = (owned.LoadedImage(16, 18, 28, 28), Owned(owned, 0, 272, "Found and won"));
+        (points.img_PaidPointIcon, points.txt_PaidPointNum) = (owned.LoadedImage(288, 18, 28, 28), Owned(owned, 272, 272, "Bought"));
+        var loss = box.Add("Loss", 24, 380, 544, 24);
         points.go_LossPoints = loss.Object;
         points.img_LossPointIcon = loss.LoadedImage(16, 0, 24, 24);
         points.txt_LossPointText = loss.Text("", Styles.Body, 56, 0, 470, UIColors.Sand);
-        box.OkButton(sends: PayPointDetail.ToBackEvent);
+        box.OkButton("Close", PayPointDetail.ToBackEvent);
     }
 
     private static void Money(Area page, MoneyDetail money)
     {
-        var box = page.Dialog("Coins and points", "coin", UIColors.Gold, height: 376);
-        box.Text("You earn coins in matches and with missions.\nPoints buy what coins can't:", Styles.Body, 24, 100, 544, UIColors.Sand, TextAnchor.UpperCenter, lines: 2);
-        var (bought, found) = (Row(box, 164, "Bought"), Row(box, 220, "Found and won"));
-        bought.Icon("gem", 16, 10, 28, UIColors.Foam);
-        found.Icon("gem", 16, 10, 28, UIColors.Foam);
-        (money.txt_MoneyPaidValue, money.txt_MoneyFreeValue) = (Number(bought), Number(found));
-        box.OkButton(sends: MoneyDetail.ToBackEvent);
+        var box = page.Dialog("Where coins come from", "coin", UIColors.Gold, height: 480);
+        Source(box, 0, "raft", "Every match, won or lost", "Set sail", HomeTop.RankMatchEvent);
+        Source(box, 1, "missions", "Missions, each day and week", "Missions", HomeTop.ToMissionEvent);
+        Source(box, 2, "island", "What you build on your island", "Island", HomeTop.ToMyIslandEvent);
+        var owned = box.Well(24, 304, 544, 64);
+        owned.Icon("coin", 16, 18, 28, UIColors.Gold);
+        owned.Icon("gem", 197, 18, 28, UIColors.Foam);
+        owned.Icon("gem", 378, 18, 28, UIColors.Foam);
+        money.txt_Money = Owned(owned, 0, 181, "Your coins");
+        (money.txt_MoneyFreeValue, money.txt_MoneyPaidValue) = (Owned(owned, 181, 181, "Gems, won"), Owned(owned, 362, 181, "Gems, bought"));
+        box.OkButton("Close", MoneyDetail.ToBackEvent);
     }
 
-    private static Area Row(Area box, float y, string name)
+    /// <summary>One of the ways to more of a currency, with the button that leads there.</summary>
+    private static void Source(Area box, int place, string icon, string text, string label, string sends)
     {
-        var row = box.Card(24, y, 544, 48);
-        row.Text(name, Styles.Label, 56, 12, 300);
-        return row;
+        var row = box.Card(24, 104 + place * 64, 544, 56);
+        row.Icon(icon, 16, 14, 28, UIColors.Gold);
+        row.Text(text, Styles.Label, 60, 16, 340);
+        row.Button(label, sends, 412, 4, 128, ButtonKind.Secondary, ButtonSize.Small);
     }
 
-    private static TextEx Number(Area row) => row.Text("", Styles.Name, 380, 8, 144, align: TextAnchor.UpperRight);
+    private static TextEx Owned(Area well, float x, float width, string name)
+    {
+        well.Text(name, Styles.Small, x + 56, 10, width - 56, UIColors.Sand);
+        return well.Text("", Styles.Name, x + 56, 26, width - 56);
+    }
 }

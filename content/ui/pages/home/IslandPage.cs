@@ -89,7 +89,7 @@ public sealed class IslandPage : Screens
         item.go_CompleteRoot = row.Text("Finished", Styles.Label, 68, 82, 200, UIColors.MossLight).Owner;
         item.btn_NextState = row.Button("Collect", MyIslandTop.NextStateEvent, 368, 72, 144, size: ButtonSize.Small);
         item.txt_NextStateText = item.btn_NextState.Centred();
-        item.go_NextStateButtonMask = Off(row, "Build");
+        item.go_NextStateButtonMask = row.OffFace("Build", 368, 72, 144, 48, ButtonSize.Small).Object;
 
         var building = row.Inside("Building");
         item.go_BuildingRoot = building.Object;
@@ -98,7 +98,7 @@ public sealed class IslandPage : Screens
         item.btn_Ad = building.Button("-30 min", MyIslandTop.AdEvent, 216, 72, 140, ButtonKind.Secondary, ButtonSize.Small, icon: "video");
         item.txt_AdButtonText = (TextEx)item.btn_Ad.Label();
         // Covers the other button, which has a different label.
-        Off(building, "Collect");
+        building.OffFace("Collect", 368, 72, 144, 48, ButtonSize.Small);
 
         var mask = row.Add("Locked", 2, 58, 524, 76);
         mask.Fill(Art.Plain(12), dark, takesPointers: true);
@@ -130,14 +130,5 @@ public sealed class IslandPage : Screens
         var title = row.Add("Title", 212, 42, 300, 28);
         title.Add<LayoutRow>().Alignment = TextAnchor.MiddleRight;
         (item.go_UserTitleRoot, item.com_UserTitle) = (title.Object, title.TitleSign(0, 0));
-    }
-
-    /// <summary>Covers the button while a condition is missing. A press on it explains why.</summary>
-    private static SceneObject Off(Area row, string label)
-    {
-        var mask = row.Add("Off", 368, 72, 144, 48);
-        mask.Fill(Art.Button(ButtonKind.Primary, ButtonSize.Small, ButtonState.Disabled));
-        mask.Text(label, Styles.Label, 0, 10, 144, UIColors.OffText, TextAnchor.UpperCenter);
-        return mask.Object;
     }
 }

@@ -1,6 +1,6 @@
 namespace Game.Content;
 
-/// <summary>The settings with the windows that open from them: sound, and the way to the people who run the game.</summary>
+/// <summary>The settings with the windows that open from them: sound, the keys, and the way to the people who run the game.</summary>
 public sealed class SettingsPages : Screens
 {
     protected override void Define()
@@ -9,11 +9,13 @@ public sealed class SettingsPages : Screens
         Window<ConfigTop>("ConfigTop", Draw).Back()
             .To(ConfigTop.ToChangeNameEvent, "CreateUser").To(ConfigTop.ToPracticeEvent, "TutorialTop")
             .To(ConfigTop.ToAccountInheritEvent, "AccountInherit")
-            .To(ConfigTop.ToConfigAudioEvent, "ConfigAudioDevice").To(ConfigTop.ToInquiryEvent, "Mail")
+            .To(ConfigTop.ToConfigAudioEvent, "ConfigAudioDevice").To(ConfigTop.ToInquiryEvent, "Mail").To(ConfigTop.ToKeysEvent, "Keys")
+            .Text("QuitConfirm", "Leave the island for today?").Text("PRACTICE_LEVEL", "From level {0} on")
             .Text("PrivacyPolicyTitle", "Privacy policy")
             .Text("CANT_CHAGE_NAME_TIME", "Not so fast\n\nYou have changed your name a moment ago. Please wait a few minutes.")
             .Text("STR_LOCK_PSYCHOPATH", "Not yet\n\nYou can practise as the psychopath from level {0} on.");
         Window<ConfigAudioDevice>("ConfigAudioDevice", DrawSound).Back();
+        Window<Page>("Keys", KeyList.Draw).Back();
         Window<Mail>("Mail", DrawMail).Back()
             .Text("Subject", "Brackwater")
             .Text("BodyFormat", "\n\n\n----------\nSupport ID: {0}\nName: {1}\nLevel: {2}\n")
@@ -22,16 +24,20 @@ public sealed class SettingsPages : Screens
 
     private static void Draw(Area page, ConfigTop settings)
     {
-        var box = page.Dialog("Settings", "gear", height: 636, lower: 18);
+        var box = page.Dialog("Settings", "gear", height: 636, lower: 18, width: 872);
         Entry(box, 0, "pencil", "Change name", ConfigTop.ToChangeNameEvent);
         Entry(box, 1, "sound", "Sound", ConfigTop.ToConfigAudioEvent);
-        Entry(box, 2, "flag", "Play the tutorial", ConfigTop.ToPracticeEvent);
-        settings.btn_PsychopathPractice = Entry(box, 3, "mask", "Psychopath practice", ConfigTop.ToPracticeEvent, id: 1);
-        Entry(box, 4, "missions", "Terms of service", ConfigTop.ToTosEvent);
-        Entry(box, 5, "lock", "Privacy policy", ConfigTop.ToPrivacyPolicyEvent);
-        Entry(box, 6, "copy", "Licences", ConfigTop.ToLicenceEvent);
-        Entry(box, 7, "mail", "Write to us", ConfigTop.ToInquiryEvent);
-        box.Link("Transfer account", ConfigTop.ToAccountInheritEvent, 222, 511, Pin.Bottom);
+        Area.Of(Entry(box, 2, "screen", "Full screen", ConfigTop.FullScreenEvent).TargetGraphic.Owner).KeyCap("F11", 196, 26);
+        Entry(box, 3, "keyboard", "Keys", ConfigTop.ToKeysEvent);
+        Entry(box, 4, "flag", "Play the tutorial", ConfigTop.ToPracticeEvent);
+        var practice = settings.btn_PsychopathPractice = Entry(box, 5, "mask", "Psychopath practice", ConfigTop.ToPracticeEvent, id: 1);
+        DrawLock(Area.Of(practice.TargetGraphic.Owner), settings);
+        Entry(box, 6, "missions", "Terms of service", ConfigTop.ToTosEvent);
+        Entry(box, 7, "lock", "Privacy policy", ConfigTop.ToPrivacyPolicyEvent);
+        Entry(box, 8, "copy", "Licences", ConfigTop.ToLicenceEvent);
+        Entry(box, 9, "refresh", "Transfer account", ConfigTop.ToAccountInheritEvent);
+        Entry(box, 10, "mail", "Write to us", ConfigTop.ToInquiryEvent);
+        Entry(box, 11, "power", "Quit", ConfigTop.QuitEvent);
         box.OkButton("Close", ConfigTop.ToBackEvent);
         settings.go_Tos = page.Document("Terms of service", TermsOfService.Text);
         settings.go_LisenceTextList = page.Document("Licences", Licences.Texts);
@@ -39,11 +45,22 @@ public sealed class SettingsPages : Screens
 
     private static ButtonEx Entry(Area box, int place, string icon, string name, string sends, int id = 0)
     {
-        var button = box.Button("", sends, 24 + place % 2 * 280, 104 + place / 2 * 104, 264, ButtonKind.Secondary, ButtonSize.Large, id: id, height: 88);
-        var body = Area.Of(button.UITransform.FindChild("Body").Owner);
+        var button = box.Button("", sends, 24 + place % 3 * 280, 104 + place / 3 * 104, 264, ButtonKind.Secondary, ButtonSize.Large, id: id, height: 88);
+        var body = Area.Of(button.TargetGraphic.Owner);
         body.Icon(icon, 18, 26, 32, UIColors.Foam);
         body.Text(name, Styles.Label, 64, 30, 196, name: "Label");
         return button;
+    }
+
+    /// <summary>The look of the practice until the player has earned it. It can still be pressed, to be told more.</summary>
+    private static void DrawLock(Area practice, ConfigTop settings)
+    {
+        var locked = practice.Inside("Locked");
+        settings.go_PracticeLock = locked.Object;
+        locked.Fill(Art.Button(ButtonKind.Secondary, ButtonSize.Large, ButtonState.Disabled));
+        locked.Icon("lock", 18, 26, 32, UIColors.OffText);
+        locked.Text("Psychopath practice", Styles.Label, 64, 18, 196, UIColors.OffText);
+        settings.txt_PracticeLevel = locked.Text("", Styles.Small, 64, 44, 196, UIColors.OffText);
     }
 
     private static void DrawSound(Area page, ConfigAudioDevice sound)

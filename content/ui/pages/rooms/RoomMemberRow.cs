@@ -19,12 +19,14 @@ internal static class RoomMemberRow
         var known = row.Inside("Known");
         data.cg_ReadyInvisible = known.Add<CanvasGroup>();
         data.com_UserRankColor = known.RankSign(18, 16, 48, Pin.TopLeft);
+        data.go_Bot = known.Medallion("bot", 18, 18, 44, 28, UIColors.Ink.WithAlpha(0.6f), UIColors.Mist, Pin.TopLeft).Object;
         data.lbl_NameText = known.Text("", Styles.Name, 80, 24, 140, pin: Pin.TopLeft);
         data.lbl_NameText.RichText = false;
         data.com_UserTitle = known.TitleSign(224, 26, pin: Pin.TopLeft);
         data.go_Owner = known.Icon("crown", 52, 8, 24, UIColors.Gold, Pin.TopLeft).Owner;
         DrawReadiness(known, data);
         DrawWish(known, data);
+        DrawCharacter(known, data);
 
         var unknown = row.Inside("Unknown");
         data.cg_ReadyVisible = unknown.Add<CanvasGroup>();
@@ -48,6 +50,15 @@ internal static class RoomMemberRow
         data.standbyImageRectTransform = data.img_StandbyImg.Transform;
         data.img_LostImg = State(body, "warning", "Cut off", UIColors.Ink.WithAlpha(0.6f), UIColors.Gold, UIColors.Gold);
         say.Object.ActiveSelf = false;
+    }
+
+    private static void DrawCharacter(Area row, MultUserData data)
+    {
+        var character = row.Add("Character", 551, 8, 193, 64, Pin.TopRight);
+        data.go_Character = character.Object;
+        data.img_Character = character.Well(0, 0, 64, 64).LoadedImage(4, 4, 56, 56);
+        data.txt_Character = character.Text("", Styles.Label, 76, 20, 117);
+        character.Object.ActiveSelf = false;
     }
 
     private static Graphic State(Area body, string icon, string text, Color disc, Color sign, Color color)

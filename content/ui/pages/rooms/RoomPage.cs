@@ -17,6 +17,7 @@ public sealed class RoomPage : Screens
 
     private static void Draw(Area page, MultRoom room)
     {
+        room.loader = page.Add<AssetLoader>();
         page.FullPage("Your crew");
         page.IconButton("help", MultRoom.ToHelpEvent, 1222, 32, pin: Pin.TopRight);
 
@@ -100,13 +101,16 @@ public sealed class RoomPage : Screens
         tips.tipsUpdateInterval = 8;
     }
 
-    /// <summary>The sign that the match begins.</summary>
+    /// <summary>The sign that the match begins. It leaves the members in sight, who show then whom they play.</summary>
     private static void DrawStart(Area page, MultRoom room)
     {
-        var title = page.Inside("Start", -8);
-        title.Fill(null, UIColors.Ink.WithAlpha(0.72f), takesPointers: true);
-        title.Text("Set sail!", Styles.Result, 0, 343, title.Width, UIColors.Gold, TextAnchor.UpperCenter, Pin.Across).Shadowed();
-        room.go_BattleStartTitle = title.Object;
-        title.Object.ActiveSelf = false;
+        var start = page.Inside("Start", -8);
+        start.Fill(null, Color.Clear, takesPointers: true);
+        var title = start.Panel(873, 129, 421, 580, Pin.Top, "Title");
+        title.Icon("raft", 154, 150, 112, UIColors.Gold);
+        title.Text("Set sail!", Styles.Result, 0, 282, 421, UIColors.Gold, TextAnchor.UpperCenter);
+        room.go_BattleStartTitle = start.Object;
+        start.Object.ActiveSelf = false;
+        room.battleStartDirectionTime = 2;
     }
 }

@@ -1,0 +1,12 @@
+namespace Game;
+
+/// <summary>A window over the home screen that tells where a currency comes from. Its buttons do what those of the home screen do.</summary>
+public abstract partial class LedgerPage : Page
+{
+    public override bool OnEvent(PageEvent ev)
+    {
+        if (ev.name is not (HomeTop.RankMatchEvent or HomeTop.ToMissionEvent or HomeTop.ToMyIslandEvent or HomeTop.ToRankingEvent)) return base.OnEvent(ev);
+        hierarchyData.context.PlayAutoEvents([new AutoEventData { eventName = PageEvent.Back }, new AutoEventData { eventName = ev.name }]);
+        return true;
+    }
+}
