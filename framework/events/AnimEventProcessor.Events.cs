@@ -2,10 +2,6 @@ namespace Quoll;
 
 public partial class AnimEventProcessor
 {
-    private const float first = ProceduralEventData.firstFrameTime, last = ProceduralEventData.lastFrameTime;
-
-    private const int anyPass = -1;
-
     /// <summary>Runs the events that the animator has passed since the last frame.</summary>
     public void OnUpdateEvent()
     {
@@ -160,24 +156,16 @@ public partial class AnimEventProcessor
         if (layer.eventParams.count == 0 || layer.disableToNextChange) return true;
         bool isSkipPast = layer.isDirtyExecuteEvent;
         layer.isDirtyExecuteEvent = false;
-        for (int i = 0; i < layer.eventParams.count; i++)
+        bool goesOn = true;
+        for (int i = 0; goesOn && i < layer.eventParams.count; i++)
         {
             var param = layer.eventParams.datas[i];
-            while (param.eventIndex < param.animInfo.eventInfos.Length)
-            {
-                var info = param.animInfo.eventInfos[param.eventIndex];
-                bool isDue = info is not null && (now == last ? info.time == last : info.time != first || now == first)
-                    && (pass == anyPass || info.loop == -1 || info.loop == pass);
-                if (isDue && info.time > now) break;
-
-                // Moved on before the call: an event that changes the motion must not meet itself again.
-                param.eventIndex++;
-                if (!isDue || isSkipPast && info.time < now) continue;
-                if (!Deliver(layer, param, info)) return false;
-                if (layer.disableToNextChange) return true;
-            }
+            // An event may mute the layer or replace its motion, and with it the list that is walked here.
+            while (goesOn && !layer.disableToNextChange
+                && TakeDueEvent(param.animInfo.eventInfos, ref param.eventIndex, now, pass) is { } info)
+                if (!isSkipPast || info.time >= now) goesOn = Deliver(layer, param, info);
         }
-        return true;
+        return goesOn;
     }
 
     private bool Deliver(LayerInfo layer, EventParam param, ProceduralEventData.EventInfo info)
