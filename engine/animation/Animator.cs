@@ -85,7 +85,7 @@ public sealed partial class Animator : Component
     public void GetBehaviours<T>(List<T> found) where T : MotionBehaviour
     {
         found.Clear();
-        _ = Layers;
+        FollowController();
         foreach (var own in behaviours.Values)
             if (own is T wanted) found.Add(wanted);
     }
@@ -197,15 +197,17 @@ public sealed partial class Animator : Component
     {
         get
         {
-            if (!ReferenceEquals(playing, controller)) TakeController();
+            FollowController();
             return layers;
         }
     }
 
     private LayerPlayer? Layer(int index) => (uint)index < (uint)Layers.Length ? layers[index] : null;
 
-    private void TakeController()
+    /// <summary>Makes the layers and behaviours anew when another controller has been set.</summary>
+    private void FollowController()
     {
+        if (ReferenceEquals(playing, controller)) return;
         playing = controller;
         behaviours.Clear();
         layers = [];

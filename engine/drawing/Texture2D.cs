@@ -43,7 +43,7 @@ public sealed partial class Texture2D : Texture
     protected internal override void Prepare()
     {
         if (!Gpu.IsOpen) return; // then hardly any is ever looked at
-        _ = Pixels;
+        pixels ??= Decode();
         MakeLayers();
     }
 

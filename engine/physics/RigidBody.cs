@@ -159,7 +159,7 @@ public sealed partial class RigidBody : Component
 
     protected internal override void OnEnabled()
     {
-        _ = Body;
+        body ??= MakeBody();
         PhysicsWorld.ReattachColliders(Owner);
     }
 
