@@ -23,6 +23,7 @@ public abstract partial class PlayerTaskBase
         return true;
     }
 
+    /// <summary>Looks for items first. The psychopath of the first battles forgets a weapon that it finds.</summary>
     public static bool IsBeginItemGet(BotPlayerObject bot)
     {
         if (!IsBeginWalk(bot)) return false;
@@ -79,6 +80,7 @@ public abstract partial class PlayerTaskBase
         return false;
     }
 
+    /// <summary>Looks for material first.</summary>
     public static bool IsBeginMaterialApproach(BotPlayerObject bot)
     {
         if (!IsBeginWalk(bot)) return false;
@@ -106,6 +108,7 @@ public abstract partial class PlayerTaskBase
         return true;
     }
 
+    /// <summary>Looks for material first.</summary>
     public static bool IsBeginMaterialAttack(BotPlayerObject bot)
     {
         if (!IsBeginWalk(bot)) return false;
