@@ -76,7 +76,7 @@ public partial class InGameTop
 
     public void OnUpdateGimmick(int id, Gimmick gimmick)
     {
-        if (gimmick.accessUserIdList.IndexOf(UserManager.instance.userId) >= 0) txt_CoopText.Content = GetString("CoopText", Number(gimmick.remainAccessNum));
+        if (gimmick.accessUserIdList.IndexOf(UserManager.instance.userId) >= 0) txt_CoopText.Content = GetString("CoopText", gimmick.remainAccessNum.ToString());
     }
 
     private void Request(InGameManager match, PlayerManager.PlayerInfo player, PageEvent ev)

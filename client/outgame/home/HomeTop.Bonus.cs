@@ -40,6 +40,6 @@ public partial class HomeTop
     private void ShowNextHomeBonus()
     {
         double minutes = (nextHomeBonus - DateTime.UtcNow).TotalMinutes;
-        txt_NextHomeBonus.Content = minutes > 0 ? GetString("NEXT_HOME_BONUS", Number((int)double.Ceiling(minutes))) : GetString("NEXT_HOME_BONUS_SOON");
+        txt_NextHomeBonus.Content = minutes > 0 ? GetString("NEXT_HOME_BONUS", ((int)double.Ceiling(minutes)).ToString()) : GetString("NEXT_HOME_BONUS_SOON");
     }
 }

@@ -115,7 +115,7 @@ public sealed partial class MyIslandTop : AdCallPage
         UpdateList();
         var top = UserManager.instance.GetIslandMissionTopState(isHome: false);
         go_NaviRoot.ActiveSelf = top != RenovationMissionState.NotOrdered;
-        txt_Navi.Content = GetString("NAVI_" + Number((int)top));
+        txt_Navi.Content = GetString("NAVI_" + (int)top);
         isUpdateTime = true;
         txt_ShareRewardText.Enabled = IsShareReward() && !isSendShare;
         base.UpdateUI();

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Game;
 
 /// <summary>A level, its reward, and whether the player has received it.</summary>
@@ -28,8 +26,8 @@ public sealed partial class LevelupRewardItem : DynamicListItemBase
         int icon = GetIconIndex(row);
         for (int i = 0; i < images.Length; i++) images[i].Owner.ActiveSelf = i == icon;
         recvedRoot.ActiveSelf = UserManager.instance.userInfo.level >= GetLevel(index);
-        lv.Content = "Lv." + Number(GetLevel(index));
-        description.Content = page.GetString(icon == 0 ? "RareMoney" : icon == 1 ? "Money" : "etc", row.type.ToString(), Number(row.num));
+        lv.Content = "Lv." + GetLevel(index);
+        description.Content = page.GetString(icon == 0 ? "RareMoney" : icon == 1 ? "Money" : "etc", row.type.ToString(), row.num.ToString());
     }
 
     /// <summary>-1 beyond the highest level.</summary>
@@ -52,6 +50,4 @@ public sealed partial class LevelupRewardItem : DynamicListItemBase
         RewardType.Money => 1,
         _ => -1,
     };
-
-    private static string Number(int value) => value.ToString(CultureInfo.InvariantCulture);
 }
