@@ -114,7 +114,9 @@ internal sealed class LayerPlayer(Animator animator, MotionLayer layer, int inde
             current = next;
         }
         next = New(state, offset);
-        (IsFading, fade, faded) = (true, seconds, 0);
+        IsFading = true;
+        fade = seconds;
+        faded = 0;
     }
 
     private void LeaveByItself(MotionState state)

@@ -124,7 +124,9 @@ public partial class AnimEventProcessor
         float now = state.Passes;
         if (extraTime > 0) now += animator.Speed * extraTime / length;
         float before = layer.beforeNormalizedTime;
-        (layer.beforeTime, layer.beforeNormalizedTime, layer.beforeAnimatorState) = (Time.Now, now, state);
+        layer.beforeTime = Time.Now;
+        layer.beforeNormalizedTime = now;
+        layer.beforeAnimatorState = state;
         if (now < before) return true;
 
         int pass = PassOf(now), passBefore = PassOf(before);

@@ -47,7 +47,9 @@ public partial class AnimEventProcessor : ProceduralEventProcessor
     {
         base.Clear();
         SuspendReflexive();
-        (owner, animator, isValidClipInfo) = (null, null, false);
+        owner = null;
+        animator = null;
+        isValidClipInfo = false;
         animEventDataList.Clear();
         ReleaseAll(layerInfos);
         ReleaseAll(clipReferences);

@@ -39,7 +39,9 @@ public class TimeEventProcessor : ProceduralEventProcessor
         SuspendReflexive();
         (owner, timeEventData) = (null, null);
         Stop();
-        (isLoop, speed, beforeTime) = (false, 1, -1);
+        isLoop = false;
+        speed = 1;
+        beforeTime = -1;
     }
 
     public override void OnUpdate()
@@ -55,7 +57,9 @@ public class TimeEventProcessor : ProceduralEventProcessor
         if (!EndTimeline(isExecuteEndEvent) || timeEventData == null) return;
         timelineInfo = Array.Find(timeEventData.timelineInfos, info => info.name == name);
         if (timelineInfo is null) return;
-        (this.isLoop, isPlay, beforeTime) = (isLoop, true, Time.Now);
+        this.isLoop = isLoop;
+        isPlay = true;
+        beforeTime = Time.Now;
         if (ExecuteEvent(first)) ExecuteEvent(0);
     }
 
@@ -94,7 +98,9 @@ public class TimeEventProcessor : ProceduralEventProcessor
     {
         timelineInfo = null;
         isPlay = isPause = isEnding = false;
-        (progressTime, eventIndex, eventLoopCount) = (0, 0, 0);
+        progressTime = 0;
+        eventIndex = 0;
+        eventLoopCount = 0;
     }
 
     private void ProgressTime()

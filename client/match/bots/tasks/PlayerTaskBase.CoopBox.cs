@@ -115,7 +115,9 @@ public abstract partial class PlayerTaskBase
 
     public static bool CoopBoxStay(BotPlayerObject bot)
     {
-        var (mind, settings, access) = (bot.botBehavior, bot.botBehavior.botSettings, bot.botBehavior.accessCoopBoxInfo);
+        var mind = bot.botBehavior;
+        var settings = bot.botBehavior.botSettings;
+        var access = bot.botBehavior.accessCoopBoxInfo;
         if (mind.coopBoxPosList.count == 0 || GetGimmick(access.gimmickID) is null)
         {
             access.Reset();

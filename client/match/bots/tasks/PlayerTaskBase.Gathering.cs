@@ -92,7 +92,9 @@ public abstract partial class PlayerTaskBase
     public static bool MaterialApproach(BotPlayerObject bot)
     {
         bot.botController.SetStateName(BotState.MaterialApproach);
-        var (list, nearest, shortest) = (bot.botBehavior.materialPosList, (Gimmick)null, float.MaxValue);
+        var list = bot.botBehavior.materialPosList;
+        Gimmick nearest = null;
+        float shortest = float.MaxValue;
         for (int i = 0; i < list.count; i++)
         {
             if (GetGimmick(list.datas[i].id) is not { } gimmick) continue;

@@ -59,7 +59,9 @@ public partial class GimmickObject
     {
         if (!IsPoint(index)) return;
         ref var point = ref accessPoints[index];
-        (point.assigned, point.assignUser, point.nextRequest) = (false, 0, 0);
+        point.assigned = false;
+        point.assignUser = 0;
+        point.nextRequest = 0;
         var trigger = point.transform != null ? point.transform.GetInChildren<Collider>() : null;
         if (trigger == null) return;
         // Switching the trigger off and on lets a player who still stands there enter again.

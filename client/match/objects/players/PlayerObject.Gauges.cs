@@ -46,7 +46,9 @@ public partial class PlayerObject
         var templates = InGameSettingsManager.instance.gameSetting;
         bool isLocalUser = IsLocalUser(data.userid);
         // The record goes back to its pool before the gauge is made.
-        var (hp, hpMax, isAlwaysVisible) = (data.hp, data.hpMax, IsHealthSeen(isLocalUser));
+        int hp = data.hp;
+        int hpMax = data.hpMax;
+        bool isAlwaysVisible = IsHealthSeen(isLocalUser);
         if (hpGauge == null)
             InstantiateManager.Request(this, templates.hpGauge, () =>
             {

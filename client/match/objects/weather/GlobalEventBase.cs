@@ -25,7 +25,9 @@ public partial class GlobalEventBase : Component
 
     public virtual void Init(InGameTop page, InGameManager.GlobalEventInfo info, Action<InGameManager.GlobalEventInfo> endCallback)
     {
-        (owner, eventInfo, this.endCallback) = (page, info, endCallback);
+        owner = page;
+        eventInfo = info;
+        this.endCallback = endCallback;
         isStart = true;
         TimerCount(info.restTime);
         ShowRepairGauge(false);
