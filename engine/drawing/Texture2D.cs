@@ -44,7 +44,7 @@ public sealed partial class Texture2D : Texture
 
     protected internal override void Prepare()
     {
-        if (!Gpu.IsOpen) return; // then hardly any is ever looked at
+        if (!Gpu.IsOpen) return; // without a graphics card most pictures are never read
         pixels ??= Decode();
         MakeLayers();
     }

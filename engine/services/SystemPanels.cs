@@ -78,7 +78,7 @@ internal static class SystemPanels
         body.RaycastTarget = true;
         var text = AddText(body.Transform, label, 18);
         text.Font = Font.Inter(600);
-        text.UITransform.Fill(bottom: 4); // above the lip
+        text.UITransform.Fill(bottom: 4); // above the painted lower edge
         var button = body.Add<Button>();
         if (look.PressedButton != null) (button.Transition, button.Sprites) = (Transition.SpriteSwap, new StateSprites { Pressed = look.PressedButton });
         button.Clicked.Add(clicked);

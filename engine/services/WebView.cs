@@ -82,7 +82,7 @@ public sealed partial class WebView : Component
         (done.Error == "" ? LoadFinished : LoadFailed)?.Invoke(done.Error == "" ? Address : done.Error);
     }
 
-    // Its window may still be opening.
+    // Follows the alpha of its window, which may still be opening.
     protected internal override void OnLateFrame()
     {
         if (group != null && group.ActiveAndEnabled) group.Alpha = GetInParents<Canvas>() is { Enabled: false } ? 0 : CanvasGroup.AlphaAt(Transform);

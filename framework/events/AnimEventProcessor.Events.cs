@@ -72,7 +72,7 @@ public partial class AnimEventProcessor
         return ProgressDeltaStateEvent(layer) && ExecuteEvent(layer, last, anyPass);
     }
 
-    // The last data that has events for the state comes first.
+    // Goes from the last data to the first.
     private void LoadEvents(LayerInfo layer)
     {
         var clips = isValidClipInfo ? GetStateToClips(layer.stateHash, layer)?.stateUseClips : null;
@@ -140,7 +140,7 @@ public partial class AnimEventProcessor
         return ExecuteEvent(layer, length * (now - pass), pass);
     }
 
-    /// <summary>Up to one frame after the last progress: the animator has gone on since, and nobody will look again.</summary>
+    /// <summary>Runs the events of the time since the last progress, one frame at most. After this the motion is gone.</summary>
     private bool ProgressDeltaStateEvent(LayerInfo layer) =>
         layer.eventParams.count == 0 || layer.beforeTime < 0 || layer.beforeTime == Time.Now
         || ProgressStateEvent(layer, layer.beforeAnimatorState, Time.Delta);

@@ -25,7 +25,7 @@ public partial class InGameTop
         InGameManager.instance.isDirectionStartCountDown = true;
         displayRemainingTime = true;
         (startTime, endTime) = (Time.Now, remainSeconds);
-        // Who returns later than that has been told before.
+        // Skips the announcements that came before the player returned.
         while (isReturn && (int)remainTimeDispType > remainSeconds) remainTimeDispType = NextRemainTimeDispType(remainTimeDispType);
         UpdateRemainingTime();
         go_LoadingWait.ActiveSelf = false;

@@ -12,7 +12,7 @@ public partial class InGameTop
     public override bool OnEvent(PageEvent ev)
     {
         var match = InGameManager.instance;
-        // Things of the world say good-bye when the match is already gone.
+        // Objects that are removed after the match still send events.
         if (match == null) return true;
         bool isWaiting = match.isDirectionStartCountDown || !match.isGameStart || EventSceneManager.isShowing;
         switch (ev.name)

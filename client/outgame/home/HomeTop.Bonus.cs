@@ -30,7 +30,7 @@ public partial class HomeTop
         if (IsShowAds(AdsRewardType.HomeBonus)) return;
         if (nextHomeBonus != default && nextHomeBonus <= DateTime.UtcNow)
         {
-            // The server offers it with its next answer, whatever the question.
+            // The server offers the bonus with any answer, so this request only asks for one.
             nextHomeBonus = default;
             SocialsvProtoGen.Send(new MissionGetListSendData(), static _ => { }, static (_, _) => false);
         }

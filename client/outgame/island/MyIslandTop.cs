@@ -42,7 +42,7 @@ public sealed partial class MyIslandTop : AdCallPage
 
     private bool toLeave, isListItemRemainTimeZero;
 
-    /// <summary>A step has been asked for. What the server tells meanwhile is shown after the building has been seen.</summary>
+    /// <summary>Keeps the list as it is from the request for a step until its building has been shown.</summary>
     private bool missionListUINotUpdate;
 
     public AssetLoader loader => _loader;

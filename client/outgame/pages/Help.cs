@@ -120,7 +120,7 @@ public sealed partial class Help : Page
     public void SetCurrentHelpPrefab(int id, SceneObject page)
     {
         if (page == null) return;
-        // The player may have turned on by now.
+        // The player may have turned to another page by now.
         bool isWanted = id == lastRequestPrefabID && id == GetImageID(loadindex);
         page.ActiveSelf = isWanted;
         if (!isWanted || page == currentHelpPrefab) return;

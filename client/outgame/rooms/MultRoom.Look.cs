@@ -126,7 +126,7 @@ public partial class MultRoom
         txt_ReadyNum.Content = GetString("READY_COUNT", ready.ToString(), (Members.count - lost).ToString());
     }
 
-    /// <summary>What the match starts with tells whom everybody plays.</summary>
+    /// <summary>Shows the character of each member, as the start data of the match name them.</summary>
     private void ShowCharacters()
     {
         var players = RoomManager.instance.startData?.playerData;

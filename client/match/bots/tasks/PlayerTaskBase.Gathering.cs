@@ -45,7 +45,7 @@ public abstract partial class PlayerTaskBase
             if (!mind.TryItem(weapon) || !GoFor(bot, weapon)) mind.ResetFieldWeaponItem();
             return true;
         }
-        // The first is asked for before the others, so only its turn can last too long.
+        // Only the first item can keep the bot too long, because the bot asks for it before the others.
         if (mind.fieldItemList.count > 0 && mind.fieldItemList.datas[0] is var first && first != null) mind.TryItem(first);
         // Those within reach are taken in passing; the way leads to the first that isn't.
         for (int i = 0; i < mind.fieldItemList.count;)

@@ -3,12 +3,12 @@ namespace Game;
 /// <summary>A level, its reward, and whether the player has received it.</summary>
 public sealed partial class LevelupRewardItem : DynamicListItemBase
 {
-    /// <summary>The first one gives nothing.</summary>
+    /// <summary>Level 1 gives no reward.</summary>
     public const int firstLevel = 2;
 
     [Saved] public TextEx lv, description;
 
-    /// <summary>Of points and of money.</summary>
+    /// <summary>The icons of points and of money.</summary>
     [Saved] public SplitAlphaImage[] images = [];
 
     [Saved] public SceneObject recvedRoot;

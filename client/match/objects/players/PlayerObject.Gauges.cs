@@ -81,7 +81,7 @@ public partial class PlayerObject
         recoverAccessIcon.button.Enabled = !isLocalUser;
         float holdTime = UserManager.isValid && UserManager.instance.serverConstInfo is { } constants ? constants.player_recover_time_from_weakness : 0;
         recoverAccessIcon.Initialize(holdTime, HudEvents.StartRecover, id, HudEvents.EndRecover, id);
-        // No server counts the time: who holds on to the end has helped as well.
+        // The tutorial has no server that counts the time, so holding the button to the end ends the rescue.
         if (TutorialSetup.isValid) (recoverAccessIcon.button.longDownEventName, recoverAccessIcon.button.longDownEventID) = (HudEvents.EndRecover, id);
     }
 }

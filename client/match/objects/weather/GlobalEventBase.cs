@@ -49,7 +49,9 @@ public partial class GlobalEventBase : Component
 
     public void TimerCount(int seconds) => endTime = Time.Now + seconds;
 
-    /// <summary>The page asks as well: fog lies among controls that are switched off while the player is aboard.</summary>
+    /// <summary>
+    /// Ends the event when its time is over. The page calls this too, because fog is switched off while the player is aboard.
+    /// </summary>
     public void EndInTime()
     {
         if (isStart && Time.Now >= endTime) EndEvent(finished: true);
