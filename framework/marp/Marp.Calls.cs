@@ -55,7 +55,7 @@ public partial struct Marp
         return !context.SkipChar(')') && Fail(ref work, -1);
     }
 
-    // Reads the arguments that the host did not ask for, because they may set variables. False when one is an error.
+    // Reads the arguments that the host did not ask for, because they may set variables or call functions. False when one is an error.
     private bool DropArguments()
     {
         while (GetArgument(out var rest))

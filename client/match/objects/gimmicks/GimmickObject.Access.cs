@@ -140,7 +140,7 @@ public partial class GimmickObject
             ref var point = ref accessPoints[i];
             var visitor = point.visitor;
             if (visitor == null || point is not { assignUser: 0, reserveUserID: 0 } || Time.Now < point.nextRequest) continue;
-            if (visitor.isDead) point.visitor = null; // his body stays there, and would be asked about for ever
+            if (visitor.isDead) point.visitor = null; // his body never leaves the point
             if (visitor.isDead || visitor.isStuned || visitor.isWeakness || !visitor.Owner.Active) continue;
             SendAccess(visitor, i);
             (point.reserveUserID, point.nextRequest) = (visitor.id, Time.Now + requestInterval);
