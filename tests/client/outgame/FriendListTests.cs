@@ -67,9 +67,12 @@ public sealed class FriendListTests : IDisposable
         Reach("ProfileComment");
         Assert.Equal("Bring <b>two</b> ropes!", PageManager.instance.normalContext.FindPage<ProfileComment>().inputField.Text);
 
-        var reader = new global::Servers.Social.SocialMethods(game.World, game.World.Players.Add(), global::Servers.Caller.Own);
-        var found = reader.Answer(new proto.SearchUserSendData { name = "Marisol" }).search_list;
-        Assert.Equal("Bring <b>two</b> ropes!", Assert.Single(found).comment);
+        lock (global::Servers.Program.Work)
+        {
+            var reader = new global::Servers.Social.SocialMethods(game.World, game.World.Players.Add(), global::Servers.Caller.Own);
+            var found = reader.Answer(new proto.SearchUserSendData { name = "Marisol" }).search_list;
+            Assert.Equal("Bring <b>two</b> ropes!", Assert.Single(found).comment);
+        }
 
         // The field is ready, with the old text selected.
         static void Write(string text)
@@ -95,7 +98,7 @@ public sealed class FriendListTests : IDisposable
         Frame();
     }
 
-    private static void Await(params string[] rows) => Until(() => Rows().SequenceEqual(rows), $"the list [{string.Join(", ", rows)}] in place of [{string.Join(", ", Rows())}]");
+    private static void Await(params string[] rows) => Until(() => Rows().SequenceEqual(rows), $"the list [{string.Join(", ", rows)}]");
 
     private static string[] Rows()
     {

@@ -34,6 +34,7 @@ public sealed class RankingTests : IDisposable
         var classes = PageManager.instance.normalContext.FindPage<RankingRewardConfirm>().rewardUI;
         Assert.Equal(["Class A", "Class B", "Class C"], classes.Select(static row => row.rank.Content));
         string promised = classes[0].reward.txt_Amount.Content;
+        Assert.Matches(@"^x\d+$", promised);
 
         now = now.AddDays(7);
         game.Start();

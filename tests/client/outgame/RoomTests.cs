@@ -143,28 +143,33 @@ public sealed class RoomTests : IDisposable
         Take("ToCreate");
         Reach("MultRoom");
         int number = int.Parse(Number);
-        Assert.Equal(UserManager.instance.userId, game.World.Lobby.FindByNumber(stranger, number, caller: null).Info.owner_userid);
-        Assert.DoesNotContain(game.World.Lobby.List(stranger, StageIds.MangroveCove), room => room.offerid == number);
+        lock (global::Servers.Program.Work)
+        {
+            Assert.Equal(UserManager.instance.userId, game.World.Lobby.FindByNumber(stranger, number, caller: null).Info.owner_userid);
+            Assert.DoesNotContain(game.World.Lobby.List(stranger, StageIds.MangroveCove), room => room.offerid == number);
+        }
     }
 
     [Fact]
     public void WhoKnowsTheNumberComesIn()
     {
-        var room = game.World.Lobby.Open(new()
+        var order = new proto.RoomSvForkRequest
         {
             userid = stranger, user_name = "Wren", room_name = "Behind the rocks", room_comment = "", content_id = StageIds.MangroveCove,
             worker_type = WorkerType.FreePlay, entrance_type = RoomEntranceType.Friend,
-        });
+        };
+        long id;
+        lock (global::Servers.Program.Work) id = game.World.Lobby.Open(order).Id;
         Take("ToMult");
         Reach("MultTop");
         Take("ToInputPassword");
         Reach("MultInputPassword");
-        Input.Type($"{room.Order.offerid}");
+        Input.Type($"{order.offerid}");
         Frame();
         Take("ToSend");
         Reach("MultRoom");
         Until(() => RoomManager.instance.roomMemeber.count > 0, "the player himself");
-        Assert.Equal((room.Id, $"{room.Order.offerid}"), (RoomManager.instance.roomInfo.roomid, Number));
+        Assert.Equal((id, $"{order.offerid}"), (RoomManager.instance.roomInfo.roomid, Number));
     }
 
     private static string Number => PageManager.instance.normalContext.FindPage<MultRoom>().txt_Password.Content;
