@@ -3,7 +3,6 @@ using System.Diagnostics.Tracing;
 using System.IO;
 using System.Runtime;
 using System.Text;
-using System.Threading;
 using System.Threading.Tasks;
 using Microsoft.Diagnostics.NETCore.Client;
 using Microsoft.Diagnostics.Tracing.Etlx;
@@ -59,8 +58,6 @@ internal sealed class FrameWatch : IDisposable
         if (time >= LongFrame)
             found.Add((frames, $"{Place}: {time:0} ms ({Stopwatch.GetElapsedTime(begin).TotalMilliseconds:0} by the clock); compiling {JitInfo.GetCompilationTime(currentThread: true).TotalMilliseconds - jit:0}, "
                 + $"collecting {GC.GetTotalPauseDuration().TotalMilliseconds - gc:0}, {(GC.GetAllocatedBytesForCurrentThread() - bytes) >> 10} KB made"));
-        double rest = 1000.0 / Runtime.FramesPerSecond - Stopwatch.GetElapsedTime(begin).TotalMilliseconds;
-        if (rest > 0) Thread.Sleep((int)rest);
     }
 
     /// <summary>Prints all long frames with what took their time.</summary>

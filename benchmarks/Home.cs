@@ -36,5 +36,5 @@ public class LogIn
     public void ReachTitle() => game.ReachTitle();
 
     [Benchmark]
-    public void ToHome() => game.GoHome(inRealTime: true);
+    public void ToHome() => game.GoHome();
 }

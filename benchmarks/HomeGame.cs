@@ -1,65 +1,49 @@
 using System.Diagnostics;
 using System.IO;
-using System.Threading;
-using Game.Content;
 using Servers;
 
 namespace Benchmarks;
 
-/// <summary>The whole game without a window, its servers, and a player who is known there.</summary>
+/// <summary>
+/// A <see cref="GameWorld"/> as players have it: in real time, its servers in a process of their own. The player is known
+/// there and has come home.
+/// </summary>
 internal sealed class HomeGame : IDisposable
 {
-    private readonly string folder = Directory.CreateTempSubdirectory("brackwater-").FullName;
+    private readonly DirectoryInfo serverFolder = Directory.CreateTempSubdirectory("brackwater-servers-");
     private readonly ServerProcess servers;
-    private readonly FrameWatch watch;
+    private readonly GameWorld game;
 
-    /// <param name="watch">Sees each frame from the title on, which then run at the pace of the game.</param>
+    /// <param name="watch">Sees each frame from the title on.</param>
     public HomeGame(FrameWatch watch = null)
     {
-        this.watch = watch;
-        Runtime.Reset();
-        Packer.Run(AllContent.Parts(), folder, AllContent.IsShipped);
-        Files.PrivateFolder = Path.Combine(folder, "client");
-        Files.MakeFolder(Files.PrivateFolder);
+        string content = GameWorld.Content;
+        Files.PrivateFolder = serverFolder.FullName;
         Settings.Load([]);
-        servers = new ServerProcess("--content=" + Path.Combine(folder, FileServer.FolderName));
-        ReachTitle();
-        GoHome(inRealTime: watch is not null);
+        servers = new ServerProcess("--content=" + Path.Combine(content, FileServer.FolderName));
+        string login = "--login-address=" + servers.Found.GetProperty("login").GetString();
+        game = new GameWorld(content, [login, .. Settings.ForGuests.Select(static setting => $"--{setting.Key}={setting.Value}")], awaitTurn: null);
+        GameWorld.Reach("TitleTop");
+        if (watch is not null) game.RunFrame = watch.Frame;
+        game.BeforeFrame = new FramePace().Await;
+        GameWorld.BeginAtHome();
     }
-
-    // After the first download the game restarts, and has no pages for a moment.
-    private static bool HasPages => PageManager.instance != null && PageManager.instance.systemContext is not null;
-
-    private static string TopPage => HasPages && PageManager.instance.normalContext.hierarchy is { count: > 0 } pages ? pages.last.name : "";
 
     /// <summary>A fresh start of the program, up to a title that takes input.</summary>
     public void ReachTitle()
     {
-        Preferences.Save();
-        Runtime.Reset();
-        UserManager.autoLogin = false;
-        Files.ShippedFolder = Path.Combine(folder, "shipped");
-        Files.PrivateFolder = Path.Combine(folder, "client");
-        Settings.Load([]);
-        Settings.LoginAddress = servers.Found.GetProperty("login").GetString();
-        ProjectConfing.Launch();
-        PlayerPrefsWrapper.RegisterTosVersion(new Version(99, 0, 0));
-        PlayerPrefsWrapper.RegisterPrivacyPolicyVersion(new Version(99, 0, 0));
-        while (!PageSystemManager.isStable) Runtime.Frame();
+        var pace = game.BeforeFrame;
+        game.BeforeFrame = null;
+        game.Start();
+        GameWorld.Reach("TitleTop");
+        game.BeforeFrame = pace;
     }
 
     /// <summary>From the press of the start button until the home screen takes input.</summary>
-    /// <param name="inRealTime">At 30 frames a second, as players have it.</param>
-    public void GoHome(bool inRealTime)
+    public void GoHome()
     {
-        var clock = Stopwatch.StartNew();
         Send("AutoLogin");
-        for (int frame = 1; TopPage != "HomeTop" || PageManager.instance.isChanging; frame++)
-        {
-            Frame();
-            Answer();
-            while (inRealTime && clock.Elapsed.TotalSeconds * Runtime.FramesPerSecond < frame) Thread.Sleep(1);
-        }
+        WaitFor(static () => GameWorld.TopPage == "HomeTop" && !PageManager.instance.isChanging);
     }
 
     /// <summary>Closes what the home screen tells, until nothing moves but the characters.</summary>
@@ -67,8 +51,8 @@ internal sealed class HomeGame : IDisposable
     {
         for (int quiet = 0; quiet < 300; quiet++)
         {
-            Frame();
-            if (Answer() || TopPage != "HomeTop" || NetworkManager.isoc is { isBusy: true }) quiet = 0;
+            GameWorld.Frame();
+            if (GameWorld.CloseTopPage() || GameWorld.TopPage != "HomeTop" || NetworkManager.isoc is { isBusy: true }) quiet = 0;
         }
     }
 
@@ -79,35 +63,16 @@ internal sealed class HomeGame : IDisposable
         Wait(1);
         for (int quiet = 0; quiet < 10; quiet++)
         {
-            Frame();
-            if (Answer() || !PageSystemManager.isStable || NetworkManager.isoc is { isBusy: true }) quiet = 0;
-            else if (TopPage != "HomeTop") Send("ToBack");
+            GameWorld.Frame();
+            if (GameWorld.CloseTopPage() || !PageSystemManager.isStable || NetworkManager.isoc is { isBusy: true }) quiet = 0;
+            else if (GameWorld.TopPage != "HomeTop") Send("ToBack");
         }
     }
 
-    /// <summary>From home into a match with bots, up to its opening scene.</summary>
-    public void Sail()
-    {
-        var rooms = RoomManager.instance;
-        rooms.recvInGameStartCallback = static () => PageManager.instance.mainContext.Change("InGameTop");
-        bool isIn = false;
-        rooms.CreateRoom(RoomEntranceType.Free, "Room", "", () => isIn = true, null);
-        WaitFor(() => isIn && rooms.roomMemeber.count > 0);
-        rooms.Readiness(0);
-        WaitFor(() => rooms.isReadyOkAllMember);
-        rooms.StartOwner();
-        WaitFor(static () => EventSceneManager.isValid);
-    }
-
-    /// <summary>Runs frames at the pace of the game.</summary>
+    /// <summary>However long it takes, a whole match for example.</summary>
     public void WaitFor(Func<bool> condition)
     {
-        var clock = Stopwatch.StartNew();
-        for (int frame = 1; !condition(); frame++)
-        {
-            Frame();
-            while (clock.Elapsed.TotalSeconds * Runtime.FramesPerSecond < frame) Thread.Sleep(1);
-        }
+        while (!condition()) GameWorld.Frame();
     }
 
     public void Wait(double seconds)
@@ -118,37 +83,9 @@ internal sealed class HomeGame : IDisposable
 
     public void Dispose()
     {
-        Runtime.Reset();
+        game.Dispose();
         servers.Dispose();
-        Directory.Delete(folder, recursive: true);
-    }
-
-    private void Frame()
-    {
-        if (watch is null) Runtime.Frame();
-        else watch.Frame();
-    }
-
-    private static bool Answer()
-    {
-        if (!HasPages) return false;
-        var dialogs = PageManager.instance.systemContext;
-        if (dialogs.hierarchy is { count: > 0 })
-        {
-            if (!dialogs.isBusyTotal) dialogs.SendEvent(dialogs.hierarchy.last.name == "SystemYesNo" ? "[YES]" : "[OK]");
-            return true;
-        }
-        string answer = TopPage switch
-        {
-            "CreateUser" => "Create",
-            "TutorialTop" => "Retire",
-            "TutorialTips" or "HomeLoginBonus" or "Help" or "UserLevelUp" or "InGameResultBeginnerSupport" => "ToBack",
-            "InGameResult" => "ToNext",
-            "InGameResultReward" => "ToHome",
-            _ => "",
-        };
-        if (answer != "" && PageSystemManager.isStable) Send(answer);
-        return answer != "";
+        serverFolder.Delete(recursive: true);
     }
 
     private static void Send(string name) => PageManager.instance.normalContext.SendEvent(name);

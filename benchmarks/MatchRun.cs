@@ -19,7 +19,8 @@ internal static class MatchRun
         using var game = new HomeGame();
         game.Rest();
         var way = Stopwatch.StartNew();
-        game.Sail();
+        GameWorld.EnterRoom();
+        GameWorld.Sail();
         Console.WriteLine($"From the start button to the opening scene: {way.Elapsed.TotalSeconds:0.00} s");
         game.WaitFor(static () => InGameManager.instance.isGameStart);
         game.Wait(20); // all that happens often has been compiled

@@ -27,7 +27,8 @@ internal static class Road
             game.Visit(way);
         }
         watch.Place = "into the match";
-        game.Sail();
+        GameWorld.EnterRoom();
+        GameWorld.Sail();
         watch.Place = "opening scene";
         game.WaitFor(static () => InGameManager.instance.isGameStart);
         watch.Place = "match";

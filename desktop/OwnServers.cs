@@ -49,7 +49,7 @@ internal sealed class OwnServers : Component
     protected override void OnAppQuit()
     {
         StoredTexts.Delete(GuestFile);
-        // Started beside the window, they may hold pipes of its helpers open, for whose end the window would wait.
+        // Servers that this window has started may hold the pipes of its helper programs open. The window would wait for these to close.
         if (lastStart > 0) servers.Kill();
     }
 
@@ -60,7 +60,7 @@ internal sealed class OwnServers : Component
         Tell(servers);
     }
 
-    // Who closes the window once more need not answer.
+    // Asks before friends lose their game. Closing the window a second time quits without an answer.
     private bool MayClose()
     {
         int others = servers.PeopleInRooms - (NetworkManager.isConnectedAct ? 1 : 0);

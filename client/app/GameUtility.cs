@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Game;
 
 /// <summary>What many screens need: times, levels and the texts made of them.</summary>
@@ -75,20 +73,18 @@ public static partial class GameUtility
             _ => (0, "STR_MINUTES"),
         };
         string one = number == 1 ? page.FindString(unit + "_1") : null;
-        return page.GetString("STR_REMAIN", Number(number), one ?? page.GetString(unit));
+        return page.GetString("STR_REMAIN", number.ToString(), one ?? page.GetString(unit));
     }
 
     /// <summary>The time left in hours, minutes and seconds. Whole days are not shown.</summary>
     public static string GetIslandRemainDaysText(PageBase page, long ticks)
     {
         var left = TimeSpan.FromTicks(ticks);
-        return page.GetString("STR_REMAIN_HOURS", Number(left.Hours), Number(left.Minutes, "D2"), Number(left.Seconds, "D2"));
+        return page.GetString("STR_REMAIN_HOURS", left.Hours.ToString(), left.Minutes.ToString("D2"), left.Seconds.ToString("D2"));
     }
 
     private static int MaxUserLevel => UserManager.instance == null ? 0 : UserManager.instance.serverConstInfo?.user_level_max ?? 0;
 
     private static DateTime ToLocal(DateTime utc) =>
         DateTime.SpecifyKind(utc + TimeZoneInfo.Local.GetUtcOffset(DateTime.UtcNow), DateTimeKind.Local);
-
-    private static string Number(int number, string format = "D") => number.ToString(format, CultureInfo.InvariantCulture);
 }

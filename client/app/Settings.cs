@@ -10,7 +10,7 @@ namespace Game;
 public static partial class Settings
 {
     private const string FileName = "settings.json";
-    // Nobody takes one of them for another.
+    // Without letters and digits that look alike.
     private const string PlainLetters = "ABCDEFGHJKLMNPQRSTUVWXYZ23456789";
 
     private const string Letters = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789";

@@ -51,7 +51,7 @@ public sealed partial class StartUp : Page
         switch (dataSetUp.state)
         {
             case DataSetUp.State.Loading:
-                ShowProgress(dataSetUp.progress, $"{dataSetUp.progress * 100:0.00}%");
+                ShowProgress(dataSetUp.progress, $"{dataSetUp.progress * 100:0}%");
                 break;
             case DataSetUp.State.EndSetUp:
                 NextPage();

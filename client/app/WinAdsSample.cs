@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Game;
 
 /// <summary>
@@ -65,7 +63,7 @@ public sealed partial class WinAdsSample : AdCallPage
         else if (wasEarly && timer >= enableSkipTime) ShowButtons();
     }
 
-    private void ShowTime() => txt_RemainTimer.Content = RemainingTime.ToString(CultureInfo.InvariantCulture);
+    private void ShowTime() => txt_RemainTimer.Content = RemainingTime.ToString();
 
     private void ShowButtons()
     {

@@ -20,8 +20,8 @@ public partial record struct ClipOverride
 }
 
 /// <summary>
-/// The motions of a kind of model and the ways between them. One that names an original has its layers, with other
-/// clips in them.
+/// The motions of a kind of model and the transitions between them. A controller with an original plays the layers of the
+/// original and replaces some of their clips.
 /// </summary>
 public sealed partial class AnimationController : EngineObject
 {

@@ -60,7 +60,6 @@ public sealed partial class Animator : Component
     public void CrossFade(string state, float seconds, int layer = 0, float offset = 0) => CrossFade(Hash(state), seconds, layer, offset);
 
     /// <summary>Goes over to a state without a fade.</summary>
-    public void Play(int state, int layer = 0) => CrossFade(state, 0, layer);
     public void Play(string state, int layer = 0) => CrossFade(Hash(state), 0, layer);
 
     public void Set(string parameter, bool value) => Set(Hash(parameter), value ? 1 : 0, false);
@@ -69,9 +68,6 @@ public sealed partial class Animator : Component
 
     /// <summary>True until a transition has used it.</summary>
     public void SetTrigger(string parameter) => Set(Hash(parameter), 1, true);
-
-    /// <summary>0 for one that was never set, 1 for true.</summary>
-    public float Get(string parameter) => Get(Hash(parameter));
 
     /// <summary>
     /// The number that stands for a state's name: the same in every run, so that assets may hold it, and 0 only for "".
@@ -85,7 +81,7 @@ public sealed partial class Animator : Component
     public void GetBehaviours<T>(List<T> found) where T : MotionBehaviour
     {
         found.Clear();
-        _ = Layers;
+        FollowController();
         foreach (var own in behaviours.Values)
             if (own is T wanted) found.Add(wanted);
     }
@@ -197,15 +193,17 @@ public sealed partial class Animator : Component
     {
         get
         {
-            if (!ReferenceEquals(playing, controller)) TakeController();
+            FollowController();
             return layers;
         }
     }
 
     private LayerPlayer? Layer(int index) => (uint)index < (uint)Layers.Length ? layers[index] : null;
 
-    private void TakeController()
+    /// <summary>Makes the layers and behaviours anew when another controller has been set.</summary>
+    private void FollowController()
     {
+        if (ReferenceEquals(playing, controller)) return;
         playing = controller;
         behaviours.Clear();
         layers = [];

@@ -29,7 +29,7 @@ internal sealed class LayerPlayer(Animator animator, MotionLayer layer, int inde
         current = layer.States.Length > 0 ? New(layer.States[0], 0) : default;
     }
 
-    /// <summary>By the hash of the state's name, or of that with the layer's before it.</summary>
+    /// <summary>Finds a state by the hash of its name, with or without the name of the layer before it.</summary>
     public MotionState? Find(int hash)
     {
         foreach (var state in layer.States)
@@ -114,7 +114,9 @@ internal sealed class LayerPlayer(Animator animator, MotionLayer layer, int inde
             current = next;
         }
         next = New(state, offset);
-        (IsFading, fade, faded) = (true, seconds, 0);
+        IsFading = true;
+        fade = seconds;
+        faded = 0;
     }
 
     private void LeaveByItself(MotionState state)

@@ -138,7 +138,7 @@ internal sealed partial class BundleLoader
         if (components == 0) throw SavedReader.Bad("has an object without a transform");
 
         classNames.Add(null);
-        // One of a class that is gone keeps at least its place.
+        // A plain transform stands in for one whose class this version doesn't have.
         var transform = MakeComponent(name, classNames) as Transform ?? new Transform();
         var at = new SceneObject(name, transform) { Tag = tag, Layer = layer, ActiveSelf = (switches & 1) != 0, SurvivesLoads = (switches & 2) != 0 };
         parts.Add(at);
@@ -186,7 +186,7 @@ internal sealed partial class BundleLoader
         }
         catch
         {
-            // Nothing half filled is given out later.
+            // Forgets the objects that are only half filled, so that no later load returns them.
             foreach (int entry in opened) made[entry] = null;
             opened.Clear();
             throw;

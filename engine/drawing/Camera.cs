@@ -69,7 +69,7 @@ public sealed partial class Camera : Component
     {
         get
         {
-            // Its size does not matter to a camera, only where it stands and looks.
+            // The scale of the camera's object has no part in the view.
             var rotation = Quaternion.Conjugate(Transform.Rotation);
             var matrix = Matrix4x4.CreateFromQuaternion(rotation);
             matrix.Translation = Vector3.Transform(-Transform.Position, rotation);

@@ -191,7 +191,9 @@ internal sealed class CameraRenderer
     private void Prepare(Material with, PropertyBlock? own, bool withBones, bool screenCanvas)
     {
         if (ReferenceEquals(material, with) && ReferenceEquals(block, own) && skinned == withBones) return;
-        (material, block, skinned) = (with, own, withBones);
+        material = with;
+        block = own;
+        skinned = withBones;
         var shader = ShaderOf(with);
         program = GpuProgram.Of(shader, with.KeywordBits, withBones, shadow: false);
         program.Use();

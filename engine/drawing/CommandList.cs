@@ -56,7 +56,4 @@ public sealed class CommandList(string name = "")
     /// <summary>Copies a temporary picture.</summary>
     public void Copy(int sourceId, RenderTexture target, Material? material = null) =>
         Commands.Add(new Command { Kind = Kind.Copy, SourceId = sourceId, Target = target, Material = material });
-
-    public void Copy(int sourceId, int targetId, Material? material = null) =>
-        Commands.Add(new Command { Kind = Kind.Copy, SourceId = sourceId, TargetId = targetId, Material = material });
 }

@@ -16,7 +16,7 @@ internal static partial class Drawing
     [SurvivesReset] private static CameraRenderer? renderer;
     [SurvivesReset] private static RenderTexture? target;
 
-    /// <summary>Nobody looks: frames go on without pictures.</summary>
+    /// <summary>Frames go on but are not drawn, as while the window is minimised.</summary>
     public static bool IsPaused { get; set; }
 
     /// <summary>What cameras without a target draw into. The window shows a copy of it.</summary>

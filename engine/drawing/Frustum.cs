@@ -9,7 +9,12 @@ internal readonly struct Frustum
     {
         var m = Matrix4x4.Transpose(worldToClip);
         Vector4 x = Row(m, 0), y = Row(m, 1), z = Row(m, 2), w = Row(m, 3);
-        (left, right, bottom, top, near, far) = (w + x, w - x, w + y, w - y, w + z, w - z);
+        left = w + x;
+        right = w - x;
+        bottom = w + y;
+        top = w - y;
+        near = w + z;
+        far = w - z;
     }
 
     public bool Sees(in Bounds box) =>

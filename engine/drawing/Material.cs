@@ -71,7 +71,6 @@ public sealed partial class Material : EngineObject
     public float GetFloat(string name) => GetFloat(PropertyId.Of(name));
     public Vector4 GetVector(string name) => GetVector(PropertyId.Of(name));
     public Color GetColor(string name) => GetColor(PropertyId.Of(name));
-    public Texture? GetTexture(string name) => GetTexture(PropertyId.Of(name));
 
     public void Set(int id, float value) => values.Set(id, value);
     public void Set(int id, Vector4 value) => values.Set(id, value);
@@ -83,7 +82,6 @@ public sealed partial class Material : EngineObject
     public void Set(string name, float value) => Set(PropertyId.Of(name), value);
     public void Set(string name, Vector4 value) => Set(PropertyId.Of(name), value);
     public void Set(string name, Color value) => Set(PropertyId.Of(name), value);
-    public void Set(string name, Texture? value) => Set(PropertyId.Of(name), value);
     public void Set(string name, float[] numbers) => Set(PropertyId.Of(name), numbers);
 
     public bool IsKeywordOn(string keyword) => Array.IndexOf(keywords, keyword) >= 0;

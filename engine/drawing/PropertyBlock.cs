@@ -27,11 +27,7 @@ public sealed partial class PropertyBlock
     /// <summary>For an array in the shader: one, two, three or four numbers an element, as declared there.</summary>
     public void Set(int id, float[] values) => At(id).Numbers = values;
 
-    public void Set(string name, float value) => Set(PropertyId.Of(name), value);
-    public void Set(string name, Vector4 value) => Set(PropertyId.Of(name), value);
     public void Set(string name, Color value) => Set(PropertyId.Of(name), value);
-    public void Set(string name, Texture? value) => Set(PropertyId.Of(name), value);
-    public void Set(string name, float[] values) => Set(PropertyId.Of(name), values);
 
     public bool TryGet(int id, out ShaderValue value)
     {

@@ -22,7 +22,9 @@ public sealed partial class Texture2D : Texture
 
     public Texture2D(int width, int height, TextureFormat format = TextureFormat.Color)
     {
-        (this.width, this.height, this.format) = (Math.Max(width, 1), Math.Max(height, 1), format);
+        this.width = Math.Max(width, 1);
+        this.height = Math.Max(height, 1);
+        this.format = format;
         pixels = new byte[this.width * this.height * BytesPerPixel];
     }
 
@@ -42,8 +44,8 @@ public sealed partial class Texture2D : Texture
 
     protected internal override void Prepare()
     {
-        if (!Gpu.IsOpen) return; // then hardly any is ever looked at
-        _ = Pixels;
+        if (!Gpu.IsOpen) return; // without a graphics card most pictures are never read
+        pixels ??= Decode();
         MakeLayers();
     }
 

@@ -119,7 +119,7 @@ public static partial class Files
     public static long FreeSpace(string path) =>
         Try<long?>("measure free space at", path, static path => new DriveInfo(Path.GetFullPath(path)).AvailableFreeSpace) ?? long.MaxValue;
 
-    /// <summary>The temporary one, which there is when no other could be had.</summary>
+    /// <summary>Deletes the temporary folder that stands in for a private one, if there is one.</summary>
     internal static void DeletePassingFolder()
     {
         if (passingFolder is not null) DeleteFolder(passingFolder);
@@ -138,7 +138,7 @@ public static partial class Files
         }
         passingFolder = Try("make a folder in", Path.GetTempPath(), static _ => Directory.CreateTempSubdirectory("program-").FullName);
         AppDomain.CurrentDomain.ProcessExit += static (_, _) => DeletePassingFolder();
-        // With nowhere to write at all every write fails, and says so.
+        // Without a temporary folder either, every write fails and logs it.
         return passingFolder ?? Path.Combine(Path.GetTempPath(), "missing");
     }
 
@@ -146,7 +146,7 @@ public static partial class Files
     {
         if (OperatingSystem.IsWindows()) Directory.CreateDirectory(folder);
         else Directory.CreateDirectory(folder, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
-        // One that is there may be full, or belong to somebody else.
+        // An existing folder may be full, or belong to another user. Only a write can tell.
         string trial = Path.Combine(folder, "trial");
         try
         {

@@ -9,7 +9,7 @@ public static partial class Preferences
     private static Dictionary<string, string>? values;
     private static bool changed;
 
-    /// <summary>There are some from an earlier run.</summary>
+    /// <summary>True when preferences have been saved before.</summary>
     public static bool AreStored => Files.Exists(FilePath);
 
     /// <summary>"" for a missing key.</summary>

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Keys that touch the rectangle they sit on as a further finger would: only what a finger could reach there is
-/// pressed, so that a control under an open dialog stays out of reach. Off while the player types a text.
+/// Base of components that let a key act as a finger on their rectangle. The key presses only what a finger could reach there,
+/// so a control under an open dialog gets nothing. Keys do nothing while the player types a text.
 /// </summary>
 public abstract partial class KeyTouch : Component
 {

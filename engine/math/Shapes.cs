@@ -32,7 +32,6 @@ public record struct Bounds(Vector3 Center, Vector3 Extents)
     public readonly Vector3 Nearest(Vector3 point) => Vector3.Clamp(point, Min, Max);
     public readonly bool Contains(Vector3 point) => Nearest(point) == point;
     public readonly Bounds Including(Vector3 point) => FromCorners(Vector3.Min(Min, point), Vector3.Max(Max, point));
-    public readonly Bounds Including(Bounds other) => FromCorners(Vector3.Min(Min, other.Min), Vector3.Max(Max, other.Max));
 
     /// <summary>The upright box around this one after a transformation.</summary>
     public readonly Bounds Transformed(in Matrix4x4 m) => new(Vector3.Transform(Center, m), new Vector3(

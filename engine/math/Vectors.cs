@@ -17,10 +17,6 @@ public static class Vectors
     }
 
     public static bool Near(Vector3 a, Vector3 b) => Vector3.DistanceSquared(a, b) < 1e-10f;
-    public static bool Near(Vector2 a, Vector2 b) => Vector2.DistanceSquared(a, b) < 1e-10f;
-
-    public static bool Near(float a, float b) =>
-        MathF.Abs(a - b) < Math.Max(1e-6f * Math.Max(MathF.Abs(a), MathF.Abs(b)), 1e-8f);
 
     /// <summary>With the factor held within 0 and 1.</summary>
     public static Vector3 Lerp(Vector3 a, Vector3 b, float factor) => Vector3.Lerp(a, b, Math.Clamp(factor, 0, 1));

@@ -46,7 +46,7 @@ internal sealed class ConnectedAreas
         return -1;
     }
 
-    /// <summary>The cell of an area that is nearest to another in each of its runs.</summary>
+    /// <summary>For each run of an area, its cell that is nearest to a column.</summary>
     public void GetNearest(int area, int column, List<int> cells)
     {
         cells.Clear();

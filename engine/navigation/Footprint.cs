@@ -9,7 +9,7 @@ internal sealed class Footprint
 {
     private readonly record struct Run(int Row, int From, int To);
 
-    // Between the middles of free cells, bodies come a little nearer to things than in them.
+    // On its way from one free cell to the next, an agent comes a little nearer to obstacles than in the middle of either.
     private const float Margin = 0.05f;
 
     private readonly List<Run> runs = [];

@@ -187,7 +187,12 @@ public sealed partial class NavigationAgent : Component
         {
             if (candidate.AgentType != AgentType || candidate.FindCell(position, StartReach) is var found && found < 0) continue;
             float distance = Flat(candidate.Middle - position).LengthSquared();
-            if (distance < shortest) (best, cell, shortest) = (candidate, found, distance);
+            if (distance < shortest)
+            {
+                best = candidate;
+                cell = found;
+                shortest = distance;
+            }
         }
         return best;
     }

@@ -103,7 +103,6 @@ public sealed partial class NavigationSurface : Component
     }
 
     internal bool IsConnected(int a, int b) => areas.AreaOf(a) is var area and >= 0 && areas.AreaOf(b) == area;
-    internal bool IsFree(int cell) => free[cell];
     internal bool IsFree(int x, int z) => x >= 0 && z >= 0 && x < width && z < depth && free[z * width + x];
 
     /// <summary>Whether the cell at a place is free with all around it: then it can be reached to the point, not just to its middle.</summary>

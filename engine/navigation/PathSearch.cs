@@ -56,7 +56,9 @@ internal static partial class PathSearch
                 int next = cell + wayZ * width + wayX;
                 int cost = costs[cell] + (wayX != 0 && wayZ != 0 ? Diagonal : Straight);
                 if (seen[next] == search && costs[next] <= cost) continue;
-                (seen[next], costs[next], cameFrom[next]) = (search, cost, cell);
+                seen[next] = search;
+                costs[next] = cost;
+                cameFrom[next] = cell;
                 int restX = Math.Abs(goalX - x - wayX), restZ = Math.Abs(goalZ - z - wayZ);
                 open.Enqueue(next, cost + Straight * Math.Max(restX, restZ) + (Diagonal - Straight) * Math.Min(restX, restZ));
             }

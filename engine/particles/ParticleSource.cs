@@ -6,7 +6,7 @@ internal sealed class ParticleSource
     private uint random;
     private float owed;
 
-    // Null before the first particles: a new object may be put elsewhere before it shows, which is no way.
+    // Null before the first particles, so that placing a new object does not count as moving it.
     private Vector3? lastPlace;
 
     public void Begin(ParticleSystem system)

@@ -82,7 +82,7 @@ public abstract partial class Collider : Component
 
     internal bool IsOn => carrier is not null;
 
-    /// <summary>It stands still or is a trigger, and so pushes no other of its kind.</summary>
+    /// <summary>True for triggers and for colliders without a rigid body. Two of these never push each other.</summary>
     internal bool IsStatic => carrier == ownBody;
 
     /// <summary>The physics library refuses smaller sizes.</summary>

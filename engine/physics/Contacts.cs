@@ -54,7 +54,7 @@ internal static partial class Contacts
             {
                 var b = ((IColliderShape)proxy).Collider;
                 if (!(a.IsTrigger | b.IsTrigger) || a.Rigid == b.Rigid || !Physics.LayerMatrix[a.Owner.Layer, b.Owner.Layer]) continue;
-                if (b.Rigid is not null && b.Id < a.Id) continue; // found from its side
+                if (b.Rigid is not null && b.Id < a.Id) continue; // the search from b finds this pair
                 if (Overlap(shape, (RigidBodyShape)proxy)) Touch(a, b);
             }
         }
@@ -66,7 +66,7 @@ internal static partial class Contacts
     private static void Touch(Collider a, Collider b)
     {
         ref var contact = ref CollectionsMarshal.GetValueRefOrAddDefault(touching, (a.Id, b.Id), out bool isKnown);
-        if (contact.Step == step) return; // by another triangle
+        if (contact.Step == step) return; // another triangle of the mesh has reported it
         contact.Step = step;
         Queue(a, b, isKnown ? News.Stay : News.Enter);
         if (isKnown) return;

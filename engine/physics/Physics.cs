@@ -84,7 +84,12 @@ public static partial class Physics
 
     private static bool Begin(Vector3 origin, Vector3 direction, CastHit[] into, int layerMask, bool hitTriggers)
     {
-        (hits, count, mask, triggers, from, along) = (into, 0, layerMask, hitTriggers, origin, Vectors.Normalize(direction));
+        hits = into;
+        count = 0;
+        mask = layerMask;
+        triggers = hitTriggers;
+        from = origin;
+        along = Vectors.Normalize(direction);
         if (along == Vector3.Zero || !float.IsFinite((origin + along).LengthSquared())) return false;
         PhysicsWorld.FollowObjects();
         return true;

@@ -20,7 +20,7 @@ public sealed partial class RigidBody : Component
 {
     internal const float UsualFriction = 0.4f;
 
-    /// <summary>Those at or below the object that are on.</summary>
+    /// <summary>The enabled colliders at and below the object.</summary>
     internal readonly List<Collider> Colliders = [];
 
     // A kinematic body that moves further in one step was teleported.
@@ -159,7 +159,7 @@ public sealed partial class RigidBody : Component
 
     protected internal override void OnEnabled()
     {
-        _ = Body;
+        body ??= MakeBody();
         PhysicsWorld.ReattachColliders(Owner);
     }
 

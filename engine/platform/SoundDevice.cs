@@ -51,7 +51,7 @@ internal static unsafe partial class SoundDevice
         }
         catch (Exception missing) when (missing is DllNotFoundException or EntryPointNotFoundException)
         {
-            // Then it can't write anything either.
+            // Without that library there are no lines to suppress.
         }
     }
 

@@ -42,7 +42,7 @@ internal static unsafe partial class WindowEvents
                 if (Keys.Of(e.key.scancode) is not (not Key.None and var key)) break;
                 into.Add(new(e.key.down ? WindowEventKind.KeyDown : WindowEventKind.KeyUp) { Key = key, IsRepeat = e.key.repeat });
                 break;
-            // The texts die with the next event.
+            // These texts are valid only until the next event, so they are copied.
             case SDL_EventType.SDL_EVENT_TEXT_INPUT:
                 into.Add(new(WindowEventKind.Text) { Text = Marshal.PtrToStringUTF8((nint)e.text.text) ?? "" });
                 break;

@@ -78,6 +78,11 @@ public sealed class SavedWriter
 
     internal readonly struct Scope(SavedWriter writer, SavedLayout layout, int next) : IDisposable
     {
-        public void Dispose() => (writer.layout, writer.next, writer.depth) = (layout, next, writer.depth - 1);
+        public void Dispose()
+        {
+            writer.layout = layout;
+            writer.next = next;
+            writer.depth--;
+        }
     }
 }

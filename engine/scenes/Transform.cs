@@ -261,9 +261,15 @@ public partial class Transform : Component
     private void Refresh()
     {
         var local = Matrix4x4.CreateFromQuaternion(localRotation);
-        (local.M11, local.M12, local.M13) = (local.M11 * localScale.X, local.M12 * localScale.X, local.M13 * localScale.X);
-        (local.M21, local.M22, local.M23) = (local.M21 * localScale.Y, local.M22 * localScale.Y, local.M23 * localScale.Y);
-        (local.M31, local.M32, local.M33) = (local.M31 * localScale.Z, local.M32 * localScale.Z, local.M33 * localScale.Z);
+        local.M11 *= localScale.X;
+        local.M12 *= localScale.X;
+        local.M13 *= localScale.X;
+        local.M21 *= localScale.Y;
+        local.M22 *= localScale.Y;
+        local.M23 *= localScale.Y;
+        local.M31 *= localScale.Z;
+        local.M32 *= localScale.Z;
+        local.M33 *= localScale.Z;
         local.Translation = LocalPosition;
         if (parent is null)
         {

@@ -45,7 +45,9 @@ internal sealed partial class AdScreen : Component
         gauge.Put(new Vector2(1, 0.5f), new Vector2(48), new Vector2(-24 - 264 - 16, 0));
         SystemPanels.AddSprite(gauge, look.Ring, SystemPanels.Raised);
         ring = SystemPanels.AddSprite(gauge, look.Ring, Color.Hex("#F6BD4B"));
-        (ring.Type, ring.FillMethod, ring.FillOrigin) = (ImageType.Filled, FillMethod.Radial360, 2);
+        ring.Type = ImageType.Filled;
+        ring.FillMethod = FillMethod.Radial360;
+        ring.FillOrigin = 2;
         SystemPanels.AddSprite(gauge, look.Gift, SystemPanels.Ink).UITransform.Put(new Vector2(0.5f), new Vector2(24));
 
         var text = SystemPanels.AddText(lowerBar, film.Line, 22);
@@ -90,7 +92,10 @@ internal sealed partial class AdScreen : Component
     private UITransform AddBar(float edge)
     {
         var bar = SystemPanels.AddPanel(Transform, dark).UITransform;
-        (bar.AnchorMin, bar.AnchorMax, bar.Pivot, bar.SizeDelta) = (new Vector2(0, edge), new Vector2(1, edge), new Vector2(0.5f, edge), new Vector2(0, BarHeight));
+        bar.AnchorMin = new Vector2(0, edge);
+        bar.AnchorMax = new Vector2(1, edge);
+        bar.Pivot = new Vector2(0.5f, edge);
+        bar.SizeDelta = new Vector2(0, BarHeight);
         return bar;
     }
 }

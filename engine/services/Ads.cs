@@ -6,9 +6,9 @@ public enum AdResult { Failed, Skipped, Finished }
 public enum AdSupply
 {
     Videos,
-    /// <summary>They begin and break off.</summary>
+    /// <summary>Videos begin and break off.</summary>
     Broken,
-    /// <summary>It has nothing to show.</summary>
+    /// <summary>The service has no video to show.</summary>
     Nothing,
 }
 

@@ -38,7 +38,11 @@ internal static class SystemPanels
     public static Text AddText(Transform parent, string content, int size, TextAnchor alignment = TextAnchor.MiddleCenter)
     {
         var text = AddArea(parent, "text").Add<Text>();
-        (text.Content, text.FontSize, text.Alignment, text.Color, text.Wraps) = (content, size, alignment, Ink, true);
+        text.Content = content;
+        text.FontSize = size;
+        text.Alignment = alignment;
+        text.Color = Ink;
+        text.Wraps = true;
         text.RaycastTarget = false;
         return text;
     }
@@ -47,7 +51,9 @@ internal static class SystemPanels
     public static Image AddSprite(Transform parent, Sprite? sprite, Color color)
     {
         var image = AddPanel(parent, color);
-        (image.Sprite, image.RaycastTarget, image.Enabled) = (sprite, false, sprite != null);
+        image.Sprite = sprite;
+        image.RaycastTarget = false;
+        image.Enabled = sprite != null;
         if (sprite != null && sprite.Border != Vector4.Zero) image.Type = ImageType.Sliced;
         return image;
     }
@@ -59,7 +65,9 @@ internal static class SystemPanels
     public static Image AddField(Transform parent, Sprite? sprite, Color color)
     {
         var field = AddPanel(parent, color);
-        (field.Sprite, field.Type, field.RaycastTarget) = (sprite, ImageType.Sliced, false);
+        field.Sprite = sprite;
+        field.Type = ImageType.Sliced;
+        field.RaycastTarget = false;
         return field;
     }
 
@@ -70,7 +78,7 @@ internal static class SystemPanels
         body.RaycastTarget = true;
         var text = AddText(body.Transform, label, 18);
         text.Font = Font.Inter(600);
-        text.UITransform.Fill(bottom: 4); // above the lip
+        text.UITransform.Fill(bottom: 4); // above the painted lower edge
         var button = body.Add<Button>();
         if (look.PressedButton != null) (button.Transition, button.Sprites) = (Transition.SpriteSwap, new StateSprites { Pressed = look.PressedButton });
         button.Clicked.Add(clicked);

@@ -31,7 +31,7 @@ internal sealed partial class WebPageLayout(Uri address, Action<Uri> follow)
         return y;
     }
 
-    /// <summary>A piece lies closer to what it belongs to.</summary>
+    /// <summary>The space between two pieces. It is small between a heading and its text.</summary>
     private static float GapBetween(string before, string tag) => tag switch
     {
         "h1" or "h2" or "h3" => before is "time" or "small" ? 4 : 24,

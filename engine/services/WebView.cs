@@ -82,7 +82,7 @@ public sealed partial class WebView : Component
         (done.Error == "" ? LoadFinished : LoadFailed)?.Invoke(done.Error == "" ? Address : done.Error);
     }
 
-    // Its window may still be opening.
+    // Follows the alpha of its window, which may still be opening.
     protected internal override void OnLateFrame()
     {
         if (group != null && group.ActiveAndEnabled) group.Alpha = GetInParents<Canvas>() is { Enabled: false } ? 0 : CanvasGroup.AlphaAt(Transform);
@@ -178,7 +178,9 @@ public sealed partial class WebView : Component
         CanvasGroup AddShade(float edge, Color color)
         {
             var shade = SystemPanels.AddSprite(page!, SystemLook.Current.Shade, color).UITransform;
-            (shade.AnchorMin, shade.AnchorMax, shade.Pivot) = (new Vector2(0, edge), new Vector2(1, edge), new Vector2(0.5f, 1));
+            shade.AnchorMin = new Vector2(0, edge);
+            shade.AnchorMax = new Vector2(1, edge);
+            shade.Pivot = new Vector2(0.5f, 1);
             (shade.SizeDelta, shade.AnchoredPosition) = (new Vector2(-BarGap - BarWidth, ShadeHeight), new Vector2(-(BarGap + BarWidth) / 2, edge * 2 - 1)); // covers the very edge
             if (edge == 0) shade.LocalScale = new Vector3(1, -1, 1);
             return shade.Add<CanvasGroup>();
@@ -190,11 +192,15 @@ public sealed partial class WebView : Component
     {
         var field = SystemLook.Current.Field;
         var bar = SystemPanels.AddField(page!, field, Color.Hex("#061A20").WithAlpha(0.42f)).Add<Scrollbar>();
-        (bar.UITransform.AnchorMin, bar.UITransform.AnchorMax, bar.UITransform.Pivot) = (new Vector2(1, 0), Vector2.One, new Vector2(1, 0.5f));
+        bar.UITransform.AnchorMin = new Vector2(1, 0);
+        bar.UITransform.AnchorMax = Vector2.One;
+        bar.UITransform.Pivot = new Vector2(1, 0.5f);
         bar.UITransform.SizeDelta = new Vector2(BarWidth, -8);
         var handle = SystemPanels.AddField(bar.Transform, field, SystemPanels.Ink.WithAlpha(0.5f));
         handle.RaycastTarget = bar.Get<Image>()!.RaycastTarget = true;
-        (bar.Direction, bar.Handle, bar.Transition) = (Direction.BottomToTop, handle.UITransform, Transition.None);
+        bar.Direction = Direction.BottomToTop;
+        bar.Handle = handle.UITransform;
+        bar.Transition = Transition.None;
         (view.VerticalBar, view.VerticalBarVisibility) = (bar, ScrollbarVisibility.AutoHide);
     }
 }

@@ -31,15 +31,17 @@ public sealed partial class AudioClip : EngineObject
     /// <summary>The samples, interleaved by channel.</summary>
     public ReadOnlySpan<short> Samples => Data;
 
-    internal short[] Data => samples ??= SamplePacking.Unpack(packed, count, channels);
+    internal short[] Data => samples ??= Unpack();
 
     protected internal override void BeforeSave() => packed = SamplePacking.Pack(Data, channels);
 
     protected internal override void Prepare()
     {
-        _ = Data;
+        samples ??= Unpack();
         packed = [];
     }
+
+    private short[] Unpack() => SamplePacking.Unpack(packed, count, channels);
 
     private static short[] Round(ReadOnlySpan<float> samples)
     {

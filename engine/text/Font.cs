@@ -19,7 +19,12 @@ public sealed class Font : EngineObject
 
     private readonly int weight;
 
-    private Font(int weight) => (this.weight, Name, IsBuiltIn) = (weight, Prefix + weight, true);
+    private Font(int weight)
+    {
+        this.weight = weight;
+        Name = Prefix + weight;
+        IsBuiltIn = true;
+    }
 
     /// <summary>For texts that name no font.</summary>
     public static Font Standard => Inter(500);

@@ -82,7 +82,12 @@ internal static partial class GlyphAtlas
             Grow();
             return Reserve(width, height);
         }
-        if (nextX + width + Gap > side) (nextX, nextY, rowHeight) = (Gap, nextY + rowHeight + Gap, 0);
+        if (nextX + width + Gap > side)
+        {
+            nextX = Gap;
+            nextY += rowHeight + Gap;
+            rowHeight = 0;
+        }
         if (nextY + height + Gap <= side) return true;
         if (side < LargestSide) Grow();
         else

@@ -130,7 +130,10 @@ internal sealed class TextLayout
             if (item.EndsLine)
             {
                 Add(first, i + 1, inked, settings, size);
-                (first, chance, width, inked) = (i + 1, -1, 0, 0);
+                first = i + 1;
+                chance = -1;
+                width = 0;
+                inked = 0;
                 continue;
             }
             if (i > first && MayBreak(items, first, i)) (chance, inkedAtChance) = (i, inked);
@@ -142,7 +145,10 @@ internal sealed class TextLayout
                 BrokeWord |= word;
                 int next = word ? i : chance;
                 Add(first, next, word ? inked : inkedAtChance, settings, size);
-                (first, chance, width, inked) = (next, -1, 0, 0);
+                first = next;
+                chance = -1;
+                width = 0;
+                inked = 0;
                 i = next - 1;
                 continue;
             }

@@ -68,7 +68,7 @@ internal static class ImageFill
         return at < sweep;
     }
 
-    /// <summary>Where a hand from the centre leaves the square.</summary>
+    /// <summary>The point on the edge of the square that lies in the direction of an angle from the centre.</summary>
     private static Vector2 Edge(Vector2 center, float angle)
     {
         var (sin, cos) = MathF.SinCos(angle * (MathF.PI / 2));

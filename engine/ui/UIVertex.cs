@@ -22,6 +22,8 @@ public record struct UIVertex
     public UIVertex(Vector3 position, Color32 color, Vector2 uv)
     {
         this = Default;
-        (Position, Color, UV0) = (position, color, uv);
+        Position = position;
+        Color = color;
+        UV0 = uv;
     }
 }

@@ -47,7 +47,7 @@ public partial struct AssetBundleData
         return default;
     }
 
-    /// <summary>Whether the words are those that were written.</summary>
+    /// <summary>Compares the checksum of the catalogue with the stored one.</summary>
     public readonly bool CheckDatas()
     {
         if (!isValid) return false;
@@ -76,8 +76,8 @@ public partial struct AssetBundleData
     }
 
     /// <summary>
-    /// Turns "xor/one/..." into "XO...", whose hash catalogues are sorted by. The last six characters stay behind its end:
-    /// that hash counts them in, and so must we.
+    /// Turns "xor/one/..." into "XO...". Catalogues are sorted by the hash of this short form. The hash also reads the last six
+    /// characters of the full name, so these stay in place behind the new end.
     /// </summary>
     public static void ToShortAssetBundleName(ref AsciiString name)
     {
@@ -109,7 +109,7 @@ public partial struct AssetBundleData
 
         public bool isValid => datas is not null;
 
-        /// <summary>Tells the content: two catalogues with equal ones mean the same file.</summary>
+        /// <summary>Hash of the bundle's content. Catalogues that list the same hash mean the same file.</summary>
         public Int4 assetBundleHash => Int4At(OFFSET_BUNDLE_HASH_0);
 
         /// <summary>Checksum of the file as it is downloaded and stored.</summary>

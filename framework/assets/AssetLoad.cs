@@ -285,7 +285,7 @@ internal sealed class AssetLoad(AssetLoadManager manager, AssetLoadObject handle
         if (!manager.deleteStorageOnLoadBundleError || isRetryOfOpening) yield break;
         // Files that are not saved must not replace a stored file of the same name.
         if (!Has(AssetLoadFlag.NoSave)) Files.Delete(storagePath);
-        // The log-in brings the catalogue of the day. Until then nobody should have to wait for a server.
+        // The saved catalogue is not downloaded here, or the start would wait for a server. The log-in brings a new one.
         if (path.category.Equals(SavedManifestCategoryName)) yield break;
         flags |= AssetLoadFlag.LoadBundleRetry;
         repeat = true;

@@ -21,7 +21,7 @@ public enum AssetLoadFlag
     /// <summary>The handle keeps the bundle and those it depends on.</summary>
     UseBundle = 16,
 
-    /// <summary>Ask under a changing address, past every cache on the way.</summary>
+    /// <summary>Change the address with each request, so that no cache on the way answers it.</summary>
     AddCacheAvoidQuery = 32,
 
     LoadAllAssets = 64,

@@ -187,7 +187,7 @@ public partial class AssetLoadManager
             AssetBundleUtility.Decrypt(manifestReserveBytes, key);
             return false;
         }
-        // Until now the catalogue before it might have been needed again.
+        // The older bundles had to stay until now, because the next start could still have used the previous catalogue.
         for (var file = reserveManifest.data.begin; file.isValid; file = file.next) DeleteOlderVersions(file.localStorageFilePath);
         ReleaseReservingMainManifest();
         return true;

@@ -38,7 +38,10 @@ public partial class Behavior
     public void ActivateImmediate(bool begin, bool end, bool finalize, bool childEnd)
     {
         if (behaviorTreeData == null) return;
-        (isDisableOnBegin, isDisableOnEnd, isDisableOnFinalize, isDisableOnChildEnd) = (!begin, !end, !finalize, !childEnd);
+        isDisableOnBegin = !begin;
+        isDisableOnEnd = !end;
+        isDisableOnFinalize = !finalize;
+        isDisableOnChildEnd = !childEnd;
         isDisableOnUpdate = isDisableSubThread = true;
         ActiveThread(0);
         OnUpdateThread(threads.datas[0]);

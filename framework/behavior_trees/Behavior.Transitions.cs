@@ -35,7 +35,7 @@ public partial class Behavior
         return -1;
     }
 
-    // The stored value stands on the left: it is over the variable or equal, or it is under it.
+    // Over: the stored value is greater than the variable or equal to it. Under: it is smaller.
 
     private static bool Compare(TransitionConditionType condition, int order) => condition switch
     {

@@ -141,7 +141,7 @@ public class Dictionary<TKey, TValue>
             else if (found == hash) return middle;
             else high = middle;
         }
-        // Counting the lower ones is quicker than searching: the processor has no end of a search to guess.
+        // Counting the lower hashes is quicker than a search that stops early, which the processor would have to predict.
         int index = low;
         for (int i = low; i < high; i++) index += datas[i].hash < hash ? 1 : 0;
         return index;

@@ -61,7 +61,7 @@ public partial class EffectCtrl
         if (isFading) tweenAlphaFade = new MoveFloat(1, 0, 1 / loopEndTweenAlphaFadeOutTime);
     }
 
-    /// <summary>True for what fades when the loop ends.</summary>
+    /// <summary>True for tweens that change the alpha. The effect fades repeating ones when its loop ends.</summary>
     private bool SetProcessor(TweenAction tween)
     {
         if (!tween.actionType.IsAlpha()) return false;

@@ -27,14 +27,14 @@ public partial class Trail
     private void FillGaps(in TrailPoint point, float step)
     {
         int last = FindPlace(pointList.count - 1), before = FindPlace(last - 1);
-        // They may have faded while only fillings were left.
+        // Two places are needed for a curve. All others may have faded.
         if (before < 0) return;
         TrailPoint begin = pointList.datas[before], middle = pointList.datas[last];
         var way = Math.CalcWayOfSpline(begin.pos, middle.pos, point.pos);
         var turn = Math.CalcWayOfSpline(begin.dir, middle.dir, point.dir);
         if (pointList.count == 2)
         {
-            // The first piece could not be bent before.
+            // The first piece was straight, because a curve takes three places. Now it is laid again.
             pointList.PopBack();
             Complement(begin, middle, point, begin, middle, 0);
             pointList.Add(middle);
@@ -98,7 +98,7 @@ public partial class Trail
         UpdateTriangles(pieces);
     }
 
-    /// <summary>They are the same for each piece, so that only their number changes.</summary>
+    /// <summary>Every piece has the same triangles, so only their number changes.</summary>
     private void UpdateTriangles(int pieces)
     {
         if (pieces == prevUpdatePointCount) return;

@@ -44,7 +44,7 @@ public partial class Trail : QuollComponent
     private MeshRenderer meshRenderer;
     private Mesh mesh;
 
-    // Curves and colours of one value need not be asked for each point.
+    // False for a curve or colour that has the same value everywhere. It is read once instead of for each point.
     private bool isStartPointAnim, isEndPointAnim, isColorAnim;
     private float defStartPoint, defEndPoint;
     private Color defColor;

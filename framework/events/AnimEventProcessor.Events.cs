@@ -2,10 +2,6 @@ namespace Quoll;
 
 public partial class AnimEventProcessor
 {
-    private const float first = ProceduralEventData.firstFrameTime, last = ProceduralEventData.lastFrameTime;
-
-    private const int anyPass = -1;
-
     /// <summary>Runs the events that the animator has passed since the last frame.</summary>
     public void OnUpdateEvent()
     {
@@ -76,7 +72,7 @@ public partial class AnimEventProcessor
         return ProgressDeltaStateEvent(layer) && ExecuteEvent(layer, last, anyPass);
     }
 
-    // The last data that has events for the state comes first.
+    // Goes from the last data to the first.
     private void LoadEvents(LayerInfo layer)
     {
         var clips = isValidClipInfo ? GetStateToClips(layer.stateHash, layer)?.stateUseClips : null;
@@ -128,7 +124,9 @@ public partial class AnimEventProcessor
         float now = state.Passes;
         if (extraTime > 0) now += animator.Speed * extraTime / length;
         float before = layer.beforeNormalizedTime;
-        (layer.beforeTime, layer.beforeNormalizedTime, layer.beforeAnimatorState) = (Time.Now, now, state);
+        layer.beforeTime = Time.Now;
+        layer.beforeNormalizedTime = now;
+        layer.beforeAnimatorState = state;
         if (now < before) return true;
 
         int pass = PassOf(now), passBefore = PassOf(before);
@@ -142,7 +140,7 @@ public partial class AnimEventProcessor
         return ExecuteEvent(layer, length * (now - pass), pass);
     }
 
-    /// <summary>Up to one frame after the last progress: the animator has gone on since, and nobody will look again.</summary>
+    /// <summary>Runs the events of the time since the last progress, one frame at most. After this the motion is gone.</summary>
     private bool ProgressDeltaStateEvent(LayerInfo layer) =>
         layer.eventParams.count == 0 || layer.beforeTime < 0 || layer.beforeTime == Time.Now
         || ProgressStateEvent(layer, layer.beforeAnimatorState, Time.Delta);
@@ -160,24 +158,16 @@ public partial class AnimEventProcessor
         if (layer.eventParams.count == 0 || layer.disableToNextChange) return true;
         bool isSkipPast = layer.isDirtyExecuteEvent;
         layer.isDirtyExecuteEvent = false;
-        for (int i = 0; i < layer.eventParams.count; i++)
+        bool goesOn = true;
+        for (int i = 0; goesOn && i < layer.eventParams.count; i++)
         {
             var param = layer.eventParams.datas[i];
-            while (param.eventIndex < param.animInfo.eventInfos.Length)
-            {
-                var info = param.animInfo.eventInfos[param.eventIndex];
-                bool isDue = info is not null && (now == last ? info.time == last : info.time != first || now == first)
-                    && (pass == anyPass || info.loop == -1 || info.loop == pass);
-                if (isDue && info.time > now) break;
-
-                // Moved on before the call: an event that changes the motion must not meet itself again.
-                param.eventIndex++;
-                if (!isDue || isSkipPast && info.time < now) continue;
-                if (!Deliver(layer, param, info)) return false;
-                if (layer.disableToNextChange) return true;
-            }
+            // An event may mute the layer or replace its motion, and with it the list that is walked here.
+            while (goesOn && !layer.disableToNextChange
+                && TakeDueEvent(param.animInfo.eventInfos, ref param.eventIndex, now, pass) is { } info)
+                if (!isSkipPast || info.time >= now) goesOn = Deliver(layer, param, info);
         }
-        return true;
+        return goesOn;
     }
 
     private bool Deliver(LayerInfo layer, EventParam param, ProceduralEventData.EventInfo info)

@@ -6,7 +6,7 @@ namespace Quoll;
 /// </summary>
 public partial class AnimEventProcessor : ProceduralEventProcessor
 {
-    // What the engine fills are its own lists.
+    // The engine fills the lists of .NET, not the framework's.
     private static readonly System.Collections.Generic.List<AnimEventStateMachineBehaviour> foundBehaviours = [];
 
     public readonly List<AnimEventData> animEventDataList = new();
@@ -47,7 +47,9 @@ public partial class AnimEventProcessor : ProceduralEventProcessor
     {
         base.Clear();
         SuspendReflexive();
-        (owner, animator, isValidClipInfo) = (null, null, false);
+        owner = null;
+        animator = null;
+        isValidClipInfo = false;
         animEventDataList.Clear();
         ReleaseAll(layerInfos);
         ReleaseAll(clipReferences);

@@ -28,7 +28,9 @@ public partial class EventColliderProcessor
         {
             (hiter.id, hiter.callback) = (id, callback);
             (transform.LocalPosition, transform.LocalRotation) = (position, rotation);
-            (collider.Radius, collider.Height, collider.Enabled) = (radius, height, true);
+            collider.Radius = radius;
+            collider.Height = height;
+            collider.Enabled = true;
             owner.ActiveSelf = true;
             isDelete = false;
         }

@@ -3,7 +3,7 @@ namespace Quoll;
 /// <summary>Plays timelines of events: once or in a loop, at any speed, with pauses. Its user updates it once a frame.</summary>
 public class TimeEventProcessor : ProceduralEventProcessor
 {
-    private const float first = ProceduralEventData.firstFrameTime, last = ProceduralEventData.lastFrameTime;
+    private const float wholePass = last / 2; // later than all events but the end events
 
     /// <summary>When a timeline has ended; another may be started right here.</summary>
     public OnEndTimelineCallback onEndTimelineCallback;
@@ -39,7 +39,9 @@ public class TimeEventProcessor : ProceduralEventProcessor
         SuspendReflexive();
         (owner, timeEventData) = (null, null);
         Stop();
-        (isLoop, speed, beforeTime) = (false, 1, -1);
+        isLoop = false;
+        speed = 1;
+        beforeTime = -1;
     }
 
     public override void OnUpdate()
@@ -55,7 +57,9 @@ public class TimeEventProcessor : ProceduralEventProcessor
         if (!EndTimeline(isExecuteEndEvent) || timeEventData == null) return;
         timelineInfo = Array.Find(timeEventData.timelineInfos, info => info.name == name);
         if (timelineInfo is null) return;
-        (this.isLoop, isPlay, beforeTime) = (isLoop, true, Time.Now);
+        this.isLoop = isLoop;
+        isPlay = true;
+        beforeTime = Time.Now;
         if (ExecuteEvent(first)) ExecuteEvent(0);
     }
 
@@ -94,7 +98,9 @@ public class TimeEventProcessor : ProceduralEventProcessor
     {
         timelineInfo = null;
         isPlay = isPause = isEnding = false;
-        (progressTime, eventIndex, eventLoopCount) = (0, 0, 0);
+        progressTime = 0;
+        eventIndex = 0;
+        eventLoopCount = 0;
     }
 
     private void ProgressTime()
@@ -115,14 +121,12 @@ public class TimeEventProcessor : ProceduralEventProcessor
         return true;
     }
 
-    /// <summary>Runs the events up to a time, through as many passes as have gone by.</summary>
+    /// <summary>Runs the events up to a time, through as many passes as have gone by. False when an event has started something else.</summary>
     private bool ExecuteEvent(float now)
     {
-        if (timeEventData == null || timelineInfo is null || isPause) return true;
-        var infos = timelineInfo.eventInfos;
-        bool isEdge = now is first or last;
-        int lastPass = -1;
-        if (isEdge) eventLoopCount = eventIndex = 0;
+        if (timeEventData == null || timelineInfo is null) return true;
+        int lastPass = 0;
+        if (now is first or last) eventLoopCount = eventIndex = 0;
         else
         {
             // A loop without length would have no end of passes.
@@ -132,30 +136,32 @@ public class TimeEventProcessor : ProceduralEventProcessor
                 now -= timelineInfo.timeLength * lastPass;
             }
             now = float.Min(now, timelineInfo.timeLength);
-            if (lastPass != -1 && eventLoopCount > lastPass) return true;
         }
 
-        while (true)
+        bool goesOn = true;
+        while (goesOn && !isPause && TakeDueEvent(now, lastPass) is { } info) goesOn = Deliver(info);
+        return goesOn;
+    }
+
+    /// <summary>The next event that is due: first the rest of earlier passes, then the last pass up to a time.</summary>
+    private ProceduralEventData.EventInfo TakeDueEvent(float now, int lastPass)
+    {
+        ProceduralEventData.EventInfo due = null;
+        while (due is null && eventLoopCount < lastPass)
         {
-            while (eventIndex < infos.Length)
-            {
-                var info = infos[eventIndex];
-                bool isDue = info is not null && (now == last ? info.time == last : info.time != last && (info.time != first || now == first))
-                    && (info.loop == -1 || info.loop == eventLoopCount);
-                if (isDue && info.time > now && lastPass <= eventLoopCount) return true;
-                eventIndex++;
-                if (isDue && EngineObject.Exists(owner))
-                {
-                    BeginCheckSuspendedReflexive();
-                    owner.OnProceduralEvent(this, info);
-                    if (EndCheckSuspendedReflexive()) return false;
-                }
-                if (isPause) return true;
-            }
-            if (lastPass == -1) return true;
+            due = TakeDueEvent(timelineInfo.eventInfos, ref eventIndex, wholePass, eventLoopCount);
+            if (due is not null) continue;
             eventLoopCount++;
             eventIndex = 0;
-            if (eventLoopCount > lastPass) return true;
         }
+        return due ?? (eventLoopCount == lastPass ? TakeDueEvent(timelineInfo.eventInfos, ref eventIndex, now, eventLoopCount) : null);
+    }
+
+    private bool Deliver(ProceduralEventData.EventInfo info)
+    {
+        if (!EngineObject.Exists(owner)) return true;
+        BeginCheckSuspendedReflexive();
+        owner.OnProceduralEvent(this, info);
+        return !EndCheckSuspendedReflexive();
     }
 }

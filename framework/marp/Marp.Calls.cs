@@ -24,7 +24,7 @@ public partial struct Marp
         int before = context.current;
         arg = _Interpret(Function);
         context.SkipChar(',');
-        // A character that no script has stops the reader where it stands.
+        // The reader never moves past a character that scripts can't contain. There the arguments end.
         return context.current > before;
     }
 
@@ -55,7 +55,7 @@ public partial struct Marp
         return !context.SkipChar(')') && Fail(ref work, -1);
     }
 
-    // What the host did not ask for is read all the same, for its effects. False when one is an error.
+    // Reads the arguments that the host did not ask for, because they may set variables or call functions. False when one is an error.
     private bool DropArguments()
     {
         while (GetArgument(out var rest))

@@ -33,7 +33,7 @@ public partial struct Marp
     private bool ReadToken(ref MarpWork work, int opener, int outer)
     {
         int token = context.GetToken(out int start), type = token & TYPE_MASK;
-        // Two values side by side: the second begins something new.
+        // A value right behind another one begins a new statement.
         if (type is Number or MarpToken.String or Variable or Function or Statement && IsOperator(opener) && (work.ope == 0 ? work.l.isValid : work.r.isValid))
             return GiveBack(ref work, start);
         switch (type)
@@ -126,7 +126,7 @@ public partial struct Marp
                 work.PushValue(ref value, ref this);
                 return false;
             case '}' when opener == 0:
-                // A run that went on inside a block comes to its end here.
+                // The last run has stopped inside a block. This one went on there and has reached its end.
                 work.Operate(ref this);
                 return false;
             case ')' or ']' or '}':

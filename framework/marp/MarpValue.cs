@@ -129,7 +129,7 @@ public struct MarpValue
         _ => Fp.Zero,
     };
 
-    /// <summary>A number counts for all three.</summary>
+    /// <summary>A single number gives all three parts.</summary>
     public readonly void GetVector3(out Fp x, out Fp y, out Fp z, ref Marp marp)
     {
         if (_type == Type.Vector3) (x, y, z) = (_x, _y, _z);
@@ -150,6 +150,6 @@ public struct MarpValue
         return held._type != Type.ValueVariable;
     }
 
-    // The value may come from a variable and an earlier script.
+    // A variable may hold a value of an earlier script, whose bounds lie outside of this one.
     private readonly (int From, int To) Within(ref Marp marp) => (int.Max(start, 0), int.Min(end, marp.context.code.length));
 }

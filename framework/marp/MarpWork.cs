@@ -84,7 +84,7 @@ public partial struct MarpWork
             if (ope is MarpToken.E or MarpToken.AddE or MarpToken.SubE)
             {
                 l.SetNumber(ope == MarpToken.E ? b : ope == MarpToken.AddE ? a + b : a - b, ref marp);
-                // What the host has made of it counts.
+                // The host may have changed the value while storing it.
                 l.SetupNumber(l.GetNumber(ref marp));
             }
             else l.SetupNumber(Operate(a, b, ope));

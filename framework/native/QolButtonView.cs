@@ -17,7 +17,7 @@ public partial class QolButtonView : QolPlatformView
     public virtual bool InitAndSettings(Texture2D[] textures, Rect[] rects, int manual_width, int manual_height, bool show)
     {
         if (isInit) return false;
-        // Content may bring fewer than there are states.
+        // Content may bring fewer pictures than the button has states.
         Array.Resize(ref textureArray, TEXTURE_ARRAY_NUM);
         Array.Resize(ref textureRectArray, TEXTURE_ARRAY_NUM);
         textures.AsSpan(0, int.Min(textures.Length, TEXTURE_ARRAY_NUM)).CopyTo(textureArray);

@@ -76,7 +76,7 @@ public abstract partial class QolPlatformView : QuollComponent
 
     public virtual void MoveToFront() => pluginObject?.Call("MoveToFront");
 
-    /// <summary>Puts the view in its place. False when that has been done.</summary>
+    /// <summary>Gives the view its first size and place. False when it has them already.</summary>
     protected virtual bool InitCommonParam(int manual_width, int manual_height, bool show)
     {
         if (isInit) return false;

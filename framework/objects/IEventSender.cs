@@ -1,8 +1,8 @@
 namespace Quoll;
 
 /// <summary>
-/// Tells its receivers of an event, in the order they were attached, without keeping any of them alive. Receivers attached
-/// or detached while it calls them takes effect when it is done: first the detached ones leave, then the new ones join.
+/// Tells its receivers of an event, in the order they were attached, without keeping any of them alive. Receivers that are
+/// attached or detached during the calls are taken up after them: first the detached ones leave, then the new ones join.
 /// </summary>
 public abstract class IEventSender : PoolableObjectBase
 {

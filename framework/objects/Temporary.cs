@@ -6,7 +6,7 @@ namespace Quoll;
 /// </summary>
 public static partial class Temporary
 {
-    // What the engine fills are its own lists.
+    // The engine fills the lists of .NET, not the framework's.
     public static readonly System.Collections.Generic.List<Component> componentList = new();
     public static readonly System.Collections.Generic.List<Renderer> rendererList = new();
     public static readonly System.Collections.Generic.List<UITransform> rectTransformList = new();

@@ -43,7 +43,7 @@ public class SoundObject(SceneObject carrier) : SoundPlayer
         carrier.ActiveSelf = true;
         this.master = master;
         isMasterNull = master == null;
-        // Nowhere, so that the next placement counts as a change.
+        // No real place, so that the next placement counts as a change.
         position = new Vector3(float.MaxValue);
         rotation = default;
         if (isMasterNull) SetPositionAndRotation(Vector3.Zero, Quaternion.Identity);

@@ -17,7 +17,9 @@ public partial class TransformConstraint : TransformModifierBase
     public override void ResetTransform()
     {
         if (!isSetuped) return;
-        (_transform.LocalPosition, _transform.LocalRotation, _transform.LocalScale) = (beforePosition, beforeRotation, beforeScale);
+        _transform.LocalPosition = beforePosition;
+        _transform.LocalRotation = beforeRotation;
+        _transform.LocalScale = beforeScale;
         isSetuped = false;
     }
 
@@ -27,7 +29,9 @@ public partial class TransformConstraint : TransformModifierBase
     {
         if (!isSetuped)
         {
-            (beforePosition, beforeRotation, beforeScale) = (_transform.LocalPosition, _transform.LocalRotation, _transform.LocalScale);
+            beforePosition = _transform.LocalPosition;
+            beforeRotation = _transform.LocalRotation;
+            beforeScale = _transform.LocalScale;
             isSetuped = true;
         }
         bool traces = traceTransform != null;

@@ -35,7 +35,9 @@ public partial class TransformGrandParentRotation : TransformModifierBase
 
     private void Setup()
     {
-        (basePosition, baseRotation, isSetuped) = (_transform.LocalPosition, _transform.LocalRotation, true);
+        basePosition = _transform.LocalPosition;
+        baseRotation = _transform.LocalRotation;
+        isSetuped = true;
         grandParent = _transform;
         for (int i = 0; i < groundParentFollowCount && grandParent != null; i++) grandParent = grandParent.Parent;
         if (grandParent != null) _parent = _transform.Parent;

@@ -1,7 +1,5 @@
-using System.Diagnostics;
 using System.IO;
 using System.Net;
-using System.Threading;
 using Servers;
 using Servers.Matches;
 
@@ -13,31 +11,22 @@ public static class FriendsProgram
     /// <summary>Short enough to watch.</summary>
     public static readonly MatchRules ShortMatch = MatchRules.Default with { Length = 20 };
 
-    private static readonly Stopwatch clock = Stopwatch.StartNew();
-    private static double nextFrame;
-
     public static int Play(string[] args)
     {
+        var pace = new FramePace(); // machines have no common clock but the real one
         if (args is ["friends", "join", var invitation])
         {
             string[] settings = [.. Invitation.Accept(invitation).Select(static setting => $"--{setting.Key}={setting.Value}")];
-            using var game = new GameWorld(null, settings, AwaitTime);
+            using var game = new GameWorld(null, settings, pace.Await);
             Friends.Join(static text => Console.WriteLine("Ben: " + text));
         }
         else
         {
-            using var game = new GameWorld(address: IPAddress.Any) { BeforeFrame = AwaitTime };
+            using var game = new GameWorld(address: IPAddress.Any) { BeforeFrame = pace.Await };
             game.Rooms.Rules = ShortMatch;
             File.WriteAllText(args[2], game.Invite());
             Friends.Host(game, static text => Console.WriteLine("Ada: " + text));
         }
         return 0;
-    }
-
-    // Machines have no common clock but the real one.
-    private static void AwaitTime()
-    {
-        nextFrame = Math.Max(nextFrame + 1.0 / Runtime.FramesPerSecond, clock.Elapsed.TotalSeconds);
-        Thread.Sleep(TimeSpan.FromSeconds(Math.Max(nextFrame - clock.Elapsed.TotalSeconds, 0)));
     }
 }

@@ -51,19 +51,14 @@ public static class MatchPlayer
         GameWorld.Reach("CreateUser");
         game.World.Players[UserManager.instance.userId].User.level = (short)level;
         UserManager.instance.userInfo.level = (short)level;
-        Sail(isPsychopath);
+        EnterBattle(isPsychopath);
     }
 
-    /// <summary>Opens a room, fills it with bots and starts the match.</summary>
-    public static void Sail(bool isPsychopath = false)
+    /// <summary>From anywhere into a match with bots, up to the beginning of its battle.</summary>
+    public static void EnterBattle(bool isPsychopath = false)
     {
-        bool isIn = false;
-        RoomManager.instance.recvInGameStartCallback = static () => PageManager.instance.mainContext.Change("InGameTop");
-        RoomManager.instance.CreateRoom(RoomEntranceType.Free, "Room", "", () => isIn = true, null);
-        GameWorld.Until(() => isIn && RoomManager.instance.roomMemeber.count > 0, "the room");
-        RoomManager.instance.Readiness(psychopathHopeFlag: isPsychopath ? 1 : 0);
-        GameWorld.Until(static () => RoomManager.instance.isReadyOkAllMember, "a ready crew");
-        RoomManager.instance.StartOwner();
+        GameWorld.EnterRoom();
+        GameWorld.Sail(isPsychopath);
         GameWorld.Reach("InGameTop");
         GameWorld.Until(static () => !InGameManager.instance.isDirectionStartCountDown, "the battle");
     }

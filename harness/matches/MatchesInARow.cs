@@ -38,7 +38,7 @@ public static class MatchesInARow
     /// <returns>Milliseconds of a frame.</returns>
     private static (double Average, double Longest) PlayOne()
     {
-        MatchPlayer.Sail();
+        MatchPlayer.EnterBattle();
         var person = new ScriptedPerson();
         double sum = 0, longest = 0;
         int frames = 0;

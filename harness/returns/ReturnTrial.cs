@@ -37,10 +37,7 @@ public sealed class ReturnTrial : IDisposable
         second = new SecondGame(typeof(ReturningPlayer), game);
         visitor = new Visitor(VisitorId, game.Rooms.Stages[stage]) { IsIdle = isStaged };
 
-        bool isIn = false;
-        RoomManager.instance.recvInGameStartCallback = static () => PageManager.instance.mainContext.Change("InGameTop");
-        RoomManager.instance.CreateRoom(RoomEntranceType.Free, "Room", "", () => isIn = true, null);
-        Until(() => isIn && RoomManager.instance.roomMemeber.count > 0, "the room");
+        GameWorld.EnterRoom();
         room = game.World.Lobby.Find(UserManager.instance.userId, RoomManager.instance.roomInfo.roomid).Room;
         Until(() => (int)Ask("get_UserId") is not 0 and var id && game.World.Players.Look(id) != null, "the second player");
         returningId = (int)Ask("get_UserId");

@@ -11,7 +11,7 @@ namespace Harness;
 /// The whole game without a window: its packed content, its servers, and a player who taps. Its files survive
 /// <see cref="Start"/>.
 /// </summary>
-public sealed class GameWorld : TestWorld
+public sealed partial class GameWorld : TestWorld
 {
     private static string content;
 
@@ -46,6 +46,9 @@ public sealed class GameWorld : TestWorld
     /// <summary>Called before each frame.</summary>
     public Action BeforeFrame;
 
+    /// <summary>The frame itself, for those who measure it.</summary>
+    public Action RunFrame = static () => Runtime.Frame();
+
     private readonly int seed;
     private readonly string[] settings;
 
@@ -55,8 +58,7 @@ public sealed class GameWorld : TestWorld
     {
         current = this;
         now = 1_700_000_000;
-        content ??= Pack();
-        Files = new FileServer(Path.Combine(content, FileServer.FolderName), address: address, inFront: FileFaults.Serve);
+        Files = new FileServer(Path.Combine(Content, FileServer.FolderName), address: address, inFront: FileFaults.Serve);
         Rooms = new RoomServer(static () => now, seed) { Stages = stages, Address = address ?? System.Net.IPAddress.Loopback };
         World = new World(new PlayerStore(Path.Combine(Folder, "players")), Rooms) { ResourceUrl = Files.Address, PatchVersion = Files.Version };
         Servers = new WebServer(World, address: address, inFront: Faults.Serve);
@@ -64,9 +66,10 @@ public sealed class GameWorld : TestWorld
         Start();
     }
 
-    /// <summary>The game of one more player, beside one that has servers: see <see cref="SecondGame"/>.</summary>
+    /// <summary>The game of a player whose servers run elsewhere: beside another game, as in <see cref="SecondGame"/>, or in another process.</summary>
     /// <param name="content">The packed content; null in a process of its own.</param>
     /// <param name="settings">As on the command line, with the servers.</param>
+    /// <param name="awaitTurn">See <see cref="BeforeFrame"/>.</param>
     public GameWorld(string content, string[] settings, Action awaitTurn)
     {
         (GameWorld.content, tables, this.settings, BeforeFrame) = (content ?? Pack(), [], settings, awaitTurn);
@@ -74,8 +77,8 @@ public sealed class GameWorld : TestWorld
         Start();
     }
 
-    /// <summary>The packed content.</summary>
-    public string Content => content;
+    /// <summary>The folder of the packed content.</summary>
+    public static string Content => content ??= Pack();
 
     /// <summary>Lets friends join, and gives PORT/CODE.</summary>
     public string Invite()
@@ -140,7 +143,7 @@ public sealed class GameWorld : TestWorld
         lock (Program.Work)
         {
             Kyv.CommonPacketHandler.mostMissedPongs = int.MaxValue; // a minute may pass here before the network has had its turn
-            Runtime.Frame();
+            current.RunFrame();
             KeepTables();
             now += Time.UnscaledDelta;
             current.Rooms?.Tick();
@@ -180,74 +183,6 @@ public sealed class GameWorld : TestWorld
         }
     }
 
-    /// <summary>From the first start until the content is there.</summary>
-    public static void Begin()
-    {
-        Reach("TitleTop");
-        Tap("AutoLogin");
-        Until(() => SceneObject.Find("Agreement") != null, "the agreement");
-        Tap("AgreeYes");
-        Answer("SystemMessage", "[OK]");
-    }
-
-    /// <summary>From the home screen into a room of the player's own.</summary>
-    public static void OpenRoom()
-    {
-        Take("ToMult");
-        Reach("MultTop");
-        Take("ToCreateRoom");
-        Reach("MultCreateRoom");
-        Take("ToCreate");
-        Reach("MultRoom");
-        Until(() => RoomManager.instance.roomMemeber.count > 0, "the player himself");
-    }
-
-    /// <summary>From a name, the title or a match's result to the home screen: leaves the tutorial and closes all that is to be told first.</summary>
-    public static void ReachHome()
-    {
-        int quiet = 0;
-        Until(() =>
-        {
-            quiet = TopPage == "HomeTop" && PageSystemManager.isStable && NetworkManager.isoc is { isBusy: false } ? quiet + 1 : 0;
-            if (TopPage == "TutorialTop" && PageSystemManager.isStable) TutorialTop.current.SendEvent("Retire");
-            string closes = TopPage switch
-            {
-                "TutorialTips" or "HomeLoginBonus" or "Help" or "InGameResultBeginnerSupport" or "UserLevelUp" => "ToBack",
-                "InGameResult" => "ToNext",
-                "InGameResultReward" => "ToHome",
-                "TitleTop" => "AutoLogin",
-                // At home somebody may be asked back to his crew.
-                "SystemYesNo" => PageManager.instance.mainContext.FindPage<HomeTop>() == null ? "[YES]" : "[NO]",
-                "NoticeWebView" or "SystemEffectMessage" or "SystemMessage" or "TutorialMessage" => "[OK]",
-                _ => "",
-            };
-            if (closes != "" && TopContext is { isBusyTotal: false } && !UISystemManager.instance.isSystemBlocking) Tap(closes);
-            return quiet > 5;
-        }, "the home screen");
-    }
-
-    /// <summary>A new player, from the first start to his home.</summary>
-    public static void BeginAtHome(string name = "Marisol")
-    {
-        Begin();
-        Reach("CreateUser");
-        PageManager.instance.normalContext.FindPage<CreateUser>().input.Text = name;
-        Take("Create");
-        Answer("SystemYesNo", "[YES]");
-        ReachHome();
-    }
-
-    /// <summary>A new player of whom the servers know more when he comes home again.</summary>
-    public void BeginAtHome(Action<Player> change)
-    {
-        BeginAtHome();
-        lock (Program.Work) change(World.Players[UserManager.instance.userId]);
-        Start();
-        Reach("TitleTop");
-        Tap("AutoLogin");
-        ReachHome();
-    }
-
     /// <summary>Taps a button as soon as everything is quiet.</summary>
     public static void Take(string sends, int? id = null)
     {
@@ -277,10 +212,7 @@ public sealed class GameWorld : TestWorld
 
     private static string Pack()
     {
-        string folder = Directory.CreateTempSubdirectory("brackwater-content-").FullName;
-        AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(folder, recursive: true);
-        Reset();
-        Packer.Run(AllContent.Parts(), folder, AllContent.IsShipped);
+        string folder = PackedContent.Pack(AllContent.IsShipped);
         var read = serverTables = new ServerTables(Path.Combine(folder, FileServer.FolderName));
         tables = [.. read.All.OfType<ISingletonAsset>()];
         stages = Stage.ReadAll(read);

@@ -24,7 +24,7 @@ public sealed class SecondGame : IDisposable
     {
         this.player = new OwnAssemblies().LoadFromAssemblyPath(player.Assembly.Location).GetType(player.FullName!)!;
         settings ??= ["--login-address=" + first.Servers.Address, "--login-salt=" + Settings.LoginSalt];
-        thread = new Thread(() => Run(first.Content, settings)) { IsBackground = true, Name = nameof(SecondGame) };
+        thread = new Thread(() => Run(GameWorld.Content, settings)) { IsBackground = true, Name = nameof(SecondGame) };
         thread.Start();
         done.Wait();
     }

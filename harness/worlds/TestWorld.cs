@@ -42,7 +42,7 @@ public class TestWorld : IDisposable
     }
 
     /// <summary>As in a fresh process: only the files are left.</summary>
-    protected static void Reset()
+    protected internal static void Reset()
     {
         Runtime.Reset();
         StaticState.Reset(isNewProcess: true);

@@ -10,10 +10,6 @@ namespace Tests;
 /// </summary>
 public sealed class OneCollection : IXunitTestCollectionFactory
 {
-    /// <summary>What goes for every test.</summary>
-    [UnreadErrorsFail]
-    private sealed class AllTests;
-
     private readonly TestCollection all;
 
     // The parameters are those that the test runner gives.
@@ -27,3 +23,7 @@ public sealed class OneCollection : IXunitTestCollectionFactory
 
     public ITestCollection Get(ITypeInfo testClass) => all;
 }
+
+/// <summary>What goes for every test. A project can add what all of its tests share.</summary>
+[UnreadErrorsFail]
+internal sealed partial class AllTests;

@@ -35,7 +35,10 @@ public partial class CharModelCapture : ModelCapture
     {
         if (!isLoaded || dataList is not null) return;
         int rows = CharModelContainer.instance.length, count = rows + extraAsset.Length;
-        (dataList, dataListID, isExtra, captureSetting) = (new string[count], new int[count], new bool[count], new CaptureSetting[count]);
+        dataList = new string[count];
+        dataListID = new int[count];
+        isExtra = new bool[count];
+        captureSetting = new CaptureSetting[count];
         var row = CharModelContainer.instance.GetTop();
         for (int i = 0; i < rows; i++, row.Next())
         {

@@ -11,7 +11,7 @@ public partial class DoorOpen : Component
 
     [Saved] public float speed = 2;
 
-    /// <summary>How near the door under the pointer must be to count as this one.</summary>
+    /// <summary>The pointer is on this door when it hits a part of a door no further away than this.</summary>
     [Saved] public float dist = 2;
 
     /// <summary>How far from the camera a door can be reached.</summary>

@@ -107,7 +107,9 @@ public partial class TobrinAnimControllDemoScript : Component
     {
         Stop(resetting);
         EndCombo();
-        (walking, blocking, hit) = (walks, blocks, false);
+        walking = walks;
+        blocking = blocks;
+        hit = false;
         animator.Set("Walking", walks);
         animator.Set("Blocking", blocks);
         animator.Set("Hit", false);

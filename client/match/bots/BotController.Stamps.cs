@@ -88,7 +88,9 @@ public partial class BotController
         private void _SendStamp(int stampId, int userId)
         {
             if (userId != 0 && PlayerManager.instance.GetPlayer(userId) is { isDead: true }) return; // he has died since
-            (oldSendUserID, replyMemoryInterval, sendInterval) = (userId, REPLY_MEMORY_INTERVAL_TIME, sendIntervalBaseTime);
+            oldSendUserID = userId;
+            replyMemoryInterval = REPLY_MEMORY_INTERVAL_TIME;
+            sendInterval = sendIntervalBaseTime;
             InGameManager.instance.SendUseStamp(selfUserID, PlayerManager.instance.IsBot(selfUserID), stampId, userId);
         }
     }

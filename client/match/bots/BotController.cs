@@ -40,7 +40,9 @@ public partial class BotController : SelfController
 
     public void SetBotData(int userId, int modelId, PlayerType type, BotPlayerObject player)
     {
-        (playerUniqID, playerType, modelID) = (userId, type, modelId);
+        playerUniqID = userId;
+        playerType = type;
+        modelID = modelId;
         behavior = Add<PlayerBehaviorBase>();
         behavior.InitData(player, this);
         player.InitData(userId, behavior, this);

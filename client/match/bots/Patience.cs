@@ -11,7 +11,12 @@ public struct Patience(float seconds)
     /// <param name="rest">The rest of the work. When it shrinks, the time starts again.</param>
     public bool Lasts(int aim, float rest)
     {
-        if (this.aim != aim || rest < this.rest - progress) (this.aim, this.rest, since) = (aim, rest, Time.Now);
+        if (this.aim != aim || rest < this.rest - progress)
+        {
+            this.aim = aim;
+            this.rest = rest;
+            since = Time.Now;
+        }
         if (Time.Now - since < seconds) return true;
         this.aim = 0;
         return false;

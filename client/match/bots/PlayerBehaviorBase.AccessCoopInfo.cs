@@ -28,13 +28,18 @@ public partial class PlayerBehaviorBase
 
         public void Reset()
         {
-            (timer, stayTimer, accessPointIndex, gimmickID) = (0, 0, -1, 0);
+            timer = 0;
+            stayTimer = 0;
+            accessPointIndex = -1;
+            gimmickID = 0;
             isSendStamp = isApproach = isStayFailed = false;
         }
 
         public void Set(int boxId, int accessIndex, float time)
         {
-            (gimmickID, accessPointIndex, timer) = (boxId, accessIndex, time);
+            gimmickID = boxId;
+            accessPointIndex = accessIndex;
+            timer = time;
             isApproach = accessIndex >= 0 && boxId != 0;
         }
 

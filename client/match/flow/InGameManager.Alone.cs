@@ -6,7 +6,10 @@ public partial class InGameManager
     public void RecvUpdateGimmick(RecvGimmickData data)
     {
         var notice = FieldMsgPackGen.UpdateGimmickNotice.Get();
-        (notice.uniqid, notice.updaterid, notice.endurance, notice.damage) = (data.id, selfUserId, data.endurance, data.damage);
+        notice.uniqid = data.id;
+        notice.updaterid = selfUserId;
+        notice.endurance = data.endurance;
+        notice.damage = data.damage;
         GimmickManager.instance.UpdateGimmickParameter(notice);
         notice.Release();
     }

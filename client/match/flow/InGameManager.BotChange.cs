@@ -15,7 +15,10 @@ public partial class InGameManager
 
     private static void TakeOver(PlayerManager.PlayerInfo player, IngameMsgPackGen.BotData bot)
     {
-        var (body, color, plate, modelId) = (player.chara.Owner, player.chara.color, player.GetNamePlate(), player.controller.originalModelId);
+        var body = player.chara.Owner;
+        var color = player.chara.color;
+        var plate = player.GetNamePlate();
+        int modelId = player.controller.originalModelId;
         // Not at the end of the frame: the next controller is added to the same object.
         DestroyNow(player.recvCtrl);
         player.recvCtrl = null;

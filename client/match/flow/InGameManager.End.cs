@@ -62,7 +62,7 @@ public partial class InGameManager
             best = int.Max(best, player.totalScore);
             if (data.userid == selfUserId) recvResultReward.result = data.result;
         }
-        // Who has left knows nothing of the others' scores: they play on.
+        // A player who has given up doesn't know the final scores, because the others play on.
         if (best == 0 || players.count < 2 || recvResultReward.result == IngameResult.Retire) return;
         for (int i = 0; i < players.count; i++) players.datas[i].isMvp = players.datas[i].totalScore == best;
     }

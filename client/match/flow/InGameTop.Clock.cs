@@ -1,4 +1,3 @@
-using System.Globalization;
 using SOUND_ID = Game.TZKSoundManager.SOUND_ID;
 
 namespace Game;
@@ -26,7 +25,7 @@ public partial class InGameTop
         InGameManager.instance.isDirectionStartCountDown = true;
         displayRemainingTime = true;
         (startTime, endTime) = (Time.Now, remainSeconds);
-        // Who returns later than that has been told before.
+        // Skips the announcements that came before the player returned.
         while (isReturn && (int)remainTimeDispType > remainSeconds) remainTimeDispType = NextRemainTimeDispType(remainTimeDispType);
         UpdateRemainingTime();
         go_LoadingWait.ActiveSelf = false;
@@ -79,7 +78,7 @@ public partial class InGameTop
         if (seconds > countDownStartTime) return;
         if (seconds == countDownStartTime) countDownOpenTween.PlayTweens();
         else if (seconds == 0) countDownCloseTween.PlayTweens();
-        txt_CountDown.Content = Number(seconds);
+        txt_CountDown.Content = seconds.ToString();
         PlayTweenGroup(txt_CountDown.Owner, "Tick");
         GameUtility.PlaySE2D(seconds == 0 ? SOUND_ID.SE_CountDownBattleFinishEnd : SOUND_ID.SE_CountDown);
     }
@@ -88,7 +87,7 @@ public partial class InGameTop
     private void AnnounceRemainTime(int seconds)
     {
         if (seconds > (int)remainTimeDispType) return;
-        txt_RemainTime.Content = GetString("RemainGameTime", Number((int)remainTimeDispType));
+        txt_RemainTime.Content = GetString("RemainGameTime", ((int)remainTimeDispType).ToString());
         tw_NoticeRemainTimeTween.PlayTweens();
         remainTimeDispType = NextRemainTimeDispType(remainTimeDispType);
     }
@@ -97,6 +96,4 @@ public partial class InGameTop
 
     private static RemainTimeDispType NextRemainTimeDispType(RemainTimeDispType type) =>
         type == RemainTimeDispType.Remain30 ? RemainTimeDispType.Remain10 : RemainTimeDispType.None;
-
-    private static string Number(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

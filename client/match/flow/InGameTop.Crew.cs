@@ -52,7 +52,7 @@ public partial class InGameTop
         else if (shownDeparture < 0) departureOpenTween.PlayTweens();
         shownDeparture = seconds;
         if (seconds < 0) return;
-        txt_Departure.Content = seconds > 1 ? GetString("RaftSails", Number(seconds)) : GetString("RaftSailsNow");
+        txt_Departure.Content = seconds > 1 ? GetString("RaftSails", seconds.ToString()) : GetString("RaftSailsNow");
         // The last seconds of the match are heard anyway.
         if (ingametopRemainTime > countDownStartTime) GameUtility.PlaySE2D(TZKSoundManager.SOUND_ID.SE_CountDown);
     }

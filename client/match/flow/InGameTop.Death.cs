@@ -29,7 +29,7 @@ public partial class InGameTop
     public void WarpGhostPosition(int direction)
     {
         if (deadCameraDirectionStep is not null || InGameManager.instance.isSendRetire || cameraController == null || self is not { } player) return;
-        // The body stays where it is: first there must be a ghost.
+        // A dead player's view moves with his ghost, so it can't change before there is one.
         if (player.isDead && player.controller is SelfController dead && dead.GetDeadBodyTransform() == null) return;
         if (FindNextPlayer(player, direction) is not { } next) return;
         if (player.isDead) PlayerWarpWorker.instance.RequestWarpPlayer(player.id, next.chara._position);

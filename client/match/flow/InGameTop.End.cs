@@ -20,7 +20,7 @@ public partial class InGameTop
                 GameUtility.PlaySE2D(SOUND_ID.SE_CompleteShipRepair);
                 GameUtility.PlayBGM(SOUND_ID.BGM_InGameHurryUp);
                 break;
-            // Who has retired sees no farewell, but has to get home as well.
+            // A player who has given up goes to the result without the farewell.
             case QuestProgress.Escape when InGameManager.instance.isSendRetire:
                 Run(ToResult());
                 break;

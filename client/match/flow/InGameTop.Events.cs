@@ -12,7 +12,7 @@ public partial class InGameTop
     public override bool OnEvent(PageEvent ev)
     {
         var match = InGameManager.instance;
-        // Things of the world say good-bye when the match is already gone.
+        // Objects that are removed after the match still send events.
         if (match == null) return true;
         bool isWaiting = match.isDirectionStartCountDown || !match.isGameStart || EventSceneManager.isShowing;
         switch (ev.name)
@@ -76,7 +76,7 @@ public partial class InGameTop
 
     public void OnUpdateGimmick(int id, Gimmick gimmick)
     {
-        if (gimmick.accessUserIdList.IndexOf(UserManager.instance.userId) >= 0) txt_CoopText.Content = GetString("CoopText", Number(gimmick.remainAccessNum));
+        if (gimmick.accessUserIdList.IndexOf(UserManager.instance.userId) >= 0) txt_CoopText.Content = GetString("CoopText", gimmick.remainAccessNum.ToString());
     }
 
     private void Request(InGameManager match, PlayerManager.PlayerInfo player, PageEvent ev)

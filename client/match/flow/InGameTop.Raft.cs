@@ -54,7 +54,7 @@ public partial class InGameTop
     private void OnNoticeGetFacilityRepair(int points)
     {
         tw_GetRepairPointTween.ResetTweens();
-        txt_GetRepairPointTween.Content = points > 0 ? "+" + Number(points) : points == 0 ? "-0" : Number(points);
+        txt_GetRepairPointTween.Content = points > 0 ? "+" + points : points == 0 ? "-0" : points.ToString();
         tw_GetRepairPointTween.PlayTweens();
         ShowRepairPoints(points);
         if (repairDirection != null) repairDirection.StartDirection(ui_ItemSlotUI, repairGauge);

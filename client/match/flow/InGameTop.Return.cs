@@ -21,14 +21,14 @@ public partial class InGameTop
         {
             var data = startData.playerData.datas[i];
             if (PlayerManager.instance.GetPlayer(data.userid) is not { } player) continue;
-            player.showDeadCause = player.isDead; // the word for it was there at the time
+            player.showDeadCause = player.isDead; // its message was shown when it happened
             player.chara._rotation = Rotation3.Euler(0, data.transform.rotation, 0);
             player.chara.ResumeSkills(startData.age);
             player.OnUpdatePlayerData(Disguise(data), isMove: false);
         }
         for (int i = 0; i < startData.scoreList.count; i++)
             InGameManager.instance.AddRecvScoreID(startData.scoreList.datas[i].scoreid, isDirection: false, isCallback: false);
-        // He has had his last look, and goes on as a ghost.
+        // A dead player returns as a ghost, without the scene of his death.
         if (self is { isDead: true, controller: SelfController controller }) controller.OnDeadDirectionEnd();
         while (PlayerManager.instance.loader.isLoading || InstantiateManager.instance.isRequesting) yield return null;
     }
@@ -43,7 +43,7 @@ public partial class InGameTop
         return shown;
     }
 
-    /// <summary>Storms are around the player, so they wait for him. What the room has said meanwhile is newer.</summary>
+    /// <summary>Weather needs the player's character, so it starts after him. A newer event of the room takes its place.</summary>
     private void ResumeWeather()
     {
         var weather = startData.global_event_info;

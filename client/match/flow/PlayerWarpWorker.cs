@@ -16,7 +16,7 @@ public class PlayerWarpWorker : Singleton<PlayerWarpWorker>
         Warp(playerId, position);
         var page = InGameTop.current;
         if (page == null || page.cameraController == null || !PlayerManager.isValid || PlayerManager.instance.selfPlayer?.id != playerId) return;
-        // The view cuts there; it would glide across the whole stage.
+        // The camera jumps along. Otherwise it would glide across the whole stage.
         page.cameraController.Follow();
         RenderManager.instance.ResetSmoothPosition();
     }

@@ -41,7 +41,9 @@ public partial class NearestSign : Component
         {
             // All signs have been asked in the last frame. One that is being pressed keeps the key.
             if (nearest == null || !nearest.ActiveAndEnabled || !Input.KeyHeld(MatchKeys.Get(key.action))) nearest = found;
-            (found, foundDistance, frame) = (null, float.PositiveInfinity, Time.FrameCount);
+            found = null;
+            foundDistance = float.PositiveInfinity;
+            frame = Time.FrameCount;
         }
         float distance = GetDistance();
         if (distance < foundDistance) (found, foundDistance) = (this, distance);

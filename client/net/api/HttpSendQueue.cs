@@ -20,7 +20,9 @@ public class HttpSendQueue
     public void Enqueue(ref UriInfo uri, string body, HttpClient.RecvFunc callback)
     {
         var item = SendItem.Get();
-        (item.uri, item.send_data, item.recv_func) = (uri, body, callback);
+        item.uri = uri;
+        item.send_data = body;
+        item.recv_func = callback;
         uri = null;
         queue.Add(item);
     }

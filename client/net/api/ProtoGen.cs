@@ -45,7 +45,9 @@ public abstract class ProtoGen<TMethod> where TMethod : struct, Enum
 
     internal static void ClearHooks()
     {
-        (onSendCall, onRecvCall, onSuccessRecvCall) = (null, null, null);
+        onSendCall = null;
+        onRecvCall = null;
+        onSuccessRecvCall = null;
         onErrorRecvCall = onWarningRecvCall = null;
     }
 

@@ -58,7 +58,7 @@ public partial class PlayerPacketHandler
     protected override bool OnRecvStartEscapeGimmickNotice(Packets.StartEscapeGimmickNotice data, bool hurry)
     {
         if (!InGameManager.isValid) return true;
-        var users = new List<int>(data.userid.count); // the manager keeps it
+        var users = new List<int>(data.userid.count); // a new list, because the manager keeps it
         users.AddArray(data.userid.datas, 0, data.userid.count);
         InGameManager.instance.OnRecvStartEscapeGimmickNotice(users);
         return true;

@@ -53,7 +53,7 @@ public sealed class PacketHub
             {
                 var handler = handlers.list.datas[i].value;
                 handler.Poll();
-                i = handlers.GetKeyIndex(handler.OwnerId); // it may have attached others before itself
+                i = handlers.GetKeyIndex(handler.OwnerId); // its index changes when it attaches handlers before itself
             }
         }
         isPoll = false;

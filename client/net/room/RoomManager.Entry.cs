@@ -10,7 +10,7 @@ public partial class RoomManager
 
     private const int RankMatchRow = 4013;
 
-    // Run when the player is in, or when it has become clear that he won't be
+    // The first runs when the player has entered the room, the second when he has failed to
     private Action roomInCallback;
     private Action roomNotInCallback;
     private bool isShowConnectionError;
@@ -166,7 +166,7 @@ public partial class RoomManager
         PageManager.instance.OpenErrorMessage(StringContainer.GetText("InGameError", isHostClosed ? 1 : 0), () =>
         {
             isShowConnectionError = false;
-            UserManager.autoLogin = !isHostClosed; // straight to where his crew waits
+            UserManager.autoLogin = !isHostClosed; // the log-in leads the player back to his crew
             Main.instance.Reset();
         });
     }

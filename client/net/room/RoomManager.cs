@@ -85,7 +85,7 @@ public partial class RoomManager : ComponentSingleton<RoomManager>
             callback?.Invoke();
             cbSendleaveRoom = null;
         };
-        // Who hangs up doesn't care whether the line still stands.
+        // The connection may be broken already. While leaving, that is no error to show.
         if (NetworkManager.isValidAct) NetworkManager.iact.onCatchException = null;
         if (NetworkManager.isConnectedAct) userHandler?.SendLeave();
         DetachHandlers();

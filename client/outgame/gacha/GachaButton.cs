@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Game;
 
 /// <summary>The name and price on the button of a draw.</summary>
@@ -14,6 +12,6 @@ public sealed partial class GachaButton : Component
     {
         txt_GachaName.Content = name;
         txt_PayValue.Color = isPayable ? payableColor : tooHighColor;
-        txt_PayValue.Content = payValue.ToString(CultureInfo.InvariantCulture);
+        txt_PayValue.Content = payValue.ToString();
     }
 }

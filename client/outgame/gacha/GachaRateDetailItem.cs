@@ -10,7 +10,9 @@ public sealed partial class GachaRateDetailItem : Component
     /// <param name="description">Stands below the name; empty for none.</param>
     public void UpdateInfo(string name, string rate, string description)
     {
-        (txt_Name.Content, txt_Rate.Content, txt_Description.Content) = (name, rate, description);
+        txt_Name.Content = name;
+        txt_Rate.Content = rate;
+        txt_Description.Content = description;
         if (description != "") ((UITransform)Transform).SizeDelta += new Vector2(0, DescriptionHeight);
     }
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Game;
 
 // What came out of the bottle
@@ -90,15 +88,15 @@ public partial class GachaResult
 
     private string GetNotice()
     {
-        if (reward.is_model_dup != 0) return GetString("AvatarConvertToCoin", Number(reward.result_reward.reward.num));
+        if (reward.is_model_dup != 0) return GetString("AvatarConvertToCoin", reward.result_reward.reward.num.ToString());
         if (reward.is_model_dup_exp != 0)
         {
             int rest = UserManager.instance.GetKiraModeRestCountModel(reward.result_reward.reward.id);
-            return rest > 0 ? GetString("AvatarAddKira", Number(rest)) : rest == 0 ? GetString("AvatarAddKiraComplete") : "";
+            return rest > 0 ? GetString("AvatarAddKira", rest.ToString()) : rest == 0 ? GetString("AvatarAddKiraComplete") : "";
         }
         if (reward.is_item_full == 0) return "";
         var sold = CapsuleContainer.instance.Get(reward.result_remove_reward.reward.id);
-        return GetString("SellItem", sold.isValid ? sold.name : "", Number(reward.result_reward_remove_reward.reward.num));
+        return GetString("SellItem", sold.isValid ? sold.name : "", reward.result_reward_remove_reward.reward.num.ToString());
     }
 
     private void Reveal()
@@ -123,6 +121,4 @@ public partial class GachaResult
         tween.PlayTweens(onComplete);
         tween.UpdateImmediate();
     }
-
-    private static string Number(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using proto;
 
 namespace Game;
@@ -26,7 +25,7 @@ public sealed partial class GachaSelectWindow : AdCallPage
             rareMoneyImg.spriteData = sprite;
             rareMoneyImg.Enabled = true;
         });
-        moneyPayButtonText.Content = GetString(UserManager.instance.payPointAll < ev?.id ? "TooHighPrice" : "SpecialGacha", (ev?.id ?? 0).ToString(CultureInfo.InvariantCulture));
+        moneyPayButtonText.Content = GetString(UserManager.instance.payPointAll < ev?.id ? "TooHighPrice" : "SpecialGacha", (ev?.id ?? 0).ToString());
         adGachaInfo = ev.GetObject(0) as GachaInfo;
         return base.OnInitialize(ev);
     }

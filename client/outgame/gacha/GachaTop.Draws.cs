@@ -1,4 +1,3 @@
-using System.Globalization;
 using proto;
 
 namespace Game;
@@ -51,7 +50,7 @@ public partial class GachaTop
 
     private void ConfirmNormalGacha(GachaInfo gacha)
     {
-        string pay = GetPayName(gacha), price = Number(gacha.pay.num);
+        string pay = GetPayName(gacha), price = gacha.pay.num.ToString();
         if (!UserManager.instance.isCapsuleSlotFull)
         {
             Confirm(gacha, GetString("CONFIRM_GACHA", pay, price));
@@ -108,6 +107,4 @@ public partial class GachaTop
     }
 
     private string GetPayName(GachaInfo gacha) => GetString("GachaPayType_" + gacha.pay.type);
-
-    private static string Number(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

@@ -28,7 +28,7 @@ public partial class GachaTop
             }
         }
 
-        /// <summary>Nothing but a draw for points that were bought.</summary>
+        /// <summary>The group has a single draw, which only bought points can pay.</summary>
         public readonly bool isPaidOnlyGacha => this is { normalGacha: null, adsGacha: null, specialGacha.pay.type: GachaPayType.PaypointPaid };
     }
 }

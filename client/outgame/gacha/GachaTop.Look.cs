@@ -45,7 +45,7 @@ public partial class GachaTop
         var free = isTutorialGacha ? null : currentGroup.adsGacha;
         int rest = free is null ? 0 : free.need_count - free.now_count;
         go_Info.ActiveSelf = free is not null;
-        if (free is not null) txt_AdGachaInfo.Content = rest <= 0 ? GetString("AdGacha") : GetString("RemainToAdGacha", Number(rest));
+        if (free is not null) txt_AdGachaInfo.Content = rest <= 0 ? GetString("AdGacha") : GetString("RemainToAdGacha", rest.ToString());
         bool isFree = isTutorialGacha || free is not null && rest <= 0;
         cmp_SpecialGachaButton.UpdateUI(name, isFree ? 0 : special.pay.num, isFree || CanPay(special));
     }

@@ -69,12 +69,12 @@ public sealed partial class HomeLoginBonus : Page, ILoginBonusDataProvider
     public string GetRewardText(LoginBonusRewardInfo info, int realDay)
     {
         string text = GetRewardText(info.rewards[0]);
-        return text == "" ? "" : GetString("DescriptionFormat", realDay.ToString(System.Globalization.CultureInfo.InvariantCulture), text);
+        return text == "" ? "" : GetString("DescriptionFormat", realDay.ToString(), text);
     }
 
     private string GetRewardText(cache.RewardCommon reward)
     {
-        string number = reward.num.ToString(System.Globalization.CultureInfo.InvariantCulture);
+        string number = reward.num.ToString();
         return reward.type switch
         {
             RewardType.Paypoint => GetString("RareMoneyText", number),

@@ -30,7 +30,7 @@ public partial class HomeTop
         if (IsShowAds(AdsRewardType.HomeBonus)) return;
         if (nextHomeBonus != default && nextHomeBonus <= DateTime.UtcNow)
         {
-            // The server offers it with its next answer, whatever the question.
+            // The server offers the bonus with any answer, so this request only asks for one.
             nextHomeBonus = default;
             SocialsvProtoGen.Send(new MissionGetListSendData(), static _ => { }, static (_, _) => false);
         }
@@ -40,6 +40,6 @@ public partial class HomeTop
     private void ShowNextHomeBonus()
     {
         double minutes = (nextHomeBonus - DateTime.UtcNow).TotalMinutes;
-        txt_NextHomeBonus.Content = minutes > 0 ? GetString("NEXT_HOME_BONUS", Number((int)double.Ceiling(minutes))) : GetString("NEXT_HOME_BONUS_SOON");
+        txt_NextHomeBonus.Content = minutes > 0 ? GetString("NEXT_HOME_BONUS", ((int)double.Ceiling(minutes)).ToString()) : GetString("NEXT_HOME_BONUS_SOON");
     }
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Game;
 
 // What the controls do
@@ -43,7 +41,7 @@ public partial class HomeTop
                 PageManager.instance.OpenSystemMessage($"{txt_CurrentStageText.Content}\n\n{StringContainer.GetText("StageDetail", loadStageID)}");
                 break;
             case LockPsychopathEvent:
-                PageManager.instance.OpenSystemMessage(GetString("STR_LOCK_PSYCHOPATH", Number(unlockPsychopathLevel)));
+                PageManager.instance.OpenSystemMessage(GetString("STR_LOCK_PSYCHOPATH", unlockPsychopathLevel.ToString()));
                 break;
             case ShowAdsStandaloneEvent:
                 // Tells the next page that the player must not leave it early.
@@ -56,7 +54,7 @@ public partial class HomeTop
                 break;
 
             case ToMultEvent when !isUnlockRoomList:
-                PageManager.instance.OpenSystemMessage(GetString("STR_LOCK_ROOMLIST", Number(unlockRoomListLevel)));
+                PageManager.instance.OpenSystemMessage(GetString("STR_LOCK_ROOMLIST", unlockRoomListLevel.ToString()));
                 return true;
             case ToInfoEvent:
                 OpenNews();
@@ -79,9 +77,9 @@ public partial class HomeTop
     {
         var user = UserManager.instance;
         GameUtility.GetNextLevelNeedExp(user.userInfo?.exp ?? 0, UserLevel, out long need, out _);
-        string level = need > 0 ? GetString("ABOUT_LEVEL", Number(UserLevel), Number(need)) : GetString("ABOUT_LAST_LEVEL", Number(UserLevel));
+        string level = need > 0 ? GetString("ABOUT_LEVEL", UserLevel.ToString(), need.ToString()) : GetString("ABOUT_LAST_LEVEL", UserLevel.ToString());
         string rank = GetString("ABOUT_RANK", userInfoUI.com_UserRankColor.txt_UserRankText.Content);
-        string beginner = user.IsShowBeginnerMark(UserLevel) ? "\n" + GetString("ABOUT_BEGINNERS", Number(user.serverConstInfo.beginner_max_level)) : "";
+        string beginner = user.IsShowBeginnerMark(UserLevel) ? "\n" + GetString("ABOUT_BEGINNERS", user.serverConstInfo.beginner_max_level.ToString()) : "";
         return $"{user.userName}\n\n{level}\n{rank}{beginner}";
     }
 
@@ -97,6 +95,4 @@ public partial class HomeTop
             else isNotExecPageEvent = false;
         });
     }
-
-    private static string Number(long number) => number.ToString(CultureInfo.InvariantCulture);
 }

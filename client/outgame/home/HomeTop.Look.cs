@@ -141,7 +141,7 @@ public partial class HomeTop
         static void Show(SceneObject part, TextEx text, int count)
         {
             part.ActiveSelf = count > 0;
-            if (count > 0) text.Content = "x" + Number(count);
+            if (count > 0) text.Content = "x" + count;
         }
     }
 
@@ -155,7 +155,7 @@ public partial class HomeTop
         public void UpdateBadge(int count)
         {
             root.ActiveSelf = count > 0;
-            txt.Content = Number(count);
+            txt.Content = count.ToString();
         }
     }
 

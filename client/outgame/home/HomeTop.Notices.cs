@@ -57,7 +57,7 @@ public partial class HomeTop
         else CheckTutorialTips();
     }
 
-    /// <summary>Points that were given have an end.</summary>
+    /// <summary>Tells the player that points he was given have expired.</summary>
     public void NoticeLostPayPoint(Action callback)
     {
         int lost = UserManager.instance.lostPoint;
@@ -142,7 +142,7 @@ public partial class HomeTop
         {
             string kind = StringContainer.GetText("PresentBoxItemName", (int)reward.type);
             string name = GameUtility.GetRewardName(reward.type, reward.id, reward.num > 1 ? reward.num : 0);
-            // Currencies have no other name.
+            // The name of a currency is that of its kind, which is not said twice.
             message += (name.StartsWith(kind, StringComparison.Ordinal) ? name : $"{kind}: {name}") + "\n";
         }
         GameUtility.PlaySE2D(TZKSoundManager.SOUND_ID.SE_AdsResult);

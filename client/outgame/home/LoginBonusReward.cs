@@ -50,8 +50,8 @@ public sealed partial class LoginBonusReward : Component
         go_CheckMark.ActiveSelf = day <= today;
         charRewardFx.Owner.ActiveSelf = day >= today;
         txt_Num.Enabled = reward.num > 1;
-        if (reward.num > 1) txt_Num.Content = provider.GetString("NumText", Number(reward.num));
-        txt_Day.Content = provider.GetString("DayText", Number(realDay));
+        if (reward.num > 1) txt_Num.Content = provider.GetString("NumText", reward.num.ToString());
+        txt_Day.Content = provider.GetString("DayText", realDay.ToString());
     }
 
     private void ShowPicture(cache.RewardCommon reward)
@@ -79,6 +79,4 @@ public sealed partial class LoginBonusReward : Component
         img_ItemIcon.spriteData = sprite;
         img_ItemIcon.Enabled = true;
     }
-
-    private static string Number(int number) => number.ToString(System.Globalization.CultureInfo.InvariantCulture);
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using proto;
 
 namespace Game;
@@ -80,7 +79,7 @@ public partial class MyIslandTop
             requireMissionName = required.isValid ? required.name : "",
         };
 
-        string Text(RenovationMissionType condition, int target) => target <= 0 ? null : GetString($"condition_{condition}", Number(target));
+        string Text(RenovationMissionType condition, int target) => target <= 0 ? null : GetString($"condition_{condition}", target.ToString());
     }
 
     private void NextState(IslandMissionInfo row)
@@ -147,10 +146,8 @@ public partial class MyIslandTop
             { Minutes: > 0 } => ("MINUTES", time.TotalMinutes),
             _ => ("SECONDS", time.TotalSeconds),
         };
-        return GetString("AD_CUT_TIME_" + unit, number.ToString(CultureInfo.InvariantCulture));
+        return GetString("AD_CUT_TIME_" + unit, number.ToString());
     }
-
-    private static string Number(int number) => number.ToString(CultureInfo.InvariantCulture);
 
     /// <summary>A row of the list: a renovation that the player has still to finish.</summary>
     public sealed class IslandMissionInfo

@@ -42,7 +42,7 @@ public sealed partial class MyIslandTop : AdCallPage
 
     private bool toLeave, isListItemRemainTimeZero;
 
-    /// <summary>A step has been asked for. What the server tells meanwhile is shown after the building has been seen.</summary>
+    /// <summary>Keeps the list as it is from the request for a step until its building has been shown.</summary>
     private bool missionListUINotUpdate;
 
     public AssetLoader loader => _loader;
@@ -115,7 +115,7 @@ public sealed partial class MyIslandTop : AdCallPage
         UpdateList();
         var top = UserManager.instance.GetIslandMissionTopState(isHome: false);
         go_NaviRoot.ActiveSelf = top != RenovationMissionState.NotOrdered;
-        txt_Navi.Content = GetString("NAVI_" + Number((int)top));
+        txt_Navi.Content = GetString("NAVI_" + (int)top);
         isUpdateTime = true;
         txt_ShareRewardText.Enabled = IsShareReward() && !isSendShare;
         base.UpdateUI();

@@ -1,4 +1,3 @@
-using System.Globalization;
 using proto;
 
 namespace Game;
@@ -81,8 +80,8 @@ public sealed partial class MissionElement : RewardElementBase
 
     private void ShowProgress(long now, int target)
     {
-        progressNow.Content = now.ToString(CultureInfo.InvariantCulture);
-        progressMax.Content = target.ToString(CultureInfo.InvariantCulture);
+        progressNow.Content = now.ToString();
+        progressMax.Content = target.ToString();
         progress.Value = (float)now / target;
     }
 

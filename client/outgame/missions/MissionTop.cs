@@ -167,7 +167,7 @@ public sealed partial class MissionTop : AdCallPage, DynamicElements.IElementRef
         {
             int count = Missions.GetClearedMissionCount(tab);
             root.ActiveSelf = count > 0;
-            num.Content = count.ToString(CultureInfo.InvariantCulture);
+            num.Content = count.ToString();
         }
     }
 

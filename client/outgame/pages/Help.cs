@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Game;
 
 /// <summary>
@@ -57,7 +55,7 @@ public sealed partial class Help : Page
         loadIDList = GetIDs(callTipsType);
         if (callTipsType != TipsType.Job && loadIDList is not null) RemoveJobPages();
 
-        txt_R.Content = Number(pageMax);
+        txt_R.Content = pageMax.ToString();
         img_Img.Enabled = false;
         go_OneShotRoot.ActiveSelf = callTipsType != TipsType.ALL;
         go_PageRoot.ActiveSelf = pageMax > 1;
@@ -81,7 +79,7 @@ public sealed partial class Help : Page
                 UpdateImage(loadindex);
                 break;
             case ToPracticeEvent when !isUnlockPsychopath:
-                PageManager.instance.OpenSystemMessage(GetString("STR_LOCK_PSYCHOPATH", Number(unlockPsychopathLevel)));
+                PageManager.instance.OpenSystemMessage(GetString("STR_LOCK_PSYCHOPATH", unlockPsychopathLevel.ToString()));
                 return true;
         }
         return base.OnEvent(ev);
@@ -103,7 +101,7 @@ public sealed partial class Help : Page
         int id = GetImageID(index);
         if (id == 0 || index == loadIndexOld) return;
         loadIndexOld = index;
-        txt_L.Content = Number(index + 1);
+        txt_L.Content = (index + 1).ToString();
         btn_ToPractice.Owner.ActiveSelf = callTipsType != TipsType.PsychopathTutorial && !isInRoom && Contains(GetIDs(TipsType.Psychopath), id);
         if (!Contains(isPrefabList, id))
         {
@@ -122,7 +120,7 @@ public sealed partial class Help : Page
     public void SetCurrentHelpPrefab(int id, SceneObject page)
     {
         if (page == null) return;
-        // The player may have turned on by now.
+        // The player may have turned to another page by now.
         bool isWanted = id == lastRequestPrefabID && id == GetImageID(loadindex);
         page.ActiveSelf = isWanted;
         if (!isWanted || page == currentHelpPrefab) return;
@@ -205,7 +203,6 @@ public sealed partial class Help : Page
     private int[] GetIDs(TipsType type) => (int)type < tipsIDList.Length ? tipsIDList[(int)type].ids : null;
 
     private static bool Contains(int[] ids, int id) => ids is not null && Array.IndexOf(ids, id) >= 0;
-    private static string Number(int number) => number.ToString(CultureInfo.InvariantCulture);
 
     /// <summary>The pages of a topic.</summary>
     [Saved]

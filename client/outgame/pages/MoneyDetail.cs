@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Game;
 
 /// <summary>Where coins come from, and what the player owns.</summary>
@@ -12,10 +10,10 @@ public sealed partial class MoneyDetail : LedgerPage
 
     public override IEnumerator OnInitialize(PageEvent ev)
     {
-        txt_Money.Content = (UserManager.instance.userInfo?.money ?? 0).ToString(CultureInfo.InvariantCulture);
+        txt_Money.Content = (UserManager.instance.userInfo?.money ?? 0).ToString();
         var points = UserManager.instance.payPoint;
-        txt_MoneyPaidValue.Content = points?.paid_point.ToString(CultureInfo.InvariantCulture) ?? GetString("NO_DATA");
-        txt_MoneyFreeValue.Content = points?.free_point.ToString(CultureInfo.InvariantCulture) ?? GetString("NO_DATA");
+        txt_MoneyPaidValue.Content = points?.paid_point.ToString() ?? GetString("NO_DATA");
+        txt_MoneyFreeValue.Content = points?.free_point.ToString() ?? GetString("NO_DATA");
         return base.OnInitialize(ev);
     }
 }

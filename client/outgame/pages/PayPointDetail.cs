@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Game;
 
 /// <summary>Where points come from, how many the player has, and which of them will run out.</summary>
@@ -15,9 +13,9 @@ public sealed partial class PayPointDetail : LedgerPage
     public override IEnumerator OnInitialize(PageEvent ev)
     {
         var points = UserManager.instance.payPoint;
-        txt_PaidPointNum.Content = GetString("NumberFormat", Number(points?.paid_point ?? 0));
+        txt_PaidPointNum.Content = GetString("NumberFormat", (points?.paid_point ?? 0).ToString());
         yield return ShowIcon(img_PaidPointIcon);
-        txt_FreePointNum.Content = GetString("NumberFormat", Number(points?.free_point ?? 0));
+        txt_FreePointNum.Content = GetString("NumberFormat", (points?.free_point ?? 0).ToString());
         yield return ShowIcon(img_FreePointIcon);
 
         go_LossPoints.ActiveSelf = points is { loss_point: > 0 };
@@ -42,6 +40,4 @@ public sealed partial class PayPointDetail : LedgerPage
         });
         while (!isAnswered) yield return null;
     }
-
-    private static string Number(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

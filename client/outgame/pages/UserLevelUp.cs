@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Game;
 
 /// <summary>The player has reached a higher level. Shows it and its rewards.</summary>
@@ -41,8 +39,8 @@ public sealed partial class UserLevelUp : Page
 
     public override void UpdateUI()
     {
-        txt_LvBefore.Content = beforeLV.ToString(CultureInfo.InvariantCulture);
-        txt_LvAfter.Content = afterLV.ToString(CultureInfo.InvariantCulture);
+        txt_LvBefore.Content = beforeLV.ToString();
+        txt_LvAfter.Content = afterLV.ToString();
         int count = Rewards?.count ?? 0;
         go_RewardRoot.ActiveSelf = count > 0;
         if (count > 0) ShowRewards(count);

@@ -1,4 +1,3 @@
-using System.Globalization;
 using proto;
 
 namespace Game;
@@ -236,7 +235,7 @@ public sealed partial class PresentBox : Page, DynamicElements.IElementRefresh
         public void UpdateBadge(int count)
         {
             root.ActiveSelf = count > 0;
-            num.Content = count.ToString(CultureInfo.InvariantCulture);
+            num.Content = count.ToString();
         }
     }
 

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Game;
 
 /// <summary>One of the best hundred.</summary>
@@ -28,10 +26,10 @@ public sealed partial class RankingItem : DynamicListItemBase
         if (player is null) return;
         txt_UserName.Content = player.name;
         com_UserTitle.InitializeOtherPlayer(player.titleid);
-        txt_PointValue.Content = player.point.ToString(CultureInfo.InvariantCulture);
+        txt_PointValue.Content = player.point.ToString();
         int look = GetRankUIIndex(player.rank);
         for (int i = 0; i < com_RankUI.Length; i++) com_RankUI[i].root.ActiveSelf = i == look;
-        com_RankUI[look].rankValue.Content = player.rank.ToString(CultureInfo.InvariantCulture);
+        com_RankUI[look].rankValue.Content = player.rank.ToString();
         img_Leaf.Enabled = IsShowLeafImg(player.rank);
     }
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using cache;
 
 namespace Game;
@@ -21,7 +20,7 @@ public sealed partial class RankingReward : Component
         var thing = Array.Find(rewards, static reward => TextureUtility.GetRewardIconID(reward.id, reward.type) > 0);
         go_Amount.ActiveSelf = thing is not null;
         if (thing is null) return;
-        txt_Amount.Content = "x" + thing.num.ToString(CultureInfo.InvariantCulture);
+        txt_Amount.Content = "x" + thing.num;
         awaited.Load(loader, img_Icon, thing.type, TextureUtility.GetRewardIconID(thing.id, thing.type));
     }
 }

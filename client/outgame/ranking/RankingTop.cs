@@ -1,4 +1,3 @@
-using System.Globalization;
 using proto;
 
 namespace Game;
@@ -138,8 +137,8 @@ public sealed partial class RankingTop : Page
         go_NotEntry.ActiveSelf = info is not null && !isEntered;
         if (!isEntered) return;
         for (int i = 0; i < txt_SelfRatingValue.Length; i++) txt_SelfRatingValue[i].Transform.Parent.Owner.ActiveSelf = i == (int)info.myclass;
-        txt_SelfRankValue.Content = Number(info.myrank);
-        txt_SelfPointValue.Content = Number(info.mypoint);
+        txt_SelfRankValue.Content = info.myrank.ToString();
+        txt_SelfPointValue.Content = info.mypoint.ToString();
     }
 
     private void ShowClasses(Ranking2WeeklyInfo info)
@@ -148,15 +147,13 @@ public sealed partial class RankingTop : Page
         for (int i = 0; i < info.class_info.Length; i++)
         {
             if (info.class_info[i] is not { num: > 0 } part || (uint)part.ranking_class >= (uint)rankPlayerNums.Length) continue;
-            string from = i == 0 ? Number(sum + 1) : "";
+            string from = i == 0 ? (sum + 1).ToString() : "";
             sum += part.num;
             Show(part.ranking_class, i == 0 && part.num == 1 ? "RankingPercentSolo" : "RankingPercent", from, sum);
         }
         if (info.entry_num > mostWithoutClass) Show(Ranking2Class.OutOfClass, "RankingPercent", "", int.Max(sum + 1, info.entry_num));
 
         // Only the first class tells where it begins.
-        void Show(Ranking2Class place, string key, string from, int to) => rankPlayerNums[(int)place].Content = GetString(key, from, Number(to)).TrimStart();
+        void Show(Ranking2Class place, string key, string from, int to) => rankPlayerNums[(int)place].Content = GetString(key, from, to.ToString()).TrimStart();
     }
-
-    private static string Number(int value) => value.ToString(CultureInfo.InvariantCulture);
 }

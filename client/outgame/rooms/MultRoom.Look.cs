@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Game;
 
 public partial class MultRoom
@@ -73,7 +71,7 @@ public partial class MultRoom
         txt_Invitation.Content = Settings.Invitation;
         int number = RoomManager.instance.roomPassword;
         go_PasswordRoot.ActiveSelf = number > 0;
-        if (number > 0) txt_Password.Content = number.ToString("D5", CultureInfo.InvariantCulture);
+        if (number > 0) txt_Password.Content = number.ToString("D5");
         base.UpdateUI();
     }
 
@@ -124,11 +122,11 @@ public partial class MultRoom
         for (int i = 0; i < Members.count; i++)
             if (Members.datas[i].isLost) lost++;
             else if (Members.datas[i].readyFlag) ready++;
-        txt_MemberNum.Content = GetString("MEMBER_COUNT", Number(Members.count), Number(userDataList.Length));
-        txt_ReadyNum.Content = GetString("READY_COUNT", Number(ready), Number(Members.count - lost));
+        txt_MemberNum.Content = GetString("MEMBER_COUNT", Members.count.ToString(), userDataList.Length.ToString());
+        txt_ReadyNum.Content = GetString("READY_COUNT", ready.ToString(), (Members.count - lost).ToString());
     }
 
-    /// <summary>What the match starts with tells whom everybody plays.</summary>
+    /// <summary>Shows the character of each member, as the start data of the match name them.</summary>
     private void ShowCharacters()
     {
         var players = RoomManager.instance.startData?.playerData;
@@ -148,10 +146,8 @@ public partial class MultRoom
         int seconds = (int)(rankMatchWaitTimer + 0.9f);
         if (seconds == rankMatchWaitSec) return;
         rankMatchWaitSec = seconds;
-        txt_Timer.Content = seconds < 0 ? "---" : Number(seconds);
+        txt_Timer.Content = seconds < 0 ? "---" : seconds.ToString();
     }
-
-    private static string Number(int number) => number.ToString(CultureInfo.InvariantCulture);
 
     private RoomManager.RoomMember FindSelf() => RoomManager.instance.GetRoomMemberInfo(UserManager.instance.userId);
 }

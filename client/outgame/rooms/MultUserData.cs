@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Game;
 
 /// <summary>
@@ -135,7 +133,7 @@ public sealed partial class MultUserData : Component
         int level = user.serverConstInfo?.user_level_unlock_psychopath_select ?? 0;
         bool isUnlocked = user.userInfo?.level >= level;
         tgl_psychopathHope.Interactable = tgl_psychopathNotHope.Interactable = isUnlocked;
-        txt_WishLevel.Content = isShown && !isUnlocked ? page.GetString("WISH_LEVEL", level.ToString(CultureInfo.InvariantCulture)) : "";
+        txt_WishLevel.Content = isShown && !isUnlocked ? page.GetString("WISH_LEVEL", level.ToString()) : "";
         tgl_psychopathHope.Owner.ActiveSelf = isShown;
         tgl_psychopathNotHope.Owner.ActiveSelf = isShown;
     }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using SOUND_ID = Game.TZKSoundManager.SOUND_ID;
 
 namespace Game;
@@ -58,5 +57,5 @@ public sealed partial class ConfigAudioDevice : Page
         GameUtility.PlaySE2D(SOUND_ID.SE_Button_L); // lets the player hear the new volume
     }
 
-    private static void Show(TextEx text, float volume) => text.Content = GetSettingsValue(volume).ToString(CultureInfo.InvariantCulture);
+    private static void Show(TextEx text, float volume) => text.Content = GetSettingsValue(volume).ToString();
 }

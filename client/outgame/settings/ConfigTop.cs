@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Game;
 
 /// <summary>The settings: the player's name, sound, practice, and what there is to read.</summary>
@@ -27,7 +25,7 @@ public sealed partial class ConfigTop : Page
     {
         btn_PsychopathPractice.Image.Color = isUnlockPsychopath ? Color.White : Color.Gray;
         go_PracticeLock.ActiveSelf = !isUnlockPsychopath;
-        txt_PracticeLevel.Content = GetString("PRACTICE_LEVEL", unlockPsychopathLevel.ToString(CultureInfo.InvariantCulture));
+        txt_PracticeLevel.Content = GetString("PRACTICE_LEVEL", unlockPsychopathLevel.ToString());
         return base.OnInitialize(ev);
     }
 
@@ -65,7 +63,7 @@ public sealed partial class ConfigTop : Page
             // 0 is the tutorial, which anybody may play again.
             case ToPracticeEvent when ev.id != 0 && !isUnlockPsychopath:
                 PageManager.instance.OpenSystemMessage(
-                    GetString("STR_LOCK_PSYCHOPATH", unlockPsychopathLevel.ToString(CultureInfo.InvariantCulture)));
+                    GetString("STR_LOCK_PSYCHOPATH", unlockPsychopathLevel.ToString()));
                 return true;
         }
         return base.OnEvent(ev);

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Game;
 
 /// <summary>Leads to the mail program, with a letter that already says who writes and from which device.</summary>
@@ -21,17 +19,15 @@ public sealed partial class Mail : Page
         {
             id = UserManager.instance.supportId;
             name = UserManager.instance.userName;
-            level = UserManager.instance.userInfo is { } user ? Number(user.level) : "";
+            level = UserManager.instance.userInfo is { } user ? user.level.ToString() : "";
         }
-        string patch = NetworkManager.ilogin is { logined: true } login ? Number(login.patchVersion) : "";
+        string patch = NetworkManager.ilogin is { logined: true } login ? login.patchVersion.ToString() : "";
         string device = $"deviceModel:{DeviceInfo.Model}\ndeviceName:{DeviceInfo.Name}\noperatingSystem:{DeviceInfo.OperatingSystem}\n"
-            + $"graphicsDeviceName:{DeviceInfo.GraphicsDevice}\nsystemMemorySize:{Number(DeviceInfo.MemoryMegabytes)}";
+            + $"graphicsDeviceName:{DeviceInfo.GraphicsDevice}\nsystemMemorySize:{DeviceInfo.MemoryMegabytes}";
         string body = GetString("BodyFormat", id ?? "", name, level)
             + GetString("BodyFormat2", AppInfo.Version, patch, device);
         string address = OutGameSettings.isValid ? OutGameSettings.instance.inquiryMailAddress : "";
         // A sign in the player's name could otherwise end the letter or add readers to it.
         Browser.Open($"mailto:{address}?subject={Uri.EscapeDataString(GetString("Subject"))}&body={Uri.EscapeDataString(body)}");
     }
-
-    private static string Number(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

@@ -68,7 +68,7 @@ public sealed partial class AccountInherit : Page
 
     private void GateIn()
     {
-        // Busy with something else, the manager would not call back.
+        // A busy manager ignores other requests, and would never call back.
         if (UserManager.instance.isBusy)
         {
             PostEvent(PageEvent.Back);

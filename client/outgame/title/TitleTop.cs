@@ -207,7 +207,7 @@ public sealed partial class TitleTop : Page
         SendEvent(StartEvent);
     }
 
-    /// <summary>The page for that needs to know where the servers are.</summary>
+    /// <summary>Opens the page that takes over an account. It needs the addresses of the servers, so these are fetched first.</summary>
     private void ToAccountInherit()
     {
         if (IsGatedIn)
@@ -215,7 +215,7 @@ public sealed partial class TitleTop : Page
             PostEvent(ToAccountInheritEvent);
             return;
         }
-        // Asked while it logs in, the manager would not call back.
+        // During a log-in the manager ignores other requests, and would never call back.
         if (UserManager.instance.isBusy) return;
         Main.instance.ShowSending();
         Busy();

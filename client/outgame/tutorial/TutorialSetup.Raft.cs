@@ -16,7 +16,7 @@ public partial class TutorialSetup
 
     protected override void OnAreaEnter(Collider other) => HandOver(other);
 
-    /// <summary>A player who waits there already need not come again.</summary>
+    /// <summary>Also takes things from a player who has stood there since before the step.</summary>
     protected override void OnAreaStay(Collider other) => HandOver(other);
 
     private void HandOver(Collider other)

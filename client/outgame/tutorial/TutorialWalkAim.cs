@@ -30,7 +30,9 @@ public partial class TutorialWalkAim : Component
             return;
         }
         Transform.SetParent(target, keepWorld: false);
-        (Transform.LocalPosition, Transform.LocalRotation, Transform.LocalScale) = (Vector3.Zero, Quaternion.Identity, Vector3.One);
+        Transform.LocalPosition = Vector3.Zero;
+        Transform.LocalRotation = Quaternion.Identity;
+        Transform.LocalScale = Vector3.One;
         Owner.ActiveSelf = true;
         eff.LocalScale = target.LocalScale * (scaleUp ? largeScale : 1);
         var body = target.Get<Collider>();

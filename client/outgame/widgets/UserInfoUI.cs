@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Game;
 
 /// <summary>The head of the screens between matches: who the player is, how far he has come and what he owns.</summary>
@@ -31,9 +29,9 @@ public sealed partial class UserInfoUI : Component
         var user = manager.userInfo;
         int level = user?.level ?? 0;
         txt_UserNameText.Content = manager.userName;
-        txt_UserLvText.Content = Number(level);
-        txt_PayPointText.Content = Number(manager.payPointAll);
-        txt_GameMoneyPointText.Content = Number(user?.money ?? 0);
+        txt_UserLvText.Content = level.ToString();
+        txt_PayPointText.Content = manager.payPointAll.ToString();
+        txt_GameMoneyPointText.Content = (user?.money ?? 0).ToString();
         GameUtility.GetNextLevelNeedExp(user?.exp ?? 0, level, out _, out float progress);
         img_UserExpGauge.FillAmount = progress;
         com_UserRankColor.InitializeSelf();
@@ -65,6 +63,4 @@ public sealed partial class UserInfoUI : Component
         t_PayPoint.SetParent(rightLayoutRoot, keepWorld: false);
         com_UserTitle.Owner.ActiveSelf = false;
     }
-
-    private static string Number(long number) => number.ToString(CultureInfo.InvariantCulture);
 }

@@ -37,7 +37,7 @@ public partial class SeeThrough : Component
         foreach (var thing in all) thing.Fade(eye, way, Time.Delta / fadeTime);
     }
 
-    /// <summary>Nobody is to be seen any more.</summary>
+    /// <summary>Makes everything opaque again, when there is no player to see.</summary>
     public static void Close()
     {
         foreach (var thing in all) thing.Show(1, 1);

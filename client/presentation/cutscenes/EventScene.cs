@@ -64,7 +64,7 @@ public partial class EventScene : Page, EventScenePlayer.IListener
         return base.OnEvent(ev);
     }
 
-    /// <summary>The picture opens again before the page goes.</summary>
+    /// <summary>Plays the closing tween before the page closes.</summary>
     public override IEnumerator OnPostProcess(PageEvent ev)
     {
         if (!isReleased) PlayTweenGroup("Out", isPlayingBusy: true);

@@ -36,7 +36,7 @@ public partial class BlinkScript : Component
     protected override void OnFrame()
     {
         if (canNotBlink || characterMeshRenderer == null) return;
-        // The last step may go beyond; the mesh takes it for the limit.
+        // The last step may exceed the limit. The mesh clamps the weight.
         if (blinking && blinkWeight <= maxBlinkWeight) blinkWeight += Time.Delta * blinkSpeed;
         else if (!blinking && blinkWeight >= minBlinkWeight) blinkWeight -= Time.Delta * blinkSpeed;
         characterMeshRenderer.SetShapeWeight(0, blinkWeight);

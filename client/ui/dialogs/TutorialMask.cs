@@ -55,7 +55,9 @@ public partial class TutorialMask : Component
     public void Set(in CanvasItem canvas, PageBase page, Vector2 center, Vector2 size)
     {
         Adjust(canvas, page);
-        (this.center, this.size, target) = (center, size, null);
+        this.center = center;
+        this.size = size;
+        target = null;
         var whole = _recttrans.Rect.Size;
         var free = whole / 2 - size / 2;
         frame.LocalPosition = center.ToVector3();
@@ -96,7 +98,9 @@ public partial class TutorialMask : Component
     private void Adjust(in CanvasItem canvas, PageBase page)
     {
         if (!canvas.isValid || page == null || canvas.transform.Rect.Size == adjustedSize) return;
-        (this.canvas, this.page, adjustedSize) = (canvas, page, canvas.transform.Rect.Size);
+        this.canvas = canvas;
+        this.page = page;
+        adjustedSize = canvas.transform.Rect.Size;
         var place = page.Transform.LocalPosition;
         _recttrans.LocalPosition = new Vector3(-place.X, -place.Y, _recttrans.LocalPosition.Z);
         _recttrans.AnchorMin = _recttrans.AnchorMax = new Vector2(0.5f);

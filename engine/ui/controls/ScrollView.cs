@@ -178,7 +178,9 @@ public partial class ScrollView : UIComponent, IPotentialDrag, IBeginDrag, IDrag
         Rect view = Viewport.Rect, bounds = ContentBounds();
         var position = content!.AnchoredPosition;
         if (view == lastView && bounds == lastBounds && position == lastPosition) return;
-        (lastView, lastBounds, lastPosition) = (view, bounds, position);
+        lastView = view;
+        lastBounds = bounds;
+        lastPosition = position;
         ScrollbarLayout.Show(this, view, bounds);
         valueChanged.Invoke(NormalizedPosition);
     }

@@ -84,8 +84,12 @@ public static partial class UIUtility
     public static Camera AddCamera(SceneObject go, float depth, ClearMode clearFlags)
     {
         var camera = go.Add<Camera>();
-        (camera.Depth, camera.ClearMode, camera.Background) = (depth, clearFlags, Color.Black);
-        (camera.Orthographic, camera.Near, camera.Far) = (true, cameraNearClipPlane, cameraFarClipPlane);
+        camera.Depth = depth;
+        camera.ClearMode = clearFlags;
+        camera.Background = Color.Black;
+        camera.Orthographic = true;
+        camera.Near = cameraNearClipPlane;
+        camera.Far = cameraFarClipPlane;
         camera.CullingMask = 1 << uiLayer;
         go.Transform.LocalPosition = cameraLocalPosition;
         return camera;

@@ -11,7 +11,7 @@ public partial class ButtonEx
     /// <summary>Pointers whose press and release wait for the press tween.</summary>
     private PointerData reserveOnPointerDownEventData, reserveOnPointerUpEventData;
 
-    /// <summary>Without a release tween the press ended at once, so the click is still to come.</summary>
+    /// <summary>The pointer whose click is still to come. Without a release tween the press has ended before it.</summary>
     private PointerData releasedPointer;
 
     /// <summary>The pressing pointer has left the button, so that it stands as if nobody pressed it.</summary>
@@ -158,7 +158,10 @@ public partial class ButtonEx
         OnTweenComplete();
     }
 
-    /// <summary>A press that has left the button is no click any more, and looks so. Shared tweens may be busy elsewhere.</summary>
+    /// <summary>
+    /// Shows the button as released while the pressing pointer is beside it: letting go there is no click. Shared tweens are left
+    /// alone, because another button may be using them.
+    /// </summary>
     private void FollowPointer()
     {
         if (!IsPressed || !isDown(this) || reserveOnPointerDownEventData is not null || isManagedTween || isRaised != IsPressedInside) return;

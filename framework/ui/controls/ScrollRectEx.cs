@@ -80,7 +80,12 @@ public partial class ScrollRectEx : ScrollView
 
         public readonly float fadeOutRemaining => fadeOutTime;
 
-        public void BeginDragOrScroll(float wait, float fade) => (timeToFadeOut, fadeOutTime, waitScrollStop) = (wait, fade, true);
+        public void BeginDragOrScroll(float wait, float fade)
+        {
+            timeToFadeOut = wait;
+            fadeOutTime = fade;
+            waitScrollStop = true;
+        }
 
         public void Update(Vector2 velocity, float dt)
         {

@@ -3,7 +3,7 @@ namespace Quoll;
 /// <summary>The sprite image of every screen: draws with the shared materials, and not at all while fully transparent.</summary>
 public partial class ImageEx : Image, IGraphicEx
 {
-    /// <summary>Whether masks above cut it. Without, it stands out of them until nothing of it lies inside.</summary>
+    /// <summary>Whether masks above cut it. If not, it is drawn whole as long as a part of it lies inside them.</summary>
     [Saved] public bool clipping;
 
     [Saved] public UIMaterials.Type shaderType;

@@ -131,7 +131,9 @@ public partial class DynamicList
         if (Viewport == UITransform) return own;
         if (own.X < content.X && VerticalBar != null) reserve.X = VerticalBar.UITransform.SizeDelta.X + VerticalBarSpacing;
         if (own.Y < content.Y && HorizontalBar != null) reserve.Y = HorizontalBar.UITransform.SizeDelta.Y + HorizontalBarSpacing;
-        (Viewport.AnchorMin, Viewport.AnchorMax, Viewport.SizeDelta) = (Vector2.Zero, Vector2.One, -reserve);
+        Viewport.AnchorMin = Vector2.Zero;
+        Viewport.AnchorMax = Vector2.One;
+        Viewport.SizeDelta = -reserve;
         return Viewport.Rect.Size;
     }
 

@@ -26,7 +26,11 @@ public partial class UIMeshPrimitiveData : UIMeshDataBase
     public override void Clear()
     {
         base.Clear();
-        (positions, colors, normals, tangents, indexList) = (null, null, null, null, null);
+        positions = null;
+        colors = null;
+        normals = null;
+        tangents = null;
+        indexList = null;
         uv0s = uv1s = uv2s = uv3s = null;
     }
 

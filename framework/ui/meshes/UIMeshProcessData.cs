@@ -59,7 +59,9 @@ public partial class UIMeshProcessData : UIMeshDataBase
         ReviseVertex4Pivot(pivot, size);
         CreateUIVertexList(color);
         if (isResized) CreateIndexList();
-        (lastColor, lastPivot, lastSize) = (color, pivot, size);
+        lastColor = color;
+        lastPivot = pivot;
+        lastSize = size;
     }
 
     private void Build(Vector2 size)

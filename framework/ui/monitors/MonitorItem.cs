@@ -18,7 +18,9 @@ public struct MonitorItem
     public readonly void SetCameraParamsFromMonitor()
     {
         if (camera == null || monitor == null) return;
-        (camera.ClearMode, camera.Background, camera.NarrowestAspect) = (monitor.clearFlags, monitor.clearColor, monitor.narrowestAspect);
+        camera.ClearMode = monitor.clearFlags;
+        camera.Background = monitor.clearColor;
+        camera.NarrowestAspect = monitor.narrowestAspect;
         SetCameraParams(
             monitor.fieldOfView, monitor.nearClipPlane, monitor.farClipPlane, monitor.positionY, monitor.positionZ, monitor.rotationX, monitor.rotationZ);
     }
@@ -26,7 +28,9 @@ public struct MonitorItem
     public readonly void SetCameraParams(float fov, float near, float far, float posY, float posZ, float rotX, float rotZ)
     {
         if (camera == null) return;
-        (camera.FieldOfView, camera.Near, camera.Far) = (fov, near, far);
+        camera.FieldOfView = fov;
+        camera.Near = near;
+        camera.Far = far;
         cameraTransform.LocalPosition = new Vector3(0, posY, posZ);
         cameraTransform.LocalEuler = new Vector3(rotX, 0, rotZ);
     }

@@ -61,7 +61,9 @@ public static partial class RichTextPaser
             tagNameStartIndex = rawTextStartIndex = displayTextStartIndex = styleIndex = -1;
             eventListener = EngineObject.Exists(text.eventListener) ? text.eventListener : null;
             (font, fontSize, fontStyle, color) = (text.Font, text.FontSize, text.FontStyle, text.Color);
-            (horizontalWrap, hyphenation, rect) = (text.Wraps, text.settings.hyphenation, text.UITransform.Rect);
+            horizontalWrap = text.Wraps;
+            hyphenation = text.settings.hyphenation;
+            rect = text.UITransform.Rect;
         }
 
         /// <summary>The innermost style around.</summary>

@@ -27,7 +27,11 @@ public partial class SimpleTween : Singleton<SimpleTween>
         if (type != Type.None) Stop(type, target);
         var task = FloatTask.Get();
         task.interp.Initialize(start, end, time, curve, loopType, delay);
-        (task.type, task.target, task.data, task.onComplate, task.onFloatProcess) = (type, target, data, complete, process);
+        task.type = type;
+        task.target = target;
+        task.data = data;
+        task.onComplate = complete;
+        task.onFloatProcess = process;
         (task.isRealTime, task.uniqID) = (isRealTime, ++instance.uniqID);
 
         if (process is null && time <= 0 && delay <= 0 && curve is null)

@@ -197,14 +197,9 @@ public sealed class BotMatchTests : IDisposable
     {
         GameWorld.Begin();
         GameWorld.Reach("CreateUser");
-        bool isIn = false;
-        RoomManager.instance.recvInGameStartCallback = () => PageManager.instance.mainContext.Change("InGameTop");
-        RoomManager.instance.CreateRoom(RoomEntranceType.Free, "Room", "", () => isIn = true, null);
-        GameWorld.Until(() => isIn && RoomManager.instance.roomMemeber.count > 0, "the room");
+        GameWorld.EnterRoom();
         UserManager.instance.userInfo.level = 5; // the battles of new players are scripted
-        RoomManager.instance.Readiness(0);
-        GameWorld.Until(() => RoomManager.instance.isReadyOkAllMember, "a ready crew");
-        RoomManager.instance.StartOwner();
+        GameWorld.Sail();
         GameWorld.Reach("InGameTop");
 
         var states = new HashSet<BotState>();

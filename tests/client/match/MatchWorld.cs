@@ -16,7 +16,7 @@ public sealed class MatchWorld : TestWorld
     /// <summary>The user of this client.</summary>
     public const int Self = 5;
 
-    private static readonly string content = Pack();
+    private static readonly string content = PackedContent.Pack(static _ => true);
 
     private static MatchWorld current;
 
@@ -213,13 +213,4 @@ public sealed class MatchWorld : TestWorld
         new() { userid = userId, name = "Player " + userId, type = type, modelid = modelId, hp = 120, hpMax = 120 };
 
     private static void Set(object target, string property, object value) => target.GetType().GetProperty(property)!.SetValue(target, value);
-
-    private static string Pack()
-    {
-        string folder = Directory.CreateTempSubdirectory("brackwater-match-").FullName;
-        AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(folder, recursive: true);
-        Reset();
-        Packer.Run(AllContent.Parts(), folder, static _ => true);
-        return folder;
-    }
 }

@@ -79,14 +79,15 @@ public abstract partial class PlayerTaskBase
         return true;
     }
 
+    /// <summary>Gives up a box that has kept the bot waiting too long. A bot that doesn't wait no longer slows down before its goals.</summary>
     public static bool IsBeginCoopBoxStay(BotPlayerObject bot)
     {
-        bool isBegin = IsStaying(bot);
+        bool isBegin = KeepWaiting(bot);
         if (!isBegin && bot != null) bot.agent.AutoBraking = false;
         return isBegin;
     }
 
-    private static bool IsStaying(BotPlayerObject bot)
+    private static bool KeepWaiting(BotPlayerObject bot)
     {
         if (!IsBeginWalk(bot) || PlayerManager.instance.GetPlayer(bot.id) is null) return false;
         var (mind, access) = (bot.botBehavior, bot.botBehavior.accessCoopBoxInfo);
@@ -114,7 +115,9 @@ public abstract partial class PlayerTaskBase
 
     public static bool CoopBoxStay(BotPlayerObject bot)
     {
-        var (mind, settings, access) = (bot.botBehavior, bot.botBehavior.botSettings, bot.botBehavior.accessCoopBoxInfo);
+        var mind = bot.botBehavior;
+        var settings = bot.botBehavior.botSettings;
+        var access = bot.botBehavior.accessCoopBoxInfo;
         if (mind.coopBoxPosList.count == 0 || GetGimmick(access.gimmickID) is null)
         {
             access.Reset();

@@ -23,6 +23,7 @@ public abstract partial class PlayerTaskBase
         return true;
     }
 
+    /// <summary>Looks for items first. The psychopath of the first battles forgets a weapon that it finds.</summary>
     public static bool IsBeginItemGet(BotPlayerObject bot)
     {
         if (!IsBeginWalk(bot)) return false;
@@ -44,7 +45,7 @@ public abstract partial class PlayerTaskBase
             if (!mind.TryItem(weapon) || !GoFor(bot, weapon)) mind.ResetFieldWeaponItem();
             return true;
         }
-        // The first is asked for before the others, so only its turn can last too long.
+        // Only the first item can keep the bot too long, because the bot asks for it before the others.
         if (mind.fieldItemList.count > 0 && mind.fieldItemList.datas[0] is var first && first != null) mind.TryItem(first);
         // Those within reach are taken in passing; the way leads to the first that isn't.
         for (int i = 0; i < mind.fieldItemList.count;)
@@ -79,6 +80,7 @@ public abstract partial class PlayerTaskBase
         return false;
     }
 
+    /// <summary>Looks for material first.</summary>
     public static bool IsBeginMaterialApproach(BotPlayerObject bot)
     {
         if (!IsBeginWalk(bot)) return false;
@@ -90,7 +92,9 @@ public abstract partial class PlayerTaskBase
     public static bool MaterialApproach(BotPlayerObject bot)
     {
         bot.botController.SetStateName(BotState.MaterialApproach);
-        var (list, nearest, shortest) = (bot.botBehavior.materialPosList, (Gimmick)null, float.MaxValue);
+        var list = bot.botBehavior.materialPosList;
+        Gimmick nearest = null;
+        float shortest = float.MaxValue;
         for (int i = 0; i < list.count; i++)
         {
             if (GetGimmick(list.datas[i].id) is not { } gimmick) continue;
@@ -106,6 +110,7 @@ public abstract partial class PlayerTaskBase
         return true;
     }
 
+    /// <summary>Looks for material first.</summary>
     public static bool IsBeginMaterialAttack(BotPlayerObject bot)
     {
         if (!IsBeginWalk(bot)) return false;

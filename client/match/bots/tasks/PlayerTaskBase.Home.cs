@@ -50,7 +50,7 @@ public abstract partial class PlayerTaskBase
             // In the third battle bots still spare a new player, but not as the psychopath.
             bool isSpared = isFirstBattles || isTutorial_3 && player.data.type == PlayerType.Drifters;
             if (!isSpared && (mind.GetPsychopathHate(player.id) > settings.rescueTargetHateLimitValue || IsNamed(player.id))) continue;
-            bool isCalled = IsCalled(bot, player);
+            bool isCalled = NoticeCall(bot, player);
             if (player.chara.deadGauge == null || player.chara.deadGauge.GetRemainValue() >= settings.canRescueRemainGaugeRate) continue;
             float distance = Distance(bot, player.chara._position);
             float range = isSpared && player == PlayerManager.instance.selfPlayer ? settings.tutorialRescueRange : isCalled ? settings.coopBoxSearchExpandRange : mind.playerSearchRange;
@@ -59,8 +59,8 @@ public abstract partial class PlayerTaskBase
         return found;
     }
 
-    /// <summary>Somebody far away has called for help, and no other bot is nearer to him. The bot remembers it until he is up again.</summary>
-    private static bool IsCalled(BotPlayerObject bot, PlayerManager.PlayerInfo fallen)
+    /// <summary>True when a fallen player has called for help and no other bot was nearer. The bot remembers the call until he is up again.</summary>
+    private static bool NoticeCall(BotPlayerObject bot, PlayerManager.PlayerInfo fallen)
     {
         var mind = bot.botBehavior;
         if (mind.callerUserID == fallen.id) return true;
@@ -79,6 +79,7 @@ public abstract partial class PlayerTaskBase
 
     private static bool IsNamed(int userId) => StampScreenManager.isValid && StampScreenManager.instance.stampManager is { } stamps && stamps.IsShowNameStamp(userId);
 
+    /// <summary>Looks for material, boxes and items first: some of them keep the bot from going.</summary>
     public static bool IsBeginReturnHome(BotPlayerObject bot)
     {
         if (!IsBeginWalk(bot)) return false;

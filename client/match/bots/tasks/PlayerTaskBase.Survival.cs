@@ -27,6 +27,7 @@ public abstract partial class PlayerTaskBase
         return true;
     }
 
+    /// <summary>Looks for danger first.</summary>
     public static bool IsBeginEscape(BotPlayerObject bot)
     {
         if (!IsBeginWalk(bot)) return false;

@@ -5,7 +5,7 @@ namespace Game;
 
 /// <summary>
 /// The tasks of bots. Each task has a test whether it is its turn, and one step that it takes then. The tree asks again in every
-/// frame. Steps act through the bot's controller.
+/// frame. Steps act through the bot's controller. Tests don't only read: many first look round and change what the bot remembers.
 /// </summary>
 public abstract partial class PlayerTaskBase : TaskBase
 {

@@ -8,7 +8,7 @@ public partial class CraftListElement : DynamicElementBase
     [Saved] public CraftMaterial[] materials = [];
     [Saved] public ImageEx selectFrame;
 
-    /// <summary>They lead from the selected recipe to others.</summary>
+    /// <summary>The signs of the keys that select another recipe.</summary>
     [Saved] public SceneObject keys;
 
     /// <summary>Only one of these shows: for recipes of everybody, of the psychopath alone, or for taking things apart.</summary>

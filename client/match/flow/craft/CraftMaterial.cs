@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Game;
 
 /// <summary>What a recipe asks for, how much of it, and whether the inventory has it.</summary>
@@ -21,7 +19,7 @@ public partial class CraftMaterial : Component
         Owner.ActiveSelf = itemId > 0;
         if (itemId <= 0) return;
         itemName.Content = ItemContainer.instance.Get(itemId) is { isValid: true } item ? item.name : "";
-        itemNum.Content = num.ToString(CultureInfo.InvariantCulture);
+        itemNum.Content = num.ToString();
         checkMark.Color = isFound ? foundMark : missingMark;
         itemName.Color = isFound ? foundName : missingText;
         itemNum.Color = isFound ? foundNum : missingText;

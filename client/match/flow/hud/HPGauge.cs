@@ -26,7 +26,9 @@ public partial class HPGauge : Component
     public void Initialize(float now, float max, bool isAlwaysVisible, bool isCharacter)
     {
         if (max <= 0) return;
-        (this.now, oldNow, this.max, this.isCharacter) = (now, now, max, isCharacter);
+        this.now = oldNow = now;
+        this.max = max;
+        this.isCharacter = isCharacter;
         targetTweenGroup = isAlwaysVisible ? twn_HPGaugeAlwaysVisible : twn_HPGauge;
         if (targetTweenGroup.tweenArray is [_, var bar, ..])
         {

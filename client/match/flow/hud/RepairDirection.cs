@@ -68,7 +68,9 @@ public partial class RepairDirection : Component
 
         public DirectionIcon(ItemSlotItem target, Vector2 start, Vector2 end)
         {
-            (this.target, startPos, endPos) = (target, start, end);
+            this.target = target;
+            startPos = start;
+            endPos = end;
             var way = end - start;
             float side = RandomNumbers.Range(0, 2) == 0 ? 1 : -1;
             p1 = start + way / 2 + new Vector2(-way.Y, way.X) * side / 3;

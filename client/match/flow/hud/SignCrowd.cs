@@ -83,7 +83,7 @@ public partial class SignCrowd : Component
     private static Box? FindTouched(System.Collections.Generic.List<HeadSign> signs, int index, Box self)
     {
         var box = new Box(signs[index].place, signs[index].half);
-        float room = GetGap(signs[index]) - 0.1f; // who has just given way is free
+        float room = GetGap(signs[index]) - 0.1f; // a sign that has moved exactly this far counts as free
         if (signs[index].kind != HeadSign.Kind.Plate && box.Touches(self, room)) return self;
         for (int i = 0; i < index; i++)
         {

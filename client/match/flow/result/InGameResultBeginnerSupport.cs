@@ -11,7 +11,7 @@ public sealed partial class InGameResultBeginnerSupport : Page
 
     private const string helpCapsule = "InGameHelpCapsule", helpAvatar = "InGameHelpAvater";
 
-    /// <summary>One of them is there, for what the server has to give.</summary>
+    /// <summary>The buttons for a capsule and for a character. Only the one that the server offers shows.</summary>
     [Saved] public SceneObject go_HelpCapsuleButton, go_HelpAvaterButton;
 
     public override IEnumerator OnInitialize(PageEvent ev)

@@ -75,7 +75,9 @@ public partial class InGameResultManager : ComponentSingleton<InGameResultManage
     public InGameManager.ResultValueData GetTotalReward()
     {
         totalReward ??= new();
-        (totalReward.getExp, totalReward.getMoney, totalReward.getRareMoney) = (reward.totalExp, reward.getMoney, reward.getRareMoney);
+        totalReward.getExp = reward.totalExp;
+        totalReward.getMoney = reward.getMoney;
+        totalReward.getRareMoney = reward.getRareMoney;
         return totalReward;
     }
 

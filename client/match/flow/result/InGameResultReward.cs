@@ -24,9 +24,9 @@ public partial class InGameResultReward : AdCallPage
     /// <summary>Surrounds the buttons of all offers.</summary>
     [Saved] public SceneObject go_Offers;
 
-    private bool isShowRewardUpAds; // more experience is still to be had
+    private bool isShowRewardUpAds; // a film for more experience is on offer
     private bool isJumpToLevelUp, isAdsErr, isToBeginnerSupport;
-    private bool wantsNoMore; // and has said so
+    private bool wantsNoMore; // the player has declined it
 
     /// <summary>The help that has been watched for; "" for none.</summary>
     private string showAdsRewardPlacementID = "";

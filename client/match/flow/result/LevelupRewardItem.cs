@@ -1,16 +1,14 @@
-using System.Globalization;
-
 namespace Game;
 
 /// <summary>A level, its reward, and whether the player has received it.</summary>
 public sealed partial class LevelupRewardItem : DynamicListItemBase
 {
-    /// <summary>The first one gives nothing.</summary>
+    /// <summary>Level 1 gives no reward.</summary>
     public const int firstLevel = 2;
 
     [Saved] public TextEx lv, description;
 
-    /// <summary>Of points and of money.</summary>
+    /// <summary>The icons of points and of money.</summary>
     [Saved] public SplitAlphaImage[] images = [];
 
     [Saved] public SceneObject recvedRoot;
@@ -28,8 +26,8 @@ public sealed partial class LevelupRewardItem : DynamicListItemBase
         int icon = GetIconIndex(row);
         for (int i = 0; i < images.Length; i++) images[i].Owner.ActiveSelf = i == icon;
         recvedRoot.ActiveSelf = UserManager.instance.userInfo.level >= GetLevel(index);
-        lv.Content = "Lv." + Number(GetLevel(index));
-        description.Content = page.GetString(icon == 0 ? "RareMoney" : icon == 1 ? "Money" : "etc", row.type.ToString(), Number(row.num));
+        lv.Content = "Lv." + GetLevel(index);
+        description.Content = page.GetString(icon == 0 ? "RareMoney" : icon == 1 ? "Money" : "etc", row.type.ToString(), row.num.ToString());
     }
 
     /// <summary>-1 beyond the highest level.</summary>
@@ -52,6 +50,4 @@ public sealed partial class LevelupRewardItem : DynamicListItemBase
         RewardType.Money => 1,
         _ => -1,
     };
-
-    private static string Number(int value) => value.ToString(CultureInfo.InvariantCulture);
 }

@@ -23,7 +23,12 @@ public partial class StampLook : Component
     private Color speakerColor;
     private bool isNamed;
 
-    public void SetSpeaker(string name, Color color) => (speaker, speakerColor, shown) = (name, color, null);
+    public void SetSpeaker(string name, Color color)
+    {
+        speaker = name;
+        speakerColor = color;
+        shown = null;
+    }
 
     protected override void OnLateFrame()
     {

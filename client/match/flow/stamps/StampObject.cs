@@ -38,7 +38,9 @@ public partial class StampObject : Component, IStampObject
         this.stamp = stamp;
         (lifeTime, hasLifeTime) = (stamp.displayTime, true);
         // It may have said something else before.
-        (iconId, text.Color, textColor) = (-1, plainColor, plainColor);
+        iconId = -1;
+        text.Color = plainColor;
+        textColor = plainColor;
         depopTween.StopTweens();
         var speaker = PlayerManager.isValid ? PlayerManager.instance.GetPlayer(stamp.senderId) : null;
         if (speaker is null || speaker.controller == null) look.SetSpeaker("", Color.White);

@@ -6,7 +6,7 @@ public partial class OtherPlayerController : PlayerController
     // A move lasts a little longer than the wait for the next one, so that nobody stops in between.
     private const float moveOverlap = 0.03f;
 
-    // Nobody gets so far between two reports. While this client built the match, he did.
+    // Nobody walks this far between two reports. A greater distance is one that he has gone while this client built the match.
     private const float farOff = 3;
 
     private Vector3 prevPos;
@@ -24,7 +24,9 @@ public partial class OtherPlayerController : PlayerController
 
     public void OnUpdateState(IngameMsgPackGen.PlayerData data)
     {
-        var (pos, rot, state) = (data.transform.pos, data.transform.rotation, data.state);
+        var pos = data.transform.pos;
+        var rot = data.transform.rotation;
+        uint state = data.state;
         if (state == prevState && !GameUtility.IsChageMoveStatus(prevPos, prevRot, pos, rot)) return;
 
         bool isAttack = Has(state, PlayerStateMask.Attack);
@@ -32,7 +34,9 @@ public partial class OtherPlayerController : PlayerController
         else if (!isAttack && isUsekStart) OnAttackNotice(isUseStart: false);
         if (Vector3.Distance(playerObject._position, pos) > farOff) PlayerManager.instance.WarpPlayerPosition(data.userid, pos);
         playerObject.ActMoveVelocitySync(pos, InGameManager.instance.playerPeriodicInterval + moveOverlap, rot, GetEndState(state));
-        (prevPos, prevRot, prevState) = (pos, rot, state);
+        prevPos = pos;
+        prevRot = rot;
+        prevState = state;
     }
 
     public void OnUpdateEquip(IngameMsgPackGen.PlayerData data)

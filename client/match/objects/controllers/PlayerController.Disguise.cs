@@ -67,7 +67,7 @@ public abstract partial class PlayerController
         UpdateJobIcon();
     }
 
-    /// <summary>That of the player whose looks these are.</summary>
+    /// <summary>The colour of a player, or the own one when he is unknown.</summary>
     private Color GetPlateColor(int userId) => PlayerManager.GetPlayerColor(userId) ?? playerObject.color;
 
     public struct DisguiseInfo

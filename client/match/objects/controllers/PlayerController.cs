@@ -10,7 +10,7 @@ public abstract partial class PlayerController : ControllerBase
 
     public int originalModelId { get; private set; }
 
-    /// <summary>That of the player as whom the others see him.</summary>
+    /// <summary>The colour that others see: under a disguise, that of the player whom he imitates.</summary>
     public Color apparentColor => isDisguise ? GetPlateColor(disguiseInfo.disguiseUserId) : playerObject.color;
 
     /// <summary>Null until it is made.</summary>

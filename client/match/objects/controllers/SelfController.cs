@@ -66,7 +66,9 @@ public partial class SelfController : PlayerController, IEventColliderProcessor,
         bool isRepeated = isUseInput;
         isUseInput = true;
         if (playerObject.isDead || playerObject.isStuned || !playerObject.IsActableSecond(CharacterObject.ActionID.attack)) return;
-        var (game, at, isBot) = (InGameManager.instance, playerObject._position, PlayerManager.instance.IsBot(playerId));
+        var game = InGameManager.instance;
+        var at = playerObject._position;
+        bool isBot = PlayerManager.instance.IsBot(playerId);
         if (!isBot) Aim(isRepeated);
         playerObject.ActPlaySelectSlot();
         game.SendPlayerAttackState(playerId, isBot, at, yaw, true);

@@ -38,7 +38,9 @@ public partial class NoticeAreaIn
         var body = child.Add<RigidBody>();
         (body.UseGravity, body.IsKinematic) = (false, true);
         var collider = child.Add<MeshCollider>();
-        (collider.Convex, collider.IsTrigger, collider.Mesh) = (true, true, mesh);
+        collider.Convex = true;
+        collider.IsTrigger = true;
+        collider.Mesh = mesh;
         child.Add<ViewColliderNoticeAreaIn>().Init(this);
         return child;
     }

@@ -59,7 +59,9 @@ public partial class GimmickObject
     {
         if (!IsPoint(index)) return;
         ref var point = ref accessPoints[index];
-        (point.assigned, point.assignUser, point.nextRequest) = (false, 0, 0);
+        point.assigned = false;
+        point.assignUser = 0;
+        point.nextRequest = 0;
         var trigger = point.transform != null ? point.transform.GetInChildren<Collider>() : null;
         if (trigger == null) return;
         // Switching the trigger off and on lets a player who still stands there enter again.
@@ -138,7 +140,7 @@ public partial class GimmickObject
             ref var point = ref accessPoints[i];
             var visitor = point.visitor;
             if (visitor == null || point is not { assignUser: 0, reserveUserID: 0 } || Time.Now < point.nextRequest) continue;
-            if (visitor.isDead) point.visitor = null; // his body stays
+            if (visitor.isDead) point.visitor = null; // his body never leaves the point
             if (visitor.isDead || visitor.isStuned || visitor.isWeakness || !visitor.Owner.Active) continue;
             SendAccess(visitor, i);
             (point.reserveUserID, point.nextRequest) = (visitor.id, Time.Now + requestInterval);

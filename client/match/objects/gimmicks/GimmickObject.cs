@@ -142,7 +142,7 @@ public partial class GimmickObject : ActionObject, IOnWillRenderEventReceiver
         hpGauge.Initialize(gimmick.endurance, row.endurance, isAlwaysVisible: false, isCharacter: false);
         hpGauge.SetAdjustHPGaugePosition(row.dropItemMaterialType);
         hudPlace = hudTrans.LocalPosition;
-        // It would go on facing the camera, for nobody.
+        // Switched off until it shows, so that it need not follow the camera.
         hudTrans.Owner.ActiveSelf = false;
     }
 }

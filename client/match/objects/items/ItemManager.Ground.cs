@@ -40,7 +40,10 @@ public partial class ItemManager
 
     public void PopFieldItem(FieldMsgPackGen.GroundItem item)
     {
-        var (uniqid, itemid, x, z) = (item.uniqid, item.itemid, item.pos.X, item.pos.Z);
+        int uniqid = item.uniqid;
+        int itemid = item.itemid;
+        float x = item.pos.X;
+        float z = item.pos.Z;
         if (!fieldItemUniqIdMap.Add(uniqid, true)) return;
         if (fieldItemPool[itemid] is { count: > 0 } pool)
         {

@@ -16,7 +16,7 @@ public partial class DeadGauge : Component
     [Saved] public SceneObject ef_TapGuide;
     [Saved] public HeadSign sign;
 
-    /// <summary>The size of all that call for help but the one that the player can hold now.</summary>
+    /// <summary>The size of all calls for help but the nearest, which is the one that the key holds.</summary>
     private const float small = 0.6f;
 
     private HoldAccessIcon rescue;

@@ -26,7 +26,7 @@ public partial class PlayerManager : ComponentSingleton<PlayerManager>
     /// <summary>For models that come during the match.</summary>
     public AssetLoader loader { get; private set; }
 
-    /// <summary>Films, close looks and results go without the ring.</summary>
+    /// <summary>Shows or hides the ring under the player. Cutscenes, close-ups and results don't show it.</summary>
     public void ShowSelfMark(bool show)
     {
         if (selfMark != null) selfMark.ActiveSelf = show;

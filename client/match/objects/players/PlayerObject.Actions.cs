@@ -53,7 +53,7 @@ public partial class PlayerObject
         Owner.Layer = MatchLayers.Dead;
         EndSubAction();
         base.ActDead();
-        InvincibleEnd(); // which the end of a hit has started
+        InvincibleEnd(); // ending a hit makes the player invincible for a while
     }
 
     protected override void OnActBaseStart(int motionHash)

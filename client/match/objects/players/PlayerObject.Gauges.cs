@@ -46,7 +46,9 @@ public partial class PlayerObject
         var templates = InGameSettingsManager.instance.gameSetting;
         bool isLocalUser = IsLocalUser(data.userid);
         // The record goes back to its pool before the gauge is made.
-        var (hp, hpMax, isAlwaysVisible) = (data.hp, data.hpMax, IsHealthSeen(isLocalUser));
+        int hp = data.hp;
+        int hpMax = data.hpMax;
+        bool isAlwaysVisible = IsHealthSeen(isLocalUser);
         if (hpGauge == null)
             InstantiateManager.Request(this, templates.hpGauge, () =>
             {
@@ -79,7 +81,7 @@ public partial class PlayerObject
         recoverAccessIcon.button.Enabled = !isLocalUser;
         float holdTime = UserManager.isValid && UserManager.instance.serverConstInfo is { } constants ? constants.player_recover_time_from_weakness : 0;
         recoverAccessIcon.Initialize(holdTime, HudEvents.StartRecover, id, HudEvents.EndRecover, id);
-        // No server counts the time: who holds on to the end has helped as well.
+        // The tutorial has no server that counts the time, so holding the button to the end ends the rescue.
         if (TutorialSetup.isValid) (recoverAccessIcon.button.longDownEventName, recoverAccessIcon.button.longDownEventID) = (HudEvents.EndRecover, id);
     }
 }

@@ -34,7 +34,9 @@ public partial class PlayerObject
 
         public void Start(in Param param)
         {
-            (this.param, elapsedTime, isValid) = (param, 0, true);
+            this.param = param;
+            elapsedTime = 0;
+            isValid = true;
             param.selector.Set(AnimatorSpeedSelector.Type.HitStop, 0);
             Apply();
         }

@@ -42,7 +42,7 @@ public partial class PlayerObject
         {
             bool isStriking = subAction != SubAction.None;
             base.ActMoveVelocity(isStriking ? velocity * playerSetting.attackMoveRate : velocity);
-            // The legs may go elsewhere.
+            // The blow keeps its direction, wherever the player walks.
             if (isStriking) TurnBlow(blowDirection);
         }
         else if (bowCtrl && velocity != Vector3.Zero) SetRotationSmooth(Rotation3.Look(velocity with { Y = 0 }));

@@ -21,7 +21,10 @@ public partial class PlayerObject
         // The server's record goes back to its pool.
         public SkillInfo(IngameMsgPackGen.SkillData skillData)
         {
-            (id, uniqID, coolTime, restUseCount) = (skillData.skillid, skillData.skill_uniqid, skillData.cool_time, skillData.rest_use_count);
+            id = skillData.skillid;
+            uniqID = skillData.skill_uniqid;
+            coolTime = skillData.cool_time;
+            restUseCount = skillData.rest_use_count;
             skillSetting = SkillContainer.instance.Get(id);
             if (skillSetting.isValid) animStateID = skillSetting.GetMotionHash();
         }
@@ -38,7 +41,12 @@ public partial class PlayerObject
         /// <summary>From 1, just used, to 0.</summary>
         public float remainCoolTimeRate => coolTime > 0 ? remainCoolTime / coolTime : 0;
 
-        public void OnUse(float nextCoolTime, int restUseCount) => (coolTime, remainCoolTime, this.restUseCount) = (nextCoolTime, nextCoolTime, restUseCount);
+        public void OnUse(float nextCoolTime, int restUseCount)
+        {
+            coolTime = nextCoolTime;
+            remainCoolTime = nextCoolTime;
+            this.restUseCount = restUseCount;
+        }
 
         /// <summary>Goes on with a wait that has begun elsewhere: the server has told what was left of it some seconds ago.</summary>
         public void Resume(float secondsAgo)

@@ -64,7 +64,9 @@ public partial class PlayerObject : CharacterObject
         var body = Owner.GetOrAdd<RigidBody>();
         (body.UseGravity, body.Freeze) = (false, Freeze.PositionY | Freeze.Rotation);
         var capsule = Owner.GetOrAdd<CapsuleCollider>();
-        (capsule.Radius, capsule.Height, capsule.Center) = (0.3f, 1, new Vector3(0, 0.48f, 0));
+        capsule.Radius = 0.3f;
+        capsule.Height = 1;
+        capsule.Center = new Vector3(0, 0.48f, 0);
         capsule.Material = playerSetting.physicMaterial;
         OnCreateEventColliderCallback = static collider => collider.Owner.Layer = MatchLayers.PlayerAttack;
 

@@ -25,7 +25,9 @@ public partial class GlobalEventBase : Component
 
     public virtual void Init(InGameTop page, InGameManager.GlobalEventInfo info, Action<InGameManager.GlobalEventInfo> endCallback)
     {
-        (owner, eventInfo, this.endCallback) = (page, info, endCallback);
+        owner = page;
+        eventInfo = info;
+        this.endCallback = endCallback;
         isStart = true;
         TimerCount(info.restTime);
         ShowRepairGauge(false);
@@ -47,7 +49,9 @@ public partial class GlobalEventBase : Component
 
     public void TimerCount(int seconds) => endTime = Time.Now + seconds;
 
-    /// <summary>The page asks as well: fog lies among controls that are switched off while the player is aboard.</summary>
+    /// <summary>
+    /// Ends the event when its time is over. The page calls this too, because fog is switched off while the player is aboard.
+    /// </summary>
     public void EndInTime()
     {
         if (isStart && Time.Now >= endTime) EndEvent(finished: true);

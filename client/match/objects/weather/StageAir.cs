@@ -45,7 +45,9 @@ public class StageAir : Component
     private void TurnInto(in Look look, float seconds)
     {
         from = time < duration ? Look.Mix(from, to, time / duration) : to;
-        (to, time, duration) = (look, 0, seconds);
+        to = look;
+        time = 0;
+        duration = seconds;
     }
 
     private void Apply(in Look look)

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Game;
 
 /// <summary>A skill of the player's: its icon, the uses left, and how long until it can be used again.</summary>
@@ -53,7 +51,7 @@ public partial class SkillSlotItem : Component
             });
         }
         if (skill is not { } now) return;
-        txt_RestUseCount.Content = now.restUseCount < 0 ? infiniteText : now.restUseCount.ToString(CultureInfo.InvariantCulture);
+        txt_RestUseCount.Content = now.restUseCount < 0 ? infiniteText : now.restUseCount.ToString();
         if (now.restUseCount == 0) ShowTime(false);
     }
 
@@ -68,7 +66,7 @@ public partial class SkillSlotItem : Component
         img_Icon.Color = Color.White.WithAlpha(isUsedUp ? 0.4f : 1);
         if (!txt_Time.Enabled || remainSeconds == shownSeconds) return;
         shownSeconds = remainSeconds;
-        txt_Time.Content = remainSeconds.ToString(CultureInfo.InvariantCulture);
+        txt_Time.Content = remainSeconds.ToString();
     }
 
     private void ShowTime(bool isShown) => txt_Time.Enabled = go_Time.ActiveSelf = isShown;

@@ -52,7 +52,7 @@ public partial class SlotItemBase : Component
         if (item.type != ItemType.Equip)
         {
             int points = item.GetItemPointBySelfRole();
-            txt_GetPoint.Content = (points > 0 ? "+" : "") + points.ToString(System.Globalization.CultureInfo.InvariantCulture);
+            txt_GetPoint.Content = (points > 0 ? "+" : "") + points;
         }
         if (SetIcon(item.iconID)) TextureUtility.LoadIcon(loader, item.iconID, ShowIcon);
         SetupBGSprite(item);

@@ -1,0 +1,18 @@
+using System.Diagnostics;
+using System.Threading;
+
+namespace Harness;
+
+/// <summary>Real time for a <see cref="GameWorld"/> whose servers or friends are other programs: 30 frames a second.</summary>
+public sealed class FramePace
+{
+    private readonly Stopwatch clock = Stopwatch.StartNew();
+    private double nextFrame;
+
+    /// <summary>Sleeps until it is time for the next frame.</summary>
+    public void Await()
+    {
+        nextFrame = Math.Max(nextFrame + 1.0 / Runtime.FramesPerSecond, clock.Elapsed.TotalSeconds);
+        Thread.Sleep(TimeSpan.FromSeconds(Math.Max(nextFrame - clock.Elapsed.TotalSeconds, 0)));
+    }
+}

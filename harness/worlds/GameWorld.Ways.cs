@@ -1,0 +1,105 @@
+using Servers;
+using Servers.Players;
+
+namespace Harness;
+
+// The ways of the player: from the first start to his home, into a room and into a match.
+public sealed partial class GameWorld
+{
+    /// <summary>From the first start until the content is there.</summary>
+    public static void Begin()
+    {
+        Reach("TitleTop");
+        Tap("AutoLogin");
+        Until(() => SceneObject.Find("Agreement") != null, "the agreement");
+        Tap("AgreeYes");
+        Answer("SystemMessage", "[OK]");
+    }
+
+    /// <summary>From the home screen into a room of the player's own.</summary>
+    public static void OpenRoom()
+    {
+        Take("ToMult");
+        Reach("MultTop");
+        Take("ToCreateRoom");
+        Reach("MultCreateRoom");
+        Take("ToCreate");
+        Reach("MultRoom");
+        Until(() => RoomManager.instance.roomMemeber.count > 0, "the player himself");
+    }
+
+    /// <summary>Into a room of the player's own, from wherever he is and without its pages.</summary>
+    public static void EnterRoom()
+    {
+        bool isIn = false;
+        RoomManager.instance.recvInGameStartCallback = static () => PageManager.instance.mainContext.Change("InGameTop");
+        RoomManager.instance.CreateRoom(RoomEntranceType.Free, "Room", "", () => isIn = true, null);
+        Until(() => isIn && RoomManager.instance.roomMemeber.count > 0, "the room");
+    }
+
+    /// <summary>From his room into a match with bots, up to its opening scene.</summary>
+    public static void Sail(bool isPsychopath = false)
+    {
+        RoomManager.instance.Readiness(psychopathHopeFlag: isPsychopath ? 1 : 0);
+        Until(static () => RoomManager.instance.isReadyOkAllMember, "a ready crew");
+        RoomManager.instance.StartOwner();
+        Until(static () => EventSceneManager.isValid, "the opening scene");
+    }
+
+    /// <summary>From a name, the title or a match's result to the home screen: leaves the tutorial and closes all that is to be told first.</summary>
+    public static void ReachHome()
+    {
+        int quiet = 0;
+        Until(() =>
+        {
+            quiet = TopPage == "HomeTop" && PageSystemManager.isStable && NetworkManager.isoc is { isBusy: false } ? quiet + 1 : 0;
+            CloseTopPage();
+            return quiet > 5;
+        }, "the home screen");
+    }
+
+    /// <summary>Leaves a page that stands between the player and his home, once it takes input. False when there is none.</summary>
+    public static bool CloseTopPage()
+    {
+        if (TopPage == "TutorialTop")
+        {
+            if (PageSystemManager.isStable) TutorialTop.current.SendEvent("Retire");
+            return true;
+        }
+        string closes = TopPage switch
+        {
+            "TutorialTips" or "HomeLoginBonus" or "Help" or "InGameResultBeginnerSupport" or "UserLevelUp" => "ToBack",
+            "InGameResult" => "ToNext",
+            "InGameResultReward" => "ToHome",
+            "TitleTop" => "AutoLogin",
+            // At home somebody may be asked back to his crew.
+            "SystemYesNo" => PageManager.instance.mainContext.FindPage<HomeTop>() == null ? "[YES]" : "[NO]",
+            "NoticeWebView" or "SystemEffectMessage" or "SystemMessage" or "TutorialMessage" => "[OK]",
+            _ => "",
+        };
+        if (closes != "" && TopContext is { isBusyTotal: false } && !UISystemManager.instance.isSystemBlocking) Tap(closes);
+        return closes != "";
+    }
+
+    /// <summary>A new player, from the first start to his home.</summary>
+    public static void BeginAtHome(string name = "Marisol")
+    {
+        Begin();
+        Reach("CreateUser");
+        PageManager.instance.normalContext.FindPage<CreateUser>().input.Text = name;
+        Take("Create");
+        Answer("SystemYesNo", "[YES]");
+        ReachHome();
+    }
+
+    /// <summary>A new player of whom the servers know more when he comes home again.</summary>
+    public void BeginAtHome(Action<Player> change)
+    {
+        BeginAtHome();
+        lock (Program.Work) change(World.Players[UserManager.instance.userId]);
+        Start();
+        Reach("TitleTop");
+        Tap("AutoLogin");
+        ReachHome();
+    }
+}

@@ -1,0 +1,3 @@
+namespace Tests;
+
+internal sealed partial class AllTests : ICollectionFixture<PackedContent>;
