@@ -72,7 +72,8 @@ public sealed class AnimationTests : IDisposable
 
         Runtime.Frame();
         var next = animator.Next();
-        Assert.True(animator.IsFading() && animator.Current() != before);
+        Assert.True(animator.IsFading());
+        Assert.NotEqual(before, animator.Current());
         Assert.Equal((Animator.Hash("walk"), Animator.Hash("Base Layer", "walk")), (next.NameHash, next.FullHash));
         Assert.Equal((0.1f + 2f / 30) / 0.5f, next.Passes, 4);
         Seconds(0.1);
@@ -108,7 +109,8 @@ public sealed class AnimationTests : IDisposable
         Seconds(0.5);
         animator.CrossFade("idle", 0.2f);
         Runtime.Frame();
-        Assert.True(animator.IsFading() && animator.Current().FullHash == animator.Next().FullHash);
+        Assert.True(animator.IsFading());
+        Assert.Equal(animator.Next().FullHash, animator.Current().FullHash);
         Assert.NotEqual(animator.Current().Passes, animator.Next().Passes);
     }
 
@@ -282,7 +284,8 @@ public sealed class AnimationTests : IDisposable
         arm.LocalPosition = new Vector3(1, 0, 0);
         skin.SetBones([arm]);
         arm.LocalPosition = new Vector3(11, 0, 0);
-        Assert.True(skin.Bounds.Contains(new Vector3(12, 0, 0)) && !skin.Bounds.Contains(new Vector3(1, 0, 0)));
+        Assert.True(skin.Bounds.Contains(new Vector3(12, 0, 0)));
+        Assert.False(skin.Bounds.Contains(new Vector3(1, 0, 0)));
 
         skin.Shapes = [new BlendShape { Corners = [1], Moves = [new Vector3(0, -1, 0)] }];
         skin.SetShapeWeight(0, 50);

@@ -109,7 +109,8 @@ public sealed class BundleTests : IDisposable
         Assert.Equal((mast.Get<Ship>(), mast.Transform, mast), (fields.Consort, fields.Masts[0], fields.Rations[0].From));
         Assert.Equal(["a", "ä"], fields.Log);
         Assert.Equal(["rope", "tar"], fields.Spare.Items);
-        Assert.False(mast.ActiveSelf || fields.Consort!.Enabled);
+        Assert.False(mast.ActiveSelf);
+        Assert.False(fields.Consort!.Enabled);
 
         var loaded = Assert.IsType<Chart>(bundle.Load("REEF", typeof(IChart)));
         Assert.Equal(chart.Depths, loaded.Depths);
@@ -142,7 +143,9 @@ public sealed class BundleTests : IDisposable
         var third = bundle.Load<Chart>("reef")!;
         var next = third.Next;
         bundle.Unload(destroyLoaded: true);
-        Assert.True(third == null && next == null && second != null);
+        Assert.True(third == null);
+        Assert.True(next == null);
+        Assert.True(second != null);
     }
 
     [Fact]
@@ -299,7 +302,9 @@ public sealed class BundleTests : IDisposable
         Assert.False(open.IsDone);
         Runtime.Frame();
         File.Delete(path);
-        Assert.True(open.IsDone && bad.IsDone && memory.IsDone);
+        Assert.True(open.IsDone);
+        Assert.True(bad.IsDone);
+        Assert.True(memory.IsDone);
         Assert.Null(bad.Bundle);
         LoggedErrors.TakeOne();
         Assert.NotNull(memory.Bundle);
@@ -308,7 +313,9 @@ public sealed class BundleTests : IDisposable
         var one = open.Bundle.LoadAsync("bay", typeof(Chart));
         var none = open.Bundle.LoadAsync("none");
         Runtime.Frame();
-        Assert.True(all.IsDone && one.IsDone && none.IsDone);
+        Assert.True(all.IsDone);
+        Assert.True(one.IsDone);
+        Assert.True(none.IsDone);
         Assert.Equal(["reef", "bay"], all.Assets.Select(asset => asset.Name));
         Assert.Same(all.Assets[1], one.Asset);
         Assert.Null(none.Asset);

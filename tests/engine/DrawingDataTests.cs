@@ -57,13 +57,16 @@ public sealed class DrawingDataTests : IDisposable
         };
         Assert.Same(shader, Shader.Find("Test/Glow"));
         var material = new Material(shader);
-        Assert.True(material.Has("_Color") && material.Has("_MainTex") && !material.Has("_Other"));
+        Assert.True(material.Has("_Color"));
+        Assert.True(material.Has("_MainTex"));
+        Assert.False(material.Has("_Other"));
         Assert.Equal(new Color(1, 0.5f, 0.25f), material.Color);
         Assert.Equal(2.5f, material.GetFloat("_Rate"));
         material.SetKeyword("SOFT", true);
         var copy = new Material(material) { Color = Color.Black };
         copy.SetKeyword("SOFT", false);
-        Assert.True(material.IsKeywordOn("SOFT") && !copy.IsKeywordOn("SOFT"));
+        Assert.True(material.IsKeywordOn("SOFT"));
+        Assert.False(copy.IsKeywordOn("SOFT"));
         Assert.Equal(new Color(1, 0.5f, 0.25f), material.Color);
     }
 
@@ -83,7 +86,8 @@ public sealed class DrawingDataTests : IDisposable
         Assert.Equal(new Vector4(0, 0, 0, 1), value.Number);
         block.Clear();
         a.Block = block;
-        Assert.True(a.Block.IsEmpty && !b.Block!.IsEmpty);
+        Assert.True(a.Block.IsEmpty);
+        Assert.False(b.Block!.IsEmpty);
 
         a.Material!.Color = Color.Black;
         Assert.Equal(Color.White, shared.Color);

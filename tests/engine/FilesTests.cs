@@ -30,9 +30,12 @@ public sealed class FilesTests : IDisposable
         Assert.False(Files.Write(folder, "a folder is in the way"));
         Assert.False(Files.Write(file + "/below a file", "x"));
         Assert.False(Files.Write("bad\0name", "x"));
-        Assert.True(Files.Delete(file) && Files.Delete(file) && !Files.Exists(file));
+        Assert.True(Files.Delete(file));
+        Assert.True(Files.Delete(file));
+        Assert.False(Files.Exists(file));
         Assert.True(Files.FreeSpace(folder) > 0);
-        Assert.True(Files.DeleteFolder(folder) && Files.DeleteFolder(folder));
+        Assert.True(Files.DeleteFolder(folder));
+        Assert.True(Files.DeleteFolder(folder));
     }
 
     [Fact]

@@ -43,7 +43,8 @@ public sealed class InputTests : IDisposable
         Window.Events.Add(new(WindowEventKind.Focus));
         Assert.Equal("PointerCancel0 Focus0|0e", Seen());
         Assert.Equal(new Vector2(10, 20), Input.Events[0].Position);
-        Assert.True(Input.KeyUp(Key.W) && !Input.KeyHeld(Key.W));
+        Assert.True(Input.KeyUp(Key.W));
+        Assert.False(Input.KeyHeld(Key.W));
     }
 
     [Fact]
@@ -56,10 +57,15 @@ public sealed class InputTests : IDisposable
         Input.Type("ä");
         Input.Type("b");
         Runtime.Frame();
-        Assert.True(Input.KeyDown(Key.V) && Input.KeyUp(Key.V) && !Input.KeyHeld(Key.V));
-        Assert.True(Input.Events[1].Control && !Input.Events[4].Control);
+        Assert.True(Input.KeyDown(Key.V));
+        Assert.True(Input.KeyUp(Key.V));
+        Assert.False(Input.KeyHeld(Key.V));
+        Assert.True(Input.Events[1].Control);
+        Assert.False(Input.Events[4].Control);
         Assert.Equal("äb", Input.TypedText);
         Runtime.Frame();
-        Assert.True(!Input.KeyDown(Key.V) && !Input.KeyUp(Key.V) && Input.TypedText == "");
+        Assert.False(Input.KeyDown(Key.V));
+        Assert.False(Input.KeyUp(Key.V));
+        Assert.Equal("", Input.TypedText);
     }
 }

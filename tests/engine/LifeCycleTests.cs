@@ -53,7 +53,8 @@ public sealed class LifeCycleTests : IDisposable
         Assert.Null(SceneObject.Find("a"));
         Runtime.Frame();
         Assert.Equal("a enabled, a frame, a late, a disabled, a remove", Taken());
-        Assert.True(a == null && recorder == null);
+        Assert.True(a == null);
+        Assert.True(recorder == null);
         Assert.Contains(a!, known);
     }
 
@@ -139,7 +140,9 @@ public sealed class LifeCycleTests : IDisposable
         var added = Scenes.Load("cave", additive: true);
         Assert.False(load.IsDone);
         Runtime.Frame();
-        Assert.True(load.IsDone && added.IsDone && main != null);
+        Assert.True(load.IsDone);
+        Assert.True(added.IsDone);
+        Assert.True(main != null);
         Assert.Null(SceneObject.Find("old"));
         Assert.NotNull(SceneObject.Find("palm"));
         Assert.NotNull(SceneObject.Find("rock"));
@@ -166,7 +169,8 @@ public sealed class LifeCycleTests : IDisposable
         var ruin = Scenes.Load("Ruin");
         var beach = Scenes.Load("Beach", additive: true);
         Runtime.Frame();
-        Assert.True(ruin.IsDone && beach.IsDone);
+        Assert.True(ruin.IsDone);
+        Assert.True(beach.IsDone);
         Assert.NotNull(SceneObject.Find("palm"));
         Assert.Equal(2, LoggedErrors.Take().Length);
     }
@@ -323,7 +327,8 @@ public sealed class LifeCycleTests : IDisposable
             child.Add<Recorder>();
         }
         EngineObject.DestroyNow(parent);
-        Assert.True(early != null && early.Get<Recorder>()!.ActiveAndEnabled);
+        Assert.True(early != null);
+        Assert.True(early.Get<Recorder>()!.ActiveAndEnabled);
         // Who has been told of its removal can't live on.
         Assert.True(late == null);
         Assert.Equal(1, pool.Transform.ChildCount);

@@ -29,9 +29,11 @@ public sealed class ParticleTests : IDisposable
         Seconds(1.1);
         Assert.InRange(system.Particles.Length, 9, 11);
         Seconds(1.2);
-        Assert.True(system.IsPlaying && system.Particles.Length > 0);
+        Assert.True(system.IsPlaying);
+        Assert.True(system.Particles.Length > 0);
         Seconds(1);
-        Assert.False(system.IsPlaying || system.IsAlive());
+        Assert.False(system.IsPlaying);
+        Assert.False(system.IsAlive());
     }
 
     [Fact]
@@ -56,7 +58,9 @@ public sealed class ParticleTests : IDisposable
         system.Stop();
         int left = child.Particles.Length;
         Seconds(1);
-        Assert.True(left > 0 && !child.IsPlaying && system.IsAlive());
+        Assert.True(left > 0);
+        Assert.False(child.IsPlaying);
+        Assert.True(system.IsAlive());
         Assert.Equal(left, child.Particles.Length);
         system.Play();
         Seconds(1);
@@ -66,7 +70,8 @@ public sealed class ParticleTests : IDisposable
 
         system.Owner.ActiveSelf = false;
         system.Owner.ActiveSelf = true;
-        Assert.True(system.IsPlaying && child.IsPlaying);
+        Assert.True(system.IsPlaying);
+        Assert.True(child.IsPlaying);
     }
 
     [Fact]

@@ -19,7 +19,9 @@ public sealed class PlatformTests : IDisposable
         Ads.Initialize("game");
         Assert.False(Ads.IsInitialized);
         Runtime.Frame();
-        Assert.True(Ads.IsInitialized && Ads.IsReady("a") && !Ads.IsReady(""));
+        Assert.True(Ads.IsInitialized);
+        Assert.True(Ads.IsReady("a"));
+        Assert.False(Ads.IsReady(""));
 
         Ads.Show("a");
         Assert.False(Ads.IsReady("b"));
@@ -37,9 +39,11 @@ public sealed class PlatformTests : IDisposable
         Ads.ShowBanner("a");
         Assert.False(Ads.IsBannerLoaded);
         Runtime.Frame();
-        Assert.True(Ads.IsBannerLoaded && Ads.IsBannerVisible);
+        Assert.True(Ads.IsBannerLoaded);
+        Assert.True(Ads.IsBannerVisible);
         Ads.HideBanner();
-        Assert.True(Ads.IsBannerLoaded && !Ads.IsBannerVisible);
+        Assert.True(Ads.IsBannerLoaded);
+        Assert.False(Ads.IsBannerVisible);
         Ads.HideBanner(destroy: true);
         Assert.False(Ads.IsBannerLoaded);
     }
@@ -50,7 +54,8 @@ public sealed class PlatformTests : IDisposable
         var check = Push.Check();
         Assert.False(check.IsDone);
         Runtime.Frame();
-        Assert.True(check.IsDone && check.Error != "");
+        Assert.True(check.IsDone);
+        Assert.NotEqual("", check.Error);
 
         int thread = 0;
         string? token = null;

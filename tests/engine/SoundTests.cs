@@ -99,7 +99,7 @@ public sealed class SoundTests : IDisposable
         // Moved after the call that started it, as those who play at a point do.
         source.Transform.Position = new Vector3(-5, 0, 0);
         Frames(1);
-        Assert.True(right[0] > left[0] * 2 && right[0] < 0.2f, $"{left[0]} {right[0]}");
+        Assert.InRange(right[0], left[0] * 2, 0.2f);
         source.Transform.Position = new Vector3(0, 0, 60);
         Frames(2);
         Assert.Equal((0, 0), (left[^1], right[^1]));

@@ -11,7 +11,8 @@ public sealed class AsciiStringTests
         text.Append("");
         Assert.Equal(64, text.length);
         text.Append((string)null);
-        Assert.True(text.isEmpty && text.Equals(AsciiString.empty));
+        Assert.True(text.isEmpty);
+        Assert.True(text.Equals(AsciiString.empty));
         text.Append((char)0x141);
         Assert.Equal("A", text.ToString());
 
@@ -44,7 +45,9 @@ public sealed class AsciiStringTests
     {
         new AsciiString("abc").Substring(0, 2, out var part);
         var ab = new AsciiString("ab");
-        Assert.True(part.Equals(in ab) && part.GetHashCode() == ab.GetHashCode() && part.Equals("ab"));
+        Assert.True(part.Equals(in ab));
+        Assert.Equal(ab.GetHashCode(), part.GetHashCode());
+        Assert.True(part.Equals("ab"));
         ab[5] = 'x';
         Assert.False(part.Equals(in ab));
         Assert.True(part.Equals(new AsciiString(in ab)));
@@ -64,8 +67,12 @@ public sealed class AsciiStringTests
     {
         var path = new AsciiString("xor/one/bgm/a");
         Assert.Equal((3, 11, 11, -1), (path.IndexOf('/'), path.IndexOf('/', 8), path.LastIndexOf('/'), path.IndexOf('/', 13)));
-        Assert.True(path.StartsWith("xor/") && path.StartsWith(new AsciiString("xor")));
-        Assert.False(path.StartsWith("") || path.StartsWith(AsciiString.empty) || path.StartsWith("xor/one/bgm/ab") || path.HasUpperCase());
+        Assert.True(path.StartsWith("xor/"));
+        Assert.True(path.StartsWith(new AsciiString("xor")));
+        Assert.False(path.StartsWith(""));
+        Assert.False(path.StartsWith(AsciiString.empty));
+        Assert.False(path.StartsWith("xor/one/bgm/ab"));
+        Assert.False(path.HasUpperCase());
         path.ToUpper();
         path.Replace('/', '_');
         Assert.True(path.HasUpperCase());

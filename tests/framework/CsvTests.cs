@@ -43,10 +43,14 @@ public class CsvTests : TestWorld
     public void CountsLinesAndConverts()
     {
         var csv = new CsvReader("12abc,-7,,1.5,\"x\ny\"\nlast");
-        Assert.True(csv.Pop(out int number) && number == 12);
-        Assert.True(csv.Pop(out long large) && large == -7);
-        Assert.True(!csv.Pop(out string missing, "none") && missing == "none");
-        Assert.True(csv.Pop(out float fraction) && fraction == 1.5f);
+        Assert.True(csv.Pop(out int number));
+        Assert.Equal(12, number);
+        Assert.True(csv.Pop(out long large));
+        Assert.Equal(-7, large);
+        Assert.False(csv.Pop(out string missing, "none"));
+        Assert.Equal("none", missing);
+        Assert.True(csv.Pop(out float fraction));
+        Assert.Equal(1.5f, fraction);
         Assert.True(csv.NextLine());
         Assert.Equal(3, csv.lineNumber);
         Assert.False(csv.NextLine());
@@ -57,13 +61,21 @@ public class CsvTests : TestWorld
     {
         var csv = new NamedColumnCsvReader("notes\nid,name,hp,kind\n2,bar,30,Stone\n1,foo\n3,baz,,stone\n\n4,late", "hp,kind,mp,id", 2, 3);
         Assert.True(csv.ReadLine());
-        Assert.True(csv.Pop(out int hp) && csv.Pop(out Kind kind) && (hp, kind) == (30, Kind.Stone));
-        Assert.True(!csv.Pop(out float mp, 9) && mp == 9);
-        Assert.True(csv.Pop(out string id) && id == "2");
+        Assert.True(csv.Pop(out int hp));
+        Assert.True(csv.Pop(out Kind kind));
+        Assert.Equal((30, Kind.Stone), (hp, kind));
+        Assert.False(csv.Pop(out float mp, 9));
+        Assert.Equal(9, mp);
+        Assert.True(csv.Pop(out string id));
+        Assert.Equal("2", id);
         Assert.True(csv.ReadLine());
-        Assert.True(csv.Pop(out hp) && hp == 30);
+        Assert.True(csv.Pop(out hp));
+        Assert.Equal(30, hp);
         Assert.True(csv.ReadLine());
-        Assert.True(!csv.Pop(out hp, 5) && hp == 5 && !csv.Pop(out kind, Kind.Wood) && kind == Kind.Wood);
+        Assert.False(csv.Pop(out hp, 5));
+        Assert.Equal(5, hp);
+        Assert.False(csv.Pop(out kind, Kind.Wood));
+        Assert.Equal(Kind.Wood, kind);
         Assert.False(csv.ReadLine());
     }
 

@@ -49,7 +49,8 @@ public sealed class DictionaryTests
         var dictionary = new Dictionary<string, int>(4);
         Assert.Equal((0, 4), (dictionary.list.count, dictionary.list.Capacity));
         Assert.Equal((0, -1, false), (dictionary["a"], dictionary.GetKeyIndex("a"), dictionary.GetMultiIndexes("a", out _, out _)));
-        Assert.True(dictionary.Add("a", 1, out int at) && at == 0);
+        Assert.True(dictionary.Add("a", 1, out int at));
+        Assert.Equal(0, at);
         Assert.False(dictionary.Add("a", 2, out at));
         Assert.Equal((0, 1), (at, dictionary["a"]));
         Assert.False(dictionary.Add("a", 3, overwrite: true));

@@ -26,7 +26,8 @@ public sealed class EffectTests : IDisposable
             ended.Delete(); // it ends anyway
         };
         Wait(2);
-        Assert.True(effect.isPlaying && effect.Owner.Active);
+        Assert.True(effect.isPlaying);
+        Assert.True(effect.Owner.Active);
         Wait(2);
         Assert.Equal((1, true, false), (ends, effect.isEnd, effect.Owner.Active));
         effect.Delete();
@@ -170,9 +171,11 @@ public sealed class EffectTests : IDisposable
 
         var effect = manager.Create("ef_smoke");
         Wait(29);
-        Assert.True(effect.isPlaying && IsSounding());
+        Assert.True(effect.isPlaying);
+        Assert.True(IsSounding());
         Wait(3); // its round is over
-        Assert.True(!effect.isPlaying && !effect.isEnd);
+        Assert.False(effect.isPlaying);
+        Assert.False(effect.isEnd);
         Wait(20);
         Assert.True(effect.isEnd);
         Wait(3);

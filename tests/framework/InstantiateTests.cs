@@ -99,7 +99,10 @@ public sealed class InstantiateTests : TestWorld
             InstantiateManager.Request(master, template, () => inner = InstantiateManager.current.instantiatedSceneObject);
             copy = InstantiateManager.current.instantiatedSceneObject;
         }, layer: 7);
-        Assert.True(copy != null && inner != null && copy != inner && copy.Transform.Parent == null);
+        Assert.True(copy != null);
+        Assert.True(inner != null);
+        Assert.NotEqual(inner, copy);
+        Assert.True(copy.Transform.Parent == null);
         Assert.Equal((7, 7, 3), (copy.Layer, copy.Transform.Child(0).Owner.Layer, inner.Layer));
 
         // The template may also be a component.
@@ -137,6 +140,7 @@ public sealed class InstantiateTests : TestWorld
         Assert.False(copy.Active);
         SingletonBase.DeleteAll();
         Runtime.Frame();
-        Assert.True(copy == null && linker != null);
+        Assert.True(copy == null);
+        Assert.True(linker != null);
     }
 }

@@ -40,7 +40,8 @@ public sealed class SingletonTests : TestWorld
         SingletonBase.DeleteAll();
         SingletonBase.DeleteAll();
         Assert.Equal("first second first ", deleted);
-        Assert.False(First.isValid || Second.isValid);
+        Assert.False(First.isValid);
+        Assert.False(Second.isValid);
     }
 
     [Fact]
@@ -49,18 +50,22 @@ public sealed class SingletonTests : TestWorld
         var holder = new SceneObject("holder");
         var first = holder.Add<Manager>();
         var second = holder.Add<Manager>();
-        Assert.True(Manager.isValid && Manager.instance == first);
+        Assert.True(Manager.isValid);
+        Assert.Equal(first, Manager.instance);
         Assert.Equal(holder.Transform, second.Place);
 
         EngineObject.DestroyNow(first);
-        Assert.False(Manager.isValid || Manager.instance != null);
+        Assert.False(Manager.isValid);
+        Assert.True(Manager.instance == null);
         var third = holder.Add<Manager>();
         EngineObject.DestroyNow(second);
-        Assert.True(Manager.isValid && Manager.instance == third);
+        Assert.True(Manager.isValid);
+        Assert.Equal(third, Manager.instance);
 
         third.DeleteThis();
         Assert.False(Manager.isValid);
         Runtime.Frame();
-        Assert.True(third == null && holder != null);
+        Assert.True(third == null);
+        Assert.True(holder != null);
     }
 }

@@ -59,8 +59,13 @@ public sealed class SmallFacilityTests
     public void ListsAnswerQuestions()
     {
         List<int> none = new(), list = new([3, 1, 2, 4]);
-        Assert.True(none.All(i => i > 9) && list.Any((i, p) => i == p, 4) && list.Contains(2) && list.Contains("4", (i, text) => i.ToString() == text));
-        Assert.False(none.Any(i => true) || none.Contains(0) || list.All((i, p) => i < p, 4));
+        Assert.True(none.All(i => i > 9));
+        Assert.True(list.Any((i, p) => i == p, 4));
+        Assert.True(list.Contains(2));
+        Assert.True(list.Contains("4", (i, text) => i.ToString() == text));
+        Assert.False(none.Any(i => true));
+        Assert.False(none.Contains(0));
+        Assert.False(list.All((i, p) => i < p, 4));
         Assert.Equal((1, 4, 2, 0), (list.Find(i => i < 3), list.FindLast(i => i > 1), list.Count(i => i > 2), none.Find(i => true)));
         Assert.Equal((10, 2.5), (list.Sum(i => i), list.Sum(i => i / 4.0)));
         Assert.Equal(int.MinValue, new List<int>([int.MaxValue, 1]).Sum(i => i));

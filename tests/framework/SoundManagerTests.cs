@@ -37,7 +37,8 @@ public sealed class SoundManagerTests : TestWorld
         Frames(3);
         // The end of the first leaves the id to the second.
         Assert.False(first.platformSource.IsPlaying);
-        Assert.True(second.platformSource.IsPlaying && manager.isPlayingBySingleID(7));
+        Assert.True(second.platformSource.IsPlaying);
+        Assert.True(manager.isPlayingBySingleID(7));
         Assert.Equal(1, manager.StopBySingleID(7, 9));
         Assert.Equal((false, -1, 0), (manager.isPlayingBySingleID(7), manager.GetPriorityBySingleID(7), manager.StopBySingleID(7, 9)));
     }

@@ -119,9 +119,11 @@ public sealed class StringTests : TestWorld
 
         int bits = 8;
         Assert.False(Utility.SetBit(ref bits, 35, true));
-        Assert.True(Utility.SetBit(ref bits, 35, false) && bits == 0);
+        Assert.True(Utility.SetBit(ref bits, 35, false));
+        Assert.Equal(0, bits);
         long wide = 0;
-        Assert.True(Utility.SetBit(ref wide, 63, true) && wide == long.MinValue);
+        Assert.True(Utility.SetBit(ref wide, 63, true));
+        Assert.Equal(long.MinValue, wide);
         Assert.Equal((2147483648, 1), (Utility.ReverseBits(1u), Utility.ReverseBits(int.MinValue)));
         Assert.Equal(new Vector3(1, 5, 2), new Vector2(1, 2).ToVector3z(5));
     }

@@ -70,7 +70,8 @@ public sealed class ValueTests
         }
         Assert.True(value.Update(0.2f));
         Assert.Equal(4, value.value);
-        Assert.False(value.isInterpolating || value.Update(0.2f));
+        Assert.False(value.isInterpolating);
+        Assert.False(value.Update(0.2f));
     }
 
     [Fact]

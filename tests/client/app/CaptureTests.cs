@@ -45,7 +45,8 @@ public sealed class CaptureTests : IDisposable
         tool.modelIndex = 99;
         MatchWorld.Wait(0.2f);
         Assert.Contains($"dataList : index out of range. len={tool.dataList.Length}, index=99", LoggedErrors.TakeOne());
-        Assert.True(shown == tool.player && tool.isValidCapture);
+        Assert.Equal(tool.player, shown);
+        Assert.True(tool.isValidCapture);
 
         // The game makes no models that its table lacks.
         tool.modelIndex = tool.dataList.Length - 1;

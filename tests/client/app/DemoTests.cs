@@ -22,7 +22,8 @@ public sealed class DemoTests : TestWorld
         boat.Enabled = wheel.Enabled = helm.Enabled = false;
 
         Tap(Key.F); // too far away
-        Assert.True(player.Enabled && !place.seat);
+        Assert.True(player.Enabled);
+        Assert.False(place.seat);
         player.Transform.Position = new Vector3(0, 0, 1.5f);
         Tap(Key.F);
         Assert.Equal((false, true, true, true), (player.Enabled, boat.Enabled, wheel.Enabled, place.steam.Active));
@@ -34,7 +35,8 @@ public sealed class DemoTests : TestWorld
         Input.Press(Key.A);
         Wait(3);
         Assert.InRange(boat.ME, 3.5f, 4);
-        Assert.True(boat.Transform.Position.Length() > 5 && boat.Transform.Forward.X < -0.05f);
+        Assert.True(boat.Transform.Position.Length() > 5);
+        Assert.True(boat.Transform.Forward.X < -0.05f);
         Assert.InRange(Vector3.Distance(player.Transform.Position, place.Transform.Position), 0, 3);
 
         // Who gets up with the keys still down leaves a boat that comes to rest, also when somebody sits down again.
@@ -105,13 +107,15 @@ public sealed class DemoTests : TestWorld
         body.UseGravity = false;
         player.Transform.Position = new Vector3(0, 0.3f, 0);
         Frames(3);
-        Assert.True(veil.Active && water.PIN);
+        Assert.True(veil.Active);
+        Assert.True(water.PIN);
         Wait(6);
         Assert.Equal(water.SeaLevel, player.Transform.Position.Y, 0.1f);
         Assert.False(veil.Active);
         Input.Press(Key.Space);
         Wait(1);
-        Assert.True(player.Transform.Position.Y > 1.45f && !water.PIN);
+        Assert.True(player.Transform.Position.Y > 1.45f);
+        Assert.False(water.PIN);
 
         Fill(Make<Climb>("Ladder", new Vector3(20, 0, 0)), new Vector3(1, 8, 1));
         player.Transform.Position = new Vector3(20, -3, 0);

@@ -90,11 +90,13 @@ public class PreferencesTests : TestWorld
 
         foreach (string path in Files.List(folder, "settings")) File.WriteAllText(path, half);
         Settings.Load([]);
-        Assert.True(Settings.IsDamaged && Settings.CipherKey.Length == 32);
+        Assert.True(Settings.IsDamaged);
+        Assert.Equal(32, Settings.CipherKey.Length);
         Assert.Equal(half, File.ReadAllText(file));
         foreach (string path in Files.List(folder, "settings")) File.Delete(path);
         Settings.Load([]);
-        Assert.True(Settings.IsDamaged && !File.Exists(file));
+        Assert.True(Settings.IsDamaged);
+        Assert.False(File.Exists(file));
     }
 
     [Fact]

@@ -48,7 +48,9 @@ public sealed class RoomManagerTests : IDisposable
         var start = Room.startData;
         GameWorld.Frame(); // the packet has gone back
         Assert.Equal((5, Self, true), (start.playerData.count, Room.selfStartData.userid, start.isBotManager));
-        Assert.True(start.gimmickLocations.count > 0 && start.facility_location.count > 0 && start.playerStatus.hp > 0);
+        Assert.True(start.gimmickLocations.count > 0);
+        Assert.True(start.facility_location.count > 0);
+        Assert.True(start.playerStatus.hp > 0);
         Assert.Equal(start.playerData.Select(player => player.name).Order(), Room.memberNames.list.Select(member => member.value).Order());
 
         Room.LeaveRoom();

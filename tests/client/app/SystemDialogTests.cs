@@ -19,7 +19,8 @@ public sealed class SystemDialogTests : IDisposable
         PageManager.instance.OpenSystemPage("SystemMessage", null, "{ \"code\": 1 }", look);
         var dialog = Open<CommonDialog>(PageManager.instance.systemContext);
         Assert.Equal(("{ \"code\": 1 }", title, isError), (dialog.txt_Message.Content, dialog.txt_Title.Content, dialog.go_ErrorSign.ActiveSelf));
-        Assert.False(dialog.btn_News.Owner.ActiveSelf || dialog.btn_Twitter.Owner.ActiveSelf);
+        Assert.False(dialog.btn_News.Owner.ActiveSelf);
+        Assert.False(dialog.btn_Twitter.Owner.ActiveSelf);
     }
 
     [Theory]

@@ -64,7 +64,8 @@ public sealed class TitleTests : IDisposable
         Tap("AutoLogin");
         Until(() => isAsked, "the question for the player's data");
         for (int i = 0; i < 10; i++) Frame();
-        Assert.True(PageManager.instance.isBlocking && Sending.instance.root.ActiveSelf);
+        Assert.True(PageManager.instance.isBlocking);
+        Assert.True(Sending.instance.root.ActiveSelf);
         answer.SetResult();
         ReachHome();
     }

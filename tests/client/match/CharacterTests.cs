@@ -121,7 +121,8 @@ public sealed class CharacterTests : TestWorld
             wasDark |= walker.rendererProperty.mainColor.A < 0.35f;
             wasBright |= walker.rendererProperty.mainColor.A > 0.75f;
         }
-        Assert.True(wasDark && wasBright);
+        Assert.True(wasDark);
+        Assert.True(wasBright);
         for (int i = 0; i < 10; i++) Runtime.Frame();
         Assert.Equal(1, walker.rendererProperty.mainColor.A);
 

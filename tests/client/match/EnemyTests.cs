@@ -101,7 +101,8 @@ public sealed class EnemyTests : IDisposable
         scene.cameraInfo = new() { cam = new SceneObject("Eye").Add<Camera>(), distance = new Vector3(0, 5, -5) };
         MatchWorld.Until(() => manager.locationContainer != null && manager.GetAllEnemyFields().count == manager.locationContainer.length, "the fields");
 
-        Assert.True(scene.ingameSettings.Active && InputArea.main == scene.input);
+        Assert.True(scene.ingameSettings.Active);
+        Assert.Equal(scene.input, InputArea.main);
         var player = body.Get<PlayerObject>();
         Assert.Equal((player, false), (body.Get<SelfController>().playerObject, body.Get<SelfController>().isBot));
         world.Walk(1, 0, 0.5f);

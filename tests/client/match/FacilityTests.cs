@@ -32,7 +32,8 @@ public sealed class FacilityTests : IDisposable
         raft.ChangeState(FacilityState.Complete);
         world.Game.boatObject.ChangeState(FacilityState.Complete);
         Assert.Equal([false, false, true], Shown(raft));
-        Assert.False(raft.breakEff.Owner.Active || world.Game.boatObject.effectRoot.Owner.Active);
+        Assert.False(raft.breakEff.Owner.Active);
+        Assert.False(world.Game.boatObject.effectRoot.Owner.Active);
 
         // They are away.
         world.Game.questProgress = QuestProgress.Escape;

@@ -44,7 +44,8 @@ public sealed class HudControlTests : IDisposable
         stamps.RemoveStamp(2);
         stamps.RemoveStamp(2);
         Assert.Equal("+2 -2 +2 -2 ", seen.Told);
-        Assert.False(stamps.IsShowNameStamp(9) || stamps.IsShowNameStamp(0));
+        Assert.False(stamps.IsShowNameStamp(9));
+        Assert.False(stamps.IsShowNameStamp(0));
     }
 
     [Theory]

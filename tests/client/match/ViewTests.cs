@@ -102,7 +102,8 @@ public sealed class ViewTests : IDisposable
         mark.UpdateInfo(world.Game.compassInfo.list.datas[0].value);
         Assert.True(mark.Owner.Active);
         Assert.Equal(new Vector2(0.6f, 0), mark.recttrans.AnchorMin); // to the lower edge, a little to the right
-        Assert.True(mark.img_CompassIcons[2].Enabled && !mark.img_CompassIcons[0].Enabled);
+        Assert.True(mark.img_CompassIcons[2].Enabled);
+        Assert.False(mark.img_CompassIcons[0].Enabled);
 
         self.chara.OnWarp(new Vector3(0, 0, -20));
         MatchWorld.Wait(0.1f);

@@ -55,11 +55,14 @@ public sealed partial class WholeMatchTests : IDisposable
         GameWorld.Reach("EventScene");
         Wait(1);
         float way = Self.chara.Transform.Position.Z;
-        Assert.True(Self.chara.Owner.Active && way > 20, $"aboard, not at {Self.chara.Transform.Position}");
+        Assert.True(Self.chara.Owner.Active);
+        Assert.True(way > 20, $"aboard, not at {Self.chara.Transform.Position}");
         Assert.False(PlayerManager.instance.selfMark.Active);
         var hand = Self.chara.equipCtrl.attach;
         Assert.True(hand.Position.Y > Self.chara.Transform.Position.Y + 0.6f, $"raised, not {hand.Position.Y - Self.chara.Transform.Position.Y} above the deck");
-        Assert.True(hand.FindChild("hammer") is var tool && tool != null && tool.Owner.Active);
+        var tool = hand.FindChild("hammer");
+        Assert.True(tool != null);
+        Assert.True(tool.Owner.Active);
         Wait(1);
         Assert.True(Self.chara.Transform.Position.Z > way + 1);
         Press(Key.Enter); // skips the scene
@@ -97,7 +100,11 @@ public sealed partial class WholeMatchTests : IDisposable
     [Fact]
     public void TheMatchOpensWithAFlightToThePlayer()
     {
-        Begin(atStart: () => Assert.True(Way() > 10 && RenderManager.instance.disableTrackPlayer));
+        Begin(atStart: static () =>
+        {
+            Assert.InRange(Way(), 10, float.MaxValue);
+            Assert.True(RenderManager.instance.disableTrackPlayer);
+        });
         AwaitControls();
         Assert.InRange(Way(), 0, 0.2f);
         Assert.False(RenderManager.instance.disableTrackPlayer);
@@ -324,7 +331,8 @@ public sealed partial class WholeMatchTests : IDisposable
         CallOff();
         GameWorld.Answer("SystemMessage", "[OK]");
         GameWorld.ReachHome();
-        Assert.False(InGameManager.isValid || RoomManager.instance.isNoContest);
+        Assert.False(InGameManager.isValid);
+        Assert.False(RoomManager.instance.isNoContest);
     }
 
     [Fact]
@@ -399,7 +407,9 @@ public sealed partial class WholeMatchTests : IDisposable
         Assert.True(RenderManager.instance.disableTrackPlayer);
         Hud.SendEvent("DeadCameraRight"); // not before the last look is over
         Until(() => !RenderManager.instance.disableTrackPlayer, "the end of the last look");
-        Assert.True(Hud.txt_EscapeFailedStateText.Enabled && Hud.go_DeadPlayerButtonRoot.Active && !Hud.playerStatus.Owner.Active);
+        Assert.True(Hud.txt_EscapeFailedStateText.Enabled);
+        Assert.True(Hud.go_DeadPlayerButtonRoot.Active);
+        Assert.False(Hud.playerStatus.Owner.Active);
         Assert.True(Hud.repairGauge.Owner.Active); // ghosts see no fog
 
         var places = new HashSet<float>();

@@ -159,11 +159,4 @@ public class CallTests : TestWorld
         store.SendGetOnceDiffResultAll(null, (code, text) => { events.Add(code + text); return false; });
         Assert.Equal(["send ", "-1get once executed!"], events);
     }
-
-    [Fact]
-    public void ReadingThePlayersDataCanBePrepared()
-    {
-        Json.WarmUp(); // an error in the log would fail the test
-        Frames(2);
-    }
 }

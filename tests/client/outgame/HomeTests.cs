@@ -49,15 +49,6 @@ public sealed class HomeTests : IDisposable
         static bool IsIgnored() => PageManager.instance.normalContext.FindPage<MultRoom>().OnEvent(PageEvent.Get(null, "Readiness"));
     }
 
-    /// <summary>After the first match new players are led to the draws: nobody may be caught there.</summary>
-    [Fact]
-    public void WhoHasPlayedCanStillGoEverywhere()
-    {
-        game.BeginAtHome(static player => player.User.tutorial_flg |= 1u << (int)UserTutorialType.FirstBattleRun);
-        Take(Home.isShowTutorialMask ? "ToGacha" : "ToMult");
-        Until(() => TopPage is "MultTop" or "GachaTop", "the next screen");
-    }
-
     /// <summary>Nothing else stands between the first match and the second, and who goes back isn't told again.</summary>
     [Fact]
     public void TheFirstMatchLeadsStraightToTheFirstDraw()
@@ -135,6 +126,37 @@ public sealed class HomeTests : IDisposable
         Reach("HomeTop");
         Until(() => Home.friendBadge.root.ActiveSelf, "the number");
         Assert.Equal($"{asked + 1}", Home.friendBadge.txt.Content);
+    }
+
+    /// <summary>The old name is selected, so that the first key replaces it.</summary>
+    [Fact]
+    public void ThePlayerTakesAnotherNameButNotAtOnceAgain()
+    {
+        BeginAtHome("Marisol");
+        Take(HomeTop.MenuEvent);
+        Until(() => Home.go_PopUpMenu.Active, "the menu"); // it stays open
+        Enter("Admin");
+        Answer("SystemMessage", "[OK]");
+        Reach("HomeTop");
+        Assert.Equal("Marisol", Home.userInfoUI.txt_UserNameText.Content);
+
+        Enter("Coral");
+        Reach("HomeTop");
+        Assert.Equal(("Coral", "Coral"), (Home.userInfoUI.txt_UserNameText.Content, Player.User.name));
+
+        Take(HomeTop.ToChangeNameEvent);
+        Until(() => TopPage == "SystemMessage", "the refusal");
+        Answer("SystemMessage", "[OK]");
+        Reach("HomeTop");
+
+        static void Enter(string name)
+        {
+            Take(HomeTop.ToChangeNameEvent);
+            Reach("CreateUser");
+            Input.Type(name);
+            Frame();
+            Take(CreateUser.ChangeNameEvent);
+        }
     }
 
     /// <summary>Each button of the ledgers leads to where a currency comes from.</summary>

@@ -5,6 +5,9 @@ namespace ClientTests.OutGame;
 /// <summary>Rooms as those see them who wait in them for a match.</summary>
 public sealed class RoomTests : IDisposable
 {
+    // Another player
+    private const int stranger = 4;
+
     private readonly GameWorld game = new();
 
     public RoomTests() => game.BeginAtHome(static player => player.User.level = 30);
@@ -124,6 +127,52 @@ public sealed class RoomTests : IDisposable
             Frame();
         }
     }
+
+    /// <summary>The list doesn't show it to anybody else.</summary>
+    [Fact]
+    public void ARoomWithANumberIsOpenedForThoseWhoKnowIt()
+    {
+        Take("ToMult");
+        Reach("MultTop");
+        Take("ToCreateRoom");
+        Reach("MultCreateRoom");
+        var page = PageManager.instance.normalContext.FindPage<MultCreateRoom>();
+        Assert.False(page.txt_PassDescriptionText.Enabled);
+        page.cmp_RoomEntranceType.Value = 1;
+        Assert.True(page.txt_PassDescriptionText.Enabled);
+        Take("ToCreate");
+        Reach("MultRoom");
+        int number = int.Parse(Number);
+        lock (global::Servers.Program.Work)
+        {
+            Assert.Equal(UserManager.instance.userId, game.World.Lobby.FindByNumber(stranger, number, caller: null).Info.owner_userid);
+            Assert.DoesNotContain(game.World.Lobby.List(stranger, StageIds.MangroveCove), room => room.offerid == number);
+        }
+    }
+
+    [Fact]
+    public void WhoKnowsTheNumberComesIn()
+    {
+        var order = new proto.RoomSvForkRequest
+        {
+            userid = stranger, user_name = "Wren", room_name = "Behind the rocks", room_comment = "", content_id = StageIds.MangroveCove,
+            worker_type = WorkerType.FreePlay, entrance_type = RoomEntranceType.Friend,
+        };
+        long id;
+        lock (global::Servers.Program.Work) id = game.World.Lobby.Open(order).Id;
+        Take("ToMult");
+        Reach("MultTop");
+        Take("ToInputPassword");
+        Reach("MultInputPassword");
+        Input.Type($"{order.offerid}");
+        Frame();
+        Take("ToSend");
+        Reach("MultRoom");
+        Until(() => RoomManager.instance.roomMemeber.count > 0, "the player himself");
+        Assert.Equal((id, $"{order.offerid}"), (RoomManager.instance.roomInfo.roomid, Number));
+    }
+
+    private static string Number => PageManager.instance.normalContext.FindPage<MultRoom>().txt_Password.Content;
 
     /// <summary>Turned to where it tells of the psychopath. Who went off to practise would keep his seat.</summary>
     private static void OpenHelp()

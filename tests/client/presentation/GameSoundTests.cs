@@ -38,7 +38,7 @@ public sealed class GameSoundTests : IDisposable
                 bool isLooping = clip.Length > 10 || id == SOUND_ID.SE_ExpGauge;
                 // What loops goes on where it ends; all else begins and ends in silence.
                 if (isLooping) Assert.True(MathF.Abs(heard[0] - heard[^1]) < 0.1f, $"{id} has a seam.");
-                else Assert.True(MathF.Abs(heard[0]) < 0.01f && MathF.Abs(heard[^1]) < 0.01f, $"{id} begins or ends with a click.");
+                else Assert.True(float.Max(MathF.Abs(heard[0]), MathF.Abs(heard[^1])) < 0.01f, $"{id} begins at {heard[0]} and ends at {heard[^1]}: that clicks.");
             }
             sounds.RelaseGroup(group.Key);
         }
@@ -67,7 +67,9 @@ public sealed class GameSoundTests : IDisposable
         button.Add<PlayClickSeName>().seLabel = SOUND_ID.SE_Tips;
         Assert.Equal(Played(() => sounds.PlaySE2D(SOUND_ID.SE_Tips)), Played(Click));
         EngineObject.DestroyNow(sounds.Owner);
-        Assert.True(ButtonEx.onClickEventSent is null && ToggleEx.onPointerClick is null && DropdownEx.onClick is null);
+        Assert.Null(ButtonEx.onClickEventSent);
+        Assert.Null(ToggleEx.onPointerClick);
+        Assert.Null(DropdownEx.onClick);
 
         void Click() => ButtonEx.onClickEventSent?.Invoke(button);
     }
@@ -80,7 +82,9 @@ public sealed class GameSoundTests : IDisposable
         Wait(5);
         var music = sounds.Get<AudioSource>();
         float volume = music.Volume;
-        Assert.True(sounds.IsPlaying(SOUND_ID.BGM_Title) && music.IsPlaying && volume > 0.1f);
+        Assert.True(sounds.IsPlaying(SOUND_ID.BGM_Title));
+        Assert.True(music.IsPlaying);
+        Assert.True(volume > 0.1f);
 
         sounds.MuteVolume(3, false, true, 2);
         Assert.Equal(0, music.Volume);
@@ -96,7 +100,8 @@ public sealed class GameSoundTests : IDisposable
 
         GameUtility.StopBGM(TZKSoundManager.SOUND_GROUP_BGM_TITLE);
         Wait(3);
-        Assert.False(music.IsPlaying || sounds.IsPlaying(SOUND_ID.BGM_Title));
+        Assert.False(music.IsPlaying);
+        Assert.False(sounds.IsPlaying(SOUND_ID.BGM_Title));
     }
 
     private void Load(string group)

@@ -207,7 +207,8 @@ public sealed class NavigationTests : IDisposable
         first.SetDestination(new(4, 0, 0));
         second.SetDestination(new(-4, 0, 0));
         for (int step = 0; step < 250; step++) Runtime.Frame(Time.FixedDelta);
-        Assert.False(first.HasPath || second.HasPath);
+        Assert.False(first.HasPath);
+        Assert.False(second.HasPath);
         Assert.Equal(4, first.Transform.Position.X, 0.2f);
         Assert.Equal(-4, second.Transform.Position.X, 0.2f);
     }

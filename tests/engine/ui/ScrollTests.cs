@@ -58,7 +58,8 @@ public sealed class ScrollTests : IDisposable
         Input.Release(0, new Vector2(200, 362));
         Runtime.Frame();
         float speed = view.Velocity.Y;
-        Assert.True(speed > 100 && Y > 100);
+        Assert.True(speed > 100);
+        Assert.True(Y > 100);
         for (int i = 0; i < 30; i++) Runtime.Frame();
         Assert.Equal(speed * view.DecelerationRate, view.Velocity.Y, speed * 0.02f);
         for (int i = 0; i < 150; i++) Runtime.Frame();

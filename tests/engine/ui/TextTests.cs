@@ -40,9 +40,12 @@ public sealed class TextTests : IDisposable
         Assert.Equal("a bc", seen);
         Assert.Equal(4 * 4, generator.Vertices.Length);
         var blank = generator.Vertices[4..8];
-        Assert.True(blank[0].Position == blank[1].Position && blank[1].Position == blank[2].Position);
+        Assert.Equal(blank[1].Position, blank[0].Position);
+        Assert.Equal(blank[2].Position, blank[1].Position);
         var a = generator.Vertices[..4];
-        Assert.True(a[0].Position.X < a[1].Position.X && a[1].Position.X == a[2].Position.X && a[2].Position.Y < a[1].Position.Y);
+        Assert.True(a[0].Position.X < a[1].Position.X);
+        Assert.Equal(a[2].Position.X, a[1].Position.X);
+        Assert.True(a[2].Position.Y < a[1].Position.Y);
     }
 
     [Fact]

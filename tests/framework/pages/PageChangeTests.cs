@@ -285,7 +285,8 @@ public sealed class PageChangeTests : IDisposable
         world.System.Change("Gone", null, _ => isClosed = true);
         world.Go("Gone");
         Assert.Equal(("Home", "Home"), (world.Stack, world.History));
-        Assert.True(isClosed && world.Normal.hierarchy.last.canvasItem.isOpen);
+        Assert.True(isClosed);
+        Assert.True(world.Normal.hierarchy.last.canvasItem.isOpen);
         Assert.False(UISystemManager.instance.isFadeOut);
         Assert.Equal(["Gone"], world.Normal.Missing);
         world.Go("Shop");

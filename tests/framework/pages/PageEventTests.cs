@@ -171,7 +171,10 @@ public sealed class PageEventTests : IDisposable
         ev.strings.Add("one");
         Assert.Equal(("one", "", 0), (ev.GetString(0), ev.GetString(3), ev.GetInt(0)));
         Assert.Null(((PageEvent)null).GetObject(0));
-        Assert.True(ev.isSpecial && ev.isOkOrYes && !PageEvent.IsSpecial("") && !PageEvent.IsSpecial("a["));
+        Assert.True(ev.isSpecial);
+        Assert.True(ev.isOkOrYes);
+        Assert.False(PageEvent.IsSpecial(""));
+        Assert.False(PageEvent.IsSpecial("a["));
 
         ev.SetChangeControlFlag([new CommandData("_cc", "28", "0"), new CommandData("cc", "5", "1"), null]);
         Assert.Equal((1 << 28, 0), (ev.changeControlUseFlags, ev.changeControlFlags));

@@ -42,7 +42,9 @@ public sealed class DragTests : IDisposable
         var thing = first.dragObj;
         Assert.Equal("Start ExitA EnterB DropB", Drag(to));
         Assert.Equal((second.Transform, Vector3.Zero), (thing.Transform.Parent, thing.Transform.LocalPosition));
-        Assert.True(first.dragObj == null && second.dragObj == thing && thing.Get<CanvasGroup>().BlocksRaycasts);
+        Assert.True(first.dragObj == null);
+        Assert.Equal(thing, second.dragObj);
+        Assert.True(thing.Get<CanvasGroup>().BlocksRaycasts);
         // There is nothing left to drag.
         Assert.Equal("", Drag(to));
     }
@@ -73,7 +75,8 @@ public sealed class DragTests : IDisposable
         // Another finger can't drag meanwhile; the end of the app's attention ends the drag.
         DragArea.ResetDraggingCurrent();
         Runtime.Frame();
-        Assert.True(copy == null && DragArea.current == null);
+        Assert.True(copy == null);
+        Assert.True(DragArea.current == null);
         Input.Release(0, from);
         Runtime.Frame();
         Assert.Equal("", world.Told());

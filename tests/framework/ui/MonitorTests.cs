@@ -34,7 +34,8 @@ public sealed class MonitorTests : IDisposable
         var camera = monitor.GetMonitorItem().camera;
         Assert.False(camera.Enabled);
         monitor.Show();
-        Assert.True(camera.Enabled && monitor.isShow);
+        Assert.True(camera.Enabled);
+        Assert.True(monitor.isShow);
         Assert.Equal((300, 200, 0f), (monitor.renderTexture.Width, monitor.renderTexture.Height, monitor.Color.A));
         for (int i = 0; i < 6; i++) Runtime.Frame();
         Assert.Equal(1, monitor.Color.A);
@@ -46,7 +47,8 @@ public sealed class MonitorTests : IDisposable
         for (int i = 0; i < 10; i++) Runtime.Frame();
         Monitor.onHide = null;
         Assert.Equal(["done", "hidden"], told);
-        Assert.False(camera.Enabled || monitor.isShow);
+        Assert.False(camera.Enabled);
+        Assert.False(monitor.isShow);
     }
 
     [Fact]
@@ -56,9 +58,11 @@ public sealed class MonitorTests : IDisposable
         monitor.Show(isImmediate: true);
         Assert.Equal(1, monitor.Color.A);
         monitor.Owner.ActiveSelf = false;
-        Assert.True(monitor.renderTexture == null && !monitor.GetMonitorItem().rootObject.Active);
+        Assert.True(monitor.renderTexture == null);
+        Assert.False(monitor.GetMonitorItem().rootObject.Active);
         monitor.Owner.ActiveSelf = true;
-        Assert.True(monitor.renderTexture != null && monitor.GetMonitorItem().camera.Target == monitor.renderTexture);
+        Assert.True(monitor.renderTexture != null);
+        Assert.Equal(monitor.renderTexture, monitor.GetMonitorItem().camera.Target);
         Assert.Equal(1, monitor.Color.A);
     }
 

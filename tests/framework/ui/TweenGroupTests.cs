@@ -70,7 +70,8 @@ public sealed class TweenGroupTests : TestWorld, TweenEvent.IHandler
         open.tweenEvents.events = [Event("a", 0.5f)];
         Group().groupName = "Open";
         Assert.Equal(open, TweenGroup.Find(owner, "Open"));
-        Assert.True(TweenGroup.Find(owner, "Other") == null && TweenGroup.Find((SceneObject)null, "Open") == null);
+        Assert.True(TweenGroup.Find(owner, "Other") == null);
+        Assert.True(TweenGroup.Find((SceneObject)null, "Open") == null);
         Assert.Empty(Temporary.tweenGroupList);
 
         var copy = Group();

@@ -140,7 +140,8 @@ public sealed class TweenTests : TestWorld
         Assert.True(action.CheckTargetObject());
         EngineObject.DestroyNow(action.targetObject);
         action.Update(0.1f);
-        Assert.False(action.CheckTargetObject() || action.isPlaying);
+        Assert.False(action.CheckTargetObject());
+        Assert.False(action.isPlaying);
         action.Play();
         Assert.False(action.isPlaying);
     }

@@ -90,7 +90,8 @@ public sealed class UICanvasTests : TestWorld
         Assert.Equal(low.canvas.SortingOrder - 1, color.Get<Canvas>().SortingOrder);
         low.CloseUIInstant();
         Frames(2);
-        Assert.True(color.Active && color.Get<Blocker>().Color.A is > 0 and < 0.5f);
+        Assert.True(color.Active);
+        Assert.True(color.Get<Blocker>().Color.A is > 0 and < 0.5f);
         // It only fades away: the controls below can be pressed already.
         Assert.False(color.Get<GraphicRaycasterEx>().Enabled);
         low.OpenUIInstant();
@@ -163,9 +164,13 @@ public sealed class UICanvasTests : TestWorld
 
         ui.FadeOut(false);
         Frames(9);
-        Assert.False(low.canvas.Enabled || cover.canvas.Enabled || above.canvas.Enabled);
+        Assert.False(low.canvas.Enabled);
+        Assert.False(cover.canvas.Enabled);
+        Assert.False(above.canvas.Enabled);
         ui.FadeIn();
-        Assert.True(low.canvas.Enabled && cover.canvas.Enabled && above.canvas.Enabled);
+        Assert.True(low.canvas.Enabled);
+        Assert.True(cover.canvas.Enabled);
+        Assert.True(above.canvas.Enabled);
     }
 
     [Fact]

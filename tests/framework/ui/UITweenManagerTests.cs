@@ -51,7 +51,8 @@ public sealed class UITweenManagerTests : TestWorld
         var (first, second) = (Canvas(TweenType.Type1, true), Canvas(TweenType.Type1, false));
         first.CloseUI(onComplete: () => told.Add("closed"));
         second.OpenUI(() => told.Add("open"));
-        Assert.False(second.canvas.Enabled || first.isOpen);
+        Assert.False(second.canvas.Enabled);
+        Assert.False(first.isOpen);
         Assert.InRange(Settle(), 6, 8);
         Assert.Equal(["closed", "open"], told);
         Assert.Equal((false, true, Vector3.One), (first.canvas.Enabled, second.isOpen, second.GetUI().LocalScale));
@@ -83,7 +84,8 @@ public sealed class UITweenManagerTests : TestWorld
         var item = Canvas(type, false);
         item.OpenUI(() => told.Add("open"));
         Settle();
-        Assert.True(item.isOpen && item.canvas.Enabled);
+        Assert.True(item.isOpen);
+        Assert.True(item.canvas.Enabled);
         var owner = item.sceneObject;
         item.CloseUI(withReleaseCanvas: true, () => told.Add("closed"));
         Settle();

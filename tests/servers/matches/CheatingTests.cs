@@ -49,7 +49,11 @@ public sealed class CheatingTests
             Assert.Equal(game.Views[2].ToString(), game.View.ToString());
             Assert.Equal(3, game.Settled.Count);
             Assert.DoesNotContain(game.Sent, sent => sent.Packet.ToString() is var text && (text.Contains("NaN") || text.Contains("Infinity")));
-            Assert.All(game.View.Players.Values, player => Assert.True(player.transform.pos.Length() < 60 && player.hp >= 0 && player.hp <= player.hpMax));
+            Assert.All(game.View.Players.Values, static player =>
+            {
+                Assert.InRange(player.transform.pos.Length(), 0, 60);
+                Assert.InRange(player.hp, 0, player.hpMax);
+            });
         }
     }
 

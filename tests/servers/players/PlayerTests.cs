@@ -31,7 +31,8 @@ public class PlayerTests : IDisposable
                 typeof(Answered).GetMethod("Take").MakeGenericMethod(parameters[1].ParameterType.GetGenericArguments()));
             RecvWarningCallback refused = (code, text) =>
             {
-                Assert.True(code < 0 && text.Length > 0, name);
+                Assert.True(code < 0, $"{name}: {code}");
+                Assert.True(text.Length > 0, $"{name} is refused without a text.");
                 open.Remove(name);
                 return false;
             };

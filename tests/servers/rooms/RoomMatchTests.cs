@@ -106,7 +106,8 @@ public sealed class RoomMatchTests
         Assert.InRange(client.View.RemainingTime, 250, 270);
         game.Wait(20);
         Assert.Equal(game.Clients[1].View.ToString(), client.View.ToString());
-        Assert.True(game.WaitFor(() => game.ResultOf(1) != null && game.ResultOf(2) != null));
+        Assert.True(game.WaitFor(() => game.ResultOf(1) != null));
+        Assert.True(game.WaitFor(() => game.ResultOf(2) != null));
     }
 
     [Fact]

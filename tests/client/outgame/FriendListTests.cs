@@ -1,0 +1,113 @@
+using static Harness.GameWorld;
+using Tab = Game.FriendManagement.Tab;
+
+namespace ClientTests.OutGame;
+
+/// <summary>The screen of the player's friends, by his taps and keys.</summary>
+public sealed class FriendListTests : IDisposable
+{
+    private readonly GameWorld game = new();
+
+    public void Dispose() => game.Dispose();
+
+    private static FriendManagement Page => PageManager.instance.normalContext.FindPage<FriendManagement>();
+
+    /// <summary>Two strangers ask every new player. The others take a moment to answer him.</summary>
+    [Fact]
+    public void FriendsAreAcceptedFoundAndLeft()
+    {
+        var now = game.World.Now;
+        game.World.Clock = () => now;
+        BeginAtHome();
+        Open();
+        Assert.Contains("No friends yet", Page.txt_Empty.Content);
+
+        Choose(Tab.ReceiveFriendRequestList);
+        Assert.Equal(["Tobias: Looking for a calm crew.", "Juno: New here!"], Rows());
+        Take(FriendManagement.APPROVE_FRIEND_REQUEST_EVENT_NAME, 0);
+        Await("Juno: New here!");
+        Take(FriendManagement.DENY_FRIEND_REQUEST_EVENT_NAME, 0);
+        Await();
+        Assert.False(Page.requestBadge.root.ActiveSelf);
+
+        Choose(Tab.SearchFriend);
+        Page.txt_SearchUserText.GetInParents<InputFieldEx>().Activate(); // as a tap into it does
+        Input.Type("wRe");
+        Frame();
+        Take(FriendManagement.SearchUserEvent);
+        Await("Wren: Stone first, questions later.");
+        Take(FriendManagement.FRIEND_REQUEST_EVENT_NAME, 0);
+        Await();
+        Choose(Tab.SendFriendRequestList);
+        Await("Wren: Stone first, questions later.");
+
+        now = now.AddMinutes(1);
+        Take(Game.Page.ToBackEvent);
+        Reach("HomeTop");
+        Open();
+        Assert.Equal(["Tobias: Looking for a calm crew.", "Wren: Stone first, questions later."], Rows());
+        Take(FriendManagement.DEFRIEND_EVENT_NAME, 0);
+        Answer("SystemConfirm", "[NO]");
+        Reach("FriendManagement");
+        Assert.Equal(2, Rows().Length);
+        Take(FriendManagement.DEFRIEND_EVENT_NAME, 0);
+        Answer("SystemConfirm", "[YES]");
+        Await("Wren: Stone first, questions later.");
+    }
+
+    /// <summary>It stands in the field when the player comes back to it, and others read it beside his name.</summary>
+    [Fact]
+    public void TheCommentIsWrittenForOthers()
+    {
+        BeginAtHome();
+        Open();
+        Write("Bring rope!");
+        Write("Bring <b>two</b> ropes!");
+        Take(FriendManagement.ToProfileCommentEvent);
+        Reach("ProfileComment");
+        Assert.Equal("Bring <b>two</b> ropes!", PageManager.instance.normalContext.FindPage<ProfileComment>().inputField.Text);
+
+        lock (global::Servers.Program.Work)
+        {
+            var reader = new global::Servers.Social.SocialMethods(game.World, game.World.Players.Add(), global::Servers.Caller.Own);
+            var found = reader.Answer(new proto.SearchUserSendData { name = "Marisol" }).search_list;
+            Assert.Equal("Bring <b>two</b> ropes!", Assert.Single(found).comment);
+        }
+
+        // The field is ready, with the old text selected.
+        static void Write(string text)
+        {
+            Take(FriendManagement.ToProfileCommentEvent);
+            Reach("ProfileComment");
+            Input.Type(text);
+            Frame();
+            Take(ProfileComment.SetCommentEvent);
+            Reach("FriendManagement");
+        }
+    }
+
+    private static void Open()
+    {
+        Take(HomeTop.ToFriendEvent);
+        Reach("FriendManagement");
+    }
+
+    private static void Choose(Tab tab)
+    {
+        Take(Game.Page.TabEvent, (int)tab);
+        Frame();
+    }
+
+    private static void Await(params string[] rows) => Until(() => Rows().SequenceEqual(rows), $"the list [{string.Join(", ", rows)}]");
+
+    private static string[] Rows()
+    {
+        var rows = new System.Collections.Generic.List<FriendListModelBase>();
+        Page.dynamicElements.Owner.GetAllInChildren(rows);
+        return
+        [
+            .. rows.Where(static row => row.Transform.LocalPosition.X <= Screen.Width) // others are not in use
+                .OrderByDescending(static row => row.Transform.Position.Y).Select(static row => $"{row.txt_Name.Content}: {row.txt_Comment.Content}"),
+        ];
+    }
+}

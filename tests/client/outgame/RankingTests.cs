@@ -1,0 +1,80 @@
+using proto;
+using static Harness.GameWorld;
+
+namespace ClientTests.OutGame;
+
+/// <summary>The weekly ranking, from the points of a match to the reward for the week.</summary>
+public sealed class RankingTests : IDisposable
+{
+    private readonly GameWorld game = new();
+
+    public void Dispose() => game.Dispose();
+
+    private static RankingTop Page => PageManager.instance.normalContext.FindPage<RankingTop>();
+
+    [Fact]
+    public void APlaceOfThisWeekIsRewardedInTheNext()
+    {
+        var now = new DateTime(2026, 3, 4, 12, 0, 0); // a Wednesday
+        game.World.Clock = () => now;
+        BeginAtHome();
+        Open();
+        Assert.Equal((true, false), (Page.go_NotEntry.ActiveSelf, Page.go_SelfDataRoot.ActiveSelf));
+        Assert.DoesNotContain("Marisol", Names());
+        Assert.False(Page.btn_LastButton.Owner.ActiveSelf);
+        Take(Game.Page.ToBackEvent);
+        Reach("HomeTop");
+
+        Score(1_000_000);
+        Open();
+        Assert.Equal(("Marisol", "1000000"), (Names()[0], Page.txt_SelfPointValue.Content));
+        Assert.Equal(("1", "A"), (Page.txt_SelfRankValue.Content, Page.txt_SelfRatingValue.Single(static text => text.Owner.Active).Content));
+        Take(RankingTop.ToRankingRewardEvent);
+        Reach("RankingRewardConfirm");
+        var classes = PageManager.instance.normalContext.FindPage<RankingRewardConfirm>().rewardUI;
+        Assert.Equal(["Class A", "Class B", "Class C"], classes.Select(static row => row.rank.Content));
+        string promised = classes[0].reward.txt_Amount.Content;
+        Assert.Matches(@"^x\d+$", promised);
+
+        now = now.AddDays(7);
+        game.Start();
+        Reach("TitleTop");
+        Tap("AutoLogin");
+        Reach("HomeLoginBonus");
+        Take(Game.Page.ToBackEvent);
+        Reach("RecvRankingReward");
+        var received = PageManager.instance.normalContext.FindPage<RecvRankingReward>();
+        Assert.Equal(("Class A", promised), (received.rank.Content, received.reward.txt_Amount.Content));
+        Take(Game.Page.ToBackEvent);
+        ReachHome();
+        Open();
+        Assert.DoesNotContain("Marisol", Names());
+        Take(RankingTop.LastEvent);
+        Assert.Equal(("Last week", "Marisol"), (Page.txt_Title.Content, Names()[0]));
+    }
+
+    /// <summary>The player has had his first draw, to which a first match would lead him.</summary>
+    private void Score(int points)
+    {
+        var me = new PlayerResultInfo { userid = UserManager.instance.userId, score = points };
+        lock (global::Servers.Program.Work)
+        {
+            game.World.Players[me.userid].User.tutorial_flg |= (uint)UserTutorialTypeMask.Gacha;
+            game.World.Settle(new proto.IngameResult { drifter = [me, new() { userid = -1 }], psychopath = { userid = -2 } }, me);
+        }
+    }
+
+    private static void Open()
+    {
+        Take(HomeTop.ToRankingEvent);
+        Reach("RankingTop");
+    }
+
+    private static string[] Names()
+    {
+        Frame();
+        var rows = new System.Collections.Generic.List<RankingItem>();
+        Page.d_List.Owner.GetAllInChildren(rows);
+        return [.. rows.Where(static row => row.Owner.Active).OrderByDescending(static row => row.Transform.Position.Y).Select(static row => row.txt_UserName.Content)];
+    }
+}
