@@ -43,8 +43,10 @@ public partial class RectMask : UIComponent, IRaycastFilter
                 graphic.Cull(ClipIn(inner.Host), valid, inner.Host.Transform.WorldToLocal);
                 continue;
             }
-            if (isChanged || graphic.Slot.Clip is null) graphic.SetClipRect(clip, true);
-            if (isChanged || graphic.HasMoved) graphic.Cull(clip, valid, toCanvas);
+            // One that was switched off meanwhile has missed changes.
+            bool isOutdated = isChanged || graphic.Slot.Clip != clip;
+            if (isOutdated) graphic.SetClipRect(clip, true);
+            if (isOutdated || graphic.HasMoved) graphic.Cull(clip, valid, toCanvas);
         }
         isChanged = false;
     }

@@ -72,6 +72,19 @@ public sealed class CanvasTests : IDisposable
         Assert.Equal(0, Draw().VertexCount);
     }
 
+    [Fact]
+    public void AMaskThatGrewWhileAGraphicWasOffShowsAllOfIt()
+    {
+        var mask = Add<RectMask>(0, 100);
+        var button = Add<Image>(20, 50, mask.Transform);
+        Draw();
+        button.Owner.ActiveSelf = false;
+        mask.UITransform.Width = 200;
+        Draw();
+        button.Owner.ActiveSelf = true;
+        Assert.Equal(canvas.UITransform.Rect.Min.X + 200, Draw().Vertices[0].Clip.Z);
+    }
+
     private sealed class Counter : Graphic
     {
         public int Fills;
