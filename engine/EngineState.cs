@@ -8,7 +8,7 @@ internal static partial class EngineState
 {
     public static void Reset()
     {
-        // Ends what is under way, and removes all objects with their hooks.
+        // First ends all work and removes all objects: their hooks still use the static fields.
         Background.Reset();
         StepFunctions.Clear();
         Scenes.Clear();

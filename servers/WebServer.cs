@@ -68,7 +68,7 @@ public sealed class WebServer : IDisposable
         // Clients label JSON as form data.
         using var reader = new StreamReader(http.Request.Body, Encoding.UTF8);
         var (status, text) = Work(answer, await reader.ReadToEndAsync());
-        await world.Players.Written; // what is answered outlives a crash, if the disk has room
+        await world.Players.Written; // a crash after the answer loses nothing, unless the disk is full
         http.Response.StatusCode = status;
         await http.Response.Body.WriteAsync(Encoding.UTF8.GetBytes(text));
     }

@@ -10,7 +10,7 @@ namespace Game.Content;
 /// </summary>
 internal sealed class StagePainter
 {
-    /// <summary>A view may be painted in two parts: whoever stands right before the camera, and all else as it looks without them.</summary>
+    /// <summary>The parts of a view: everything, only the figures right before the camera, or everything without these.</summary>
     public enum Layer { All, Behind, Front }
 
     private const int ShadowSide = 2048;

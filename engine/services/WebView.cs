@@ -29,7 +29,7 @@ public sealed partial class WebView : Component
 
     public string Address { get; private set; } = "";
 
-    /// <summary>What lies behind the page at its upper and at its lower edge. It fades into these where there is more.</summary>
+    /// <summary>The window's colours at the upper and the lower edge of the page. Where there is more to read, the page fades into them.</summary>
     [Saved] public Color UpperBackground = SystemPanels.Body, LowerBackground = SystemPanels.Body;
 
     /// <summary>Left, bottom, right and top, in pixels of the screen.</summary>

@@ -3,7 +3,7 @@ namespace Harness;
 /// <summary>The guest of <see cref="Friends"/> in a <see cref="SecondGame"/>.</summary>
 public static class JoiningFriend
 {
-    /// <summary>What has happened to him, a line each.</summary>
+    /// <summary>The events of the guest's game, one a line.</summary>
     public static string Diary { get; private set; } = "";
 
     public static void Play(string content, string[] settings, Action awaitTurn)

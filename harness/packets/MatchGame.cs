@@ -26,7 +26,7 @@ public sealed class MatchGame : MatchPlay, IMatchHost
         {
             Tools = [.. plan.Tools, .. (lying ?? []).Select(item => (item, 0f, 8f))],
             Weathers = weathers ?? plan.Weathers,
-            RepairWorth = 1, // whoever balances an island changes no test
+            RepairWorth = 1, // tests don't depend on the balance of an island
         });
         var ids = Enumerable.Range(1, people).Concat(Enumerable.Range(1, bots).Select(i => -i));
         var seats = ids.Select(id => new MatchSeat(new UserRoomSvInfo { userid = id, name = "Player " + id, modelid = CharModelIds.Perry, capsuleid = capsules?.ElementAtOrDefault(id - 1) ?? 0 }, id == psychopath));

@@ -12,7 +12,7 @@ public sealed class Faults(Func<string, string> nameOf = null)
     /// <summary>Answers in place of the server, with the bytes that it would have sent.</summary>
     public delegate Task Fault(HttpContext http, byte[] answer);
 
-    /// <summary>What was asked for, in its order.</summary>
+    /// <summary>The requests, the oldest first.</summary>
     public readonly ConcurrentQueue<string> Requests = new();
 
     /// <summary>Chooses for a request how its answer is to be spoilt; null leaves it as it is.</summary>

@@ -6,7 +6,7 @@ public sealed partial class CommonRewardConfirm : Page, DynamicElements.IElement
     [Saved] public DynamicElements dynamicElements;
     [Saved] public Text txt_Message;
 
-    /// <summary>As high as what it holds, up to a number of rows. From there on they scroll.</summary>
+    /// <summary>Grows with the number of rows. When there are too many, they scroll.</summary>
     [Saved] public UITransform window;
 
     /// <summary>Of the window with a single row.</summary>

@@ -8,7 +8,7 @@ public partial class SeeThrough : Component
 
     private const float fadeTime = 0.2f, crownOpacity = 0.2f, nearOpacity = 0.1f;
 
-    // What is lower than a player hides nobody. What is as high as a tree fills the picture from before the player on.
+    // Metres. Things below the first height hide nobody; things above the second also fade when they stand before the player.
     private const float lowest = 0.9f, high = 2.2f;
 
     /// <summary>In parts of the height. Below it a tree is slim.</summary>

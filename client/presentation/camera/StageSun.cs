@@ -22,7 +22,7 @@ public class StageSun : Component
         if (camera == null) return;
         Vector3 eye = camera.Transform.Position, way = camera.Transform.Forward;
         float toGround = way.Y < 0 ? eye.Y / -way.Y : float.PositiveInfinity;
-        // A level view hardly meets the ground, and is of what is near.
+        // A level camera looks at near things, although its view meets the ground far away or never.
         float length = toGround > Furthest ? Near : toGround;
         sun.ShadowSize = size * float.Max(length / Near, 1);
         Transform.Position = (eye + way * length) with { Y = 0 };

@@ -91,7 +91,7 @@ internal sealed partial class Briefing
         void Send(PacketOwnerType ownerType, int ownerId, IPacketData packet) => match.Clients.Send(client, ownerType, ownerId, packet);
     }
 
-    // Who or what has struck him down, and for how long he has lain there. The farewell and the ring under him need it.
+    // Tells the cause of a fall, and for how many seconds the player has lain there. The client shows both.
     private FieldMsgPackGen.EfficacyNotice FallNotice(MatchPlayer player)
     {
         var step = new FieldMsgPackGen.EfficacyInfo();

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Servers.Matches;
 
 /// <summary>
-/// How far somebody can have come since he was seen last. Steps that the network has held up are believed when they come
-/// together. Who has fallen behind is lent some more, and what was lent comes back slowly.
+/// The distance that a player can have walked since his last report. Reports that the network has held up may arrive together.
+/// A player who has fallen behind gets a small extra allowance, which refills slowly.
 /// </summary>
 internal struct Stride(double now)
 {

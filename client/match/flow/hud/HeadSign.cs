@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// A sign over a player's head. The game places, shows and hides it. The <see cref="SignCrowd"/> moves and fades only what lies
-/// inside, so that signs don't cover the players or each other.
+/// A sign over a player's head. The game places, shows and hides the sign itself. The <see cref="SignCrowd"/> moves and fades its
+/// content, so that signs don't cover the players or each other.
 /// </summary>
 public partial class HeadSign : Component
 {

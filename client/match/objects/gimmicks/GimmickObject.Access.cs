@@ -130,8 +130,8 @@ public partial class GimmickObject
     }
 
     /// <summary>
-    /// Asks for whoever stands on a free point and is able to lay hands on it, until the server gives it to him. A request too
-    /// many would take it away again.
+    /// Asks the server for a free point on behalf of the player who stands on it, until he gets it. One more request would free
+    /// the point again.
     /// </summary>
     private void AskForVisitors()
     {

@@ -48,7 +48,7 @@ public partial class PlayerObject
             this.restUseCount = restUseCount;
         }
 
-        /// <summary>Goes on with a wait that has begun elsewhere: the server has told what was left of it some seconds ago.</summary>
+        /// <summary>Continues the wait of a player who has returned. The server told the rest of it some seconds ago.</summary>
         public void Resume(float secondsAgo)
         {
             remainCoolTime = float.Max(coolTime - secondsAgo, 0);
