@@ -27,8 +27,8 @@ public sealed class RoomPage : Screens
         room.txt_MemberNum = members.Text("", Styles.Name, 567, 23, 200, UIColors.Sand, TextAnchor.UpperRight);
         room.btnAnim = members.Add("Pulse", 0, 0, 0, 0).Transform;
         var rows = members.Add("Rows", 16, 72, 760, 496);
-        var column = rows.Add<LayoutColumn>();
-        (column.Spacing, column.Alignment) = (8, TextAnchor.UpperCenter);
+        var order = rows.Add<LayoutColumn>();
+        (order.Spacing, order.Alignment) = (8, TextAnchor.UpperCenter);
         room.userDataList = [.. Enumerable.Range(0, 5).Select(_ => RoomMemberRow.Draw(rows))];
         room.go_OpenPlaces = [.. Enumerable.Range(0, 5).Select(_ => OpenPlace(rows))];
 
