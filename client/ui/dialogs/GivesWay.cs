@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Fades a window out while another lies above it, which would cover it only in part.</summary>
+/// <summary>Hides a window while a smaller one lies above it.</summary>
 public partial class GivesWay : Component
 {
     [Saved] public CanvasGroup group;
