@@ -39,12 +39,18 @@ internal static class Gallery
     public static void Open(string[] args)
     {
         var camera = new SceneObject("Camera").Add<Camera>();
-        (camera.Orthographic, camera.Near, camera.Far, camera.ClearMode, camera.Background) = (true, 0, 10, ClearMode.Color, GalleryArt.Deep);
+        camera.Orthographic = true;
+        camera.Near = 0;
+        camera.Far = 10;
+        camera.ClearMode = ClearMode.Color;
+        camera.Background = GalleryArt.Deep;
         camera.Transform.Position = new Vector3(0, -10000, 0); // out of sight of all that the scenes build
         new SceneObject("EventSystem").Add<EventSystem>().Add<InputModule>();
 
         var canvas = new SceneObject("Canvas").Add<Canvas>();
-        (canvas.Mode, canvas.Camera, canvas.PlaneDistance) = (CanvasMode.Camera, camera, 5);
+        canvas.Mode = CanvasMode.Camera;
+        canvas.Camera = camera;
+        canvas.PlaneDistance = 5;
         canvas.Add<CanvasScaler>().MatchMode = ScreenMatchMode.Expand;
         canvas.Add<GraphicRaycaster>();
         root = canvas.UITransform;

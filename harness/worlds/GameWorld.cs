@@ -72,7 +72,10 @@ public sealed partial class GameWorld : TestWorld
     /// <param name="awaitTurn">See <see cref="BeforeFrame"/>.</param>
     public GameWorld(string content, string[] settings, Action awaitTurn)
     {
-        (GameWorld.content, tables, this.settings, BeforeFrame) = (content ?? Pack(), [], settings, awaitTurn);
+        GameWorld.content = content ?? Pack();
+        tables = [];
+        this.settings = settings;
+        BeforeFrame = awaitTurn;
         current = this;
         Start();
     }

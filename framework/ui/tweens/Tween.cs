@@ -107,7 +107,10 @@ public partial class Tween
     {
         valueType = src.valueType;
         active = src.active;
-        (from, to, duration, delay) = (src.from, src.to, src.duration, src.delay);
+        from = src.from;
+        to = src.to;
+        duration = src.duration;
+        delay = src.delay;
         animType = src.animType;
         animationCurve = src.animationCurve;
         realTime = src.realTime;
@@ -123,7 +126,10 @@ public partial class Tween
     public virtual void Play(Float4 from, Float4 to, float duration, float delay, Curve curve = null,
         Action onComplete = null, Action onUpdate = null)
     {
-        (this.from, this.to, this.duration, this.delay) = (from, to, duration, delay);
+        this.from = from;
+        this.to = to;
+        this.duration = duration;
+        this.delay = delay;
         animationCurve = curve ?? animationCurve;
         this.onComplete = onComplete ?? this.onComplete;
         this.onUpdate = onUpdate ?? this.onUpdate;

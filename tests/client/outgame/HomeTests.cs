@@ -40,7 +40,9 @@ public sealed class HomeTests : IDisposable
         {
             var packet = Kyv.Packet.Get();
             var handler = RoomManager.instance.playerHandler;
-            (packet.Header.index, packet.Header.owner_type, packet.Header.owner_id) = (index, handler.OwnerType, handler.OwnerId);
+            packet.Header.index = index;
+            packet.Header.owner_type = handler.OwnerType;
+            packet.Header.owner_id = handler.OwnerId;
             packet.Data = data;
             NetworkManager.iact.Hub.RecvPacket(ref packet);
             NetworkManager.iact.Hub.Poll();

@@ -26,7 +26,9 @@ public sealed class DialogTests : IDisposable
                 text.Content = content;
                 return text;
             }
-            (dialog.txt_Message, dialog.txt_Button1, dialog.txt_Button2) = (Add("drawn"), Add("drawn"), Add("drawn"));
+            dialog.txt_Message = Add("drawn");
+            dialog.txt_Button1 = Add("drawn");
+            dialog.txt_Button2 = Add("drawn");
             return root;
         };
         var ev = PageEvent.Get(null, "", 42);
