@@ -53,7 +53,7 @@ public static class MatchesInARow
             frames = frames + 1;
         }
         GameWorld.Reach("InGameResult");
-        GameWorld.Take("ToNext");
+        GameWorld.Take(InGameResult.ToNextEvent);
         GameWorld.ReachHome();
         return (sum / frames, longest);
     }

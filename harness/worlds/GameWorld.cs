@@ -216,7 +216,7 @@ public sealed partial class GameWorld : TestWorld
     private static string Pack()
     {
         string folder = PackedContent.Pack(AllContent.IsShipped);
-        var read = serverTables = new ServerTables(Path.Combine(folder, FileServer.FolderName));
+        var read = serverTables = ServerTables.Load(Path.Combine(folder, FileServer.FolderName));
         tables = [.. read.All.OfType<ISingletonAsset>()];
         stages = Stage.ReadAll(read);
         return folder;

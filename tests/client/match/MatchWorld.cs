@@ -56,7 +56,7 @@ public sealed class MatchWorld : TestWorld
         AddCamera();
         assets.LoadInternalManifest(withSaved: false, ignoreLoadError: true);
         Until(() => !assets.isLoading, "the catalogue");
-        _ = new ServerTables(Path.Combine(content, FileServer.FolderName));
+        ServerTables.Load(Path.Combine(content, FileServer.FolderName));
         LogIn(main.Add<UserManager>());
         Room = main.Add<RoomManager>();
         Set(Room, nameof(Room.playerHandler), new PlayerPacketHandler(Server.Client, Self));

@@ -54,7 +54,7 @@ public sealed class DialogTests : IDisposable
     {
         var dialog = argument is null ? Open(message) : Open(message, argument);
         Assert.Equal((shown, "Fine", "drawn"), (dialog.txt_Message.Content, dialog.txt_Button1.Content, dialog.txt_Button2.Content));
-        world.System.SendEvent("[OK]");
+        world.System.SendEvent(PageEvent.Ok);
         while (world.System.isActive) Runtime.Frame();
         Assert.Equal(("[OK]", 42), answer);
     }
