@@ -12,7 +12,7 @@ internal static class Gallery
 
     private static readonly (string Name, Action<GalleryArea> Build)[] scenes =
     [
-        ("Game kit", KitScene.Open), ("Buttons", ControlScenes.Buttons), ("Toggles", ControlScenes.Toggles), ("Sliders", ControlScenes.Sliders),
+        ("Game kit", KitScene.Controls), ("Game windows", KitScene.Windows), ("Buttons", ControlScenes.Buttons), ("Toggles", ControlScenes.Toggles), ("Sliders", ControlScenes.Sliders),
         ("Dropdown", ControlScenes.Dropdowns), ("Input", ControlScenes.Inputs),
         ("Scrolling", ScrollScenes.Lists), ("Scrollbars", ScrollScenes.Bars), ("Dragging", ScrollScenes.Dragging),
         ("Text", TextScenes.Sizes), ("Wrapping", TextScenes.Wrapping), ("Marks", TextScenes.Marks), ("Rich text", RichTextScene.Open),
@@ -80,7 +80,7 @@ internal static class Gallery
             int scene = i;
             var entry = frame.Add<Image>(16, 16 + i * step, 192, height, name: scenes[i].Name);
             entry.Color = i == index ? GalleryArt.ReefLight : GalleryArt.Lagoon;
-            frame.Write(scenes[i].Name, 16, 0, 170, height, 18, 600, TextAnchor.MiddleLeft, parent: entry.Transform);
+            frame.Write(scenes[i].Name, 16, 0, 170, height, 14, 600, TextAnchor.MiddleLeft, parent: entry.Transform);
             entry.Add<Button>().Clicked.Add(() => Show(scene));
         }
         var area = frame.Add<LayoutElement>(240, 80, 1070, 620, name: "Area").UITransform;

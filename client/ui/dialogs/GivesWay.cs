@@ -10,6 +10,7 @@ public partial class GivesWay : Component
 
     protected override void OnLateFrame()
     {
+        if (!UISystemManager.isValid) return;
         if (canvas == null) canvas = UIUtility.GetParentCanvas(Transform);
         alpha.target = UISystemManager.instance.IsBehindBlocker(canvas) ? 0 : 1;
         if (alpha.isMoving) group.Alpha = alpha.Update(Time.UnscaledDelta);
