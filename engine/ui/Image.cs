@@ -14,7 +14,7 @@ public partial class Image : Graphic
     [Saved] private ImageType type;
     [Saved] private FillMethod fillMethod = FillMethod.Radial360;
     [Saved] private int fillOrigin;
-    [Saved] private float fillAmount = 1, pixelsPerUnitMultiplier = 1;
+    [Saved] private float fillAmount = 1;
     [Saved] private bool fillClockwise = true, fillCenter = true, preserveAspect;
 
     private Sprite? overrideSprite;
@@ -52,9 +52,6 @@ public partial class Image : Graphic
     /// <summary>Keeps the sprite's shape inside the rectangle.</summary>
     public bool PreserveAspect { get => preserveAspect; set => Set(ref preserveAspect, value); }
 
-    /// <summary>Makes the borders of sliced and tiled images smaller by this factor.</summary>
-    public float PixelsPerUnitMultiplier { get => pixelsPerUnitMultiplier; set => Set(ref pixelsPerUnitMultiplier, Math.Max(value, 0.01f)); }
-
     public override Texture? MainTexture => OverrideSprite is { } shown ? shown.Texture : null;
 
     /// <summary>Pixels of the sprite for each unit of the canvas.</summary>
@@ -65,12 +62,6 @@ public partial class Image : Graphic
             float reference = Canvas is { } canvas ? canvas.RootCanvas.ReferencePixelsPerUnit : 100;
             return (OverrideSprite is { } shown ? shown.PixelsPerUnit : 100) / reference;
         }
-    }
-
-    /// <summary>Gives the rectangle the sprite's own size.</summary>
-    public virtual void SetNativeSize()
-    {
-        if (OverrideSprite is { } shown) UITransform.Size = shown.Rect.Size / PixelsPerUnit;
     }
 
     protected override void FillMesh(UIMeshBuilder mesh) => ImageMesh.Fill(this, mesh);

@@ -1,17 +1,17 @@
 namespace Game;
 
 /// <summary>
-/// Keeps a dialog in shape: a message may bring its title along, as a line of its own above an empty one, and a long
+/// Fits a dialog to its message. If the message begins with a line above an empty one, that line is its title. A long
 /// message makes the window higher.
 /// </summary>
 public partial class DialogText : UIComponent
 {
     [Saved] public Text title, message;
 
-    /// <summary>What the window needs besides the message.</summary>
+    /// <summary>The height of the window without the message.</summary>
     [Saved] public float frameHeight;
 
-    /// <summary>The window is at least as high as it was drawn.</summary>
+    /// <summary>The height of the window with a short message.</summary>
     [Saved] public float leastHeight;
 
     private string shownMessage;

@@ -34,7 +34,10 @@ public static class Dialogs
         var text = dialog.Text(message, Styles.Body, 24, 100, Width - 48, UIColors.Sand, TextAnchor.UpperCenter, Pin.Fill, "Message", lines: 3);
         text.UITransform.Fill(24, 112, 24, 100);
         var shape = dialog.Add<DialogText>();
-        (shape.title, shape.message, shape.frameHeight, shape.leastHeight) = (dialog.Title(), text, 212, dialog.Height);
+        shape.title = dialog.Title();
+        shape.message = text;
+        shape.frameHeight = 212;
+        shape.leastHeight = dialog.Height;
         // Names of players and answers of servers are shown as they are.
         shape.title.RichText = text.RichText = false;
         return text;

@@ -57,7 +57,9 @@ public static class Reading
         bar.Fill(Art.Plain(8), UIColors.Abyss.WithAlpha(0.42f));
         bar.Transform.SetAsFirst();
         var shades = window.Add<ScrollShades>();
-        (shades.View, shades.Upper, shades.Lower) = (list, Shade(PageY - 1, UpperBackground, Pin.Top), Shade(PageY + PageHeight - ShadeHeight + 1, LowerBackground, Pin.Bottom));
+        shades.View = list;
+        shades.Upper = Shade(PageY - 1, UpperBackground, Pin.Top);
+        shades.Lower = Shade(PageY + PageHeight - ShadeHeight + 1, LowerBackground, Pin.Bottom);
 
         CanvasGroup Shade(float y, Color color, Pin pin)
         {
