@@ -10,10 +10,10 @@ public partial class BotController
     /// <summary>Players whose first stray blow the bot has forgiven.</summary>
     private readonly EquatableValueList<int> forgiven = new();
 
-    /// <summary>True when the bot has called, or is about to call, the target's name.</summary>
+    /// <summary>True when the bot has called, or is about to call, the target's name. Aboard the raft it suspects nobody any more.</summary>
     public bool AddBotHate(HateLevel level, int targetUserId, Vector3 position, bool isStampDelay)
     {
-        if (targetUserId == 0 || !isBotManager || PlayerManager.instance.GetPlayer(targetUserId) is not { } target) return false;
+        if (targetUserId == 0 || !isBotManager || !Owner.Active || PlayerManager.instance.GetPlayer(targetUserId) is not { } target) return false;
         if (PlayerTaskBase.isWeakBot && !botSetting.isWeakBotAddHate || !IsEnableCheckHateDriftersBotToDriftersBot(targetUserId)) return false;
         if (!IsNoticed(level, target, position) || level <= HateLevel.LookAttackPlayer && IsAstray(target)) return false;
 

@@ -65,8 +65,9 @@ public sealed partial class BotTests : IDisposable
         Hide(true);
         Assert.Equal(0, PlayerTaskBase.GetPsychopathInfo(Body).Id);
         Assert.Equal(friend.id, PlayerTaskBase.GetNearUser(Body).Id);
-        Assert.False(bot.botCtrl.AddBotHate(HateLevel.RecvAttackPlayer, self.id, self.chara._position, false));
+        world.Players.AddHateToAttackerBot(self.id, bot.id, self.chara._position);
         Assert.Equal(150, Mind.GetPsychopathHate(self.id));
+        Assert.DoesNotContain(world.Server.ReceivePackets(), static packet => packet is PlayerMsgPackGen.UseStamp);
         Hide(false);
         Assert.Equal(self.id, PlayerTaskBase.GetPsychopathInfo(Body).Id);
 
@@ -75,6 +76,15 @@ public sealed partial class BotTests : IDisposable
             self.data.state = isHidden ? (uint)PlayerStateMask.Stealth : 0;
             self.chara.UpdatePlayerData(self.data, isInit: false);
         }
+    }
+
+    [Fact]
+    public void ABotAboardTheRaftAccusesNobody()
+    {
+        bot.chara.Owner.ActiveSelf = false;
+        world.Players.BotAddHateShipAttack(10, isArrow: false);
+        Assert.False(bot.botCtrl.AddBotHate(HateLevel.NotNearWhenNoticeAttackShip, self.id, Vector3.Zero, isStampDelay: true));
+        Assert.Equal(0, Mind.GetPsychopathHate(self.id));
     }
 
     [Fact]
