@@ -52,6 +52,7 @@ public sealed class LevelPages : Screens
     private static void DrawAll(Area page, LevelupReward levels)
     {
         page.Dim(0.62f);
+        page = page.Column();
         page.Header("Level rewards");
         var panel = page.Panel(48, 121, 1238, 580, Pin.Fill);
         levels.dlist = panel.List(12, 16, 1214, 548, Level(), inRow: 4, pin: Pin.Fill);

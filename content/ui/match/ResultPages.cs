@@ -63,6 +63,8 @@ public sealed class ResultPages : Screens
     private static void DrawDetail(Area page, InGameResultDetail detail)
     {
         page.Dim(0.62f);
+        // Head and panels stay together on screens of any shape.
+        page = page.Add("Middle", 0, 0, page.Width, page.Height);
         page.Header("Score");
         detail.itm_MonitorItem = ResultCard.Large(page.Add("Player", 48, 120, 360, 582));
         var panel = page.Panel(432, 120, 854, 582);
