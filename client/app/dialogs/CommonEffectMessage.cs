@@ -56,6 +56,6 @@ public partial class CommonEffectMessage : CommonDialogBase
             rewardRows[i].Owner.ActiveSelf = i < count;
             if (i < count) rewardRows[i].Show(loader, rewards[i]);
         }
-        shape.frameHeight += count * rowHeight;
+        shape.rowsHeight = count * rowHeight;
     }
 }
