@@ -189,7 +189,7 @@ internal static class Texts
         new("PresentBoxReceiveItemName", (int)PresentBoxReceiveRewardType.Title, "Titles"),
         new("PresentBoxReceiveItemName", (int)PresentBoxReceiveRewardType.Etc, "Other things"),
         new("RewardCharModelText", 0, "{0} joins your crew!"),
-        new("RewardCharModelText", 1, "{0} is aboard! {1} of {2} for golden glitter."),
+        new("RewardCharModelText", 1, "{0} is aboard!"),
         new("RewardCharModelText", 2, "{0} is aboard, now in golden glitter!"),
 
         new("LossPointMessage", 0, "Gems have run out\n\n{0} gems that you had been given are gone."),
@@ -202,6 +202,7 @@ internal static class Texts
         new("Review", 0, "Do you like it here?\n\nA word in the store helps others to find it."),
         new("SNSShare", 0, "I got away from the island in Brackwater!"),
         new("SNSShare", 1, "\nWill you? "),
-        new("SNSShare", 2, "Thank you!\n\nThis is for you:\n{0}"),
+        new("SNSShare", 2, "Thank you!\n\nThis is for telling others."),
+        .. Titles.sources,
     ];
 }

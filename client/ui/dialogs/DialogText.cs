@@ -14,6 +14,9 @@ public partial class DialogText : UIComponent
     /// <summary>The height of the window with a short message.</summary>
     [Saved] public float leastHeight;
 
+    /// <summary>Of what a page has put between the message and the buttons.</summary>
+    [NotSaved] public float rowsHeight;
+
     private string shownMessage;
 
     protected override void OnLateFrame()
@@ -27,6 +30,6 @@ public partial class DialogText : UIComponent
             message.Content = text[(end + 2)..];
         }
         shownMessage = message.Content;
-        UITransform.Height = float.Max(leastHeight, frameHeight + message.PreferredHeight);
+        UITransform.Height = float.Max(leastHeight, frameHeight + message.PreferredHeight + rowsHeight);
     }
 }

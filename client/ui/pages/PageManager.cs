@@ -43,6 +43,30 @@ public sealed class PageManager : PageSystemManager
         PageEvent.Release(ref ev);
     }
 
+    /// <summary>
+    /// Asks with two buttons that say what they do. The callback gets 1 for the one that leads on, 0 for the other, and -1 for
+    /// the back key, which does neither.
+    /// </summary>
+    public void OpenSystemChoice(string message, string yes, string no, Action<int> onComplete)
+    {
+        var ev = PageEvent.Get();
+        ev.strings.Add(message);
+        ev.strings.Add(yes);
+        ev.strings.Add(no);
+        GetOpenSystemPageContext().Change("SystemYesNo", ev, closed => onComplete(closed.name == PageEvent.Yes ? 1 : closed.ints.count == 0 ? 0 : -1));
+        PageEvent.Release(ref ev);
+    }
+
+    /// <summary>Celebrates what the player gets: a message, and below it a row for each reward.</summary>
+    public void OpenRewardMessage(string message, cache.RewardCommon[] rewards, Action onComplete = null)
+    {
+        var ev = PageEvent.Get();
+        ev.strings.Add(message);
+        ev.objects.Add(rewards);
+        GetOpenSystemPageContext().Change("SystemEffectMessage", ev, WhenClosed(onComplete));
+        PageEvent.Release(ref ev);
+    }
+
     public void OpenErrorMessage(string message, Action onComplete = null, bool isMaintenance = false) =>
         OpenSystemPage("SystemMessage", WhenClosed(onComplete), message, isMaintenance ? ERR_MAINTENANCE_MSG : ERR_DIALOG_MSG);
 

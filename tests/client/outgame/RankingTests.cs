@@ -44,7 +44,7 @@ public sealed class RankingTests : IDisposable
         Take(Game.Page.ToBackEvent);
         Reach("RecvRankingReward");
         var received = PageManager.instance.normalContext.FindPage<RecvRankingReward>();
-        Assert.Equal(("Class A", promised), (received.rank.Content, received.reward.txt_Amount.Content));
+        Assert.Equal(("You ended in class A", promised), (received.rank.Content, received.reward.txt_Amount.Content));
         Take(Game.Page.ToBackEvent);
         ReachHome();
         Open();
