@@ -32,18 +32,11 @@ public sealed class PageManager : PageSystemManager
     public void OpenSystemNoticeWebView(string url, string titleText, Action onComplete = null) =>
         OpenSystemPage("NoticeWebView", WhenClosed(onComplete), url, titleText);
 
-    /// <summary>
-    /// Asks before something is lost. Both answers say what they do, and the one that loses it has a colour of its own.
-    /// </summary>
-    public void OpenSystemConfirm(string message, string yes, string no, Action<bool> onComplete)
-    {
-        var ev = PageEvent.Get();
-        ev.strings.Add(message);
-        ev.strings.Add(yes);
-        ev.strings.Add(no);
-        GetOpenSystemPageContext().Change("SystemConfirm", ev, closed => onComplete(closed.name == PageEvent.Yes));
-        PageEvent.Release(ref ev);
-    }
+    /// <summary>Asks something whose answers say what they do.</summary>
+    public void OpenSystemQuestion(string message, string yes, string no, Action<bool> onComplete) => Ask("SystemYesNo", message, yes, no, onComplete);
+
+    /// <summary>The same before something is lost: the answer that loses it has a colour of its own.</summary>
+    public void OpenSystemConfirm(string message, string yes, string no, Action<bool> onComplete) => Ask("SystemConfirm", message, yes, no, onComplete);
 
     public void OpenErrorMessage(string message, Action onComplete = null, bool isMaintenance = false) =>
         OpenSystemPage("SystemMessage", WhenClosed(onComplete), message, isMaintenance ? ERR_MAINTENANCE_MSG : ERR_DIALOG_MSG);
@@ -71,5 +64,15 @@ public sealed class PageManager : PageSystemManager
     {
         var page = FindTopPage(static _ => true);
         if (page != null) page.SendEvent(BACK_KEY_EVENT);
+    }
+
+    private void Ask(string dialog, string message, string yes, string no, Action<bool> onComplete)
+    {
+        var ev = PageEvent.Get();
+        ev.strings.Add(message);
+        ev.strings.Add(yes);
+        ev.strings.Add(no);
+        GetOpenSystemPageContext().Change(dialog, ev, closed => onComplete(closed.name == PageEvent.Yes));
+        PageEvent.Release(ref ev);
     }
 }
