@@ -77,12 +77,12 @@ public partial class WholeMatchTests
         // The back key only closes the question, the other button starts the film.
         static void OfferTheFilmOnTheWayOut()
         {
-            GameWorld.Take("ToHome");
+            GameWorld.Take(InGameResultReward.ToHomeEvent);
             GameWorld.Reach("SystemYesNo");
             PageManager.instance.systemContext.FindPage<CommonDialog>().SendEvent(PageManager.BACK_KEY_EVENT);
             GameWorld.Reach("InGameResultReward");
             Assert.Equal("", Ads.Showing);
-            GameWorld.Take("ToHome");
+            GameWorld.Take(InGameResultReward.ToHomeEvent);
             GameWorld.Answer("SystemYesNo", "[NO]");
         }
     }
