@@ -5,7 +5,7 @@ namespace Game.Content;
 
 internal static class AvatarJobs
 {
-    public static readonly AvatarJobContainer.Row[] rows =
+    public static readonly AvatarJobContainer.Row[] Rows =
     [
         new(AvatarJobType.None, "Castaway", "No trade, no habits"),
         new(Normal, "All-rounder", "Does a little of everything", 1, Knife),

@@ -13,7 +13,6 @@ internal sealed class RichTextScene : Component, RichText.IEventListener
         """;
 
     private GalleryArea area = null!;
-    private RichText text = null!;
 
     public static void Open(GalleryArea area)
     {
@@ -22,7 +21,7 @@ internal sealed class RichTextScene : Component, RichText.IEventListener
         (text.Font, text.FontSize, text.LineSpacing, text.Color) = (Font.Inter(500), 22, 1.7f, GalleryArt.Cream);
         (text.settings.timePerCharacter, text.settings.rubyTextOffset) = (0.03f, 2);
         var scene = text.Add<RichTextScene>();
-        (scene.area, scene.text, text.eventListener) = (area, text, scene);
+        (scene.area, text.eventListener) = (area, scene);
 
         area.Caption("Characters a second", 0, 360);
         var speed = area.Slider(0, 384, 300);

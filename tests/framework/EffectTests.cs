@@ -80,8 +80,8 @@ public sealed class EffectTests : IDisposable
 
     private sealed class PhysicsPass : Component
     {
-        public EffectCtrl effect;
-        protected override void OnPhysicsStep() => effect.OnUpdate();
+        public EffectCtrl Effect;
+        protected override void OnPhysicsStep() => Effect.OnUpdate();
     }
 
     [Theory, InlineData(1), InlineData(0.5f)]
@@ -89,7 +89,7 @@ public sealed class EffectTests : IDisposable
     {
         var effect = new SceneObject("effect").Add<EffectCtrl>();
         (effect.time, effect.isUpdatePhysics, effect.isRealTime) = (10, true, true);
-        effect.Add<PhysicsPass>().effect = effect;
+        effect.Add<PhysicsPass>().Effect = effect;
         Time.Scale = scale;
         float before = effect.progressTime;
         Wait(30);

@@ -5,7 +5,6 @@ global using System.Numerics;
 global using Engine;
 global using Game;
 global using Harness;
-global using Quoll;
 global using Tests;
 global using Xunit;
 global using Path = System.IO.Path;

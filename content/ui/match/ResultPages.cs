@@ -4,9 +4,9 @@ namespace Game.Content;
 public sealed class ResultPages : Screens
 {
     /// <summary>A word, and below it the match in a line.</summary>
-    private static readonly TextStyle Headline = new(54, 60, 700);
+    private static readonly TextStyle headline = new(54, 60, 700);
 
-    private const int playerCount = 5;
+    private const int PlayerCount = 5;
     private const float FirstCard = 55, CardWidth = 232, CardStep = 248;
 
     protected override void Define()
@@ -33,8 +33,8 @@ public sealed class ResultPages : Screens
         // Dark behind the players, clear below them, where the raft is.
         page.Dim(0.26f);
         page.Shade(560, UIColors.Ink.WithAlpha(0.62f), atTop: true);
-        result.txt_ResultTextWin = page.Text("", Headline, 56, 18, 700, UIColors.Gold, pin: Pin.TopLeft).Shadowed();
-        result.txt_ResultTextLose = page.Text("", Headline, 56, 18, 700, UIColors.Mist, pin: Pin.TopLeft).Shadowed();
+        result.txt_ResultTextWin = page.Text("", headline, 56, 18, 700, UIColors.Gold, pin: Pin.TopLeft).Shadowed();
+        result.txt_ResultTextLose = page.Text("", headline, 56, 18, 700, UIColors.Mist, pin: Pin.TopLeft).Shadowed();
         result.txt_ResultTextLeft = page.Text("You left", Styles.Result, 56, 24, 700, UIColors.Mist, pin: Pin.TopLeft).Shadowed();
         var role = page.Add("Role", 879, 48, 400, 32, Pin.TopRight);
         var row = role.Add<LayoutRow>();
@@ -45,10 +45,10 @@ public sealed class ResultPages : Screens
         result.txt_PlayerTypeText.Owner.Add<TextWidth>();
         result.psychopathColor = UIColors.EmberText;
 
-        result.monitors = [.. Enumerable.Range(0, playerCount).Select(i => ResultCard.Small(page.Add("Player" + i, FirstCard + i * CardStep, 120, CardWidth, 384)))];
+        result.monitors = [.. Enumerable.Range(0, PlayerCount).Select(i => ResultCard.Small(page.Add("Player" + i, FirstCard + i * CardStep, 120, CardWidth, 384)))];
         result.btn_FriendRequests =
         [
-            .. Enumerable.Range(0, playerCount).Select(i =>
+            .. Enumerable.Range(0, PlayerCount).Select(i =>
                 page.Button("Be friends", InGameResult.SendFriendRequestEvent, FirstCard + i * CardStep + 24, 514, CardWidth - 48, ButtonKind.Secondary, ButtonSize.Small, icon: "friends")),
         ];
 
