@@ -19,7 +19,7 @@ internal static class NativeScene
         var picture = Make<QolImageView>("picture", new Vector3(300, -150, 0), 200);
         picture.texture = GalleryArt.Palette(64, 64).Texture as Texture2D;
         var button = Make<QolButtonView>("button", new Vector3(420, -230, 0), 160);
-        button.textureArray[0] = (GalleryArt.Checker(8, GalleryArt.Gold, GalleryArt.Ember).Texture as Texture2D);
+        button.textureArray[0] = GalleryArt.Checker(8, GalleryArt.Gold, GalleryArt.Ember).Texture as Texture2D;
         int clicks = 0;
         button.cbClick = () => area.Tell($"Clicked {++clicks} times");
 
