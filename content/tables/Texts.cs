@@ -8,7 +8,7 @@ namespace Game.Content;
 /// </summary>
 internal static class Texts
 {
-    public static readonly StringContainer.Row[] rows =
+    public static readonly StringContainer.Row[] Rows =
     [
         new("common", 100, SystemDialogs.PlainQuestion),
 

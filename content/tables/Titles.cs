@@ -3,7 +3,7 @@ namespace Game.Content;
 /// <summary>Titles and their plates: a ribbon, or a shield for the rarest, in a tint.</summary>
 internal static class Titles
 {
-    public static readonly TitleContainer.Row[] rows =
+    public static readonly TitleContainer.Row[] Rows =
     [
         new(TitleIds.Newcomer, "Fresh off the wreck", "title_ribbon", 60, 140, 149),
         new(TitleIds.StormRunner, "Storm runner", "title_ribbon", 150, 92, 64),

@@ -18,7 +18,7 @@ public sealed class Portraits : ContentPart
 
     public override void Build(Pack pack)
     {
-        foreach (var row in CharModels.rows)
+        foreach (var row in CharModels.Rows)
         {
             string name = row.asset_name[(row.asset_name.LastIndexOf('/') + 1)..];
             Add(pack, $"charaicon_{row.override_icon_id:D8}", Draw(name, Side));

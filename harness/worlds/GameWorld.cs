@@ -1,4 +1,3 @@
-using System.IO;
 using Game.Content;
 using Servers;
 using Servers.Matches;
@@ -161,7 +160,7 @@ public sealed partial class GameWorld : TestWorld
     private static void KeepTables()
     {
         foreach (var table in tables)
-            if (table.GetType().GetProperty("instance")!.GetValue(null) is null) table._SetInstance();
+            if (table.GetType().GetProperty("instance").GetValue(null) is null) table._SetInstance();
     }
 
     /// <summary>Taps the button that sends an event, of several alike the one with that number.</summary>
