@@ -17,17 +17,17 @@ internal static class Titles
     ];
 
     /// <summary>Tells players of each title how it is won.</summary>
-    public static readonly StringContainer.Row[] sources = Array.ConvertAll(rows, static title => new StringContainer.Row("TitleSource", title.container_key, Source(title.container_key)));
+    public static readonly StringContainer.Row[] Sources = Array.ConvertAll(Rows, static title => new StringContainer.Row("TitleSource", title.container_key, Source(title.container_key)));
 
     private static string Source(int title)
     {
-        int set = Array.Find(RewardFixes.rows, reward => reward.type == RewardType.Title && reward.id == title).container_key;
+        int set = Array.Find(RewardFixes.Rows, reward => reward.type == RewardType.Title && reward.id == title).container_key;
         return set switch
         {
             RewardFixIds.WeekClassA => "Class A in a week's ranking",
             RewardFixIds.WeekClassB => "Class B in a week's ranking",
-            _ when Array.Find(Missions.rows, mission => mission.reward_id == set) is { } mission => mission.name,
-            _ => "My island: " + Array.Find(RenovationMissions.rows, mission => mission.reward_id == set).name,
+            _ when Array.Find(Missions.Rows, mission => mission.reward_id == set) is { } mission => mission.name,
+            _ => "My island: " + Array.Find(RenovationMissions.Rows, mission => mission.reward_id == set).name,
         };
     }
 }
