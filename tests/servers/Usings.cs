@@ -7,5 +7,5 @@ global using Game;
 global using Harness;
 global using Tests;
 global using Xunit;
-global using Path = System.IO.Path;
 global using Math = System.Math;
+global using Path = System.IO.Path;
