@@ -6,7 +6,11 @@ namespace Engine;
 /// </summary>
 public sealed partial class KeyPress : KeyTouch
 {
+    /// <summary>Seconds in which a key that has pressed something else does nothing here: it may have closed the last window above.</summary>
+    private const float Rest = 1.5f;
+
     private bool isPressed;
+    private float pressedElsewhere = float.MinValue;
 
     [Saved] public Key Key { get; set; }
 
@@ -15,10 +19,14 @@ public sealed partial class KeyPress : KeyTouch
         int pointer = PointerOf(Key);
         var point = ScreenPoint(new Vector2(0.5f));
         bool isAsked = Input.KeyDown(Key) || Key == Key.Enter && InputField.HasJustConfirmed;
-        if (isAsked && !IsTyping && !Input.IsTouching(pointer) && IsReachable(pointer, point))
+        if (isAsked && !IsTyping)
         {
-            isPressed = true;
-            Input.Now(new(WindowEventKind.PointerDown) { Pointer = pointer, Position = point });
+            if (Input.IsTouching(pointer) || !IsReachable(pointer, point)) pressedElsewhere = Time.UnscaledNow;
+            else if (Time.UnscaledNow - pressedElsewhere >= Rest)
+            {
+                isPressed = true;
+                Input.Now(new(WindowEventKind.PointerDown) { Pointer = pointer, Position = point });
+            }
         }
         if (!isPressed || Input.KeyHeld(Key)) return;
         isPressed = false;
