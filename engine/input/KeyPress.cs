@@ -6,13 +6,13 @@ namespace Engine;
 /// </summary>
 public sealed partial class KeyPress : KeyTouch
 {
-    /// <summary>Seconds in which a key that has pressed something else does nothing here: it may have closed the last window above.</summary>
-    private const float Rest = 1.5f;
-
     private bool isPressed;
     private float pressedElsewhere = float.MinValue;
 
     [Saved] public Key Key { get; set; }
+
+    /// <summary>Seconds for which the key does nothing here after it has pressed something else, which may have been the last window above.</summary>
+    [Saved] public float Rest { get; set; }
 
     protected override void Process()
     {

@@ -28,7 +28,7 @@ public partial class HomeTop
     /// <summary>The player is asked whether he gives the lent character back.</summary>
     private bool isSendHelpAvaterEvent;
 
-    /// <summary>The player has turned the ring. What the next one in its middle can do opens by itself.</summary>
+    /// <summary>A finger turns the ring. What the next one in its middle can do opens by itself.</summary>
     private bool isTurned;
 
     /// <summary>The player has the character in the middle, or none could be chosen yet.</summary>
@@ -165,10 +165,10 @@ public partial class HomeTop
     {
         int count = charModelIdSortList.count;
         if (count == 0) return;
-        isTurned = true;
         int index = (GetSelectCharIndex() + count + step) % count;
         charaSelectList.FocusIndex(index + CharaListCenterOffset, isImmediate: false);
         UpdateCharaDetail(index);
+        cmp_CharaDetail.Open();
     }
 
     private void TapCharacter(int index)
