@@ -143,8 +143,10 @@ public sealed class MatchRewardPage : Screens
         (lot.t_Frame, lot.img_Frame) = (frame.Transform, frame.Fill(Art.CardFrame));
         lot.tw_Tween = Tweens.Once(frame.Object, "Draw", Tweens.Scale(1.05f, 1, 1.6f));
 
-        lot.txt_CapsuleDetail = panel.Text("", Styles.Body, 264, 392, 544, UIColors.Sand, TextAnchor.UpperCenter, lines: 2);
-        lot.cmp_CharaDetail = HomeCharacters.Abilities(panel.Plate(411, 64, 250, 332), chartRadius: 55, chartX: 125, new Vector2(16, 212));
+        lot.txt_CapsuleDetail = panel.Text("", Styles.Body, 24, 392, 1024, UIColors.Sand, TextAnchor.UpperCenter, lines: 2);
+        var abilities = panel.Plate(411, 64, 250, 332);
+        lot.cmp_CharaDetail = HomeCharacters.Abilities(abilities, chartRadius: 55, new Vector2(125, 77), new Vector2(16, 212), Styles.Small);
+        lot.cmp_CharaDetail.txt_StatusText = abilities.Text("", Styles.Small, 12, 8, 100, UIColors.Sand);
         Area.Of(lot.cmp_CharaDetail.Owner).RoundButton("help", InGameHelpRewardDirection.ToCharaStatusTipsEvent, 194, 8, 48);
         lot.go_End = panel.Button("Thank you", InGameHelpRewardDirection.ToBackEvent, 404, 452, 264).Owner;
     }
