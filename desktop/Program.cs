@@ -6,6 +6,7 @@ using proto;
 using Servers;
 
 _ = Time.SinceStart; // its clock runs from the first look
+ParentConsole.Attach();
 AppInfo.Name = "Brackwater";
 AppInfo.PackageId = "org.brackwater.game";
 
