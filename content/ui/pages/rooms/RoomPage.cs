@@ -64,7 +64,7 @@ public sealed class RoomPage : Screens
 
         var invitation = part.Well(16, 368, 389, 76);
         room.go_Invitation = invitation.Object;
-        invitation.Text("Friends at home join with ./play and", Styles.Small, 16, 12, 300, UIColors.Sand);
+        invitation.Text("Friends at home start the game with", Styles.Small, 16, 12, 300, UIColors.Sand);
         room.txt_Invitation = invitation.Text("", Styles.Body, 16, 36, 306);
         invitation.IconButton("copy", MultRoom.CopyInvitationEvent, 325, 10, 56);
 
