@@ -57,13 +57,13 @@ public partial class HomeTop
         else CheckTutorialTips();
     }
 
-    /// <summary>Tells the player that points he was given have expired.</summary>
+    /// <summary>Tells the player that gems he was given have expired.</summary>
     public void NoticeLostPayPoint(Action callback)
     {
         int lost = UserManager.instance.lostPoint;
         if (lost <= 0) callback?.Invoke();
         else PageManager.instance.OpenSystemMessage(
-            Format(StringContainer.GetText("LossPointMessage", 0), lost), () => UserManager.instance.SendConfirmLostPoint(callback));
+            Format(StringContainer.GetText("LossPointMessage", 0), Amount.Text(lost)), () => UserManager.instance.SendConfirmLostPoint(callback));
     }
 
     /// <summary>Explains newly available features, and in the end leads the player to his first draw.</summary>

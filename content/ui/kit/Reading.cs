@@ -22,7 +22,10 @@ public static class Reading
     /// <summary>The window of all that there is to read, with its title and the button that closes it.</summary>
     public static (Area Window, TextEx Title) ReadingWindow(this Area page, string title, string closes)
     {
-        var window = page.Panel(147, 40, 1040, 670, Pin.Down);
+        const float height = 670;
+        var window = page.Panel(147, 40, 1040, height);
+        var fit = window.Add<ReadingWindow>();
+        (fit.textHeight, fit.frameHeight, fit.margins) = (PageHeight, height - PageHeight, page.Height - height);
         var text = window.Text(title, Styles.Title, 24, 20, window.Width - 48, align: TextAnchor.UpperCenter, pin: Pin.Top | Pin.Across);
         window.Button("Close", closes, (window.Width - 200) / 2, window.Height - 68, 200, size: ButtonSize.Small, pin: Pin.Bottom);
         return (window, text);
@@ -42,6 +45,7 @@ public static class Reading
             text.UITransform.SizeDelta = text.UITransform.SizeDelta with { Y = float.Ceiling(text.PreferredHeight) };
         }
         list.Clip();
+        window.Object.Get<ReadingWindow>().text = list.Transform;
         window.ShowEnds(list.Object.GetInParents<ScrollRectEx>(), PageX, PageY, PageWidth, PageHeight);
         cover.Object.ActiveSelf = false;
         return cover.Object;

@@ -3,6 +3,9 @@ namespace Game.Content;
 /// <summary>The dialogs and web pages that any screen can open above all others.</summary>
 public sealed class SystemDialogs : Screens
 {
+    /// <summary>Stands above long questions that bring no title.</summary>
+    public const string PlainQuestion = "One moment";
+
     protected override void Define()
     {
         Scene("System", System);
@@ -38,7 +41,7 @@ public sealed class SystemDialogs : Screens
 
     private static void YesNo(Area page, CommonDialog dialog, ButtonKind yes)
     {
-        var box = page.Dialog("One moment", "help");
+        var box = page.Dialog(PlainQuestion, "help");
         dialog.txt_Title = box.Title();
         dialog.txt_Message = box.Message("");
         dialog.txt_Button1 = box.YesButton(kind: yes).Label();
@@ -47,7 +50,7 @@ public sealed class SystemDialogs : Screens
 
     private static void YesNoCancel(Area page, CommonDialog dialog)
     {
-        var box = page.Dialog("One moment", "help");
+        var box = page.Dialog(PlainQuestion, "help");
         dialog.txt_Title = box.Title();
         dialog.txt_Message = box.Message("");
         float y = box.Height - 88;
@@ -75,6 +78,7 @@ public sealed class SystemDialogs : Screens
     {
         (var window, web.txt_Title) = page.ReadingWindow("", PageEvent.Ok);
         var view = web.webViewObject = window.Add("Web", Reading.PageX, Reading.PageY, Reading.PageWidth + Reading.BarGap + Reading.BarWidth, Reading.PageHeight, Pin.Fill).Add<WebView>();
+        web.window = window.Object.Get<ReadingWindow>();
         (view.UpperBackground, view.LowerBackground) = (Reading.UpperBackground, Reading.LowerBackground);
         return window;
     }

@@ -118,7 +118,7 @@ public sealed class RoomManagerTests : IDisposable
             Assert.False(hasFailed);
             var texts = new System.Collections.Generic.List<Text>();
             SceneObject.Find("Canvases").GetAllInChildren(texts);
-            Assert.Contains(StringContainer.GetText("RoomErr", row), texts.Select(static text => text.Content));
+            Assert.Contains(StringContainer.GetText("RoomErr", row).Split("\n\n")[^1], texts.Select(static text => text.Content));
             GameWorld.Tap("[OK]");
             GameWorld.Until(() => hasFailed, "the end of the entry");
             GameWorld.Reach("TitleTop");

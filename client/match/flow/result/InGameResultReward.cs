@@ -82,9 +82,9 @@ public partial class InGameResultReward : AdCallPage
         go_RewardUpRoot.ActiveSelf = isDoubled || isQuadrupled;
         ShowRewardUpEffect(isDoubled || isQuadrupled);
         txt_RewardUpText.Content = GetString(isQuadrupled ? "STR_REWARD_UPUP" : "STR_REWARD_UP");
-        txt_ExpValue.Content = total.getExp.ToString();
-        txt_RareMoneyValue.Content = total.getRareMoney.ToString();
-        txt_MoneyValue.Content = total.getMoney.ToString();
+        txt_ExpValue.Content = Amount.Text(total.getExp);
+        txt_RareMoneyValue.Content = Amount.Text(total.getRareMoney);
+        txt_MoneyValue.Content = Amount.Text(total.getMoney);
         SetupAds();
         btn_Rewardx2Button.Owner.ActiveSelf &= !isDoubled && !isQuadrupled;
         btn_Rewardx4Button.Owner.ActiveSelf &= isDoubled && !isQuadrupled;
