@@ -3,6 +3,9 @@ namespace Game;
 /// <summary>Darkens a page all around one object, which the player is to press, and goes when that has happened.</summary>
 public partial class TutorialMask : Component
 {
+    /// <summary>The player would rather do something else first.</summary>
+    public const string LaterEvent = "GuideLater";
+
     /// <summary>How far the panels reach beyond the edges of the screen.</summary>
     private const float Margin = 200;
 

@@ -60,6 +60,16 @@ public sealed class PageManager : PageSystemManager
     public void OpenErrorTimeout(string message, Action onComplete = null) =>
         OpenSystemPage("SystemMessage", WhenClosed(onComplete), message, ERR_TIMEOUT_MSG);
 
+    /// <summary>Closes all open dialogs, each as the back key does: what follows doesn't wait for who still reads.</summary>
+    public IEnumerator CloseDialogs()
+    {
+        while (systemContext.isActive)
+        {
+            if (!systemContext.isBusyTotal) OnBackKey();
+            yield return null;
+        }
+    }
+
     protected override void OnCreate()
     {
         base.OnCreate();

@@ -151,8 +151,8 @@ public sealed class MatchRewardPage : Screens
     /// <summary>They cover the thing beside the one that was drawn.</summary>
     private static void DrawAbilities(Area panel, InGameHelpRewardDirection lot)
     {
-        var detail = lot.cmp_CharaDetail = HomeCharacters.Abilities(panel, chartRadius: 46, chartX: 128, new Vector2(16, 150));
-        var words = panel.Add("JobDescription", 16, 242, 224, 48);
+        var detail = lot.cmp_CharaDetail = HomeCharacters.Abilities(panel, chartRadius: 50, new Vector2(128, 84), new Vector2(16, 150), Styles.Small);
+        var words = panel.Add("JobDescription", 16, 246, 224, 48);
         (detail.go_JobDescriptRoot, detail.txt_JobDescript) = (words.Object, words.Text("", Styles.Body, 0, 0, 224, UIColors.Sand, lines: 2));
         panel.RoundButton("help", InGameHelpRewardDirection.ToCharaStatusTipsEvent, 194, 146, 48);
     }

@@ -49,7 +49,7 @@ public sealed class HomeTests : IDisposable
         static bool IsIgnored() => PageManager.instance.normalContext.FindPage<MultRoom>().OnEvent(PageEvent.Get(null, "Readiness"));
     }
 
-    /// <summary>Nothing else stands between the first match and the second, and who goes back isn't told again.</summary>
+    /// <summary>Nothing else stands between the first match and the second. Friends who wait in a room come first, and who goes back isn't told again.</summary>
     [Fact]
     public void TheFirstMatchLeadsStraightToTheFirstDraw()
     {
@@ -65,6 +65,12 @@ public sealed class HomeTests : IDisposable
         Take("ToHome");
         Answer("TutorialMessage", "[OK]");
         Until(() => Home.isShowTutorialMask, "the way to the draws");
+        Take(TutorialMask.LaterEvent);
+        Assert.False(Home.isShowTutorialMask);
+        Take("ToMult");
+        Reach("MultTop");
+        Take("ToBack");
+        Reach("HomeTop");
         Take("ToGacha");
         Answer("TutorialMessage", "[OK]");
         Reach("GachaTop");
@@ -83,14 +89,16 @@ public sealed class HomeTests : IDisposable
         game.BeginAtHome(static player => player.GiveModel(CharModelIds.Tobb));
         Assert.Equal(("Perry", CharModelIds.Perry), (Home.txt_CharaName.Content, Player.User.modelid));
         Assert.False(Home.cmp_CharaDetail.isOpened);
+        // His name, his job and what he can do change together.
         Tap("CharaSelectRight");
-        Until(() => Home.txt_CharaName.Content == "Tobb", "the next character");
-        Assert.True(Home.cmp_CharaDetail.isOpened);
+        Assert.Equal(("Tobb", "Adventurer", true), (Home.txt_CharaName.Content, Home.cmp_CharaDetail.txt_JobName.Content, Home.cmp_CharaDetail.isOpened));
         Take("ToMult");
         Reach("MultTop");
         Assert.Equal(CharModelIds.Tobb, Player.User.modelid);
         Take("ToBack");
         Reach("HomeTop");
+        for (int i = 0; i < 30; i++) Frame();
+        Assert.False(Home.cmp_CharaDetail.isOpened);
 
         // One he doesn't have changes nothing.
         Tap("CharaSelectRight");
