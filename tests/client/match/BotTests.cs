@@ -57,6 +57,26 @@ public sealed partial class BotTests : IDisposable
     }
 
     [Fact]
+    public void ABotInAFightFacesWhomItStrikesAndFollowsAtOnce()
+    {
+        var friend = world.Add(-2, 3, 3);
+        Mind.AddBotHate(self.id, 199, false);
+        MatchWorld.Until(() => bot.botCtrl.botState == BotState.Battle && Way().Length() < 1, "the fight");
+        MatchWorld.Wait(0.5f);
+        for (int i = 0; i < 5; i++)
+        {
+            MatchWorld.Wait(0.3f);
+            Assert.InRange(Vector3.Dot(bot.chara._forward, Vectors.Normalize(Way())), 0.9f, 1.1f);
+        }
+        self.chara._position = new Vector3(0, 0, -4);
+        MatchWorld.Wait(0.7f);
+        Assert.InRange(Vector3.Distance(bot.botCtrl.agent.Destination, self.chara._position), 0, 0.5f);
+        Assert.False(friend.isDead);
+
+        Vector3 Way() => (self.chara._position - bot.chara._position) with { Y = 0 };
+    }
+
+    [Fact]
     public void WithTheSeaBehindItABotRunsAlongTheShore()
     {
         (bot.chara._position, self.chara._position) = (new Vector3(29, 0, 0), new Vector3(26, 0, 0));
