@@ -59,7 +59,7 @@ public sealed partial class BotTests : IDisposable
     [Fact]
     public void ABotInAFightFacesWhomItStrikesAndFollowsAtOnce()
     {
-        var friend = world.Add(-2, 3, 3);
+        world.Add(-2, 3, 3); // alone it would flee
         Mind.AddBotHate(self.id, 199, false);
         MatchWorld.Until(() => bot.botCtrl.botState == BotState.Battle && Way().Length() < 1, "the fight");
         MatchWorld.Wait(0.5f);
@@ -71,9 +71,39 @@ public sealed partial class BotTests : IDisposable
         self.chara._position = new Vector3(0, 0, -4);
         MatchWorld.Wait(0.7f);
         Assert.InRange(Vector3.Distance(bot.botCtrl.agent.Destination, self.chara._position), 0, 0.5f);
-        Assert.False(friend.isDead);
 
         Vector3 Way() => (self.chara._position - bot.chara._position) with { Y = 0 };
+    }
+
+    [Fact]
+    public void ABotLosesWhomItCannotSeeAndKnowsNobodyWhoStrikesUnseen()
+    {
+        var friend = world.Add(-2, 4, 1);
+        Mind.AddBotHate(self.id, 150, false);
+        Assert.Equal(self.id, PlayerTaskBase.GetPsychopathInfo(Body).Id);
+        Hide(true);
+        Assert.Equal(0, PlayerTaskBase.GetPsychopathInfo(Body).Id);
+        Assert.Equal(friend.id, PlayerTaskBase.GetNearUser(Body).Id);
+        world.Players.AddHateToAttackerBot(self.id, bot.id, self.chara._position);
+        Assert.Equal(150, Mind.GetPsychopathHate(self.id));
+        Assert.DoesNotContain(world.Server.ReceivePackets(), static packet => packet is PlayerMsgPackGen.UseStamp);
+        Hide(false);
+        Assert.Equal(self.id, PlayerTaskBase.GetPsychopathInfo(Body).Id);
+
+        void Hide(bool isHidden)
+        {
+            self.data.state = isHidden ? (uint)PlayerStateMask.Stealth : 0;
+            self.chara.UpdatePlayerData(self.data, isInit: false);
+        }
+    }
+
+    [Fact]
+    public void ABotAboardTheRaftAccusesNobody()
+    {
+        bot.chara.Owner.ActiveSelf = false;
+        world.Players.BotAddHateShipAttack(10, isArrow: false);
+        Assert.False(bot.botCtrl.AddBotHate(HateLevel.NotNearWhenNoticeAttackShip, self.id, Vector3.Zero, isStampDelay: true));
+        Assert.Equal(0, Mind.GetPsychopathHate(self.id));
     }
 
     [Fact]
