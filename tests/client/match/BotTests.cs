@@ -221,6 +221,17 @@ public sealed partial class BotTests : IDisposable
     }
 
     [Fact]
+    public void ABotThatHasToFleeHelpsNobodyUp()
+    {
+        var friend = world.Add(-2, 4, 2);
+        world.Report(friend, static data => (data.hp, data.state) = (0, (uint)PlayerStateMask.Weakness));
+        MatchWorld.Until(() => bot.botCtrl.botState == BotState.Rescue, "the helper");
+        world.Report(bot, static data => data.hp = 10);
+        Mind.AddBotHate(self.id, 199, false);
+        MatchWorld.Until(() => bot.botCtrl.botState == BotState.Escape, "the flight");
+    }
+
+    [Fact]
     public void TheNearestBotComesFromAfarWhenSomebodyCallsForHelp()
     {
         var stamps = new SceneObject("Stamps").Add<StampScreenManager>();
