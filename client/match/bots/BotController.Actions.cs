@@ -8,8 +8,9 @@ public partial class BotController
     // Seconds between two requests of a kind
     private const float SEND_INTERVAL = 0.5f, SEND_SKILL_INTERVAL = 0.5f, SEND_ITEM_GET_INTERVAL = 0.5f;
 
-    // Between two blows at a player. Weapons are faster, but a person takes this long too.
-    private const float BLOW_INTERVAL = 1.4f;
+    // Between two blows at a player. Weapons are faster, but a person takes this long too. With a steady beat the blows of one
+    // fighter could cut short all those of the other.
+    private const float SHORTEST_BLOW_INTERVAL = 1, LONGEST_BLOW_INTERVAL = 1.8f;
 
     private const float KEEP_DISTANCE_INTERVAL = 15, DONT_RESCUE_INTERVAL = 5;
 
@@ -77,7 +78,7 @@ public partial class BotController
     public bool TryBlow()
     {
         if (blowTimer > 0) return false;
-        blowTimer = BLOW_INTERVAL;
+        blowTimer = RandomNumbers.Range(SHORTEST_BLOW_INTERVAL, LONGEST_BLOW_INTERVAL);
         return true;
     }
 

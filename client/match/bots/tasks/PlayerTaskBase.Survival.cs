@@ -55,10 +55,10 @@ public abstract partial class PlayerTaskBase
     /// <summary>At the shore or a cliff the bot turns aside, or it would stand there until the danger has come.</summary>
     private static void RunFrom(BotPlayerObject bot, Vector3 push)
     {
-        const float shortest = 2, turn = 80;
+        const float shortest = 2, turn = 80, nowhere = 0.5f;
         var way = push.Length() < shortest ? Vectors.Normalize(push) * shortest : push;
         var mind = bot.botBehavior;
-        if (!MoveTo(bot, bot._position - Vector3.Transform(way, Rotation3.AngleAxis(mind.flightTurn, Vector3.UnitY))))
+        if (!MoveTo(bot, bot._position - Vector3.Transform(way, Rotation3.AngleAxis(mind.flightTurn, Vector3.UnitY))) || Distance(bot, bot.agent.Destination) < nowhere)
             mind.flightTurn = mind.flightTurn == 0 ? RandomNumbers.Range(0, 2) * 2 * turn - turn : 0;
     }
 
