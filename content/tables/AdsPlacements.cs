@@ -5,7 +5,7 @@ namespace Game.Content;
 
 internal static class AdsPlacements
 {
-    public static readonly AdsPlacementContainer.Row[] rows =
+    public static readonly AdsPlacementContainer.Row[] Rows =
     [
         // The first line is the title of its message.
         new("HomeBonus", "", 3600, AdsRewardType.HomeBonus, "Washed ashore for you\n", Money, 0, 300, type_2: Paypoint, id_2: 0, num_2: 3),

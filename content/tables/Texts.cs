@@ -8,7 +8,7 @@ namespace Game.Content;
 /// </summary>
 internal static class Texts
 {
-    public static readonly StringContainer.Row[] rows =
+    public static readonly StringContainer.Row[] Rows =
     [
         new("common", 100, SystemDialogs.PlainQuestion),
 
@@ -205,6 +205,6 @@ internal static class Texts
         new("SNSShare", 0, "I got away from the island in Brackwater!"),
         new("SNSShare", 1, "\nWill you? "),
         new("SNSShare", 2, "Thank you!\n\nThis is for telling others."),
-        .. Titles.sources,
+        .. Titles.Sources,
     ];
 }

@@ -80,10 +80,10 @@ public static class PlayerSignsInAreas
     {
         var place = area.Add("Job", x, y, size, size);
         var sign = place.Add<AvatarJobIcon>();
-        sign.img_Icons = [.. JobIcons.Select(icon => place.Icon(icon, 0, 0, size, color))];
+        sign.img_Icons = [.. jobIcons.Select(icon => place.Icon(icon, 0, 0, size, color))];
         return sign;
     }
 
     // In the order of AvatarJobType, as the numbered icons of jobs have them
-    private static readonly string[] JobIcons = ["hand", "heart", "axe", "hammer", "bow", "fish"];
+    private static readonly string[] jobIcons = ["hand", "heart", "axe", "hammer", "bow", "fish"];
 }

@@ -61,7 +61,9 @@ public static class Reading
         bar.Fill(Art.Plain(8), UIColors.Abyss.WithAlpha(0.42f));
         bar.Transform.SetAsFirst();
         var shades = window.Add<ScrollShades>();
-        (shades.View, shades.Upper, shades.Lower) = (list, Shade(y - 1, UpperBackground, Pin.Top), Shade(y + height - ShadeHeight + 1, LowerBackground, Pin.Bottom));
+        shades.View = list;
+        shades.Upper = Shade(y - 1, UpperBackground, Pin.Top);
+        shades.Lower = Shade(y + height - ShadeHeight + 1, LowerBackground, Pin.Bottom);
 
         CanvasGroup Shade(float at, Color color, Pin pin)
         {

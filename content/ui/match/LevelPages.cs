@@ -25,7 +25,9 @@ public sealed class LevelPages : Screens
         rewards.Text("This is yours", Styles.Name, 0, -8, page.Width, UIColors.Cream, TextAnchor.UpperCenter).Shadowed();
         level.txt_CapsuleNotice = rewards.Text("", Styles.Body, 0, 194, page.Width, UIColors.Sand, TextAnchor.UpperCenter, name: "CapsuleNotice").Shadowed();
         var list = level.dlist_DynamicList = rewards.List(587, 36, 160, 148, Reward());
-        (list.Horizontal, list.Vertical, list.settings.constraintCount) = (true, false, 0);
+        list.Horizontal = true;
+        list.Vertical = false;
+        list.settings.constraintCount = 0;
         list.Viewport.Owner.Get<RectMask2DSoft>().bottom = 0;
         page.Button("All levels", UserLevelUp.ToLevelupRewardEvent, 387, 620, 270, ButtonKind.Secondary, ButtonSize.Large, pin: Pin.Bottom);
         page.Button("Continue", UserLevelUp.ToBackEvent, 677, 620, 270, size: ButtonSize.Large, pin: Pin.Bottom);
@@ -77,7 +79,10 @@ public sealed class LevelPages : Screens
         SplitAlphaImage Icon(string icon, Color color)
         {
             var image = card.Add(icon, 20, 58, 40, 40, Pin.Left).Add<SplitAlphaImage>();
-            (image.Sprite, image.Color, image.shaderType, image.RaycastTarget) = (Icons.Get(icon, 40), color, UIMaterials.Type.Basic, false);
+            image.Sprite = Icons.Get(icon, 40);
+            image.Color = color;
+            image.shaderType = UIMaterials.Type.Basic;
+            image.RaycastTarget = false;
             return image;
         }
     }

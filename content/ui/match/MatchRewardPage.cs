@@ -167,7 +167,10 @@ public sealed class MatchRewardPage : Screens
         (item.com_CapsuleIcon.iconButton, item.com_CapsuleIcon.img_Icon) = (button, body.LoadedImage(20, 20, 72, 72));
         item.com_CapsuleIcon.img_Frame = body.Inside("Frame").Fill(Art.CapsuleFrame);
         var monitor = item.com_Monitor = cell.Add("Monitor", 4, 4, CellWidth - 8, 236).Add<Monitor>();
-        (monitor.RaycastTarget, monitor.clearColor, monitor.positionY, monitor.fieldOfView) = (false, Color.Clear, 0.62f, 18);
+        monitor.RaycastTarget = false;
+        monitor.clearColor = Color.Clear;
+        monitor.positionY = 0.62f;
+        monitor.fieldOfView = 18;
         item.txt_NameText = cell.Text("", Styles.Name, 8, 248, CellWidth - 16, align: TextAnchor.UpperCenter, name: "Name");
         return item;
     }

@@ -52,7 +52,10 @@ internal sealed class ResultCard
         item.mvpFx = Sparks(root, width, picture);
         root.Image(Art.Disc, width * 0.2f, feet - width * 0.045f, width * 0.6f, width * 0.09f, UIColors.Ink.WithAlpha(0.45f), name: "Shadow");
         var monitor = item.mnt_Monitor = root.Add("Monitor", 4, 4, width - 8, picture - 4).Add<Monitor>();
-        (monitor.RaycastTarget, monitor.clearColor, monitor.fieldOfView, monitor.positionY) = (false, Color.Clear, 49, 1);
+        monitor.RaycastTarget = false;
+        monitor.clearColor = Color.Clear;
+        monitor.fieldOfView = 49;
+        monitor.positionY = 1;
         var caption = root.Add("Caption", 2, picture, width - 4, height - picture - 2);
         caption.Fill(Art.CaptionPlate);
     }

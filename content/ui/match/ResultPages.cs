@@ -4,9 +4,9 @@ namespace Game.Content;
 public sealed class ResultPages : Screens
 {
     /// <summary>A word, and below it the match in a line.</summary>
-    private static readonly TextStyle Headline = new(54, 60, 700);
+    private static readonly TextStyle headline = new(54, 60, 700);
 
-    private const int playerCount = 5;
+    private const int PlayerCount = 5;
     private const float FirstCard = 55, CardWidth = 232, CardStep = 248, CardTop = 128;
 
     protected override void Define()
@@ -33,9 +33,9 @@ public sealed class ResultPages : Screens
         // Dark behind the players, clear below them, where the raft is.
         page.Dim(0.26f);
         page.Shade(560, UIColors.Ink.WithAlpha(0.62f), atTop: true);
-        result.txt_ResultTextWin = page.Text("", Headline, 56, 36, 700, UIColors.Gold).Shadowed();
-        result.txt_ResultTextLose = page.Text("", Headline, 56, 36, 700).Shadowed();
-        result.txt_ResultTextLeft = page.Text("You left", Headline, 56, 36, 700).Shadowed();
+        result.txt_ResultTextWin = page.Text("", headline, 56, 36, 700, UIColors.Gold).Shadowed();
+        result.txt_ResultTextLose = page.Text("", headline, 56, 36, 700).Shadowed();
+        result.txt_ResultTextLeft = page.Text("You left", headline, 56, 36, 700).Shadowed();
         var role = page.Add("Role", 879, 48, 400, 32);
         var row = role.Add<LayoutRow>();
         (row.Spacing, row.Alignment) = (14, TextAnchor.MiddleRight);
@@ -45,10 +45,10 @@ public sealed class ResultPages : Screens
         result.txt_PlayerTypeText.Owner.Add<TextWidth>();
         result.psychopathColor = UIColors.EmberText;
 
-        result.monitors = [.. Enumerable.Range(0, playerCount).Select(i => ResultCard.Small(page.Add("Player" + i, FirstCard + i * CardStep, CardTop, CardWidth, 384)))];
+        result.monitors = [.. Enumerable.Range(0, PlayerCount).Select(i => ResultCard.Small(page.Add("Player" + i, FirstCard + i * CardStep, CardTop, CardWidth, 384)))];
         result.btn_FriendRequests =
         [
-            .. Enumerable.Range(0, playerCount).Select(i =>
+            .. Enumerable.Range(0, PlayerCount).Select(i =>
                 page.Button("Be friends", InGameResult.SendFriendRequestEvent, FirstCard + i * CardStep + 24, CardTop + 394, CardWidth - 48, ButtonKind.Secondary, ButtonSize.Small, icon: "friends")),
         ];
 

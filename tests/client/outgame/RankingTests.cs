@@ -39,7 +39,7 @@ public sealed class RankingTests : IDisposable
         now = now.AddDays(7);
         game.Start();
         Reach("TitleTop");
-        Tap("AutoLogin");
+        Tap(TitleTop.AutoLoginEvent);
         Reach("HomeLoginBonus");
         Take(Game.Page.ToBackEvent);
         Reach("RecvRankingReward");

@@ -9,8 +9,6 @@ public sealed partial class InGameHelpRewardDirection : Page
     // Events
     public const string ToCharaStatusTipsEvent = "ToCharaStatusTips";
 
-    private const int mostRewards = 4;
-
     [Saved] public AssetLoader loader;
     [Saved] public InGameHelpRewardDirectionItem[] items = [];
 

@@ -87,7 +87,9 @@ public sealed class GachaPage : Screens
         var label = button.Add<GachaButton>();
         var line = body.Inside("Line");
         var row = line.Add<LayoutRow>();
-        (row.Spacing, row.Alignment, row.Padding) = (16, TextAnchor.MiddleCenter, new Vector4(0, 4, 0, 0));
+        row.Spacing = 16;
+        row.Alignment = TextAnchor.MiddleCenter;
+        row.Padding = new Vector4(0, 4, 0, 0);
         label.txt_GachaName = line.Text("", Styles.Title, 0, 0, 140, kind == ButtonKind.Primary ? UIColors.Ink : UIColors.Cream, name: "Name");
         label.txt_GachaName.Owner.Add<TextWidth>();
         var price = line.Add("Price", 0, 0, 114, 48);

@@ -24,16 +24,24 @@ public sealed class GachaResultPage : Screens
         var direction = result.cmp_DirectionMonitor = page.Inside("Direction").Add<Monitor>();
         // On a higher screen the bottle keeps its size, since the character has to fit into it.
         direction.narrowestAspect = page.Width / page.Height;
-        (direction.fieldOfView, direction.rotationX, direction.farClipPlane) = (GachaDirection.FieldOfView, GachaDirection.Pitch, 24);
-        (direction.positionY, direction.positionZ, direction.clearColor) = (GachaDirection.Eye.Y, GachaDirection.Eye.Z, UIColors.Ink);
+        direction.fieldOfView = GachaDirection.FieldOfView;
+        direction.rotationX = GachaDirection.Pitch;
+        direction.farClipPlane = 24;
+        direction.positionY = GachaDirection.Eye.Y;
+        direction.positionZ = GachaDirection.Eye.Z;
+        direction.clearColor = UIColors.Ink;
 
         // Stands in the bottle, whose rim hides the rest.
         var place = page.Add("Character", 686, 20, 400, 338);
         place.Transform.Pivot = new Vector2(0.5f, 0);
         place.Transform.AnchoredPosition -= new Vector2(0, 169);
         var character = result.rewardCharaMonitor = place.Add<Monitor>();
-        (character.RaycastTarget, character.clearColor, character.Material) = (false, Color.Clear, new Material(MonitorShaders.Character));
-        (character.fieldOfView, character.positionY, character.positionZ) = (11.3f, 0.8f, -4.2f);
+        character.RaycastTarget = false;
+        character.clearColor = Color.Clear;
+        character.Material = new Material(MonitorShaders.Character);
+        character.fieldOfView = 11.3f;
+        character.positionY = 0.8f;
+        character.positionZ = -4.2f;
         result.rewardCapsuleIcon = Capsule(page);
 
         DrawWords(page, result);
@@ -47,7 +55,9 @@ public sealed class GachaResultPage : Screens
         var (button, body) = page.Pressable("Capsule", "", 806, 130, 160, 160, Art.CapsuleSlot);
         button.TargetGraphic.RaycastTarget = false;
         var icon = button.Owner.Add<CapsuleIcon>();
-        (icon.iconButton, icon.img_Frame, icon.img_Icon) = (button, body.Inside("Frame").Fill(Art.CapsuleOwn), body.LoadedImage(30, 30, 100, 100));
+        icon.iconButton = button;
+        icon.img_Frame = body.Inside("Frame").Fill(Art.CapsuleOwn);
+        icon.img_Icon = body.LoadedImage(30, 30, 100, 100);
         return icon;
     }
 
@@ -58,7 +68,10 @@ public sealed class GachaResultPage : Screens
         words.Add<CanvasGroup>();
         var badge = words.Add("New", 0, 51, 76, 32);
         result.img_New = badge.Add<SplitAlphaImage>();
-        (result.img_New.Sprite, result.img_New.Type, result.img_New.Color, result.img_New.RaycastTarget) = (Art.Badge, ImageType.Sliced, UIColors.Gold, false);
+        result.img_New.Sprite = Art.Badge;
+        result.img_New.Type = ImageType.Sliced;
+        result.img_New.Color = UIColors.Gold;
+        result.img_New.RaycastTarget = false;
         badge.Text("New", Styles.Label, 0, 4, 76, UIColors.Ink, TextAnchor.UpperCenter);
         result.txt_RewardName = words.Text("", Styles.Result, 0, 95, 560);
         result.txt_RewardDescription = words.Text("", Styles.Body, 0, 191, 540, UIColors.Sand, lines: 3);
