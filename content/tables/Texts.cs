@@ -12,7 +12,7 @@ internal static class Texts
     [
         new("common", 100, SystemDialogs.PlainQuestion),
 
-        new("err", 1, "That did not work\n\nYour progress is safe.\n{0}"),
+        new("err", 1, "That did not work\n\n{0}\nYour progress is safe."),
         new("err", 4, "No answer\n\nThe server did not answer. Your progress is safe."),
         new("err", 5, "Connection lost\n\nThe server did not answer in time. Your progress is safe."),
         new("err", 6, "The game's data could not be read. Please try again in a moment."),

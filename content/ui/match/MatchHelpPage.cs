@@ -32,7 +32,7 @@ internal static class MatchHelpPage
         held.Add<LayoutColumn>().Spacing = 12; // without the first, the second takes its place
         help.capsule = new()
         {
-            root = capsules.Object, capsule = Entry(held, 0, 60), helpCapsule = Entry(held, 0, 60), emptyText = Empty(capsules, "You have brought none."),
+            root = capsules.Object, capsule = Entry(held, 0, 60), helpCapsule = Entry(held, 0, 60), emptyText = Empty(capsules, "You brought none."),
         };
     }
 
