@@ -32,7 +32,7 @@ internal static class Texts
         new("LoginErr", 5, "New version\n\nThere is a new version of Brackwater.\nPlease update the game to play on."),
 
         new("Download", 0, "Fetching the island\n\nThe download of {0} takes a moment.\nAfter that the game starts at once."),
-        new("Download", 1, "The disk is full\n\nThe game needs {0}, but only {1} are free.\nMake some room, then try again."),
+        new("Download", 1, "Not enough disk space\n\nThe game needs {0} more, but only {1} are free.\nMake some room, then try again."),
         new("Files", 0, "Damaged settings\n\nThe file settings.json opens your account, but it can't be read. Put it back from a backup, or delete the game's folder to begin as a new player."),
         new("Files", 1, "Nothing can be saved\n\nThe disk is full, or the game's folder is locked.\nYou can play, but your progress will be lost."),
         new("Files", 2, "The disk is full\n\nMake some room and try again."),
