@@ -12,7 +12,7 @@ public sealed class SettingsPages : Screens
             .To(ConfigTop.ToConfigAudioEvent, "ConfigAudioDevice").To(ConfigTop.ToInquiryEvent, "Mail").To(ConfigTop.ToKeysEvent, "Keys")
             .Text("QuitConfirm", "Leave the island for today?").Text("PRACTICE_LEVEL", "From level {0} on")
             .Text("PrivacyPolicyTitle", "Privacy policy")
-            .Text("CANT_CHAGE_NAME_TIME", "Not so fast\n\nYou changed your name a moment ago. Please wait a few minutes.")
+            .Text("CANT_CHAGE_NAME_TIME", "Not so fast\n\nYou changed your name a moment ago.\nPlease wait a few minutes.")
             .Text("STR_LOCK_PSYCHOPATH", "Not yet\n\nYou can practise as the psychopath from level {0} on.");
         Window<ConfigAudioDevice>("ConfigAudioDevice", DrawSound).Back();
         Window<Page>("Keys", KeyList.Draw).Back();
