@@ -22,8 +22,7 @@ public sealed class StartUpPage : Screens
         black.Fill(null, UIColors.Ink, takesPointers: true);
         startUp.black = black.Object;
 
-        // Where the title has its buttons: nobody stands behind them.
-        var progress = page.Add("Progress", 64, 600, 728, 96, Pin.BottomLeft);
+        var progress = page.Add("Progress", 303, 600, 728, 96, Pin.Bottom);
         progress.Fill(Art.LowPanel);
         progress.Text("Fetching the island", Styles.Label, 24, 16);
         startUp.progressText = progress.Text("", Styles.Label, 504, 16, 200, UIColors.Gold, TextAnchor.UpperRight);
