@@ -56,7 +56,7 @@ internal sealed class OwnServers : Component
     private void Tell()
     {
         isKnown = true;
-        Settings.LoginAddress = servers.Found.GetProperty("login").GetString()!;
+        Settings.LoginAddress = servers.Found.GetProperty("login").GetString();
         Tell(servers);
     }
 

@@ -8,7 +8,7 @@ namespace Game.Content;
 /// </summary>
 internal static class Texts
 {
-    public static readonly StringContainer.Row[] rows =
+    public static readonly StringContainer.Row[] Rows =
     [
         new("common", 100, SystemDialogs.PlainQuestion),
 
@@ -204,6 +204,7 @@ internal static class Texts
         new("Review", 0, "Do you like it here?\n\nA word in the store helps others to find it."),
         new("SNSShare", 0, "I got away from the island in Brackwater!"),
         new("SNSShare", 1, "\nWill you? "),
-        new("SNSShare", 2, "Thank you!\n\nThis is for you:\n{0}"),
+        new("SNSShare", 2, "Thank you!\n\nThis is for telling others."),
+        .. Titles.Sources,
     ];
 }

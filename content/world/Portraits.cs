@@ -18,7 +18,7 @@ public sealed class Portraits : ContentPart
 
     public override void Build(Pack pack)
     {
-        foreach (var row in CharModels.rows)
+        foreach (var row in CharModels.Rows)
         {
             string name = row.asset_name[(row.asset_name.LastIndexOf('/') + 1)..];
             Add(pack, $"charaicon_{row.override_icon_id:D8}", Draw(name, Side));
@@ -62,7 +62,7 @@ public sealed class Portraits : ContentPart
     /// <summary>The character at ease, turned a little to one side.</summary>
     private static Model Posed(string name)
     {
-        var (job, changes) = Figures.Find(name)!.Value;
+        var (job, changes) = Figures.Find(name).Value;
         var bones = BodyMotion.Places(BodyMotion.Get("idle").At(0.5f));
         var turn = Matrix4x4.CreateRotationY(MathF.PI - 0.3f);
         var posed = new Model();

@@ -176,7 +176,9 @@ public sealed partial class WebView : Component
     private void AddShades(ScrollView view)
     {
         var shades = view.Add<ScrollShades>();
-        (shades.View, shades.Upper, shades.Lower) = (view, AddShade(1, UpperBackground), AddShade(0, LowerBackground));
+        shades.View = view;
+        shades.Upper = AddShade(1, UpperBackground);
+        shades.Lower = AddShade(0, LowerBackground);
 
         CanvasGroup AddShade(float edge, Color color)
         {

@@ -92,7 +92,7 @@ public sealed class SocialServer(World world)
             object request = Json.Read(json, RecordOf(method, "SendData"));
             answer = handler.Invoke(methods, BindingFlags.DoNotWrapExceptions, null, [request], null);
         }
-        return answerType.GetFields().Length == 0 ? "" : Json.Write(answer ?? Activator.CreateInstance(answerType)!);
+        return answerType.GetFields().Length == 0 ? "" : Json.Write(answer ?? Activator.CreateInstance(answerType));
     }
 
     private Player? FindNew(string json)

@@ -29,7 +29,8 @@ public partial class GachaResult
         var drawn = reward.out_lineup.reward;
         txt_RewardDescription.Content = "";
         go_Finish.ActiveSelf = true;
-        go_SetAvatarRoot.ActiveSelf = IsCharacter;
+        // The first draw's message lies where the buttons are.
+        go_SetAvatarRoot.ActiveSelf = IsCharacter && !isTutorialGacha;
         if (IsCharacter) SetupCharacter(drawn.id);
         else if (drawn.type == RewardType.Capsule) SetupCapsule(drawn.id);
         else SetupOther(drawn);
@@ -67,7 +68,7 @@ public partial class GachaResult
     private void SetupCapsule(int id)
     {
         var capsule = CapsuleContainer.instance.Get(id);
-        if (capsule.isValid) (txt_RewardName.Content, txt_RewardDescription.Content) = (capsule.name, capsule.description);
+        if (capsule.isValid) (txt_RewardName.Content, txt_RewardDescription.Content) = (capsule.name, GetString("CapsuleKept", capsule.description));
         rewardRootObj = rewardCapsuleIcon.Owner;
         rewardCapsuleIcon.UpdateIcon(loader, id, 0);
         rewardCapsuleIcon.ShowFrame(false);

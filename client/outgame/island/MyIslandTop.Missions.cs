@@ -5,8 +5,6 @@ namespace Game;
 // The renovations as the server has them, and the steps that the player asks for
 public partial class MyIslandTop
 {
-    private const int conditionCount = 3;
-
     private List<IslandMissionInfo> missionInfo;
     private readonly IslandMissionSort sort = new();
 

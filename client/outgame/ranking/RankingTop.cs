@@ -77,7 +77,7 @@ public sealed partial class RankingTop : Page
         string notData = GetString("NOT_DATA");
         txt_Title.Content = GetString(selectRanking.ToString());
         txt_UpdateTime.Content = GetString("UpdateTime", info?.update_time ?? notData);
-        txt_EndTime.Content = GetString("EndTime", info?.end_time ?? notData);
+        txt_EndTime.Content = GetString(selectRanking == RankingType.Now ? "EndTime" : "LastEndTime", info?.end_time ?? notData);
         ShowSelf(hasList ? info : null);
         foreach (var text in rankPlayerNums) text.Content = notData;
         if (info?.class_info is not null) ShowClasses(info);

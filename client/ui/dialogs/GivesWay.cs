@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Fades a window out while another lies above it, which would cover it only in part.</summary>
+/// <summary>Hides a window while a smaller one lies above it.</summary>
 public partial class GivesWay : Component
 {
     [Saved] public CanvasGroup group;
@@ -13,6 +13,7 @@ public partial class GivesWay : Component
 
     protected override void OnLateFrame()
     {
+        if (!UISystemManager.isValid) return;
         if (canvas == null) canvas = UIUtility.GetParentCanvas(Transform);
         alpha.target = UISystemManager.instance.IsBehindBlocker(canvas) || Array.Exists(above, static window => window.ActiveSelf) ? 0 : 1;
         if (alpha.isMoving) group.Alpha = alpha.Update(Time.UnscaledDelta);

@@ -34,7 +34,10 @@ public static class Dialogs
         var text = dialog.Text(message, Styles.Body, 24, 100, Width - 48, UIColors.Sand, TextAnchor.UpperCenter, Pin.Fill, "Message", lines: 3);
         text.UITransform.Fill(24, 120, 24, 100);
         var shape = dialog.Add<DialogText>();
-        (shape.title, shape.message, shape.plainTitle, shape.frameHeight) = (dialog.Title(), text, dialog.Title().Content, 220);
+        shape.title = dialog.Title();
+        shape.message = text;
+        shape.plainTitle = shape.title.Content;
+        shape.frameHeight = 220;
         // Names of players and answers of servers are shown as they are.
         shape.title.RichText = text.RichText = false;
         return text;

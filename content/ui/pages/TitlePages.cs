@@ -48,7 +48,9 @@ public sealed class TitlePages : Screens
         title.cvs_logo = logo.Add<CanvasGroup>();
         logo.Image(new Sprite(Texture2D.FromFile(WordMark.Png())), 64, 72, WordMark.Width, WordMark.Height, pin: Pin.TopLeft, name: "WordMark");
         var claim = logo.Text("One raft. One island. One of you hunts the others.", Styles.Name, 72, 184, pin: Pin.TopLeft);
-        (claim.enableOutline, claim.outlineColor, claim.outlineDisrance) = (true, UIColors.Ink.WithAlpha(0.4f), new Vector2(1.5f, -1.5f));
+        claim.enableOutline = true;
+        claim.outlineColor = UIColors.Ink.WithAlpha(0.4f);
+        claim.outlineDisrance = new Vector2(1.5f, -1.5f);
 
         var under = root.Inside("Under");
         title.cvs_Under = under.Add<CanvasGroup>();

@@ -37,12 +37,12 @@ public sealed class SystemDialogTests : IDisposable
     }
 
     [Theory]
-    [InlineData("SystemMessage", "[OK]")]
-    [InlineData("SystemEffectMessage", "[OK]")]
-    [InlineData("SystemYesNo", "[NO]")]
-    [InlineData("SystemConfirm", "[NO]")]
-    [InlineData("SystemYesNoCancel", "[CANCEL]")]
-    [InlineData("NoticeWebView", "[OK]")]
+    [InlineData("SystemMessage", PageEvent.Ok)]
+    [InlineData("SystemEffectMessage", PageEvent.Ok)]
+    [InlineData("SystemYesNo", PageEvent.No)]
+    [InlineData("SystemConfirm", PageEvent.No)]
+    [InlineData("SystemYesNoCancel", PageEvent.Cancel)]
+    [InlineData("NoticeWebView", PageEvent.Ok)]
     public void TheBackKeyChangesNothing(string page, string answer)
     {
         Begin();

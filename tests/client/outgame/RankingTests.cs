@@ -39,12 +39,12 @@ public sealed class RankingTests : IDisposable
         now = now.AddDays(7);
         game.Start();
         Reach("TitleTop");
-        Tap("AutoLogin");
+        Tap(TitleTop.AutoLoginEvent);
         Reach("HomeLoginBonus");
         Take(Game.Page.ToBackEvent);
         Reach("RecvRankingReward");
         var received = PageManager.instance.normalContext.FindPage<RecvRankingReward>();
-        Assert.Equal(("Class A", promised), (received.rank.Content, received.reward.txt_Amount.Content));
+        Assert.Equal(("You ended in class A", promised), (received.rank.Content, received.reward.txt_Amount.Content));
         Take(Game.Page.ToBackEvent);
         ReachHome();
         Open();

@@ -105,9 +105,10 @@ public partial class InGameResultReward : AdCallPage
         switch (ev.name)
         {
             case ToHomeEvent when isShowRewardUpAds && !wantsNoMore:
-                PageManager.instance.OpenSystemYesNo(GetString("STR_DONT_ADS_PUSH"), isYes =>
+                PageManager.instance.OpenSystemChoice(GetString("STR_DONT_ADS_PUSH"), btn_ToHomeButtonText.Content, GetString("Watch"), answer =>
                 {
-                    if (!isYes) return;
+                    if (answer == 0) PostEvent(ShowAdsEvent, (btn_Rewardx2Button.Owner.ActiveSelf ? btn_Rewardx2Button : btn_Rewardx4Button).clickEventID);
+                    if (answer != 1) return;
                     wantsNoMore = true;
                     PostEvent(ToHomeEvent);
                 });

@@ -60,7 +60,9 @@ public sealed class PresentPages : Screens
         pill.Transform.AnchoredPosition += new Vector2(24, 0);
         pill.Fill(Art.Plain(12), UIColors.Ink);
         var room = pill.Add<LayoutRow>();
-        (room.Padding, room.Alignment, room.FitsContent) = (new Vector4(8, 0, 8, 0), TextAnchor.MiddleCenter, true);
+        room.Padding = new Vector4(8, 0, 8, 0);
+        room.Alignment = TextAnchor.MiddleCenter;
+        room.FitsContent = true;
         present.numText = pill.Text("", Styles.Badge, 0, 4, 32, name: "Number");
         present.numText.Owner.Add<TextWidth>();
 
