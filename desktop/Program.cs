@@ -5,7 +5,6 @@ using Game;
 using proto;
 using Servers;
 
-_ = Time.SinceStart; // its clock runs from the first look
 AppInfo.Name = "Brackwater";
 AppInfo.PackageId = "org.brackwater.game";
 

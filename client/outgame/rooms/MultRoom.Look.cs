@@ -115,7 +115,7 @@ public partial class MultRoom
         if (go_Facts.ActiveSelf) Describe(room);
         // All portraits must be there when the crew sets sail.
         for (var row = CharModelContainer.instance.GetTop(); row.isValid; row.Next())
-            TextureUtility.LoadCharaIcon(loader, TextureUtility.GetRewardIconID(row.container_key, RewardType.CharModel), static (_, _) => { });
+            TextureUtility.LoadCharaFace(loader, TextureUtility.GetRewardIconID(row.container_key, RewardType.CharModel), static (_, _) => { });
     }
 
     private void Describe(RoomManager.RoomInfo room)

@@ -95,8 +95,8 @@ public sealed class IslandPage : Screens
 
         var conditions = row.Inside("Conditions");
         item.go_ConditionRoot = conditions.Object;
-        item.txt_Condisions = [.. Lines.Select(y => conditions.Text("", Styles.Body, text, y, 160, UIColors.Sand))];
-        item.txt_Progress = [.. Lines.Select(y => conditions.Text("", Styles.Label, 262, y, 98, align: TextAnchor.UpperRight))];
+        item.txt_Condisions = [.. lines.Select(y => conditions.Text("", Styles.Body, text, y, 160, UIColors.Sand))];
+        item.txt_Progress = [.. lines.Select(y => conditions.Text("", Styles.Label, 262, y, 98, align: TextAnchor.UpperRight))];
 
         item.go_CompleteRoot = row.Text("Finished", Styles.Label, text, 84, 200, UIColors.MossLight).Owner;
         item.btn_NextState = row.Button("Collect", MyIslandTop.NextStateEvent, 372, 76, 144, size: ButtonSize.Small);
@@ -123,5 +123,5 @@ public sealed class IslandPage : Screens
         SceneObject State(string icon, Color disc, Color ink) => row.Medallion(icon, 4, 4, 32, 20, disc, ink).Object;
     }
 
-    private static readonly float[] Lines = [54, 78, 102];
+    private static readonly float[] lines = [54, 78, 102];
 }
