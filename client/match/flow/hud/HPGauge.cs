@@ -12,10 +12,15 @@ public partial class HPGauge : Component
     [Saved] public ImageProgress imp_GaugeBG;
     [Saved] public Vector3 nonWoodGimmickHPGaugePos;
 
+    /// <summary>The bars over gimmicks and enemies that have shown themselves. Who reads the list removes those that can't be seen any more.</summary>
+    public static System.Collections.Generic.List<HPGauge> ofThings { get; private set; } = [];
+
     private TweenGroup targetTweenGroup;
     private TweenAction barTween;
     private float now, oldNow, max, defaultDirectionTime = -1;
     private bool isCharacter;
+
+    public bool isSeen => ActiveAndEnabled && targetTweenGroup != null && (targetTweenGroup == twn_HPGaugeAlwaysVisible || targetTweenGroup.isPlaying);
 
     public bool poison
     {
@@ -37,7 +42,8 @@ public partial class HPGauge : Component
             bar.onUpdate = DrawBar;
         }
         imp_GaugeBG.progress = now / max;
-        if (!isAlwaysVisible) targetTweenGroup.ResetTweens();
+        if (isAlwaysVisible) Register();
+        else targetTweenGroup.ResetTweens();
         // Snipers see the health of everybody.
         if (!isCharacter || TutorialSetup.isValid || PlayerManager.selfStartJob != AvatarJobType.Sniper) return;
         foreach (var image in (Image[])[img_Gauge, img_Back, img_GaugeCover]) UIManager.instance.ShowThroughSmoke(image);
@@ -66,6 +72,12 @@ public partial class HPGauge : Component
         targetTweenGroup.ResetTweens();
         if (barTween is not null) barTween.duration = defaultDirectionTime * (isCharacter && now <= 0 ? 0.75f : 1);
         targetTweenGroup.PlayTweens();
+        Register();
+    }
+
+    private void Register()
+    {
+        if (!isCharacter && !ofThings.Contains(this)) ofThings.Add(this);
     }
 
     private void DrawBar() => imp_GaugeBG.progress = float.Clamp((oldNow - (oldNow - now) * barTween.value.x) / max, 0, 1);
