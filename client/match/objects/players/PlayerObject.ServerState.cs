@@ -100,6 +100,7 @@ public partial class PlayerObject
 
     private void OnWeaken(bool isLocalUser)
     {
+        ShowHPGauge(false); // the ring of who is down takes its place
         if (isLocalUser) Notify(Page.NotifyFlag.NoticeUpdatePlayerStatus);
         AddStamp(StampContainer.instance.GetStampBaseId(StampType.Relief), null);
         PlaySE3D(_position, TZKSoundManager.SOUND_ID.SE_PlayerWeakness);
@@ -112,6 +113,7 @@ public partial class PlayerObject
         // The wait for help is over, one way or the other.
         PlaySE3D(_position, TZKSoundManager.SOUND_ID.SE_PlayerRevive);
         if (dead) return;
+        ShowHPGauge(!isStealth);
         if (hpGauge != null && IsHealthSeen(isLocalUser)) hpGauge.UpdateGauge(data.hp);
         // Players helped by this client's player say thanks.
         if (InGameManager.isValid && (isLocalUser && !TutorialSetup.isValid || InGameManager.instance.recoverUserID == id))
