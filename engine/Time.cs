@@ -13,6 +13,10 @@ public static partial class Time
     private const int MostSteps = 10;
 
     private static readonly System.Diagnostics.Stopwatch clock = System.Diagnostics.Stopwatch.StartNew();
+
+    /// <summary>Seconds from the start of the program to that of the clock.</summary>
+    private static readonly double beforeClock = (DateTime.Now - System.Diagnostics.Process.GetCurrentProcess().StartTime).TotalSeconds;
+
     private static double physicsLag;
     private static float frameDelta;
 
@@ -33,7 +37,7 @@ public static partial class Time
     public static float PhysicsNow { get; private set; }
 
     /// <summary>Real seconds since the program started; goes on within a frame.</summary>
-    public static double SinceStart => clock.Elapsed.TotalSeconds;
+    public static double SinceStart => beforeClock + clock.Elapsed.TotalSeconds;
 
     public static bool InPhysicsStep { get; private set; }
 

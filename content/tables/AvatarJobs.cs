@@ -6,7 +6,7 @@ namespace Game.Content;
 /// <summary>The jobs of characters, with their favourite weapons. The number says how much faster a medic gets others up.</summary>
 internal static class AvatarJobs
 {
-    public static readonly AvatarJobContainer.Row[] rows =
+    public static readonly AvatarJobContainer.Row[] Rows =
     [
         new(AvatarJobType.None, "Castaway", "No trade, no habits"),
         new(Normal, "All-rounder", "Does a little of everything", equipType1: Knife),

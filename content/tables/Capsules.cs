@@ -6,7 +6,7 @@ namespace Game.Content;
 /// <summary>Power-ups. Players get the help capsules for an advertisement after a lost match.</summary>
 internal static class Capsules
 {
-    public static readonly CapsuleContainer.Row[] rows =
+    public static readonly CapsuleContainer.Row[] Rows =
     [
         new(CapsuleIds.Tailwind, "Tailwind", 3001, "Run almost a third faster for 12 seconds.", Normal, MoveSpeedUp, EfficacyIds.Tailwind, "capsule_speed"),
         new(CapsuleIds.FirstAid, "First aid", 3002, "Heals 40 health at once.", Normal, HealHp, EfficacyIds.FirstAid, "capsule_heal"),

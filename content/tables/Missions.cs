@@ -7,7 +7,7 @@ namespace Game.Content;
 /// <summary>10000: daily, 20000: weekly, 30000: those that stay.</summary>
 internal static class Missions
 {
-    public static readonly MissionContainer.Row[] rows =
+    public static readonly MissionContainer.Row[] Rows =
     [
         new(10001, Daily, "Complete all daily missions", MissionDailyComplete, reward_id: RewardFixIds.DailyLarge),
         new(10002, Daily, "Watch a short film", MissionClearType.Ads, "MissionDaily", reward_id: RewardFixIds.Video),

@@ -43,11 +43,6 @@ public sealed partial class Animator : Component
     public MotionInfo Next(int layer = 0) => Layer(layer)?.Next ?? default;
     public bool IsFading(int layer = 0) => Layer(layer) is { IsFading: true };
 
-    public void SetLayerWeight(int layer, float weight)
-    {
-        if (Layer(layer) is { } found) found.Weight = Math.Clamp(weight, 0, 1);
-    }
-
     /// <summary>
     /// Fades to a state in so many seconds and enters it at an offset in seconds. Also the state that plays is entered
     /// again. An unknown one changes nothing.

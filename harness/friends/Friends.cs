@@ -76,7 +76,7 @@ public static class Friends
     {
         GameWorld.Take(HomeTop.ToMultEvent);
         GameWorld.Reach("MultTop");
-        int row = -1;
+        int row;
         while ((row = FindRoom()) < 0)
         {
             GameWorld.Take(MultTop.UpdateListEvent);
@@ -96,9 +96,9 @@ public static class Friends
     /// <summary>The line breaks. He reads so, and is asked back to his crew.</summary>
     private static void ComeBack()
     {
-        ((Socket)typeof(TcpByteStreamClient).GetField("client", BindingFlags.NonPublic | BindingFlags.Instance)!.GetValue(NetworkManager.iact))!.Shutdown(SocketShutdown.Both);
-        GameWorld.Answer("SystemMessage", "[OK]");
-        GameWorld.Answer("SystemYesNo", "[YES]");
+        ((Socket)typeof(TcpByteStreamClient).GetField("client", BindingFlags.NonPublic | BindingFlags.Instance).GetValue(NetworkManager.iact)).Shutdown(SocketShutdown.Both);
+        GameWorld.Answer("SystemMessage", PageEvent.Ok);
+        GameWorld.Answer("SystemYesNo", PageEvent.Yes);
     }
 
     private static void AwaitResult(Action<string> tell, int match)

@@ -15,7 +15,6 @@ public partial class Dropdown : Selectable, IPointerClick, ICancel
 {
     [Saved] private UITransform? template;
     [Saved] private Text? caption;
-    [Saved] private Image? captionImage;
     [Saved] private List<DropdownOption> options = [];
     [Saved] private int value;
     [Saved] private UIEvent<int> valueChanged = new();
@@ -42,7 +41,6 @@ public partial class Dropdown : Selectable, IPointerClick, ICancel
 
     /// <summary>Shows the chosen option.</summary>
     public Text? Caption { get => caption; set { caption = value; RefreshShownValue(); } }
-    public Image? CaptionImage { get => captionImage; set { captionImage = value; RefreshShownValue(); } }
 
     /// <summary>After changing the list itself call <see cref="RefreshShownValue"/>.</summary>
     public List<DropdownOption> Options
@@ -73,11 +71,7 @@ public partial class Dropdown : Selectable, IPointerClick, ICancel
 
     public void RefreshShownValue()
     {
-        var shown = value < options.Count ? options[value] : new DropdownOption("");
-        if (caption != null) caption.Content = shown.Text;
-        if (captionImage == null) return;
-        captionImage.Sprite = shown.Sprite;
-        captionImage.Enabled = shown.Sprite != null;
+        if (caption != null) caption.Content = value < options.Count ? options[value].Text : "";
     }
 
     public virtual void OnPointerClick(PointerData data) => Show();

@@ -53,7 +53,10 @@ public sealed partial class Match
 
     public Match(MatchRules rules, Stage stage, IReadOnlyList<MatchSeat> seats, int seed, IMatchHost host)
     {
-        (Rules, Stage, Host, Random) = (rules, stage, host, new Random(seed));
+        Rules = rules;
+        Stage = stage;
+        Host = host;
+        Random = new Random(seed);
         Now = host.Now;
         int psychopath = ChoosePsychopath(seats);
         Players = new MatchPlayer[seats.Count];

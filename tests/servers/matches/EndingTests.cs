@@ -6,12 +6,12 @@ namespace ServerTests.Matches;
 public sealed class EndingTests
 {
     // A raft that one log finishes
-    internal static readonly MatchRules quick = MatchRules.Default with { FacilityShare = 0.01f };
+    internal static readonly MatchRules Quick = MatchRules.Default with { FacilityShare = 0.01f };
 
     [Fact]
     public void TheCrewSailsWhenAllAreAboard()
     {
-        var game = new MatchGame(people: 3, bots: 2, psychopath: 3, rules: quick, lying: [ItemIds.Log]);
+        var game = new MatchGame(people: 3, bots: 2, psychopath: 3, rules: Quick, lying: [ItemIds.Log]);
         game.Take(1, ItemIds.Log);
         game.Board(1);
         Assert.DoesNotContain(game.Sent, sent => sent.Packet is PlayerMsgPackGen.EscapeGimmickNotice); // not finished yet
@@ -41,7 +41,7 @@ public sealed class EndingTests
     [Fact]
     public void TheRaftDoesNotWaitForEver()
     {
-        var game = new MatchGame(people: 2, bots: 3, rules: quick, lying: [ItemIds.Log]);
+        var game = new MatchGame(people: 2, bots: 3, rules: Quick, lying: [ItemIds.Log]);
         game.Take(1, ItemIds.Log);
         game.Repair(1);
         game.Board(1);
