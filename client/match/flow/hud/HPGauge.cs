@@ -19,6 +19,7 @@ public partial class HPGauge : Component
     private TweenAction barTween;
     private float now, oldNow, max, defaultDirectionTime = -1;
     private bool isCharacter;
+    private Vector3? woodPlace;
 
     public bool isSeen => ActiveAndEnabled && targetTweenGroup != null && (targetTweenGroup == twn_HPGaugeAlwaysVisible || targetTweenGroup.isPlaying);
 
@@ -62,7 +63,8 @@ public partial class HPGauge : Component
     /// <summary>Trees carry it higher than the other gimmicks.</summary>
     public void SetAdjustHPGaugePosition(ItemMaterialType materialType)
     {
-        if (materialType != ItemMaterialType.Wood) img_Back.Transform.LocalPosition = nonWoodGimmickHPGaugePos;
+        var place = woodPlace ??= img_Back.Transform.LocalPosition;
+        img_Back.Transform.LocalPosition = materialType == ItemMaterialType.Wood ? place : nonWoodGimmickHPGaugePos;
     }
 
     private void Draw(float to, float from)
