@@ -21,8 +21,11 @@ public static class ItemContainerExtension
     public static bool IsFood(this ItemContainer.Access item) => item.isValid
         && item.materialType is ItemMaterialType.Food or ItemMaterialType.Water or ItemMaterialType.Herb or ItemMaterialType.PoisonFood;
 
-    /// <summary>Food as it lies about. A player whose pockets are full puts it down for a piece of the raft, but no salve.</summary>
-    public static bool IsSnack(this ItemContainer.Access item) => item.IsFood() && item.GetHealing() <= mostOfSnack;
+    /// <summary>
+    /// Food as it lies about, but no salve. A drifter whose pockets are full puts it down for a piece of the raft; the
+    /// psychopath needs all of it for his recipes.
+    /// </summary>
+    public static bool IsSnack(this ItemContainer.Access item, PlayerType role) => role == PlayerType.Drifters && item.IsFood() && item.GetHealing() <= mostOfSnack;
 
     /// <summary>How much health eating it brings. A tainted coconut looks as if it brought as much as the good one with its icon.</summary>
     public static int GetHealing(this ItemContainer.Access food)

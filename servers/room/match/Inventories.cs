@@ -148,7 +148,7 @@ internal sealed class Inventories(Match match)
     private bool TryPutForSnack(MatchPlayer player, FieldMsgPackGen.GroundItem piece)
     {
         if (ItemContainer.instance.Get(piece.itemid).IsFood()) return false;
-        int slot = Array.FindIndex(player.Inventory, static item => ItemContainer.instance.Get(item).IsSnack());
+        int slot = Array.FindIndex(player.Inventory, item => ItemContainer.instance.Get(item).IsSnack(player.Role));
         if (slot < 0) return false;
         match.Ground.Add(piece.pos, player.Inventory[slot]);
         player.Inventory[slot] = piece.itemid;

@@ -26,7 +26,7 @@ public class ItemSlot
             this.id = id;
             var item = ItemContainer.instance.Get(id);
             type = item.isValid ? item.type : ItemType.None;
-            (isFood, isSnack) = (item.IsFood(), item.IsSnack());
+            (isFood, isSnack) = (item.IsFood(), item.IsSnack(InGameManager.isValid ? InGameManager.instance.selfPlayerType : PlayerType.Drifters));
         }
         this.num = int.Max(num, 0);
         this.useCount = num < 1 ? 0 : useCount;
