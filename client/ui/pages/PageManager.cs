@@ -40,10 +40,7 @@ public sealed class PageManager : PageSystemManager
     public void OpenSystemConfirm(string message, string yes, string no, Action<bool> onComplete) =>
         Ask("SystemConfirm", message, yes, no, closed => onComplete(closed.name == PageEvent.Yes));
 
-    /// <summary>
-    /// The same for a page that stays open when the player takes neither. The callback gets 1 for "yes", 0 for "no" and -1 for
-    /// the back key.
-    /// </summary>
+    /// <summary>A question whose answers both do something. The callback gets 1 for yes, 0 for no, and -1 for the back key, which does neither.</summary>
     public void OpenSystemChoice(string message, string yes, string no, Action<int> onComplete) =>
         Ask("SystemYesNo", message, yes, no, closed => onComplete(closed.name == PageEvent.Yes ? 1 : closed.ints.count == 0 ? 0 : -1));
 

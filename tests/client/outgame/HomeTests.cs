@@ -1,7 +1,7 @@
 using proto;
 using Servers.Players;
-using static Harness.GameWorld;
 using static Game.AdCallPage;
+using static Harness.GameWorld;
 
 namespace ClientTests.OutGame;
 
