@@ -17,7 +17,7 @@ public class TableReading
     {
         string folder = Directory.CreateTempSubdirectory("tables-").FullName;
         Packer.Run([new MasterData()], folder, _ => false);
-        _ = new Servers.ServerTables(folder + "/served");
+        Servers.ServerTables.Load(folder + "/served");
         var rows = (ItemContainer.Row[])RowsOf("Items");
         foreach (var row in rows) objects[row.container_key] = row;
         var random = new Random(1);

@@ -132,7 +132,9 @@ public sealed partial class StageBuilder
     private MeshRenderer Add(string name, Mesh mesh, Material material)
     {
         var renderer = AddEmpty(name).Add<MeshRenderer>();
-        (renderer.Mesh, renderer.SharedMaterial, renderer.CastsShadow) = (mesh, material, false);
+        renderer.Mesh = mesh;
+        renderer.SharedMaterial = material;
+        renderer.CastsShadow = false;
         return renderer;
     }
 

@@ -17,7 +17,10 @@ public static class StageScreenshot
         if (Camera.Main == null)
         {
             var camera = new SceneObject("Camera") { Tag = "MainCamera" }.Add<Camera>();
-            (camera.FieldOfView, camera.Near, camera.Far, camera.Transform.Position) = (48, 0.2f, 1200, new Vector3(0, 4.3f, 1.8f));
+            camera.FieldOfView = 48;
+            camera.Near = 0.2f;
+            camera.Far = 1200;
+            camera.Transform.Position = new Vector3(0, 4.3f, 1.8f);
             camera.Transform.LookAt(new Vector3(0, 1.4f, 9.2f));
         }
         for (int i = 0; i < 20; i++) Runtime.Frame(0); // until all shaders are ready

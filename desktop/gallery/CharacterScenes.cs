@@ -96,7 +96,9 @@ internal static class CharacterScenes
 
         public void Begin(PlayerManager.PlayerInfo player, int index)
         {
-            (this.player, Index, data) = (player, index, RoomManager.instance.startData.playerData.datas[index]);
+            this.player = player;
+            Index = index;
+            data = RoomManager.instance.startData.playerData.datas[index];
             data.transform.pos = PlaceOf(index);
             data.transform.rotation = 180;
             player.SetupData(data, null, null);

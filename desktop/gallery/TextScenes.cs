@@ -34,7 +34,9 @@ internal static class TextScenes
         var fit = area.Panel(700, 0, 340, 140);
         var text = area.Write(words, 0, 0, 0, 0, alignment: TextAnchor.MiddleCenter, parent: fit.Transform);
         text.UITransform.Fill(12, 12, 12, 12);
-        (text.BestFit, text.MinSize, text.MaxSize) = (true, 10, 60);
+        text.BestFit = true;
+        text.MinSize = 10;
+        text.MaxSize = 60;
         var cut = area.Panel(700, 150, 340, 140);
         text = area.Write(words + " " + words + " " + words + " " + words, 0, 0, 0, 0, parent: cut.Transform);
         text.UITransform.Fill(12, 12, 12, 12);

@@ -78,7 +78,10 @@ public partial class Trail
             {
                 var newer = Edge(first + i + 1);
                 var corners = vertices.AsSpan(i * 4, 4);
-                (corners[0], corners[1], corners[2], corners[3]) = (newer.End, older.End, newer.Start, older.Start);
+                corners[0] = newer.End;
+                corners[1] = older.End;
+                corners[2] = newer.Start;
+                corners[3] = older.Start;
                 older = newer;
             }
 

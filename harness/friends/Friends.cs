@@ -97,8 +97,8 @@ public static class Friends
     private static void ComeBack()
     {
         ((Socket)typeof(TcpByteStreamClient).GetField("client", BindingFlags.NonPublic | BindingFlags.Instance).GetValue(NetworkManager.iact)).Shutdown(SocketShutdown.Both);
-        GameWorld.Answer("SystemMessage", "[OK]");
-        GameWorld.Answer("SystemYesNo", "[YES]");
+        GameWorld.Answer("SystemMessage", PageEvent.Ok);
+        GameWorld.Answer("SystemYesNo", PageEvent.Yes);
     }
 
     private static void AwaitResult(Action<string> tell, int match)

@@ -34,7 +34,10 @@ public sealed partial class Room : IDisposable
 
     internal Room(RoomServer server, long id, RoomSvForkRequest order, CryptoType crypto, bool hasHost, TcpListener listener)
     {
-        (this.server, Id, Order, this.listener) = (server, id, order, listener);
+        this.server = server;
+        Id = id;
+        Order = order;
+        this.listener = listener;
         cipher = AesCryptographer.Create(crypto, key);
         closesAt = hasHost ? double.PositiveInfinity : Now + LongestWait;
         if (hasHost) members.Add(host = new Member(Bots.Make(-1, order.user_name, members, server.Random)));

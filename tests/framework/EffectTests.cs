@@ -88,7 +88,9 @@ public sealed class EffectTests : IDisposable
     public void RealTimeIsRealInThePhysicsPass(float scale)
     {
         var effect = new SceneObject("effect").Add<EffectCtrl>();
-        (effect.time, effect.isUpdatePhysics, effect.isRealTime) = (10, true, true);
+        effect.time = 10;
+        effect.isUpdatePhysics = true;
+        effect.isRealTime = true;
         effect.Add<PhysicsPass>().Effect = effect;
         Time.Scale = scale;
         float before = effect.progressTime;
@@ -161,7 +163,9 @@ public sealed class EffectTests : IDisposable
     {
         var template = Template("ef_smoke");
         var smoke = template.Add<ParticleSystem>();
-        (smoke.Rate, smoke.Lifetime, smoke.Duration) = (30, 0.5f, 1);
+        smoke.Rate = 30;
+        smoke.Lifetime = 0.5f;
+        smoke.Duration = 1;
         var ctrl = template.Add<EffectCtrl>();
         ctrl.flags |= Flag.Is2D;
         ctrl.soundInfos = [new EffectCtrl.SoundInfo { isLoop = true, endTime = 100, clip = new AudioClip(new float[48000]) }];

@@ -121,7 +121,9 @@ public sealed class InstantiateTests : TestWorld
         SceneObject.MakeTemplates = true;
         var holder = new SceneObject("holder") { Layer = 5 };
         var linker = holder.Add<TemplateLinker>();
-        (linker.templateObject, linker.keepInactive, linker.needSetLayer) = (template, true, true);
+        linker.templateObject = template;
+        linker.keepInactive = true;
+        linker.needSetLayer = true;
         SceneObject.MakeTemplates = false;
 
         linker = InstantiateUtility.Instantiate(linker);

@@ -77,7 +77,7 @@ public partial class MyIslandTop
             requireMissionName = required.isValid ? required.name : "",
         };
 
-        string Text(RenovationMissionType condition, int target) => target <= 0 ? null : GetString($"condition_{condition}", target.ToString());
+        string Text(RenovationMissionType condition, int target) => target <= 0 ? null : GetString($"condition_{condition}", Amount.Text(target));
     }
 
     private void NextState(IslandMissionInfo row)

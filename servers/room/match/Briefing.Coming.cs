@@ -28,7 +28,9 @@ internal sealed partial class Briefing
         match.Skills.Write(player, start.skill_list);
         match.Scores.Write(player, start.score_list);
 
-        (client.KnownProgress, client.KnownWeather, client.KnowsBonus) = (match.Progress, match.Weather.Type, match.Facility.HasBonus);
+        client.KnownProgress = match.Progress;
+        client.KnownWeather = match.Weather.Type;
+        client.KnowsBonus = match.Facility.HasBonus;
         client.KnownGimmicks.Clear();
         client.KnownItems.Clear();
         foreach (var gimmick in match.Gimmicks.All)

@@ -89,7 +89,9 @@ public sealed class EnemyTests : IDisposable
         body.Transform.Position = new Vector3(3, 0, 4);
 
         var scene = new SceneObject("Scene").Add<TestEnemyScene>();
-        (scene.player, scene.input, scene.enemyManager) = (body, new SceneObject("Input").Add<InputArea>(), manager);
+        scene.player = body;
+        scene.input = new SceneObject("Input").Add<InputArea>();
+        scene.enemyManager = manager;
         scene.ingameSettings = new SceneObject("Settings") { ActiveSelf = false };
         scene.cameraInfo = new() { cam = new SceneObject("Eye").Add<Camera>(), distance = new Vector3(0, 5, -5) };
         MatchWorld.Until(() => manager.locationContainer != null && manager.GetAllEnemyFields().count == manager.locationContainer.length, "the fields");

@@ -56,7 +56,9 @@ public sealed class ContactTests : IDisposable
         body.UseGravity = false;
         body.Freeze = Freeze.PositionY | Freeze.Rotation;
         var capsule = player.Add<CapsuleCollider>();
-        (capsule.Radius, capsule.Height, capsule.Center) = (0.3f, 1, new(0, 0.48f, 0));
+        capsule.Radius = 0.3f;
+        capsule.Height = 1;
+        capsule.Center = new(0, 0.48f, 0);
         return player;
     }
 

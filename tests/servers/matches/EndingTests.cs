@@ -132,11 +132,13 @@ public sealed class EndingTests
     }
 
     [Fact]
-    public void AFinishedQuarterOfTheRaftStays()
+    public void ThePsychopathDamagesTheRaftDownToItsLastFinishedQuarter()
     {
         var game = new MatchGame(people: 2, bots: 3, psychopath: 2, rules: MatchRules.Default with { FacilityShare = 0.1f }, lying: [ItemIds.Log, ItemIds.Log, ItemIds.Log, ItemIds.Axe]);
         game.Take(1, ItemIds.Log, ItemIds.Log, ItemIds.Log);
         game.Repair(1);
+        Assert.Equal(30, game.View.FacilityPoints);
+        game.Swing(1, () => game.Ask<FacilityMsgPackGen.AttackFacility>(1)); // a drifter's blow goes astray
         Assert.Equal(30, game.View.FacilityPoints);
         int goal = FacilityContainer.instance.Get(game.Stage.Facility.Kind).needFacilityPoint / 10;
         game.Take(2, ItemIds.Axe);

@@ -15,6 +15,9 @@ public sealed partial class InGameHelpRewardDirection : Page
     /// <summary>The draw takes as long as it plays.</summary>
     [Saved] public TweenGroup tw_Tween;
 
+    /// <summary>As wide as what can be drawn.</summary>
+    [Saved] public UITransform window;
+
     [Saved] public ImageEx img_Frame;
     [Saved] public UITransform t_Frame;
     [Saved] public TextEx txt_Title, txt_CapsuleDetail;
@@ -92,6 +95,9 @@ public sealed partial class InGameHelpRewardDirection : Page
             items[i].Owner.ActiveSelf = i < listItemCount;
             if (i < listItemCount) items[i].Initialize(this, i);
         }
+
+        const float leastWidth = 592, margin = 32;
+        window.Width = float.Max(leastWidth, listItemCount * (((UITransform)items[0].Transform).Rect.Width + 16) + margin);
 
         img_Frame.Enabled = txt_CapsuleDetail.Enabled = false;
         go_End.ActiveSelf = cmp_CharaDetail.Owner.ActiveSelf = false;

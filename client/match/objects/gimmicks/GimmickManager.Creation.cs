@@ -27,7 +27,9 @@ public partial class GimmickManager
         {
             // The notice goes back to its pool.
             notice ??= new FieldMsgPackGen.UpdateGimmickNotice { access_userid = new List<int>() };
-            (notice.uniqid, notice.endurance, notice.rest_access) = (news.uniqid, news.endurance, news.rest_access);
+            notice.uniqid = news.uniqid;
+            notice.endurance = news.endurance;
+            notice.rest_access = news.rest_access;
             notice.access_userid.Clear();
             for (int i = 0; i < news.access_userid.count; i++) notice.access_userid.Add(news.access_userid.datas[i]);
         }

@@ -121,7 +121,9 @@ internal static class GachaDirection
         if (behind > 0) plane.LocalPosition = new Vector3(0, Rim - behind * MathF.Sin(Pitch * MathF.PI / 180), behind * MathF.Cos(Pitch * MathF.PI / 180));
         if (model is null) return;
         var renderer = plane.Get<MeshRenderer>();
-        (renderer.Mesh, renderer.SharedMaterial, renderer.CastsShadow) = (WorldMeshes.From(model, plane.Name), WorldMaterials.Disc, false);
+        renderer.Mesh = WorldMeshes.From(model, plane.Name);
+        renderer.SharedMaterial = WorldMaterials.Disc;
+        renderer.CastsShadow = false;
     }
 
     private static Model Background()

@@ -33,10 +33,14 @@ internal static class HomeCharacters
         // Wider than its place: hats and axes need room.
         var monitor = item.monitor = cell.Add("Monitor", -45, 0, CellWidth + 90, Height).Add<Monitor>();
         monitor.RaycastTarget = false;
-        (monitor.clearColor, monitor.fieldOfView, monitor.rotationX) = (Color.Clear, View, Pitch);
+        monitor.clearColor = Color.Clear;
+        monitor.fieldOfView = View;
+        monitor.rotationX = Pitch;
         (monitor.positionY, monitor.positionZ) = (Chest + Away * MathF.Tan(Pitch * MathF.PI / 180), -Away);
         item.zoomDistance = Away - Near;
-        (item.unlockCharaShader, item.lockCharaShader, item.lockCharaColor) = (MonitorShaders.Character, MonitorShaders.Shape, Color.Hex("#14424E"));
+        item.unlockCharaShader = MonitorShaders.Character;
+        item.lockCharaShader = MonitorShaders.Shape;
+        item.lockCharaColor = Color.Hex("#14424E");
         var (button, body) = cell.Pressable("Button", HomeTop.TapCharaEvent, 30, 120, CellWidth - 60, 260, null, Color.Clear);
         item.selectButton = button;
         item.lockImg = body.Icon("lock", (CellWidth - 60 - 32) / 2, 150, 32, UIColors.Sand).Owner;
@@ -51,7 +55,9 @@ internal static class HomeCharacters
         var root = page.Add(icon, x, 336, 64, 64);
         var body = root.Inside("Body");
         var button = root.Add<CycleDownableButton>();
-        (button.clickEventName, button.longDownEventName, button.Transition) = (sends, sends, Transition.None);
+        button.clickEventName = sends;
+        button.longDownEventName = sends;
+        button.Transition = Transition.None;
         button.TargetGraphic = body.Fill(Art.RoundButton(64), takesPointers: true);
         button.tweenType = ButtonEx.TweenType.Type1Multi;
         body.Icon(icon, 14, 14, 36);
@@ -101,7 +107,10 @@ internal static class HomeCharacters
     private static void DrawChart(Area panel, CharaDetail detail, float radius, Vector2 middle)
     {
         var chart = panel.Add("Chart", middle.X - radius, middle.Y - radius, radius * 2, radius * 2).Add<RadarChart>();
-        (chart.Color, chart.frameColor, chart.frameWidth, chart.RaycastTarget) = (UIColors.Gold.WithAlpha(0.85f), UIColors.Cream.WithAlpha(0.35f), 2, false);
+        chart.Color = UIColors.Gold.WithAlpha(0.85f);
+        chart.frameColor = UIColors.Cream.WithAlpha(0.35f);
+        chart.frameWidth = 2;
+        chart.RaycastTarget = false;
         detail.cmp_StatusChart = chart;
         detail.statusValueLabels = [.. Enumerable.Range(0, 5).Select(Label)];
 
