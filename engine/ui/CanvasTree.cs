@@ -15,6 +15,7 @@ internal sealed class CanvasTree
     private RectMask? outerMask; // of the canvas around this one
     private readonly CanvasBatcher fill = new();
     private int glyphVersion;
+    private float glyphScale;
 
     /// <summary>The canvas got a new drawing, so everything must be written again.</summary>
     public void FillAgain() => fill.IsStale = true;
@@ -38,9 +39,10 @@ internal sealed class CanvasTree
         // Outer masks come first: inner ones are cut by them.
         for (int i = 0; i < masks.Count; i++)
             if (masks[i] is { Running: true } mask) LifeCycle.Guard(mask, static m => ((RectMask)m).PerformClipping());
-        if (glyphVersion != GlyphAtlas.Version)
+        // The glyphs of another scale would be blurred.
+        if (glyphVersion != GlyphAtlas.Version || glyphScale != canvas.ScaleFactor)
         {
-            glyphVersion = GlyphAtlas.Version;
+            (glyphVersion, glyphScale) = (GlyphAtlas.Version, canvas.ScaleFactor);
             foreach (var graphic in Graphics)
                 if (graphic is Text text) text.SetAllDirty();
         }
