@@ -23,11 +23,11 @@ public sealed class StartUpPage : Screens
         startUp.black = black.Object;
 
         // Below the feet of whoever stands on the beach.
-        var progress = page.Add("Progress", 303, 670, 728, 56, Pin.Bottom);
-        progress.Fill(Art.LowPanel);
-        progress.Text("Fetching the island", Styles.Label, 24, 16);
-        startUp.progressBar = progress.Gauge(212, 18, 420, 20, 0);
-        startUp.progressText = progress.Text("", Styles.Label, 632, 16, 72, UIColors.Gold, TextAnchor.UpperRight);
+        var progress = page.Add("Progress", 303, 662, 728, 64, Pin.Bottom);
+        progress.Fill(Art.NoticePlate);
+        progress.Text("Fetching the island", Styles.Label, 28, 20);
+        startUp.progressBar = progress.Gauge(216, 22, 416, 20, 0);
+        startUp.progressText = progress.Text("", Styles.Label, 632, 20, 68, UIColors.Gold, TextAnchor.UpperRight);
         startUp.uiRoot = progress.Object;
 
         startUp.dataSetUp = page.Add<DataSetUp>();
