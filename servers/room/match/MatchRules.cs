@@ -16,7 +16,7 @@ public sealed record MatchRules
 
     // Bodies
     public int DrifterHealth { get; init; } = 120;
-    public int PsychopathHealth { get; init; } = 160;
+    public int PsychopathHealth { get; init; } = 180;
     public int PsychopathHealthPerPerson { get; init; } = 60; // for each person, not bot, in the crew beyond the first: people can run from him
     public float WalkSpeed { get; init; } = 3;
     public float SpeedPerLevel { get; init; } = 0.05f;      // more or less for each step of a character's speed from 2
