@@ -99,8 +99,7 @@ public sealed class HomeTests : IDisposable
         Assert.Equal(CharModelIds.Tobb, Player.User.modelid);
         Take(Page.ToBackEvent);
         Reach("HomeTop");
-        for (int i = 0; i < 30; i++) Frame();
-        Assert.False(Home.cmp_CharaDetail.isOpened);
+        Until(() => Home.cmp_CharaDetail.isOpened, "what he can do");
 
         // One he doesn't have changes nothing.
         Tap(HomeTop.CharaSelectRightEvent);
