@@ -27,7 +27,7 @@ public abstract partial class PlayerTaskBase
         return true;
     }
 
-    /// <summary>Looks for danger first.</summary>
+    /// <summary>A bot flees while somebody is near whom it takes for the psychopath.</summary>
     public static bool IsBeginEscape(BotPlayerObject bot)
     {
         if (!IsBeginWalk(bot)) return false;
