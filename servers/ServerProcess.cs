@@ -22,13 +22,13 @@ public sealed class ServerProcess : IDisposable
 
     public bool HasEnded => process.HasExited;
 
-    /// <summary>They serve: <see cref="Found"/> need not wait.</summary>
+    /// <summary>The servers are up, so <see cref="Found"/> returns at once.</summary>
     public bool IsUp => told is { IsCompletedSuccessfully: true, Result: not null };
 
     /// <summary>How many people play or wait for a match, this program's player among them.</summary>
     public int PeopleInRooms { get; private set; }
 
-    /// <summary>False when they have ended before they were up.</summary>
+    /// <summary>False if they have ended before they were up.</summary>
     public bool WaitUntilUp() => told.GetAwaiter().GetResult() is not null;
 
     /// <summary>What the servers tell of themselves, once they are up.</summary>
@@ -38,7 +38,7 @@ public sealed class ServerProcess : IDisposable
     /// <summary>Starts them, also again after they have ended.</summary>
     public void Start()
     {
-        // The old ports, so that a running download or a guest can go on.
+        // The same ports as before, so that a running download or a guest can go on.
         string ports = found is { } before ? $"--ports={PortOf(before.GetProperty("login"))},{PortOf(before.GetProperty("files").GetProperty("address"))}" : "--ports=0,0";
         process?.Dispose();
         process = Process.Start(new ProcessStartInfo(DotnetHost, [.. args, ports]) { RedirectStandardInput = true, RedirectStandardOutput = true })!;
