@@ -3,8 +3,9 @@ using Game.Content;
 
 string[] pictures = ["effects", "signs", "hud", .. new DataFile("stages").Names];
 var line = new CommandLine("content [FOLDER], packs everything into the folder, by default where builds of the game look for it",
-    ("--picture NAME FILE [SECONDS]", "saves a picture of " + string.Join(", ", pictures)));
-if (args is not ["--picture", _, _, ..] && line.Answer(args) is { } answer) return answer;
+    ("--picture NAME FILE [SECONDS]", "saves a picture of " + string.Join(", ", pictures)),
+    ("--icon FILE", "saves the game's icon, as .png, .ico or .icns"));
+if (args is not (["--picture", _, _, ..] or ["--icon", _]) && line.Answer(args) is { } answer) return answer;
 
 if (args is ["--picture", var stage, var path, .. var moment])
 {
@@ -21,6 +22,12 @@ if (args is ["--picture", var stage, var path, .. var moment])
         "signs" => SignScreenshot.Take(path),
         _ => StageScreenshot.Take(stage, path, seconds, moment.Length > 1 ? moment[1..] : []),
     };
+}
+
+if (args is ["--icon", var icon])
+{
+    IconFile.Save(icon);
+    return 0;
 }
 
 // Packs all content, by default into the folder from which builds of the game take it.

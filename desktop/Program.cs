@@ -8,7 +8,7 @@ using Servers;
 AppInfo.Name = "Brackwater";
 AppInfo.PackageId = "org.brackwater.game";
 
-var line = new CommandLine("./play [SWITCH ...]",
+var line = new CommandLine(AppInfo.Name + " [SWITCH ...]",
 [
     ("--host", "lets friends in your network join"),
     ("--join=ADDRESS/CODE", "joins a friend's game: he reads both beside his crew"),
@@ -55,6 +55,7 @@ try
 catch (Exception failure) when (failure is InvalidDataException or IOException or JsonException)
 {
     Log.Error(failure.Message);
+    if (!Has("--servers") && !Has("--offscreen")) SystemDialog.Tell(AppInfo.Name, failure.Message); // the others may see no log
     return 1;
 }
 finally
@@ -72,7 +73,7 @@ bool TryBegin()
         Guests.JoinHere("guest", args);
     else
     {
-        Log.Warning($"{AppInfo.Name} is running already. To join that game as another player, say: ./play --guest");
+        Log.Warning($"{AppInfo.Name} is running already. To join that game as another player, add --guest.");
         return false;
     }
 

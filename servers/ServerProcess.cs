@@ -9,6 +9,11 @@ namespace Servers;
 /// <summary>The stand-in servers as seen by the program that starts them; they end with it, or when this is disposed.</summary>
 public sealed class ServerProcess : IDisposable
 {
+    private static readonly string program = Path.Combine(AppContext.BaseDirectory, OperatingSystem.IsWindows() ? "Servers.exe" : "Servers");
+
+    // They run on the same .NET as this program, which lies in shared/NAME/VERSION there. A released game brings its own.
+    private static readonly string dotnetFolder = Path.GetFullPath(Path.Combine(RuntimeEnvironment.GetRuntimeDirectory(), "../../.."));
+
     private readonly string[] args;
     private Process process = null!;
     private Task<string?> told = null!;
@@ -16,7 +21,7 @@ public sealed class ServerProcess : IDisposable
 
     public ServerProcess(params string[] args)
     {
-        this.args = [Path.Combine(AppContext.BaseDirectory, "Servers.dll"), "--private=" + Files.PrivateFolder, .. args];
+        this.args = ["--private=" + Files.PrivateFolder, .. args];
         Start();
     }
 
@@ -41,7 +46,9 @@ public sealed class ServerProcess : IDisposable
         // The same ports as before, so that a running download or a guest can go on.
         string ports = found is { } before ? $"--ports={PortOf(before.GetProperty("login"))},{PortOf(before.GetProperty("files").GetProperty("address"))}" : "--ports=0,0";
         process?.Dispose();
-        process = Process.Start(new ProcessStartInfo(DotnetHost, [.. args, ports]) { RedirectStandardInput = true, RedirectStandardOutput = true })!;
+        var start = new ProcessStartInfo(program, [.. args, ports]) { RedirectStandardInput = true, RedirectStandardOutput = true, CreateNoWindow = true };
+        start.Environment["DOTNET_ROOT"] = dotnetFolder;
+        process = Process.Start(start)!;
         var output = process.StandardOutput;
         told = Task.Run(output.ReadLine);
         told.ContinueWith(_ => CountPeople(output), TaskScheduler.Default);
@@ -69,8 +76,4 @@ public sealed class ServerProcess : IDisposable
     }
 
     private static int PortOf(JsonElement address) => new Uri(address.GetString()!).Port;
-
-    // The runtime lies in shared/NAME/VERSION beneath its host, whichever program runs on it.
-    private static string DotnetHost => Path.GetFullPath(Path.Combine(
-        RuntimeEnvironment.GetRuntimeDirectory(), "../../..", OperatingSystem.IsWindows() ? "dotnet.exe" : "dotnet"));
 }

@@ -4,7 +4,7 @@ using static SDL.SDL3;
 
 namespace Engine;
 
-/// <summary>Asks in a window of the system's own: for what has to be settled before the program's window opens.</summary>
+/// <summary>Windows of the system's own, for what has to be said or asked while the program has none.</summary>
 public static unsafe class SystemDialog
 {
     /// <summary>False also when there is no display, or the player has closed the question.</summary>
@@ -24,6 +24,9 @@ public static unsafe class SystemDialog
             return SDL_ShowMessageBox(&box, &pressed) && pressed == 1;
         }
     }
+
+    /// <summary>Waits until the player has read it. Without a display it does nothing.</summary>
+    public static void Tell(string title, string text) => SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, text, null);
 
     private static byte[] Text(string text) => Encoding.UTF8.GetBytes(text + '\0');
 }

@@ -76,7 +76,7 @@ public sealed partial class MultRoom : Page
                 Window.Clipboard = txt_Password.Content;
                 break;
             case CopyInvitationEvent:
-                Window.Clipboard = "./play " + Settings.Invitation;
+                Window.Clipboard = Settings.Invitation;
                 break;
             case JoinBotDebugEvent:
                 Run(JoinBot());

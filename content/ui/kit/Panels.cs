@@ -63,13 +63,21 @@ public static class Panels
     /// <summary>Dims what the stage behind a full page shows.</summary>
     public static void Dim(this Area page, float strength = 0.5f) => page.Inside("Dim", -8).Fill(null, UIColors.Ink.WithAlpha(strength));
 
-    /// <summary>A full page with the stage dimmed behind it, and its head.</summary>
-    public static void FullPage(this Area page, string title)
+    /// <summary>A full page with the stage dimmed behind it, and its head. The rest of the page belongs into the column that it returns.</summary>
+    public static Area FullPage(this Area page, string title)
     {
         page.Dim();
         page.Shade(130, UIColors.Ink.WithAlpha(0.42f), atTop: true);
-        page.Header(title);
+        var column = page.Column();
+        column.Header(title);
+        return column;
     }
+
+    /// <summary>
+    /// The middle of the screen, where the head and the panels of a page stand: so they share their edges on a wide screen, too.
+    /// It grows with the screen in height alone. Panels with <see cref="Pin.Down"/> grow along.
+    /// </summary>
+    public static Area Column(this Area page) => page.Add("Column", 0, 0, page.Width, page.Height, Pin.Down);
 
     /// <summary>The head of a full page: its title, and the way back.</summary>
     public static void Header(this Area page, string title)

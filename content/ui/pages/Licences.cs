@@ -1,7 +1,7 @@
 namespace Game.Content;
 
 /// <summary>Whose work the game is built with, and on what terms.</summary>
-internal static class Licences
+public static class Licences
 {
     public static readonly string[] Texts =
     [

@@ -11,7 +11,7 @@ public sealed class TitleChoicePage : Screens
 
     private static void Draw(Area page, UserTitleTop titles)
     {
-        page.FullPage("Your title");
+        page = page.FullPage("Your title");
         var panel = page.Panel(48, 121, 1238, 580, Pin.Fill);
         titles.d_List = panel.List(16, 16, 1206, 548, Cell(), inRow: 3, pin: Pin.Fill);
         titles.txt_Empty = panel.Nothing(16, 548, Lists.Nothing("No title yet", "The week's ranking, missions and your island bring some. Others see it beside your name."));

@@ -19,7 +19,7 @@ public sealed class FriendPages : Screens
 
     private static void Draw(Area page, FriendManagement friends)
     {
-        page.FullPage("Friends");
+        page = page.FullPage("Friends");
         var panel = page.Panel(48, 121, 1238, 580, Pin.Fill);
         friends.switcherGroup = panel.Tabs(FriendManagement.TabEvent, 16, 16, 720, Pin.TopLeft, "Friends", "Requests", "Sent", "Search");
         var (badge, number) = friends.switcherGroup.Count((int)Tab.ReceiveFriendRequestList);

@@ -18,7 +18,7 @@ public sealed class MissionPages : Screens
     {
         missions.loader = page.Add<AssetLoader>();
         missions.adsManager = page.Add<AdsManager>();
-        page.FullPage("Missions");
+        page = page.FullPage("Missions");
         var panel = page.Panel(48, 121, 1238, 580, Pin.Fill);
         var tabs = missions.switcherGroup = panel.Tabs(MissionTop.TabEvent, 16, 16, 720, Pin.TopLeft, "Daily", "Weekly", "Always");
         missions.badges = [.. Enumerable.Range(0, 3).Select(i =>

@@ -26,7 +26,7 @@ public sealed class PresentPages : Screens
 
     private static void Draw(Area page, PresentBox box)
     {
-        page.FullPage("Presents");
+        page = page.FullPage("Presents");
         var panel = page.Panel(48, 121, 1238, 580, Pin.Fill);
         var tabs = box.switcherGroup = panel.Tabs(PresentBox.TabEvent, 16, 16, 720, Pin.TopLeft, "Time-limited", "No limit", "History");
         box.badges = [.. Enumerable.Range(0, 2).Select(i =>

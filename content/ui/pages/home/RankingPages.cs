@@ -23,7 +23,7 @@ public sealed class RankingPages : Screens
 
     private static void Draw(Area page, RankingTop ranking)
     {
-        page.FullPage("Ranking");
+        page = page.FullPage("Ranking");
         var panel = page.Panel(48, 121, 791, 580, Pin.Down, "Best");
         ranking.txt_Title = panel.Text("", Styles.Title, 24, 22, 500, pin: Pin.Top, name: "Title");
         ranking.btn_LastButton = panel.Button("Last week", RankingTop.LastEvent, 607, 14, 168, ButtonKind.Secondary, ButtonSize.Small, icon: "clock", pin: Pin.Top);

@@ -19,20 +19,20 @@ public sealed class RoomPage : Screens
     private static void Draw(Area page, MultRoom room)
     {
         room.loader = page.Add<AssetLoader>();
-        page.FullPage("Your crew");
-        page.IconButton("help", MultRoom.ToHelpEvent, 1222, 32, pin: Pin.TopRight);
+        var column = page.FullPage("Your crew");
+        column.IconButton("help", MultRoom.ToHelpEvent, 1222, 32, pin: Pin.TopRight);
 
-        var members = page.Panel(48, 121, 791, 580, Pin.Top, "Members");
+        var members = column.Panel(48, 121, 791, 580, Pin.Top, "Members");
         room.txt_ListTitle = members.Text("", Styles.Title, 24, 23, 500);
         room.txt_MemberNum = members.Text("", Styles.Name, 567, 23, 200, UIColors.Sand, TextAnchor.UpperRight);
         room.btnAnim = members.Add("Pulse", 0, 0, 0, 0).Transform;
         var rows = members.Add("Rows", 16, 72, 760, 496);
-        var column = rows.Add<LayoutColumn>();
-        (column.Spacing, column.Alignment) = (8, TextAnchor.UpperCenter);
+        var order = rows.Add<LayoutColumn>();
+        (order.Spacing, order.Alignment) = (8, TextAnchor.UpperCenter);
         room.userDataList = [.. Enumerable.Range(0, 5).Select(_ => RoomMemberRow.Draw(rows))];
         room.go_OpenPlaces = [.. Enumerable.Range(0, 5).Select(_ => OpenPlace(rows))];
 
-        var side = page.Panel(865, 121, 421, 580, Pin.Top, "Settings");
+        var side = column.Panel(865, 121, 421, 580, Pin.Top, "Settings");
         DrawRoom(side, room);
         DrawMatching(side, room);
         DrawStart(page, room);
@@ -64,7 +64,7 @@ public sealed class RoomPage : Screens
 
         var invitation = part.Well(16, 368, 389, 76);
         room.go_Invitation = invitation.Object;
-        invitation.Text("Friends at home join with ./play and", Styles.Small, 16, 12, 300, UIColors.Sand);
+        invitation.Text("Friends at home start the game with", Styles.Small, 16, 12, 300, UIColors.Sand);
         room.txt_Invitation = invitation.Text("", Styles.Body, 16, 36, 306);
         invitation.IconButton("copy", MultRoom.CopyInvitationEvent, 325, 10, 56);
 

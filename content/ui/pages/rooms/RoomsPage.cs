@@ -20,7 +20,7 @@ public sealed class RoomsPage : Screens
 
     private static void Draw(Area page, MultTop rooms)
     {
-        page.FullPage("Rooms");
+        page = page.FullPage("Rooms");
         page.Button("", MultTop.UpdateListEvent, 738, 36, 60, ButtonKind.Secondary, icon: "refresh", pin: Pin.TopRight, height: 56);
         page.Button("Enter a number", MultTop.ToInputPasswordEvent, 810, 36, 228, ButtonKind.Secondary, ButtonSize.Small, pin: Pin.TopRight, height: 56);
         page.Button("Open a room", MultTop.ToCreateRoomEvent, 1050, 36, 236, icon: "door", pin: Pin.TopRight, height: 56);

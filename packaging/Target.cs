@@ -1,0 +1,34 @@
+namespace Packaging;
+
+/// <summary>A kind of system that the game is made for.</summary>
+/// <param name="Name">On the command line, and in the name of the zip.</param>
+/// <param name="Runtime">What .NET calls it.</param>
+/// <param name="Command">Starts the game from a terminal in its folder.</param>
+/// <param name="Data">Where the player's files lie.</param>
+/// <param name="Start">Tells players how to start the game.</param>
+internal sealed record Target(string Name, string Runtime, string Command, string Data, string Start)
+{
+    private const string MacCommand = "Brackwater.app/Contents/MacOS/Brackwater";
+    private const string MacData = "Library/Application Support/Brackwater of your home folder";
+    private const string MacStart = """
+        Double-click "Brackwater". The first time macOS refuses, since the game doesn't come from its shop: open System Settings,
+        "Privacy & Security", and press "Open Anyway" there.
+        """;
+
+    public static readonly Target[] All =
+    [
+        new("linux", "linux-x64", "./Brackwater", "~/.local/share/Brackwater", """
+            Double-click "Brackwater". Where the file manager doesn't start programs, open a terminal in this folder and say
+            ./Brackwater
+            """),
+        new("windows", "win-x64", "Brackwater", @"%LOCALAPPDATA%\Brackwater", """
+            Unpack the whole folder, then double-click "Brackwater". The first time Windows may say that it doesn't know the game:
+            press "More info", then "Run anyway".
+            """),
+        new("macos", "osx-arm64", MacCommand, MacData, MacStart),
+        new("macos-intel", "osx-x64", MacCommand, MacData, MacStart),
+    ];
+
+    public bool IsMac => Runtime.StartsWith("osx");
+    public bool IsWindows => Runtime.StartsWith("win");
+}
