@@ -38,7 +38,7 @@ public sealed class GachaPage : Screens
     private static void DrawCarousel(Area page, GachaTop gacha)
     {
         var list = gacha.lst_GachaGroupList = page.Carousel<GachaGroupList>((page.Width - CellWidth) / 2, 120, CellWidth, CellHeight, Banner());
-        // A flick turns it by one.
+        // A flick turns the carousel by one banner.
         (list.isLoop, list.snapType) = (true, DynamicList.SnapType.Cell);
         page.SideShade(235, UIColors.Ink.WithAlpha(0.86f), isLeft: true);
         page.SideShade(235, UIColors.Ink.WithAlpha(0.86f), isLeft: false);
@@ -67,7 +67,7 @@ public sealed class GachaPage : Screens
     {
         var group = page.Add("Gems", 976, 546, 310, 156, Pin.BottomRight);
         gacha.go_SpecialGacha = group.Object;
-        // The tutorial finds it by its name.
+        // The tutorial finds this button by its name.
         (gacha.btn_SpecialGachaButton, gacha.cmp_SpecialGachaButton) = DrawButton(group, "SpecialGachaButton", GachaTop.SpecialGachaEvent, ButtonKind.Primary, "gem", Color.Hex("#1F5F66"));
         gacha.btn_SpecialOfferRatioButton = group.Button("Rates", GachaTop.SpecialOfferRatioEvent, 216, 0, 94, ButtonKind.Secondary, ButtonSize.Small);
         var info = group.Add("Info", 8, 0, 200, 48);

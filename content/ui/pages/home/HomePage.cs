@@ -52,7 +52,7 @@ public sealed class HomePage : Screens
         page.Shade(130, UIColors.Ink.WithAlpha(0.42f), atTop: true);
         page.Shade(170, UIColors.Ink.WithAlpha(0.4f), atTop: false);
         HomeCharacters.DrawRing(page, home);
-        // Behind a window only the beach and its people are seen.
+        // While a window is open, the controls are hidden and only the beach is seen.
         var controls = page.Inside("Controls");
         controls.Add<GivesWay>().group = controls.Add<CanvasGroup>();
         HomeCharacters.DrawControls(controls, home);
@@ -93,10 +93,10 @@ public sealed class HomePage : Screens
         }
     }
 
-    /// <summary>A way to another screen.</summary>
+    /// <summary>A button that leads to another screen.</summary>
     private static void Way(Area ways, int place, string icon, string name, string sends)
     {
-        // The tutorial finds the one to the draws by its name.
+        // The tutorial finds the button of the draws by its name.
         var (button, body) = ways.Pressable(name, sends, place * 128, 0, 128, 96, null, Color.Clear);
         body.Icon(icon, 42, 10, 44);
         body.Text(name, Styles.Label, 0, 60, 128, align: TextAnchor.UpperCenter, name: "Label");
@@ -126,7 +126,9 @@ public sealed class HomePage : Screens
         page.Button("Set sail", HomeTop.RankMatchEvent, 1000, 630, 310, size: ButtonSize.Large, icon: "raft", pin: Pin.BottomRight, height: 96, iconSize: 52);
     }
 
-    /// <summary>What a video gives: something from the sea on the left, the psychopath's part beside the way into the match.</summary>
+    /// <summary>
+    /// The buttons for videos: on the left for a gift, beside the way into the match for the role of the psychopath.
+    /// </summary>
     private static void DrawAds(Area page, HomeTop home)
     {
         var next = page.Plate(24, 468, 264, 64, Pin.BottomLeft);

@@ -103,9 +103,9 @@ public sealed class IslandPage : Screens
 
         var mask = row.Add("Locked", 2, 58, 524, 76);
         mask.Fill(Art.Plain(12), dark, takesPointers: true);
-        // The first condition would show above it.
+        // Covers the first condition, which would show above the mask.
         mask.Add("Head", 60, -4, 464, 4).Fill(null, UIColors.Reef);
-        // Straight where it meets the head of the row.
+        // Covers the round corners where the mask meets the head of the row.
         mask.Add("Edge", 0, 0, 524, 14).Fill(null, dark);
         mask.Icon("lock", 20, 22, 32, UIColors.Mist);
         mask.Text("After:", Styles.Body, 70, 26, 56, UIColors.Sand);
