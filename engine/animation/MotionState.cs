@@ -19,9 +19,9 @@ public sealed partial class MotionTransition
     [Saved] public string To = "";
     /// <summary>Seconds of the cross-fade.</summary>
     [Saved] public float Duration = 0.2f;
-    /// <summary>Passes of the clip that have to be over first; below 0 for none.</summary>
+    /// <summary>Passes of the clip that must end before the transition; below 0 for none.</summary>
     [Saved] public float ExitTime = 1;
-    /// <summary>All of them.</summary>
+    /// <summary>All of these must hold.</summary>
     [Saved] public MotionCondition[] Conditions = [];
 }
 

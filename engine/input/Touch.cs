@@ -6,7 +6,7 @@ namespace Engine;
 /// </summary>
 public record struct Touch(int Id, Vector2 Position)
 {
-    /// <summary>Where it went down.</summary>
+    /// <summary>The place where the touch began.</summary>
     public Vector2 Start { get; init; } = Position;
 
     /// <summary>Went down in this frame.</summary>

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Something at work while a director plays: a clip, or the mixer that brings the clips of a track together.</summary>
+/// <summary>Runs while a director plays: a clip, or the mixer that combines the clips of a track.</summary>
 public class TimelineBehaviour
 {
     /// <summary>For a clip: the head has come to it. For a mixer: playing starts, also after a pause.</summary>
@@ -24,7 +24,9 @@ public readonly ref struct MixFrame(Director director, EngineObject? target, Rea
 {
     public readonly Director Director = director;
 
-    /// <summary>What the track is bound to: a scene object, its transform or one of its components. Null for an unbound track.</summary>
+    /// <summary>
+    /// What the track is bound to: a scene object, its transform or one of its components. Null for an unbound track.
+    /// </summary>
     public readonly EngineObject? Target = target;
     public readonly ReadOnlySpan<MixInput> Inputs = inputs;
 }
