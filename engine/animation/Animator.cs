@@ -1,9 +1,9 @@
 namespace Engine;
 
 /// <summary>
-/// Moves the objects below it by the clips of a controller. A change shows with the next evaluation, once a
-/// frame after the step functions; until then the state records read as before. Disabled it holds its pose; when its
-/// object is activated it starts again.
+/// Moves the objects below it by the clips of a controller. It is evaluated once a frame, after the step functions. Changes show
+/// then, also in <see cref="Current"/> and <see cref="Next"/>. A disabled animator holds its pose. It starts again when its object
+/// is activated.
 /// </summary>
 public sealed partial class Animator : Component
 {

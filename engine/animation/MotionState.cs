@@ -33,8 +33,8 @@ public sealed partial class MotionState
     [Saved] public float Speed = 1;
 
     /// <summary>
-    /// Takes the clip's place as far as a parameter says, from 0 to 1, pass by pass: the same motion with something in
-    /// the hand, for one. The clip keeps moving everything else.
+    /// Replaces the clip by as much as a parameter says, from 0 to 1. Meant for the same motion with something in the hand. The
+    /// clip still moves everything that the variant doesn't.
     /// </summary>
     [Saved] public AnimationClip? Variant;
     [Saved] public string VariantShare = "";

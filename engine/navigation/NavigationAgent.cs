@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Finds its way over the surface of its kind that it stands on, and tells how to go: it never moves its object but for
-/// its height. The code that moves the object reads <see cref="Velocity"/> or <see cref="NextPosition"/> in every physics step.
+/// Finds paths on the surface that it stands on. Of its object's place it sets only the height. The code that moves the object
+/// reads <see cref="Velocity"/> or <see cref="NextPosition"/> in every physics step.
 /// </summary>
 public sealed partial class NavigationAgent : Component
 {
