@@ -29,7 +29,8 @@ public sealed class Player
     public int BonusDays;
 
     /// <summary>
-    /// Whom the player wants as friends, and since when. Two who want each other are friends; one side alone is a request.
+    /// The players whom this one wants as friends, and since when. If two want each other they are friends; one side alone is a
+    /// request.
     /// </summary>
     public Dictionary<int, DateTime> Friends = [];
 

@@ -3,7 +3,7 @@ using Packets = Game.ActionsvUserMsgPackGen;
 
 namespace Servers.Rooms;
 
-// Who is in the room. Bots take the empty seats and make room for players.
+// The members of the room. Bots take the empty seats and make room for players.
 public sealed partial class Room
 {
     private readonly Dictionary<int, Member> expected = [];
@@ -79,7 +79,7 @@ public sealed partial class Room
         var known = members.Find(member => member.Id == seat.Id);
         if (known?.Line is { } old)
         {
-            // Who comes again over a new connection keeps the place; the old connection no longer counts.
+            // A user with a new connection keeps his place. The old connection no longer counts.
             old.User = null;
             known.Line = null;
             match?.Leave(known.Id);

@@ -2,8 +2,7 @@ namespace Game.Content;
 
 /// <summary>
 /// Windows that ask or tell something: in the middle of the screen, 592 wide by default, with an icon on their upper edge, and
-/// up to
-/// two buttons at the bottom, no to the left of yes.
+/// up to two buttons at the bottom, no to the left of yes.
 /// </summary>
 public static class Dialogs
 {

@@ -4,8 +4,7 @@ namespace Servers.Matches;
 
 /// <summary>
 /// Where everybody is. A client tells where its player is, and the server moves him there at the speed that he can have. So a
-/// player
-/// whose client claims to be somewhere else at once is seen walking there, and wading where there is no ground.
+/// player whose client claims to be somewhere else at once is seen walking there, and wading where there is no ground.
 /// </summary>
 internal sealed class Movement(Match match)
 {

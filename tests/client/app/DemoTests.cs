@@ -43,7 +43,7 @@ public sealed class DemoTests : TestWorld
         Assert.True(boat.Transform.Forward.X < -0.05f);
         Assert.InRange(Vector3.Distance(player.Transform.Position, place.Transform.Position), 0, 3);
 
-        // Who gets up with the keys still down leaves a boat that comes to rest, also when somebody sits down again.
+        // If the player gets up with the keys still down, the boat comes to rest, even when somebody sits down again.
         Tap(Key.F);
         Assert.Equal((true, false, false), (player.Enabled, boat.Enabled, place.steam.Active));
         Input.Release(Key.W);

@@ -46,7 +46,7 @@ public sealed partial class WholeMatchTests : IDisposable
         Assert.Equal(("Get on the raft", "100%"), (Hud.ui_QuestStatus.txt_QuestProgress.Content, Hud.repairGauge.txt_Rate.Content));
         Assert.False(slot.img_frame.Enabled);
 
-        // Who has brought the last piece need not walk up again.
+        // The player who has brought the last piece need not walk up again.
         Until(() => Hud.go_DeadPlayerButtonRoot.Active, "the controls of those aboard");
         Assert.False(Hud.go_InFieldPlayerButtonRoot.Active);
         Until(() => InGameManager.instance.recvResultNotice is not null, "the result");

@@ -111,7 +111,7 @@ public sealed class GachaTests : IDisposable
         Assert.Equal(Player.User.capsuleid4, PageManager.instance.normalContext.FindPage<HomeTop>().capsuleListUI.capsuleIcons[3].capsuleId);
     }
 
-    /// <summary>Who breaks a video off may choose again; who sees it to its end draws once.</summary>
+    /// <summary>A player who breaks a video off may choose again. One who sees it to its end draws once.</summary>
     [Fact]
     public void AVideoPaysForADraw()
     {

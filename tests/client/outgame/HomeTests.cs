@@ -277,7 +277,7 @@ public sealed class HomeTests : IDisposable
         Assert.Equal((true, "More in 60 min"), (Home.go_BannerPosition.Active, Home.txt_NextHomeBonus.Content));
     }
 
-    /// <summary>Who leaves that page gets nothing for it, but may try again.</summary>
+    /// <summary>A player who leaves that page early gets nothing, but may try again.</summary>
     [Fact]
     public void WithoutAVideoThePlayerWaitsForTheReward()
     {

@@ -7,7 +7,7 @@ public abstract partial class PlayerTaskBase
 {
     public static bool IsBeginWeakness(BotPlayerObject bot) => IsBeginWalk(bot) && bot.isWeakness;
 
-    /// <summary>Crawls to somebody who may help, or else home.</summary>
+    /// <summary>A fallen bot crawls to a player who may help, or else home.</summary>
     public static bool Weakness(BotPlayerObject bot)
     {
         bot.botController.SetStateName(BotState.Weakness);
@@ -72,7 +72,7 @@ public abstract partial class PlayerTaskBase
     public static bool IsBeginBattle(BotPlayerObject bot) =>
         IsBeginEscape(bot) && bot.botBehavior.attackRange > 0 && GetNearUser(bot, GetPsychopathInfo(bot).Id).Id != 0;
 
-    /// <summary>Strikes back, for it is not alone.</summary>
+    /// <summary>Fights back if the bot is not alone.</summary>
     public static bool Battle(BotPlayerObject bot)
     {
         var dangers = bot.botBehavior.dangerPosList;

@@ -27,7 +27,7 @@ public class Inventory
 
     public int ItemCount => Count(isFoodToo: true);
 
-    /// <summary>What the raft takes: all but food.</summary>
+    /// <summary>The number of items for the raft: all except food.</summary>
     public int pieceCount => Count(isFoodToo: false);
 
     /// <summary>Null for a slot that doesn't exist.</summary>
