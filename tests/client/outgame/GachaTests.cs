@@ -225,7 +225,7 @@ public sealed class GachaTests : IDisposable
         Tap(HomeTop.CharaSelectRightEvent);
         Until(() => home.txt_CharaName.Content != "Saffi", "the next character");
         for (int i = 0; i < 10; i++) Frame();
-        Assert.Equal(("HomeTop", CharModelIds.Saffi), (TopPage, Player.User.modelid)); // nobody is left to be given back
+        Assert.Equal(("HomeTop", CharModelIds.Saffi), (TopPage, Player.User.modelid)); // the lent one is gone
     }
 
     private static void Open(GachaResultInfo result)
@@ -235,7 +235,7 @@ public sealed class GachaTests : IDisposable
         PageManager.instance.normalContext.Change("GachaResult", ev);
     }
 
-    /// <summary>Without groups there is nothing to draw, but a way back.</summary>
+    /// <summary>Without groups there is nothing to draw, but the player can go back.</summary>
     [Fact]
     public void ARefusalLeavesThePageUsable()
     {

@@ -69,7 +69,7 @@ public sealed class RoomTests : IDisposable
         }
     }
 
-    /// <summary>Before the match they don't know it of each other.</summary>
+    /// <summary>Before the match players don't know each other's characters.</summary>
     [Fact]
     public void TheCrewShowsWhomEverybodyPlaysWhenItSetsSail()
     {

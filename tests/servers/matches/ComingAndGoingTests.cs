@@ -2,7 +2,7 @@ using Servers.Matches;
 
 namespace ServerTests.Matches;
 
-/// <summary>How clients come into a match, leave it and return, and who may know what.</summary>
+/// <summary>How clients join a match, leave it and return, and what each of them may know.</summary>
 public sealed class ComingAndGoingTests
 {
     [Fact]
