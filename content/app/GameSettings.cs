@@ -31,7 +31,8 @@ public sealed class GameSettings : ContentPart
         pack.Add("xor/one/setting/outgamesetting", settings.Owner);
     }
 
-    private static AdFilm[] Films()
+    /// <summary>Shown one after the other in place of advertisements.</summary>
+    public static AdFilm[] Films()
     {
         string[] lines = ["One of them doesn't want to leave.", "Everything you need is on the island.", "The raft waits for nobody."];
         StagePainter.Layer[] layers = [StagePainter.Layer.Behind, StagePainter.Layer.Front];

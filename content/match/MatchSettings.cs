@@ -33,7 +33,7 @@ public sealed class MatchSettings : ContentPart
         player.selfMarkPrefab = WorldSigns.SelfMark();
         // Players swing the weapon of their speciality faster, and it glitters.
         player.specialtyWeaponEffectPrefab = new EffectBuilder("specialty_weapon").Motes("white", 5, 0.3f, 0.8f, 0.05f, 0.1f).FinishLoop();
-        player.specialtyWeaponAnimSpeeds = [1, 1.25f, 1.25f, 1.25f, 1.25f];
+        player.specialtyWeaponAnimSpeeds = [1, Limits.FavouriteSpeed, Limits.FavouriteSpeed, Limits.FavouriteSpeed, Limits.FavouriteSpeed];
         player.specialtyWeaponFxColors = [Color.White, UIColors.Foam, UIColors.Gold, UIColors.Ember, UIColors.MossLight];
     }
 

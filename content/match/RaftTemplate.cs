@@ -10,7 +10,7 @@ internal static class RaftTemplate
 
     /// <summary>A player who steps into this circle delivers his materials. A ring on the ground shows it.</summary>
     private static readonly Vector3 delivery = new(0, 0, 2.7f);
-    private const float deliveryRadius = 2.4f;
+    private const float DeliveryRadius = 2.4f;
 
     private static readonly Mesh ring = WorldMeshes.From(WorldMeshes.Disc(UIColors.Gold, hole: 0.93f), "delivery");
 
@@ -34,8 +34,8 @@ internal static class RaftTemplate
         foreach (var state in raft.activateObjectsOfState)
         {
             var area = PropTemplate.AddChild(state, "Area").Add<CapsuleCollider>();
-            area.Radius = deliveryRadius;
-            area.Height = 1 + deliveryRadius * 2;
+            area.Radius = DeliveryRadius;
+            area.Height = 1 + DeliveryRadius * 2;
             area.IsTrigger = true;
             area.Center = delivery - beach + new Vector3(0, 0.5f, 0);
             area.Add<FacilityAccessTrigger>().facilityObject = raft;
@@ -46,7 +46,7 @@ internal static class RaftTemplate
         mark.ring.SharedMaterial = WorldMaterials.Disc;
         mark.ring.CastsShadow = false;
         mark.ring.Transform.LocalPosition = new Vector3(0, 0.03f, 0);
-        mark.ring.Transform.LocalScale = new Vector3(deliveryRadius, 1, deliveryRadius);
+        mark.ring.Transform.LocalScale = new Vector3(DeliveryRadius, 1, DeliveryRadius);
         // A player who has left the raft boards it again by this sign, or by walking up to it.
         var sign = WorldSigns.AccessIcon("raft");
         sign.Transform.SetParent(raft.activateObjectsOfState[(int)FacilityState.Complete].Transform, keepWorld: false);

@@ -6,7 +6,7 @@ namespace Game.Content;
 /// </summary>
 internal static class Enemies
 {
-    public static readonly EnemyContainer.Row[] rows =
+    public static readonly EnemyContainer.Row[] Rows =
     [
         new(EnemyIds.Bee, "Bee", 1, true, 0.035f, 0.095f, EnemyViewIds.Wide, EnemyViewIds.Around, true, 2, isTargetLock: true),
         new(EnemyIds.Rabbit, "Rabbit", 2, false, 0.03f, 0.12f),

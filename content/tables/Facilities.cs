@@ -4,7 +4,7 @@ namespace Game.Content;
 
 internal static class Facilities
 {
-    public static readonly FacilityContainer.Row[] rows =
+    public static readonly FacilityContainer.Row[] Rows =
     [
         new(FacilityIds.Bonfire, "Campfire", 1, FacilityType.Bonfire, 40, ItemIds.Coconut, 1, 30, ItemIds.Log, 3, ItemIds.Stone, 2),
         new(FacilityIds.Distiller, "Distiller", 2, WaterDistillation, 60, ItemIds.Water, 1, 30, ItemIds.Gear, 2, ItemIds.Cloth, 1),

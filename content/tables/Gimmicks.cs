@@ -12,7 +12,7 @@ internal static class Gimmicks
     private const int Lasting = 30000;
 
     // When time runs out, bots ignore gimmicks that need a player to open them. So those that blows can break need none.
-    public static readonly GimmickContainer.Row[] rows =
+    public static readonly GimmickContainer.Row[] Rows =
     [
         new(GimmickIds.Palm, "Palm", 24, 0, Template("palm"), Kind.MaterialDrop, 0, "hit_wood", "", "fall_palm", dropItemMaterialType: Material.Wood, itemCrateID: ItemCrateIds.Wood, receiveDamageSoundId: SE_HitObjectWood, destroySoundId: SE_BreakObject),
         new(GimmickIds.Tree, "Tree", 36, 0, Template("tree"), Kind.MaterialDrop, 0, "hit_wood", "", "fall_tree", dropItemMaterialType: Material.Wood, itemCrateID: ItemCrateIds.Wood, receiveDamageSoundId: SE_HitObjectWood, destroySoundId: SE_BreakObject),

@@ -8,7 +8,7 @@ namespace Game.Content;
 /// </summary>
 internal static class IslandModels
 {
-    public static readonly IslandModelContainer.Row[] rows =
+    public static readonly IslandModelContainer.Row[] Rows =
     [
         new((int)CampFire, "Thicket", "trees_1", 0),
         new((int)CampFire + 1, "Campfire", "campfire_1", 0),

@@ -9,7 +9,7 @@ namespace Game.Content;
 /// </summary>
 internal static class Items
 {
-    public static readonly ItemContainer.Row[] rows =
+    public static readonly ItemContainer.Row[] Rows =
     [
         new(ItemIds.Stone, "Stone", "", "Ballast and hammer heads.", Kind.Craft, Material.Stone, ItemIds.Stone, true, facility_point_1: 12),
         new(ItemIds.Log, "Log", "", "The raft is made of these.", Kind.Craft, Material.Wood, ItemIds.Log, true, facility_point_1: 8),

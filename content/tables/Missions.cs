@@ -7,7 +7,7 @@ namespace Game.Content;
 /// <summary>Missions. Keys from 10000 are daily, from 20000 weekly, from 30000 permanent.</summary>
 internal static class Missions
 {
-    public static readonly MissionContainer.Row[] rows =
+    public static readonly MissionContainer.Row[] Rows =
     [
         new(10001, Daily, "Complete all daily missions", MissionDailyComplete, reward_id: RewardFixIds.DailyLarge),
         new(10002, Daily, "Watch a short film", MissionClearType.Ads, "MissionDaily", reward_id: RewardFixIds.Video),

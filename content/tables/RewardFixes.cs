@@ -5,7 +5,7 @@ namespace Game.Content;
 /// <summary>Sets of rewards.</summary>
 internal static class RewardFixes
 {
-    public static readonly RewardFixContainer.Row[] rows =
+    public static readonly RewardFixContainer.Row[] Rows =
     [
         new(RewardFixIds.DailySmall, 1, Money, 0, 200),
         new(RewardFixIds.DailyLarge, 1, Money, 0, 500),

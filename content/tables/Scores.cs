@@ -6,7 +6,7 @@ namespace Game.Content;
 /// <summary>What earns points in a match, for drifters from 1 and for the psychopath from 101 on.</summary>
 internal static class Scores
 {
-    public static readonly ScoreContainer.Row[] rows =
+    public static readonly ScoreContainer.Row[] Rows =
     [
         // The last numbers: points, stars, and the place in the list, where greater numbers come first.
         new(1, "Material brought to the raft", FacilitySetMaterial, Drifters, 0, 10, 0, 90),

@@ -5,7 +5,7 @@ namespace Game.Content;
 
 internal static class Skills
 {
-    public static readonly SkillContainer.Row[] rows =
+    public static readonly SkillContainer.Row[] Rows =
     [
         new(SkillIds.SecondSight, "Second sight", "See the island from above for 8 seconds.", Active, SkillIds.SecondSight, Normal, false, "", 30, EfficacyIds.SecondSight, "skill_sight"),
         new(SkillIds.Mine, "Buried mine", "Bury a mine where you stand.", Active, SkillIds.Mine, Normal, true, "put", 20, EfficacyIds.Mine, "skill_mine"),

@@ -3,7 +3,7 @@ namespace Game.Content;
 /// <summary>The clips of the sound groups, by their numbers. A clip's address is "xor/dir/sound/GROUP/NAME".</summary>
 internal static class Sounds
 {
-    public static readonly SoundContainer.Row[] rows =
+    public static readonly SoundContainer.Row[] Rows =
     [
         .. Enum.GetValues<TZKSoundManager.SOUND_ID>().Select(id => new SoundContainer.Row(TZKSoundManager.GetSoundGroup(id), id, id.ToString().ToLowerInvariant())),
     ];

@@ -88,6 +88,7 @@ public sealed partial class KitSheet
         Caption(page, "Signs that the game fills in", 956, 416);
         page.RankSign(956, 440, 40);
         Fill(page.TitleSign(1008, 446), "Title");
+        Fill(page.LargeTitleSign(1130, 536), "Title");
         page.RarityStars(1168, 450);
         foreach (var other in page.JobSign(1248, 444, 32).img_Icons[1..]) other.Enabled = false;
         var (title, _, icon, number) = page.RewardLine(956, 496, 250, TextAnchor.MiddleLeft);

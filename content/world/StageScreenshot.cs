@@ -56,7 +56,7 @@ public static class StageScreenshot
         SceneObject.MakeTemplates = false;
         foreach (var row in places.GimmickRows)
         {
-            string address = Array.Find(Gimmicks.rows, kind => kind.container_key == row.container_key).templatePath;
+            string address = Array.Find(Gimmicks.Rows, kind => kind.container_key == row.container_key).templatePath;
             Put(Array.Find(gimmickTemplates, template => address.EndsWith("/" + template.Name)).Owner, row.x_position, row.z_position, row.y_rotation);
         }
         foreach (var row in places.FacilityRows.Where(static row => row.container_key != FacilityIds.Landing))

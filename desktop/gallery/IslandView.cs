@@ -18,7 +18,7 @@ internal sealed class IslandView : Component
     public Camera Camera { get; private set; } = null!;
     public NavigationSurface Surface { get; private set; } = null!;
 
-    /// <param name="templates">What else is to be loaded, for <see cref="Add"/>.</param>
+    /// <param name="templates">What else is to be loaded, for <c>Add</c>.</param>
     public static void Open(GalleryArea area, string[] templates, Action<IslandView> onReady)
     {
         var picture = area.Add<RawImage>(0, 0, 1070, 480);

@@ -13,7 +13,6 @@ internal sealed class RichTextScene : Component, RichText.IEventListener
         """;
 
     private GalleryArea area = null!;
-    private RichText text = null!;
 
     public static void Open(GalleryArea area)
     {
@@ -26,7 +25,6 @@ internal sealed class RichTextScene : Component, RichText.IEventListener
         (text.settings.timePerCharacter, text.settings.rubyTextOffset) = (0.03f, 2);
         var scene = text.Add<RichTextScene>();
         scene.area = area;
-        scene.text = text;
         text.eventListener = scene;
 
         area.Caption("Characters a second", 0, 360);

@@ -14,7 +14,7 @@ public partial class Image : Graphic
     [Saved] private ImageType type;
     [Saved] private FillMethod fillMethod = FillMethod.Radial360;
     [Saved] private int fillOrigin;
-    [Saved] private float fillAmount = 1;
+    [Saved] private float fillAmount = 1, pixelsPerUnitMultiplier = 1;
     [Saved] private bool fillClockwise = true, fillCenter = true, preserveAspect;
 
     private Sprite? overrideSprite;
@@ -51,6 +51,9 @@ public partial class Image : Graphic
 
     /// <summary>Keeps the sprite's shape inside the rectangle.</summary>
     public bool PreserveAspect { get => preserveAspect; set => Set(ref preserveAspect, value); }
+
+    /// <summary>Makes the borders of sliced and tiled images smaller by this factor.</summary>
+    public float PixelsPerUnitMultiplier { get => pixelsPerUnitMultiplier; set => Set(ref pixelsPerUnitMultiplier, Math.Max(value, 0.01f)); }
 
     public override Texture? MainTexture => OverrideSprite is { } shown ? shown.Texture : null;
 

@@ -57,7 +57,7 @@ internal static class ImageMesh
     {
         var (places, uvs) = Lines(image, sprite, ref rect);
         var border = sprite.Border;
-        var tile = (sprite.Rect.Size - new Vector2(border.X + border.Z, border.Y + border.W)) / image.PixelsPerUnit;
+        var tile = (sprite.Rect.Size - new Vector2(border.X + border.Z, border.Y + border.W)) / (image.PixelsPerUnit * image.PixelsPerUnitMultiplier);
         var inner = places[2] - places[1];
         if (tile.X < 0.01f) tile.X = inner.X;
         if (tile.Y < 0.01f) tile.Y = inner.Y;
@@ -89,7 +89,7 @@ internal static class ImageMesh
     /// <summary>The four upright and four level lines that cut the rectangle and the sprite at the borders.</summary>
     private static (Four Places, Four UVs) Lines(Image image, Sprite sprite, ref Rect rect)
     {
-        float toUnits = 1 / image.PixelsPerUnit;
+        float toUnits = 1 / (image.PixelsPerUnit * image.PixelsPerUnitMultiplier);
         rect = Inset(rect, sprite.Padding * toUnits);
         var border = sprite.Border * toUnits;
         // Borders that do not fit shrink alike.

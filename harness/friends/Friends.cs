@@ -76,7 +76,7 @@ public static class Friends
     {
         GameWorld.Take(HomeTop.ToMultEvent);
         GameWorld.Reach("MultTop");
-        int row = -1;
+        int row;
         while ((row = FindRoom()) < 0)
         {
             GameWorld.Take(MultTop.UpdateListEvent);
@@ -96,7 +96,7 @@ public static class Friends
     /// <summary>Cuts the guest's connection. He is told, and is asked whether he returns to his crew.</summary>
     private static void ComeBack()
     {
-        ((Socket)typeof(TcpByteStreamClient).GetField("client", BindingFlags.NonPublic | BindingFlags.Instance)!.GetValue(NetworkManager.iact))!.Shutdown(SocketShutdown.Both);
+        ((Socket)typeof(TcpByteStreamClient).GetField("client", BindingFlags.NonPublic | BindingFlags.Instance).GetValue(NetworkManager.iact)).Shutdown(SocketShutdown.Both);
         GameWorld.Answer("SystemMessage", PageEvent.Ok);
         GameWorld.Answer("SystemYesNo", PageEvent.Yes);
     }

@@ -52,7 +52,7 @@ public sealed class ReturnTrial : IDisposable
         else person = new ScriptedPerson();
     }
 
-    internal Servers.Matches.Match Match => room.match;
+    internal Servers.Matches.Match Match => room.Match;
     internal Player Returning => Match.Find(returningId);
     internal Player Visitor => Match.Find(VisitorId);
 

@@ -17,7 +17,14 @@ public static class StagedReturns
         var squall = new StagePlan.Weather(GlobalEventType.Trunade, 1, 2, Length);
         var rules = MatchRules.Default with
         {
-            Length = Length, WeatherShift = 0, WalkSpeed = 99, FacilityShare = 0.001f, Departure = 99, DownTime = 999, AloneUpTime = 999, Skills = [(SkillIds.Disguise, SkillIds.SecondSight)],
+            Length = Length,
+            WeatherShift = 0,
+            WalkSpeed = 99,
+            FacilityShare = 0.001f,
+            Departure = 99,
+            DownTime = 999,
+            AloneUpTime = 999,
+            Skills = [(SkillIds.Disguise, SkillIds.SecondSight)],
         };
         using var trial = new ReturnTrial(1, StageIds.MangroveCove, isPsychopath: false, isStaged: true, rules, plan => plan with { Weathers = [squall] });
         var (match, self, psychopath, bot) = (trial.Match, trial.Returning, trial.Visitor, Array.Find(trial.Match.Players, static player => player.IsBot));

@@ -1,4 +1,3 @@
-using System.IO;
 using Game.Content;
 using Servers;
 using Servers.Matches;
@@ -164,7 +163,7 @@ public sealed partial class GameWorld : TestWorld
     private static void KeepTables()
     {
         foreach (var table in tables)
-            if (table.GetType().GetProperty("instance")!.GetValue(null) is null) table._SetInstance();
+            if (table.GetType().GetProperty("instance").GetValue(null) is null) table._SetInstance();
     }
 
     /// <summary>Taps the button that sends an event. If several do, the id tells which one.</summary>

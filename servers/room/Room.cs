@@ -64,7 +64,7 @@ public sealed partial class Room : IDisposable
     public double Now => server.Now;
 
     /// <summary>Nobody is here any more, and nobody will come.</summary>
-    public bool IsOver => (match?.IsOver ?? IsClosed) && PeopleCount == 0;
+    public bool IsOver => (Match?.IsOver ?? IsClosed) && PeopleCount == 0;
 
     /// <summary>Nobody may come any more.</summary>
     public bool IsClosed => Now >= closesAt;
@@ -84,7 +84,7 @@ public sealed partial class Room : IDisposable
             if (connection.User is { } user && user.Line == connection) Lose(user);
             connection.Dispose();
         }
-        if (match == null) PrepareStart();
+        if (Match == null) PrepareStart();
         else TickMatch();
         foreach (var connection in connections) connection.Flush();
     }
@@ -119,7 +119,7 @@ public sealed partial class Room : IDisposable
 
     private bool IsLost(RoomConnection connection) => connection.User == null
         ? connection.Age > LongestGreeting
-        : connection.Silence > (match is { IsRunning: false } ? LongestLoading : LongestSilence);
+        : connection.Silence > (Match is { IsRunning: false } ? LongestLoading : LongestSilence);
 
     // Sends the packet to each client with the client's own player as its owner, which is how programs know it.
     private void SendToAll(PacketOwnerType ownerType, IPacketData packet, Member? except = null)

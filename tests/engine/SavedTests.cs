@@ -30,8 +30,8 @@ public partial class Box<T>
 public partial class Port<T> : Component
 {
     [Saved] public Box<T> Spare = new();
-    [Saved] private protected T? cargo;
-    public T? Cargo { get => cargo; set => cargo = value; }
+    [Saved] private protected T? Hold;
+    public T? Cargo { get => Hold; set => Hold = value; }
 }
 
 public partial class Ship : Port<string>, IAnchor

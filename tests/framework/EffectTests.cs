@@ -80,8 +80,8 @@ public sealed class EffectTests : IDisposable
 
     private sealed class PhysicsPass : Component
     {
-        public EffectCtrl effect;
-        protected override void OnPhysicsStep() => effect.OnUpdate();
+        public EffectCtrl Effect;
+        protected override void OnPhysicsStep() => Effect.OnUpdate();
     }
 
     [Theory, InlineData(1), InlineData(0.5f)]
@@ -91,7 +91,7 @@ public sealed class EffectTests : IDisposable
         effect.time = 10;
         effect.isUpdatePhysics = true;
         effect.isRealTime = true;
-        effect.Add<PhysicsPass>().effect = effect;
+        effect.Add<PhysicsPass>().Effect = effect;
         Time.Scale = scale;
         float before = effect.progressTime;
         Wait(30);

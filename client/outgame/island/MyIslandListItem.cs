@@ -104,7 +104,7 @@ public sealed partial class MyIslandListItem : DynamicListItemBase
             int progress = row.conditionProgress[i], target = row.conditionNums[i];
             txt_Condisions[i].Content = text;
             txt_Progress[i].Content = progress < target
-                ? page.GetString("PROGRESS_DOING", progress.ToString(), target.ToString()) : page.GetString("PROGRESS_COMPLETE", target.ToString(), target.ToString());
+                ? page.GetString("PROGRESS_DOING", Amount.Text(progress), Amount.Text(target)) : page.GetString("PROGRESS_COMPLETE", Amount.Text(target), Amount.Text(target));
             isReady &= progress >= target;
         }
         return isReady;
@@ -134,7 +134,7 @@ public sealed partial class MyIslandListItem : DynamicListItemBase
         }
         if (go_ItemIcon.ActiveSelf) return;
         go_ItemIcon.ActiveSelf = true;
-        txt_NumText.Content = num < 2 ? "" : "x" + num;
+        txt_NumText.Content = num < 2 ? "" : Amount.Times(num);
         icon.Load(page.loader, img_ItemImage, type, TextureUtility.GetRewardIconID(id, type));
     }
 }

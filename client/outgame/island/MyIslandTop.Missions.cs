@@ -5,8 +5,6 @@ namespace Game;
 // The renovations as the server has them, and the steps that the player asks for
 public partial class MyIslandTop
 {
-    private const int conditionCount = 3;
-
     private List<IslandMissionInfo> missionInfo;
     private readonly IslandMissionSort sort = new();
 
@@ -79,7 +77,7 @@ public partial class MyIslandTop
             requireMissionName = required.isValid ? required.name : "",
         };
 
-        string Text(RenovationMissionType condition, int target) => target <= 0 ? null : GetString($"condition_{condition}", target.ToString());
+        string Text(RenovationMissionType condition, int target) => target <= 0 ? null : GetString($"condition_{condition}", Amount.Text(target));
     }
 
     private void NextState(IslandMissionInfo row)

@@ -103,7 +103,7 @@ public partial class MultRoom
         go_RoomMatchRoot.ActiveSelf = !IsRankMatch;
         // All portraits must be there when the crew sets sail.
         for (var row = CharModelContainer.instance.GetTop(); row.isValid; row.Next())
-            TextureUtility.LoadCharaIcon(loader, TextureUtility.GetRewardIconID(row.container_key, RewardType.CharModel), static (_, _) => { });
+            TextureUtility.LoadCharaFace(loader, TextureUtility.GetRewardIconID(row.container_key, RewardType.CharModel), static (_, _) => { });
     }
 
     private void ShowStartButton()

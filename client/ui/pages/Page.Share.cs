@@ -42,9 +42,7 @@ public partial class Page
             UpdateUI();
             return;
         }
-        string names = string.Join('\n', Array.ConvertAll(rewards, static reward => GameUtility.GetRewardName(reward.type, reward.id, reward.num)));
-        string thanks = StringContainer.GetText("SNSShare", 2); // in the player's language
-        PageManager.instance.OpenSystemMessage(thanks != "" ? Format(thanks, names) : names + "\nがプレゼントされました！", UpdateUI);
+        PageManager.instance.OpenRewardMessage(StringContainer.GetText("SNSShare", 2), rewards, UpdateUI);
     }
 
     private IEnumerator DoShare(bool isLine)

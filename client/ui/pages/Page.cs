@@ -52,7 +52,7 @@ public partial class Page : PageBase
         if (CheckNotifyFlag(flags, NotifyFlag.UpdateUI)) UpdateUI();
     }
 
-    public bool CheckNotifyFlag(ulong _flag, NotifyFlag checkFlag) => (_flag & (ulong)checkFlag) != 0;
+    public bool CheckNotifyFlag(ulong flag, NotifyFlag checkFlag) => (flag & (ulong)checkFlag) != 0;
 
     public override bool OnEvent(PageEvent ev)
     {

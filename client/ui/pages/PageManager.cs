@@ -32,14 +32,28 @@ public sealed class PageManager : PageSystemManager
     public void OpenSystemNoticeWebView(string url, string titleText, Action onComplete = null) =>
         OpenSystemPage("NoticeWebView", WhenClosed(onComplete), url, titleText);
 
-    /// <summary>Asks before the player loses something. "yes" and "no" are the texts of the buttons.</summary>
-    public void OpenSystemConfirm(string message, string yes, string no, Action<bool> onComplete)
+    /// <summary>Asks something whose answers say what they do.</summary>
+    public void OpenSystemQuestion(string message, string yes, string no, Action<bool> onComplete) =>
+        Ask("SystemYesNo", message, yes, no, closed => onComplete(closed.name == PageEvent.Yes));
+
+    /// <summary>The same before something is lost: the answer that loses it has a colour of its own.</summary>
+    public void OpenSystemConfirm(string message, string yes, string no, Action<bool> onComplete) =>
+        Ask("SystemConfirm", message, yes, no, closed => onComplete(closed.name == PageEvent.Yes));
+
+    /// <summary>
+    /// The same for a page that stays open when the player takes neither. The callback gets 1 for "yes", 0 for "no" and -1 for
+    /// the back key.
+    /// </summary>
+    public void OpenSystemChoice(string message, string yes, string no, Action<int> onComplete) =>
+        Ask("SystemYesNo", message, yes, no, closed => onComplete(closed.name == PageEvent.Yes ? 1 : closed.ints.count == 0 ? 0 : -1));
+
+    /// <summary>Celebrates what the player gets: a message, and below it a row for each reward.</summary>
+    public void OpenRewardMessage(string message, cache.RewardCommon[] rewards, Action onComplete = null)
     {
         var ev = PageEvent.Get();
         ev.strings.Add(message);
-        ev.strings.Add(yes);
-        ev.strings.Add(no);
-        GetOpenSystemPageContext().Change("SystemConfirm", ev, closed => onComplete(closed.name == PageEvent.Yes));
+        ev.objects.Add(rewards);
+        GetOpenSystemPageContext().Change("SystemEffectMessage", ev, WhenClosed(onComplete));
         PageEvent.Release(ref ev);
     }
 
@@ -69,5 +83,15 @@ public sealed class PageManager : PageSystemManager
     {
         var page = FindTopPage(static _ => true);
         if (page != null) page.SendEvent(BACK_KEY_EVENT);
+    }
+
+    private void Ask(string dialog, string message, string yes, string no, Action<PageEvent> onComplete)
+    {
+        var ev = PageEvent.Get();
+        ev.strings.Add(message);
+        ev.strings.Add(yes);
+        ev.strings.Add(no);
+        GetOpenSystemPageContext().Change(dialog, ev, onComplete);
+        PageEvent.Release(ref ev);
     }
 }

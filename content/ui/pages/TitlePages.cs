@@ -17,21 +17,21 @@ public sealed class TitlePages : Screens
             .Text("CacheClear", "Clear").Text("CacheKeep", "Keep")
             .Text("PrivacyPolicyTitle", "Privacy policy")
             .Text("STR_News", "News")
-            .Text("AgreeInvalidTosAndPolicy", "Something to read\n\nPlease read the terms of service and the privacy policy first.")
-            .Text("AgreeInvalidTos", "Something to read\n\nPlease read the terms of service first.")
-            .Text("AgreeInvalidPolicy", "Something to read\n\nPlease read the privacy policy first.");
+            .Text("AgreeInvalidTosAndPolicy", "Please read first\n\nOpen the terms of service and the privacy policy before you agree.")
+            .Text("AgreeInvalidTos", "Please read first\n\nOpen the terms of service before you agree.")
+            .Text("AgreeInvalidPolicy", "Please read first\n\nOpen the privacy policy before you agree.");
 
         // Over the title, whose logo stays in sight.
         Window<CreateUser>("CreateUser", Name)
             .To(CreateUser.ToTutorialEvent, "TutorialTop").To(CreateUser.ToNextEvent, "HomeTop").To(CreateUser.ToTitleEvent, "TitleTop").Back()
-            .Text("DefaultName", "Castaway")
+            .Text("DefaultName", "Castaway").Text("ChangeTitle", "Change your name")
             .Text("ConfirmName", "{0}?\n\nOthers will know you by this name.\nYou can change it later.")
             .With(static page => page.modalOrModeless = true);
 
         Window<AccountInherit>("AccountInherit", Transfer).Back()
-            .Text("EmptyInheritID", "Which code?\n\nEnter the one that your other device shows you.")
-            .Text("CompleteAccountInherit", "Welcome back!\n\nYour account lives on this device now.")
-            .Text("InheritIDNotice", "It works until {1}. Enter it on the title screen of the other device, and give it to nobody.")
+            .Text("EmptyInheritID", "The code is missing\n\nEnter the one that your other device shows you.")
+            .Text("CompleteAccountInherit", "Welcome back!\n\nYour account is on this device now.")
+            .Text("InheritIDNotice", "It works until {1}. Show it to nobody else.")
             .Text("STR_News", "News");
     }
 
@@ -77,7 +77,7 @@ public sealed class TitlePages : Screens
         var cover = root.Cover("Agreement");
         title.go_TosAndPolicyRoot = cover.Object;
         var box = cover.Dialog("Before you set sail", "flag", height: 388, lower: 56);
-        box.Text("Please read and accept what we promise each other.", Styles.Body, 24, 100, 544, UIColors.Sand, TextAnchor.UpperCenter);
+        box.Text("Please read and accept these first.", Styles.Body, 24, 100, 544, UIColors.Sand, TextAnchor.UpperCenter);
         title.noticeAndConfirms = [Document(box, "Terms of service", TitleTop.ShowTosEvent, 140), Document(box, "Privacy policy", TitleTop.ShowPrivacyPolicyEvent, 212)];
         box.NoButton("Not now", TitleTop.AgreeNoEvent);
         box.YesButton("I agree", TitleTop.AgreeYesEvent);
@@ -91,20 +91,24 @@ public sealed class TitlePages : Screens
         row.Button("Read", sends, 440, 8, 96, ButtonKind.Secondary, ButtonSize.Small);
         return new TitleTop.NoticeAndConfirm
         {
-            updateText = row.Text("Has changed", Styles.Small, 264, 24, 160, UIColors.Gold, TextAnchor.UpperRight).Owner,
-            notUpdateText = row.Text("As before", Styles.Small, 264, 24, 160, UIColors.Mist, TextAnchor.UpperRight).Owner,
+            updateText = row.Text("Changed", Styles.Small, 264, 24, 160, UIColors.Gold, TextAnchor.UpperRight).Owner,
+            notUpdateText = row.Text("Unchanged", Styles.Small, 264, 24, 160, UIColors.Mist, TextAnchor.UpperRight).Owner,
         };
     }
 
     private static void Name(Area page, CreateUser name)
     {
         var box = page.Dialog("What shall we call you?", "pencil", height: 320, lower: 56);
-        name.txt_NewUserDescription = box.Text("Everybody on the island sees this name.", Styles.Body, 24, 100, 544, UIColors.Sand, TextAnchor.UpperCenter);
+        name.txt_Title = box.Title();
+        name.txt_NewUserDescription = Description("Everybody on the island sees this name.");
+        name.txt_ChangeDescription = Description("From now on everybody sees the new one.");
         name.input = box.Input("Your name", 116, 144, 360, name.limitCharacterCount);
         name.input.ValueChanged.Bind(name, nameof(CreateUser.OnChangeEdit));
         name.input.EditEnded.Bind(name, nameof(CreateUser.OnEndEdit));
         box.NoButton("Back", CreateUser.ToBackEvent);
         name.button = box.YesButton("That's me", CreateUser.CreateEvent);
+
+        Text Description(string text) => box.Text(text, Styles.Body, 24, 100, 544, UIColors.Sand, TextAnchor.UpperCenter);
     }
 
     private static void Transfer(Area page, AccountInherit transfer)
@@ -119,13 +123,13 @@ public sealed class TitlePages : Screens
 
         var issue = box.Inside("Issue");
         transfer.go_IssueGroup = issue.Object;
-        issue.Text("With a code you play on with this account on another device.\nThis one then begins anew.", Styles.Body, 24, 100, 544, UIColors.Sand, TextAnchor.UpperCenter, lines: 3);
+        issue.Text("A code moves this account to another device:\nenter it there on the title screen, under \"Transfer account\".\nThis device then starts afresh.", Styles.Body, 24, 100, 544, UIColors.Sand, TextAnchor.UpperCenter, lines: 3);
         issue.YesButton("Show a code", AccountInherit.IssueInheritIDEvent);
 
         var code = box.Inside("Code");
         transfer.go_CodeGroup = code.Object;
-        transfer.txt_CodeNotice = code.Text("", Styles.Body, 24, 98, 544, UIColors.Sand, TextAnchor.UpperCenter, lines: 2);
-        transfer.txt_Code = code.Well(24, 154, 544, 64).Text("", Styles.PageTitle, 8, 8, 528, align: TextAnchor.UpperCenter).Spaced(4);
+        transfer.txt_CodeNotice = code.Text("", Styles.Body, 24, 100, 544, UIColors.Sand, TextAnchor.UpperCenter);
+        transfer.txt_Code = code.Well(24, 144, 544, 64).Text("", Styles.PageTitle, 8, 8, 528, align: TextAnchor.UpperCenter).Spaced(4);
         code.YesButton("Copy", AccountInherit.CopyCodeEvent, icon: "copy");
 
         box.NoButton("Back", AccountInherit.ToBackEvent);

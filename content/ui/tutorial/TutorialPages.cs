@@ -37,7 +37,7 @@ public sealed class TutorialPages : Screens
     private static void Players(PageDefinition page) => page
         .Text("PlayerType_Drifters", "Drifter")
         .Text("PlayerType_Psychopath", "Psychopath")
-        .Text("SkipTutorial", "Skip the tutorial?\n\nYou go straight home.")
+        .Text("SkipTutorial", "Skip the tutorial?\n\nYou can play it later: it stands in the settings.").Text("Skip", "Skip").Text("GoOn", "Go on")
         .Text("TutorialStamp", "It's Orla!")
         .Text("RecoverStamp", "Hold on, I'm here!")
         .Text("RecoverRecvStamp", "Thank you!")

@@ -53,7 +53,7 @@ internal sealed partial class Gimmicks(Match match)
         SendUpdate(gimmick, damage, attacker);
         if (gimmick.Endurance > 0) return;
         attacker.Tally.Broken++;
-        if (gimmick.Type == GimmickType.Trap) SpringAround(gimmick);
+        if (gimmick.Type == GimmickType.Trap) SetOff(gimmick, attacker, blow.Cause.Type);
         Open(gimmick);
     }
 

@@ -13,8 +13,8 @@ public sealed partial class Match
     /// <summary>Tables count rates in ten-thousandths: this is 1.</summary>
     internal const int One = 10000;
 
-    /// <summary>Seconds by which a regular request may come too early.</summary>
-    internal const float Jitter = 0.1f;
+    // Seconds by which a regular request may come too early.
+    private const float Jitter = 0.1f;
 
     /// <summary>Owner ids under which clients expect the packets of the match and of its field.</summary>
     internal const int NoticeOwner = (int)RoomSvType.Action + 1, FieldOwner = (int)RoomSvType.Action;
@@ -149,6 +149,14 @@ public sealed partial class Match
 
     /// <summary>Ids of things, items, arrows, buffs, skills and enemies, none of them a player's.</summary>
     internal int NewId() => ++lastId;
+
+    /// <summary>False while it is too early. The next time counts from when this one was due, so nobody gains by being early.</summary>
+    internal bool TryRepeat(ref double due, float interval)
+    {
+        if (Now < due - Jitter) return false;
+        due = Math.Max(due, Now) + interval;
+        return true;
+    }
 
     internal MatchPlayer? Find(int userId)
     {

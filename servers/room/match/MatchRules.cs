@@ -35,9 +35,14 @@ public sealed record MatchRules
     public float RightTool { get; init; } = 1.5f;           // an axe on wood, a hammer on stone and machines, a knife on enemies
     public float OnFacility { get; init; } = 0.5f;          // share of a weapon's attack that a blow on the raft takes
     public float AxeOnFacility { get; init; } = 0.75f;
-    public float HandSwing { get; init; } = 0.45f;          // between two blows with bare hands or a knife
-    public float HeavySwing { get; init; } = 0.7f;          // between two blows with a hammer or an axe
-    public float BowSwing { get; init; } = 0.8f;
+
+    // Seconds between two blows, as long as the players' motions take, and how long a motion stops when it hits anything but an enemy
+    public float HandSwing { get; init; } = 0.45f;
+    public float KnifeSwing { get; init; } = 0.35f;
+    public float HeavySwing { get; init; } = 0.51f;         // hammer and axe
+    public float BowSwing { get; init; } = 0.55f;
+    public float HandStop { get; init; } = 0.07f;
+    public float WeaponStop { get; init; } = 0.1f;
 
     // Food and rest
     public float EatInterval { get; init; } = 1;

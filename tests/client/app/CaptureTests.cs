@@ -1,4 +1,3 @@
-using System.IO;
 using ClientTests.Match;
 
 namespace ClientTests.App;

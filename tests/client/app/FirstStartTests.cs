@@ -1,4 +1,3 @@
-using Servers;
 using Fault = Harness.Faults.Fault;
 
 namespace ClientTests.App;

@@ -55,12 +55,7 @@ public sealed class TitleTests : IDisposable
         Reach("TitleTop");
         var answer = new System.Threading.Tasks.TaskCompletionSource();
         bool isAsked = false;
-        game.Faults.Spoil = method => method.Contains("DiffResultAll") ? async (http, body) =>
-        {
-            isAsked = true;
-            await answer.Task;
-            await http.Response.Body.WriteAsync(body);
-        } : null;
+        game.Faults.Spoil = method => method.Contains("DiffResultAll") ? AnswerLate : null;
         Tap(TitleTop.AutoLoginEvent);
         Until(() => isAsked, "the question for the player's data");
         for (int i = 0; i < 10; i++) Frame();
@@ -68,6 +63,13 @@ public sealed class TitleTests : IDisposable
         Assert.True(Sending.instance.root.ActiveSelf);
         answer.SetResult();
         ReachHome();
+
+        async System.Threading.Tasks.Task AnswerLate(Microsoft.AspNetCore.Http.HttpContext http, byte[] body)
+        {
+            isAsked = true;
+            await answer.Task;
+            await http.Response.Body.WriteAsync(body);
+        }
     }
 
     [Fact]

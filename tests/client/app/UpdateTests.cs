@@ -1,4 +1,3 @@
-using Servers;
 using static Harness.GameWorld;
 
 namespace ClientTests.App;

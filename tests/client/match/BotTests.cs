@@ -57,6 +57,37 @@ public sealed partial class BotTests : IDisposable
     }
 
     [Fact]
+    public void ABotLosesWhomItCannotSeeAndKnowsNobodyWhoStrikesUnseen()
+    {
+        var friend = world.Add(-2, 4, 1);
+        Mind.AddBotHate(self.id, 150, false);
+        Assert.Equal(self.id, PlayerTaskBase.GetPsychopathInfo(Body).Id);
+        Hide(true);
+        Assert.Equal(0, PlayerTaskBase.GetPsychopathInfo(Body).Id);
+        Assert.Equal(friend.id, PlayerTaskBase.GetNearUser(Body).Id);
+        world.Players.AddHateToAttackerBot(self.id, bot.id, self.chara._position);
+        Assert.Equal(150, Mind.GetPsychopathHate(self.id));
+        Assert.DoesNotContain(world.Server.ReceivePackets(), static packet => packet is PlayerMsgPackGen.UseStamp);
+        Hide(false);
+        Assert.Equal(self.id, PlayerTaskBase.GetPsychopathInfo(Body).Id);
+
+        void Hide(bool isHidden)
+        {
+            self.data.state = isHidden ? (uint)PlayerStateMask.Stealth : 0;
+            self.chara.UpdatePlayerData(self.data, isInit: false);
+        }
+    }
+
+    [Fact]
+    public void ABotAboardTheRaftAccusesNobody()
+    {
+        bot.chara.Owner.ActiveSelf = false;
+        world.Players.BotAddHateShipAttack(10, isArrow: false);
+        Assert.False(bot.botCtrl.AddBotHate(HateLevel.NotNearWhenNoticeAttackShip, self.id, Vector3.Zero, isStampDelay: true));
+        Assert.Equal(0, Mind.GetPsychopathHate(self.id));
+    }
+
+    [Fact]
     public void WithTheSeaBehindItABotRunsAlongTheShore()
     {
         (bot.chara._position, self.chara._position) = (new Vector3(29, 0, 0), new Vector3(26, 0, 0));

@@ -124,7 +124,7 @@ public sealed class BrokenMatchTests : IDisposable
 
     /// <summary>The connection to the room breaks.</summary>
     private static void Cut() =>
-        ((Socket)typeof(TcpByteStreamClient).GetField("client", BindingFlags.NonPublic | BindingFlags.Instance)!.GetValue(NetworkManager.iact))!.Shutdown(SocketShutdown.Both);
+        ((Socket)typeof(TcpByteStreamClient).GetField("client", BindingFlags.NonPublic | BindingFlags.Instance).GetValue(NetworkManager.iact)).Shutdown(SocketShutdown.Both);
 
     private static void StrikeDown()
     {

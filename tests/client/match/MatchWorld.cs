@@ -1,4 +1,3 @@
-using System.IO;
 using ClientTests.Net;
 using Game.Content;
 using proto;
@@ -217,5 +216,5 @@ public sealed class MatchWorld : TestWorld
     private static IngameMsgPackGen.PlayerData NewData(int userId, int modelId, PlayerType type) =>
         new() { userid = userId, name = "Player " + userId, type = type, modelid = modelId, hp = 120, hpMax = 120 };
 
-    private static void Set(object target, string property, object value) => target.GetType().GetProperty(property)!.SetValue(target, value);
+    private static void Set(object target, string property, object value) => target.GetType().GetProperty(property).SetValue(target, value);
 }

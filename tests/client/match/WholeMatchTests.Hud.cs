@@ -1,4 +1,3 @@
-using Servers;
 using Servers.Matches;
 
 namespace ClientTests.Match;

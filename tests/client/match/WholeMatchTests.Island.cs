@@ -114,6 +114,27 @@ public partial class WholeMatchTests
     }
 
     [Fact]
+    public void AnArrowFliesWithEveryDrawOfTheBow()
+    {
+        game.Rooms.Stages = new Dictionary<int, Stage> { [StageIds.MangroveCove] = GameWorld.PlanStage(plan => plan with { Tools = [(ItemIds.Bow, 0, 12)] }) };
+        BeginOnFoot();
+        Put(Self, new Vector3(0, 0, 12));
+        Until(() => Self.chara.equipmentId == ItemIds.Bow, "the bow in the hand");
+        sounds.Heard.Clear();
+        var (arrows, flying) = (new HashSet<int>(), new System.Collections.Generic.List<BulletObject>());
+        everyFrame = () =>
+        {
+            BulletManager.instance.Owner.GetAllInChildren(flying);
+            arrows.UnionWith(flying.Select(static arrow => arrow.uniqID));
+        };
+        PlayerInput.instance.OnAtkButtonDown();
+        Wait(6);
+        PlayerInput.instance.OnAtkButtonUp();
+        Assert.InRange(arrows.Count, 9, 12);
+        Assert.InRange(sounds.Heard.Count(static name => name == "se_attackbow") - arrows.Count, -1, 1);
+    }
+
+    [Fact]
     public void AFullBagTakesSomethingNewOnceSomethingOldIsPutDown()
     {
         game.Rooms.Stages = new Dictionary<int, Stage> { [StageIds.MangroveCove] = GameWorld.PlanStage(plan => plan with { Tools = [.. Enumerable.Repeat((ItemIds.Log, 2f, 12f), 8), (ItemIds.Rope, 6, 12)] }) };

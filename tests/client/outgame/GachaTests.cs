@@ -164,19 +164,19 @@ public sealed class GachaTests : IDisposable
     }
 
     [Fact]
-    public void TheCarouselShowsItsNeighboursAndGoesRound()
+    public void TheCarouselEndsWhereItsArrowsDo()
     {
         Begin();
         var list = Page.lst_GachaGroupList;
         var cells = new System.Collections.Generic.List<GachaGroupItem>();
-        Assert.Equal("3 1 2", Seen());
+        Assert.Equal("1 2", Seen());
         Assert.Equal((false, true), (Page.btn_GachaListLeft.Owner.Active, Page.btn_GachaListRight.Owner.Active));
         Tap(GachaTop.GachaSelectRightEvent);
         Frame();
         Assert.Equal("1 2 3", Seen());
         Tap(GachaTop.GachaSelectRightEvent);
         Frame();
-        Assert.Equal("2 3 1", Seen());
+        Assert.Equal("2 3", Seen());
         Assert.Equal((true, false), (Page.btn_GachaListLeft.Owner.Active, Page.btn_GachaListRight.Owner.Active));
 
         string Seen()

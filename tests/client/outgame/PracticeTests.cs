@@ -1,4 +1,3 @@
-using Servers.Players;
 using static Harness.GameWorld;
 
 namespace ClientTests.OutGame;

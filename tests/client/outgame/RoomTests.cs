@@ -6,7 +6,7 @@ namespace ClientTests.OutGame;
 public sealed class RoomTests : IDisposable
 {
     // Another player
-    private const int stranger = 4;
+    private const int Stranger = 4;
 
     private readonly GameWorld game = new();
 
@@ -145,8 +145,8 @@ public sealed class RoomTests : IDisposable
         int number = int.Parse(Number);
         lock (global::Servers.Program.Work)
         {
-            Assert.Equal(UserManager.instance.userId, game.World.Lobby.FindByNumber(stranger, number, caller: null).Info.owner_userid);
-            Assert.DoesNotContain(game.World.Lobby.List(stranger, StageIds.MangroveCove), room => room.offerid == number);
+            Assert.Equal(UserManager.instance.userId, game.World.Lobby.FindByNumber(Stranger, number, caller: null).Info.owner_userid);
+            Assert.DoesNotContain(game.World.Lobby.List(Stranger, StageIds.MangroveCove), room => room.offerid == number);
         }
     }
 
@@ -155,7 +155,7 @@ public sealed class RoomTests : IDisposable
     {
         var order = new proto.RoomSvForkRequest
         {
-            userid = stranger, user_name = "Wren", room_name = "Behind the rocks", room_comment = "", content_id = StageIds.MangroveCove,
+            userid = Stranger, user_name = "Wren", room_name = "Behind the rocks", room_comment = "", content_id = StageIds.MangroveCove,
             worker_type = WorkerType.FreePlay, entrance_type = RoomEntranceType.Friend,
         };
         long id;

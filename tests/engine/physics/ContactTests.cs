@@ -65,7 +65,7 @@ public sealed class ContactTests : IDisposable
     [Fact]
     public void BothSidesHearOfComingAndGoing()
     {
-        var area = Ball("area", Vector3.Zero, isTrigger: true);
+        Ball("area", Vector3.Zero, isTrigger: true);
         var player = Player("player", new(3, 0, 0));
         Assert.Equal("", Step());
 

@@ -1,5 +1,3 @@
-using System.Text;
-
 namespace FrameworkTests.UI;
 
 public sealed class TextExTests : TestWorld

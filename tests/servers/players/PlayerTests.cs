@@ -1,5 +1,3 @@
-using System.Reflection;
-using cache;
 using Kyv;
 using Microsoft.AspNetCore.Http;
 using proto;
@@ -440,6 +438,6 @@ public class PlayerTests : IDisposable
 
     private sealed class Answered(Action done)
     {
-        public void Take<T>(T record) => done();
+        public void Take<T>(T _) => done();
     }
 }

@@ -123,7 +123,7 @@ public abstract partial class PlayerTaskBase
         bool isAnnounced = isTutorial_1 && !mind.isEndTutorialAction_B;
         bool isTarget = isTutorial_1 ? self.data.hp > 0 : !mind.isAttackedPlayer(self.id);
         var (place, id) = isTutorial_1 && !isAnnounced ? GetNearUser(bot, self.id, ALL_RANGE) : default;
-        if (!isTarget || id != 0 || !self.chara.Owner.Active)
+        if (!isTarget || id != 0 || !self.chara.Owner.Active || self.chara.isStealth)
         {
             if (isTutorial_2) (place, id) = GetNearUser(bot, self.id, ALL_RANGE, isSkipAttacked: true);
             if (id == 0) MoveTo(bot, mind.baseCampPos.Value);

@@ -6,7 +6,9 @@ public partial class GimmickObject
     [Saved] public PopupSound popupSound = new();
     [Saved] public DelayActivateCollider delayActivateCollider;
 
-    private Timer itemRepopTimer, destroyTimer;
+    public Timer itemRepopTimer { get; private set; }
+
+    private Timer destroyTimer;
     private float popupSoundTimer; // -1 once it has sounded
 
     /// <summary>Counts up to its interval. Without one it is not valid.</summary>

@@ -84,8 +84,8 @@ public sealed class IslandPage : Screens
 
         var conditions = row.Inside("Conditions");
         item.go_ConditionRoot = conditions.Object;
-        item.txt_Condisions = [.. Lines.Select(y => conditions.Text("", Styles.Body, 68, y, 180, UIColors.Sand))];
-        item.txt_Progress = [.. Lines.Select(y => conditions.Text("", Styles.Label, 228, y, 100, align: TextAnchor.UpperRight))];
+        item.txt_Condisions = [.. lines.Select(y => conditions.Text("", Styles.Body, 68, y, 180, UIColors.Sand))];
+        item.txt_Progress = [.. lines.Select(y => conditions.Text("", Styles.Label, 228, y, 100, align: TextAnchor.UpperRight))];
 
         item.go_CompleteRoot = row.Text("Finished", Styles.Label, 68, 82, 200, UIColors.MossLight).Owner;
         item.btn_NextState = row.Button("Collect", MyIslandTop.NextStateEvent, 368, 72, 144, size: ButtonSize.Small);
@@ -117,5 +117,5 @@ public sealed class IslandPage : Screens
         SceneObject State(string icon, Color disc, Color ink) => row.Medallion(icon, 16, 10, 40, 24, disc, ink).Object;
     }
 
-    private static readonly float[] Lines = [54, 78, 102];
+    private static readonly float[] lines = [54, 78, 102];
 }
