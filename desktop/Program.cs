@@ -5,6 +5,7 @@ using Game;
 using proto;
 using Servers;
 
+ParentConsole.Attach();
 AppInfo.Name = "Brackwater";
 AppInfo.PackageId = "org.brackwater.game";
 

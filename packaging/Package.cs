@@ -7,13 +7,15 @@ using Game.Content;
 namespace Packaging;
 
 /// <summary>The folder that players get, and its zip. At the top lies only what they need: the game to start and a text to read.</summary>
-internal sealed class Package(Target target, string configuration)
+/// <param name="place">Holds the folders and zips of all systems.</param>
+/// <param name="configuration">Of the build: Release or Debug.</param>
+internal sealed class Package(Target target, string place, string configuration)
 {
     private const string Game = "Brackwater", GameFolder = "game";
 
-    // Both hold a folder "Brackwater", so that it unpacks into one.
-    private readonly string folder = Path.GetFullPath($"releases/{target.Name}");
-    private readonly string zip = Path.GetFullPath($"releases/Brackwater-{target.Name}.zip");
+    // Both hold a folder "Brackwater", so that the zip unpacks into one.
+    private readonly string folder = Path.Combine(place, target.Name);
+    private readonly string zip = Path.Combine(place, $"{Game}-{target.Name}.zip");
 
     private string Top => Path.Combine(folder, Game);
     private string App => Path.Combine(Top, Game + ".app", "Contents");

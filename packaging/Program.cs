@@ -2,8 +2,9 @@ using Engine;
 using Packaging;
 
 var line = new CommandLine("./release [SYSTEM ...], makes a folder and a zip to give away, by default for " + string.Join(", ", Target.All.Select(static target => target.Name)),
-    ("--folder", "leaves the zip out"),
-    ("--debug", "takes the debug build, which a developer has anyway"));
+    ("--to=FOLDER", "where they go, else to releases/"),
+    ("--no-zip", "makes the folders alone"),
+    ("--debug", "takes the debug build, which is there sooner after a test"));
 if (line.Answer(args) is { } answer) return answer;
 
 string[] names = Array.FindAll(args, static arg => !arg.StartsWith('-'));
@@ -12,14 +13,20 @@ if (Array.Find(names, static name => !Array.Exists(Target.All, target => target.
     Console.Error.WriteLine($"There is no system \"{unknown}\".");
     return 2;
 }
+if (OperatingSystem.IsWindows() && names is not ["windows"])
+{
+    Console.Error.WriteLine("Zips made on Windows don't tell other systems which files are programs. Here say: dotnet run --project packaging windows");
+    return 2;
+}
+string place = Path.GetFullPath(Array.Find(args, static arg => arg.StartsWith("--to="))?["--to=".Length..] ?? "releases");
 try
 {
     foreach (var target in Target.All)
     {
         if (names.Length > 0 && !names.Contains(target.Name)) continue;
-        var package = new Package(target, args.Contains("--debug") ? "Debug" : "Release");
+        var package = new Package(target, place, args.Contains("--debug") ? "Debug" : "Release");
         package.MakeFolder();
-        if (!args.Contains("--folder")) package.MakeZip();
+        if (!args.Contains("--no-zip")) package.MakeZip();
         Console.WriteLine(package);
     }
     return 0;

@@ -21,7 +21,7 @@ internal sealed record Target(string Name, string Runtime, string Command, strin
             Double-click "Brackwater". Where the file manager doesn't start programs, open a terminal in this folder and say
             ./Brackwater
             """),
-        new("windows", "win-x64", "Brackwater", @"%LOCALAPPDATA%\Brackwater", """
+        new("windows", "win-x64", @".\Brackwater", @"%LOCALAPPDATA%\Brackwater", """
             Unpack the whole folder, then double-click "Brackwater". The first time Windows may say that it doesn't know the game:
             press "More info", then "Run anyway".
             """),

@@ -7,6 +7,7 @@ internal static class AdsPlacements
 {
     public static readonly AdsPlacementContainer.Row[] Rows =
     [
+        // The first line is the title of its message.
         new("HomeBonus", "", 3600, AdsRewardType.HomeBonus, "Washed ashore for you\n", Money, 0, 300, type_2: Paypoint, id_2: 0, num_2: 3),
         new("PsychopathFix", "", 0, AdsRewardType.PsychopathFix, "In the next match you are the psychopath."),
         new("GachaFree", "", 0, AdsRewardType.GachaFree),

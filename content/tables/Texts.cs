@@ -155,7 +155,7 @@ internal static class Texts
         new("CharaDetail", 4, "Wood"),
         new("CharaDetail", 5, "Machines"),
         new("CharaDetail", 6, "Favourite weapons"),
-        new("UserTitle", 0, "No title"),
+        new("UserTitle", 0, "Choose a title"),
         new("UserTitle", 1, "No title"),
 
         new("PresentBoxItemName", (int)RewardType.AdvertisementBannerOff, "No more banners"),

@@ -8,7 +8,7 @@ internal static class Titles
         new(TitleIds.Newcomer, "Fresh off the wreck", "title_ribbon", 60, 140, 149),
         new(TitleIds.StormRunner, "Storm runner", "title_ribbon", 150, 92, 64),
         new(TitleIds.RaftBuilder, "Raft builder", "title_ribbon", 54, 112, 120),
-        new(TitleIds.FirstAid, "First aid", "title_ribbon", 88, 120, 46),
+        new(TitleIds.FieldMedic, "Field medic", "title_ribbon", 88, 120, 46),
         new(TitleIds.FoxOnTheRun, "Fox on the run", "title_ribbon", 168, 92, 40),
         new(TitleIds.NightMare, "Bad company", "title_ribbon", 176, 62, 40),
         new(TitleIds.Landlord, "Lord of the island", "title_ribbon", 140, 110, 50),

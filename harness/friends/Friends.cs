@@ -22,7 +22,6 @@ public static class Friends
         {
             GameWorld.OpenRoom();
             GameWorld.Until(static () => Guest is not null, "the guest");
-            SkipGuides(game);
             if (match == 2)
             {
                 GameWorld.Until(static () => Guest is { isLost: true }, "the loss of the guest");
@@ -61,13 +60,6 @@ public static class Friends
             }
             AwaitResult(tell, match);
         }
-    }
-
-    // After a first match new players are led to the draws.
-    private static void SkipGuides(GameWorld game)
-    {
-        lock (Servers.Program.Work)
-            foreach (var player in game.World.Players.All) player.User.tutorial_flg = (uint)UserTutorialTypeMask.AllFlag;
     }
 
     private static RoomManager.RoomMember Guest => RoomManager.instance.roomMemeber.FirstOrDefault(static member => member.name == GuestName);

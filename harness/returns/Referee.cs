@@ -1,6 +1,6 @@
 using Servers.Matches;
-using Player = Servers.Matches.MatchPlayer;
 using Fact = (string Text, float Number, float Tolerance);
+using Player = Servers.Matches.MatchPlayer;
 
 namespace Harness;
 

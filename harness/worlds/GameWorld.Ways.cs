@@ -55,11 +55,14 @@ public sealed partial class GameWorld
         int quiet = 0;
         Until(() =>
         {
-            quiet = TopPage == "HomeTop" && PageSystemManager.isStable && NetworkManager.isoc is { isBusy: false } ? quiet + 1 : 0;
+            quiet = TopPage == "HomeTop" && !IsGuided && PageSystemManager.isStable && NetworkManager.isoc is { isBusy: false } ? quiet + 1 : 0;
             CloseTopPage();
             return quiet > 5;
         }, "the home screen");
     }
+
+    /// <summary>At home the new player is led to the draws.</summary>
+    private static bool IsGuided => PageManager.instance.normalContext.FindPage<HomeTop>() is { isShowTutorialMask: true };
 
     /// <summary>Leaves a page that stands between the player and his home, once it takes input. False when there is none.</summary>
     public static bool CloseTopPage()
@@ -75,6 +78,7 @@ public sealed partial class GameWorld
             "InGameResult" => InGameResult.ToNextEvent,
             "InGameResultReward" => InGameResultReward.ToHomeEvent,
             "TitleTop" => TitleTop.AutoLoginEvent,
+            "HomeTop" when IsGuided => TutorialMask.LaterEvent,
             // At home somebody may be asked back to his crew.
             "SystemYesNo" => PageManager.instance.mainContext.FindPage<HomeTop>() == null ? "[YES]" : "[NO]",
             "NoticeWebView" or "SystemEffectMessage" or "SystemMessage" or "TutorialMessage" => PageEvent.Ok,

@@ -15,6 +15,7 @@ public partial class HomeTop
                 break;
             case "OnPointerDown" when ev.sender == charaSelectList.Owner:
                 cmp_CharaDetail.Close();
+                isTurned = true;
                 break;
             case CancelHelpAvatarEvent:
                 PageManager.instance.OpenSystemYesNo(GetString("CancelHelpAvater"), CancelHelpAvater);

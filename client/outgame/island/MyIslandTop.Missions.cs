@@ -68,6 +68,7 @@ public partial class MyIslandTop
         {
             id = mission.renovationid,
             missionName = row.name,
+            building = row.obj_type,
             missionState = mission.state,
             condisionTexts = [Text(row.condition_1, row.param_1), Text(row.condition_2, row.param_2), Text(row.condition_3, row.param_3)],
             conditionNums = [row.param_1, row.param_2, row.param_3],
@@ -152,6 +153,7 @@ public partial class MyIslandTop
     {
         public int id;
         public string missionName = "";
+        public MyIsland.AreaItem building;
         public RenovationMissionState missionState;
 
         /// <summary>Null for a condition that there is none of.</summary>

@@ -3,6 +3,9 @@ namespace Game;
 /// <summary>Darkens a page all around the one object that the player is to press, until he presses it.</summary>
 public partial class TutorialMask : Component
 {
+    /// <summary>The player would rather do something else first.</summary>
+    public const string LaterEvent = "GuideLater";
+
     /// <summary>How far the panels reach beyond the edges of the screen.</summary>
     private const float Margin = 200;
 

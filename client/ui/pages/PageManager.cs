@@ -40,10 +40,7 @@ public sealed class PageManager : PageSystemManager
     public void OpenSystemConfirm(string message, string yes, string no, Action<bool> onComplete) =>
         Ask("SystemConfirm", message, yes, no, closed => onComplete(closed.name == PageEvent.Yes));
 
-    /// <summary>
-    /// The same for a page that stays open when the player takes neither. The callback gets 1 for "yes", 0 for "no" and -1 for
-    /// the back key.
-    /// </summary>
+    /// <summary>A question whose answers both do something. The callback gets 1 for yes, 0 for no, and -1 for the back key, which does neither.</summary>
     public void OpenSystemChoice(string message, string yes, string no, Action<int> onComplete) =>
         Ask("SystemYesNo", message, yes, no, closed => onComplete(closed.name == PageEvent.Yes ? 1 : closed.ints.count == 0 ? 0 : -1));
 
@@ -62,6 +59,16 @@ public sealed class PageManager : PageSystemManager
 
     public void OpenErrorTimeout(string message, Action onComplete = null) =>
         OpenSystemPage("SystemMessage", WhenClosed(onComplete), message, ERR_TIMEOUT_MSG);
+
+    /// <summary>Closes all open dialogs, each as the back key does: what follows doesn't wait for who still reads.</summary>
+    public IEnumerator CloseDialogs()
+    {
+        while (systemContext.isActive)
+        {
+            if (!systemContext.isBusyTotal) OnBackKey();
+            yield return null;
+        }
+    }
 
     protected override void OnCreate()
     {

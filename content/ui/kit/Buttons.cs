@@ -152,7 +152,11 @@ public static class Buttons
         };
         var look = root.Add<ButtonLook>();
         (look.control, look.shadow) = (button, shadow);
-        if (kind != ButtonKind.Secondary) root.Add<KeyPress>().Key = Key.Enter;
+        if (kind != ButtonKind.Secondary)
+        {
+            var enter = root.Add<KeyPress>();
+            (enter.Key, enter.Rest) = (Key.Enter, 1.5f);
+        }
         return (button, body);
     }
 

@@ -86,7 +86,7 @@ public static class Slots
     private static CapsuleIcon Capsule(Area row, float x, Sprite frame)
     {
         var (button, body) = row.Pressable("Capsule", CapsuleListUI.ToCapsuleDetailEvent, x, 0, 56, 56, Art.SlotEmpty);
-        body.Icon("capsule", 11, 11, 34, UIColors.Mist.WithAlpha(0.35f));
+        body.Icon("plus", 16, 16, 24, UIColors.Mist.WithAlpha(0.7f));
         var icon = button.Owner.Add<CapsuleIcon>();
         icon.iconButton = button;
         icon.img_Frame = body.Inside("Frame").Fill(frame);

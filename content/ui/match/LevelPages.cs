@@ -22,7 +22,7 @@ public sealed class LevelPages : Screens
 
         var rewards = page.Add("Rewards", 0, 384, page.Width, 200);
         level.go_RewardRoot = rewards.Object;
-        rewards.Text("This is yours", Styles.Label, 0, 0, page.Width, UIColors.Sand, TextAnchor.UpperCenter).Shadowed();
+        rewards.Text("This is yours", Styles.Name, 0, -8, page.Width, UIColors.Cream, TextAnchor.UpperCenter).Shadowed();
         level.txt_CapsuleNotice = rewards.Text("", Styles.Body, 0, 194, page.Width, UIColors.Sand, TextAnchor.UpperCenter, name: "CapsuleNotice").Shadowed();
         var list = level.dlist_DynamicList = rewards.List(587, 36, 160, 148, Reward());
         list.Horizontal = true;

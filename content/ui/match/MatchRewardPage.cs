@@ -144,9 +144,17 @@ public sealed class MatchRewardPage : Screens
         lot.tw_Tween = Tweens.Once(frame.Object, "Draw", Tweens.Scale(1.05f, 1, 1.6f));
 
         lot.txt_CapsuleDetail = panel.Text("", Styles.Body, 264, 392, 544, UIColors.Sand, TextAnchor.UpperCenter, lines: 2);
-        lot.cmp_CharaDetail = HomeCharacters.Abilities(panel.Plate(411, 64, 250, 332), chartRadius: 55, chartX: 125, new Vector2(16, 212));
-        Area.Of(lot.cmp_CharaDetail.Owner).RoundButton("help", InGameHelpRewardDirection.ToCharaStatusTipsEvent, 194, 8, 48);
+        DrawAbilities(panel.Panel(408, 76, CellWidth + 16, CellHeight + 8), lot);
         lot.go_End = panel.Button("Thank you", InGameHelpRewardDirection.ToBackEvent, 404, 452, 264).Owner;
+    }
+
+    /// <summary>They cover the thing beside the one that was drawn.</summary>
+    private static void DrawAbilities(Area panel, InGameHelpRewardDirection lot)
+    {
+        var detail = lot.cmp_CharaDetail = HomeCharacters.Abilities(panel, chartRadius: 50, new Vector2(128, 84), new Vector2(16, 150), Styles.Small);
+        var words = panel.Add("JobDescription", 16, 246, 224, 48);
+        (detail.go_JobDescriptRoot, detail.txt_JobDescript) = (words.Object, words.Text("", Styles.Body, 0, 0, 224, UIColors.Sand, lines: 2));
+        panel.RoundButton("help", InGameHelpRewardDirection.ToCharaStatusTipsEvent, 194, 146, 48);
     }
 
     private static InGameHelpRewardDirectionItem Thing(Area cell)

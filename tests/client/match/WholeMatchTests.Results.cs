@@ -40,7 +40,17 @@ public partial class WholeMatchTests
         GameWorld.Take(Page.ToBackEvent);
         GameWorld.Reach("InGameResultReward");
 
+        // A character can be drawn as well.
         var reward = FindPage<InGameResultReward>();
+        InGameResultManager.instance.SetHelpRewardDirectionData("InGameHelpAvater", new() { reward = [new() { type = RewardType.CharModel, id = CharModelIds.Vane }] });
+        reward.PostEvent(InGameResultReward.ToHelpRewardDirectionEvent);
+        GameWorld.Reach("InGameHelpRewardDirection");
+        lot = FindPage<InGameHelpRewardDirection>();
+        Until(() => lot.go_End.ActiveSelf, "the end of the draw");
+        Assert.Equal(("Medic", true), (lot.cmp_CharaDetail.txt_JobName.Content, lot.cmp_CharaDetail.isOpened));
+        GameWorld.Take(Page.ToBackEvent);
+        GameWorld.Reach("InGameResultReward");
+
         Assert.False(reward.btn_HelpButton.Owner.ActiveSelf);
         long exp = Player.User.exp;
         Assert.True(exp > 0);

@@ -31,7 +31,6 @@ public sealed class FriendListTests : IDisposable
         Assert.False(Page.requestBadge.root.ActiveSelf);
 
         Choose(Tab.SearchFriend);
-        Page.txt_SearchUserText.GetInParents<InputFieldEx>().Activate(); // as a tap into it does
         Input.Type("wRe");
         Frame();
         Take(FriendManagement.SearchUserEvent);

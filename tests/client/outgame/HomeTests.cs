@@ -1,7 +1,7 @@
 using proto;
 using Servers.Players;
-using static Harness.GameWorld;
 using static Game.AdCallPage;
+using static Harness.GameWorld;
 
 namespace ClientTests.OutGame;
 
@@ -52,7 +52,8 @@ public sealed class HomeTests : IDisposable
     }
 
     /// <summary>
-    /// The home screen leads from the first match to the first draw. After a player has turned back, it leaves him alone.
+    /// The home screen leads from the first match to the first draw, unless friends wait in a room. After a player has turned
+    /// back, it leaves him alone.
     /// </summary>
     [Fact]
     public void TheFirstMatchLeadsStraightToTheFirstDraw()
@@ -69,6 +70,12 @@ public sealed class HomeTests : IDisposable
         Take(InGameResultReward.ToHomeEvent);
         Answer("TutorialMessage", PageEvent.Ok);
         Until(() => Home.isShowTutorialMask, "the way to the draws");
+        Take(TutorialMask.LaterEvent);
+        Assert.False(Home.isShowTutorialMask);
+        Take(HomeTop.ToMultEvent);
+        Reach("MultTop");
+        Take(Page.ToBackEvent);
+        Reach("HomeTop");
         Take(HomeTop.ToGachaEvent);
         Answer("TutorialMessage", PageEvent.Ok);
         Reach("GachaTop");
@@ -87,14 +94,16 @@ public sealed class HomeTests : IDisposable
         game.BeginAtHome(static player => player.GiveModel(CharModelIds.Tobb));
         Assert.Equal(("Perry", CharModelIds.Perry), (Home.txt_CharaName.Content, Player.User.modelid));
         Assert.False(Home.cmp_CharaDetail.isOpened);
+        // His name, his job and what he can do change together.
         Tap(HomeTop.CharaSelectRightEvent);
-        Until(() => Home.txt_CharaName.Content == "Tobb", "the next character");
-        Assert.True(Home.cmp_CharaDetail.isOpened);
+        Assert.Equal(("Tobb", "Adventurer", true), (Home.txt_CharaName.Content, Home.cmp_CharaDetail.txt_JobName.Content, Home.cmp_CharaDetail.isOpened));
         Take(HomeTop.ToMultEvent);
         Reach("MultTop");
         Assert.Equal(CharModelIds.Tobb, Player.User.modelid);
         Take(Page.ToBackEvent);
         Reach("HomeTop");
+        for (int i = 0; i < 30; i++) Frame();
+        Assert.False(Home.cmp_CharaDetail.isOpened);
 
         // A character that he doesn't have changes nothing.
         Tap(HomeTop.CharaSelectRightEvent);

@@ -28,15 +28,12 @@ public sealed class RoomTests : IDisposable
     }
 
     [Fact]
-    public void AMessageCanBeAnsweredAlthoughTheMatchBegins()
+    public void TheMatchWaitsForNobodyWhoStillReads()
     {
         Take(HomeTop.RankMatchEvent);
         Reach("MultRoom");
         OpenHelp();
         PageManager.instance.OpenSystemMessage("Read this first");
-        Until(() => RoomManager.instance.isRecvStartInGame, "the start");
-        for (int i = 0; i < 90; i++) Frame();
-        Answer("SystemMessage", PageEvent.Ok);
         Reach("InGameTop");
     }
 

@@ -74,7 +74,7 @@ public sealed class GachaResultPage : Screens
         result.img_New.RaycastTarget = false;
         badge.Text("New", Styles.Label, 0, 4, 76, UIColors.Ink, TextAnchor.UpperCenter);
         result.txt_RewardName = words.Text("", Styles.Result, 0, 95, 560);
-        result.txt_RewardDescription = words.Text("", Styles.Body, 0, 191, 460, UIColors.Sand, lines: 3);
+        result.txt_RewardDescription = words.Text("", Styles.Body, 0, 191, 540, UIColors.Sand, lines: 3);
 
         // What there is to choose and to know, one below the other
         var below = words.Add("Below", 0, 285, 560, 195);
@@ -82,7 +82,7 @@ public sealed class GachaResultPage : Screens
         var choice = below.Add("Choice", 0, 0, 480, 80);
         result.go_SetAvatarRoot = choice.Object;
         choice.Button("Later", GachaResult.FinishEvent, 0, 0, 176, ButtonKind.Secondary, height: 80);
-        var play = choice.Button("Play", GachaResult.SetAvatarEvent, 192, 0, 280, height: 80);
+        var play = choice.Button("Play", GachaResult.SetAvatarEvent, 192, 0, 280, size: ButtonSize.Large, height: 80);
         result.txt_SetAvatar = play.Centred();
         var notice = below.Add("Notice", 0, 0, 472, 64);
         notice.Fill(Art.NoticePlate);
