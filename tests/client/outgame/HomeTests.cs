@@ -52,8 +52,7 @@ public sealed class HomeTests : IDisposable
     }
 
     /// <summary>
-    /// The home screen leads from the first match to the first draw, unless friends wait in a room. After a player has turned
-    /// back, it leaves him alone.
+    /// The home screen leads from the first match to the first draw. The player may put that off, and is led there only once.
     /// </summary>
     [Fact]
     public void TheFirstMatchLeadsStraightToTheFirstDraw()
