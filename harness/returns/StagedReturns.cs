@@ -44,6 +44,7 @@ public static class StagedReturns
         match.Effects.Apply(EfficacyIds.Shipwright, bot, bot);
         match.Effects.Apply(EfficacyIds.Coral, self, self);
         match.Effects.Apply(EfficacyIds.DeepPockets, self, self);
+        match.Effects.Apply(EfficacyIds.Barricade, bot, bot);
         Return("with running capsules");
 
         var tree = match.Gimmicks.All.Find(static gimmick => gimmick.Kind == GimmickIds.Palm);

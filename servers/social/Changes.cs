@@ -11,9 +11,6 @@ public sealed class Changes
 {
     private readonly Dictionary<(string Category, object Key), string> told = [];
 
-    /// <summary>Makes the next answer tell the client everything again.</summary>
-    public void Forget() => told.Clear();
-
     /// <summary>Null if nothing has changed.</summary>
     public DiffResultReceiveData? Find(Player player, ServerConstInfo constants, IEnumerable<AdsPopInfo> ads)
     {

@@ -60,7 +60,7 @@ public partial class PlayerBehaviorBase
         isCoopBoxSearchExpand = false;
     }
 
-    private static bool IsLeftToPerson(Gimmick gimmick) => Time.Now - gimmick.struckByPersonAt < PERSON_STRIKE_TIME;
+    private bool IsLeftToPerson(Gimmick gimmick) => gimmick.struckByPerson.id != player.id && Time.Now - gimmick.struckByPerson.at < PERSON_STRIKE_TIME;
 
     private void __SearchMaterial(float searchRange)
     {

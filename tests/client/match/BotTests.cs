@@ -57,6 +57,25 @@ public sealed partial class BotTests : IDisposable
     }
 
     [Fact]
+    public void ABotInAFightFacesWhomItStrikesAndFollowsAtOnce()
+    {
+        world.Add(-2, 3, 3); // alone it would flee
+        Mind.AddBotHate(self.id, 199, false);
+        MatchWorld.Until(() => bot.botCtrl.botState == BotState.Battle && Way().Length() < 1, "the fight");
+        MatchWorld.Wait(0.5f);
+        for (int i = 0; i < 5; i++)
+        {
+            MatchWorld.Wait(0.3f);
+            Assert.InRange(Vector3.Dot(bot.chara._forward, Vectors.Normalize(Way())), 0.9f, 1.1f);
+        }
+        self.chara._position = new Vector3(0, 0, -4);
+        MatchWorld.Wait(0.7f);
+        Assert.InRange(Vector3.Distance(bot.botCtrl.agent.Destination, self.chara._position), 0, 0.5f);
+
+        Vector3 Way() => (self.chara._position - bot.chara._position) with { Y = 0 };
+    }
+
+    [Fact]
     public void ABotLosesWhomItCannotSeeAndKnowsNobodyWhoStrikesUnseen()
     {
         var friend = world.Add(-2, 4, 1);
@@ -199,6 +218,17 @@ public sealed partial class BotTests : IDisposable
         Assert.True(PlayerTaskBase.IsBeginRescue(Body));
         Mind.AddBotHate(self.id, 70, false);
         Assert.Equal(isSpared, PlayerTaskBase.IsBeginRescue(Body));
+    }
+
+    [Fact]
+    public void ABotThatHasToFleeHelpsNobodyUp()
+    {
+        var friend = world.Add(-2, 4, 2);
+        world.Report(friend, static data => (data.hp, data.state) = (0, (uint)PlayerStateMask.Weakness));
+        MatchWorld.Until(() => bot.botCtrl.botState == BotState.Rescue, "the helper");
+        world.Report(bot, static data => data.hp = 10);
+        Mind.AddBotHate(self.id, 199, false);
+        MatchWorld.Until(() => bot.botCtrl.botState == BotState.Escape, "the flight");
     }
 
     [Fact]

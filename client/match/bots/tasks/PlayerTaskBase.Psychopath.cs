@@ -83,7 +83,11 @@ public abstract partial class PlayerTaskBase
     private static bool FleeGroup(BotPlayerObject bot)
     {
         var group = GetNearUserAll(bot);
-        if (group.count < 2) return false;
+        if (group.count < 2)
+        {
+            bot.botBehavior.flightTurn = 0;
+            return false;
+        }
         bot.botController.UseSkill(bot.botBehavior.botSettings.skillID_Assassination);
         var push = Vector3.Zero;
         for (int i = 0; i < group.count; i++) push += PushOf(bot, group.datas[i].chara._position, bot.botBehavior.playerSearchRange);

@@ -23,6 +23,9 @@ public partial class GimmickManager
     {
         public FieldMsgPackGen.UpdateGimmickNotice notice { get; private set; }
 
+        /// <summary>On the server's clock; 0 if the server has told none.</summary>
+        public double endTime;
+
         public void Keep(FieldMsgPackGen.UpdateGimmickNotice news)
         {
             // The notice goes back to its pool.
@@ -96,6 +99,7 @@ public partial class GimmickManager
         }
         copy.Transform.SetParent(_transform, keepWorld: false);
         __CreateGimmick(copy, id, gimmickKey, findPlace());
+        if (arrival.endTime > 0) copy.Get<GimmickObject>().SetEndTime(arrival.endTime);
         if (arrival.notice is { } notice) UpdateGimmickParameter(notice);
     }
 

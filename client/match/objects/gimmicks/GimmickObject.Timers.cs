@@ -66,6 +66,14 @@ public partial class GimmickObject
         public TZKSoundManager.SOUND_ID soundID = TZKSoundManager.SOUND_ID.SE_GlobalEventThunder;
     }
 
+    /// <summary>For a client that has come back: the gimmick has stood there for a while.</summary>
+    /// <param name="endTime">On the server's clock.</param>
+    public void SetEndTime(double endTime)
+    {
+        float left = (float)(endTime - SVTime.GetNowTime());
+        destroyTimer.elapsed = float.Clamp(destroyTimer.repop_interval - left, 0, destroyTimer.repop_interval);
+    }
+
     public void InitializeTimer(IFacilityGimmick facility) => itemRepopTimer = new Timer(facility.itemRepopInterval);
 
     private void StartTimers(GimmickContainer.Access row)
