@@ -85,7 +85,7 @@ public sealed class RankingPages : Screens
         void Label(float x, string text) => self.Text(text, Styles.Small, x, 14, 100, UIColors.Sand);
     }
 
-    /// <summary>The hexagon of a class; its text is what the game switches.</summary>
+    /// <summary>The hexagon of a class, with its letter. The game shows and hides it by the text that this returns.</summary>
     private static TextEx Class(Area area, int index, float x, float y, float height, Pin pin = Pin.Middle)
     {
         float width = height * 44 / 48;
