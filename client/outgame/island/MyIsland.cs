@@ -2,7 +2,7 @@ namespace Game;
 
 /// <summary>
 /// The island that the player builds up. Each of its areas shows trees, a building site or a building, and
-/// some of the player's characters stand about. This part is the object of each area; the others are people and camera.
+/// some of the player's characters stand about. This file is about trees and buildings; the others are about the people and the camera.
 /// </summary>
 public sealed partial class MyIsland : ComponentSingleton<MyIsland>
 {
