@@ -108,13 +108,6 @@ internal static class PropTemplate
         return MathF.Max(reach.X, reach.Z) * 1.15f;
     }
 
-    public static void Fade(SceneObject model, float alpha)
-    {
-        var block = new PropertyBlock();
-        block.Set(PropertyId.Color, Color.White.WithAlpha(alpha));
-        model.Get<MeshRenderer>().Block = block;
-    }
-
     public static SceneObject AddChild(SceneObject parent, string name)
     {
         var child = new SceneObject(name);

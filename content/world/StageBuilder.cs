@@ -38,8 +38,6 @@ public sealed partial class StageBuilder
         scenery = new Scenery(Root);
     }
 
-    public static IReadOnlyCollection<string> Names => layouts.Names;
-
     /// <summary>The stage's own coast, if its layout draws one.</summary>
     public static Coast CoastOf(string name)
     {

@@ -33,8 +33,6 @@ public sealed partial class Animator : Component
     public Vector3 DeltaPosition { get; private set; }
     public Quaternion DeltaRotation { get; private set; } = Quaternion.Identity;
 
-    public int LayerCount => Layers.Length;
-
     /// <summary>Null for an index without a layer.</summary>
     public string? LayerName(int layer) => Layer(layer)?.Name;
     public MotionInfo Current(int layer = 0) => Layer(layer)?.Current ?? default;

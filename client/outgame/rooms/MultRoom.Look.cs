@@ -31,6 +31,10 @@ public partial class MultRoom
     /// <summary>The owner's button that starts the match, and its cover until all are ready.</summary>
     [Saved] public SceneObject go_JoinBot, go_JoinBotButtonBlocker;
 
+    /// <summary>In their place for all others.</summary>
+    [Saved] public SceneObject go_OwnerStarts;
+    [Saved] public TextEx txt_OwnerStarts;
+
     [Saved] public SceneObject go_BattleStartTitle;
 
     /// <summary>Loads the portraits of those who set sail.</summary>
@@ -117,6 +121,7 @@ public partial class MultRoom
         txt_RoomName.Content = room.name == room.ownerName ? GetString("CREW_OF", room.name) : room.name;
         txt_RoomName.RichText = false;
         txt_Entrance.Content = GetString(room.entranceType == RoomEntranceType.Free ? "OPEN_TO_ALL" : "OPEN_BY_NUMBER");
+        txt_OwnerStarts.Content = GetString("OWNER_STARTS", room.ownerName);
         go_Comment.ActiveSelf = room.comment != "";
         txt_Comment.Content = room.comment;
         // The crew sails to the next island of the owner, which only he knows.
@@ -133,6 +138,7 @@ public partial class MultRoom
         bool isReady = Members.count > 1 && room.isReadyOkAllMember;
         go_JoinBot.ActiveSelf = mayStart && isReady;
         go_JoinBotButtonBlocker.ActiveSelf = mayStart && !isReady;
+        go_OwnerStarts.ActiveSelf = !mayStart;
     }
 
     private void ShowCounts()

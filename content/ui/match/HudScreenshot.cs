@@ -127,7 +127,7 @@ internal static class HudScreenshot
         hud.tw_NoticeBreakSlotTween.PlayTweens();
         hud.txt_CountDown.Content = "4";
         TweenGroup.Find(hud.go_CountDownTween, "Open").PlayTweens();
-        hud.txt_CoopText.Content = "It takes 1 more";
+        hud.txt_CoopText.Content = "1 more needed";
         TweenGroup.Find(hud.go_NoticeCoopTween, "Open").PlayTweens();
         hud.tw_QuestFailedToResultTween.PlayTweens();
         hud.psychopathWinImage.Enabled = false;

@@ -33,7 +33,7 @@ internal static class MatchHelpPage
         var capsules = Block(list, "Capsules");
         help.capsule = new()
         {
-            root = capsules.Object, capsule = Entry(capsules, 60), helpCapsule = Entry(capsules, 60), emptyText = Empty(capsules, "You have brought none."),
+            root = capsules.Object, capsule = Entry(capsules, 60), helpCapsule = Entry(capsules, 60), emptyText = Empty(capsules, "You brought none."),
         };
     }
 

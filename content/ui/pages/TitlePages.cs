@@ -11,13 +11,13 @@ public sealed class TitlePages : Screens
             .Text("SUPPORT_ID", "Support ID {0}")
             .Text("NOTHING_ID", "")
             .Text("VERSION", "Version {0}")
-            .Text("FAILED_ADS_INIT", "Please start again\n\nA part of the game could not be started, and it has to close.\n({0})")
+            .Text("FAILED_ADS_INIT", "Please start again\n\nA part of the game could not be started.\nIt has to close.\n({0})")
             .Text("QuitConfirm", "Leave the island for today?")
-            .Text("CacheClearConfirm", "Clear the cache?\n\nEverything that was downloaded is removed and fetched again with the next start. Your progress is safe.")
+            .Text("CacheClearConfirm", "Clear the cache?\n\nAll downloads are removed, and fetched again at the next start.\nYour progress is safe.")
             .Text("CacheClear", "Clear").Text("CacheKeep", "Keep")
             .Text("PrivacyPolicyTitle", "Privacy policy")
             .Text("STR_News", "News")
-            .Text("AgreeInvalidTosAndPolicy", "Please read first\n\nOpen the terms of service and the privacy policy before you agree.")
+            .Text("AgreeInvalidTosAndPolicy", "Please read first\n\nOpen the terms of service and the privacy policy\nbefore you agree.")
             .Text("AgreeInvalidTos", "Please read first\n\nOpen the terms of service before you agree.")
             .Text("AgreeInvalidPolicy", "Please read first\n\nOpen the privacy policy before you agree.");
 

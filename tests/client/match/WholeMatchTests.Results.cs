@@ -123,7 +123,9 @@ public partial class WholeMatchTests
             friendsClient.Ask<PlayerMsgPackGen.ChangeScene>();
         });
         Until(() => GameWorld.TopPage == "InGameResult" && PageSystemManager.isStable, "the result");
-        var button = FindPage<InGameResult>().btn_FriendRequests.Single(static button => button.Owner.ActiveSelf);
+        var buttons = FindPage<InGameResult>().btn_FriendRequests;
+        Until(() => buttons.Any(static button => button.Owner.ActiveSelf), "the player's friends");
+        var button = buttons.Single(static button => button.Owner.ActiveSelf);
         GameWorld.Tap(InGameResult.SendFriendRequestEvent, other);
         Until(() => !button.Owner.ActiveSelf, "the answer");
         Assert.Contains(other, Player.Friends.Keys);

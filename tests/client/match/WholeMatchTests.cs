@@ -229,7 +229,7 @@ public sealed partial class WholeMatchTests : IDisposable
         AwaitControls();
         Until(() => Self.chara.GetSkillInfoByIndex(0).remainCoolTime == 0, "the reaper");
         Hud.SendEvent(HudEvents.UseSkill, 0);
-        Until(() => Hud.txt_DeadCause.Content.StartsWith("You have struck down "), "the word for it");
+        Until(() => Hud.txt_DeadCause.Content.StartsWith("You struck down "), "the word for it");
         Assert.Equal(0, Self.chara.GetSkillInfoByIndex(0).restUseCount);
         var players = new Quoll.Collections.List<PlayerManager.PlayerInfo>();
         PlayerManager.instance.GetAllPlayer(players);

@@ -46,11 +46,12 @@ public sealed class GachaTests : IDisposable
         Take(HomeTop.ToGachaEvent);
         Answer("TutorialMessage", PageEvent.Ok);
         Until(() => Page.isShowTutorialMask, "the way to the button");
-        Assert.Equal("0", Page.cmp_SpecialGachaButton.txt_PayValue.Content);
+        Assert.Equal((1, "0"), (Page.lst_GachaGroupList.settings.itemCount, Page.cmp_SpecialGachaButton.txt_PayValue.Content));
         Take(GachaTop.SpecialGachaEvent);
         Reach("GachaResult");
-        Assert.False(Result.go_SetAvatarRoot.Active);
         Tap(GachaResult.FinishEvent); // skips
+        Until(static () => TopPage == "TutorialMessage2", "the welcome");
+        Assert.False(Result.go_SetAvatarRoot.Active);
         Answer("TutorialMessage2", PageEvent.Ok);
         Until(() => Result.go_SetAvatarRoot.Active, "the reward");
         Assert.True(Result.img_New.Owner.Active);

@@ -82,7 +82,7 @@ public sealed class IslandPage : Screens
 
     private static Area Row()
     {
-        const float text = IslandPictures.Width + 20;
+        const float text = IslandPictures.Width + 22;
         var cell = Area.Piece("Renovation", RowWidth, RowHeight + 8);
         var item = cell.Add<MyIslandListItem>();
         var row = cell.Card(0, 0, RowWidth, RowHeight);

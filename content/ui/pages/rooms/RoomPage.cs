@@ -11,7 +11,7 @@ public sealed class RoomPage : Screens
             .Text("STR_MATCHING", "Looking for a crew").Text("STR_ROOM_MEMBER", "Room members")
             .Text("MEMBER_COUNT", "{0} of {1}").Text("READY_COUNT", "{0} of {1} are ready")
             .Text("WISH_LEVEL", "From level {0} on")
-            .Text("CREW_OF", "{0}'s crew").Text("OPEN_TO_ALL", "Anyone may join").Text("OPEN_BY_NUMBER", "Whoever knows the number may join")
+            .Text("CREW_OF", "{0}'s crew").Text("OWNER_STARTS", "{0} starts when all are ready").Text("OPEN_TO_ALL", "Anyone may join").Text("OPEN_BY_NUMBER", "Whoever knows the number may join")
             .Text("NonOwnerLeave", "The room is closed\n\nIts owner has left.")
             .Text("JoinBotInvalid_Solo", "Not alone\n\nWait for somebody to join before you set sail.")
             .Text("JoinBotInvalid_Ready", "A moment\n\nNot everybody is ready yet.");
@@ -69,12 +69,16 @@ public sealed class RoomPage : Screens
 
         var invitation = part.Well(16, 368, 389, 76, Pin.Bottom);
         room.go_Invitation = invitation.Object;
-        invitation.Text("Friends at home start the game with", Styles.Small, 16, 12, 300, UIColors.Sand);
-        room.txt_Invitation = invitation.Text("", Styles.Body, 16, 36, 306);
+        invitation.Text("Friends at home start the game with", Styles.Body, 16, 12, 306, UIColors.Sand);
+        room.txt_Invitation = invitation.Text("", Styles.Label, 16, 40, 306);
         invitation.IconButton("copy", MultRoom.CopyInvitationEvent, 325, 10, 56);
 
         room.txt_ReadyNum = part.Text("", Styles.Body, 0, 452, 421, UIColors.Sand, TextAnchor.UpperCenter, Pin.Bottom);
         part.Button("Start", MultRoom.JoinBotEvent, 16, 484, 389, size: ButtonSize.Large, icon: "raft", pin: Pin.Bottom);
+        var waiting = part.CardOpen(16, 484, 389, 80, Pin.Bottom);
+        room.txt_OwnerStarts = waiting.Text("", Styles.Label, 16, 28, 357, UIColors.Sand, TextAnchor.UpperCenter);
+        room.txt_OwnerStarts.RichText = false;
+        room.go_OwnerStarts = waiting.Object;
         var start = part.Object.Transform.FindChild("Start").Owner;
         room.go_JoinBot = start;
         var (blocker, look) = part.Pressable("NotYet", MultRoom.JoinBotInvalidEvent, 16, 484, 389, 80, Art.Button(ButtonKind.Primary, ButtonSize.Large, ButtonState.Disabled), pin: Pin.Bottom);
