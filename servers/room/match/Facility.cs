@@ -29,8 +29,8 @@ internal sealed class Facility
     public FacilityState State => IsReady ? FacilityState.Complete : FacilityState.Break;
     public double BonusEndsAt { get; private set; } = double.NegativeInfinity;
 
-    /// <summary>What a repair is worth, in ten-thousandths: people are faster than bots, so a crew of many gets less.</summary>
-    public int RepairRate => (int)MathF.Round(Match.One * match.Stage.Plan.RepairWorth * (1 - match.Rules.RepairLostPerPerson * Math.Max(peopleInCrew - 1, 0)));
+    /// <summary>What a repair is worth, in ten-thousandths: people are faster than bots, so a crew with many of them gets less.</summary>
+    public int RepairRate => (int)MathF.Round(Match.One * match.Stage.Plan.RepairWorth * (1 - match.Rules.RepairLostPerPerson * (peopleInCrew - 1)));
 
     public bool HasBonus => match.Now < BonusEndsAt;
 

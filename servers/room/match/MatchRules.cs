@@ -66,7 +66,7 @@ public sealed record MatchRules
     // The raft. Its points stand in the table of facilities.
     public float FacilityShare { get; init; } = 1;          // of those points that it takes
     public int FacilityLocks { get; init; } = 4;            // parts that are lashed when finished and can't be broken again
-    public float RepairLostPerPerson { get; init; } = 0.08f; // of everybody's repairs, for each person in the crew beyond the first
+    public float RepairLostPerPerson { get; init; } = 0.08f; // of everybody's repairs, for each person in the crew beyond the first; bots alone gain as much
     public float Departure { get; init; } = Limits.RaftDeparture; // after the first is aboard
     public (float At, float IfBelow, float Share, float Length) FacilityBonus { get; init; } = (150, 0.3f, 0.25f, 30); // for crews that are behind
 
