@@ -15,7 +15,6 @@ public class AnswerReading
     private static readonly JsonSerializerOptions plain = new() { IncludeFields = true };
 
     private string common, diff, answer;
-    private SocialsvClient client;
     private HttpClient.RecvFunc done;
 
     [GlobalSetup]
@@ -38,7 +37,7 @@ public class AnswerReading
         answer = $"0123456789abcdef{common}\n\n{diff}";
 
         new SceneObject("Main").Add<HttpClient>();
-        client = new SocialsvClient("", "", false);
+        _ = new SocialsvClient("", "", false);
         SocialsvProtoGen.onSendCall = (_, _, done) =>
         {
             this.done = done;

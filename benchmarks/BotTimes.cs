@@ -39,6 +39,6 @@ internal sealed class BotTimes
     private void Take(Component component)
     {
         component.Enabled = false;
-        hooks.Add(component.GetType().GetMethod("OnFrame", BindingFlags.Instance | BindingFlags.NonPublic)!.CreateDelegate<Action>(component));
+        hooks.Add(component.GetType().GetMethod("OnFrame", BindingFlags.Instance | BindingFlags.NonPublic).CreateDelegate<Action>(component));
     }
 }

@@ -42,7 +42,7 @@ internal sealed class HomeGame : IDisposable
     /// <summary>From the press of the start button until the home screen takes input.</summary>
     public void GoHome()
     {
-        Send("AutoLogin");
+        Send(TitleTop.AutoLoginEvent);
         WaitFor(static () => GameWorld.TopPage == "HomeTop" && !PageManager.instance.isChanging);
     }
 
@@ -65,7 +65,7 @@ internal sealed class HomeGame : IDisposable
         {
             GameWorld.Frame();
             if (GameWorld.CloseTopPage() || !PageSystemManager.isStable || NetworkManager.isoc is { isBusy: true }) quiet = 0;
-            else if (GameWorld.TopPage != "HomeTop") Send("ToBack");
+            else if (GameWorld.TopPage != "HomeTop") Send(Page.ToBackEvent);
         }
     }
 

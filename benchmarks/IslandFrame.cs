@@ -38,7 +38,7 @@ public class IslandFrame
         InstantiateUtility.Instantiate(render);
         assets.LoadInternalManifest(withSaved: false, ignoreLoadError: true);
         while (assets.isLoading) Runtime.Frame();
-        _ = new ServerTables(Path.Combine(folder, FileServer.FolderName));
+        ServerTables.Load(Path.Combine(folder, FileServer.FolderName));
 
         var loader = main.Add<AssetLoader>();
         loader.LoadScene(new AssetPath("off/one/stage/stg_01"), additive: true);

@@ -26,7 +26,7 @@ public class Matches
         var folder = Directory.CreateTempSubdirectory("brackwater-");
         Runtime.Reset();
         Packer.Run([new MasterData()], folder.FullName, _ => false);
-        var stage = Stage.ReadAll(new ServerTables(Path.Combine(folder.FullName, FileServer.FolderName)))[StageIds.MangroveCove];
+        var stage = Stage.ReadAll(ServerTables.Load(Path.Combine(folder.FullName, FileServer.FolderName)))[StageIds.MangroveCove];
         folder.Delete(recursive: true);
         matches = [.. Enumerable.Range(1, Count).Select(seed => new Island(stage, seed))];
         for (int i = 0; i < 300; i++) Tick();

@@ -24,7 +24,10 @@ public class PhysicsStep
         for (int i = 0; i < characters.Length; i++)
         {
             var capsule = Add<CapsuleCollider>(Somewhere(0.01f));
-            (capsule.Radius, capsule.Height, capsule.Center, capsule.Material) = (0.3f, 1, new(0, 0.48f, 0), new PhysicsMaterial());
+            capsule.Radius = 0.3f;
+            capsule.Height = 1;
+            capsule.Center = new(0, 0.48f, 0);
+            capsule.Material = new PhysicsMaterial();
             capsule.Owner.Layer = 10;
             characters[i] = capsule.Add<RigidBody>();
             (characters[i].UseGravity, characters[i].Freeze) = (false, Freeze.PositionY | Freeze.Rotation);

@@ -9,7 +9,9 @@ internal static class Road
 {
     private static readonly string[] pages =
     [
-        "ToMyIsland", "ToMission", "ToPresentBox", "ToGacha", "ToFriend", "ToRanking", "ToConfig", "ToHelp", "ToUserTitle", "ToPayPointDetail", "ToMoneyDetail", "ToMult",
+        HomeTop.ToMyIslandEvent, HomeTop.ToMissionEvent, HomeTop.ToPresentBoxEvent, HomeTop.ToGachaEvent,
+        HomeTop.ToFriendEvent, HomeTop.ToRankingEvent, HomeTop.ToConfigEvent, Page.ToHelpEvent,
+        HomeTop.ToUserTitleEvent, HomeTop.ToPayPointDetailEvent, HomeTop.ToMoneyDetailEvent, HomeTop.ToMultEvent,
     ];
 
     public static void Walk(bool isDrawn, bool plays)

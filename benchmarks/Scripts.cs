@@ -1,5 +1,4 @@
 using BenchmarkDotNet.Attributes;
-using Quoll;
 
 namespace Benchmarks;
 

@@ -17,7 +17,9 @@ public class Sounds
         for (int i = 0; i < 21; i++)
         {
             var source = owner.Add<AudioSource>();
-            (source.Clip, source.Loops, source.IsPositional) = (clip, true, i % 2 == 0);
+            source.Clip = clip;
+            source.Loops = true;
+            source.IsPositional = i % 2 == 0;
             source.Play();
         }
         Runtime.Frame();

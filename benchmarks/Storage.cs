@@ -10,24 +10,25 @@ namespace Benchmarks;
 
 public partial class Blob : DataAsset
 {
-    [Saved] public byte[] bytes;
+    [Saved] public byte[] Bytes;
 }
 
 /// <summary>Content of one size for a client with storage and a file server.</summary>
 public abstract class BundleBenchmark(int count, int size) : ContentPart
 {
-    protected string folder;
-    protected FileServer server;
-    protected AssetLoadManager manager;
-    protected readonly List<AssetBundleData.File> files = [];
+    protected FileServer Server { get; private set; }
+    protected List<AssetBundleData.File> Bundles { get; } = [];
+
+    private string folder;
+    private AssetLoadManager manager;
 
     public override void Build(Pack pack)
     {
         var random = new Random(1);
         for (int i = 0; i < count; i++)
         {
-            var blob = new Blob { bytes = new byte[size] };
-            random.NextBytes(blob.bytes);
+            var blob = new Blob { Bytes = new byte[size] };
+            random.NextBytes(blob.Bytes);
             pack.Add($"xor/one/blob/blob_{i}", blob);
         }
     }
@@ -37,20 +38,20 @@ public abstract class BundleBenchmark(int count, int size) : ContentPart
     {
         folder = Directory.CreateTempSubdirectory("bundles-").FullName;
         Packer.Run([this], folder, _ => false);
-        server = new FileServer(folder + "/served");
+        Server = new FileServer(folder + "/served");
         Runtime.Reset();
         Files.PrivateFolder = folder + "/private";
         manager = new SceneObject("Main").Add<AssetLoadManager>();
-        manager.SetDownloadURL(server.Address + AssetBundleUtility.GetActivePlatformName());
-        manager.LoadMainManifest(server.Version.ToString(), server.Version.ToString(), false, useDirect: true);
+        manager.SetDownloadURL(Server.Address + AssetBundleUtility.GetActivePlatformName());
+        manager.LoadMainManifest(Server.Version.ToString(), Server.Version.ToString(), false, useDirect: true);
         while (manager.isLoading) Runtime.Frame();
-        for (var file = manager.mainManifest.data.begin; file.isValid; file = file.next) files.Add(file);
+        for (var file = manager.mainManifest.data.begin; file.isValid; file = file.next) Bundles.Add(file);
     }
 
     [GlobalCleanup]
     public void End()
     {
-        server.Dispose();
+        Server.Dispose();
         Runtime.Reset();
         Directory.Delete(folder, recursive: true);
     }
@@ -80,7 +81,7 @@ public class StoredBundles() : BundleBenchmark(30, 2 << 20)
     public long Read()
     {
         long read = 0;
-        foreach (var file in files) read += File.ReadAllBytes(file.localStorageFilePath).Length;
+        foreach (var file in Bundles) read += File.ReadAllBytes(file.localStorageFilePath).Length;
         return read;
     }
 
@@ -88,7 +89,7 @@ public class StoredBundles() : BundleBenchmark(30, 2 << 20)
     public void Open()
     {
         AsciiString name = default, fileName = default;
-        foreach (var file in files)
+        foreach (var file in Bundles)
         {
             file.GetAssetBundleName(ref name);
             fileName.Clear();
@@ -106,17 +107,17 @@ public class Downloads() : BundleBenchmark(200, 16 << 10)
     private readonly HttpClient client = new();
 
     [IterationSetup]
-    public void Empty() => files.ForEach(file => file.Remove());
+    public void Empty() => Bundles.ForEach(file => file.Remove());
 
     [Benchmark(Baseline = true)]
     public void WebClient()
     {
         using var free = new SemaphoreSlim(3);
-        Task.WaitAll([.. files.Select(async file =>
+        Task.WaitAll([.. Bundles.Select(async file =>
         {
             string path = file.localStorageFilePath;
             await free.WaitAsync();
-            byte[] bytes = await client.GetByteArrayAsync($"{server.Address}and/{Path.GetRelativePath(AssetBundleUtility.GetStoragePath(), path)}");
+            byte[] bytes = await client.GetByteArrayAsync($"{Server.Address}and/{Path.GetRelativePath(AssetBundleUtility.GetStoragePath(), path)}");
             Directory.CreateDirectory(Path.GetDirectoryName(path));
             await File.WriteAllBytesAsync(path, bytes);
             free.Release();

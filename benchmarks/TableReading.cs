@@ -17,7 +17,7 @@ public class TableReading
     {
         string folder = Directory.CreateTempSubdirectory("tables-").FullName;
         Packer.Run([new MasterData()], folder, _ => false);
-        _ = new Servers.ServerTables(folder + "/served");
+        Servers.ServerTables.Load(folder + "/served");
         var rows = (ItemContainer.Row[])RowsOf("Items");
         foreach (var row in rows) objects[row.container_key] = row;
         var random = new Random(1);
@@ -40,14 +40,14 @@ public class TableReading
         return (int)row.type + row.iconID + row.useTime;
     }
 
-    private static object RowsOf(string table) => typeof(MasterData).Assembly.GetType("Game.Content." + table)!.GetField("rows")!.GetValue(null);
+    private static object RowsOf(string table) => typeof(MasterData).Assembly.GetType("Game.Content." + table).GetField("Rows").GetValue(null);
 
     // All tables beside dictionaries of all their rows, each with texts of its own, as a reader of files would make them.
     private static void CompareMemory()
     {
         var tables = typeof(ItemContainer).Assembly.GetTypes().Where(type => type.IsDefined(typeof(TableAttribute)))
-            .Select(type => type.GetProperty("instance")!.GetValue(null)).OfType<KeyColumnContainerBase>().ToList();
-        var rows = typeof(MasterData).Assembly.GetTypes().Select(type => type.GetField("rows")?.GetValue(null)).OfType<Array>().ToList();
+            .Select(type => type.GetProperty("instance").GetValue(null)).OfType<KeyColumnContainerBase>().ToList();
+        var rows = typeof(MasterData).Assembly.GetTypes().Select(type => type.GetField("Rows")?.GetValue(null)).OfType<Array>().ToList();
 
         long asTables = Kept(() => tables.ConvertAll(table => EngineObject.Copy(table)));
         long asObjects = Kept(() => rows.ConvertAll(table => table.Cast<object>().Select((row, i) => (row, i)).ToDictionary(row => row.i, row => Copy(row.row))));
@@ -68,9 +68,9 @@ public class TableReading
 
     private static object Copy(object row)
     {
-        var constructor = row.GetType().GetConstructors().MaxBy(c => c.GetParameters().Length)!;
+        var constructor = row.GetType().GetConstructors().MaxBy(c => c.GetParameters().Length);
         return constructor.Invoke([.. constructor.GetParameters().Select(parameter =>
-            row.GetType().GetProperty(parameter.Name!)!.GetValue(row) switch
+            row.GetType().GetProperty(parameter.Name).GetValue(row) switch
             {
                 string text => new string(text.AsSpan()),
                 Array array => array.Clone(),

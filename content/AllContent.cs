@@ -25,6 +25,7 @@ public static class AllContent
         "xor/one/container/sound",
         "xor/one/setting/outgamesetting",
         "xor/one/ui_prefab/kitsheet",
+        "xor/one/ui_prefab/kitwindows",
         "xor/dir/sound/se_common",
         "xor/dir/sound/bgm_title",
         "xor/one/ef_prefab/ef_10000000",

@@ -56,7 +56,7 @@ internal sealed class OwnServers : Component
     private void Tell()
     {
         isKnown = true;
-        Settings.LoginAddress = servers.Found.GetProperty("login").GetString()!;
+        Settings.LoginAddress = servers.Found.GetProperty("login").GetString();
         Tell(servers);
     }
 
@@ -66,7 +66,7 @@ internal sealed class OwnServers : Component
         int others = servers.PeopleInRooms - (NetworkManager.isConnectedAct ? 1 : 0);
         if (others <= 0 || isAsking || PageManager.instance == null) return true;
         isAsking = true;
-        PageManager.instance.OpenSystemYesNo(StringContainer.GetText("Host", 0), isYes =>
+        GameUtility.AskToQuit(StringContainer.GetText("Host", 0), isYes =>
         {
             isAsking = false;
             if (isYes) Runtime.Quit();

@@ -5,7 +5,6 @@ using Game;
 using proto;
 using Servers;
 
-_ = Time.SinceStart; // its clock runs from the first look
 ParentConsole.Attach();
 AppInfo.Name = "Brackwater";
 AppInfo.PackageId = "org.brackwater.game";
@@ -13,7 +12,7 @@ AppInfo.PackageId = "org.brackwater.game";
 var line = new CommandLine(AppInfo.Name + " [SWITCH ...]",
 [
     ("--host", "lets friends in your network join"),
-    ("--join=ADDRESS/CODE", "joins a friend's game: he reads both beside his crew"),
+    ("--join=ADDRESS/CODE", "joins a friend's game: both stand beside your friend's crew"),
     ("--guest[=NAME]", "joins the game that runs on this machine, as a player of its own"),
     ("--servers", "hosts a game without playing, and without a window"),
     .. Settings.Switches,
@@ -71,7 +70,7 @@ bool TryBegin()
     if (Value("--join") is { } friend) Guests.JoinFriend(friend, args);
     else if (Has("--guest") || Value("--guest") is not null) Guests.JoinHere(Value("--guest") ?? "guest", args);
     else if (Guests.TryOwnFolder()) Settings.Load(args);
-    else if (!Has("--servers") && !Has("--offscreen") && SystemDialog.Ask(AppInfo.Name, $"{AppInfo.Name} is running already.\nDo you want to join that game as a guest, with another player?", "Join as a guest", "Cancel"))
+    else if (!Has("--servers") && !Has("--offscreen") && SystemDialog.Ask(AppInfo.Name, $"{AppInfo.Name} is running already.\nDo you want to join that game as a guest?", "Join as a guest", "Cancel"))
         Guests.JoinHere("guest", args);
     else
     {

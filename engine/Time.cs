@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Engine;
 
 /// <summary>
@@ -12,7 +14,9 @@ public static partial class Time
     // More steps in one frame would make a slow frame slower still.
     private const int MostSteps = 10;
 
-    private static readonly System.Diagnostics.Stopwatch clock = System.Diagnostics.Stopwatch.StartNew();
+    // How long the program had run when somebody first asked for the time
+    private static readonly TimeSpan before = DateTime.Now - Process.GetCurrentProcess().StartTime;
+    private static readonly Stopwatch clock = Stopwatch.StartNew();
     private static double physicsLag;
     private static float frameDelta;
 
@@ -33,7 +37,7 @@ public static partial class Time
     public static float PhysicsNow { get; private set; }
 
     /// <summary>Real seconds since the program started; goes on within a frame.</summary>
-    public static double SinceStart => clock.Elapsed.TotalSeconds;
+    public static double SinceStart => (before + clock.Elapsed).TotalSeconds;
 
     public static bool InPhysicsStep { get; private set; }
 

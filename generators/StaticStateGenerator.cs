@@ -5,13 +5,13 @@ namespace Generators;
 
 /// <summary>
 /// Writes how the static fields of a project get their first values back, in every project that has one of the
-/// <see cref="Registers"/>. Fields marked [SurvivesReset] do so only for a new process.
+/// <see cref="registers"/>. Fields marked [SurvivesReset] do so only for a new process.
 /// </summary>
 [Generator]
 public sealed class StaticStateGenerator : IIncrementalGenerator
 {
     /// <summary>The classes that reset all static fields of their project: a static partial method ResetFields is written for them.</summary>
-    private static readonly string[] Registers = ["Engine.EngineState", "Quoll.FrameworkState", "Game.StaticState"];
+    private static readonly string[] registers = ["Engine.EngineState", "Quoll.FrameworkState", "Game.StaticState"];
 
     /// <summary>The fields that one declaration of a type has, as code that can stand in another part of that type.</summary>
     private sealed record Part(string File, string Text, string Call);
@@ -50,7 +50,7 @@ public sealed class StaticStateGenerator : IIncrementalGenerator
 
     /// <summary>The project's register; null when its static fields are not reset.</summary>
     public static string? Register(Compilation compilation) =>
-        Registers.FirstOrDefault(name => compilation.Assembly.GetTypeByMetadataName(name) is not null);
+        registers.FirstOrDefault(name => compilation.Assembly.GetTypeByMetadataName(name) is not null);
 
     private static Part? Write(TypeDeclarationSyntax declaration, SemanticModel model, CancellationToken stop)
     {

@@ -188,7 +188,7 @@ public sealed class TableGenerator : IIncrementalGenerator
             {
                 var column = columns[c];
                 if (column.Accessor is null) text.Append(column.Getters(Cell(column, c)));
-                else if (column.Element == 0) text.Append(ArrayGetter(column, c));
+                else if (column.Element == 0) text.Append(ArrayGetter(column));
             }
             return text.ToString();
         }
@@ -199,7 +199,7 @@ public sealed class TableGenerator : IIncrementalGenerator
                 + $"container.{column.Name}TailTruncate, container.{column.Name}Offset, container.length)";
 
         // In a plain table an element out of range reads as a stored 0, in a grouped one as 0.
-        private string ArrayGetter(Column first, int c)
+        private string ArrayGetter(Column first)
         {
             var elements = columns.Select((column, at) => (column, at)).Where(e => e.column.Accessor == first.Accessor).ToList();
             string otherwise = IsGrouped ? $"({first.Type})0" : first.Unmasked("0");

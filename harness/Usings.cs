@@ -5,6 +5,6 @@ global using System.Numerics;
 global using Engine;
 global using Game;
 global using Quoll;
-global using Path = System.IO.Path;
-global using Math = System.Math;
 global using Xunit;
+global using Math = System.Math;
+global using Path = System.IO.Path;

@@ -51,8 +51,9 @@ internal sealed class Package(Target target, string place, string configuration)
 
     private void Publish()
     {
-        using var build = Process.Start(new ProcessStartInfo("dotnet",
-            ["publish", "desktop", "-c", configuration, "-r", target.Runtime, "--self-contained", "-o", Program, "--nologo", "-v", "quiet"]) { RedirectStandardOutput = true })!;
+        string[] arguments =
+            ["publish", "desktop", "-c", configuration, "-r", target.Runtime, "--self-contained", "-o", Program, "--nologo", "-v", "quiet"];
+        using var build = Process.Start(new ProcessStartInfo("dotnet", arguments) { RedirectStandardOutput = true })!;
         string log = build.StandardOutput.ReadToEnd();
         build.WaitForExit();
         if (build.ExitCode != 0) throw new InvalidOperationException($"The game can't be built for {target.Name}:\n{log}");

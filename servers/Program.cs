@@ -58,7 +58,7 @@ public static class Program
         using var files = new FileServer(content, ports[1], address);
         using var rooms = new RoomServer { Address = address };
         if (isHost) rooms.Ports = [.. Enumerable.Range(HostPort + 2, MostHostedRooms)];
-        if (files.Version != 0) rooms.Stages = Stage.ReadAll(new ServerTables(content));
+        if (files.Version != 0) rooms.Stages = Stage.ReadAll(ServerTables.Load(content));
         var players = new PlayerStore(Path.Combine(Files.PrivateFolder, "players"));
         var world = new World(players, rooms) { ResourceUrl = files.Address, PatchVersion = files.Version };
         if (isHost) world.Invitation = Invitation.Seal(Settings.ForGuests, Settings.JoinCode);

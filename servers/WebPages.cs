@@ -19,14 +19,14 @@ internal static class WebPages
         <img src="pictures/news2.webp">
         <time>12 December</time>
         <h2>Three for the open sea</h2>
-        <p>Saffi, Grint and Orla have been seen on the beach. Look for their bottle among the draws.</p>
+        <p>Saffi, Grint and Orla have been seen on the beach. Look for their banner in the gacha.</p>
         <a href="castaways">Who are they?</a>
         </article>
         <article>
         <img src="pictures/news3.webp">
         <time>1 December</time>
         <h2>New here?</h2>
-        <p>The missions pay from your first match on, and what has washed ashore for you waits among the presents.</p>
+        <p>Missions reward you from your first match on, and what has washed ashore for you waits in your presents.</p>
         </article>
         """;
 
@@ -41,7 +41,7 @@ internal static class WebPages
         </article>
         <article>
         <img src="pictures/who2.webp">
-        <small>★★★ Animal</small>
+        <small>★★★ Wild one</small>
         <h2>Grint</h2>
         <p>Says that the bear suit keeps the bears away. There are no bears. Nobody runs faster or knows machines better.</p>
         </article>
@@ -52,13 +52,13 @@ internal static class WebPages
         <p>Has packed for every weather, and for you too. Good at everything, and pockets for all of it.</p>
         </article>
         </section>
-        <p>With this banner they come more often than with any other. How often exactly, its rates tell.</p>
+        <p>Their banner brings them more often than any other. Its rates say how often.</p>
         """;
 
     private const string Privacy =
         """
         <h1>What we know about you</h1>
-        <p>As little as the game can do with.</p>
+        <p>As little as the game needs.</p>
         <h2>Kept with your account</h2>
         <ul>
         <li>the name you choose, your character, and what you have won and collected</li>
@@ -72,7 +72,7 @@ internal static class WebPages
         <p>Where you are, who you are outside the game, and anything else that is on your device.</p>
         <h2>Advertisements</h2>
         <p>You see them only when you ask for one. They are not told who you are.</p>
-        <h2>Taking it back</h2>
+        <h2>Removing it</h2>
         <p>Write to us with your support ID, and we remove the account with everything in it.</p>
         """;
 }

@@ -133,14 +133,14 @@ public partial class AdCallPage : Page
     /// <summary>Tells the player his reward for the video.</summary>
     public virtual void ShowReward(AdsWatchedReceiveData answer)
     {
-        string message = answer?.reward is { Length: > 0 } ? GetRewardMessage(answer) : "";
+        string message = answer?.reward is { Length: > 0 } ? GetRewardMessage() : "";
         if (message == "")
         {
             EndAd();
             return;
         }
         GameUtility.PlaySE2D(TZKSoundManager.SOUND_ID.SE_AdsResult);
-        PageManager.instance.OpenSystemEffectMessage(message, EndAd);
+        PageManager.instance.OpenRewardMessage(message, Array.FindAll(answer.reward, static reward => reward.type != RewardType.UserStat), EndAd);
     }
 
     /// <summary>The advertisement that is watched from now on; null for none.</summary>
@@ -163,16 +163,12 @@ public partial class AdCallPage : Page
         return other != "" ? other : info.placementid;
     }
 
-    private static string GetRewardMessage(AdsWatchedReceiveData answer)
+    private static string GetRewardMessage()
     {
         var row = GetPlacement(UserManager.instance.selectAds?.placementid);
-        string comment = row.isValid ? row.reward_comment : "", rewards = "";
-        if (comment == "") return "";
-        foreach (var reward in answer.reward)
-            if (reward.type != RewardType.UserStat) rewards += GameUtility.GetRewardName(reward.type, reward.id, reward.num) + "\n";
-        string message = rewards == "" ? comment : Format(comment, rewards);
-        return row.adsRewardType == AdsRewardType.HomeBonus
-            ? message + "\n" + Format(StringContainer.GetText("AdsPlacement", 0), row.intervalSec / 60) : message;
+        string comment = row.isValid ? row.reward_comment : "";
+        return comment != "" && row.adsRewardType == AdsRewardType.HomeBonus
+            ? comment + "\n" + Format(StringContainer.GetText("AdsPlacement", 0), row.intervalSec / 60) : comment;
     }
 
     /// <summary>The first button for any offer, or for one of that kind.</summary>

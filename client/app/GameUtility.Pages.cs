@@ -30,10 +30,13 @@ public static partial class GameUtility
         PageManager.instance.OpenSystemWebView(url, title, callback);
     }
 
-    public static void OpenApplicationQuitConfirm(string message) => PageManager.instance.OpenSystemYesNo(message, static isYes =>
+    public static void OpenApplicationQuitConfirm(string message) => AskToQuit(message, static isYes =>
     {
         if (isYes) Runtime.Close();
     });
+
+    public static void AskToQuit(string message, Action<bool> onComplete) =>
+        PageManager.instance.OpenSystemQuestion(message, StringContainer.GetText("Quit", 0), StringContainer.GetText("Quit", 1), onComplete);
 
     /// <summary>
     /// Leads a page to the help the first time that something is within reach. True when the part of the tutorial is dealt

@@ -11,7 +11,7 @@ public static partial class GameUtility
             name = $"{StringContainer.GetText("PresentBoxItemDescription", (int)RewardType.Title)}: {name}";
         if (name != "" && type is RewardType.CharModel or RewardType.Title) count = 0;
         if (name == "") name = StringContainer.GetText("PresentBoxItemName", (int)type);
-        return count == 0 ? name : $"{name} x{count}";
+        return count == 0 ? name : Amount.Of(name, count);
     }
 
     /// <summary>The text for a player who gets a reward. For a character it also tells how often he has got it.</summary>
@@ -30,7 +30,7 @@ public static partial class GameUtility
             count = 0;
         }
         if (name == "") name = StringContainer.GetText("PresentBoxItemName", (int)type);
-        return count == 0 ? name : $"{name} x{count}";
+        return count == 0 ? name : Amount.Of(name, count);
     }
 
     /// <summary>Empty for rewards without a name of their own.</summary>

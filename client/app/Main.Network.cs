@@ -41,11 +41,11 @@ public partial class Main
     public void AskAgain(string question, Action retry)
     {
         HideSending();
-        PageManager.instance.OpenSystemYesNo(question, isYes =>
+        PageManager.instance.OpenSystemQuestion(question, GetErrMessage(11), GetErrMessage(12), isYes =>
         {
             if (isYes) retry();
             else Reset();
-        }, GetErrMessage(0));
+        });
     }
 
     /// <summary>A text of the group "err"; empty when there is none.</summary>

@@ -10,6 +10,9 @@ public static class TextureUtility
 
     public static void LoadIcon(AssetLoader loader, int id, Action<SpriteData, int> callback) => Load(loader, "icon", "icon_", id, callback);
     public static void LoadCharaIcon(AssetLoader loader, int id, Action<SpriteData, int> callback) => Load(loader, "icon", "charaicon_", id, callback);
+
+    /// <summary>The head alone, for small places.</summary>
+    public static void LoadCharaFace(AssetLoader loader, int id, Action<SpriteData, int> callback) => Load(loader, "icon", "charaface_", id, callback);
     public static void LoadCapsuleIcon(AssetLoader loader, int id, Action<SpriteData, int> callback) => Load(loader, "icon", "capicon_", id, callback);
     public static void LoadJobIcon(AssetLoader loader, int id, Action<SpriteData, int> callback) => Load(loader, "icon", "jobicon_", id, callback);
     public static void LoadSkillIcon(AssetLoader loader, int id, Action<SpriteData, int> callback) => Load(loader, "icon", "skillicon_", id, callback);

@@ -60,7 +60,9 @@ public sealed class BuiltInContent : ContentPart
         var canvas = root.Add<Canvas>();
         (canvas.Mode, canvas.SortingOrder) = (CanvasMode.Overlay, CanvasContainer.maxSortingOrder);
         var scaler = root.Add<CanvasScaler>();
-        (scaler.Mode, scaler.MatchMode, scaler.ReferenceResolution) = (ScaleMode.ScaleWithScreenSize, ScreenMatchMode.Expand, Area.ScreenSize);
+        scaler.Mode = ScaleMode.ScaleWithScreenSize;
+        scaler.MatchMode = ScreenMatchMode.Expand;
+        scaler.ReferenceResolution = Area.ScreenSize;
         root.Add<CanvasGroup>();
         var picture = Area.Screen("Picture");
         picture.Transform.SetParent(root.Transform, keepWorld: false);

@@ -31,7 +31,8 @@ public sealed class GameSettings : ContentPart
         pack.Add("xor/one/setting/outgamesetting", settings.Owner);
     }
 
-    private static AdFilm[] Films()
+    /// <summary>Shown one after the other in place of advertisements.</summary>
+    public static AdFilm[] Films()
     {
         string[] lines = ["One of them doesn't want to leave.", "Everything you need is on the island.", "The raft waits for nobody."];
         StagePainter.Layer[] layers = [StagePainter.Layer.Behind, StagePainter.Layer.Front];
@@ -40,7 +41,7 @@ public sealed class GameSettings : ContentPart
         return [.. lines.Select((line, i) => new AdFilm { Scene = files[i * 2], Front = files[i * 2 + 1], Line = line })];
     }
 
-    /// <summary>Four dark panels around the control to press, each fixed to an edge of the screen.</summary>
+    /// <summary>Four dark panels around the control to press, each fixed to an edge of the screen, and above it a way past it.</summary>
     private static SceneObject TutorialMask()
     {
         var root = Area.Screen("TutorialMask");
@@ -49,6 +50,7 @@ public sealed class GameSettings : ContentPart
         mask.masks = [Panel("Above", 0.5f, 1), Panel("Left", 0, 0.5f), Panel("Below", 0.5f, 0), Panel("Right", 1, 0.5f)];
         var frame = root.Add("Frame", 0, 0, 0, 0);
         frame.Inside("Line", -6).Fill(Art.CapsuleFrame, UIColors.Gold);
+        frame.Button("Later", Game.TutorialMask.LaterEvent, -60, -68, 120, ButtonKind.Secondary, ButtonSize.Small, pin: Pin.Top);
         mask.frame = frame.Transform;
         return root.Object;
 

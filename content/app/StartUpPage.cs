@@ -22,11 +22,12 @@ public sealed class StartUpPage : Screens
         black.Fill(null, UIColors.Ink, takesPointers: true);
         startUp.black = black.Object;
 
-        var progress = page.Add("Progress", 303, 600, 728, 96, Pin.Bottom);
+        // Below the feet of whoever stands on the beach.
+        var progress = page.Add("Progress", 303, 670, 728, 56, Pin.Bottom);
         progress.Fill(Art.LowPanel);
         progress.Text("Fetching the island", Styles.Label, 24, 16);
-        startUp.progressText = progress.Text("", Styles.Label, 504, 16, 200, UIColors.Gold, TextAnchor.UpperRight);
-        startUp.progressBar = progress.Gauge(24, 52, 680, 20, 0);
+        startUp.progressBar = progress.Gauge(212, 18, 420, 20, 0);
+        startUp.progressText = progress.Text("", Styles.Label, 632, 16, 72, UIColors.Gold, TextAnchor.UpperRight);
         startUp.uiRoot = progress.Object;
 
         startUp.dataSetUp = page.Add<DataSetUp>();

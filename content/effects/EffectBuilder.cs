@@ -23,9 +23,15 @@ internal sealed class EffectBuilder(string name)
     public EffectBuilder Chips(Mesh shape, string colors, int count, float size = 0.16f, float speed = 2.8f, float seconds = 0.7f)
     {
         var bits = Burst(shape, WorldMaterials.Solid, colors, count, seconds, size);
-        (bits.Source, bits.SourceAngle, bits.SourceRadius) = (ParticleShape.Cone, 55, 0.15f);
-        (bits.Speed, bits.Gravity, bits.SizeOverLife) = ((speed * 0.5f, speed), 0.8f, shrink);
-        (bits.StartRotation, bits.SpinPerAxis, bits.StartTurn) = (new Vector3(20, 70, 0), new Vector3(310, 190, 90), (0, 360));
+        bits.Source = ParticleShape.Cone;
+        bits.SourceAngle = 55;
+        bits.SourceRadius = 0.15f;
+        bits.Speed = (speed * 0.5f, speed);
+        bits.Gravity = 0.8f;
+        bits.SizeOverLife = shrink;
+        bits.StartRotation = new Vector3(20, 70, 0);
+        bits.SpinPerAxis = new Vector3(310, 190, 90);
+        bits.StartTurn = (0, 360);
         return this;
     }
 
@@ -37,7 +43,9 @@ internal sealed class EffectBuilder(string name)
         if (size > LargestSolid)
         {
             dust = Burst(null, WorldMaterials.Smoke, colors, (count + 1) / 2, seconds * 1.6f, size * 2.1f);
-            (dust.Facing, dust.SizeOverLife, dust.ColorOverLife) = (ParticleFacing.Camera, Curve.Line(0, 0.4f, 1, 1), thinOut);
+            dust.Facing = ParticleFacing.Camera;
+            dust.SizeOverLife = Curve.Line(0, 0.4f, 1, 1);
+            dust.ColorOverLife = thinOut;
         }
         else
         {
@@ -46,8 +54,12 @@ internal sealed class EffectBuilder(string name)
         }
         (dust.Source, dust.SourceRadius) = (ParticleShape.Hemisphere, size * 0.5f);
         if (spread > 0) (dust.Source, dust.SourceSize) = (ParticleShape.Box, new Vector3(spread * 2, 0.6f, 0.1f));
-        (dust.Speed, dust.Drag, dust.Force) = ((speed * 0.4f, speed), 2.2f, new Vector3(0, rise, 0));
-        (dust.StartTurn, dust.Spin, dust.CastsShadow) = ((0, 360), (-40, 40), false);
+        dust.Speed = (speed * 0.4f, speed);
+        dust.Drag = 2.2f;
+        dust.Force = new Vector3(0, rise, 0);
+        dust.StartTurn = (0, 360);
+        dust.Spin = (-40, 40);
+        dust.CastsShadow = false;
         return this;
     }
 
@@ -55,8 +67,13 @@ internal sealed class EffectBuilder(string name)
     public EffectBuilder Flames(string colors, int count, float size, float speed, float seconds)
     {
         var balls = Burst(EffectShapes.Puff, WorldMaterials.Disc, colors, count, seconds, size);
-        (balls.Source, balls.SourceRadius, balls.StartTurn) = (ParticleShape.Hemisphere, size * 0.5f, (0, 360));
-        (balls.Speed, balls.Drag, balls.Force, balls.SizeOverLife) = ((speed * 0.4f, speed), 2.2f, new Vector3(0, 1.2f, 0), swell);
+        balls.Source = ParticleShape.Hemisphere;
+        balls.SourceRadius = size * 0.5f;
+        balls.StartTurn = (0, 360);
+        balls.Speed = (speed * 0.4f, speed);
+        balls.Drag = 2.2f;
+        balls.Force = new Vector3(0, 1.2f, 0);
+        balls.SizeOverLife = swell;
         return this;
     }
 
@@ -64,9 +81,15 @@ internal sealed class EffectBuilder(string name)
     public EffectBuilder Sparks(string colors, int count, float speed = 3.4f, float seconds = 0.4f, float size = 0.035f, float angle = 70)
     {
         var sparks = Burst(null, WorldMaterials.Disc, colors, count, seconds, size);
-        (sparks.Source, sparks.SourceAngle, sparks.SourceRadius) = (ParticleShape.Cone, angle, 0.05f);
-        (sparks.Speed, sparks.Gravity, sparks.Drag) = ((speed * 0.5f, speed), 0.5f, 1.5f);
-        (sparks.Facing, sparks.Length, sparks.SizeOverLife) = (ParticleFacing.Velocity, 5, shrink);
+        sparks.Source = ParticleShape.Cone;
+        sparks.SourceAngle = angle;
+        sparks.SourceRadius = 0.05f;
+        sparks.Speed = (speed * 0.5f, speed);
+        sparks.Gravity = 0.5f;
+        sparks.Drag = 1.5f;
+        sparks.Facing = ParticleFacing.Velocity;
+        sparks.Length = 5;
+        sparks.SizeOverLife = shrink;
         return this;
     }
 
@@ -75,7 +98,11 @@ internal sealed class EffectBuilder(string name)
     {
         var air = Burst(EffectShapes.Crescent, WorldMaterials.Disc, color, 1, seconds, reach);
         air.Transform.LocalEuler = Vector3.Zero;
-        (air.Source, air.Speed, air.Facing, air.SizeOverLife, air.ColorOverLife) = (ParticleShape.Point, 1.2f, ParticleFacing.Object, open, fade);
+        air.Source = ParticleShape.Point;
+        air.Speed = 1.2f;
+        air.Facing = ParticleFacing.Object;
+        air.SizeOverLife = open;
+        air.ColorOverLife = fade;
         return this;
     }
 
@@ -83,7 +110,9 @@ internal sealed class EffectBuilder(string name)
     public EffectBuilder Motes(string colors, int count, float height = 1.3f, float seconds = 0.9f, float size = 0.1f, float radius = 0.45f)
     {
         var motes = Burst(EffectShapes.Ball, WorldMaterials.Disc, colors, count, seconds, size);
-        (motes.Bursts, motes.Rate, motes.Duration) = ([], count / (seconds * 0.5f), seconds * 0.5f);
+        motes.Bursts = [];
+        motes.Rate = count / (seconds * 0.5f);
+        motes.Duration = seconds * 0.5f;
         (motes.Source, motes.SourceSize) = (ParticleShape.Box, new Vector3(radius * 2, radius * 2, 0.2f));
         (motes.Speed, motes.SizeOverLife) = ((height * 0.7f / seconds, height * 1.3f / seconds), swell);
         return this;
@@ -93,7 +122,10 @@ internal sealed class EffectBuilder(string name)
     public EffectBuilder Ring(string color, float radius = 0.9f, float seconds = 0.45f)
     {
         var ring = Burst(EffectShapes.Ring, WorldMaterials.Disc, color, 1, seconds, radius);
-        (ring.Source, ring.Speed, ring.SizeOverLife, ring.ColorOverLife) = (ParticleShape.Point, 0, open, fade);
+        ring.Source = ParticleShape.Point;
+        ring.Speed = 0;
+        ring.SizeOverLife = open;
+        ring.ColorOverLife = fade;
         ring.Transform.LocalPosition = new Vector3(0, 0.04f, 0);
         return this;
     }
@@ -102,7 +134,10 @@ internal sealed class EffectBuilder(string name)
     public EffectBuilder Flash(string colors, float size = 0.5f, float seconds = 0.16f)
     {
         var flash = Burst(EffectShapes.Ball, WorldMaterials.Disc, colors, 1, seconds, size);
-        (flash.Source, flash.Speed, flash.SizeOverLife, flash.ColorOverLife) = (ParticleShape.Point, 0, open, fade);
+        flash.Source = ParticleShape.Point;
+        flash.Speed = 0;
+        flash.SizeOverLife = open;
+        flash.ColorOverLife = fade;
         return this;
     }
 
@@ -164,7 +199,9 @@ internal sealed class EffectBuilder(string name)
         for (int i = 0; i < root.Transform.ChildCount; i++)
         {
             var system = root.Transform.Child(i).Get<ParticleSystem>();
-            (system.Loops, system.Duration, system.InWorld) = (true, seconds, false);
+            system.Loops = true;
+            system.Duration = seconds;
+            system.InWorld = false;
             if (system.Bursts.Length > 0) (system.Rate, system.Bursts) = (system.Bursts[0].Count.To / seconds, []);
         }
         var effect = root.Add<EffectCtrl>();
@@ -181,8 +218,13 @@ internal sealed class EffectBuilder(string name)
         owner.Transform.LocalEuler = new Vector3(-90, 0, 0);
         var system = owner.Add<ParticleSystem>();
         system.SharedMaterial = material;
-        (system.ParticleMesh, system.Facing, system.InWorld) = (shape, ParticleFacing.World, true);
-        (system.Loops, system.Duration, system.Rate, system.Bursts) = (false, 0.1f, 0, [new ParticleBurst(0, count)]);
+        system.ParticleMesh = shape;
+        system.Facing = ParticleFacing.World;
+        system.InWorld = true;
+        system.Loops = false;
+        system.Duration = 0.1f;
+        system.Rate = 0;
+        system.Bursts = [new ParticleBurst(0, count)];
         (system.Lifetime, system.Size) = (count == 1 ? seconds : (seconds * 0.6f, seconds), count == 1 ? size : (size * 0.6f, size));
         string[] names = colors.Split('/');
         (system.ColorFrom, system.ColorTo) = (Palette.Get(names[0]), Palette.Get(names[^1]));

@@ -9,12 +9,18 @@ public sealed class ScreenEffects : ContentPart
     {
         var root = new SceneObject("ef_10000000");
         var ring = Burst(root, EffectShapes.Ring, 1, 0.32f);
-        (ring.Source, ring.Speed, ring.Size) = (ParticleShape.Point, 0, 34);
+        ring.Source = ParticleShape.Point;
+        ring.Speed = 0;
+        ring.Size = 34;
         (ring.ColorFrom, ring.ColorTo) = (UIColors.Cream, UIColors.Cream);
         ring.SizeOverLife = new Curve(new(0, 0.25f, 3, 3), new(1, 1, 0.1f, 0));
 
         var drops = Burst(root, EffectShapes.Glow, 6, 0.36f);
-        (drops.Source, drops.SourceRadius, drops.Speed, drops.Drag, drops.Size) = (ParticleShape.Ring, 9, (90, 150), 3, (4, 7));
+        drops.Source = ParticleShape.Ring;
+        drops.SourceRadius = 9;
+        drops.Speed = (90, 150);
+        drops.Drag = 3;
+        drops.Size = (4, 7);
         (drops.ColorFrom, drops.ColorTo) = (UIColors.Gold, UIColors.Gold);
         drops.SizeOverLife = Curve.Line(0, 1, 1, 0.2f);
         pack.Add("xor/one/ef_prefab/ef_10000000", Finish(root));
@@ -28,9 +34,18 @@ public sealed class ScreenEffects : ContentPart
         foreach (var (from, to) in new[] { (UIColors.Gold, UIColors.Cream), (UIColors.Foam, UIColors.Shoal), (UIColors.Ember, UIColors.Gold) })
         {
             var paper = Burst(root, null, 26, 3.2f);
-            (paper.ColorFrom, paper.ColorTo, paper.Size, paper.SizeOverLife) = (from, to, (9, 15), Curve.Line(0.8f, 1, 1, 0));
-            (paper.Source, paper.SourceAngle, paper.SourceRadius, paper.Speed) = (ParticleShape.Cone, 62, 120, (700, 1500));
-            (paper.Force, paper.Drag, paper.SpinPerAxis, paper.Spin) = (new Vector3(0, -420, 0), 1.9f, new Vector3(300, 210, 0), (-200, 200));
+            paper.ColorFrom = from;
+            paper.ColorTo = to;
+            paper.Size = (9, 15);
+            paper.SizeOverLife = Curve.Line(0.8f, 1, 1, 0);
+            paper.Source = ParticleShape.Cone;
+            paper.SourceAngle = 62;
+            paper.SourceRadius = 120;
+            paper.Speed = (700, 1500);
+            paper.Force = new Vector3(0, -420, 0);
+            paper.Drag = 1.9f;
+            paper.SpinPerAxis = new Vector3(300, 210, 0);
+            paper.Spin = (-200, 200);
             paper.Transform.LocalEuler = new Vector3(-90, 0, 0);
         }
         return Finish(root).Get<EffectCtrl>();
@@ -50,8 +65,13 @@ public sealed class ScreenEffects : ContentPart
         var system = owner.Add<ParticleSystem>();
         system.SharedMaterial = WorldMaterials.Disc;
         // The shapes lie on the ground; here they stand upright.
-        (system.ParticleMesh, system.Facing, system.StartRotation) = (shape, ParticleFacing.Object, new Vector3(90, 0, 0));
-        (system.Loops, system.Duration, system.Rate, system.Bursts) = (false, 0.1f, 0, [new ParticleBurst(0, count)]);
+        system.ParticleMesh = shape;
+        system.Facing = ParticleFacing.Object;
+        system.StartRotation = new Vector3(90, 0, 0);
+        system.Loops = false;
+        system.Duration = 0.1f;
+        system.Rate = 0;
+        system.Bursts = [new ParticleBurst(0, count)];
         (system.Lifetime, system.ColorOverLife) = ((seconds * 0.8f, seconds), fade);
         return system;
     }

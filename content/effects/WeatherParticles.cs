@@ -15,15 +15,23 @@ internal static class WeatherParticles
         var rain = Loop("rain", null, WorldMaterials.Disc, rate: 1500, seconds: 0.5f);
         // They fly forward, which is down and a little with the wind.
         (rain.Transform.LocalPosition, rain.Transform.LocalEuler) = (new Vector3(0.6f, 6.5f, 3), new Vector3(84, -90, 0));
-        (rain.Source, rain.SourceSize, rain.Speed) = (ParticleShape.Box, new Vector3(15, 17, 0.5f), (13, 16));
-        (rain.Facing, rain.Length, rain.Size) = (ParticleFacing.Velocity, 26, (0.011f, 0.018f));
+        rain.Source = ParticleShape.Box;
+        rain.SourceSize = new Vector3(15, 17, 0.5f);
+        rain.Speed = (13, 16);
+        rain.Facing = ParticleFacing.Velocity;
+        rain.Length = 26;
+        rain.Size = (0.011f, 0.018f);
         (rain.ColorFrom, rain.ColorTo) = (drop, drop);
 
         var rings = Loop("rings", EffectShapes.Ring, WorldMaterials.Disc, rate: 70, seconds: 0.4f);
         rings.Transform.SetParent(rain.Transform, keepWorld: false);
         (rings.Transform.Position, rings.Transform.Rotation) = (new Vector3(0, 0.03f, 3), Quaternion.Identity);
-        (rings.Source, rings.SourceSize, rings.Speed) = (ParticleShape.Box, new Vector3(20, 0.01f, 18), 0);
-        (rings.Size, rings.SizeOverLife, rings.ColorOverLife) = ((0.1f, 0.2f), open, fade);
+        rings.Source = ParticleShape.Box;
+        rings.SourceSize = new Vector3(20, 0.01f, 18);
+        rings.Speed = 0;
+        rings.Size = (0.1f, 0.2f);
+        rings.SizeOverLife = open;
+        rings.ColorOverLife = fade;
         (rings.ColorFrom, rings.ColorTo) = (drop, drop);
         return rain.Add<WeatherField>().Owner;
     }
@@ -33,21 +41,33 @@ internal static class WeatherParticles
     {
         var sand = Soft("storm", rate: 30, seconds: 2, size: (0.9f, 1.7f), alpha: 0.55f);
         sand.Transform.LocalEuler = new Vector3(0, 90, 0);
-        (sand.Source, sand.SourceSize, sand.Speed) = (ParticleShape.Box, new Vector3(18, 0.5f, 16), (7, 11));
+        sand.Source = ParticleShape.Box;
+        sand.SourceSize = new Vector3(18, 0.5f, 16);
+        sand.Speed = (7, 11);
         (sand.Facing, sand.Length) = (ParticleFacing.Velocity, 4);
         (sand.ColorFrom, sand.ColorTo) = (Palette.Get("cream"), Palette.Get("sand"));
 
         var wind = Loop("wind", null, WorldMaterials.Smoke, rate: 34, seconds: 0.7f);
         wind.Transform.SetParent(sand.Transform, keepWorld: false);
         wind.Transform.LocalPosition = new Vector3(0, 1.2f, 0);
-        (wind.Source, wind.SourceSize, wind.Speed) = (ParticleShape.Box, new Vector3(18, 3, 16), (13, 18));
-        (wind.Facing, wind.Length, wind.Size, wind.ColorOverLife) = (ParticleFacing.Velocity, 50, (0.06f, 0.1f), veil);
+        wind.Source = ParticleShape.Box;
+        wind.SourceSize = new Vector3(18, 3, 16);
+        wind.Speed = (13, 18);
+        wind.Facing = ParticleFacing.Velocity;
+        wind.Length = 50;
+        wind.Size = (0.06f, 0.1f);
+        wind.ColorOverLife = veil;
         (wind.ColorFrom, wind.ColorTo) = (Color.White.WithAlpha(0.6f), Color.White);
 
         var leaves = Loop("leaves", EffectShapes.Leaf, WorldMaterials.Solid, rate: 34, seconds: 1.5f);
         leaves.Transform.SetParent(sand.Transform, keepWorld: false);
-        (leaves.Source, leaves.SourceSize, leaves.Speed, leaves.Force) = (ParticleShape.Box, new Vector3(18, 4, 16), (8, 13), new Vector3(0, 1.5f, 0));
-        (leaves.Size, leaves.SpinPerAxis, leaves.StartTurn) = ((0.2f, 0.34f), new Vector3(500, 300, 200), (0, 360));
+        leaves.Source = ParticleShape.Box;
+        leaves.SourceSize = new Vector3(18, 4, 16);
+        leaves.Speed = (8, 13);
+        leaves.Force = new Vector3(0, 1.5f, 0);
+        leaves.Size = (0.2f, 0.34f);
+        leaves.SpinPerAxis = new Vector3(500, 300, 200);
+        leaves.StartTurn = (0, 360);
         (leaves.ColorFrom, leaves.ColorTo) = (Palette.Get("leaf"), Palette.Get("mossl"));
         return sand.Add<WeatherField>().Owner;
     }
@@ -57,9 +77,13 @@ internal static class WeatherParticles
     {
         var fog = Soft("fog", rate: 3, seconds: 9, size: (3.5f, 6), alpha: 0.5f);
         fog.Transform.LocalEuler = new Vector3(0, 70, 0);
-        (fog.Source, fog.SourceSize, fog.Speed) = (ParticleShape.Box, new Vector3(24, 0.8f, 20), (0.35f, 0.8f));
+        fog.Source = ParticleShape.Box;
+        fog.SourceSize = new Vector3(24, 0.8f, 20);
+        fog.Speed = (0.35f, 0.8f);
         fog.Transform.LocalPosition = new Vector3(0, 0.5f, 0);
-        (fog.ColorFrom, fog.ColorTo, fog.Spin) = (Palette.Get("cream"), Palette.Get("white"), (-5, 5));
+        fog.ColorFrom = Palette.Get("cream");
+        fog.ColorTo = Palette.Get("white");
+        fog.Spin = (-5, 5);
         return fog.Add<WeatherField>().Owner;
     }
 
@@ -68,7 +92,10 @@ internal static class WeatherParticles
     {
         var smoke = Soft("cloud", rate: 20, seconds: 3, size: (2.1f, 2.9f), alpha: 0.97f);
         smoke.Transform.LocalEuler = new Vector3(-90, 0, 0);
-        (smoke.Source, smoke.SourceRadius, smoke.Speed, smoke.Drag) = (ParticleShape.Hemisphere, 1.4f, (0.35f, 0.9f), 0.6f);
+        smoke.Source = ParticleShape.Hemisphere;
+        smoke.SourceRadius = 1.4f;
+        smoke.Speed = (0.35f, 0.9f);
+        smoke.Drag = 0.6f;
         smoke.SharedMaterial = WorldMaterials.Cloud;
         (smoke.ColorFrom, smoke.ColorTo) = (Palette.Get("stonel"), Palette.Get("white"));
         return smoke.Owner;
@@ -79,7 +106,10 @@ internal static class WeatherParticles
     {
         var smoke = Soft("smoke", rate: 9, seconds: 4, size: (1.1f, 1.6f), alpha: 0.62f);
         smoke.Transform.LocalEuler = new Vector3(-90, 0, 0);
-        (smoke.Source, smoke.SourceRadius, smoke.SourceAngle, smoke.Speed) = (ParticleShape.Cone, 0.06f, 5, (0.8f, 1.05f));
+        smoke.Source = ParticleShape.Cone;
+        smoke.SourceRadius = 0.06f;
+        smoke.SourceAngle = 5;
+        smoke.Speed = (0.8f, 1.05f);
         (smoke.SizeOverLife, smoke.Force) = (Curve.Line(0, 0.2f, 1, 1), new Vector3(0.16f, 0, 0.04f));
         (smoke.ColorFrom, smoke.ColorTo) = (Palette.Get("stone"), Palette.Get("stonel"));
         return smoke.Owner;
@@ -90,7 +120,11 @@ internal static class WeatherParticles
     {
         var steam = Soft("steam", rate: 4, seconds: 2, size: (0.35f, 0.6f), alpha: 0.45f);
         steam.Transform.LocalEuler = new Vector3(-90, 0, 0);
-        (steam.Source, steam.SourceRadius, steam.SourceAngle, steam.Speed, steam.Force) = (ParticleShape.Cone, 0.1f, 6, (0.4f, 0.6f), new Vector3(0.16f, 0, 0.04f));
+        steam.Source = ParticleShape.Cone;
+        steam.SourceRadius = 0.1f;
+        steam.SourceAngle = 6;
+        steam.Speed = (0.4f, 0.6f);
+        steam.Force = new Vector3(0.16f, 0, 0.04f);
         (steam.ColorFrom, steam.ColorTo) = (Palette.Get("cream"), Palette.Get("white"));
         return steam.Owner;
     }
@@ -100,8 +134,14 @@ internal static class WeatherParticles
     {
         var sparks = Loop("fuse", null, WorldMaterials.Disc, rate: 45, seconds: 0.3f);
         sparks.Transform.LocalEuler = new Vector3(-90, 0, 0);
-        (sparks.Source, sparks.SourceAngle, sparks.SourceRadius, sparks.Speed, sparks.Gravity) = (ParticleShape.Cone, 60, 0.01f, (1, 2.2f), 0.6f);
-        (sparks.Facing, sparks.Length, sparks.Size) = (ParticleFacing.Velocity, 4, 0.025f);
+        sparks.Source = ParticleShape.Cone;
+        sparks.SourceAngle = 60;
+        sparks.SourceRadius = 0.01f;
+        sparks.Speed = (1, 2.2f);
+        sparks.Gravity = 0.6f;
+        sparks.Facing = ParticleFacing.Velocity;
+        sparks.Length = 4;
+        sparks.Size = 0.025f;
         (sparks.ColorFrom, sparks.ColorTo) = (Palette.Get("fire"), Palette.Get("white"));
         return sparks.Owner;
     }
@@ -114,7 +154,9 @@ internal static class WeatherParticles
     public static ParticleSystem Bolt(float delay, float radius)
     {
         var warning = Burst("bolt", EffectShapes.Ring, 1, 0, delay, radius * 2.2f);
-        (warning.SizeOverLife, warning.ColorFrom, warning.ColorTo) = (Curve.Line(0, 1, 1, 0.45f), flash, flash);
+        warning.SizeOverLife = Curve.Line(0, 1, 1, 0.45f);
+        warning.ColorFrom = flash;
+        warning.ColorTo = flash;
         Add(Burst("glow", EffectShapes.Glow, 1, 0, delay + 0.1f, radius), flash.WithAlpha(0.5f)).SizeOverLife = Curve.Line(0, 0.2f, 1, 1);
 
         foreach (var (name, late, seconds, turn) in new[] { ("strike", 0f, 0.1f, 20), ("again", 0.17f, 0.14f, 200) })
@@ -127,12 +169,24 @@ internal static class WeatherParticles
         (spot.ColorOverLife, spot.Transform.LocalPosition) = (new Gradient { Alphas = [new(0, 1), new(0.6f, 1), new(1, 0)] }, new Vector3(0, 0.015f, 0));
 
         var earth = Add(Burst("earth", EffectShapes.Pebble, 22, delay, 0.9f, 0.16f), Palette.Get("wet"));
-        (earth.Source, earth.SourceAngle, earth.Speed, earth.Gravity) = (ParticleShape.Cone, 50, (2.5f, 6), 1);
-        (earth.SharedMaterial, earth.SpinPerAxis, earth.SizeOverLife) = (WorldMaterials.Solid, new Vector3(300, 200, 90), Curve.Line(0, 1, 1, 0.3f));
+        earth.Source = ParticleShape.Cone;
+        earth.SourceAngle = 50;
+        earth.Speed = (2.5f, 6);
+        earth.Gravity = 1;
+        earth.SharedMaterial = WorldMaterials.Solid;
+        earth.SpinPerAxis = new Vector3(300, 200, 90);
+        earth.SizeOverLife = Curve.Line(0, 1, 1, 0.3f);
         earth.Transform.LocalEuler = new Vector3(-90, 0, 0);
         var steam = Add(Burst("steam", null, 9, delay + 0.05f, 1.6f, 1.3f), Palette.Get("white").WithAlpha(0.7f));
-        (steam.Source, steam.SourceRadius, steam.Speed, steam.Drag, steam.Force) = (ParticleShape.Hemisphere, 0.3f, (0.5f, 1.6f), 1.6f, new Vector3(0, 0.9f, 0));
-        (steam.SharedMaterial, steam.Facing, steam.SizeOverLife, steam.ColorOverLife) = (WorldMaterials.Smoke, ParticleFacing.Camera, Curve.Line(0, 0.4f, 1, 1), fade);
+        steam.Source = ParticleShape.Hemisphere;
+        steam.SourceRadius = 0.3f;
+        steam.Speed = (0.5f, 1.6f);
+        steam.Drag = 1.6f;
+        steam.Force = new Vector3(0, 0.9f, 0);
+        steam.SharedMaterial = WorldMaterials.Smoke;
+        steam.Facing = ParticleFacing.Camera;
+        steam.SizeOverLife = Curve.Line(0, 0.4f, 1, 1);
+        steam.ColorOverLife = fade;
         steam.Transform.LocalEuler = new Vector3(-90, 0, 0);
         return warning;
 
@@ -149,7 +203,10 @@ internal static class WeatherParticles
     {
         var smoke = Loop(name, null, WorldMaterials.Smoke, rate, seconds);
         smoke.Facing = ParticleFacing.Camera;
-        (smoke.Size, smoke.SizeOverLife, smoke.StartTurn, smoke.Spin) = (size, Curve.Line(0, 0.55f, 1, 1), (0, 360), (-14, 14));
+        smoke.Size = size;
+        smoke.SizeOverLife = Curve.Line(0, 0.55f, 1, 1);
+        smoke.StartTurn = (0, 360);
+        smoke.Spin = (-14, 14);
         smoke.ColorOverLife = new Gradient { Alphas = [new(0, 0), new(0.14f, alpha), new(0.55f, alpha * 0.8f), new(1, 0)] };
         return smoke;
     }
@@ -157,17 +214,27 @@ internal static class WeatherParticles
     private static ParticleSystem Loop(string name, Mesh shape, Material material, float rate, float seconds)
     {
         var system = new SceneObject(name).Add<ParticleSystem>();
-        (system.SharedMaterial, system.CastsShadow, system.ParticleMesh) = (material, false, shape);
+        system.SharedMaterial = material;
+        system.CastsShadow = false;
+        system.ParticleMesh = shape;
         (system.Facing, system.InWorld) = (ParticleFacing.World, true);
-        (system.Rate, system.Lifetime, system.MaxCount) = (rate, (seconds * 0.8f, seconds), (int)(rate * seconds) + 4);
+        system.Rate = rate;
+        system.Lifetime = (seconds * 0.8f, seconds);
+        system.MaxCount = (int)(rate * seconds) + 4;
         return system;
     }
 
     private static ParticleSystem Burst(string name, Mesh shape, int count, float delay, float seconds, float size)
     {
         var system = Loop(name, shape, WorldMaterials.Disc, 0, seconds);
-        (system.Loops, system.PlaysWhenEnabled, system.Duration, system.StartDelay) = (false, false, 0.1f, delay);
-        (system.Bursts, system.MaxCount, system.Source, system.Speed) = ([new ParticleBurst(0, count)], count, ParticleShape.Point, 0);
+        system.Loops = false;
+        system.PlaysWhenEnabled = false;
+        system.Duration = 0.1f;
+        system.StartDelay = delay;
+        system.Bursts = [new ParticleBurst(0, count)];
+        system.MaxCount = count;
+        system.Source = ParticleShape.Point;
+        system.Speed = 0;
         system.Size = count == 1 ? size : (size * 0.5f, size);
         if (count == 1) system.Lifetime = seconds;
         system.Transform.LocalPosition = new Vector3(0, 0.04f, 0);

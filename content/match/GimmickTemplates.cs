@@ -84,7 +84,9 @@ public sealed class GimmickTemplates : ContentPart
             plate.Transform.LocalPosition = new Vector3(i == 0 ? -1.3f : 1.3f, 0, 0);
             var area = PropTemplate.AddChild(plate, "area");
             var sphere = area.Add<SphereCollider>();
-            (sphere.Radius, sphere.Center, sphere.IsTrigger) = (0.3f, new Vector3(0, 0.3f, 0), true);
+            sphere.Radius = 0.3f;
+            sphere.Center = new Vector3(0, 0.3f, 0);
+            sphere.IsTrigger = true;
             var trigger = area.Add<GimmickAccessTrigger>();
             (trigger.gimmickObject, trigger.accessIdx) = (chest, i);
             chest.accessPoints[i] = new GimmickObject.AccessPoint { transform = plate.Transform, accessMesh = plate.Get<MeshRenderer>() };

@@ -6,7 +6,9 @@ public sealed class MatchSettings : ContentPart
     public override void Build(Pack pack)
     {
         var settings = new SceneObject("InGameSettings").Add<InGameSettingsManager>();
-        (settings.stageCenterPos, settings.stageQuarterLeftPos, settings.stageQuarterRightPos) = (Vector3.Zero, new Vector3(-15, 0, 0), new Vector3(15, 0, 0));
+        settings.stageCenterPos = Vector3.Zero;
+        settings.stageQuarterLeftPos = new Vector3(-15, 0, 0);
+        settings.stageQuarterRightPos = new Vector3(15, 0, 0);
         settings.fieldItemPutPositionY = 0.02f;
         settings.ghostSettings.ghostMaterial = PlayerLook.Ghost;
         settings.objectSettings.highlightSettings.highLightMaterial = WorldMaterials.Highlight;
@@ -31,13 +33,16 @@ public sealed class MatchSettings : ContentPart
         player.selfMarkPrefab = WorldSigns.SelfMark();
         // Players who know a weapon swing it faster, and it glitters. None: 1.
         player.specialtyWeaponEffectPrefab = new EffectBuilder("specialty_weapon").Motes("white", 5, 0.3f, 0.8f, 0.05f, 0.1f).FinishLoop();
-        player.specialtyWeaponAnimSpeeds = [1, 1.25f, 1.25f, 1.25f, 1.25f];
+        player.specialtyWeaponAnimSpeeds = [1, Limits.FavouriteSpeed, Limits.FavouriteSpeed, Limits.FavouriteSpeed, Limits.FavouriteSpeed];
         player.specialtyWeaponFxColors = [Color.White, UIColors.Foam, UIColors.Gold, UIColors.Ember, UIColors.MossLight];
     }
 
     private static void Fill(InGameSettingsManager.CameraController camera)
     {
-        (camera.distance, camera.height, camera.bowHeight, camera.targeHeight) = (7.4f, 2.9f, 3.9f, 1.4f);
+        camera.distance = 7.4f;
+        camera.height = 2.9f;
+        camera.bowHeight = 3.9f;
+        camera.targeHeight = 1.4f;
         (camera.clairvoyanceHeight, camera.clairvoyanceDistance) = (30, 12);
     }
 
@@ -57,30 +62,66 @@ public sealed class MatchSettings : ContentPart
     private static void Fill(InGameSettingsManager.BotPlayerSettings bots)
     {
         // Two blows in short order make a psychopath, and a minute of peace unmakes him. One can be an accident beside a tree.
-        (bots.hateDownInterval, bots.hateDownValue, bots.psychopathRegardHateValue) = (1, 1, 100);
-        (bots.recvAttackPlayerHateValue, bots.lookAttackPlayerHateValue, bots.lookAttackShipHateValue) = (55, 20, 40);
-        (bots.notNearWhenNoticeAttackShipHateValue, bots.recvNameStampHateValue, bots.rescueTargetHateLimitValue) = (5, 30, 60);
-        (bots.nearWarningHateValue, bots.nearWarningHateValueLatterHalf, bots.nearWarningHateValueCompleteRepair) = (5, 10, 15);
+        bots.hateDownInterval = 1;
+        bots.hateDownValue = 1;
+        bots.psychopathRegardHateValue = 100;
+        bots.recvAttackPlayerHateValue = 55;
+        bots.lookAttackPlayerHateValue = 20;
+        bots.lookAttackShipHateValue = 40;
+        bots.notNearWhenNoticeAttackShipHateValue = 5;
+        bots.recvNameStampHateValue = 30;
+        bots.rescueTargetHateLimitValue = 60;
+        bots.nearWarningHateValue = 5;
+        bots.nearWarningHateValueLatterHalf = 10;
+        bots.nearWarningHateValueCompleteRepair = 15;
 
-        (bots.playerSeachRange, bots.materialSeachRange, bots.itemSearchRange, bots.dangerSeachRange) = (8, 15, 6, 6);
-        (bots.attackRange, bots.attackRayRange, bots.arrivalDistance, bots.homeArrivalDistance) = (1.8f, 1.2f, 1.2f, 2);
-        (bots.itemGetDistance, bots.keepDistanceRange, bots.longrangeDistance) = (0.8f, 4, 25);
+        bots.playerSeachRange = 8;
+        bots.materialSeachRange = 15;
+        bots.itemSearchRange = 6;
+        bots.dangerSeachRange = 6;
+        bots.attackRange = 1.8f;
+        bots.attackRayRange = 1.2f;
+        bots.arrivalDistance = 1.2f;
+        bots.homeArrivalDistance = 2;
+        bots.itemGetDistance = 0.8f;
+        bots.keepDistanceRange = 4;
+        bots.longrangeDistance = 25;
         // Players this near to the raft in z are suspects when it is hit.
-        (bots.shipAttackNearRange, bots.shipAttackNearZ, bots.shipAttackLookRange, bots.shipAttackSearchArrowRange) = (6, 1.5f, 12, 15);
-        (bots.psychopathChaseRangeFromShip, bots.psychopathDefenceAreaRange, bots.notNearWhenNoticeAttackShipSeachRange) = (12, 10, 25);
+        bots.shipAttackNearRange = 6;
+        bots.shipAttackNearZ = 1.5f;
+        bots.shipAttackLookRange = 12;
+        bots.shipAttackSearchArrowRange = 15;
+        bots.psychopathChaseRangeFromShip = 12;
+        bots.psychopathDefenceAreaRange = 10;
+        bots.notNearWhenNoticeAttackShipSeachRange = 25;
 
-        (bots.coopBoxSearchRange, bots.coopBoxSearchExpandRange, bots.coopBoxHelpStampAddRate) = (12, 25, 30);
-        (bots.coopBoxApproachRate_Drifters, bots.coopBoxApproachRate_DriftersAtReturnHome, bots.coopBoxApproachRate_Psychopath) = (50, 30, 30);
-        (bots.coopBoxFailedInterval, bots.coopBoxStayTime, bots.coopBoxStaySendStampTime) = (30, 15, 3);
+        bots.coopBoxSearchRange = 12;
+        bots.coopBoxSearchExpandRange = 25;
+        bots.coopBoxHelpStampAddRate = 30;
+        bots.coopBoxApproachRate_Drifters = 50;
+        bots.coopBoxApproachRate_DriftersAtReturnHome = 30;
+        bots.coopBoxApproachRate_Psychopath = 30;
+        bots.coopBoxFailedInterval = 30;
+        bots.coopBoxStayTime = 15;
+        bots.coopBoxStaySendStampTime = 3;
 
         bots.psychopathModeProgress = 45;
 
-        (bots.sendStampIntervalTime, bots.replyConditionRemainTime, bots.replyConditionRepairProgress, bots.replyConditionRate) = (6, 120, 50, 50);
-        (bots.longrangeModeRate, bots.useCapsuleBaseTime, bots.useCapsuleRandomRangeTime) = (50, 60, 60);
-        (bots.chasePsychopathFarFromShipRemainTime, bots.chasePsychopathFarFromShipGaugeProgress, bots.dontChasePsychopathRemainTime) = (60, 50, 10);
+        bots.sendStampIntervalTime = 6;
+        bots.replyConditionRemainTime = 120;
+        bots.replyConditionRepairProgress = 50;
+        bots.replyConditionRate = 50;
+        bots.longrangeModeRate = 50;
+        bots.useCapsuleBaseTime = 60;
+        bots.useCapsuleRandomRangeTime = 60;
+        bots.chasePsychopathFarFromShipRemainTime = 60;
+        bots.chasePsychopathFarFromShipGaugeProgress = 50;
+        bots.dontChasePsychopathRemainTime = 10;
         (bots.nearWarningLatterHalfGaugeProgress, bots.nearWarningStartRemainTime) = (50, 90);
         (bots.nearWarningRateForDrifters, bots.nearWarningRateForPsychopath) = (90, 60);
-        (bots.failedChangeExploreCount, bots.failedSearchIgnoreTime, bots.forceSearchDirectionCount) = (5, 10, 2);
+        bots.failedChangeExploreCount = 5;
+        bots.failedSearchIgnoreTime = 10;
+        bots.forceSearchDirectionCount = 2;
         (bots.mineSkillUseWaitlRange, bots.smokeSkillUseWaitlRange) = (60, 60);
         (bots.randomHitDriftersBotToDriftersBot, bots.randomHitDriftersBotToDriftersBotAtPlayerPsychopath) = (10, 5);
         (bots.navMeshAgent, bots.botNav) = (Walker(), BotNavigation());
@@ -92,7 +133,9 @@ public sealed class MatchSettings : ContentPart
     private static NavigationAgent Walker()
     {
         var agent = new SceneObject("BotAgent").Add<NavigationAgent>();
-        (agent.Speed, agent.Acceleration, agent.StoppingDistance) = (2.5f, 20, 0.1f);
+        agent.Speed = 2.5f;
+        agent.Acceleration = 20;
+        agent.StoppingDistance = 0.1f;
         return agent;
     }
 

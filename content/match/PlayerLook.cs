@@ -48,7 +48,9 @@ internal static class PlayerLook
     {
         var aim = new SceneObject("bow_aim");
         var strip = PropTemplate.AddChild(aim, "strip").Add<MeshRenderer>();
-        (strip.Mesh, strip.SharedMaterial, strip.CastsShadow) = (EffectShapes.Glow, new Material(WorldMaterials.Disc) { Name = "aim", Color = Palette.Get("cream").WithAlpha(0.55f) }, false);
+        strip.Mesh = EffectShapes.Glow;
+        strip.SharedMaterial = new Material(WorldMaterials.Disc) { Name = "aim", Color = Palette.Get("cream").WithAlpha(0.55f) };
+        strip.CastsShadow = false;
         (strip.Transform.LocalPosition, strip.Transform.LocalScale) = (new Vector3(0, 0.03f, 2.6f), new Vector3(0.07f, 1, 2));
         return aim;
     }

@@ -10,7 +10,7 @@ internal static class RaftTemplate
 
     /// <summary>Whoever steps into this circle hands over what he carries. A ring on the ground shows it.</summary>
     private static readonly Vector3 delivery = new(0, 0, 2.7f);
-    private const float deliveryRadius = 2.4f;
+    private const float DeliveryRadius = 2.4f;
 
     private static readonly Mesh ring = WorldMeshes.From(WorldMeshes.Disc(UIColors.Gold, hole: 0.93f), "delivery");
 
@@ -34,15 +34,19 @@ internal static class RaftTemplate
         foreach (var state in raft.activateObjectsOfState)
         {
             var area = PropTemplate.AddChild(state, "Area").Add<CapsuleCollider>();
-            (area.Radius, area.Height, area.IsTrigger) = (deliveryRadius, 1 + deliveryRadius * 2, true);
+            area.Radius = DeliveryRadius;
+            area.Height = 1 + DeliveryRadius * 2;
+            area.IsTrigger = true;
             area.Center = delivery - beach + new Vector3(0, 0.5f, 0);
             area.Add<FacilityAccessTrigger>().facilityObject = raft;
         }
         var mark = FacilityTemplates.AddChild(raft, "Delivery", delivery).Add<DeliveryMark>();
         mark.ring = PropTemplate.AddChild(mark.Owner, "ring").Add<MeshRenderer>();
-        (mark.ring.Mesh, mark.ring.SharedMaterial, mark.ring.CastsShadow) = (ring, WorldMaterials.Disc, false);
+        mark.ring.Mesh = ring;
+        mark.ring.SharedMaterial = WorldMaterials.Disc;
+        mark.ring.CastsShadow = false;
         mark.ring.Transform.LocalPosition = new Vector3(0, 0.03f, 0);
-        mark.ring.Transform.LocalScale = new Vector3(deliveryRadius, 1, deliveryRadius);
+        mark.ring.Transform.LocalScale = new Vector3(DeliveryRadius, 1, DeliveryRadius);
         // A player who has got off boards again by this sign, or by walking up.
         var sign = WorldSigns.AccessIcon("raft");
         sign.Transform.SetParent(raft.activateObjectsOfState[(int)FacilityState.Complete].Transform, keepWorld: false);
@@ -72,7 +76,9 @@ internal static class RaftTemplate
         var pot = PropTemplate.AddModel(steam, "pot", "tarpot").Transform;
         (pot.LocalPosition, pot.LocalEuler) = (new Vector3(0, 0, -0.6f), new Vector3(90, 0, 0)); // particles fly forward, which is up there
         var body = pot.Add<CapsuleCollider>();
-        (body.Radius, body.Height, body.Center) = (0.45f, 1.9f, new Vector3(0, 0.5f, 0));
+        body.Radius = 0.45f;
+        body.Height = 1.9f;
+        body.Center = new Vector3(0, 0.5f, 0);
         return steam.Get<ParticleSystem>();
     }
 
@@ -95,7 +101,9 @@ internal static class RaftTemplate
         foreach (var (place, turn) in new[] { (new Vector3(2.6f, -0.42f, -2.6f), 35f), (new Vector3(-2.9f, -0.45f, -2.2f), 100f), (new Vector3(0.6f, -0.44f, -3.6f), 78f) })
         {
             var log = PropTemplate.AddModel(timber, "log", "log");
-            (log.Transform.LocalPosition, log.Transform.LocalEuler, log.Transform.LocalScale) = (place, new Vector3(0, turn, 0), new Vector3(0.6f));
+            log.Transform.LocalPosition = place;
+            log.Transform.LocalEuler = new Vector3(0, turn, 0);
+            log.Transform.LocalScale = new Vector3(0.6f);
         }
         return boat.Owner;
     }

@@ -8,7 +8,10 @@ public static class SignScreenshot
         if (!Window.Open("Signs", 1334, 750, offscreen: true)) return 1;
         StageBuilder.Build("match");
         var camera = new SceneObject("Camera") { Tag = "MainCamera" }.Add<Camera>();
-        (camera.FieldOfView, camera.Near, camera.Far, camera.Transform.Position) = (48, 0.2f, 1200, new Vector3(0, 4.3f, 1.8f));
+        camera.FieldOfView = 48;
+        camera.Near = 0.2f;
+        camera.Far = 1200;
+        camera.Transform.Position = new Vector3(0, 4.3f, 1.8f);
         camera.Transform.LookAt(new Vector3(0, 1.4f, 9.2f));
 
         var plate = Hang(WorldSigns.NamePlate, new Vector3(-1.2f, 1.5f, 12.3f)).Get<NamePlate>();

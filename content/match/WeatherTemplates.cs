@@ -25,7 +25,9 @@ internal static class WeatherTemplates
         RawImageEx Layer(string name, float alpha, float from, float to, float seconds)
         {
             var image = screen.Inside(name).Add<RawImageEx>();
-            (image.Color, image.RaycastTarget, image.UVRect) = (mist.WithAlpha(alpha), false, new Rect(from, from, 0.55f, 0.45f));
+            image.Color = mist.WithAlpha(alpha);
+            image.RaycastTarget = false;
+            image.UVRect = new Rect(from, from, 0.55f, 0.45f);
             var drift = Tweens.Group(image.Owner, "Drift", new TweenAction(ActionType.UIRawImageUVOffset, image)
             {
                 from = new Vector2(from, from), to = new Vector2(to, 0.5f - to), duration = seconds, animType = Tween.AnimType.PingPong,
@@ -85,7 +87,9 @@ internal static class WeatherTemplates
         bolt.eff.Transform.SetParent(bolt.Transform, keepWorld: false);
         var area = PropTemplate.AddChild(bolt.Owner, "area");
         bolt.collision = area.Add<SphereCollider>();
-        (bolt.collision.Radius, bolt.collision.Center, bolt.collision.IsTrigger) = (radius, new Vector3(0, 0.5f, 0), true);
+        bolt.collision.Radius = radius;
+        bolt.collision.Center = new Vector3(0, 0.5f, 0);
+        bolt.collision.IsTrigger = true;
         bolt.hitCollision = area.Add<ThunderBoltCollision>();
         return bolt.Owner;
     }
@@ -94,8 +98,14 @@ internal static class WeatherTemplates
     private static void AddAir(Area screen, float fadesIn, Color horizon, Color zenith, float from, float to, float most, Vector3 bend = default)
     {
         var air = screen.Add<WeatherAir>();
-        (air.horizon, air.zenith, air.bend, air.fadesIn, air.fadesOut) = (horizon, zenith, bend, fadesIn, 2.5f);
-        (air.hazeStart, air.hazeEnd, air.hazeMost) = (from, to, most);
+        air.horizon = horizon;
+        air.zenith = zenith;
+        air.bend = bend;
+        air.fadesIn = fadesIn;
+        air.fadesOut = 2.5f;
+        air.hazeStart = from;
+        air.hazeEnd = to;
+        air.hazeMost = most;
     }
 
     private static (Area Screen, T Weather) Make<T>(string name, float fadesIn) where T : GlobalEventBase, new()

@@ -24,7 +24,9 @@ internal static class WorldSigns
         plate.row = row.Add<LayoutRow>();
         plate.sign = Crowded(root, sign, HeadSign.Kind.Plate, row);
         plate.sign.group = sign.Add<CanvasGroup>();
-        (plate.row.Padding, plate.row.Spacing, plate.row.Alignment) = (new Vector4(12, 0, 12, 0), 4, TextAnchor.MiddleCenter);
+        plate.row.Padding = new Vector4(12, 0, 12, 0);
+        plate.row.Spacing = 4;
+        plate.row.Alignment = TextAnchor.MiddleCenter;
         plate.jobIcon = Jobs(row);
         plate.userName = row.Add("Name", 0, 0, 80, 24).Text("", Styles.Label, 0, 0, 80, name: "Text");
         plate.capsuleIcon = Capsule(row, "Capsule");
@@ -143,7 +145,9 @@ internal static class WorldSigns
         gauge.cmp_DeadGauge = sign.Add<CanvasGroup>();
         gauge.img_Back = Ring(sign, "Back", UIColors.Ink.WithAlpha(0.62f));
         gauge.img_Gauge = Ring(sign, "Left", UIColors.Ember);
-        (gauge.img_Gauge.Type, gauge.img_Gauge.FillMethod, gauge.img_Gauge.FillOrigin) = (ImageType.Filled, FillMethod.Radial360, 2);
+        gauge.img_Gauge.Type = ImageType.Filled;
+        gauge.img_Gauge.FillMethod = FillMethod.Radial360;
+        gauge.img_Gauge.FillOrigin = 2;
 
         var guide = sign.Inside("Guide");
         Wave(guide, 0);
@@ -154,7 +158,9 @@ internal static class WorldSigns
         var (button, body) = Button<HoldButton>(sign, 72, Art.Disc, UIColors.Moss);
         // It is full at rest, and fills again while the button is held.
         var held = body.Inside("Held").Fill(Art.Disc);
-        (held.Type, held.FillMethod, held.FillOrigin) = (ImageType.Filled, FillMethod.Radial360, 2);
+        held.Type = ImageType.Filled;
+        held.FillMethod = FillMethod.Radial360;
+        held.FillOrigin = 2;
         button.TargetGraphic = held;
         UseKey(button, 50);
         hold.holdButton = button;
@@ -183,7 +189,9 @@ internal static class WorldSigns
     private static HeadSign Crowded(SceneObject root, Area sign, HeadSign.Kind kind, Area seen)
     {
         var crowded = root.Add<HeadSign>();
-        (crowded.kind, crowded.body, crowded.area) = (kind, sign.Transform, seen.Transform);
+        crowded.kind = kind;
+        crowded.body = sign.Transform;
+        crowded.area = seen.Transform;
         return crowded;
     }
 
@@ -232,7 +240,9 @@ internal static class WorldSigns
     private static SplitAlphaImage Split(Area area, Sprite sprite, Color color)
     {
         var image = area.Add<SplitAlphaImage>();
-        (image.Sprite, image.Color, image.RaycastTarget) = (sprite, color, false);
+        image.Sprite = sprite;
+        image.Color = color;
+        image.RaycastTarget = false;
         return image;
     }
 

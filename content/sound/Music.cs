@@ -5,49 +5,49 @@ namespace Game.Content;
 /// <summary>All music of the game. One call of five notes, one for each friend; the hunter spoils the fourth.</summary>
 internal static class Music
 {
-    private const string call = "A4 .5 D5 1 E5 .5 B5 1 A5 1 |";
-    private const string falseCall = "A4 .5 D5 1 E5 .5 A#5 1 A5 1 |";
+    private const string Call = "A4 .5 D5 1 E5 .5 B5 1 A5 1 |";
+    private const string FalseCall = "A4 .5 D5 1 E5 .5 A#5 1 A5 1 |";
 
     // The song: it asks, it answers, and a bridge calls across the water.
-    private const string opening = call + "F#5 3 - 1 | B4 .5 D5 1 E5 .5 G5 1 F#5 1 | E5 3 - 1 |";
-    private const string asks = opening + call + "F#5 1.5 E5 .5 D5 1 F#5 1 | G5 1.5 F#5 .5 E5 1 B4 1 | E5 3 - 1";
-    private const string answers = opening + call + "G5 1.5 F#5 .5 E5 1 D5 1 | E5 1.5 F#5 .5 E5 1 C#5 1 | D5 3 - 1";
-    private const string bridge = "B5 2 F#5 2 | A5 1.5 G5 .5 D5 2 | F#5 1.5 E5 .5 A4 2 | B4 1 C#5 1 E5 2 | B5 2 F#5 2 | A5 1 B5 1 D6 2 | B5 1.5 A5 .5 G5 1 E5 1 | E5 3 - 1";
-    private const string asksChords = "D F#m G A D Bm7 Em7 Asus+A ";
-    private const string answersChords = "D F#m G A D G Asus+A D ";
-    private const string bridgeChords = "Bm G D/F# A/C# Bm7 G Em7 Asus+A ";
+    private const string Opening = Call + "F#5 3 - 1 | B4 .5 D5 1 E5 .5 G5 1 F#5 1 | E5 3 - 1 |";
+    private const string Asks = Opening + Call + "F#5 1.5 E5 .5 D5 1 F#5 1 | G5 1.5 F#5 .5 E5 1 B4 1 | E5 3 - 1";
+    private const string Answers = Opening + Call + "G5 1.5 F#5 .5 E5 1 D5 1 | E5 1.5 F#5 .5 E5 1 C#5 1 | D5 3 - 1";
+    private const string Bridge = "B5 2 F#5 2 | A5 1.5 G5 .5 D5 2 | F#5 1.5 E5 .5 A4 2 | B4 1 C#5 1 E5 2 | B5 2 F#5 2 | A5 1 B5 1 D6 2 | B5 1.5 A5 .5 G5 1 E5 1 | E5 3 - 1";
+    private const string AsksChords = "D F#m G A D Bm7 Em7 Asus+A ";
+    private const string AnswersChords = "D F#m G A D G Asus+A D ";
+    private const string BridgeChords = "Bm G D/F# A/C# Bm7 G Em7 Asus+A ";
 
     // Under the song: long notes that move by step, and what fills its rests.
-    private const string under = "F#4 4 | E4 2 C#4 2 | D4 4 | C#4 2 E4 2 | F#4 4 | D4 2 B3 2 | D4 2 C#4 2 | A3 3 - 1";
-    private const string echoes = "- 4 | - 2 A4 .5 C#5 .5 E5 1 | - 4 | - 2 C#5 .5 A4 .5 E4 1 | - 4 | - 4 | - 4 | - 1 F#4 .5 A4 .5 D5 .5 E5 .5 A5 1";
+    private const string Under = "F#4 4 | E4 2 C#4 2 | D4 4 | C#4 2 E4 2 | F#4 4 | D4 2 B3 2 | D4 2 C#4 2 | A3 3 - 1";
+    private const string Echoes = "- 4 | - 2 A4 .5 C#5 .5 E5 1 | - 4 | - 2 C#5 .5 A4 .5 E4 1 | - 4 | - 4 | - 4 | - 1 F#4 .5 A4 .5 D5 .5 E5 .5 A5 1";
 
     /// <summary>Evening on the beach. It also plays through the first log-in and the tutorial.</summary>
     public static SoundBuffer Title()
     {
         const string shore = "D G9 D G9 ", open = "G9 D/F# Em7 G D/F# D/A Em7 Asus+A ";
-        const string chords = shore + asksChords + answersChords + bridgeChords + answersChords + open + bridgeChords + answersChords + "Bm7 G9 D/F# Asus";
+        const string chords = shore + AsksChords + AnswersChords + BridgeChords + AnswersChords + open + BridgeChords + AnswersChords + "Bm7 G9 D/F# Asus";
         return new Score(80, 64)
             .Hold(Pad, chords, gain: 0.085f)
-            .Pick(Guitar, shore + asksChords, "0.2.4.3.", gain: 1.05f, pan: -0.25f)
-            .Pick(Guitar, answersChords + bridgeChords + answersChords, "02341432", bar: 12, gain: 0.8f, pan: -0.25f)
+            .Pick(Guitar, shore + AsksChords, "0.2.4.3.", gain: 1.05f, pan: -0.25f)
+            .Pick(Guitar, AnswersChords + BridgeChords + AnswersChords, "02341432", bar: 12, gain: 0.8f, pan: -0.25f)
             .Pick(Guitar, open, "0.13..42", bar: 36, gain: 1.1f, pan: -0.25f)
-            .Pick(Guitar, bridgeChords + answersChords, "02341432", bar: 44, gain: 0.8f, pan: -0.25f)
+            .Pick(Guitar, BridgeChords + AnswersChords, "02341432", bar: 44, gain: 0.8f, pan: -0.25f)
             .Pick(Guitar, "Bm7 G9 D/F# Asus", "0.2.4...", bar: 60, gain: 1.1f, pan: -0.25f)
-            .Ground(Bass, answersChords + bridgeChords + answersChords, "1....1..", bar: 12, gain: 0.42f)
+            .Ground(Bass, AnswersChords + BridgeChords + AnswersChords, "1....1..", bar: 12, gain: 0.42f)
             .Ground(Bass, open, "1.......", bar: 36, gain: 0.35f)
-            .Ground(Bass, bridgeChords + answersChords, "1....1..", bar: 44, gain: 0.42f)
-            .Melody(Kalimba, asks, bar: 4, gain: 0.42f, pan: 0.15f)
-            .Melody(Kalimba, answers, bar: 12, gain: 0.4f, pan: 0.15f)
-            .Melody(Flute, under, bar: 12, gain: 0.15f, pan: -0.3f, echo: 0.7f)
-            .Melody(Flute, bridge, bar: 20, gain: 0.27f, pan: 0.1f, echo: 0.6f)
-            .Melody(Kalimba, answers, bar: 28, gain: 0.42f, pan: 0.15f)
-            .Melody(Guitar, echoes, bar: 28, gain: 1.1f, pan: -0.35f)
+            .Ground(Bass, BridgeChords + AnswersChords, "1....1..", bar: 44, gain: 0.42f)
+            .Melody(Kalimba, Asks, bar: 4, gain: 0.42f, pan: 0.15f)
+            .Melody(Kalimba, Answers, bar: 12, gain: 0.4f, pan: 0.15f)
+            .Melody(Flute, Under, bar: 12, gain: 0.15f, pan: -0.3f, echo: 0.7f)
+            .Melody(Flute, Bridge, bar: 20, gain: 0.27f, pan: 0.1f, echo: 0.6f)
+            .Melody(Kalimba, Answers, bar: 28, gain: 0.42f, pan: 0.15f)
+            .Melody(Guitar, Echoes, bar: 28, gain: 1.1f, pan: -0.35f)
             // The call at half its pace, as from far away
             .Melody(Glass, "A4 1 D5 2 E5 1 | B5 2 A5 2 | B4 1 D5 2 E5 1 | G5 2 F#5 2 | A4 1 D5 2 E5 1 | B5 2 A5 2 | G5 2 F#5 1 D5 1 | E5 4", bar: 36, gain: 0.26f, pan: 0.25f, echo: 0.7f)
-            .Melody(Kalimba, bridge, bar: 44, gain: 0.45f, pan: 0.15f)
+            .Melody(Kalimba, Bridge, bar: 44, gain: 0.45f, pan: 0.15f)
             .Melody(Flute, "D5 2 B4 2 | B4 4 | D5 2 A4 2 | E4 4 | D5 2 B4 2 | B4 2 G4 2 | G4 4 | A4 2 C#5 2", bar: 44, gain: 0.14f, pan: -0.3f, echo: 0.7f)
-            .Melody(Flute, answers, bar: 52, gain: 0.25f, pan: 0.1f, echo: 0.6f)
-            .Melody(Kalimba, echoes, bar: 52, gain: 0.3f, pan: -0.3f)
+            .Melody(Flute, Answers, bar: 52, gain: 0.25f, pan: 0.1f, echo: 0.6f)
+            .Melody(Kalimba, Echoes, bar: 52, gain: 0.3f, pan: -0.3f)
             .Beat(Shaker, 5200, "..5...53", 20, 15, 0.3f, 0.4f)
             .Beat(Shaker, 5200, "..5...53", 44, 15, 0.3f, 0.4f)
             .Beat(Drum, 82, "5.....3.", 20, 15, 0.6f)
@@ -60,30 +60,30 @@ internal static class Music
     public static SoundBuffer Home()
     {
         const string idle = "G9 D/F# Em7 D G9 D/F# Em7 Asus+A ", work = "G A Bm D/F# G A D D ", start = "D C G D ";
-        const string chords = start + asksChords + answersChords + idle + bridgeChords + answersChords + work + answersChords + start;
+        const string chords = start + AsksChords + AnswersChords + idle + BridgeChords + AnswersChords + work + AnswersChords + start;
         return new Score(100, 64)
             .Hold(Pad, chords, gain: 0.055f)
-            .Strum(Guitar, start + asksChords + answersChords, "5..45.4.", gain: 0.7f, pan: -0.3f)
+            .Strum(Guitar, start + AsksChords + AnswersChords, "5..45.4.", gain: 0.7f, pan: -0.3f)
             .Pick(Guitar, idle, "0.3241.3", bar: 20, gain: 0.9f, pan: -0.3f)
-            .Strum(Guitar, bridgeChords + answersChords, "5..45.4.", bar: 28, gain: 0.6f, pan: -0.3f)
+            .Strum(Guitar, BridgeChords + AnswersChords, "5..45.4.", bar: 28, gain: 0.6f, pan: -0.3f)
             .Strum(Guitar, work, "5...5...", bar: 44, gain: 0.7f, pan: -0.3f)
-            .Strum(Guitar, answersChords, "5..45.4.", bar: 52, gain: 0.6f, pan: -0.3f)
+            .Strum(Guitar, AnswersChords, "5..45.4.", bar: 52, gain: 0.6f, pan: -0.3f)
             .Pick(Guitar, start, "0.3241.3", bar: 60, gain: 1.2f, pan: -0.3f)
-            .Ground(Bass, asksChords + answersChords, "1..1..5.", bar: 4, gain: 0.3f)
+            .Ground(Bass, AsksChords + AnswersChords, "1..1..5.", bar: 4, gain: 0.3f)
             .Ground(Bass, idle, "1.......", bar: 20, gain: 0.3f)
-            .Ground(Bass, bridgeChords + answersChords + work + answersChords, "1..1..1.", bar: 28, gain: 0.3f)
-            .Melody(Marimba, asks, bar: 4, gain: 0.42f, pan: 0.15f)
-            .Melody(Marimba, answers, bar: 12, gain: 0.42f, pan: 0.15f)
-            .Melody(Kalimba, echoes, bar: 12, gain: 0.32f, pan: -0.2f)
+            .Ground(Bass, BridgeChords + AnswersChords + work + AnswersChords, "1..1..1.", bar: 28, gain: 0.3f)
+            .Melody(Marimba, Asks, bar: 4, gain: 0.42f, pan: 0.15f)
+            .Melody(Marimba, Answers, bar: 12, gain: 0.42f, pan: 0.15f)
+            .Melody(Kalimba, Echoes, bar: 12, gain: 0.32f, pan: -0.2f)
             .Melody(Kalimba, "- 4 | - 1 A5 .5 F#5 .5 D5 2 | - 4 | - 1 F#5 .5 E5 .5 A4 2 | - 4 | - 1 A5 .5 F#5 .5 D5 2 | - 4 | - 4", bar: 20, gain: 0.35f, pan: 0.25f)
-            .Melody(Flute, bridge, bar: 28, gain: 0.2f, pan: 0.1f, echo: 0.5f)
-            .Melody(Kalimba, answers, bar: 36, gain: 0.36f, pan: 0.15f)
-            .Melody(Marimba, under, bar: 36, gain: 0.35f, pan: -0.2f)
+            .Melody(Flute, Bridge, bar: 28, gain: 0.2f, pan: 0.1f, echo: 0.5f)
+            .Melody(Kalimba, Answers, bar: 36, gain: 0.36f, pan: 0.15f)
+            .Melody(Marimba, Under, bar: 36, gain: 0.35f, pan: -0.2f)
             // One calls, the others pull
-            .Melody(Marimba, "B3 .5 D4 1 E4 .5 G4 1 D4 1 | - 4 | B3 .5 D4 1 F#4 .5 B4 1 F#4 1 | - 4 | B3 .5 D4 1 E4 .5 G4 1 D4 1 | - 4 |" + call + "F#5 3 - 1", bar: 44, gain: 0.4f, pan: 0.1f)
-            .Melody(Kalimba, "- 4 | - 1 E5 .5 C#5 .5 A4 2 | - 4 | - 1 F#5 .5 D5 .5 A4 2 | - 4 | - 1 E5 .5 C#5 .5 A4 2 |" + call + "D5 3 - 1", bar: 44, gain: 0.3f, pan: 0.3f)
-            .Melody(Marimba, answers, bar: 52, gain: 0.42f, pan: 0.15f)
-            .Melody(Flute, under, bar: 52, gain: 0.13f, pan: -0.2f, echo: 0.5f)
+            .Melody(Marimba, "B3 .5 D4 1 E4 .5 G4 1 D4 1 | - 4 | B3 .5 D4 1 F#4 .5 B4 1 F#4 1 | - 4 | B3 .5 D4 1 E4 .5 G4 1 D4 1 | - 4 |" + Call + "F#5 3 - 1", bar: 44, gain: 0.4f, pan: 0.1f)
+            .Melody(Kalimba, "- 4 | - 1 E5 .5 C#5 .5 A4 2 | - 4 | - 1 F#5 .5 D5 .5 A4 2 | - 4 | - 1 E5 .5 C#5 .5 A4 2 |" + Call + "D5 3 - 1", bar: 44, gain: 0.3f, pan: 0.3f)
+            .Melody(Marimba, Answers, bar: 52, gain: 0.42f, pan: 0.15f)
+            .Melody(Flute, Under, bar: 52, gain: 0.13f, pan: -0.2f, echo: 0.5f)
             .Beat(Shaker, 5600, "3.5.3.5.", 4, 16, 0.35f, 0.4f)
             .Beat(Shaker, 5600, "3.5.3.53", 28, 32, 0.35f, 0.4f)
             .Beat(Drum, 84, "6.....4.", 4, 15, 0.4f)
@@ -100,23 +100,23 @@ internal static class Music
         const string seek = "F#4 .5 B4 1 C#5 .5 G5 1 F#5 1 | D5 3 - 1 | G4 .5 B4 1 D5 .5 F#5 1 E5 1 | C#5 3 - 1 | F#4 .5 B4 1 C#5 .5 G5 1 F#5 1 | A5 1.5 F#5 .5 E5 1 D5 1 |";
         const string seekAsks = seek + "E5 1.5 G5 .5 F#5 1 E5 1 | C#5 3 - 1", seekAnswers = seek + "D5 1.5 E5 .5 D5 1 C#5 1 | B4 3 - 1";
         const string seekChords = "Bm G Em F#m Bm D Em A ", homeChords = "Bm G Em F#m Bm D G Bm ", wait = "Bm Bm7 G9 G9 Bm Bm7 Em7 F#m ";
-        const string chords = wait + seekChords + "G A Bm Bm G A D F#m " + homeChords + "G9 G9 Em7 Em7 G9 G9 Gm Asus+A " + wait + asksChords + homeChords;
+        const string chords = wait + seekChords + "G A Bm Bm G A D F#m " + homeChords + "G9 G9 Em7 Em7 G9 G9 Gm Asus+A " + wait + AsksChords + homeChords;
         return new Score(108, 64)
             .Hold(Pad, chords, gain: 0.06f)
             .Pick(Marimba, wait + seekChords, "1.3.2.4.1.3.2.3.", gain: 0.2f, pan: -0.3f)
             .Pick(Guitar, "G A Bm Bm G A D F#m " + homeChords, "0..3.2.4", bar: 16, gain: 0.9f, pan: -0.3f)
             .Pick(Guitar, "G9 G9 Em7 Em7 G9 G9 Gm Asus+A", "0...3.4.", bar: 32, gain: 1.1f, pan: -0.3f)
             .Pick(Marimba, wait, "1.3.2.4.1.3.2.3.", bar: 40, gain: 0.2f, pan: -0.3f)
-            .Pick(Guitar, asksChords + homeChords, "0..3.2.4", bar: 48, gain: 0.85f, pan: -0.3f)
+            .Pick(Guitar, AsksChords + homeChords, "0..3.2.4", bar: 48, gain: 0.85f, pan: -0.3f)
             .Ground(Bass, wait + seekChords + "G A Bm Bm G A D F#m " + homeChords, "1..1....", gain: 0.36f)
-            .Ground(Bass, wait + asksChords + homeChords, "1..1..1.", bar: 40, gain: 0.36f)
+            .Ground(Bass, wait + AsksChords + homeChords, "1..1..1.", bar: 40, gain: 0.36f)
             .Melody(Kalimba, seekAsks, bar: 8, gain: 0.34f, pan: 0.2f)
             .Melody(Flute, "B4 2 D5 2 | C#5 2 E5 2 | D5 4 | - 4 | B4 2 D5 2 | E5 2 C#5 2 | F#5 4 | - 4", bar: 16, gain: 0.2f, pan: 0.2f, echo: 0.6f)
             .Melody(Guitar, seekAnswers, bar: 24, gain: 1.3f, pan: 0.2f)
             // Drums rest; once the call is false.
-            .Melody(Glass, "- 4 | - 4 | - 4 | - 4 | - 4 | - 4 |" + falseCall + "E5 3 - 1", bar: 32, gain: 0.2f, pan: 0.3f, echo: 0.7f)
+            .Melody(Glass, "- 4 | - 4 | - 4 | - 4 | - 4 | - 4 |" + FalseCall + "E5 3 - 1", bar: 32, gain: 0.2f, pan: 0.3f, echo: 0.7f)
             // In the middle of the search the song of the camp, in full sun
-            .Melody(Kalimba, asks, bar: 48, gain: 0.36f, pan: 0.2f)
+            .Melody(Kalimba, Asks, bar: 48, gain: 0.36f, pan: 0.2f)
             .Melody(Flute, seekAnswers, bar: 56, gain: 0.22f, pan: 0.15f, echo: 0.5f)
             .Beat(Shaker, 5400, "3...5..3", 0, 16, 0.36f, 0.4f)
             .Beat(Shaker, 5400, "3.3.5.53", 16, 16, 0.36f, 0.4f)
@@ -147,7 +147,7 @@ internal static class Music
             .Melody(Flute, tune, bar: 18, gain: 0.26f, pan: 0.15f, echo: 0.4f)
             .Melody(Marimba, drive, bar: 26, gain: 0.28f, pan: -0.2f)
             .Strum(Guitar, sun, "5.45.45.", bar: 34, gain: 0.5f, pan: -0.3f)
-            .Melody(Kalimba, call + "E5 3 - 1 | B4 .5 D5 1 F#5 .5 B5 1 A5 1 | G5 3 - 1 |" + call + "E5 2 A5 2 | B5 1.5 A5 .5 G5 1 D5 1 | E5 3 - 1", bar: 34, gain: 0.34f, pan: 0.2f)
+            .Melody(Kalimba, Call + "E5 3 - 1 | B4 .5 D5 1 F#5 .5 B5 1 A5 1 | G5 3 - 1 |" + Call + "E5 2 A5 2 | B5 1.5 A5 .5 G5 1 D5 1 | E5 3 - 1", bar: 34, gain: 0.34f, pan: 0.2f)
             .Strum(Guitar, sail, "5.45.45.", bar: 42, gain: 0.42f, pan: -0.3f)
             .Melody(Flute, tune, bar: 42, gain: 0.24f, pan: 0.15f, echo: 0.4f)
             .Melody(Kalimba, tune, bar: 42, gain: 0.22f, pan: 0.2f)
@@ -164,7 +164,7 @@ internal static class Music
 
     /// <summary>The raft has left the island.</summary>
     public static SoundBuffer Win() => new Score(116, 3, afterwards: 0.8)
-        .Melody(Kalimba, call + "F#5 .5 A5 1 B5 .5 E5 1 A5 1 | D6 4", gain: 0.55f)
+        .Melody(Kalimba, Call + "F#5 .5 A5 1 B5 .5 E5 1 A5 1 | D6 4", gain: 0.55f)
         .Melody(Marimba, "F#4 .5 A4 1 B4 .5 D5 1 D5 1 | D5 .5 E5 1 G5 .5 C#5 1 E5 1 | F#5 4", gain: 0.42f, pan: 0.2f)
         .Strum(Guitar, "D G+A D", "5..45.5.", gain: 0.3f, pan: -0.25f)
         .Ground(Bass, "D G+A D", "1..1....", gain: 0.4f)
@@ -175,7 +175,7 @@ internal static class Music
 
     /// <summary>The raft has left without them: the call with the hunter's note.</summary>
     public static SoundBuffer Lose() => new Score(84, 2, afterwards: 1)
-        .Melody(Flute, falseCall + "F#5 3 - 1", gain: 0.3f, echo: 0.6f)
+        .Melody(Flute, FalseCall + "F#5 3 - 1", gain: 0.3f, echo: 0.6f)
         .Pick(Guitar, "Gm D", "0234....", gain: 0.55f, pan: -0.2f)
         .Hold(Pad, "Gm D", gain: 0.09f)
         .Finish();

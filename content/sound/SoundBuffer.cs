@@ -30,13 +30,4 @@ internal sealed class SoundBuffer(double seconds, bool loops = false)
             Right[to] += sound[i] * right;
         }
     }
-
-    public void Add(SoundBuffer other, float gain)
-    {
-        for (int i = 0; i < Length; i++)
-        {
-            Left[i] += other.Left[i] * gain;
-            Right[i] += other.Right[i] * gain;
-        }
-    }
 }

@@ -12,15 +12,15 @@ public sealed class SoundGroups : ContentPart
     public override void Build(Pack pack)
     {
         string sources = HashOfSources();
-        var samples = new byte[Sounds.rows.Length][];
+        var samples = new byte[Sounds.Rows.Length][];
         Parallel.For(0, samples.Length, i =>
         {
-            string name = Sounds.rows[i].asset_name;
+            string name = Sounds.Rows[i].asset_name;
             samples[i] = BuildCache.Get($"sound {name} {sources}", () => Play(name));
         });
         for (int i = 0; i < samples.Length; i++)
         {
-            var row = Sounds.rows[i];
+            var row = Sounds.Rows[i];
             int channels = MusicOf(row.asset_name) is null ? 1 : 2;
             pack.Add($"xor/dir/sound/{row.container_key}/{row.asset_name}", new AudioClip(MemoryMarshal.Cast<byte, short>(samples[i]).ToArray(), channels, SoundBuffer.Rate));
         }

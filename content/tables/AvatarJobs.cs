@@ -3,16 +3,17 @@ using static Game.EquipmentType;
 
 namespace Game.Content;
 
+/// <summary>The jobs of characters, with their favourite weapons. The number says how much faster a medic gets others up.</summary>
 internal static class AvatarJobs
 {
-    public static readonly AvatarJobContainer.Row[] rows =
+    public static readonly AvatarJobContainer.Row[] Rows =
     [
         new(AvatarJobType.None, "Castaway", "No trade, no habits"),
-        new(Normal, "All-rounder", "Does a little of everything", 1, Knife),
+        new(Normal, "All-rounder", "Does a little of everything", equipType1: Knife),
         new(Medic, "Medic", "Gets others up faster", 1.5f, Knife),
-        new(Adventure, "Adventurer", "Sees whose footprints those are", 1.25f, Axe, Knife),
-        new(Fighter, "Fighter", "Reaches further with bare fists", 1.25f, Hammer, Axe),
-        new(Sniper, "Archer", "Sees everybody's health", 1.5f, Bow),
-        new(Animal, "Wild one", "Fast, and faster with a blade", 1.25f, Knife, Hammer),
+        new(Adventure, "Adventurer", "Sees whose footprints those are", equipType1: Axe, equipType2: Knife),
+        new(Fighter, "Fighter", "Reaches further with bare fists", equipType1: Hammer, equipType2: Axe),
+        new(Sniper, "Archer", "Sees everybody's health", equipType1: Bow),
+        new(Animal, "Wild one", "Runs faster than most", equipType1: Knife, equipType2: Hammer),
     ];
 }

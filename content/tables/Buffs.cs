@@ -7,7 +7,7 @@ namespace Game.Content;
 /// <summary>Rates are ten-thousandths that are added to the value: 10000 doubles it.</summary>
 internal static class Buffs
 {
-    public static readonly BuffContainer.Row[] rows =
+    public static readonly BuffContainer.Row[] Rows =
     [
         new(BuffIds.Swift, "Swift", Trigger.None, 0, 0, [(RateMoveSpeed, Rate, 3000)], true),
         new(BuffIds.Furious, "Furious", Trigger.None, 0, 0, [(Atk, Rate, 5000), (StatusAnger, Fixed, 1)], true),

@@ -6,17 +6,17 @@ namespace Game.Content;
 /// <summary>Power-ups. Players get the help capsules for an advertisement after a lost match.</summary>
 internal static class Capsules
 {
-    public static readonly CapsuleContainer.Row[] rows =
+    public static readonly CapsuleContainer.Row[] Rows =
     [
-        new(CapsuleIds.Tailwind, "Tailwind", 3001, "Run almost a third faster for 12 seconds.", Normal, MoveSpeedUp, EfficacyIds.Tailwind, "capsule_speed"),
+        new(CapsuleIds.Tailwind, "Tailwind", 3001, "Run 30% faster for 12 seconds.", Normal, MoveSpeedUp, EfficacyIds.Tailwind, "capsule_speed"),
         new(CapsuleIds.FirstAid, "First aid", 3002, "Heals 40 health at once.", Normal, HealHp, EfficacyIds.FirstAid, "capsule_heal"),
-        new(CapsuleIds.DeepPockets, "Deep pockets", 3003, "Carry two things more for the whole match.", Normal, InventorySlotUp, EfficacyIds.DeepPockets, "capsule_good"),
-        new(CapsuleIds.Shipwright, "Shipwright", 3004, "For 30 seconds all that you bring to the raft counts about half more.", Normal, RepairUp, EfficacyIds.Shipwright, "capsule_good"),
+        new(CapsuleIds.DeepPockets, "Deep pockets", 3003, "Carry two more things for the whole match.", Normal, InventorySlotUp, EfficacyIds.DeepPockets, "capsule_good"),
+        new(CapsuleIds.Shipwright, "Shipwright", 3004, "For 30 seconds, what you bring to the raft counts 50% more.", Normal, RepairUp, EfficacyIds.Shipwright, "capsule_good"),
         new(CapsuleIds.Coral, "Coral shield", 3005, "Takes the next blow for you, if it comes within 20 seconds.", Normal, Protect, EfficacyIds.Coral, "capsule_shield"),
-        new(CapsuleIds.Bravery, "Bravery", 3006, "Hit half as hard again for 20 seconds, too furious to talk.", Normal, AtkUp, EfficacyIds.Bravery, "capsule_attack"),
-        new(CapsuleIds.Mist, "Sea mist", 3007, "People can't see you for 8 seconds. Bots still can.", Normal, Stealth, EfficacyIds.Mist, "capsule_mist"),
-        new(CapsuleIds.Homing, "Homing pigeon", 3008, "Back to the camp in one jump. From the camp, somewhere else.", Normal, Jump, EfficacyIds.Homing, "capsule_jump"),
-        new(CapsuleIds.FalseTreasure, "False treasure", 3009, "A chest that hurts whoever goes near it, and holds him for 3 seconds.", Normal, TreasureTrap, EfficacyIds.FalseTreasure, "capsule_trap", true),
+        new(CapsuleIds.Bravery, "Bravery", 3006, "Hit 50% harder for 20 seconds, but too furious to talk.", Normal, AtkUp, EfficacyIds.Bravery, "capsule_attack"),
+        new(CapsuleIds.Mist, "Sea mist", 3007, "Nobody can see you for 8 seconds.", Normal, Stealth, EfficacyIds.Mist, "capsule_mist"),
+        new(CapsuleIds.Homing, "Homing pigeon", 3008, "Takes you back to the camp at once. From the camp, it takes you somewhere else.", Normal, Jump, EfficacyIds.Homing, "capsule_jump"),
+        new(CapsuleIds.FalseTreasure, "False treasure", 3009, "A chest that hurts whoever goes near it, and holds them for 3 seconds.", Normal, TreasureTrap, EfficacyIds.FalseTreasure, "capsule_trap", true),
         new(CapsuleIds.Barricade, "Barricade", 3010, "A wall of driftwood for 30 seconds.", Normal, WallTrap, EfficacyIds.Barricade, "capsule_trap", true),
         new(CapsuleIds.PowderKeg, "Powder keg", 3011, "Blows up after 5 seconds. Put it down and walk away. Faster.", Normal, BombTrap, EfficacyIds.PowderKeg, "capsule_trap", true),
 

@@ -3,7 +3,7 @@ namespace Game.Content;
 /// <summary>What the specialty levels are worth, in ten-thousandths of the plain repair points.</summary>
 internal static class CharModelStatuses
 {
-    public static readonly CharModelStatusContainer.Row[] rows =
+    public static readonly CharModelStatusContainer.Row[] Rows =
     [
         new(0, 7500, 7500, 7500),
         new(1, 10000, 10000, 10000),

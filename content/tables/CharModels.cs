@@ -6,7 +6,7 @@ namespace Game.Content;
 /// <summary>The cast. The first is everybody's first character.</summary>
 internal static class CharModels
 {
-    public static readonly CharModelContainer.Row[] rows =
+    public static readonly CharModelContainer.Row[] Rows =
     [
         //                                       slots, speed, and for stone, wood, machines, each 0 to 4; together 8, 10 or 12
         Of(CharModelIds.Perry, "Perry", Rarity.Normal, "perry", Normal, 2, 2, 1, 2, 1, 3),

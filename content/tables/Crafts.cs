@@ -3,7 +3,7 @@ namespace Game.Content;
 /// <summary>Recipes. A weapon in the hand is no piece, so none is asked for.</summary>
 internal static class Crafts
 {
-    public static readonly CraftContainer.Row[] rows =
+    public static readonly CraftContainer.Row[] Rows =
     [
         new(CraftIds.Knife, false, ItemIds.Knife, false, [(ItemIds.Stone, 1), (ItemIds.Rope, 1)]),
         new(CraftIds.Hammer, false, ItemIds.Hammer, false, [(ItemIds.Stone, 2), (ItemIds.Log, 1)]),

@@ -9,7 +9,7 @@ namespace Game.Content;
 /// </summary>
 internal static class Efficacies
 {
-    public static readonly EfficacyContainer.Row[] rows =
+    public static readonly EfficacyContainer.Row[] Rows =
     [
         new(EfficacyIds.Tailwind, 1, Actor, AttachBuff, BuffIds.Swift, 12),
         new(EfficacyIds.FirstAid, 1, Actor, HealHp, 40),

@@ -3,7 +3,7 @@ namespace Game.Content;
 /// <summary>Speeds are ways in a thirtieth of a second: .03 is a walk, .1 as fast as a drifter runs.</summary>
 internal static class Enemies
 {
-    public static readonly EnemyContainer.Row[] rows =
+    public static readonly EnemyContainer.Row[] Rows =
     [
         new(EnemyIds.Bee, "Bee", 1, true, 0.035f, 0.095f, EnemyViewIds.Wide, EnemyViewIds.Around, true, 2, isTargetLock: true),
         new(EnemyIds.Rabbit, "Rabbit", 2, false, 0.03f, 0.12f),

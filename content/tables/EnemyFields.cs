@@ -2,7 +2,7 @@ namespace Game.Content;
 
 internal static class EnemyFields
 {
-    public static readonly EnemyFieldContainer.Row[] rows =
+    public static readonly EnemyFieldContainer.Row[] Rows =
     [
         //                   appears, of how many, roams, watches, moving, chases
         new(EnemyFieldIds.Hive, 1, EnemyIds.Bee, 14, 1, 4, 5, true, 9),

@@ -6,7 +6,7 @@ namespace Game.Content;
 /// <summary>Weapons. Drifters' health is 120, that of a tree 30.</summary>
 internal static class Equipments
 {
-    public static readonly EquipmentContainer.Row[] rows =
+    public static readonly EquipmentContainer.Row[] Rows =
     [
         //                                                 attack, on players
         new(ItemIds.Knife, "Knife", Knife, 1, Motion.Knife, 8, 14),

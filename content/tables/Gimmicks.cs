@@ -12,7 +12,7 @@ internal static class Gimmicks
     private const int Lasting = 30000;
 
     // Bots pass by what takes a player to open once the time runs out. So whatever blows alone can break takes none.
-    public static readonly GimmickContainer.Row[] rows =
+    public static readonly GimmickContainer.Row[] Rows =
     [
         new(GimmickIds.Palm, "Palm", 24, 0, Template("palm"), Kind.MaterialDrop, 0, "hit_wood", "", "fall_palm", dropItemMaterialType: Material.Wood, itemCrateID: ItemCrateIds.Wood, receiveDamageSoundId: SE_HitObjectWood, destroySoundId: SE_BreakObject),
         new(GimmickIds.Tree, "Tree", 36, 0, Template("tree"), Kind.MaterialDrop, 0, "hit_wood", "", "fall_tree", dropItemMaterialType: Material.Wood, itemCrateID: ItemCrateIds.Wood, receiveDamageSoundId: SE_HitObjectWood, destroySoundId: SE_BreakObject),

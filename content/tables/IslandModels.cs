@@ -5,7 +5,7 @@ namespace Game.Content;
 /// <summary>The key is the object plus its level. Before its first level an object is covered by trees.</summary>
 internal static class IslandModels
 {
-    public static readonly IslandModelContainer.Row[] rows =
+    public static readonly IslandModelContainer.Row[] Rows =
     [
         new((int)CampFire, "Thicket", "trees_1", 0),
         new((int)CampFire + 1, "Campfire", "campfire_1", 0),

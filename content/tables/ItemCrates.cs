@@ -6,7 +6,7 @@ namespace Game.Content;
 /// </summary>
 internal static class ItemCrates
 {
-    public static readonly ItemCrateContainer.Row[] rows =
+    public static readonly ItemCrateContainer.Row[] Rows =
     [
         new(ItemCrateIds.Wood, 1, ItemIds.Log, 1, 80),
         new(ItemCrateIds.Wood, 2, ItemIds.Rope, 1, 20),

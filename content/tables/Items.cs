@@ -7,7 +7,7 @@ namespace Game.Content;
 /// <summary>Everything that can be picked up. What has an efficacy is eaten by hurt players; <see cref="Efficacies"/> says what comes of it.</summary>
 internal static class Items
 {
-    public static readonly ItemContainer.Row[] rows =
+    public static readonly ItemContainer.Row[] Rows =
     [
         new(ItemIds.Stone, "Stone", "", "Ballast and hammer heads.", Kind.Craft, Material.Stone, ItemIds.Stone, true, facility_point_1: 12),
         new(ItemIds.Log, "Log", "", "The raft is made of these.", Kind.Craft, Material.Wood, ItemIds.Log, true, facility_point_1: 8),

@@ -10,35 +10,35 @@ public sealed class MasterData : ContentPart
 
     public override void Build(Pack pack)
     {
-        Add("string", Texts.rows);
-        Add("sound", Sounds.rows);
+        Add("string", Texts.Rows);
+        Add("sound", Sounds.Rows);
 
-        Add("enemy", Enemies.rows);
-        Add("enemyfield", EnemyFields.rows);
-        Add("enemyview", EnemyViews.rows);
-        Add("item", Items.rows);
-        Add("itemcrate", ItemCrates.rows);
-        Add("equipment", Equipments.rows);
-        Add("gimmick", Gimmicks.rows, Masked);
-        Add("craft", Crafts.rows, Masked);
-        Add("facility", Facilities.rows);
-        Add("score", Scores.rows);
-        Add("stamp", Stamps.rows);
-        Add("charmodel", CharModels.rows);
-        Add("charmodelstatus", CharModelStatuses.rows);
-        Add("skill", Skills.rows);
-        Add("userlevel", UserLevels.rows);
-        Add("rewardfix", RewardFixes.rows);
-        Add("efficacy", Efficacies.rows);
-        Add("buff", Buffs.rows);
-        Add("capsule", Capsules.rows);
-        Add("adsplacement", AdsPlacements.rows);
-        Add("mission", Missions.rows);
-        Add("title", Titles.rows);
-        Add("post", Posts.rows);
-        Add("avatarjob", AvatarJobs.rows);
-        Add("islandmodel", IslandModels.rows);
-        Add("renovationmission", RenovationMissions.rows);
+        Add("enemy", Enemies.Rows);
+        Add("enemyfield", EnemyFields.Rows);
+        Add("enemyview", EnemyViews.Rows);
+        Add("item", Items.Rows);
+        Add("itemcrate", ItemCrates.Rows);
+        Add("equipment", Equipments.Rows);
+        Add("gimmick", Gimmicks.Rows, Masked);
+        Add("craft", Crafts.Rows, Masked);
+        Add("facility", Facilities.Rows);
+        Add("score", Scores.Rows);
+        Add("stamp", Stamps.Rows);
+        Add("charmodel", CharModels.Rows);
+        Add("charmodelstatus", CharModelStatuses.Rows);
+        Add("skill", Skills.Rows);
+        Add("userlevel", UserLevels.Rows);
+        Add("rewardfix", RewardFixes.Rows);
+        Add("efficacy", Efficacies.Rows);
+        Add("buff", Buffs.Rows);
+        Add("capsule", Capsules.Rows);
+        Add("adsplacement", AdsPlacements.Rows);
+        Add("mission", Missions.Rows);
+        Add("title", Titles.Rows);
+        Add("post", Posts.Rows);
+        Add("avatarjob", AvatarJobs.Rows);
+        Add("islandmodel", IslandModels.Rows);
+        Add("renovationmission", RenovationMissions.Rows);
 
         foreach (var stage in StagePlaces.All) AddStage(stage);
 

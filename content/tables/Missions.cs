@@ -7,7 +7,7 @@ namespace Game.Content;
 /// <summary>10000: daily, 20000: weekly, 30000: those that stay.</summary>
 internal static class Missions
 {
-    public static readonly MissionContainer.Row[] rows =
+    public static readonly MissionContainer.Row[] Rows =
     [
         new(10001, Daily, "Complete all daily missions", MissionDailyComplete, reward_id: RewardFixIds.DailyLarge),
         new(10002, Daily, "Watch a short film", MissionClearType.Ads, "MissionDaily", reward_id: RewardFixIds.Video),
@@ -19,7 +19,7 @@ internal static class Missions
         new(20001, Weekly, "Complete all weekly missions", MissionWeeklyComplete, reward_id: RewardFixIds.WeeklyLarge),
         new(20101, Weekly, "Play 15 matches", Count, nameof(GamePlay), 15, RewardFixIds.WeeklySmall),
         new(20201, Weekly, "Escape 7 times", Count, nameof(Escape), 7, RewardFixIds.WeeklySmall),
-        new(20501, Weekly, "Escape from a defeated psychopath", Count, nameof(EscapeAndDefeatPsychopass), 1, RewardFixIds.WeeklySmall),
+        new(20501, Weekly, "Escape after the psychopath is defeated", Count, nameof(EscapeAndDefeatPsychopass), 1, RewardFixIds.WeeklySmall),
         new(20701, Weekly, "As the psychopath, stop 5 drifters", Count, nameof(StopDrifters), 5, RewardFixIds.WeeklySmall),
 
         new(30100, Permanent, "Play your first match", Count, nameof(GamePlay), 1, RewardFixIds.FirstMatch),

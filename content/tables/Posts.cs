@@ -2,7 +2,7 @@ namespace Game.Content;
 
 internal static class Posts
 {
-    public static readonly PostContainer.Row[] rows =
+    public static readonly PostContainer.Row[] Rows =
     [
         new(1, PostType.Review),
         new(2, PostType.Sns),

@@ -8,7 +8,7 @@ internal static class RenovationMissions
 {
     private const int Hour = 3600;
 
-    public static readonly RenovationMissionContainer.Row[] rows =
+    public static readonly RenovationMissionContainer.Row[] Rows =
     [
         new(1, "Light a campfire", Hour / 4, RewardFixIds.IslandCampfire, 0, FreeMaterialCollection, 10, default, 0, default, 0, CampFire, 1),
         new(2, "Dig a well", Hour / 2, RewardFixIds.IslandWell, 1, StoneMaterialCollection, 15, IngamePlay, 3, default, 0, Well, 1),

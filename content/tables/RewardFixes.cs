@@ -5,7 +5,7 @@ namespace Game.Content;
 /// <summary>Sets of rewards.</summary>
 internal static class RewardFixes
 {
-    public static readonly RewardFixContainer.Row[] rows =
+    public static readonly RewardFixContainer.Row[] Rows =
     [
         new(RewardFixIds.DailySmall, 1, Money, 0, 200),
         new(RewardFixIds.DailyLarge, 1, Money, 0, 500),
@@ -27,7 +27,7 @@ internal static class RewardFixes
 
         new(RewardFixIds.IslandCampfire, 1, Money, 0, 500),
         new(RewardFixIds.IslandWell, 1, Paypoint, 0, 5),
-        new(RewardFixIds.IslandTent, 1, Title, TitleIds.FirstAid, 1),
+        new(RewardFixIds.IslandTent, 1, Title, TitleIds.FieldMedic, 1),
         new(RewardFixIds.IslandTent, 2, Capsule, CapsuleIds.FirstAid, 1),
         new(RewardFixIds.IslandTreasure, 1, Money, 0, 2000),
         new(RewardFixIds.IslandGrave, 1, Paypoint, 0, 10),

@@ -6,7 +6,7 @@ namespace Game.Content;
 /// <summary>What earns points in a match, for drifters from 1 and for the psychopath from 101 on.</summary>
 internal static class Scores
 {
-    public static readonly ScoreContainer.Row[] rows =
+    public static readonly ScoreContainer.Row[] Rows =
     [
         // The last numbers: points, stars, and the place in the list, the greatest first.
         new(1, "Material brought to the raft", FacilitySetMaterial, Drifters, 0, 10, 0, 90),
@@ -15,7 +15,7 @@ internal static class Scores
         new(4, "Psychopath brought down", PsychopathWeakness, Drifters, 0, 200, 2, 60),
         new(5, "Psychopath defeated", PsychopathDeath, Drifters, 0, 300, 3, 50),
         new(6, "Escaped", ResultEscapeSuccess, Drifters, 0, 500, 2, 110),
-        new(7, "Each of the crew who escaped", ResultEscapeSuccessOther, Drifters, 0, 100, 1, 100),
+        new(7, "Each crew member who escaped", ResultEscapeSuccessOther, Drifters, 0, 100, 1, 100),
         new(8, "Most stone", MaterialStoneMvp, Drifters, 0, 100, 1, 43),
         new(9, "Most wood", MaterialWoodMvp, Drifters, 0, 100, 1, 42),
         new(10, "Most machine parts", MaterialMachineMvp, Drifters, 0, 100, 1, 41),

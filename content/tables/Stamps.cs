@@ -5,7 +5,7 @@ namespace Game.Content;
 /// <summary>The calls of players.</summary>
 internal static class Stamps
 {
-    public static readonly StampContainer.Row[] rows =
+    public static readonly StampContainer.Row[] Rows =
     [
         new(StampIds.Ahoy, Greeting, StampIds.Ahoy, 3, "Ahoy!"),
         new(StampIds.ThankYou, Greeting, StampIds.ThankYou, 3, "Thank you!"),

@@ -28,7 +28,7 @@ public sealed class TableWriter
     /// </summary>
     public static KeyColumnContainerBase Write<TRow>(IReadOnlyList<TRow> rows, byte encryptionKey = 0)
     {
-        var table = (KeyColumnContainerBase)Activator.CreateInstance(typeof(TRow).DeclaringType!);
+        var table = (KeyColumnContainerBase)Activator.CreateInstance(typeof(TRow).DeclaringType);
         table.encryptionKey = encryptionKey;
         var writer = new TableWriter(table);
         var parameters = typeof(TRow).GetConstructors().MaxBy(c => c.GetParameters().Length).GetParameters();
@@ -43,7 +43,7 @@ public sealed class TableWriter
         return table;
     }
 
-    private static Func<object, object> Getter<TRow>(string name) => typeof(TRow).GetProperty(name)!.GetValue;
+    private static Func<object, object> Getter<TRow>(string name) => typeof(TRow).GetProperty(name).GetValue;
 
     private void WriteRows(List<object> rows, Func<object, object> key)
     {
@@ -176,14 +176,14 @@ public sealed class TableWriter
 
     private void AddColumns(ParameterInfo parameter)
     {
-        var property = parameter.Member.DeclaringType!.GetProperty(parameter.Name!)!;
+        var property = parameter.Member.DeclaringType.GetProperty(parameter.Name);
         if (parameter.GetCustomAttribute<RepeatAttribute>() is not { } repeat)
         {
             bool isAscii = parameter.IsDefined(typeof(AsciiAttribute));
             columns.Add(new Column(parameter.Name, parameter.ParameterType, isAscii, property.GetValue));
             return;
         }
-        var element = parameter.ParameterType.GetElementType()!;
+        var element = parameter.ParameterType.GetElementType();
         Type[] parts = element.IsAssignableTo(typeof(ITuple)) ? element.GetGenericArguments() : [element];
         for (int i = 0; i < repeat.Count; i++)
             for (int part = 0; part < parts.Length; part++)

@@ -5,7 +5,7 @@ internal static class UserLevels
 {
     private const int Highest = 50;
 
-    public static readonly UserLevelContainer.Row[] rows =
+    public static readonly UserLevelContainer.Row[] Rows =
     [
         .. Enumerable.Range(1, Highest).Select(level => new UserLevelContainer.Row(level, Needed(level), Reward(level))),
     ];

@@ -1,15 +1,19 @@
 namespace Game.Content;
 
-/// <summary>All controls and signs of the UI on one sheet, to be looked at and tried out.</summary>
-public sealed class KitSheet : ContentPart
+/// <summary>Everything that the UI kit can draw, on two sheets, to be looked at and tried out in the gallery.</summary>
+public sealed partial class KitSheet : ContentPart
 {
-    public const string Address = "xor/one/ui_prefab/kitsheet";
-
     public override void Build(Pack pack)
     {
-        var page = Area.Screen("KitSheet");
-        Draw(page);
-        pack.Add(Address, page.Object);
+        Add("KitSheet", Draw);
+        Add("KitWindows", DrawWindows);
+
+        void Add(string name, Action<Area> draw)
+        {
+            var page = Area.Screen(name);
+            draw(page);
+            pack.Add("xor/one/ui_prefab/" + name.ToLowerInvariant(), page.Object);
+        }
     }
 
     public static void Draw(Area page)

@@ -42,7 +42,9 @@ public sealed class Animals : ContentPart
         var animal = new SceneObject(name);
         animal.Add<Animator>().Controller = Motions(name, gait);
         var area = animal.Add<SphereCollider>(); // as far as it strikes
-        (area.Radius, area.Center, area.IsTrigger) = (1, new Vector3(0, 0.4f, 0), true);
+        area.Radius = 1;
+        area.Center = new Vector3(0, 0.4f, 0);
+        area.IsTrigger = true;
         var body = animal.Add<RigidBody>();
         (body.UseGravity, body.Freeze) = (false, Freeze.PositionY | Freeze.Rotation);
         PropTemplate.AddModel(animal, "body", name);

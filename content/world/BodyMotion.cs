@@ -19,8 +19,6 @@ public sealed class BodyMotion
     /// <summary>When a blade cuts the air.</summary>
     public (float From, float To)? Strike { get; private init; }
 
-    public static IReadOnlyCollection<string> Names => data.Names;
-
     public static BodyMotion Get(string name)
     {
         if (!read.TryGetValue(name, out var motion)) read[name] = motion = Read(name);

@@ -15,7 +15,9 @@ public sealed partial class Figure
             var swinger = bones[i].Add<SwingerRoot>();
             // Gravity is meant for longer chains. Tails carry themselves.
             (swinger.enableGravity, swinger.force) = (false, bone.Name == "tail1" ? Vector3.Zero : new Vector3(0, -0.1f, 0));
-            (swinger.stiffness, swinger.drag, swinger.radius) = (0.16f, 0.24f, 0.02f);
+            swinger.stiffness = 0.16f;
+            swinger.drag = 0.24f;
+            swinger.radius = 0.02f;
             swinger.colliders = [Round(bones[bone.Parent])];
         }
     }

@@ -75,10 +75,17 @@ public sealed partial class Figure
     private void AddStreak(Color color)
     {
         var renderer = AddTo(Hand, Streak).Add<MeshRenderer>();
-        (renderer.CastsShadow, renderer.Owner.Tag, renderer.Owner.ActiveSelf) = (false, MotionModelBase.ignoreTag, false);
+        renderer.CastsShadow = false;
+        renderer.Owner.Tag = MotionModelBase.ignoreTag;
+        renderer.Owner.ActiveSelf = false;
         var streak = renderer.Add<Trail>();
-        (streak.material, streak.axis, streak.offset, streak.width) = (WorldMaterials.Disc, Vector3.UnitY, 0.2f, 0.3f);
-        (streak.life, streak.minVertexDistance, streak.complementDivisionMax) = (0.16f, 0.03f, 5);
+        streak.material = WorldMaterials.Disc;
+        streak.axis = Vector3.UnitY;
+        streak.offset = 0.2f;
+        streak.width = 0.3f;
+        streak.life = 0.16f;
+        streak.minVertexDistance = 0.03f;
+        streak.complementDivisionMax = 5;
         // Narrower toward its end
         streak.startPointAnim = Curve.Line(0, 0, 1, 0.7f);
         streak.color = new Gradient(new ColorKey(0, color.WithAlpha(0.75f)), new ColorKey(1, color.WithAlpha(0)));

@@ -20,8 +20,6 @@ public sealed class ModelBuilder
         random = new Random(seed);
     }
 
-    public static IReadOnlyCollection<string> Names => data.Names;
-
     /// <summary>The parts of a model, one a line.</summary>
     public static IReadOnlyList<string> LinesOf(string name) => data[name].Lines;
 

@@ -3,40 +3,66 @@ using SkiaSharp;
 namespace Game.Content;
 
 /// <summary>
-/// Pictures of the characters for lists and rewards: the whole body, as the world's light falls on it. Drawn here, since
-/// content is also built where there is no graphics card.
+/// Pictures of the characters, as the world's light falls on them: the whole body, and the head alone for small places.
+/// Drawn here, since content is also built where there is no graphics card.
 /// </summary>
 public sealed class Portraits : ContentPart
 {
     private const int Side = 224, Finer = 3;
 
-    // The part of the world that the picture shows, upright
-    private const float Bottom = -0.04f, Top = 1.2f;
+    // The upright square of the world that a picture shows
+    private readonly record struct View(float Middle, float Bottom, float Side);
 
     private static readonly Vector3 toSun = Vector3.Normalize(new Vector3(-0.55f, 0.75f, -0.6f));
     private static readonly Vector3 sun = new(1.02f, 0.88f, 0.7f), sky = new(0.52f, 0.57f, 0.62f), ground = new(0.36f, 0.3f, 0.24f);
 
     public override void Build(Pack pack)
     {
-        foreach (var row in CharModels.rows)
+        foreach (var row in CharModels.Rows)
         {
-            string name = row.asset_name[(row.asset_name.LastIndexOf('/') + 1)..], address = $"xor/one/icon/charaicon_{row.override_icon_id:D8}";
-            using var picture = Draw(name, Side);
-            var (color, shape) = Split(picture);
-            shape.Name = address[(address.LastIndexOf('/') + 1)..] + "__a";
-            pack.Add(address, new Sprite(color), shape);
+            string name = row.asset_name[(row.asset_name.LastIndexOf('/') + 1)..];
+            Add(pack, $"charaicon_{row.override_icon_id:D8}", Draw(name, Side));
+            Add(pack, $"charaface_{row.override_icon_id:D8}", DrawFace(name, Side));
         }
     }
 
-    public static SKBitmap Draw(string name, int size)
+    public static SKBitmap Draw(string name, int size) => Draw(Posed(name), size, new View(0, -0.04f, 1.24f));
+
+    /// <summary>The head with its hat on a tile. Its chin lies on the lower edge.</summary>
+    public static SKBitmap DrawFace(string name, int size)
     {
-        var (job, changes) = Figures.Find(name)!.Value;
-        return Draw(Posed(job, changes), size);
+        const float widest = 0.84f, highest = 0.94f; // of the tile
+        var head = new Model();
+        head.Corners.AddRange(Posed(name).Corners.Where(static corner => IsOfHead(corner.Bone)));
+        float left = head.Corners.Min(static corner => corner.Position.X), right = head.Corners.Max(static corner => corner.Position.X);
+        float bottom = head.Corners.Min(static corner => corner.Position.Y), top = head.Corners.Max(static corner => corner.Position.Y);
+        var face = new SKBitmap(new SKImageInfo(size, size, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var canvas = new SKCanvas(face);
+        var tile = SKRect.Create(size, size);
+        using var picture = Draw(head, size, new View((left + right) / 2, bottom, Math.Max((right - left) / widest, (top - bottom) / highest)));
+        using var image = SKImage.FromBitmap(picture);
+        canvas.Within(tile, size / 4f, _ =>
+        {
+            canvas.Body(tile, 0, Paint.Ink(UIColors.Shoal), Paint.Ink(UIColors.ReefLight));
+            canvas.DrawImage(image, 0, 0, SKSamplingOptions.Default);
+        });
+        return face;
+    }
+
+    private static bool IsOfHead(int bone) => Skeleton.Bones[bone] is var (name, parent, _, _) && (name == "head" || parent >= 0 && IsOfHead(parent));
+
+    private static void Add(Pack pack, string name, SKBitmap picture)
+    {
+        var (color, shape) = Split(picture);
+        picture.Dispose();
+        shape.Name = name + "__a";
+        pack.Add("xor/one/icon/" + name, new Sprite(color), shape);
     }
 
     /// <summary>The character at ease, turned a little to one side.</summary>
-    private static Model Posed(string job, string changes)
+    private static Model Posed(string name)
     {
+        var (job, changes) = Figures.Find(name).Value;
         var bones = BodyMotion.Places(BodyMotion.Get("idle").At(0.5f));
         var turn = Matrix4x4.CreateRotationY(MathF.PI - 0.3f);
         var posed = new Model();
@@ -51,10 +77,10 @@ public sealed class Portraits : ContentPart
         return posed;
     }
 
-    private static SKBitmap Draw(Model model, int size)
+    private static SKBitmap Draw(Model model, int size, View view)
     {
         int side = size * Finer;
-        float scale = side / (Top - Bottom);
+        float scale = side / view.Side;
         var colors = new SKColor[side * side];
         var raster = new Raster(side, side);
         for (int i = 0; i < model.Corners.Count; i += 3)
@@ -72,7 +98,7 @@ public sealed class Portraits : ContentPart
         return large.Resize(new SKImageInfo(size, size, SKColorType.Rgba8888, SKAlphaType.Premul), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
 
         // Nobody is thicker than a metre.
-        Vector3 OnPicture(Vector3 p) => new(side / 2f + p.X * scale, (Top - p.Y) * scale, 2 - p.Z);
+        Vector3 OnPicture(Vector3 p) => new(side / 2f + (p.X - view.Middle) * scale, (view.Bottom + view.Side - p.Y) * scale, 2 - p.Z);
     }
 
     /// <summary>As the shader of the world lights it: squared colours, the root at the end.</summary>

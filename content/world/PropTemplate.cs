@@ -35,7 +35,9 @@ internal static class PropTemplate
                 break;
             case Shape.Trap:
                 var area = thing.Add<SphereCollider>();
-                (area.Radius, area.Center, area.IsTrigger) = (reach, new Vector3(0, 0.2f, 0), true);
+                area.Radius = reach;
+                area.Center = new Vector3(0, 0.2f, 0);
+                area.IsTrigger = true;
                 break;
             default:
                 var pillar = thing.Add<CapsuleCollider>();
@@ -52,7 +54,9 @@ internal static class PropTemplate
     {
         var item = new SceneObject { Layer = ItemLayer };
         var area = item.Add<SphereCollider>();
-        (area.Radius, area.Center, area.IsTrigger) = (0.35f, new Vector3(0, 0.15f, 0), true);
+        area.Radius = 0.35f;
+        area.Center = new Vector3(0, 0.15f, 0);
+        area.IsTrigger = true;
         var renderer = AddModel(item, "model", model).Get<MeshRenderer>();
         renderer.Owner.Layer = ItemLayer;
         renderer.SharedMaterial = WorldMaterials.Figure;
@@ -78,7 +82,9 @@ internal static class PropTemplate
     {
         var spot = AddChild(parent, "shade").Add<MeshRenderer>();
         spot.Owner.Tag = MotionModelBase.ignoreTag;
-        (spot.Mesh, spot.SharedMaterial, spot.CastsShadow) = (shade, WorldMaterials.Disc, false);
+        spot.Mesh = shade;
+        spot.SharedMaterial = WorldMaterials.Disc;
+        spot.CastsShadow = false;
         spot.Transform.LocalPosition = new Vector3(0, 0.012f, 0);
         spot.Transform.LocalScale = new Vector3(radius, 1, radius);
     }
@@ -87,7 +93,9 @@ internal static class PropTemplate
     public static void AddGlow(SceneObject parent, float radius)
     {
         var spot = AddChild(parent, "glow").Add<MeshRenderer>();
-        (spot.Mesh, spot.SharedMaterial, spot.CastsShadow) = (glow, WorldMaterials.Disc, false);
+        spot.Mesh = glow;
+        spot.SharedMaterial = WorldMaterials.Disc;
+        spot.CastsShadow = false;
         spot.Transform.LocalPosition = new Vector3(0, 0.014f, 0);
         spot.Transform.LocalScale = new Vector3(radius, 1, radius);
     }
@@ -98,13 +106,6 @@ internal static class PropTemplate
         if (model is "palm" or "tree") return 0.6f;
         var reach = ModelBuilder.Get(model).Bounds.Extents;
         return MathF.Max(reach.X, reach.Z) * 1.15f;
-    }
-
-    public static void Fade(SceneObject model, float alpha)
-    {
-        var block = new PropertyBlock();
-        block.Set(PropertyId.Color, Color.White.WithAlpha(alpha));
-        model.Get<MeshRenderer>().Block = block;
     }
 
     public static SceneObject AddChild(SceneObject parent, string name)

@@ -21,7 +21,9 @@ public sealed partial class StageBuilder
         raft.LocalEuler = new Vector3(0, turn, 0);
         raft.LocalScale = new Vector3(size);
         var boat = raft.Add<BoatStayNew>();
-        (boat.BoatHigh, boat.angleX, boat.angleZ) = (place.Y, 0.008f, 0.014f);
+        boat.BoatHigh = place.Y;
+        boat.angleX = 0.008f;
+        boat.angleZ = 0.014f;
         var deck = PropTemplate.AddModel(raft.Owner, "deck", name).Transform;
         raft.Add<Animator>().Controller = Always(new AnimationClip("float", 11, true, [new("deck", ChannelKind.Position)], static (_, time) =>
         {
@@ -74,7 +76,9 @@ public sealed partial class StageBuilder
         tip.SetParent(knot, keepWorld: false);
         tip.LocalPosition = new Vector3(0, -length, 0);
         var swinger = knot.Add<SwingerRoot>();
-        (swinger.enableGravity, swinger.radius, swinger.force) = (false, 0.01f, new Vector3(0, -0.12f - number % 5 * 0.02f, 0));
+        swinger.enableGravity = false;
+        swinger.radius = 0.01f;
+        swinger.force = new Vector3(0, -0.12f - number % 5 * 0.02f, 0);
         (swinger.stiffness, swinger.drag) = (0.1f, 0.12f + number % 3 * 0.04f);
     }
 

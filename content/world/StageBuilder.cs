@@ -38,8 +38,6 @@ public sealed partial class StageBuilder
         scenery = new Scenery(Root);
     }
 
-    public static IReadOnlyCollection<string> Names => layouts.Names;
-
     /// <summary>The stage's own coast, if its layout draws one.</summary>
     public static Coast CoastOf(string name)
     {
@@ -134,7 +132,9 @@ public sealed partial class StageBuilder
     private MeshRenderer Add(string name, Mesh mesh, Material material)
     {
         var renderer = AddEmpty(name).Add<MeshRenderer>();
-        (renderer.Mesh, renderer.SharedMaterial, renderer.CastsShadow) = (mesh, material, false);
+        renderer.Mesh = mesh;
+        renderer.SharedMaterial = material;
+        renderer.CastsShadow = false;
         return renderer;
     }
 

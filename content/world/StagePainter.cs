@@ -40,7 +40,9 @@ internal sealed class StagePainter
     {
         (this.width, this.height) = (width, height);
         var camera = stage.GetInChildren<Camera>(inactiveToo: true);
-        (toEye, eye, lens) = (camera.Transform.WorldToLocal, camera.Transform.Position, height / 2f / MathF.Tan(camera.FieldOfView * MathF.PI / 360));
+        toEye = camera.Transform.WorldToLocal;
+        eye = camera.Transform.Position;
+        lens = height / 2f / MathF.Tan(camera.FieldOfView * MathF.PI / 360);
         var sun = stage.GetInChildren<Light>(inactiveToo: true);
         (toSun, shadowReach) = (sun.Transform.WorldToLocal, sun.ShadowSize);
         light = new StageLight(stage.GetInChildren<RenderSettings>(inactiveToo: true), sun,

@@ -17,7 +17,10 @@ public static class StageScreenshot
         if (Camera.Main == null)
         {
             var camera = new SceneObject("Camera") { Tag = "MainCamera" }.Add<Camera>();
-            (camera.FieldOfView, camera.Near, camera.Far, camera.Transform.Position) = (48, 0.2f, 1200, new Vector3(0, 4.3f, 1.8f));
+            camera.FieldOfView = 48;
+            camera.Near = 0.2f;
+            camera.Far = 1200;
+            camera.Transform.Position = new Vector3(0, 4.3f, 1.8f);
             camera.Transform.LookAt(new Vector3(0, 1.4f, 9.2f));
         }
         for (int i = 0; i < 20; i++) Runtime.Frame(0); // until all shaders are ready
@@ -53,7 +56,7 @@ public static class StageScreenshot
         SceneObject.MakeTemplates = false;
         foreach (var row in places.GimmickRows)
         {
-            string address = Array.Find(Gimmicks.rows, kind => kind.container_key == row.container_key).templatePath;
+            string address = Array.Find(Gimmicks.Rows, kind => kind.container_key == row.container_key).templatePath;
             Put(Array.Find(gimmickTemplates, template => address.EndsWith("/" + template.Name)).Owner, row.x_position, row.z_position, row.y_rotation);
         }
         foreach (var row in places.FacilityRows.Where(static row => row.container_key != FacilityIds.Landing))

@@ -108,7 +108,9 @@ public sealed class TutorialStage : ContentPart
         var area = Put(root, name, place).Owner;
         area.Layer = AreaLayer;
         var box = area.Add<BoxCollider>();
-        (box.Size, box.Center, box.IsTrigger) = (size, new Vector3(0, 0.5f, 0), true);
+        box.Size = size;
+        box.Center = new Vector3(0, 0.5f, 0);
+        box.IsTrigger = true;
         return area;
     }
 

@@ -10,7 +10,10 @@ public sealed class WorldParticles : ContentPart
     {
         var sparks = new SceneObject("sparks").Add<ParticleSystem>();
         sparks.Transform.LocalEuler = new Vector3(-90, 0, 0); // they fly along the forward axis
-        (sparks.Rate, sparks.MaxCount, sparks.SourceRadius, sparks.SourceAngle) = (5, 20, 0.16f, 14);
+        sparks.Rate = 5;
+        sparks.MaxCount = 20;
+        sparks.SourceRadius = 0.16f;
+        sparks.SourceAngle = 14;
         (sparks.Lifetime, sparks.Speed) = (new FloatRange(1.2f, 2.6f), new FloatRange(0.45f, 0.9f));
         sparks.Size = new FloatRange(0.7f, 1.3f);
         sparks.SizeOverLife = Curve.Line(0, 1, 1, 0.2f);
@@ -27,8 +30,12 @@ public sealed class WorldParticles : ContentPart
     {
         var puffs = new SceneObject("run_puffs").Add<ParticleSystem>();
         puffs.InWorld = true;
-        (puffs.Rate, puffs.RateByWay, puffs.MaxCount) = (0, 2.6f, 6);
-        (puffs.Source, puffs.Speed, puffs.Lifetime) = (ParticleShape.Point, 0, 0.5f);
+        puffs.Rate = 0;
+        puffs.RateByWay = 2.6f;
+        puffs.MaxCount = 6;
+        puffs.Source = ParticleShape.Point;
+        puffs.Speed = 0;
+        puffs.Lifetime = 0.5f;
         puffs.Size = new FloatRange(0.17f, 0.22f);
         puffs.SizeOverLife = Curve.Line(0, 1, 1, 0.35f);
         puffs.StartTurn = new FloatRange(0, 360);
@@ -43,8 +50,13 @@ public sealed class WorldParticles : ContentPart
     {
         var prints = new SceneObject("foot_prints").Add<ParticleSystem>();
         prints.InWorld = true;
-        (prints.Rate, prints.RateByWay, prints.MaxCount) = (0, 3.2f, 24);
-        (prints.Source, prints.SourceSize, prints.Speed, prints.Lifetime) = (ParticleShape.Box, new Vector3(0.16f, 0, 0), 0, 5);
+        prints.Rate = 0;
+        prints.RateByWay = 3.2f;
+        prints.MaxCount = 24;
+        prints.Source = ParticleShape.Box;
+        prints.SourceSize = new Vector3(0.16f, 0, 0);
+        prints.Speed = 0;
+        prints.Lifetime = 5;
         (prints.Size, prints.ColorOverLife) = (0.13f, new Gradient { Alphas = [new(0, 1), new(0.7f, 1), new(1, 0)] });
         (prints.Facing, prints.ParticleMesh) = (ParticleFacing.World, EffectShapes.Sole);
         // The material has the colour: adventurers see that of the player in its place.

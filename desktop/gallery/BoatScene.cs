@@ -26,10 +26,14 @@ internal static class BoatScene
     {
         Physics.LayerMatrix[BoatLayer, WaterLayer] = false;
         var world = WorldView.Open(area, 0, 0, 1070, 480);
-        (world.Camera.Near, world.Camera.Far, world.Camera.Background) = (0.5f, 400, Color.Hex("#CFE9E4"));
+        world.Camera.Near = 0.5f;
+        world.Camera.Far = 400;
+        world.Camera.Background = Color.Hex("#CFE9E4");
         var pane = world.Add<Pane>();
         var veil = area.Add<Image>(0, 0, 1070, 480);
-        (veil.Color, veil.RaycastTarget, veil.Owner.Tag) = (Color.Hex("#0B4A5A").WithAlpha(0.6f), false, "WaterCam");
+        veil.Color = Color.Hex("#0B4A5A").WithAlpha(0.6f);
+        veil.RaycastTarget = false;
+        veil.Owner.Tag = "WaterCam";
 
         AddSolid(world, "Quay", new Vector3(0, 0, -7), new Vector3(16, Quay, 10), GalleryArt.Sand);
         AddSolid(world, "Bottom", new Vector3(0, -1, 58), new Vector3(200, 0.9f, 160), Color.Hex("#DCB889"));
@@ -51,9 +55,14 @@ internal static class BoatScene
     private static Legs AddPlayer(WorldView world, InWater water)
     {
         var player = world.Add<Legs>("Player", new Vector3(0, Quay, -4));
-        (player.Owner.Tag, player.Owner.Layer, player.Water) = ("Player", PlayerLayer, water);
+        player.Owner.Tag = "Player";
+        player.Owner.Layer = PlayerLayer;
+        player.Water = water;
         var capsule = player.Add<CapsuleCollider>();
-        (capsule.Radius, capsule.Height, capsule.Center, capsule.Material) = (0.25f, 1, new Vector3(0, 0.5f, 0), new PhysicsMaterial());
+        capsule.Radius = 0.25f;
+        capsule.Height = 1;
+        capsule.Center = new Vector3(0, 0.5f, 0);
+        capsule.Material = new PhysicsMaterial();
         player.Add<RigidBody>().Freeze = Freeze.Rotation;
         world.AddBox("Body", Vector3.Zero, new Vector3(0.35f, 0.8f, 0.25f), GalleryArt.Cream, player.Transform);
         world.AddBox("Head", new Vector3(0, 0.82f, 0.04f), new Vector3(0.3f), Color.Hex("#E0A880"), player.Transform);
@@ -71,7 +80,13 @@ internal static class BoatScene
         var steam = world.Add<ParticleSystem>("Steam", new Vector3(0, 1.7f, -0.7f), boat.Transform);
         steam.Transform.Euler = new Vector3(-90, 0, 0);
         steam.SharedMaterial = new Material(Shader.Find(BuiltInShaders.Blended)) { MainTexture = GalleryArt.Box(24, Color.White).Texture };
-        (steam.Rate, steam.Lifetime, steam.Speed, steam.SourceAngle, steam.SourceRadius, steam.Size, steam.InWorld) = (10, 1.6f, 0.8f, 10, 0.08f, (0.2f, 0.4f), true);
+        steam.Rate = 10;
+        steam.Lifetime = 1.6f;
+        steam.Speed = 0.8f;
+        steam.SourceAngle = 10;
+        steam.SourceRadius = 0.08f;
+        steam.Size = (0.2f, 0.4f);
+        steam.InWorld = true;
         steam.ColorOverLife = new Gradient(new ColorKey(0, GalleryArt.Cream), new ColorKey(1, GalleryArt.Cream.WithAlpha(0)));
         steam.Owner.ActiveSelf = false;
 
@@ -85,7 +100,11 @@ internal static class BoatScene
         wheel.Enabled = helm.Enabled = false;
 
         var place = world.Add<ControllSwitcher>("Place", new Vector3(0, 0.75f, 0.3f), boat.Transform);
-        (place.Ship, place.Wheel, place.Hande, place.Seat, place.steam) = (boat.Owner, wheel.Owner, helm.Owner, place.Owner, steam.Owner);
+        place.Ship = boat.Owner;
+        place.Wheel = wheel.Owner;
+        place.Hande = helm.Owner;
+        place.Seat = place.Owner;
+        place.steam = steam.Owner;
     }
 
     private static Transform AddSpoke(Transform hub, Vector3 turn)
@@ -118,7 +137,9 @@ internal static class BoatScene
     {
         var area = world.Add<T>(name, place);
         var box = area.Add<BoxCollider>();
-        (box.Size, box.Center, box.IsTrigger) = (size, new Vector3(0, size.Y / 2, 0), true);
+        box.Size = size;
+        box.Center = new Vector3(0, size.Y / 2, 0);
+        box.IsTrigger = true;
         return area;
     }
 

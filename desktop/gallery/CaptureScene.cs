@@ -48,7 +48,11 @@ internal sealed class CaptureScene : Component
         MatchLayers.Apply();
 
         camera = Add<Camera>("Camera", new Vector3(0, 0.75f, -4));
-        (camera.Target, camera.Depth, camera.FieldOfView, camera.Background, camera.ClearMode) = (view, -1, 20, GalleryArt.Reef, ClearMode.Color);
+        camera.Target = view;
+        camera.Depth = -1;
+        camera.FieldOfView = 20;
+        camera.Background = GalleryArt.Reef;
+        camera.ClearMode = ClearMode.Color;
         // The scene of the tools holds the settings of matches switched off.
         var off = new SceneObject("Off") { ActiveSelf = false };
         off.Transform.SetParent(studio.Transform, keepWorld: false);
@@ -96,7 +100,9 @@ internal sealed class CaptureScene : Component
         var made = Add<T>(typeof(T).Name, place);
         var root = new SceneObject("Root").Transform;
         root.SetParent(made.Transform, keepWorld: false);
-        (made.loader, made.charaRoot, made.settingMgr) = (made.Add<AssetLoader>(), root, settings);
+        made.loader = made.Add<AssetLoader>();
+        made.charaRoot = root;
+        made.settingMgr = settings;
         return made;
     }
 

@@ -80,7 +80,7 @@ internal static class CharacterScenes
         private PlayerData data = null!;
         private static int arrows;
 
-        private bool isOwn => player.recvCtrl == null;
+        private bool IsOwn => player.recvCtrl == null;
 
         private PlayerManager.PlayerInfo player = null!;
         private float pace, way, waited;
@@ -96,7 +96,9 @@ internal static class CharacterScenes
 
         public void Begin(PlayerManager.PlayerInfo player, int index)
         {
-            (this.player, Index, data) = (player, index, RoomManager.instance.startData.playerData.datas[index]);
+            this.player = player;
+            Index = index;
+            data = RoomManager.instance.startData.playerData.datas[index];
             data.transform.pos = PlaceOf(index);
             data.transform.rotation = 180;
             player.SetupData(data, null, null);
@@ -108,14 +110,14 @@ internal static class CharacterScenes
         public void Hold(int item)
         {
             data.equipmentid = data.equipmentid == item ? 0 : item;
-            if (isOwn) player.chara.Equip(data.equipmentid);
+            if (IsOwn) player.chara.Equip(data.equipmentid);
         }
 
         public void Turn(PlayerStateMask state) => data.state ^= (uint)state;
 
         public void Strike()
         {
-            if (isOwn) PlayerInput.instance.OnAtkButtonDown();
+            if (IsOwn) PlayerInput.instance.OnAtkButtonDown();
             else player.recvCtrl.OnAttackNotice(isUseStart: false);
             if (data.equipmentid == ItemIds.Bow) Run(Shoot());
         }

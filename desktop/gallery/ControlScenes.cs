@@ -59,7 +59,10 @@ internal static class ControlScenes
 
         area.Caption("Whole numbers from -5 to 5, from right to left", 0, 80);
         var whole = area.Slider(0, 104, 360, Direction.RightToLeft);
-        (whole.Min, whole.Max, whole.WholeNumbers, whole.Value) = (-5, 5, true, 2);
+        whole.Min = -5;
+        whole.Max = 5;
+        whole.WholeNumbers = true;
+        whole.Value = 2;
         whole.ValueChanged.Add(value => area.Tell($"{value}"));
 
         area.Caption("Switched off", 0, 160);

@@ -31,7 +31,9 @@ internal static class EnemyScene
         RenderManager.instance.disableTrackPlayer = true; // the scene has its own way
         var enemies = island.Add(Enemies, Vector3.Zero).Get<EnemyManager>()!;
         var scene = body.Add<TestEnemyScene>();
-        (scene.player, scene.input, scene.enemyManager) = (body, island.Get<InputArea>(), enemies);
+        scene.player = body;
+        scene.input = island.Get<InputArea>();
+        scene.enemyManager = enemies;
         (scene.ingameSettings, scene.cameraInfo) = (InGameSettingsManager.instance.Owner, new() { cam = island.Camera, distance = new Vector3(0, 6.5f, -8) });
         while (enemies.locationContainer == null || enemies.GetAllEnemyFields().count < enemies.locationContainer.length) yield return null;
 

@@ -37,8 +37,13 @@ internal static class FighterScene
         var hands = world.Add<Marker>("Hands", new Vector3(0, 0.9f, 0.6f), fighter.Transform);
 
         var script = bag.Add<TobrinAnimControllDemoScript>();
-        (script.character, script.spawnPointEnBall, script.energyBallObj, script.fireballObj) = (fighter.Owner, hands.Owner, Ball(world, 0.2f, GalleryArt.Cream), Ball(world, 0.16f, GalleryArt.Gold));
-        (script.attackTimeLimit, script.specialChargeTime, script.fireballSpeed) = (0.8f, 0.7f, 0.2f);
+        script.character = fighter.Owner;
+        script.spawnPointEnBall = hands.Owner;
+        script.energyBallObj = Ball(world, 0.2f, GalleryArt.Cream);
+        script.fireballObj = Ball(world, 0.16f, GalleryArt.Gold);
+        script.attackTimeLimit = 0.8f;
+        script.specialChargeTime = 0.7f;
+        script.fireballSpeed = 0.2f;
 
         script.butWalking = Add("Walk", 0, 0, script.Walk);
         script.butBlock = Add("Block", 1, 0, script.Blocking);

@@ -12,7 +12,7 @@ internal static class Gallery
 
     private static readonly (string Name, Action<GalleryArea> Build)[] scenes =
     [
-        ("Game kit", KitScene.Open), ("Buttons", ControlScenes.Buttons), ("Toggles", ControlScenes.Toggles), ("Sliders", ControlScenes.Sliders),
+        ("Game kit", KitScene.Controls), ("Game windows", KitScene.Windows), ("Buttons", ControlScenes.Buttons), ("Toggles", ControlScenes.Toggles), ("Sliders", ControlScenes.Sliders),
         ("Dropdown", ControlScenes.Dropdowns), ("Input", ControlScenes.Inputs),
         ("Scrolling", ScrollScenes.Lists), ("Scrollbars", ScrollScenes.Bars), ("Dragging", ScrollScenes.Dragging),
         ("Text", TextScenes.Sizes), ("Wrapping", TextScenes.Wrapping), ("Marks", TextScenes.Marks), ("Rich text", RichTextScene.Open),
@@ -39,12 +39,18 @@ internal static class Gallery
     public static void Open(string[] args)
     {
         var camera = new SceneObject("Camera").Add<Camera>();
-        (camera.Orthographic, camera.Near, camera.Far, camera.ClearMode, camera.Background) = (true, 0, 10, ClearMode.Color, GalleryArt.Deep);
+        camera.Orthographic = true;
+        camera.Near = 0;
+        camera.Far = 10;
+        camera.ClearMode = ClearMode.Color;
+        camera.Background = GalleryArt.Deep;
         camera.Transform.Position = new Vector3(0, -10000, 0); // out of sight of all that the scenes build
         new SceneObject("EventSystem").Add<EventSystem>().Add<InputModule>();
 
         var canvas = new SceneObject("Canvas").Add<Canvas>();
-        (canvas.Mode, canvas.Camera, canvas.PlaneDistance) = (CanvasMode.Camera, camera, 5);
+        canvas.Mode = CanvasMode.Camera;
+        canvas.Camera = camera;
+        canvas.PlaneDistance = 5;
         canvas.Add<CanvasScaler>().MatchMode = ScreenMatchMode.Expand;
         canvas.Add<GraphicRaycaster>();
         root = canvas.UITransform;
@@ -74,7 +80,7 @@ internal static class Gallery
             int scene = i;
             var entry = frame.Add<Image>(16, 16 + i * step, 192, height, name: scenes[i].Name);
             entry.Color = i == index ? GalleryArt.ReefLight : GalleryArt.Lagoon;
-            frame.Write(scenes[i].Name, 16, 0, 170, height, 18, 600, TextAnchor.MiddleLeft, parent: entry.Transform);
+            frame.Write(scenes[i].Name, 16, 0, 170, height, 14, 600, TextAnchor.MiddleLeft, parent: entry.Transform);
             entry.Add<Button>().Clicked.Add(() => Show(scene));
         }
         var area = frame.Add<LayoutElement>(240, 80, 1070, 620, name: "Area").UITransform;

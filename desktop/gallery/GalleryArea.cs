@@ -40,7 +40,10 @@ internal sealed class GalleryArea(UITransform area, Text log)
         TextAnchor alignment = TextAnchor.UpperLeft, Color? color = null, Transform? parent = null)
     {
         var text = Add<Text>(x, y, width, height, parent, content);
-        (text.Content, text.FontSize, text.Font, text.Alignment) = (content, (int)size, Font.Inter(weight), alignment);
+        text.Content = content;
+        text.FontSize = (int)size;
+        text.Font = Font.Inter(weight);
+        text.Alignment = alignment;
         text.Color = color ?? GalleryArt.Cream;
         text.RaycastTarget = false;
         return text;
@@ -87,7 +90,9 @@ internal sealed class GalleryArea(UITransform area, Text log)
         hit.Color = Color.Clear;
         var slider = hit.Add<Slider>();
         var way = Add<Image>(0, 0, 0, 0, hit.Transform, "Groove");
-        (way.Sprite, way.Type, way.RaycastTarget) = (groove, ImageType.Sliced, false);
+        way.Sprite = groove;
+        way.Type = ImageType.Sliced;
+        way.RaycastTarget = false;
         way.UITransform.Fill(upright ? 10 : 0, upright ? 0 : 10, upright ? 10 : 0, upright ? 0 : 10);
         var bar = Image(fill, 0, 0, 0, 0, way.Transform);
         bar.UITransform.Fill();
@@ -98,7 +103,10 @@ internal sealed class GalleryArea(UITransform area, Text log)
         grip.UITransform.Pivot = new Vector2(0.5f);
         grip.UITransform.AnchorMin = grip.UITransform.AnchorMax = new Vector2(0.5f);
         grip.UITransform.AnchoredPosition = Vector2.Zero;
-        (slider.Direction, slider.Fill, slider.Handle, slider.TargetGraphic) = (direction, bar.UITransform, grip.UITransform, grip);
+        slider.Direction = direction;
+        slider.Fill = bar.UITransform;
+        slider.Handle = grip.UITransform;
+        slider.TargetGraphic = grip;
         return slider;
     }
 
@@ -108,7 +116,9 @@ internal sealed class GalleryArea(UITransform area, Text log)
         var grip = Image(fill, 0, 0, 0, 0, body.Transform);
         grip.UITransform.Fill();
         var bar = body.Add<Scrollbar>();
-        (bar.Direction, bar.Handle, bar.TargetGraphic) = (direction, grip.UITransform, grip);
+        bar.Direction = direction;
+        bar.Handle = grip.UITransform;
+        bar.TargetGraphic = grip;
         return bar;
     }
 
@@ -139,7 +149,9 @@ internal sealed class GalleryArea(UITransform area, Text log)
         var field = body.Add<InputField>();
         field.Transition = Transition.SpriteSwap;
         field.Sprites = new StateSprites { Pressed = focused };
-        (field.TextComponent, field.Placeholder, field.LineMode) = (text, hint, lines);
+        field.TextComponent = text;
+        field.Placeholder = hint;
+        field.LineMode = lines;
         return field;
     }
 
@@ -152,7 +164,9 @@ internal sealed class GalleryArea(UITransform area, Text log)
         view.UITransform.Fill(4, 4, 4, 4);
         var content = Add<LayoutElement>(0, 0, width - 8, 40, view.Transform, "Content").UITransform;
         var scroll = list.Add<ScrollView>();
-        (scroll.Viewport, scroll.Content, scroll.Horizontal) = (view.UITransform, content, false);
+        scroll.Viewport = view.UITransform;
+        scroll.Content = content;
+        scroll.Horizontal = false;
         var line = Add<Image>(0, 0, width - 8, 40, content, "Item");
         line.Color = GalleryArt.Reef;
         var mark = Image(GalleryArt.Box(10, GalleryArt.ReefLight), 0, 0, width - 8, 40, line.Transform);
@@ -161,7 +175,10 @@ internal sealed class GalleryArea(UITransform area, Text log)
         var item = line.Add<Toggle>();
         item.Mark = mark;
         var dropdown = body.Add<Dropdown>();
-        (dropdown.Template, dropdown.Item, dropdown.ItemText, dropdown.Caption) = (list.UITransform, item, label, caption);
+        dropdown.Template = list.UITransform;
+        dropdown.Item = item;
+        dropdown.ItemText = label;
+        dropdown.Caption = caption;
         dropdown.AddOptions(options);
         return dropdown;
     }

@@ -44,7 +44,9 @@ internal static class ImageScenes
                 for (int turn = 0; turn < (method < 2 ? 1 : 2); turn++)
                 {
                     var image = area.Image(picture, 120 + origin * 200 + turn * 96, method * 118, 88, 88, type: ImageType.Filled);
-                    (image.FillMethod, image.FillOrigin, image.FillClockwise) = ((FillMethod)method, origin, turn == 0);
+                    image.FillMethod = (FillMethod)method;
+                    image.FillOrigin = origin;
+                    image.FillClockwise = turn == 0;
                     all.Add(image);
                 }
         }
@@ -93,7 +95,9 @@ internal static class ImageScenes
                 material.SetKeyword("SOFT_CLIPPING", half == 1);
                 material.Set("_ClipRectSoft", new Vector4(-1, -1, 1, 1) / 32);
                 var image = area.Add<TwoTextures>(half == 0 ? -20 : 120, 20, 120, 140, mask.Transform);
-                (image.Sprite, image.Material, image.Alpha) = (picture, material, names[i] == "SplitAlphaBlend" ? alpha : null);
+                image.Sprite = picture;
+                image.Material = material;
+                image.Alpha = names[i] == "SplitAlphaBlend" ? alpha : null;
             }
         }
     }
@@ -133,13 +137,17 @@ internal static class ImageScenes
     {
         area.Caption("A row in the middle; one thing stays out", 0, 0);
         var row = area.Panel(0, 28, 500, 100).Add<LayoutRow>();
-        (row.Spacing, row.Alignment, row.Padding) = (8, TextAnchor.MiddleCenter, new Vector4(8));
+        row.Spacing = 8;
+        row.Alignment = TextAnchor.MiddleCenter;
+        row.Padding = new Vector4(8);
         Fill(area, row);
         area.Image(null, 440, 10, 50, 20, row.Transform).Add<LayoutElement>();
 
         area.Caption("A column from the lower right", 0, 160);
         var column = area.Panel(0, 188, 200, 300).Add<LayoutColumn>();
-        (column.Spacing, column.Alignment, column.Padding) = (8, TextAnchor.LowerRight, new Vector4(16));
+        column.Spacing = 8;
+        column.Alignment = TextAnchor.LowerRight;
+        column.Padding = new Vector4(16);
         Fill(area, column);
     }
 

@@ -18,7 +18,7 @@ internal sealed class IslandView : Component
     public Camera Camera { get; private set; } = null!;
     public NavigationSurface Surface { get; private set; } = null!;
 
-    /// <param name="templates">What else is to be loaded, for <see cref="Add"/>.</param>
+    /// <param name="templates">What else is to be loaded, for <c>Add</c>.</param>
     public static void Open(GalleryArea area, string[] templates, Action<IslandView> onReady)
     {
         var picture = area.Add<RawImage>(0, 0, 1070, 480);
@@ -63,7 +63,11 @@ internal sealed class IslandView : Component
         Show(Root);
         Camera = new SceneObject("Camera").Add<Camera>();
         Camera.Transform.SetParent(Root.Transform, keepWorld: false);
-        (Camera.Target, Camera.CullingMask, Camera.Depth, Camera.FieldOfView, Camera.Far) = (target, 1 << WorldView.Layer, -1, 38, 1200);
+        Camera.Target = target;
+        Camera.CullingMask = 1 << WorldView.Layer;
+        Camera.Depth = -1;
+        Camera.FieldOfView = 38;
+        Camera.Far = 1200;
         Camera.Transform.Position = new Vector3(0, 5.6f, 0.6f);
         Camera.Transform.LookAt(new Vector3(0, 0.3f, 9.6f));
 

@@ -19,7 +19,7 @@ internal static class NativeScene
         var picture = Make<QolImageView>("picture", new Vector3(300, -150, 0), 200);
         picture.texture = GalleryArt.Palette(64, 64).Texture as Texture2D;
         var button = Make<QolButtonView>("button", new Vector3(420, -230, 0), 160);
-        button.textureArray[0] = (GalleryArt.Checker(8, GalleryArt.Gold, GalleryArt.Ember).Texture as Texture2D)!;
+        button.textureArray[0] = GalleryArt.Checker(8, GalleryArt.Gold, GalleryArt.Ember).Texture as Texture2D;
         int clicks = 0;
         button.cbClick = () => area.Tell($"Clicked {++clicks} times");
 
@@ -48,7 +48,7 @@ internal static class NativeScene
 
     private class Overlay(GalleryArea area) : NativePlugin
     {
-        protected readonly RawImage view = area.Add<RawImage>(0, 0, 0, 0);
+        protected readonly RawImage View = area.Add<RawImage>(0, 0, 0, 0);
 
         public override object? Call(string method, params object?[] arguments)
         {
@@ -61,24 +61,24 @@ internal static class NativeScene
                     Paint(pixels, width, height);
                     break;
                 case ("Init", [string owner]):
-                    view.Add<Button>().Clicked.Add(() => NativeBridge.Send(owner, "OnClick", ""));
+                    View.Add<Button>().Clicked.Add(() => NativeBridge.Send(owner, "OnClick", ""));
                     break;
                 case ("SetPosition", [int x, int y]):
                     // From pixels of the screen to the gallery's page in its middle
                     var corner = new Vector2(x, -y) / Screen.Size * new Vector2(1334, 750);
-                    view.UITransform.AnchoredPosition = corner - new Vector2(240, -80);
+                    View.UITransform.AnchoredPosition = corner - new Vector2(240, -80);
                     break;
                 case ("SetSize", [int width, int height]):
-                    view.UITransform.Size = new Vector2(width, height) / Screen.Size * new Vector2(1334, 750);
+                    View.UITransform.Size = new Vector2(width, height) / Screen.Size * new Vector2(1334, 750);
                     break;
                 case ("SetVisibility", [bool visible]):
-                    view.Owner.ActiveSelf = visible;
+                    View.Owner.ActiveSelf = visible;
                     break;
                 case ("MoveToFront", _):
-                    view.Transform.SiblingIndex = view.Transform.Parent!.ChildCount - 1;
+                    View.Transform.SiblingIndex = View.Transform.Parent!.ChildCount - 1;
                     break;
                 case ("Destroy", _):
-                    EngineObject.Destroy(view.Owner);
+                    EngineObject.Destroy(View.Owner);
                     break;
             }
             return null;
@@ -88,7 +88,7 @@ internal static class NativeScene
         {
             var texture = new Texture2D(width, height);
             texture.SetPixels(Array.ConvertAll(pixels, static p => new Color32((byte)(p >> 16), (byte)(p >> 8), (byte)p, (byte)(p >> 24))));
-            view.Texture = texture;
+            View.Texture = texture;
         }
     }
 
@@ -106,7 +106,7 @@ internal static class NativeScene
             {
                 case ("Init", [string name, ..]):
                     owner = name;
-                    text = area.Write("", 16, 16, 268, 268, color: GalleryArt.Ink, parent: view.Transform);
+                    text = area.Write("", 16, 16, 268, 268, color: GalleryArt.Ink, parent: View.Transform);
                     text.Wraps = true;
                     Window.StartTextInput(new Rect(0, 0, Screen.Width, Screen.Height));
                     return null;

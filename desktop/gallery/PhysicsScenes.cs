@@ -59,7 +59,9 @@ internal static class PhysicsScenes
         world.Camera.Transform.Position = new Vector3(0, 7, -7.5f);
         world.Camera.Transform.LookAt(new Vector3(0, 0, -0.5f));
         var floor = world.Add<BoxCollider>("Floor", new Vector3(0, -1, 0));
-        (floor.Size, floor.Center, floor.Owner.Layer) = (new Vector3(14, 1, 14), new Vector3(0, 0.5f, 0), FloorLayer);
+        floor.Size = new Vector3(14, 1, 14);
+        floor.Center = new Vector3(0, 0.5f, 0);
+        floor.Owner.Layer = FloorLayer;
         return world;
     }
 
@@ -74,9 +76,13 @@ internal static class PhysicsScenes
     {
         var size = new Vector3(1.6f, 0.02f, 1.6f);
         var trigger = world.AddBox("Area", place, size, GalleryArt.ReefLight).Add<TriggerArea>();
-        (trigger.Area, trigger.Dark, trigger.Lit) = (area, WorldView.MakeBox(size, GalleryArt.ReefLight), WorldView.MakeBox(size, GalleryArt.Gold));
+        trigger.Area = area;
+        trigger.Dark = WorldView.MakeBox(size, GalleryArt.ReefLight);
+        trigger.Lit = WorldView.MakeBox(size, GalleryArt.Gold);
         var box = trigger.Add<BoxCollider>();
-        (box.Size, box.Center, box.IsTrigger) = (new Vector3(1.6f, 1, 1.6f), new Vector3(0, 0.5f, 0), true);
+        box.Size = new Vector3(1.6f, 1, 1.6f);
+        box.Center = new Vector3(0, 0.5f, 0);
+        box.IsTrigger = true;
     }
 
     private static T AddWalker<T>(WorldView world, Vector3 place, float heading) where T : Component, new()
@@ -85,7 +91,10 @@ internal static class PhysicsScenes
         walker.Owner.Layer = WalkerLayer;
         walker.Transform.Euler = new Vector3(0, heading, 0);
         var capsule = walker.Add<CapsuleCollider>();
-        (capsule.Radius, capsule.Height, capsule.Center, capsule.Material) = (0.25f, 1, new Vector3(0, 0.5f, 0), new PhysicsMaterial());
+        capsule.Radius = 0.25f;
+        capsule.Height = 1;
+        capsule.Center = new Vector3(0, 0.5f, 0);
+        capsule.Material = new PhysicsMaterial();
         var body = walker.Add<RigidBody>();
         (body.UseGravity, body.Freeze) = (false, Freeze.PositionY | Freeze.Rotation);
         world.AddBox("Body", Vector3.Zero, new Vector3(0.35f, 0.8f, 0.25f), GalleryArt.Cream, walker.Transform);

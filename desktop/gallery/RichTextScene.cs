@@ -13,16 +13,19 @@ internal sealed class RichTextScene : Component, RichText.IEventListener
         """;
 
     private GalleryArea area = null!;
-    private RichText text = null!;
 
     public static void Open(GalleryArea area)
     {
         var bed = area.Panel(0, 0, 760, 330);
         var text = area.Add<RichText>(24, 30, 712, 280, bed.Transform);
-        (text.Font, text.FontSize, text.LineSpacing, text.Color) = (Font.Inter(500), 22, 1.7f, GalleryArt.Cream);
+        text.Font = Font.Inter(500);
+        text.FontSize = 22;
+        text.LineSpacing = 1.7f;
+        text.Color = GalleryArt.Cream;
         (text.settings.timePerCharacter, text.settings.rubyTextOffset) = (0.03f, 2);
         var scene = text.Add<RichTextScene>();
-        (scene.area, scene.text, text.eventListener) = (area, text, scene);
+        scene.area = area;
+        text.eventListener = scene;
 
         area.Caption("Characters a second", 0, 360);
         var speed = area.Slider(0, 384, 300);
@@ -45,7 +48,9 @@ internal sealed class RichTextScene : Component, RichText.IEventListener
         area.Caption("Japanese lines", 800, 0);
         var japanese = area.Add<RichText>(0, 0, 0, 0, area.Panel(800, 30, 260, 300).Transform);
         japanese.UITransform.Fill(16, 16, 16, 24);
-        (japanese.FontSize, japanese.LineSpacing, japanese.settings.hyphenation) = (22, 1.6f, true);
+        japanese.FontSize = 22;
+        japanese.LineSpacing = 1.6f;
+        japanese.settings.hyphenation = true;
         japanese.Content = "<ruby=しお>潮</ruby>が<ruby=み>満</ruby>ちる<ruby=しょうご>正午</ruby>までに、いかだを<ruby=かんせい>完成</ruby>させなければならない。「<ruby=いそ>急</ruby>げ！」と<ruby=かれ>彼</ruby>は言った。";
         text.Restart();
     }

@@ -20,7 +20,9 @@ internal static class ShapeScene
             int i = shapes.Count;
             area.Caption(type.ToString(), i % 3 * 240, i / 3 * 200);
             var shape = area.Add<MeshImage>(i % 3 * 240, 50 + i / 3 * 200, 200, 140);
-            (shape.Sprite, shape.shaderType, shape.mesh) = (picture, UIMaterials.Type.Basic, Frame(type));
+            shape.Sprite = picture;
+            shape.shaderType = UIMaterials.Type.Basic;
+            shape.mesh = Frame(type);
             shapes.Add(shape);
         }
         area.Caption("Their size", 0, 400);
@@ -30,7 +32,9 @@ internal static class ShapeScene
 
         area.Caption("Drawn once, in any colour", 760, 0);
         var flag = area.Add<MeshRawImage>(760, 40, 200, 100);
-        (flag.shaderType, flag.mesh, flag.Color) = (UIMaterials.Type.Basic, Pennant(), GalleryArt.Gold);
+        flag.shaderType = UIMaterials.Type.Basic;
+        flag.mesh = Pennant();
+        flag.Color = GalleryArt.Gold;
 
         area.Caption("Shadows in layers", 760, 190);
         var title = area.Write("Brackwater", 760, 216, 300, 60, 48, 700);
@@ -43,7 +47,9 @@ internal static class ShapeScene
 
         area.Caption("It leaves a trace", 760, 300);
         var fish = area.Add<ResidualImage>(760, 330, 48, 48);
-        (fish.Sprite, fish.shaderType, fish.endScale) = (GalleryArt.Box(24, GalleryArt.Gold), UIMaterials.Type.Basic, new Vector2(0.2f));
+        fish.Sprite = GalleryArt.Box(24, GalleryArt.Gold);
+        fish.shaderType = UIMaterials.Type.Basic;
+        fish.endScale = new Vector2(0.2f);
         fish.UITransform.Pivot = new Vector2(0.5f);
         fish.Add<Swimmer>();
 

@@ -26,12 +26,16 @@ internal static class SwingingScene
         blade.Owner.ActiveSelf = false;
         var trail = blade.Add<Trail>();
         trail.material = new Material(Shader.Find(BuiltInShaders.Blended)) { MainTexture = GalleryArt.Box(4, Color.White).Texture };
-        (trail.axis, trail.width, trail.complementDivisionMax) = (Vector3.UnitY, 0.3f, 5);
+        trail.axis = Vector3.UnitY;
+        trail.width = 0.3f;
+        trail.complementDivisionMax = 5;
         trail.color = new Gradient(new ColorKey(0, GalleryArt.Gold), new ColorKey(1, GalleryArt.Ember.WithAlpha(0)));
         blade.Owner.ActiveSelf = true;
 
         var boat = world.AddBox("Boat", new Vector3(2.2f, 1, 0), new Vector3(0.9f, 0.16f, 0.5f), GalleryArt.Sand).Add<BoatStayNew>();
-        (boat.BoatHigh, boat.angleX, boat.angleZ) = (0.15f, 0.06f, 0.1f);
+        boat.BoatHigh = 0.15f;
+        boat.angleX = 0.06f;
+        boat.angleZ = 0.1f;
         world.AddBox("Head", new Vector3(0, 0.16f, 0), new Vector3(0.45f), GalleryArt.Cream, boat.Transform);
         AddEyes(world, boat.Transform);
 

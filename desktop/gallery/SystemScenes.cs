@@ -44,7 +44,9 @@ internal static class SystemScenes
         ear.Transform.SetParent(area.Transform, keepWorld: false);
         var placed = new SceneObject("Placed").Add<AudioSource>();
         placed.Transform.SetParent(ear.Transform, keepWorld: false);
-        (placed.IsPositional, placed.Loops, placed.Clip) = (true, true, Tone(330, 1, static t => 0.5f * MathF.Exp(-t * 8)));
+        placed.IsPositional = true;
+        placed.Loops = true;
+        placed.Clip = Tone(330, 1, static t => 0.5f * MathF.Exp(-t * 8));
         placed.RollOff = Curve.Line(0, 1, 1, 0.1f);
         area.Toggle(0, 268).ValueChanged.Add(on =>
         {

@@ -25,18 +25,20 @@ internal static class TextScenes
 
     public static void Wrapping(GalleryArea area)
     {
-        const string Words = "The tide comes in at noon, and the raft must be ready by then.";
+        const string words = "The tide comes in at noon, and the raft must be ready by then.";
         for (int i = 0; i < 9; i++)
         {
             var box = area.Panel(i % 3 * 230, i / 3 * 150, 220, 140);
-            area.Write(Words, 0, 0, 0, 0, 18, 500, (TextAnchor)i, parent: box.Transform).UITransform.Fill(12, 12, 12, 12);
+            area.Write(words, 0, 0, 0, 0, 18, 500, (TextAnchor)i, parent: box.Transform).UITransform.Fill(12, 12, 12, 12);
         }
         var fit = area.Panel(700, 0, 340, 140);
-        var text = area.Write(Words, 0, 0, 0, 0, alignment: TextAnchor.MiddleCenter, parent: fit.Transform);
+        var text = area.Write(words, 0, 0, 0, 0, alignment: TextAnchor.MiddleCenter, parent: fit.Transform);
         text.UITransform.Fill(12, 12, 12, 12);
-        (text.BestFit, text.MinSize, text.MaxSize) = (true, 10, 60);
+        text.BestFit = true;
+        text.MinSize = 10;
+        text.MaxSize = 60;
         var cut = area.Panel(700, 150, 340, 140);
-        text = area.Write(Words + " " + Words + " " + Words + " " + Words, 0, 0, 0, 0, parent: cut.Transform);
+        text = area.Write(words + " " + words + " " + words + " " + words, 0, 0, 0, 0, parent: cut.Transform);
         text.UITransform.Fill(12, 12, 12, 12);
         (text.Truncates, text.LineSpacing) = (true, 1.2f);
         var kana = area.Panel(700, 300, 340, 140);

@@ -35,7 +35,9 @@ internal sealed class TweenScene : Component, SimpleTween.IFloatProcess, SimpleT
 
         area.Caption("Several lines, on the right, smaller", 700, 0);
         var lines = Number(area, digits, 700, 30, 340, 100);
-        (lines.alignment, lines.fontScale, lines.fontSpace) = (TextAnchor.MiddleRight, new Vector2(0.5f), new Vector2(2, 8));
+        lines.alignment = TextAnchor.MiddleRight;
+        lines.fontScale = new Vector2(0.5f);
+        lines.fontSpace = new Vector2(2, 8);
         lines.text = "-1,250\n+30";
 
         (string Name, SimpleTween.Type Type, float From, float To)[] moves =

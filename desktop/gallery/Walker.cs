@@ -21,7 +21,10 @@ internal sealed class Walker : Component
         walker.Transform.SetParent(island.Root!.Transform, keepWorld: false);
         walker.Transform.LocalPosition = place;
         var capsule = walker.Add<CapsuleCollider>();
-        (capsule.Radius, capsule.Height, capsule.Center, capsule.Material) = (0.3f, 1, new Vector3(0, 0.48f, 0), new PhysicsMaterial());
+        capsule.Radius = 0.3f;
+        capsule.Height = 1;
+        capsule.Center = new Vector3(0, 0.48f, 0);
+        capsule.Material = new PhysicsMaterial();
         walker.body = walker.Add<RigidBody>();
         (walker.body.UseGravity, walker.body.Freeze) = (false, Freeze.PositionY | Freeze.Rotation);
         walker.agent = walker.Add<NavigationAgent>();

@@ -43,8 +43,12 @@ internal sealed class WorldView : Component
         picture.Texture = view.target = new RenderTexture((int)width * 2, (int)height * 2, samples: 4);
         view.Root = new SceneObject("World");
         view.Camera = view.Add<Camera>("Camera", new Vector3(0, 1.6f, -5));
-        (view.Camera.Target, view.Camera.CullingMask, view.Camera.Depth) = (view.target, 1 << Layer, -1);
-        (view.Camera.ClearMode, view.Camera.Background, view.Camera.FieldOfView) = (ClearMode.Color, Color.Hex("#2E6A75"), 40);
+        view.Camera.Target = view.target;
+        view.Camera.CullingMask = 1 << Layer;
+        view.Camera.Depth = -1;
+        view.Camera.ClearMode = ClearMode.Color;
+        view.Camera.Background = Color.Hex("#2E6A75");
+        view.Camera.FieldOfView = 40;
         view.Camera.Transform.LookAt(new Vector3(0, 0.7f, 0));
         var light = view.Add<Light>("Sun", Vector3.Zero);
         (light.Color, light.Transform.Euler) = (new Color(1.1f, 0.9f, 0.7f), new Vector3(45, 30, 0));

@@ -33,8 +33,6 @@ public sealed partial class Animator : Component
     public Vector3 DeltaPosition { get; private set; }
     public Quaternion DeltaRotation { get; private set; } = Quaternion.Identity;
 
-    public int LayerCount => Layers.Length;
-
     /// <summary>Null for an index without a layer.</summary>
     public string? LayerName(int layer) => Layer(layer)?.Name;
     public MotionInfo Current(int layer = 0) => Layer(layer)?.Current ?? default;
@@ -42,11 +40,6 @@ public sealed partial class Animator : Component
     /// <summary>The target state of a running cross-fade; empty without one.</summary>
     public MotionInfo Next(int layer = 0) => Layer(layer)?.Next ?? default;
     public bool IsFading(int layer = 0) => Layer(layer) is { IsFading: true };
-
-    public void SetLayerWeight(int layer, float weight)
-    {
-        if (Layer(layer) is { } found) found.Weight = Math.Clamp(weight, 0, 1);
-    }
 
     /// <summary>
     /// Fades to a state in so many seconds and enters it at an offset in seconds. Also the state that plays is entered

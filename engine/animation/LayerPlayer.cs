@@ -15,7 +15,6 @@ internal sealed class LayerPlayer(Animator animator, MotionLayer layer, int inde
     private bool fromSource;
 
     public string Name => layer.Name;
-    public float Weight = layer.Weight;
     public bool IsFading { get; private set; }
     public MotionInfo Current => current.Describe(animator.Speed);
     public MotionInfo Next => IsFading ? next.Describe(animator.Speed) : default;
@@ -60,7 +59,7 @@ internal sealed class LayerPlayer(Animator animator, MotionLayer layer, int inde
     /// <summary>Blends this layer over the pose of the layers below. The other two spans are scratch space.</summary>
     public void Cover(AnimatorPose pose, Span<Vector4> below, Span<Vector4> first, Span<Vector4> second)
     {
-        if (Weight <= 0 || (current.Clip is null && !IsFading)) return;
+        if (layer.Weight <= 0 || (current.Clip is null && !IsFading)) return;
         below.CopyTo(first);
         if (fromSource) source.AsSpan(0, Math.Min(source.Length, first.Length)).CopyTo(first);
         else current.Show(pose, first, animator.VariantShare(current.State));
@@ -72,8 +71,8 @@ internal sealed class LayerPlayer(Animator animator, MotionLayer layer, int inde
             if (shown.Length != first.Length) shown = new Vector4[first.Length];
             first.CopyTo(shown);
         }
-        if (Weight >= 1) first.CopyTo(below);
-        else pose.Mix(below, first, Weight);
+        if (layer.Weight >= 1) first.CopyTo(below);
+        else pose.Mix(below, first, layer.Weight);
     }
 
     /// <summary>How far the clips have carried the object in this evaluation, in its own axes.</summary>

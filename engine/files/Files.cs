@@ -31,7 +31,6 @@ public static partial class Files
     }
 
     public static bool Exists(string path) => File.Exists(path);
-    public static bool FolderExists(string path) => Directory.Exists(path);
 
     /// <summary>The whole file, or null.</summary>
     public static byte[]? Read(string path) =>

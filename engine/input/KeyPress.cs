@@ -7,18 +7,26 @@ namespace Engine;
 public sealed partial class KeyPress : KeyTouch
 {
     private bool isPressed;
+    private float pressedElsewhere = float.MinValue;
 
     [Saved] public Key Key { get; set; }
+
+    /// <summary>Seconds for which the key does nothing here after it has pressed something else, which may have been the last window above.</summary>
+    [Saved] public float Rest { get; set; }
 
     protected override void Process()
     {
         int pointer = PointerOf(Key);
         var point = ScreenPoint(new Vector2(0.5f));
         bool isAsked = Input.KeyDown(Key) || Key == Key.Enter && InputField.HasJustConfirmed;
-        if (isAsked && !IsTyping && !Input.IsTouching(pointer) && IsReachable(pointer, point))
+        if (isAsked && !IsTyping)
         {
-            isPressed = true;
-            Input.Now(new(WindowEventKind.PointerDown) { Pointer = pointer, Position = point });
+            if (Input.IsTouching(pointer) || !IsReachable(pointer, point)) pressedElsewhere = Time.UnscaledNow;
+            else if (Time.UnscaledNow - pressedElsewhere >= Rest)
+            {
+                isPressed = true;
+                Input.Now(new(WindowEventKind.PointerDown) { Pointer = pointer, Position = point });
+            }
         }
         if (!isPressed || Input.KeyHeld(Key)) return;
         isPressed = false;

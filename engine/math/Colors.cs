@@ -7,7 +7,7 @@ namespace Engine;
 public readonly record struct Color(float R, float G, float B, float A = 1)
 {
     public static readonly Color White = new(1, 1, 1), Black = new(0, 0, 0), Gray = new(0.5f, 0.5f, 0.5f), Clear = new(0, 0, 0, 0);
-    public static readonly Color Red = new(1, 0, 0), Yellow = new(1, 1, 0), Green = new(0, 1, 0), Blue = new(0, 0, 1);
+    public static readonly Color Red = new(1, 0, 0), Yellow = new(1, 1, 0), Blue = new(0, 0, 1);
 
     public Color WithAlpha(float alpha) => this with { A = alpha };
     public Vector4 ToVector() => new(R, G, B, A);
@@ -35,7 +35,6 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
 
     public static Color operator *(Color a, Color b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
     public static Color operator *(Color a, float factor) => new(a.R * factor, a.G * factor, a.B * factor, a.A * factor);
-    public static Color operator +(Color a, Color b) => new(a.R + b.R, a.G + b.G, a.B + b.B, a.A + b.A);
 }
 
 /// <summary>A colour of four bytes, as vertices and textures hold it.</summary>

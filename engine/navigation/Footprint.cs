@@ -69,6 +69,6 @@ internal sealed class Footprint
         float ground = GroundHeights.UnderCell(x, z);
         if (float.IsNaN(ground)) return false; // not free anyway
         var place = new JVector(Navigation.MiddleOf(x), ground + Navigation.StepHeight + body.Height / 2, Navigation.MiddleOf(z));
-        return NarrowPhase.Overlap(body, shape, JQuaternion.Identity, shape.RigidBody!.Orientation, place, shape.RigidBody.Position);
+        return NarrowPhase.Overlap(body, shape, JQuaternion.Identity, shape.RigidBody.Orientation, place, shape.RigidBody.Position);
     }
 }

@@ -100,12 +100,6 @@ public sealed partial class ParticleSystem : Renderer
         family.Clear();
     }
 
-    public void Clear(bool withChildren = true)
-    {
-        foreach (var system in Family(withChildren)) system.count = 0;
-        family.Clear();
-    }
-
     /// <summary>Whether anything is still to be seen or to come.</summary>
     public bool IsAlive(bool withChildren = true)
     {

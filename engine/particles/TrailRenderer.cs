@@ -107,8 +107,12 @@ public sealed partial class TrailRenderer : Renderer
         var indices = mesh.RefillTriangles((count - 1) * 6);
         for (int i = 0, at = 0; at < indices.Length; i += 2, at += 6)
         {
-            (indices[at], indices[at + 1], indices[at + 2]) = (i, i + 1, i + 3);
-            (indices[at + 3], indices[at + 4], indices[at + 5]) = (i + 3, i + 2, i);
+            indices[at] = i;
+            indices[at + 1] = i + 1;
+            indices[at + 2] = i + 3;
+            indices[at + 3] = i + 3;
+            indices[at + 4] = i + 2;
+            indices[at + 5] = i;
         }
     }
 

@@ -61,7 +61,7 @@ internal static partial class Contacts
     }
 
     private static bool Overlap(RigidBodyShape a, RigidBodyShape b) => NarrowPhase.Overlap(
-        a, b, a.RigidBody!.Orientation, b.RigidBody!.Orientation, a.RigidBody.Position, b.RigidBody.Position);
+        a, b, a.RigidBody.Orientation, b.RigidBody.Orientation, a.RigidBody.Position, b.RigidBody.Position);
 
     private static void Touch(Collider a, Collider b)
     {

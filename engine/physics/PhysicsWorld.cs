@@ -145,7 +145,7 @@ internal static partial class PhysicsWorld
             if (MathF.Abs(normal.X) < 1e-4f) normal.X = 0;
             if (MathF.Abs(normal.Y) < 1e-4f) normal.Y = 0;
             if (MathF.Abs(normal.Z) < 1e-4f) normal.Z = 0;
-            return CanYield(a.RigidBody!, normal) || CanYield(b.RigidBody!, normal);
+            return CanYield(a.RigidBody, normal) || CanYield(b.RigidBody, normal);
         }
 
         private static bool CanYield(Body body, JVector way)

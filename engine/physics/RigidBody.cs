@@ -123,16 +123,6 @@ public sealed partial class RigidBody : Component
         }
     }
 
-    /// <summary>In radians a second about each axis of the world.</summary>
-    public Vector3 AngularVelocity
-    {
-        get => body is null ? Vector3.Zero : body.AngularVelocity.ToNumerics();
-        set
-        {
-            if (IsPushable(value)) body!.AngularVelocity = value.ToJitter();
-        }
-    }
-
     public void WakeUp() => body?.SetActivationState(true);
 
     /// <summary>Pushes for the length of one physics step.</summary>

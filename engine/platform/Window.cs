@@ -46,11 +46,37 @@ public static unsafe partial class Window
 
     public static bool IsFullScreen
     {
-        get => IsOpen && (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0;
+        get => IsOpen && (HasSystemFilled || placeBeforeFilling is not null);
         set
         {
-            if (IsOpen) SDL_SetWindowFullscreen(window, value);
+            if (!IsOpen || value == IsFullScreen) return;
+            if (placeBeforeFilling is { } before)
+            {
+                placeBeforeFilling = null;
+                Place(before);
+                return;
+            }
+            SDL_Rect place, display;
+            SDL_GetWindowPosition(window, &place.x, &place.y);
+            SDL_GetWindowSize(window, &place.w, &place.h);
+            SDL_SetWindowFullscreen(window, value);
+            for (int i = 0; value && !HasSystemFilled && i < 5; i++) SDL_SyncWindow(window);
+            if (!value || HasSystemFilled || !SDL_GetDisplayBounds(SDL_GetDisplayForWindow(window), &display)) return;
+            SDL_SetWindowFullscreen(window, false);
+            placeBeforeFilling = place;
+            Place(display);
         }
+    }
+
+    private static bool HasSystemFilled => (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0;
+
+    /// <summary>Where the window was before it was made as large as the display. Without a window manager the system doesn't do that.</summary>
+    [SurvivesReset] private static SDL_Rect? placeBeforeFilling;
+
+    private static void Place(SDL_Rect place)
+    {
+        SDL_SetWindowPosition(window, place.x, place.y);
+        SDL_SetWindowSize(window, place.w, place.h);
     }
 
     /// <summary>The sign of the window in task bars and lists.</summary>

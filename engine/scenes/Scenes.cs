@@ -7,7 +7,6 @@ public sealed class Scene(string name)
 
     public string Name { get; } = name;
     public bool IsLoaded { get; internal set; }
-    public IReadOnlyList<SceneObject> Roots => Objects;
 }
 
 /// <summary>
@@ -27,7 +26,6 @@ public static partial class Scenes
     public static Scene Active { get; private set; } = new("") { IsLoaded = true };
 
     private static List<Scene> loaded = [Active];
-    public static IReadOnlyList<Scene> Loaded => loaded;
 
     /// <summary>A scene was loaded; the flag tells whether it was added to the others.</summary>
     public static event Action<Scene, bool>? SceneLoaded;

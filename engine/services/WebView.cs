@@ -35,6 +35,9 @@ public sealed partial class WebView : Component
     /// <summary>Left, bottom, right and top, in pixels of the screen.</summary>
     public Vector4 Margins { get; private set; }
 
+    /// <summary>Height of the whole page, in pixels of the screen. What doesn't fit between the margins scrolls.</summary>
+    public float PageHeight => canvas == null ? 0 : paper!.Rect.Height * canvas.ScaleFactor;
+
     public bool IsVisible
     {
         get => isVisible;
@@ -173,7 +176,9 @@ public sealed partial class WebView : Component
     private void AddShades(ScrollView view)
     {
         var shades = view.Add<ScrollShades>();
-        (shades.View, shades.Upper, shades.Lower) = (view, AddShade(1, UpperBackground), AddShade(0, LowerBackground));
+        shades.View = view;
+        shades.Upper = AddShade(1, UpperBackground);
+        shades.Lower = AddShade(0, LowerBackground);
 
         CanvasGroup AddShade(float edge, Color color)
         {

@@ -13,7 +13,10 @@ public sealed partial class AudioClip : EngineObject
     public AudioClip(short[] samples, int channels, int frequency)
     {
         if (samples.Length % channels != 0) throw new ArgumentException($"{samples.Length} samples can't be shared out to {channels} channels.");
-        (this.samples, count, this.channels, this.frequency) = (samples, samples.Length, channels, frequency);
+        this.samples = samples;
+        count = samples.Length;
+        this.channels = channels;
+        this.frequency = frequency;
     }
 
     /// <summary>Takes samples from -1 to 1; others are clamped.</summary>

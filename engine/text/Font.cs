@@ -40,8 +40,6 @@ public sealed class Font : EngineObject
     public static Font Find(string name) =>
         name.StartsWith(Prefix, StringComparison.Ordinal) && int.TryParse(name.AsSpan(Prefix.Length), out int weight) ? Inter(weight) : Standard;
 
-    public int Weight => weight;
-
     /// <summary>Alpha of all pictures. Another one once it had to grow.</summary>
     public Texture Texture => GlyphAtlas.Texture;
 

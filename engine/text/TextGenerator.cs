@@ -45,9 +45,9 @@ public sealed class TextGenerator
         layout.Run(text, settings, size, settings.Wraps ? settings.Rect.X * settings.ScaleFactor : float.PositiveInfinity);
         Place(settings, size);
         int version = GlyphAtlas.Version;
-        Write(settings);
+        Write();
         // The atlas was cleared meanwhile, so the characters before have wrong texture coordinates.
-        if (version != GlyphAtlas.Version) Write(settings);
+        if (version != GlyphAtlas.Version) Write();
     }
 
     /// <summary>How far a line may reach over the edge, in sizes of the type. So a text fits the width that was measured for it.</summary>
@@ -123,7 +123,7 @@ public sealed class TextGenerator
         Extents = new Rect(left, top - height, edge - left, height);
     }
 
-    private void Write(in TextSettings settings)
+    private void Write()
     {
         vertices.Clear();
         var items = CollectionsMarshal.AsSpan(layout.Items);

@@ -160,11 +160,10 @@ internal sealed class TextLayout
     private void Add(int first, int end, float width, in TextSettings settings, float size)
     {
         var font = settings.Font;
-        float ascent = 0, largest = 0;
+        float largest = 0;
         for (int i = first; i < end; i++) largest = Math.Max(largest, Items[i].Size);
         if (largest == 0) largest = size * settings.ScaleFactor;
-        ascent = font.Ascent * largest;
-        float height = ascent + font.Descent * largest;
+        float ascent = font.Ascent * largest, height = ascent + font.Descent * largest;
         // The spacing factor applies only between lines, so a single line keeps the height of its letters.
         float top = Lines.Count == 0 ? 0 : Lines[^1].Bottom + height * (settings.LineSpacing - 1);
         Lines.Add(new Line(first, end, width, top, height, ascent));

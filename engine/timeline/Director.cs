@@ -20,7 +20,6 @@ public sealed partial class Director : Component
     [Saved] private TimelineAsset? asset;
     [Saved] private List<TrackBinding> bindings = [];
 
-    private readonly Dictionary<int, EngineObject> references = [];
     private readonly List<TrackPlayer> players = [];
     private readonly List<(Marker Marker, TimelineTrack Track)> due = [];
     private double time, told;
@@ -66,10 +65,6 @@ public sealed partial class Director : Component
             if (binding.Track == track) return binding.Target == null ? null : binding.Target;
         return null;
     }
-
-    /// <summary>An object that clips know by a number only; see <see cref="PropertyId"/>.</summary>
-    public void SetReference(int id, EngineObject target) => references[id] = target;
-    public EngineObject? GetReference(int id) => references.TryGetValue(id, out var target) && target != null ? target : null;
 
     /// <summary>Goes on from where it is; from the start after a stop. The first frame shows the picture it stands at.</summary>
     public void Play()

@@ -20,10 +20,8 @@ public class TimelineBehaviour
 public readonly record struct MixInput(TimelineBehaviour Behaviour, float Weight, float Time, float Duration);
 
 /// <summary>One frame of a track: all its clips in their order, those away from the head with weight 0.</summary>
-public readonly ref struct MixFrame(Director director, EngineObject? target, ReadOnlySpan<MixInput> inputs)
+public readonly ref struct MixFrame(EngineObject? target, ReadOnlySpan<MixInput> inputs)
 {
-    public readonly Director Director = director;
-
     /// <summary>What the track is bound to: a scene object, its transform or one of its components. Null for an unbound track.</summary>
     public readonly EngineObject? Target = target;
     public readonly ReadOnlySpan<MixInput> Inputs = inputs;

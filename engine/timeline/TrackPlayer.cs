@@ -41,7 +41,7 @@ internal sealed class TrackPlayer
     {
         if (mixer is null) return;
         var target = director.GetBinding(track);
-        mixer.OnMixFrame(new MixFrame(director, target, inputs));
+        mixer.OnMixFrame(new MixFrame(target, inputs));
     }
 
     public void End() => mixer?.OnMixerRemove();

@@ -20,9 +20,6 @@ public sealed partial class Canvas : UIComponent
     private CanvasDrawing? drawing;
     private Canvas? parentCanvas;
 
-    /// <summary>All canvases on active objects, also those that are switched off.</summary>
-    public static IReadOnlyList<Canvas> All => all;
-
     public CanvasMode Mode { get => mode; set { mode = value; Place(); } }
 
     /// <summary>The camera that draws the canvas, or through which one in the world takes pointers.</summary>

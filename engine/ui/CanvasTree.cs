@@ -95,7 +95,7 @@ internal sealed class CanvasTree
                 Graphics.Add(graphic);
                 graphic.Slot.GroupAlpha = above.Alpha;
                 graphic.Slot.TakesPointers = above.TakesPointers;
-                graphic.SetMask(graphic.Maskable ? above.Mask : null);
+                graphic.SetMask(above.Mask);
             }
         if (mask is not null)
         {

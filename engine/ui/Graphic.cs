@@ -8,7 +8,6 @@ public abstract partial class Graphic : UIComponent
 {
     [Saved] private Color color = Color.White;
     [Saved] private Material? material;
-    [Saved] private bool maskable = true;
 
     private Canvas? canvas;
     private bool isCanvasKnown, verticesDirty = true, materialDirty = true;
@@ -46,18 +45,6 @@ public abstract partial class Graphic : UIComponent
 
     /// <summary>Whether pointers find it.</summary>
     [Saved] public bool RaycastTarget { get; set; } = true;
-
-    /// <summary>Whether rectangular masks above cut it.</summary>
-    public bool Maskable
-    {
-        get => maskable;
-        set
-        {
-            if (maskable == value) return;
-            maskable = value;
-            Canvas.TreeChanged(Transform);
-        }
-    }
 
     /// <summary>The nearest canvas above.</summary>
     public Canvas? Canvas

@@ -67,12 +67,6 @@ public partial class Image : Graphic
         }
     }
 
-    /// <summary>Gives the rectangle the sprite's own size.</summary>
-    public virtual void SetNativeSize()
-    {
-        if (OverrideSprite is { } shown) UITransform.Size = shown.Rect.Size / PixelsPerUnit;
-    }
-
     protected override void FillMesh(UIMeshBuilder mesh) => ImageMesh.Fill(this, mesh);
 
     protected void SetSprite(ref Sprite? field, Sprite? value)

@@ -32,12 +32,6 @@ public partial class RawImage : Graphic
 
     public override Texture? MainTexture => Texture;
 
-    /// <summary>Gives the rectangle the size of the texture's part.</summary>
-    public virtual void SetNativeSize()
-    {
-        if (Texture is { } shown) UITransform.Size = new Vector2(shown.Width, shown.Height) * uvRect.Size;
-    }
-
     protected override void FillMesh(UIMeshBuilder mesh) =>
         mesh.AddQuad(PixelAdjustedRect, Color, new Vector4(uvRect.XMin, uvRect.YMin, uvRect.XMax, uvRect.YMax));
 }

@@ -11,7 +11,6 @@ public sealed partial class UIEvent
     private readonly ListenerList<Action> listeners = new();
 
     public void Add(Action listener) => listeners.Add(listener);
-    public void Remove(Action listener) => listeners.Remove(listener);
 
     /// <summary>Forgets all listeners and bound calls.</summary>
     public void Clear()

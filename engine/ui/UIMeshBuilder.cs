@@ -50,7 +50,9 @@ public sealed class UIMeshBuilder
     public void AddTriangle(int a, int b, int c)
     {
         var target = AddIndices(3);
-        (target[0], target[1], target[2]) = (a, b, c);
+        target[0] = a;
+        target[1] = b;
+        target[2] = c;
     }
 
     /// <summary>An upright rectangle; <paramref name="uv"/> is left, bottom, right and top.</summary>
@@ -100,8 +102,12 @@ public sealed class UIMeshBuilder
     private void CloseQuad(int start)
     {
         var target = AddIndices(6);
-        (target[0], target[1], target[2]) = (start, start + 1, start + 2);
-        (target[3], target[4], target[5]) = (start + 2, start + 3, start);
+        target[0] = start;
+        target[1] = start + 1;
+        target[2] = start + 2;
+        target[3] = start + 2;
+        target[4] = start + 3;
+        target[5] = start;
     }
 
     private Span<int> AddIndices(int count)

@@ -20,7 +20,10 @@ public sealed partial class WebRequest : AsyncOperation, IDisposable
         UseCookies = false,
         ConnectTimeout = TimeSpan.FromSeconds(15),
         PooledConnectionLifetime = TimeSpan.FromMinutes(5),
-    }) { Timeout = Timeout.InfiniteTimeSpan };
+    })
+    {
+        Timeout = Timeout.InfiniteTimeSpan,
+    };
 
     // Threads still count down after a reset.
     [SurvivesReset] private static int running;

@@ -10,7 +10,7 @@ public static class ListExtension
         return true;
     }
 
-    public static bool All<T, P>(this List<T> list, Func<T, P, bool> predicate, P p1)
+    public static bool All<T, TArgument>(this List<T> list, Func<T, TArgument, bool> predicate, TArgument p1)
     {
         for (int i = 0; i < list.count; i++)
             if (!predicate(list.datas[i], p1)) return false;
@@ -24,7 +24,7 @@ public static class ListExtension
         return false;
     }
 
-    public static bool Any<T, P>(this List<T> list, Func<T, P, bool> predicate, P p1)
+    public static bool Any<T, TArgument>(this List<T> list, Func<T, TArgument, bool> predicate, TArgument p1)
     {
         for (int i = 0; i < list.count; i++)
             if (predicate(list.datas[i], p1)) return true;
@@ -39,7 +39,7 @@ public static class ListExtension
         return found;
     }
 
-    public static int Count<T, P>(this List<T> list, Func<T, P, bool> predicate, P p1)
+    public static int Count<T, TArgument>(this List<T> list, Func<T, TArgument, bool> predicate, TArgument p1)
     {
         int found = 0;
         for (int i = 0; i < list.count; i++)
@@ -55,7 +55,7 @@ public static class ListExtension
         return default;
     }
 
-    public static T Find<T, P>(this List<T> list, Func<T, P, bool> predicate, P p1)
+    public static T Find<T, TArgument>(this List<T> list, Func<T, TArgument, bool> predicate, TArgument p1)
     {
         for (int i = 0; i < list.count; i++)
             if (predicate(list.datas[i], p1)) return list.datas[i];
@@ -70,7 +70,7 @@ public static class ListExtension
         return default;
     }
 
-    public static T FindLast<T, P>(this List<T> list, Func<T, P, bool> predicate, P p1)
+    public static T FindLast<T, TArgument>(this List<T> list, Func<T, TArgument, bool> predicate, TArgument p1)
     {
         for (int i = list.count - 1; i >= 0; i--)
             if (predicate(list.datas[i], p1)) return list.datas[i];
@@ -80,7 +80,7 @@ public static class ListExtension
     /// <summary>Compares by the items' own equality, whatever the list's is.</summary>
     public static bool Contains<T>(this List<T> list, T value) => Array.IndexOf(list.datas, value, 0, list.count) >= 0;
 
-    public static bool Contains<T, P>(this List<T> list, P value, Func<T, P, bool> comparer) => Any(list, comparer, value);
+    public static bool Contains<T, TArgument>(this List<T> list, TArgument value, Func<T, TArgument, bool> comparer) => Any(list, comparer, value);
 
     /// <summary>Whole numbers wrap when the sum is too large.</summary>
     public static TSum Sum<T, TSum>(this List<T> list, Func<T, TSum> selector) where TSum : INumber<TSum>

@@ -24,7 +24,7 @@ public partial class Trail
     }
 
     /// <summary>Lays a curve through the last two places and the new one.</summary>
-    private void FillGaps(in TrailPoint point, float step)
+    private void FillGaps(TrailPoint point, float step)
     {
         int last = FindPlace(pointList.count - 1), before = FindPlace(last - 1);
         // Two places are needed for a curve. All others may have faded.
@@ -36,18 +36,18 @@ public partial class Trail
         {
             // The first piece was straight, because a curve takes three places. Now it is laid again.
             pointList.PopBack();
-            Complement(begin, middle, point, begin, middle, 0);
+            Complement(begin, middle, 0);
             pointList.Add(middle);
         }
-        Complement(begin, middle, point, middle, point, 0.5f);
+        Complement(middle, point, 0.5f);
 
-        void Complement(in TrailPoint begin, in TrailPoint middle, in TrailPoint end, in TrailPoint from, in TrailPoint to, float offset)
+        void Complement(in TrailPoint from, in TrailPoint to, float offset)
         {
             int pieces = (int)float.Min(complementDivisionMax, Math.Distance(from.pos, to.pos) / step) + 1;
             for (int i = 1; i < pieces; i++)
             {
                 float part = (float)i / pieces, t = part / 2 + offset;
-                var filling = MakePoint(Math.CalcSpline(begin.pos, way, end.pos, t), Math.Normalize(Math.CalcSpline(begin.dir, turn, end.dir, t)));
+                var filling = MakePoint(Math.CalcSpline(begin.pos, way, point.pos, t), Math.Normalize(Math.CalcSpline(begin.dir, turn, point.dir, t)));
                 filling.elapsed = from.elapsed + (to.elapsed - from.elapsed) * part;
                 filling.isComplement = true;
                 if (pointList.count >= limitTrail - 2) pointList.RemoveAt(0);
@@ -78,7 +78,10 @@ public partial class Trail
             {
                 var newer = Edge(first + i + 1);
                 var corners = vertices.AsSpan(i * 4, 4);
-                (corners[0], corners[1], corners[2], corners[3]) = (newer.End, older.End, newer.Start, older.Start);
+                corners[0] = newer.End;
+                corners[1] = older.End;
+                corners[2] = newer.Start;
+                corners[3] = older.Start;
                 older = newer;
             }
 

@@ -113,7 +113,9 @@ public partial class AnimEventProcessor : ProceduralEventProcessor
 
     private void Initialize(IProceduralEventProcessor owner, Animator animator, int[] eventLayers, bool singleEventMode)
     {
-        (this.owner, this.animator, this.singleEventMode) = (owner, animator, singleEventMode);
+        this.owner = owner;
+        this.animator = animator;
+        this.singleEventMode = singleEventMode;
         if (animator == null) return;
 
         if (eventLayers is null) AddLayer(0, AnimEventData.baseLayerHash);

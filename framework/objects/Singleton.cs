@@ -10,10 +10,10 @@ public abstract class Singleton<T> : SingletonBase where T : SingletonBase, new(
     public static void Create() => Create<T>();
 
     /// <summary>Makes the instance an object of a derived class. Nothing happens when there is one already.</summary>
-    public static void Create<V>() where V : T, new()
+    public static void Create<TDerived>() where TDerived : T, new()
     {
         if (isValid) return;
-        instance = new V();
+        instance = new TDerived();
         instanceList.Add(instance);
         instance.OnSCreate();
     }

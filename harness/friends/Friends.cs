@@ -22,7 +22,6 @@ public static class Friends
         {
             GameWorld.OpenRoom();
             GameWorld.Until(static () => Guest is not null, "the guest");
-            SkipGuides(game);
             if (match == 2)
             {
                 GameWorld.Until(static () => Guest is { isLost: true }, "the loss of the guest");
@@ -63,20 +62,13 @@ public static class Friends
         }
     }
 
-    // After a first match new players are led to the draws.
-    private static void SkipGuides(GameWorld game)
-    {
-        lock (Servers.Program.Work)
-            foreach (var player in game.World.Players.All) player.User.tutorial_flg = (uint)UserTutorialTypeMask.AllFlag;
-    }
-
     private static RoomManager.RoomMember Guest => RoomManager.instance.roomMemeber.FirstOrDefault(static member => member.name == GuestName);
 
     private static void EnterHostsRoom()
     {
         GameWorld.Take(HomeTop.ToMultEvent);
         GameWorld.Reach("MultTop");
-        int row = -1;
+        int row;
         while ((row = FindRoom()) < 0)
         {
             GameWorld.Take(MultTop.UpdateListEvent);
@@ -96,9 +88,9 @@ public static class Friends
     /// <summary>The line breaks. He reads so, and is asked back to his crew.</summary>
     private static void ComeBack()
     {
-        ((Socket)typeof(TcpByteStreamClient).GetField("client", BindingFlags.NonPublic | BindingFlags.Instance)!.GetValue(NetworkManager.iact))!.Shutdown(SocketShutdown.Both);
-        GameWorld.Answer("SystemMessage", "[OK]");
-        GameWorld.Answer("SystemYesNo", "[YES]");
+        ((Socket)typeof(TcpByteStreamClient).GetField("client", BindingFlags.NonPublic | BindingFlags.Instance).GetValue(NetworkManager.iact)).Shutdown(SocketShutdown.Both);
+        GameWorld.Answer("SystemMessage", PageEvent.Ok);
+        GameWorld.Answer("SystemYesNo", PageEvent.Yes);
     }
 
     private static void AwaitResult(Action<string> tell, int match)

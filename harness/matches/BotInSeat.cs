@@ -16,7 +16,9 @@ public sealed class BotInSeat
         body.SetupModelInfo(self.data.modelid, isKira: false, isOriginal: true);
         bot = owner.Add<BotController>();
         bot.SetBotData(self.id, self.data.modelid, self.data.type, body);
-        (self.chara, self.controller, self.botCtrl) = (body, bot, bot);
+        self.chara = body;
+        self.controller = bot;
+        self.botCtrl = bot;
         bot.Initialize(isBot: false);
         self.SetupData(self.data, self.status, self.onUpdatePlayerData);
         body.OnChangeSceneNotice();

@@ -47,18 +47,18 @@ public static class MatchProgram
 
     private static async Task Run(IEnumerable<int> seeds, string[] settings, List<PlayedMatch> played)
     {
-        var start = new ProcessStartInfo(Environment.ProcessPath!, [typeof(MatchProgram).Assembly.Location, Worker, .. settings, .. seeds.Select(static seed => $"{seed}")])
+        var start = new ProcessStartInfo(Environment.ProcessPath, [typeof(MatchProgram).Assembly.Location, Worker, .. settings, .. seeds.Select(static seed => $"{seed}")])
         {
             RedirectStandardOutput = true,
             RedirectStandardError = true,
         };
-        using var process = Process.Start(start)!;
+        using var process = Process.Start(start);
         process.ErrorDataReceived += static (_, _) => { }; // the matches tell of errors themselves
         process.BeginErrorReadLine();
         while (await process.StandardOutput.ReadLineAsync() is { } line)
         {
             if (!line.StartsWith('{')) continue;
-            var match = JsonSerializer.Deserialize<PlayedMatch>(line)!;
+            var match = JsonSerializer.Deserialize<PlayedMatch>(line);
             lock (played)
             {
                 played.Add(match);

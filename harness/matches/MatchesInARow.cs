@@ -48,10 +48,12 @@ public static class MatchesInARow
             double start = WorkClock.Now;
             GameWorld.Frame();
             double time = WorkClock.Now - start;
-            (sum, longest, frames) = (sum + time, double.Max(longest, time), frames + 1);
+            sum = sum + time;
+            longest = double.Max(longest, time);
+            frames = frames + 1;
         }
         GameWorld.Reach("InGameResult");
-        GameWorld.Take("ToNext");
+        GameWorld.Take(InGameResult.ToNextEvent);
         GameWorld.ReachHome();
         return (sum / frames, longest);
     }

@@ -28,9 +28,13 @@ public sealed class ScriptedPerson
     {
         if (!Navigation.AgentTypes.Exists(static type => type.Id == AgentKind)) Navigation.AgentTypes.Add(new AgentType(AgentKind, "Person"));
         surface = new SceneObject("PersonsGround").Add<NavigationSurface>();
-        (surface.AgentType, surface.Size, surface.LayerMask) = (AgentKind, new Vector3(70, 10, 50), 1);
+        surface.AgentType = AgentKind;
+        surface.Size = new Vector3(70, 10, 50);
+        surface.LayerMask = 1;
         agent = new SceneObject("PersonsWay").Add<NavigationAgent>();
-        (agent.AgentType, agent.Speed, agent.Acceleration) = (AgentKind, 3, 99);
+        agent.AgentType = AgentKind;
+        agent.Speed = 3;
+        agent.Acceleration = 99;
     }
 
     private static PlayerManager.PlayerInfo Self => PlayerManager.instance.selfPlayer;

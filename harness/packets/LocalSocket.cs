@@ -1,4 +1,3 @@
-using System.IO;
 using System.Net.Sockets;
 
 namespace Harness;
@@ -6,23 +5,15 @@ namespace Harness;
 /// <summary>Sockets without a network: what one end has sent, the other can read at once.</summary>
 public static class LocalSocket
 {
-    private static readonly UnixDomainSocketEndPoint address = new(Path.Combine(Path.GetTempPath(), Path.GetRandomFileName()));
-    private static readonly Socket listener = Listen();
-
     public static Socket Connect(out Socket otherEnd)
     {
+        var address = new UnixDomainSocketEndPoint(Path.Combine(Path.GetTempPath(), Path.GetRandomFileName()));
+        using var listener = Make(); // its end deletes the file
+        listener.Bind(address);
+        listener.Listen();
         var socket = Make();
         socket.Connect(address);
         otherEnd = listener.Accept();
-        return socket;
-    }
-
-    private static Socket Listen()
-    {
-        var socket = Make();
-        socket.Bind(address);
-        socket.Listen();
-        System.AppDomain.CurrentDomain.ProcessExit += (_, _) => socket.Dispose(); // deletes its file
         return socket;
     }
 

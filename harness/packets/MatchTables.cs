@@ -21,7 +21,7 @@ public static class MatchTables
         var folder = Directory.CreateTempSubdirectory("brackwater-match-");
         Runtime.Reset();
         Packer.Run([new MasterData()], folder.FullName, _ => false);
-        var read = new ServerTables(Path.Combine(folder.FullName, FileServer.FolderName));
+        var read = ServerTables.Load(Path.Combine(folder.FullName, FileServer.FolderName));
         folder.Delete(recursive: true);
         return read;
     }

@@ -65,7 +65,9 @@ public sealed class MatchView(Stage stage)
         var seen = new IngameMsgPackGen.PlayerData();
         player.CopyTo(seen);
         int most = MatchRules.Default.DrifterHealth;
-        (seen.type, seen.hp, seen.hpMax) = (PlayerType.Drifters, (player.hp * most + player.hpMax - 1) / player.hpMax, most);
+        seen.type = PlayerType.Drifters;
+        seen.hp = (player.hp * most + player.hpMax - 1) / player.hpMax;
+        seen.hpMax = most;
         return seen.ToString();
     }
 

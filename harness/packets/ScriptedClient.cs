@@ -3,7 +3,6 @@ using Kyv;
 using MessagePack;
 using proto;
 using Servers.Matches;
-using Servers.Rooms;
 
 namespace Harness;
 

@@ -74,6 +74,7 @@ public static class MatchSight
         var shown = gimmick.gimmickObject;
         facts[$"gimmick {gimmick.id}"] = ($"{gimmick.gimmickContainerKey}, endurance {gimmick.endurance}, seen {shown.visible}, at {Show(shown.Transform.Position)}, "
             + $"used by [{string.Join(' ', gimmick.accessUserIdList.Where(static user => user != 0))}], waits for {(gimmick.accessUserIdList.Any(static user => user != 0) ? gimmick.remainAccessNum : 0)}", 0, 0);
+        if (shown.destroyTimeGauge != null) facts[$"gimmick {gimmick.id} time over"] = ("", shown.destroyTimeGauge.nowRate, 0.1f);
     }
 
     private static void Look(EnemyModelBase enemy, Dictionary<string, Fact> facts)

@@ -89,12 +89,12 @@ public static class ReturnProgram
 
     private static async IAsyncEnumerable<string> Run(string island, int first, int seed)
     {
-        var start = new ProcessStartInfo(Environment.ProcessPath!, [typeof(ReturnProgram).Assembly.Location, "returns", Worker, island, $"{first}", $"{seed}"])
+        var start = new ProcessStartInfo(Environment.ProcessPath, [typeof(ReturnProgram).Assembly.Location, "returns", Worker, island, $"{first}", $"{seed}"])
         {
             RedirectStandardOutput = true,
             RedirectStandardError = true,
         };
-        using var process = Process.Start(start)!;
+        using var process = Process.Start(start);
         process.ErrorDataReceived += static (_, _) => { };
         process.BeginErrorReadLine();
         while (await process.StandardOutput.ReadLineAsync() is { } line)

@@ -1,6 +1,6 @@
 using Servers.Matches;
-using Player = Servers.Matches.MatchPlayer;
 using Fact = (string Text, float Number, float Tolerance);
+using Player = Servers.Matches.MatchPlayer;
 
 namespace Harness;
 
@@ -52,7 +52,7 @@ public sealed class ReturnTrial : IDisposable
         else person = new ScriptedPerson();
     }
 
-    internal Servers.Matches.Match Match => room.match;
+    internal Servers.Matches.Match Match => room.Match;
     internal Player Returning => Match.Find(returningId);
     internal Player Visitor => Match.Find(VisitorId);
 

@@ -17,7 +17,14 @@ public static class StagedReturns
         var squall = new StagePlan.Weather(GlobalEventType.Trunade, 1, 2, Length);
         var rules = MatchRules.Default with
         {
-            Length = Length, WeatherShift = 0, WalkSpeed = 99, FacilityShare = 0.001f, Departure = 99, DownTime = 999, AloneUpTime = 999, Skills = [(SkillIds.Disguise, SkillIds.SecondSight)],
+            Length = Length,
+            WeatherShift = 0,
+            WalkSpeed = 99,
+            FacilityShare = 0.001f,
+            Departure = 99,
+            DownTime = 999,
+            AloneUpTime = 999,
+            Skills = [(SkillIds.Disguise, SkillIds.SecondSight)],
         };
         using var trial = new ReturnTrial(1, StageIds.MangroveCove, isPsychopath: false, isStaged: true, rules, plan => plan with { Weathers = [squall] });
         var (match, self, psychopath, bot) = (trial.Match, trial.Returning, trial.Visitor, Array.Find(trial.Match.Players, static player => player.IsBot));
@@ -37,6 +44,7 @@ public static class StagedReturns
         match.Effects.Apply(EfficacyIds.Shipwright, bot, bot);
         match.Effects.Apply(EfficacyIds.Coral, self, self);
         match.Effects.Apply(EfficacyIds.DeepPockets, self, self);
+        match.Effects.Apply(EfficacyIds.Barricade, bot, bot);
         Return("with running capsules");
 
         var tree = match.Gimmicks.All.Find(static gimmick => gimmick.Kind == GimmickIds.Palm);

@@ -1,6 +1,4 @@
-using Kyv;
 using Servers.Matches;
-using Servers.Rooms;
 
 namespace Harness;
 

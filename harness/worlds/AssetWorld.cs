@@ -1,4 +1,3 @@
-using System.IO;
 using Game.Content;
 using Servers;
 
@@ -6,13 +5,13 @@ namespace Harness;
 
 public partial class Lamp : DataAsset
 {
-    [Saved] public int light;
-    [Saved] public Lamp next;
+    [Saved] public int Light;
+    [Saved] public Lamp Next;
 }
 
 public partial class LampPost : Component
 {
-    [Saved] public Lamp lamp;
+    [Saved] public Lamp Lamp;
 }
 
 /// <summary>A client with storage of its own, packed content for it, and a server that serves the content.</summary>
@@ -40,11 +39,11 @@ public sealed class AssetWorld : TestWorld
     /// <summary>Lamps that refer to the one before them, in bundles of all three kinds; the first is shipped.</summary>
     public Packer Pack(int firstLight = 1, int secondLight = 2) => Pack(pack =>
     {
-        var first = new Lamp { light = firstLight };
-        var second = new Lamp { light = secondLight, next = first };
+        var first = new Lamp { Light = firstLight };
+        var second = new Lamp { Light = secondLight, Next = first };
         pack.Add(First.ToString(), first);
         pack.Add(Second.ToString(), second);
-        pack.Add(Third.ToString(), new Lamp { light = 3, next = second }, new Lamp { Name = "fourth", light = 4 });
+        pack.Add(Third.ToString(), new Lamp { Light = 3, Next = second }, new Lamp { Name = "fourth", Light = 4 });
     });
 
     public Packer Pack(Action<Pack> build) => Packer.Run([new Part(build)], Folder, name => name == First.ToString());

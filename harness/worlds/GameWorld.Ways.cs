@@ -10,20 +10,20 @@ public sealed partial class GameWorld
     public static void Begin()
     {
         Reach("TitleTop");
-        Tap("AutoLogin");
+        Tap(TitleTop.AutoLoginEvent);
         Until(() => SceneObject.Find("Agreement") != null, "the agreement");
-        Tap("AgreeYes");
-        Answer("SystemMessage", "[OK]");
+        Tap(TitleTop.AgreeYesEvent);
+        Answer("SystemMessage", PageEvent.Ok);
     }
 
     /// <summary>From the home screen into a room of the player's own.</summary>
     public static void OpenRoom()
     {
-        Take("ToMult");
+        Take(HomeTop.ToMultEvent);
         Reach("MultTop");
-        Take("ToCreateRoom");
+        Take(MultTop.ToCreateRoomEvent);
         Reach("MultCreateRoom");
-        Take("ToCreate");
+        Take(MultCreateRoom.ToCreateEvent);
         Reach("MultRoom");
         Until(() => RoomManager.instance.roomMemeber.count > 0, "the player himself");
     }
@@ -52,29 +52,33 @@ public sealed partial class GameWorld
         int quiet = 0;
         Until(() =>
         {
-            quiet = TopPage == "HomeTop" && PageSystemManager.isStable && NetworkManager.isoc is { isBusy: false } ? quiet + 1 : 0;
+            quiet = TopPage == "HomeTop" && !IsGuided && PageSystemManager.isStable && NetworkManager.isoc is { isBusy: false } ? quiet + 1 : 0;
             CloseTopPage();
             return quiet > 5;
         }, "the home screen");
     }
+
+    /// <summary>At home the new player is led to the draws.</summary>
+    private static bool IsGuided => PageManager.instance.normalContext.FindPage<HomeTop>() is { isShowTutorialMask: true };
 
     /// <summary>Leaves a page that stands between the player and his home, once it takes input. False when there is none.</summary>
     public static bool CloseTopPage()
     {
         if (TopPage == "TutorialTop")
         {
-            if (PageSystemManager.isStable) TutorialTop.current.SendEvent("Retire");
+            if (PageSystemManager.isStable) TutorialTop.current.SendEvent(TutorialTop.RetireEvent);
             return true;
         }
         string closes = TopPage switch
         {
-            "TutorialTips" or "HomeLoginBonus" or "Help" or "InGameResultBeginnerSupport" or "UserLevelUp" => "ToBack",
-            "InGameResult" => "ToNext",
-            "InGameResultReward" => "ToHome",
-            "TitleTop" => "AutoLogin",
+            "TutorialTips" or "HomeLoginBonus" or "Help" or "InGameResultBeginnerSupport" or "UserLevelUp" => Page.ToBackEvent,
+            "InGameResult" => InGameResult.ToNextEvent,
+            "InGameResultReward" => InGameResultReward.ToHomeEvent,
+            "TitleTop" => TitleTop.AutoLoginEvent,
+            "HomeTop" when IsGuided => TutorialMask.LaterEvent,
             // At home somebody may be asked back to his crew.
             "SystemYesNo" => PageManager.instance.mainContext.FindPage<HomeTop>() == null ? "[YES]" : "[NO]",
-            "NoticeWebView" or "SystemEffectMessage" or "SystemMessage" or "TutorialMessage" => "[OK]",
+            "NoticeWebView" or "SystemEffectMessage" or "SystemMessage" or "TutorialMessage" => PageEvent.Ok,
             _ => "",
         };
         if (closes != "" && TopContext is { isBusyTotal: false } && !UISystemManager.instance.isSystemBlocking) Tap(closes);
@@ -87,8 +91,8 @@ public sealed partial class GameWorld
         Begin();
         Reach("CreateUser");
         PageManager.instance.normalContext.FindPage<CreateUser>().input.Text = name;
-        Take("Create");
-        Answer("SystemYesNo", "[YES]");
+        Take(CreateUser.CreateEvent);
+        Answer("SystemYesNo", PageEvent.Yes);
         ReachHome();
     }
 
@@ -99,7 +103,7 @@ public sealed partial class GameWorld
         lock (Program.Work) change(World.Players[UserManager.instance.userId]);
         Start();
         Reach("TitleTop");
-        Tap("AutoLogin");
+        Tap(TitleTop.AutoLoginEvent);
         ReachHome();
     }
 }

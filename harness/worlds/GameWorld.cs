@@ -1,4 +1,3 @@
-using System.IO;
 using Game.Content;
 using Servers;
 using Servers.Matches;
@@ -72,7 +71,10 @@ public sealed partial class GameWorld : TestWorld
     /// <param name="awaitTurn">See <see cref="BeforeFrame"/>.</param>
     public GameWorld(string content, string[] settings, Action awaitTurn)
     {
-        (GameWorld.content, tables, this.settings, BeforeFrame) = (content ?? Pack(), [], settings, awaitTurn);
+        GameWorld.content = content ?? Pack();
+        tables = [];
+        this.settings = settings;
+        BeforeFrame = awaitTurn;
         current = this;
         Start();
     }
@@ -158,7 +160,7 @@ public sealed partial class GameWorld : TestWorld
     private static void KeepTables()
     {
         foreach (var table in tables)
-            if (table.GetType().GetProperty("instance")!.GetValue(null) is null) table._SetInstance();
+            if (table.GetType().GetProperty("instance").GetValue(null) is null) table._SetInstance();
     }
 
     /// <summary>Taps the button that sends an event, of several alike the one with that number.</summary>
@@ -213,7 +215,7 @@ public sealed partial class GameWorld : TestWorld
     private static string Pack()
     {
         string folder = PackedContent.Pack(AllContent.IsShipped);
-        var read = serverTables = new ServerTables(Path.Combine(folder, FileServer.FolderName));
+        var read = serverTables = ServerTables.Load(Path.Combine(folder, FileServer.FolderName));
         tables = [.. read.All.OfType<ISingletonAsset>()];
         stages = Stage.ReadAll(read);
         return folder;

@@ -1,4 +1,3 @@
-using System.IO;
 using System.Reflection;
 using System.Runtime.ExceptionServices;
 using System.Runtime.Loader;
@@ -38,7 +37,7 @@ public sealed class SecondGame : IDisposable
     }
 
     /// <summary>Calls a static method of its player, between two frames. Both games know the types of .NET, and no others.</summary>
-    public object Ask(string method, params object[] arguments) => player.GetMethod(method)!.Invoke(null, arguments);
+    public object Ask(string method, params object[] arguments) => player.GetMethod(method).Invoke(null, arguments);
 
     public void Dispose()
     {
@@ -51,7 +50,7 @@ public sealed class SecondGame : IDisposable
     {
         try
         {
-            player.GetMethod("Play")!.Invoke(null, BindingFlags.DoNotWrapExceptions, null, [content, settings, (Action)AwaitTurn], null);
+            player.GetMethod("Play").Invoke(null, BindingFlags.DoNotWrapExceptions, null, [content, settings, (Action)AwaitTurn], null);
         }
         catch (OperationCanceledException) when (isEnding) { }
         catch (Exception exception)

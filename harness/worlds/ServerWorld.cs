@@ -1,5 +1,3 @@
-using System.IO;
-using System.Threading;
 using Game.Content;
 using Kyv;
 using Servers;

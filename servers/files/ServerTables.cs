@@ -4,17 +4,22 @@ using Quoll;
 
 namespace Servers;
 
-/// <summary>
-/// The master data as the servers see it: read out of the folder that the file server serves, with each general table as
-/// the instance of its class, as in the game.
-/// </summary>
+/// <summary>The game's tables as the servers read them, from the folder that the file server serves.</summary>
 public sealed class ServerTables
 {
     private readonly Dictionary<string, EngineObject> byAddress = [];
 
-    /// <summary>Reads all tables of the newest content in a folder.</summary>
-    public ServerTables(string folder)
+    private ServerTables() { }
+
+    public IEnumerable<EngineObject> All => byAddress.Values;
+
+    /// <summary>
+    /// Reads all tables of the newest content in a folder. Afterwards the instance of each general table's class is the one read
+    /// here, as in the game.
+    /// </summary>
+    public static ServerTables Load(string folder)
     {
+        var tables = new ServerTables();
         string platform = AssetBundleUtility.GetActivePlatformName();
         var catalogueName = AssetBundleUtility.GetManifestFileName(new AsciiString(platform));
         var cataloguePath = new AssetPath(AssetLoadManager.ManifestCategoryNameBase, catalogueName, AsciiString.empty);
@@ -29,12 +34,11 @@ public sealed class ServerTables
             if (!address.Contains("/container/") && !address.Contains("_location/")) continue;
             fileName.Clear();
             file.GetFileName(ref fileName);
-            byAddress[address] = Read(new AssetPath(name), fileName, $"{folder}/{platform}/{fileName}")
+            tables.byAddress[address] = Read(new AssetPath(name), fileName, $"{folder}/{platform}/{fileName}")
                 ?? throw new InvalidDataException($"{address} can't be read.");
         }
+        return tables;
     }
-
-    public IEnumerable<EngineObject> All => byAddress.Values;
 
     public bool Has(string address) => byAddress.ContainsKey(address);
 

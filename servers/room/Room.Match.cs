@@ -10,9 +10,9 @@ public sealed partial class Room : IMatchHost
     private const double PauseBeforeReturn = 0.2;
 
     private readonly PacketWriter writer = new();
-    internal Match? match;
+    internal Match? Match;
 
-    public IngameRoomState State => match switch
+    public IngameRoomState State => Match switch
     {
         null => IngameRoomState.Lobby,
         { IsOver: true } => IngameRoomState.Result,
@@ -21,23 +21,23 @@ public sealed partial class Room : IMatchHost
     };
 
     /// <summary>There is a match here that the user belongs to.</summary>
-    public bool IsPlaying(int userId) => match != null && match.CanReturn(userId);
+    public bool IsPlaying(int userId) => Match != null && Match.CanReturn(userId);
 
     /// <summary>A place here waits for the user.</summary>
-    public bool CanReturn(int userId) => match != null ? match.CanReturn(userId) : !IsClosed && members.Exists(member => member.Id == userId);
+    public bool CanReturn(int userId) => Match != null ? Match.CanReturn(userId) : !IsClosed && members.Exists(member => member.Id == userId);
 
     /// <summary>Ends the match after an internal error. The players are told and may leave.</summary>
     internal void Fail()
     {
         Close();
-        if (match is not { IsOver: false }) return;
-        match.Cancel(SvErr.Generic);
+        if (Match is not { IsOver: false }) return;
+        Match.Cancel(SvErr.Generic);
         foreach (var connection in connections) connection.Flush();
     }
 
     internal void CloseDown()
     {
-        match?.BreakOff();
+        Match?.BreakOff();
         var notice = IngameMsgPackGen.CancelNotice.Get();
         notice.res.code = (int)SvErr.Maintenance;
         foreach (var member in members) member.Line?.Write(writer.Write(PacketOwnerType.Server, (int)RoomSvType.Action + 1, notice, cipher));
@@ -64,9 +64,9 @@ public sealed partial class Room : IMatchHost
         {
             if (Now < member.ReturnsAt) continue;
             member.ReturnsAt = double.PositiveInfinity;
-            match!.Return(member.Id);
+            Match!.Return(member.Id);
         }
-        match!.Tick();
+        Match!.Tick();
     }
 
     /// <summary>Handles one packet. A player speaks only for himself: it must name him as its owner, or something that is nobody's.</summary>
@@ -92,11 +92,11 @@ public sealed partial class Room : IMatchHost
         switch (packet)
         {
             case ActionsvUserMsgPackGen.Leave: Leave(user); break;
-            case ActionsvUserMsgPackGen.JoinBot bots when match == null: JoinBots(bots); break;
-            case PlayerMsgPackGen.Ready ready when match == null: SetReady(user, ready.psychopath_hope_flag == 1); break;
-            case PlayerMsgPackGen.ReadyCancel when match == null: CancelReady(user); break;
+            case ActionsvUserMsgPackGen.JoinBot bots when Match == null: JoinBots(bots); break;
+            case PlayerMsgPackGen.Ready ready when Match == null: SetReady(user, ready.psychopath_hope_flag == 1); break;
+            case PlayerMsgPackGen.ReadyCancel when Match == null: CancelReady(user); break;
             case PlayerMsgPackGen.StartOwner: StartByOwner(user); break;
-            default: match?.Receive(user.Id, ownerId, packet); break;
+            default: Match?.Receive(user.Id, ownerId, packet); break;
         }
     }
 }

@@ -80,10 +80,10 @@ public sealed partial class Room
             // Who comes again over a new connection keeps the place; the old connection no longer counts.
             old.User = null;
             known.Line = null;
-            match?.Leave(known.Id);
+            Match?.Leave(known.Id);
         }
-        if (match != null && (known == null || !match.CanReturn(known.Id))) return SvErr.RoomJoinFailed;
-        if (match == null && IsClosed) return SvErr.RoomNotFound;
+        if (Match != null && (known == null || !Match.CanReturn(known.Id))) return SvErr.RoomJoinFailed;
+        if (Match == null && IsClosed) return SvErr.RoomNotFound;
         if (known is { IsLost: true })
         {
             known.KeptUntil = double.PositiveInfinity;
@@ -100,7 +100,7 @@ public sealed partial class Room
         connection.User = known;
         server.LeaveOthers(known.Id, this);
         closesAt = double.PositiveInfinity;
-        if (match != null) known.ReturnsAt = Now + PauseBeforeReturn;
+        if (Match != null) known.ReturnsAt = Now + PauseBeforeReturn;
         return SvErr.None;
     }
 
@@ -114,14 +114,14 @@ public sealed partial class Room
     /// <summary>The user has taken a seat in another room.</summary>
     internal void GiveUp(int userId)
     {
-        match?.GiveUp(userId);
+        Match?.GiveUp(userId);
         if (members.Find(member => member.Id == userId) is { } member) Leave(member);
     }
 
     // The connection has broken. Before the match the seat waits for a while, and the others see that.
     private void Lose(Member member)
     {
-        if (match != null || IsClosed)
+        if (Match != null || IsClosed)
         {
             Leave(member);
             return;
@@ -138,9 +138,9 @@ public sealed partial class Room
         if (member.Line != null) member.Line.User = null;
         member.Line = null;
         member.ReturnsAt = double.PositiveInfinity;
-        if (match != null)
+        if (Match != null)
         {
-            match.Leave(member.Id);
+            Match.Leave(member.Id);
             return;
         }
         Remove(member);

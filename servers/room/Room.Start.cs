@@ -15,7 +15,7 @@ public sealed partial class Room
     private double startsAt = double.PositiveInfinity;
 
     /// <summary>Players can still come to this rank match.</summary>
-    public bool IsMatching => TakesStrangers && !IsClosed && match == null && !IsFull && startsAt - Now > 2 * BotsBeforeStart;
+    public bool IsMatching => TakesStrangers && !IsClosed && Match == null && !IsFull && startsAt - Now > 2 * BotsBeforeStart;
 
     private bool TakesStrangers => Order is { worker_type: WorkerType.RankMatch, entrance_type: RoomEntranceType.Free };
 
@@ -57,7 +57,7 @@ public sealed partial class Room
 
     private void StartByOwner(Member member)
     {
-        bool mayStart = match == null && member.Id == Order.userid && AreAllReady;
+        bool mayStart = Match == null && member.Id == Order.userid && AreAllReady;
         var answer = Packets.StartOwnerRes.Get();
         answer.res.code = (int)(mayStart ? SvErr.None : SvErr.RoomFailStartIngame);
         SendOwn(member, answer);
@@ -79,11 +79,11 @@ public sealed partial class Room
         // Who has a right to be the psychopath goes before those who wish it.
         bool isClaimed = members.Exists(static member => member.User.psychopath_filter != 0);
         var seats = members.ConvertAll(member => new MatchSeat(server.Latest(member.User), isClaimed ? member.User.psychopath_filter != 0 : member.WishesPsychopath));
-        match = new Match(server.Rules, stage, seats, server.Random.Next(), this);
-        match.Start();
+        Match = new Match(server.Rules, stage, seats, server.Random.Next(), this);
+        Match.Start();
         // They may still come.
         foreach (var member in members)
-            if (member.IsLost) match.Leave(member.Id);
+            if (member.IsLost) Match.Leave(member.Id);
     }
 
     private void SendOwn(Member member, IPacketData packet) => Send(member.Line!, PacketOwnerType.IngamePlayer, member.Id, packet);

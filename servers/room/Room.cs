@@ -34,7 +34,10 @@ public sealed partial class Room : IDisposable
 
     internal Room(RoomServer server, long id, RoomSvForkRequest order, CryptoType crypto, bool hasHost, TcpListener listener)
     {
-        (this.server, Id, Order, this.listener) = (server, id, order, listener);
+        this.server = server;
+        Id = id;
+        Order = order;
+        this.listener = listener;
         cipher = AesCryptographer.Create(crypto, key);
         closesAt = hasHost ? double.PositiveInfinity : Now + LongestWait;
         if (hasHost) members.Add(host = new Member(Bots.Make(-1, order.user_name, members, server.Random)));
@@ -58,7 +61,7 @@ public sealed partial class Room : IDisposable
     public double Now => server.Now;
 
     /// <summary>Nobody is here any more, and nobody will come.</summary>
-    public bool IsOver => (match?.IsOver ?? IsClosed) && PeopleCount == 0;
+    public bool IsOver => (Match?.IsOver ?? IsClosed) && PeopleCount == 0;
 
     /// <summary>Nobody may come any more.</summary>
     public bool IsClosed => Now >= closesAt;
@@ -78,7 +81,7 @@ public sealed partial class Room : IDisposable
             if (connection.User is { } user && user.Line == connection) Lose(user);
             connection.Dispose();
         }
-        if (match == null) PrepareStart();
+        if (Match == null) PrepareStart();
         else TickMatch();
         foreach (var connection in connections) connection.Flush();
     }
@@ -113,7 +116,7 @@ public sealed partial class Room : IDisposable
 
     private bool IsLost(RoomConnection connection) => connection.User == null
         ? connection.Age > LongestGreeting
-        : connection.Silence > (match is { IsRunning: false } ? LongestLoading : LongestSilence);
+        : connection.Silence > (Match is { IsRunning: false } ? LongestLoading : LongestSilence);
 
     // Each hears it in his own name, which his program knows.
     private void SendToAll(PacketOwnerType ownerType, IPacketData packet, Member? except = null)

@@ -28,7 +28,9 @@ public sealed class RoomConnection : IDisposable
 
     public RoomConnection(Room room, Socket socket, AesCryptographer? cipher)
     {
-        (this.room, this.socket, this.cipher) = (room, socket, cipher);
+        this.room = room;
+        this.socket = socket;
+        this.cipher = cipher;
         reader = new PacketReader(Unpack, maxLength: MostInATick);
         openedAt = heardAt = room.Now;
         Address = (socket.RemoteEndPoint as IPEndPoint)?.Address;

@@ -11,9 +11,6 @@ public sealed class Changes
 {
     private readonly Dictionary<(string Category, object Key), string> told = [];
 
-    /// <summary>Forgets what the client knows, so that it is told everything again.</summary>
-    public void Forget() => told.Clear();
-
     /// <summary>Null when there is nothing to tell.</summary>
     public DiffResultReceiveData? Find(Player player, ServerConstInfo constants, IEnumerable<AdsPopInfo> ads)
     {

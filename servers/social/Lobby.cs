@@ -66,7 +66,7 @@ public sealed class Lobby(RoomServer server)
         if (guesses.Count > MostCallers) guesses.Clear();
         ref var allowance = ref CollectionsMarshal.GetValueRefOrAddDefault(guesses, caller ?? IPAddress.None, out bool isKnown);
         if (!isKnown) allowance = new Allowance(atOnce: 20, perSecond: 0.3);
-        if (!allowance.Take(server.Now)) throw new Refusal(SvErr.RoomMatchingRetry, "Too many numbers. Please wait a moment.");
+        if (!allowance.Take(server.Now)) throw new Refusal(SvErr.RoomMatchingRetry, "Too many tries. Please wait a moment.");
         return Find(askerId, rooms.Find(room => room.Order.offerid == number && room.Order.worker_type == WorkerType.FreePlay));
     }
 

@@ -19,7 +19,7 @@ public sealed record Resident(int Id, string Name, string Comment, int Points, i
         new(4, "Wren", "Stone first, questions later.", 36, 2),
         new(5, "Okoro", "Never leave anyone on the beach.", 34, 4),
         new(6, "Saskia", "", 33, 0),
-        new(7, "Finn", "Rank match every evening.", 31, 5),
+        new(7, "Finn", "A match every evening.", 31, 5),
         new(8, "Beatrix", "I know a shortcut.", 30, 3),
         new(9, "Juno", "New here!", 9, 1),
         new(10, "Halvard", "The sea owes me a boat.", 28, 2),

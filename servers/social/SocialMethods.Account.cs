@@ -54,7 +54,7 @@ public sealed partial class SocialMethods
             if (moving.NextAuthCode.Length == 0) moving.NextAuthCode = LoginServer.NewCode();
             return new() { auth_code = moving.NextAuthCode };
         }
-        throw new Refusal(SvErr.InheritCodeNotExist, "There is no such code.");
+        throw new Refusal(SvErr.InheritCodeNotExist, "There is no such code. Please check it.");
     }
 
     public void Answer(UpdPushOptionSendData request) => player.Device.push_enable_flag = request.option.enable_flag;

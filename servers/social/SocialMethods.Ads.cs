@@ -56,7 +56,7 @@ public sealed partial class SocialMethods
         if (!IsBeginner) throw new Refusal(SvErr.AdsOverBeginnerLevel, "This is for beginners only.");
         var row = AdsPlacementContainer.instance.Get(request.placementid ?? "");
         if (!row.isValid || !IsHelp(row.adsRewardType) || !IsOfferedAfterMatch(row.adsRewardType))
-            throw new Refusal(SvErr.AdsNotBeginnerRelief, "There is no help to be had for this.");
+            throw new Refusal(SvErr.AdsNotBeginnerRelief, "There is no help after this match.");
         return new() { reward = TakeOffer(row) };
     }
 

@@ -103,7 +103,7 @@ public sealed partial class SocialMethods
 
     private void Expect(int id, FriendState state, SvErr refusal)
     {
-        if (StateToward(id) != state) throw new Refusal(refusal, "This is no longer so.");
+        if (StateToward(id) != state) throw new Refusal(refusal, "This has changed in the meantime.");
     }
 
     // Takes the player out of the other one's list.

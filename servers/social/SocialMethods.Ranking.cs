@@ -100,7 +100,7 @@ public sealed partial class SocialMethods
     }
 
     // These texts are shown as they are.
-    private static string Shown(DateTime time) => time.ToString("MM/dd HH:mm");
+    private static string Shown(DateTime time) => time.ToString("d MMM, HH:mm");
 
     // Weeks begin on Monday.
     private static int WeekNumber(DateTime time) => (int)(time.Date - new DateTime(2024, 1, 1)).TotalDays / 7;

@@ -50,7 +50,7 @@ public sealed class SocialServer(World world)
         if (!sessions.TryGetValue(key, out var session)) return Error(405, SvErr.SessionTimeout, "Your session has ended. Please log in again.");
         string request = method + json;
         if (key == session.LastKey)
-            return request == session.LastRequest ? (200, session.LastAnswer) : Error(403, SvErr.RetryResponseErr, "This call came too late.");
+            return request == session.LastRequest ? (200, session.LastAnswer) : Error(403, SvErr.RetryResponseErr, "This request came too late.");
 
         string answer = Answer(session, method, json, caller);
         world.Players.Commit(); // before the answer can be repeated
@@ -92,7 +92,7 @@ public sealed class SocialServer(World world)
             object request = Json.Read(json, RecordOf(method, "SendData"));
             answer = handler.Invoke(methods, BindingFlags.DoNotWrapExceptions, null, [request], null);
         }
-        return answerType.GetFields().Length == 0 ? "" : Json.Write(answer ?? Activator.CreateInstance(answerType)!);
+        return answerType.GetFields().Length == 0 ? "" : Json.Write(answer ?? Activator.CreateInstance(answerType));
     }
 
     private Player? FindNew(string json)

@@ -7,7 +7,10 @@ public sealed class DrawingTests
     private static Camera Eye(float depth = 0, ClearMode clear = ClearMode.Color)
     {
         var camera = new SceneObject("eye").Add<Camera>();
-        (camera.Orthographic, camera.OrthographicSize, camera.Near, camera.Far) = (true, 50, 0, 100);
+        camera.Orthographic = true;
+        camera.OrthographicSize = 50;
+        camera.Near = 0;
+        camera.Far = 100;
         (camera.Depth, camera.ClearMode) = (depth, clear);
         return camera;
     }
@@ -159,7 +162,9 @@ public sealed class DrawingTests
         eye.Transform.Euler = new Vector3(90, 0, 0);
         var sun = new SceneObject("sun").Add<Light>();
         sun.Transform.Euler = new Vector3(45, 90, 0);
-        (sun.ShadowSize, sun.ShadowDistance, sun.ShadowDepth) = (60, 100, 200);
+        sun.ShadowSize = 60;
+        sun.ShadowDistance = 100;
+        sun.ShadowDepth = 200;
         var lit = new Shader
         {
             Vertex = """

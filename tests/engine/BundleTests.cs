@@ -71,11 +71,16 @@ public sealed class BundleTests : IDisposable
     {
         var mast = Template("mast");
         var ship = Template("ship", mast, Template("flag"));
-        (ship.Tag, ship.Layer, ship.Transform.LocalPosition) = ("Vessel", 5, new Vector3(1, 2, 3));
+        ship.Tag = "Vessel";
+        ship.Layer = 5;
+        ship.Transform.LocalPosition = new Vector3(1, 2, 3);
         mast.ActiveSelf = false;
         chart.Landmark = mast;
         var fields = ship.Add<Ship>();
-        (fields.Speed, fields.Weather, fields.Cargo, fields.Sail) = (BitConverter.Int32BitsToSingle(0x7fa00001), Weather.Storm, "salt", Curve.Line(0, 0, 2, 4));
+        fields.Speed = BitConverter.Int32BitsToSingle(0x7fa00001);
+        fields.Weather = Weather.Storm;
+        fields.Cargo = "salt";
+        fields.Sail = Curve.Line(0, 0, 2, 4);
         fields.Spare.Items = ["rope", "tar"];
         fields.Consort = mast.Add<Ship>();
         fields.Consort.Enabled = false;

@@ -37,7 +37,9 @@ public sealed class DrawingDataTests : IDisposable
     public void OnANarrowTargetACameraSeesAsWideAsBefore(int width, int height, int pixelsForOneUnit)
     {
         var camera = new SceneObject("eye").Add<Camera>();
-        (camera.FieldOfView, camera.NarrowestAspect, camera.Target) = (53.1301f, 2, new RenderTexture(width, height));
+        camera.FieldOfView = 53.1301f;
+        camera.NarrowestAspect = 2;
+        camera.Target = new RenderTexture(width, height);
         var seen = camera.WorldToScreen(new Vector3(0.5f, 0.5f, 1));
         Near(new Vector3(width + pixelsForOneUnit, height + pixelsForOneUnit, 2) / 2, seen with { Z = 1 });
         Near(new Vector3(0.5f, 0.5f, 1), camera.ScreenToWorld(seen));

@@ -55,21 +55,31 @@ public sealed class KeyTouchTests : IDisposable
     {
         int clicks = 0;
         var key = Area<KeyPress>(100, 100, 50, 50);
-        key.Key = Key.Space;
+        (key.Key, key.Rest) = (Key.Space, 1);
         key.Add<Button>().Clicked.Add(() => clicks++);
         Input.Press(Key.Space);
         Assert.Equal("125,125", Touches());
         Assert.Equal("125,125", Touches());
         Input.Release(Key.Space);
         Touches();
-        Input.Press(Key.Space);
-        Input.Release(Key.Space);
-        Touches();
+        Press();
         Assert.Equal(2, clicks);
 
-        Area<Button>(0, 0, 500, 500);
-        Input.Press(Key.Space);
-        Assert.Equal("", Touches());
+        var window = Area<Button>(0, 0, 500, 500);
+        Press();
+        window.Owner.ActiveSelf = false;
+        Press(); // once too often, after the window has closed
+        Assert.Equal(2, clicks);
+        for (int i = 0; i < 2 * Runtime.FramesPerSecond; i++) Runtime.Frame();
+        Press();
+        Assert.Equal(3, clicks);
+
+        static void Press()
+        {
+            Input.Press(Key.Space);
+            Input.Release(Key.Space);
+            Touches();
+        }
     }
 
     /// <summary>A line break belongs to the text, and whoever is sent back to the field has confirmed nothing.</summary>

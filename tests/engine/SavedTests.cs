@@ -30,8 +30,8 @@ public partial class Box<T>
 public partial class Port<T> : Component
 {
     [Saved] public Box<T> Spare = new();
-    [Saved] private protected T? cargo;
-    public T? Cargo { get => cargo; set => cargo = value; }
+    [Saved] private protected T? Hold;
+    public T? Cargo { get => Hold; set => Hold = value; }
 }
 
 public partial class Ship : Port<string>, IAnchor
@@ -71,11 +71,19 @@ public sealed class SavedTests : IDisposable
         SceneObject.MakeTemplates = false;
         var ship = root.Add<Ship>();
         var consort = mast.Add<Ship>();
-        (ship.Speed, ship.Weather, ship.Course, ship.Paint, ship.Cargo) = (7, Weather.Storm, new(1, 2, 3), Color.Black, "salt");
+        ship.Speed = 7;
+        ship.Weather = Weather.Storm;
+        ship.Course = new(1, 2, 3);
+        ship.Paint = Color.Black;
+        ship.Cargo = "salt";
         ship.Crew = new Crew { Size = 4, Deputy = new Crew(), Unsaved = 9 };
         ship.Rations = [new Ration { Name = "rum", Count = 2, From = mast }];
         ship.Log.Add("left");
-        (ship.Consort, ship.Anchor, ship.Masts, ship.Harbour, ship.RunTimeOnly) = (consort, consort, [mast.Transform], harbour, 6);
+        ship.Consort = consort;
+        ship.Anchor = consort;
+        ship.Masts = [mast.Transform];
+        ship.Harbour = harbour;
+        ship.RunTimeOnly = 6;
 
         var copy = EngineObject.Copy(ship);
 

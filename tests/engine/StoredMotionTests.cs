@@ -25,7 +25,9 @@ public sealed class StoredMotionTests : IDisposable
         voice.Clip = new AudioClip([0.5f, 0.5f], 1, 2);
 
         var dust = model.Add<ParticleSystem>();
-        (dust.Rate, dust.Bursts, dust.Lifetime) = (0, [new(0, (3, 3))], (9, 9));
+        dust.Rate = 0;
+        dust.Bursts = [new(0, (3, 3))];
+        dust.Lifetime = (9, 9);
 
         var signals = new SignalTrack { Name = "Signal Track", Markers = [new SignalEmitter { Name = "Open", Time = 0.2f }] };
         var lamp = new ActivationTrack { Clips = [new() { Start = 0.1f, Duration = 1, Asset = new PlainClip() }] };

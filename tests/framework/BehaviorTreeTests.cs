@@ -10,7 +10,7 @@ using Quoll.BehaviorTree;
 /// <summary>Trees of nodes that write down what becomes of them.</summary>
 public sealed class BehaviorTreeTests : TestWorld
 {
-    private const float frame = 0.1f;
+    private const float FrameTime = 0.1f;
 
     private static readonly List<string> told = [];
 
@@ -194,7 +194,7 @@ public sealed class BehaviorTreeTests : TestWorld
         return all;
     }
 
-    private static void Frame() => Runtime.Frame(frame);
+    private static void Frame() => Runtime.Frame(FrameTime);
 
     private static new void Frames(int count)
     {

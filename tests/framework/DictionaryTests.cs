@@ -76,11 +76,11 @@ public sealed class DictionaryTests
 
     private sealed class Watched : Dictionary<string, string>
     {
-        public string seen = "";
+        public string Seen = "";
 
         protected override void RemoveAt(int index)
         {
-            seen += $"{list.datas[index].key}={list.datas[index].value ?? "none"} ";
+            Seen += $"{list.datas[index].key}={list.datas[index].value ?? "none"} ";
             base.RemoveAt(index);
         }
     }
@@ -91,7 +91,7 @@ public sealed class DictionaryTests
         var dictionary = new Watched { ["a"] = "1", ["b"] = "2" };
         Assert.Equal("1", dictionary.Pop("a"));
         dictionary.Remove("b");
-        Assert.Equal("a=none b=2 ", dictionary.seen);
+        Assert.Equal("a=none b=2 ", dictionary.Seen);
     }
 
     [Fact]

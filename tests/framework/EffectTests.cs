@@ -80,16 +80,18 @@ public sealed class EffectTests : IDisposable
 
     private sealed class PhysicsPass : Component
     {
-        public EffectCtrl effect;
-        protected override void OnPhysicsStep() => effect.OnUpdate();
+        public EffectCtrl Effect;
+        protected override void OnPhysicsStep() => Effect.OnUpdate();
     }
 
     [Theory, InlineData(1), InlineData(0.5f)]
     public void RealTimeIsRealInThePhysicsPass(float scale)
     {
         var effect = new SceneObject("effect").Add<EffectCtrl>();
-        (effect.time, effect.isUpdatePhysics, effect.isRealTime) = (10, true, true);
-        effect.Add<PhysicsPass>().effect = effect;
+        effect.time = 10;
+        effect.isUpdatePhysics = true;
+        effect.isRealTime = true;
+        effect.Add<PhysicsPass>().Effect = effect;
         Time.Scale = scale;
         float before = effect.progressTime;
         Wait(30);
@@ -161,7 +163,9 @@ public sealed class EffectTests : IDisposable
     {
         var template = Template("ef_smoke");
         var smoke = template.Add<ParticleSystem>();
-        (smoke.Rate, smoke.Lifetime, smoke.Duration) = (30, 0.5f, 1);
+        smoke.Rate = 30;
+        smoke.Lifetime = 0.5f;
+        smoke.Duration = 1;
         var ctrl = template.Add<EffectCtrl>();
         ctrl.flags |= Flag.Is2D;
         ctrl.soundInfos = [new EffectCtrl.SoundInfo { isLoop = true, endTime = 100, clip = new AudioClip(new float[48000]) }];

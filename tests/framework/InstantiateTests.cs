@@ -7,13 +7,13 @@ public sealed class InstantiateTests : TestWorld
 
     private sealed class Woken : Component
     {
-        public static int count;
-        protected override void OnCreate() => count++;
+        public static int Count;
+        protected override void OnCreate() => Count++;
     }
 
     public InstantiateTests()
     {
-        Woken.count = 0;
+        Woken.Count = 0;
         master = new SceneObject("master");
         SceneObject.MakeTemplates = true;
         template = new SceneObject("template") { Layer = 3 };
@@ -121,17 +121,19 @@ public sealed class InstantiateTests : TestWorld
         SceneObject.MakeTemplates = true;
         var holder = new SceneObject("holder") { Layer = 5 };
         var linker = holder.Add<TemplateLinker>();
-        (linker.templateObject, linker.keepInactive, linker.needSetLayer) = (template, true, true);
+        linker.templateObject = template;
+        linker.keepInactive = true;
+        linker.needSetLayer = true;
         SceneObject.MakeTemplates = false;
 
         linker = InstantiateUtility.Instantiate(linker);
         Assert.Null(linker.ActivateInstantiatedObject());
         Runtime.Frame();
         var copy = linker.instantiatedObject;
-        Assert.Equal((5, false, 0), (copy.Layer, copy.Active, Woken.count));
+        Assert.Equal((5, false, 0), (copy.Layer, copy.Active, Woken.Count));
         Assert.Equal(InactiveObject.transform, copy.Transform.Parent);
         Assert.Equal(copy, linker.ActivateInstantiatedObject());
-        Assert.Equal((true, 1), (copy.Active, Woken.count));
+        Assert.Equal((true, 1), (copy.Active, Woken.Count));
         copy.Transform.SetParent(master.Transform, keepWorld: false);
         linker.ActivateInstantiatedObject();
         Assert.Equal(master.Transform, copy.Transform.Parent);

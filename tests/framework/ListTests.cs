@@ -120,7 +120,7 @@ public sealed class ListTests
             foreach (int inner in list) sum += inner;
         }
         Assert.Equal("1 2 3 4 5 | 0 0 0", Text(list));
-        foreach (int item in list) list.Clear();
+        foreach (int _ in list) list.Clear();
         Assert.Equal(0, list.count);
         Assert.Equal(6 + 10 + 15 + 15 + 15, sum);
 

@@ -50,7 +50,7 @@ public sealed class MathTests
         Assert.False(HitUtility.IsHitLineToLine(zero, x2, x1, up, false));
         Assert.True(HitUtility.CalcHitPosLineToLine(out pos, zero, x1, x2, x3));
         Assert.Equal(zero, pos);
-        Assert.False(HitUtility.CalcHitPosLineToLine(out pos, zero, x1, x2, x3, false));
+        Assert.False(HitUtility.CalcHitPosLineToLine(out _, zero, x1, x2, x3, false));
         Assert.True(HitUtility.CalcHitPosLineToLine(out pos, new(0, 1), new(2, 1), new(0.5f, 0), new(0.5f, 4), false));
         Assert.Equal(new Vector2(0.5f, 1), pos);
 

@@ -5,7 +5,7 @@ namespace FrameworkTests;
 /// <summary>Events of a figure's motions, in the order in which it hears of them. A frame lasts a thirtieth of a second.</summary>
 public sealed class MotionEventTests : TestWorld
 {
-    private const float start = ProceduralEventData.firstFrameTime, end = ProceduralEventData.lastFrameTime;
+    private const float Start = ProceduralEventData.firstFrameTime, End = ProceduralEventData.lastFrameTime;
 
     private readonly Animator animator;
     private readonly Figure figure;
@@ -29,14 +29,14 @@ public sealed class MotionEventTests : TestWorld
     [Fact]
     public void AMotionTellsItsBeginningItsMomentsAndItsEnd()
     {
-        figure.Watch(animator, null, Data(("hit", [At("begin", start), At("ready", 0), At("blow", 0.3f), At("over", end)])));
+        figure.Watch(animator, null, Data(("hit", [At("begin", Start), At("ready", 0), At("blow", 0.3f), At("over", End)])));
         Wait(1);
-        figure.events.ChangeMotion("hit", 0.2f);
+        figure.Events.ChangeMotion("hit", 0.2f);
         Assert.Equal(["begin", "ready"], figure.Heard());
-        Assert.Equal(Animator.Hash("hit"), figure.events.GetChangingStateHash(0));
+        Assert.Equal(Animator.Hash("hit"), figure.Events.GetChangingStateHash(0));
         Wait(9);
         Assert.Equal([], figure.Heard());
-        Assert.Equal(0, figure.events.GetChangingStateHash(0));
+        Assert.Equal(0, figure.Events.GetChangingStateHash(0));
         Wait(2);
         Assert.Equal(["blow"], figure.Heard());
         Wait(12);
@@ -49,10 +49,10 @@ public sealed class MotionEventTests : TestWorld
     [InlineData(0.35f, "over")]
     public void WhatWasDueWhenTheMotionChangesStillHappens(float moment, string heard)
     {
-        figure.Watch(animator, null, Data(("hit", [At("blow", moment), At("over", end)])));
-        figure.events.ChangeMotion("hit", 0);
+        figure.Watch(animator, null, Data(("hit", [At("blow", moment), At("over", End)])));
+        figure.Events.ChangeMotion("hit", 0);
         Wait(10); // the figure last looked at 0.3 s, and the motion has come to 0.33
-        figure.OnDecide = () => figure.events.ChangeMotion("idle", 0.2f);
+        figure.OnDecide = () => figure.Events.ChangeMotion("idle", 0.2f);
         Wait(1);
         Assert.Equal(heard, string.Join(',', figure.Heard()));
     }
@@ -65,7 +65,7 @@ public sealed class MotionEventTests : TestWorld
     {
         figure.Watch(animator, null, Data(("step", [At("foot", 0.2f), At("second pass", 0.3f, loop: 1), At("last", 0.5f)])));
         animator.Speed = speed;
-        figure.events.ChangeMotion("step", 0);
+        figure.Events.ChangeMotion("step", 0);
         Wait((int)(first * 30) - 1);
         Assert.Equal([], figure.Heard());
         Wait((int)(1.5f / speed * 30) + 3 - (int)(first * 30));
@@ -75,8 +75,8 @@ public sealed class MotionEventTests : TestWorld
     [Fact]
     public void WhoeverEntersAMotionLateHearsOnlyWhatFollows()
     {
-        figure.Watch(animator, null, Data(("hit", [At("begin", start), At("early", 0.1f), At("blow", 0.4f)])));
-        figure.events.ChangeMotion("hit", 0.2f, fixedTime: 0.2f);
+        figure.Watch(animator, null, Data(("hit", [At("begin", Start), At("early", 0.1f), At("blow", 0.4f)])));
+        figure.Events.ChangeMotion("hit", 0.2f, fixedTime: 0.2f);
         Wait(12);
         Assert.Equal(["begin", "blow"], figure.Heard());
     }
@@ -84,13 +84,13 @@ public sealed class MotionEventTests : TestWorld
     [Fact]
     public void MutedEventsReturnWithTheNextMotionAskedFor()
     {
-        figure.Watch(animator, [0, 1], Data(("hit", [At("blow", 0.1f), At("over", end)]), ("end", [At("rest", 0)]), ("Hands.swing", [At("cut", 0.1f)])));
-        figure.events.ChangeMotion("hit", 0);
-        figure.events.ChangeMotion("swing", 0, 1);
-        figure.events.SetDisableToNextChangeMotion(0);
+        figure.Watch(animator, [0, 1], Data(("hit", [At("blow", 0.1f), At("over", End)]), ("end", [At("rest", 0)]), ("Hands.swing", [At("cut", 0.1f)])));
+        figure.Events.ChangeMotion("hit", 0);
+        figure.Events.ChangeMotion("swing", 0, 1);
+        figure.Events.SetDisableToNextChangeMotion(0);
         Wait(30); // the animator goes to "end" by itself
         Assert.Equal(["cut"], figure.Heard());
-        figure.events.ChangeMotion("hit", 0);
+        figure.Events.ChangeMotion("hit", 0);
         Wait(5);
         Assert.Equal(["blow"], figure.Heard());
     }
@@ -98,17 +98,17 @@ public sealed class MotionEventTests : TestWorld
     [Fact]
     public void AnEventThatChangesTheMotionEndsTheOldOneThere()
     {
-        figure.Watch(animator, null, Data(("hit", [At("blow", 0.1f), At("never", 0.1f), At("over", end)]), ("idle", [At("calm", 0)])));
+        figure.Watch(animator, null, Data(("hit", [At("blow", 0.1f), At("never", 0.1f), At("over", End)]), ("idle", [At("calm", 0)])));
         figure.OnEvent = name =>
         {
-            if (name is "blow" or "over") figure.events.ChangeMotion("idle", 0.2f);
+            if (name is "blow" or "over") figure.Events.ChangeMotion("idle", 0.2f);
         };
-        figure.events.ChangeMotion("hit", 0);
+        figure.Events.ChangeMotion("hit", 0);
         Wait(10);
         Assert.Equal(["blow", "over", "calm"], figure.Heard());
 
-        figure.OnEvent = name => figure.events.Clear();
-        figure.events.ChangeMotion("hit", 0);
+        figure.OnEvent = name => figure.Events.Clear();
+        figure.Events.ChangeMotion("hit", 0);
         Wait(10);
         Assert.Equal(["blow"], figure.Heard());
     }
@@ -119,8 +119,8 @@ public sealed class MotionEventTests : TestWorld
     public void TheLastDataComesFirstAndMayBeTheOnlyOne(bool isSingle, string heard)
     {
         AnimEventData[] datas = [Data(("hit", [At("old", 0)])), null, Data(("hit", [At("new", 0)]))];
-        figure.events.Initialize(figure, datas, animator, null, isSingle);
-        figure.events.ChangeMotion("hit", 0.2f);
+        figure.Events.Initialize(figure, datas, animator, null, isSingle);
+        figure.Events.ChangeMotion("hit", 0.2f);
         Assert.Equal(heard, string.Join(',', figure.Heard()));
     }
 
@@ -133,12 +133,12 @@ public sealed class MotionEventTests : TestWorld
         animator.Controller = new AnimationController { Original = original, Overrides = [new ClipOverride(hit, own)] };
         var data = new AnimEventData { clipInfos = [Clip("hit", "usual"), Clip("own_hit", "own")] };
         figure.Watch(animator, null, data);
-        figure.events.ChangeMotion("hit", 0);
+        figure.Events.ChangeMotion("hit", 0);
         Assert.Equal(["own"], figure.Heard());
 
         animator.Controller.Overrides = [];
-        figure.events.OnChangeAnimatorOverrideClip();
-        figure.events.ChangeMotion("hit", 0);
+        figure.Events.OnChangeAnimatorOverrideClip();
+        figure.Events.ChangeMotion("hit", 0);
         Assert.Equal(["usual"], figure.Heard());
     }
 
@@ -185,7 +185,7 @@ public sealed class MotionEventTests : TestWorld
 
     private sealed class Figure : Component, IProceduralEventProcessor
     {
-        public readonly AnimEventProcessor events = new();
+        public readonly AnimEventProcessor Events = new();
         public Action<string> OnEvent;
         public Action OnDecide;
         public int LastMotion;
@@ -194,8 +194,8 @@ public sealed class MotionEventTests : TestWorld
 
         public void Watch(Animator animator, int[] layers, AnimEventData data)
         {
-            events.Initialize(this, data, animator, layers);
-            events.onChangeMotionCallback = (hash, _) => LastMotion = hash;
+            Events.Initialize(this, data, animator, layers);
+            Events.onChangeMotionCallback = (hash, _) => LastMotion = hash;
         }
 
         public string[] Heard()
@@ -215,7 +215,7 @@ public sealed class MotionEventTests : TestWorld
         {
             OnDecide?.Invoke();
             OnDecide = null;
-            events.OnUpdate();
+            Events.OnUpdate();
         }
     }
 }

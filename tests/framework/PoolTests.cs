@@ -8,12 +8,12 @@ public sealed class PoolTests
 
     private sealed class Shared : RefCountPoolableObject<Shared>
     {
-        public int value;
+        public int Value;
 
         protected override void OnPool()
         {
             base.OnPool();
-            value = 0;
+            Value = 0;
         }
     }
 
@@ -39,7 +39,7 @@ public sealed class PoolTests
     {
         int others = ObjectPoolBase.getInfoFuncList.count; // of what the reset of the test has used
         var old = ObjectPool<Plain>.Get();
-        var shared = Shared.Get();
+        Shared.Get();
         var kept = old;
         var free = ObjectPool<Plain>.Get();
         ObjectPool<Plain>.Release(ref free);
@@ -67,16 +67,16 @@ public sealed class PoolTests
     public void TheLastOwnerGivesASharedObjectBack()
     {
         var mine = Shared.Get();
-        mine.value = 5;
+        mine.Value = 5;
         mine.IncRefCount();
         var theirs = mine;
         Shared.Release(ref mine);
         Assert.Null(mine);
-        Assert.Equal((1, 5), (theirs.GetRefCount(), theirs.value));
+        Assert.Equal((1, 5), (theirs.GetRefCount(), theirs.Value));
         var same = theirs;
         Shared.Release(ref theirs);
         Assert.Same(same, Shared.Get());
-        Assert.Equal((1, 0), (same.GetRefCount(), same.value));
+        Assert.Equal((1, 0), (same.GetRefCount(), same.Value));
     }
 
     [Fact]

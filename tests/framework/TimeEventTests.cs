@@ -5,7 +5,7 @@ namespace FrameworkTests;
 /// <summary>Timelines of events on a clock of their own. A frame lasts a tenth of a second.</summary>
 public sealed class TimeEventTests : TestWorld, IProceduralEventProcessor
 {
-    private const float start = ProceduralEventData.firstFrameTime, end = ProceduralEventData.lastFrameTime;
+    private const float Start = ProceduralEventData.firstFrameTime, End = ProceduralEventData.lastFrameTime;
 
     private readonly TimeEventProcessor timeline = new();
     private readonly System.Collections.Generic.List<string> heard = [];
@@ -18,9 +18,9 @@ public sealed class TimeEventTests : TestWorld, IProceduralEventProcessor
         {
             timelineInfos =
             [
-                new() { name = "wave", timeLength = 2, eventInfos = [At("begin", start), At("up", 0), At("second", 1, 1), At("down", 1.5f), At("over", end)] },
+                new() { name = "wave", timeLength = 2, eventInfos = [At("begin", Start), At("up", 0), At("second", 1, 1), At("down", 1.5f), At("over", End)] },
                 new() { name = "short", timeLength = 0.3f, eventInfos = [At("blink", 0.1f)] },
-                new() { name = "instant", eventInfos = [At("flash", 0), At("gone", end)] },
+                new() { name = "instant", eventInfos = [At("flash", 0), At("gone", End)] },
             ],
         });
         timeline.onEndTimelineCallback = _ => heard.Add("ended");

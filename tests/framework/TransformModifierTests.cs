@@ -62,7 +62,9 @@ public sealed class TransformModifierTests : TestWorld
         held.position = new() { enableY = true, y = 2 };
         held.scale = new() { enableX = true, x = 1, enableY = true, y = 1 };
         held.rotation = new() { enableY = true };
-        (parent.Position, parent.Euler, parent.LocalScale) = (new Vector3(4, 9, 1), new Vector3(0, 50, 0), new Vector3(2, 1, 1));
+        parent.Position = new Vector3(4, 9, 1);
+        parent.Euler = new Vector3(0, 50, 0);
+        parent.LocalScale = new Vector3(2, 1, 1);
         Runtime.Frame();
         Near(new Vector3(4, 2, 1), thing.Position);
         Near(Vector3.UnitZ, thing.Forward);
@@ -110,7 +112,10 @@ public sealed class TransformModifierTests : TestWorld
     public void ParticlesPointAlongTheirWay()
     {
         var system = thing.Add<ParticleSystem>();
-        (system.Source, system.Speed, system.Rate, system.Bursts) = (ParticleShape.Point, 2, 0, [new ParticleBurst(0, 3)]);
+        system.Source = ParticleShape.Point;
+        system.Speed = 2;
+        system.Rate = 0;
+        system.Bursts = [new ParticleBurst(0, 3)];
         thing.Add<ParticleLookAtVelocity>();
         thing.Euler = new Vector3(0, 90, 0);
         Runtime.Frame();

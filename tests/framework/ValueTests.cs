@@ -23,7 +23,10 @@ public sealed class ValueTests
     {
         var v = new Byte4(0x11223344);
         Assert.Equal((0x44, 0x33, 0x22, 0x11, 0x3344, 0x1122), (v.x, v.y, v.z, v.w, v.short0, v.short1));
-        (v.x, v.y, v.z, v.w) = (0xfc, 0xfd, 0xfe, 0xff);
+        v.x = 0xfc;
+        v.y = 0xfd;
+        v.z = 0xfe;
+        v.w = 0xff;
         Assert.Equal(0xfffefdfc, v.UInt);
         (v.short0, v.short1) = (-2, 3);
         Assert.Equal(0x0003fffe, v.Int);

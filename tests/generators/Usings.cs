@@ -1,5 +1,4 @@
 global using System;
-global using System.Collections.Immutable;
 global using System.IO;
 global using System.Linq;
 global using Microsoft.CodeAnalysis;

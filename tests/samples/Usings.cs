@@ -1,5 +1,4 @@
 global using System;
-global using System.IO;
 global using Engine;
 global using Quoll;
 global using Xunit;

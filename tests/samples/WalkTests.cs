@@ -36,7 +36,7 @@ public sealed class WalkTests : IDisposable
         Assert.Equal("open: SampleTitle", Next(program));
 
         // A window over the page: closed by its button, by the back key and by a tap beside it.
-        foreach (string close in new[] { "530 477", "Escape", "80 300" })
+        foreach (string close in new[] { "530 445", "Escape", "80 300" })
         {
             Do("534 600", "SampleTitle SampleQuestion");
             Do(close, "SampleTitle");
@@ -44,7 +44,7 @@ public sealed class WalkTests : IDisposable
 
         // The start page asks before it is left.
         Do("Escape", "SampleTitle SystemYesNo");
-        Do("530 477", "SampleTitle");
+        Do("530 445", "SampleTitle");
 
         // Another scene brings a menu in a context of its own, whose buttons open pages of the first one.
         Do("240 600", "SampleRoom GlobalMenu");
@@ -84,6 +84,7 @@ public sealed class WalkTests : IDisposable
     {
         var start = new ProcessStartInfo(file, arguments) { RedirectStandardOutput = true, RedirectStandardError = true };
         if (display is not null) start.Environment["DISPLAY"] = display;
+        start.Environment["XDG_RUNTIME_DIR"] = Path.GetTempPath(); // without it a library complains in the engine's manner
         return Process.Start(start);
     }
 

@@ -7,6 +7,7 @@ public partial class CommonWebView : CommonDialogBase, ISafeAreaHandler
     [Saved] public WebView webViewObject;
 
     [Saved] public Text txt_Title;
+    [Saved] public ReadingWindow window;
 
     public override IEnumerator OnInitialize(PageEvent ev)
     {
@@ -18,6 +19,8 @@ public partial class CommonWebView : CommonDialogBase, ISafeAreaHandler
         webViewObject.LoadFinished = text =>
         {
             Tell("CallOnLoaded", text);
+            window.textHeight = webViewObject.PageHeight / UIUtility.GetParentCanvas(this).ScaleFactor;
+            SetSizeOrigin();
             webViewObject.Run("window.game.send('ua=' + navigator.userAgent)");
         };
         SetSizeOrigin();
@@ -53,6 +56,7 @@ public partial class CommonWebView : CommonDialogBase, ISafeAreaHandler
     // The web page lies over the game and knows only the pixels of the screen.
     private void SetSizeOrigin()
     {
+        window.Fit();
         var corners = Temporary.corners;
         ((UITransform)webViewObject.Transform).GetWorldCorners(corners);
         var camera = UISystemManager.instance.uiCamera;

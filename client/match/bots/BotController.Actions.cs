@@ -8,6 +8,10 @@ public partial class BotController
     // Seconds between two requests of a kind
     private const float SEND_INTERVAL = 0.5f, SEND_SKILL_INTERVAL = 0.5f, SEND_ITEM_GET_INTERVAL = 0.5f;
 
+    // Between two blows at a player. Weapons are faster, but a person takes this long too. With a steady beat the blows of one
+    // fighter could cut short all those of the other.
+    private const float SHORTEST_BLOW_INTERVAL = 1, LONGEST_BLOW_INTERVAL = 1.8f;
+
     private const float KEEP_DISTANCE_INTERVAL = 15, DONT_RESCUE_INTERVAL = 5;
 
     // The bot looks for a new path when its aim has moved this far, or after these seconds.
@@ -16,7 +20,7 @@ public partial class BotController
     private readonly float[] dontRescueTimers = new float[5]; // by place in the list of players
 
     private float timer; // for repairing and boarding
-    private float skillTimer, itemGetTimer, keepDistanceTimer;
+    private float skillTimer, itemGetTimer, keepDistanceTimer, blowTimer;
     private Vector3 lastAim;
     private float lastAimTime = float.NegativeInfinity;
 
@@ -68,6 +72,14 @@ public partial class BotController
     public void BotActEnd()
     {
         if (isBotManager && !playerObject.isDead) OnInputActEnd();
+    }
+
+    /// <summary>False while the bot rests from its last blow at a player.</summary>
+    public bool TryBlow()
+    {
+        if (blowTimer > 0) return false;
+        blowTimer = RandomNumbers.Range(SHORTEST_BLOW_INTERVAL, LONGEST_BLOW_INTERVAL);
+        return true;
     }
 
     public void BotDead()
@@ -161,6 +173,7 @@ public partial class BotController
         timer = float.Max(timer - seconds, 0);
         skillTimer = float.Max(skillTimer - seconds, 0);
         itemGetTimer = float.Max(itemGetTimer - seconds, 0);
+        blowTimer = float.Max(blowTimer - seconds, 0);
         keepDistanceTimer = float.Max(keepDistanceTimer - seconds, 0);
         if (keepDistanceTimer == 0) keepDistanceUserID = 0;
         for (int i = 0; i < dontRescueTimers.Length; i++) dontRescueTimers[i] = float.Max(dontRescueTimers[i] - seconds, 0);

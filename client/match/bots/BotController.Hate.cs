@@ -10,10 +10,10 @@ public partial class BotController
     /// <summary>Players whose first stray blow the bot has forgiven.</summary>
     private readonly EquatableValueList<int> forgiven = new();
 
-    /// <summary>True when the bot has called, or is about to call, the target's name.</summary>
+    /// <summary>True when the bot has called, or is about to call, the target's name. Aboard the raft it suspects nobody any more.</summary>
     public bool AddBotHate(HateLevel level, int targetUserId, Vector3 position, bool isStampDelay)
     {
-        if (targetUserId == 0 || !isBotManager || PlayerManager.instance.GetPlayer(targetUserId) is not { } target) return false;
+        if (targetUserId == 0 || !isBotManager || !Owner.Active || PlayerManager.instance.GetPlayer(targetUserId) is not { } target) return false;
         if (PlayerTaskBase.isWeakBot && !botSetting.isWeakBotAddHate || !IsEnableCheckHateDriftersBotToDriftersBot(targetUserId)) return false;
         if (!IsNoticed(level, target, position) || level <= HateLevel.LookAttackPlayer && IsAstray(target)) return false;
 
@@ -74,7 +74,7 @@ public partial class BotController
             float sight = botSetting.shipAttackSearchArrowRange;
             if (isArrow && botSetting.equipID_Arrow != 0 && player.chara.equipmentId == botSetting.equipID_Arrow && toShip < sight && toBot < sight)
                 AddBotHate(HateLevel.LookAttackShipForBullet, player.id, Vector3.Zero, isStampDelay);
-            else if (toBot > botSetting.notNearWhenNoticeAttackShipSeachRange || isSuspect && player.chara.inSmoke)
+            else if (toBot > botSetting.notNearWhenNoticeAttackShipSeachRange || player.chara.isStealth || isSuspect && player.chara.inSmoke)
                 AddBotHate(HateLevel.NotNearWhenNoticeAttackShip, player.id, Vector3.Zero, isStampDelay);
         }
     }
@@ -92,7 +92,8 @@ public partial class BotController
     private bool IsNoticed(HateLevel level, PlayerManager.PlayerInfo target, Vector3 position)
     {
         if (level > HateLevel.LookAttackShip) return true;
-        if (level != HateLevel.RecvAttackPlayer && target.chara != null && target.chara.inSmoke) return false;
+        // Smoke hides a blow from all but its victim.
+        if (target.chara != null && (target.chara.isStealth || target.chara.inSmoke && level != HateLevel.RecvAttackPlayer)) return false;
         float sight = level == HateLevel.LookAttackShip ? botSetting.shipAttackLookRange : behavior.playerSearchRange;
         return Vector3.Distance(position, playerObject._position) <= sight;
     }

@@ -29,8 +29,15 @@ public partial class BotController
     {
         int named = sendStampManager.oldSendUserID;
         sendStampManager.ResetOldSendUserID();
-        if (senderUserId == named || remainTime < 0) return;
+        if (senderUserId == named || remainTime < 0 || !Owner.Active) return;
         if (botSetting.IsReplyCondition(remainTime, ingameTopPage.GetRepairProgress())) SendNameStamp(senderUserId);
+    }
+
+    /// <summary>Who boards the raft leaves unsaid what he was about to say.</summary>
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        delayedStampUserID = 0;
     }
 
     private IEnumerator _DelaySendNameStamp(int userId, bool isShort)

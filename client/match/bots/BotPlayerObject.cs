@@ -65,7 +65,9 @@ public partial class BotPlayerObject : PlayerObject
         var template = botSetting.navMeshAgent;
         agent = Owner.GetOrAdd<NavigationAgent>();
         agent.AgentType = agentType;
-        (agent.Speed, agent.Acceleration, agent.StoppingDistance) = (template.Speed, template.Acceleration, template.StoppingDistance);
+        agent.Speed = template.Speed;
+        agent.Acceleration = template.Acceleration;
+        agent.StoppingDistance = template.StoppingDistance;
         (agent.AutoBraking, agent.AutoRepath) = (template.AutoBraking, template.AutoRepath);
         (agent.AvoidsOthers, agent.AvoidancePriority) = (template.AvoidsOthers, template.AvoidancePriority);
     }

@@ -95,9 +95,7 @@ public partial class PlayerBehaviorBase
         dangerPosList.Clear();
         for (int i = 0; i < mostPlayers; i++)
         {
-            var other = PlayerManager.instance.GetPlayerForIndex(i);
-            // Nobody flees from a body on the ground.
-            if (other is null or { isDead: true } || other.chara == player || other.chara.isWeakness || !IsPsychopathRegard(other.id)) continue;
+            if (GetStanding(i) is not { } other || !IsPsychopathRegard(other.id)) continue;
             var place = other.chara._position;
             if (Vector3.Distance(place, player._position) <= botSettings.dangerSeachRange) dangerPosList.Add(place);
         }

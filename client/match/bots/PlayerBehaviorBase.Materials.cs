@@ -57,7 +57,7 @@ public partial class PlayerBehaviorBase
         isCoopBoxSearchExpand = false;
     }
 
-    private static bool IsLeftToPerson(Gimmick gimmick) => Time.Now - gimmick.struckByPersonAt < PERSON_STRIKE_TIME;
+    private bool IsLeftToPerson(Gimmick gimmick) => gimmick.struckByPerson.id != player.id && Time.Now - gimmick.struckByPerson.at < PERSON_STRIKE_TIME;
 
     private void __SearchMaterial(float searchRange)
     {
@@ -143,7 +143,7 @@ public partial class PlayerBehaviorBase
         float own = Vector3.Distance(place, player._position);
         for (int i = 0; i < mostPlayers; i++)
         {
-            if (PlayerManager.instance.GetPlayerForIndex(i) is not { isDead: false } other || other.chara == player || other.chara.isWeakness) continue;
+            if (GetStanding(i) is not { } other) continue;
             float distance = Vector3.Distance(place, other.chara._position);
             if (distance >= own) continue;
             var bot = other.botCtrl;

@@ -80,6 +80,11 @@ public partial class PlayerBehaviorBase : Behavior
 
     public void UpdatePlayerStatus(IngameMsgPackGen.PlayerStatus status) => botUserData.UpdateInventoryLimit(status.inventory_slot);
 
+    /// <summary>Another player on his feet, whom the bot can see; null if there is none at this place in the list.</summary>
+    public PlayerManager.PlayerInfo GetStanding(int index) =>
+        PlayerManager.instance.GetPlayerForIndex(index) is { isDead: false, chara: var other } info && other != player && !other.isWeakness && !other.isStealth
+            ? info : null;
+
     public float GimmickCalcRandParam(float min, float max) => gimmickRandParam = RandomNumbers.Range(min, max);
     public void UpdateShipPosRandParam() => shipPosRandParam = RandomNumbers.Range(1, 1.5f);
     public void SetEndTutorialAction_A() => isEndTutorialAction_A = true;

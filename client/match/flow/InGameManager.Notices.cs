@@ -33,6 +33,7 @@ public partial class InGameManager
         {
             var report = notice.reports.datas[i];
             if (report.type == EfficacyTargetType.Player) GetPlayer(report.id)?.OnApplyEfficacy(notice.actor_id, report.efficacy);
+            else if (report.type == EfficacyTargetType.Gimmick && GimmickManager.isValid) GimmickManager.instance.OnApplyEfficacy(report.id, report.efficacy);
         }
     }
 

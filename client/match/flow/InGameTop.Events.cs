@@ -15,11 +15,32 @@ public partial class InGameTop
         // Objects that are removed after the match still send events.
         if (match == null) return true;
         bool isWaiting = match.isDirectionStartCountDown || !match.isGameStart || EventSceneManager.isShowing;
+        if (ev.name == RetireEvent && isWaiting) return true;
+        if (ev.name is ToInGameHelpEvent or ToCraftEvent && (isWaiting || match.questProgress > QuestProgress.StandbyEscape)) return true;
+        bool isDone = Act(match, ev) || self is { } player && Request(match, player, ev);
+        return base.OnEvent(ev) || isDone;
+    }
+
+    public override void OnNotify(ulong flags)
+    {
+        if (CheckNotifyFlag(flags, NotifyFlag.NoticeUpdateEscapeSelf)) repairGauge.UpdateGaugeTopText();
+        base.OnNotify(flags);
+    }
+
+    // Only the number of players that a thing still waits for is shown.
+    public void OnCreateGimmick(int id, Gimmick gimmick) { }
+    public void OnDestroyGimmick(int id, Gimmick gimmick) { }
+
+    public void OnUpdateGimmick(int id, Gimmick gimmick)
+    {
+        if (gimmick.accessUserIdList.IndexOf(UserManager.instance.userId) >= 0) txt_CoopText.Content = GetString("CoopText", gimmick.remainAccessNum.ToString());
+    }
+
+    /// <summary>What happens on the HUD itself. False for all other events.</summary>
+    private bool Act(InGameManager match, PageEvent ev)
+    {
         switch (ev.name)
         {
-            case RetireEvent when isWaiting:
-            case ToInGameHelpEvent or ToCraftEvent when isWaiting || match.questProgress > QuestProgress.StandbyEscape:
-                return true;
             case RetireEvent:
                 Retire();
                 break;
@@ -58,28 +79,13 @@ public partial class InGameTop
                 NoticeGlobalSubEvent();
                 break;
             default:
-                if (self is { } player) Request(match, player, ev);
-                break;
+                return false;
         }
-        return base.OnEvent(ev);
+        return true;
     }
 
-    public override void OnNotify(ulong flags)
-    {
-        if (CheckNotifyFlag(flags, NotifyFlag.NoticeUpdateEscapeSelf)) repairGauge.UpdateGaugeTopText();
-        base.OnNotify(flags);
-    }
-
-    // Only the number of players that a thing still waits for is shown.
-    public void OnCreateGimmick(int id, Gimmick gimmick) { }
-    public void OnDestroyGimmick(int id, Gimmick gimmick) { }
-
-    public void OnUpdateGimmick(int id, Gimmick gimmick)
-    {
-        if (gimmick.accessUserIdList.IndexOf(UserManager.instance.userId) >= 0) txt_CoopText.Content = GetString("CoopText", gimmick.remainAccessNum.ToString());
-    }
-
-    private void Request(InGameManager match, PlayerManager.PlayerInfo player, PageEvent ev)
+    /// <summary>What the server is asked. False for all other events.</summary>
+    private bool Request(InGameManager match, PlayerManager.PlayerInfo player, PageEvent ev)
     {
         switch (ev.name)
         {
@@ -123,13 +129,16 @@ public partial class InGameTop
             case ClickGetOffEvent:
                 match.SendOperationEscapeGimick(player.id, false, isReady: false);
                 break;
-            case HudEvents.FacilityRaft when ev.id == player.id:
-                match.SendRepairFacility(player.id, false);
+            case HudEvents.FacilityRaft:
+                if (ev.id == player.id) match.SendRepairFacility(player.id, false);
                 break;
             case HudEvents.CoopGimmick or HudEvents.RestGimmick:
                 match.SendAccessGimmick(player.id, false, ev.id, GimmickAccessType.AccessGimmick, 0);
                 break;
+            default:
+                return false;
         }
+        return true;
     }
 
     private static int GetFieldItem(PageEvent ev)

@@ -94,7 +94,7 @@ public abstract partial class ActionObject : MotionModelBase, IActionObjectUpdat
         public const int dirty = -2, none = -1, idle = 0;
     }
 
-    public new static class MotionHashs
+    public static new class MotionHashs
     {
         public static readonly int idle = Animator.Hash("idle");
     }

@@ -84,12 +84,12 @@ public abstract partial class CharacterObject : ActionObject
         if (actionID != ActionID.move || !IsPlayingMotion(motionHash, 0)) ActBase(ActionID.move, motionHash, isReplay: false);
     }
 
-    public new static class ActionID
+    public static new class ActionID
     {
         public const int chageDefault = -3, move = 1, attack = 2, damage = 3, dead = 4, rest = 5, wakeup = 6;
     }
 
-    public new static class MotionHashs
+    public static new class MotionHashs
     {
         public static readonly int walk = Animator.Hash("walk"), run = Animator.Hash("run");
         public static readonly int attack = Animator.Hash("attack"), fighter_attack = Animator.Hash("fighter_attack");

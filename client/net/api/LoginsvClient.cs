@@ -37,7 +37,9 @@ public class LoginsvClient
     public void ChangeHost(string path, string host, string port, bool https)
     {
         var uri = https ? UriInfo.Https() : UriInfo.Http();
-        (uri.host, uri.port, uri.path) = (host, port, path);
+        uri.host = host;
+        uri.port = port;
+        uri.path = path;
         loginUrl = uri.url;
         UriInfo.Release(ref uri);
     }

@@ -17,6 +17,9 @@ public static class Limits
     /// <summary>The raft sails so many seconds after the first of the crew is aboard.</summary>
     public const int RaftDeparture = 15;
 
+    /// <summary>How much faster players strike with the favourite weapons of their job.</summary>
+    public const float FavouriteSpeed = 1.25f;
+
     /// <summary>Whether a text would look empty, though it may have letters.</summary>
     public static bool IsBlank(string text)
     {

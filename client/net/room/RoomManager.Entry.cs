@@ -18,6 +18,9 @@ public partial class RoomManager
     /// <summary>The servers have said that they end.</summary>
     public bool isHostClosed;
 
+    /// <summary>What the owner of the entered room tells of it; null in a rank match.</summary>
+    public RoomInfo enteredRoom { get; private set; }
+
     public RoomInfo GetRoomInfo(int index) => roomList != null && (uint)index < (uint)roomList.count ? roomList.datas[index] : null;
 
     /// <summary>The entry of the list for the room that the player is in or enters.</summary>
@@ -49,6 +52,11 @@ public partial class RoomManager
         SocialsvProtoGen.Send(request, answer =>
         {
             joinRoomOwnerID = UserManager.instance.userId;
+            enteredRoom = new RoomInfo(new cache.RoomInfo
+            {
+                roomid = answer.res.roomid, name = name, comment = comment, entrance_type = entranceType,
+                owner_userid = UserManager.instance.userId, owner_name = UserManager.instance.userName,
+            });
             Connect(answer.res);
         }, (code, _) => Refuse(RowOf((SvErr)code) is var row and not (0 or RankMatchRow) ? row : 4));
     }
@@ -67,6 +75,7 @@ public partial class RoomManager
         SocialsvProtoGen.Send(new ReserveActionsvRoomSendData { roomid = roomId }, answer =>
         {
             joinRoomOwnerID = ownerId != 0 ? ownerId : answer.room_info.owner_userid;
+            enteredRoom = new RoomInfo(answer.room_info);
             Connect(answer.res);
         }, RefuseEntry);
 
@@ -80,6 +89,7 @@ public partial class RoomManager
         SocialsvProtoGen.Send(new ReserveActionsvRoomOfferIdSendData { offerid = number }, answer =>
         {
             joinRoomOwnerID = answer.room_info.owner_userid;
+            enteredRoom = new RoomInfo(answer.room_info);
             Connect(answer.res);
         }, (code, _) => Refuse((SvErr)code == SvErr.RoomMatchingRetry ? 5 : 3));
     }
@@ -112,6 +122,7 @@ public partial class RoomManager
     {
         joinRoomOwnerID = 0;
         isJoinRankMatch = false;
+        enteredRoom = null;
         roomInCallback = callback;
         roomNotInCallback = failCallback;
     }

@@ -7,7 +7,8 @@ public sealed partial class GachaOfferRatioWindow : Page
 {
     [Saved] public TextEx titleText;
 
-    [Saved] public RewardRarityUIInfo[] rewardRarityUIs =
+    [Saved]
+    public RewardRarityUIInfo[] rewardRarityUIs =
     [
         new() { rewardType = RewardType.CharModel, rarity = Rarity.SuperRare },
         new() { rewardType = RewardType.CharModel, rarity = Rarity.Rare },

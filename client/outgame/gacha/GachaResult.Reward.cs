@@ -29,7 +29,8 @@ public partial class GachaResult
         var drawn = reward.out_lineup.reward;
         txt_RewardDescription.Content = "";
         go_Finish.ActiveSelf = true;
-        go_SetAvatarRoot.ActiveSelf = IsCharacter;
+        // The first draw's message lies where the buttons are.
+        go_SetAvatarRoot.ActiveSelf = IsCharacter && !isTutorialGacha;
         if (IsCharacter) SetupCharacter(drawn.id);
         else if (drawn.type == RewardType.Capsule) SetupCapsule(drawn.id);
         else SetupOther(drawn);
@@ -67,7 +68,7 @@ public partial class GachaResult
     private void SetupCapsule(int id)
     {
         var capsule = CapsuleContainer.instance.Get(id);
-        if (capsule.isValid) (txt_RewardName.Content, txt_RewardDescription.Content) = (capsule.name, capsule.description);
+        if (capsule.isValid) (txt_RewardName.Content, txt_RewardDescription.Content) = (capsule.name, GetString("CapsuleKept", capsule.description));
         rewardRootObj = rewardCapsuleIcon.Owner;
         rewardCapsuleIcon.UpdateIcon(loader, id, 0);
         rewardCapsuleIcon.ShowFrame(false);
@@ -88,7 +89,7 @@ public partial class GachaResult
 
     private string GetNotice()
     {
-        if (reward.is_model_dup != 0) return GetString("AvatarConvertToCoin", reward.result_reward.reward.num.ToString());
+        if (reward.is_model_dup != 0) return GetString("AvatarConvertToCoin", Amount.Text(reward.result_reward.reward.num));
         if (reward.is_model_dup_exp != 0)
         {
             int rest = UserManager.instance.GetKiraModeRestCountModel(reward.result_reward.reward.id);
@@ -96,7 +97,7 @@ public partial class GachaResult
         }
         if (reward.is_item_full == 0) return "";
         var sold = CapsuleContainer.instance.Get(reward.result_remove_reward.reward.id);
-        return GetString("SellItem", sold.isValid ? sold.name : "", reward.result_reward_remove_reward.reward.num.ToString());
+        return GetString("SellItem", sold.isValid ? sold.name : "", Amount.Text(reward.result_reward_remove_reward.reward.num));
     }
 
     private void Reveal()

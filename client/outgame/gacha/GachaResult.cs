@@ -143,7 +143,11 @@ public sealed partial class GachaResult : Page, INotificationReceiver
         if (IsCharacter) go_Finish.ActiveSelf = false;
         txt_Finish.Content = GetString("Leave");
         if (isTutorialGacha) TutorialGuideMessage(
-            StringContainer.GetText("TutorialGacha", 12), StringContainer.GetText("TutorialGacha", 1), isUnder: true, () => isDirectionEnd = true);
+            StringContainer.GetText("TutorialGacha", 12), StringContainer.GetText("TutorialGacha", 1), isUnder: true, () =>
+            {
+                isDirectionEnd = true;
+                go_SetAvatarRoot.ActiveSelf = IsCharacter;
+            });
         else isDirectionEnd = true;
     }
 

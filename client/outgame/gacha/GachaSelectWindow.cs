@@ -25,7 +25,7 @@ public sealed partial class GachaSelectWindow : AdCallPage
             rareMoneyImg.spriteData = sprite;
             rareMoneyImg.Enabled = true;
         });
-        moneyPayButtonText.Content = GetString(UserManager.instance.payPointAll < ev?.id ? "TooHighPrice" : "SpecialGacha", (ev?.id ?? 0).ToString());
+        moneyPayButtonText.Content = GetString(UserManager.instance.payPointAll < ev?.id ? "TooHighPrice" : "SpecialGacha", Amount.Text(ev?.id ?? 0));
         adGachaInfo = ev.GetObject(0) as GachaInfo;
         return base.OnInitialize(ev);
     }

@@ -50,7 +50,7 @@ public partial class GachaTop
 
     private void ConfirmNormalGacha(GachaInfo gacha)
     {
-        string pay = GetPayName(gacha), price = gacha.pay.num.ToString();
+        string pay = GetPayName(gacha), price = Amount.Text(gacha.pay.num);
         if (!UserManager.instance.isCapsuleSlotFull)
         {
             Confirm(gacha, GetString("CONFIRM_GACHA", pay, price));

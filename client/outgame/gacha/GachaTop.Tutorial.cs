@@ -38,7 +38,7 @@ public partial class GachaTop
     {
         if (!isRefleshGachaBanner) return;
         isRefleshGachaBanner = false;
-        lst_GachaGroupList.UpdateAllItem(forceUpdateHideItem: false);
+        FillCarousel();
     }
 
     private void SendTutorialGacha() => Send(UserManager.instance.serverConstInfo?.tutorial_gacha_id ?? 0, 1, "", isSkip: false, answer =>

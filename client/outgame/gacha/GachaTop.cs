@@ -98,7 +98,7 @@ public sealed partial class GachaTop : Page
                 ev.id = currentGroup.specialGacha?.pay.num ?? 0;
                 break;
             case SpecialGachaEvent when currentGroup.specialGacha is { } gacha:
-                Confirm(gacha, GetString("CONFIRM_GACHA", GetPayName(gacha), gacha.pay.num.ToString()));
+                Confirm(gacha, GetString("CONFIRM_GACHA", GetPayName(gacha), Amount.Text(gacha.pay.num)));
                 break;
             case GachaSelectLeftEvent when currentIndex > 0:
                 lst_GachaGroupList.FocusIndex(currentIndex - 1, isImmediate: true);
@@ -151,20 +151,25 @@ public sealed partial class GachaTop : Page
 
     private IEnumerator BuildCarousel()
     {
-        var carousel = lst_GachaGroupList;
-        int count = carousel.settings.itemCount = gachaGroupList.count;
-        // A single group would show up as its own neighbour.
-        if (count <= 1) carousel.Horizontal = carousel.isLoop = false;
-        btn_GachaListLeft.Owner.ActiveSelf = false;
-        btn_GachaListRight.Owner.ActiveSelf = count > 1;
-        carousel.OnCreateItemCallback = (cell, _, _, _) =>
+        lst_GachaGroupList.OnCreateItemCallback = (cell, _, _, _) =>
         {
             if (cell is GachaGroupItem item) item.Initialize(loader, this);
         };
         bool isReady = false;
-        carousel.OnInitialized = () => isReady = true;
-        carousel.Initialize();
+        lst_GachaGroupList.OnInitialized = () => isReady = true;
+        FillCarousel();
         while (!isReady) yield return null;
+    }
+
+    /// <summary>The first draw stands there alone.</summary>
+    private void FillCarousel()
+    {
+        int count = isTutorialGacha ? int.Min(gachaGroupList.count, 1) : gachaGroupList.count;
+        lst_GachaGroupList.settings.itemCount = count;
+        lst_GachaGroupList.Horizontal = count > 1;
+        btn_GachaListLeft.Owner.ActiveSelf = false;
+        btn_GachaListRight.Owner.ActiveSelf = count > 1;
+        lst_GachaGroupList.Initialize();
     }
 
     private void UpdateGachaInfo(GachaGroupInfo[] groups)

@@ -74,7 +74,7 @@ public sealed partial class HomeLoginBonus : Page, ILoginBonusDataProvider
 
     private string GetRewardText(cache.RewardCommon reward)
     {
-        string number = reward.num.ToString();
+        string number = Amount.Text(reward.num);
         return reward.type switch
         {
             RewardType.Paypoint => GetString("RareMoneyText", number),

@@ -28,6 +28,9 @@ public partial class HomeTop
     /// <summary>The player is asked whether he gives the lent character back.</summary>
     private bool isSendHelpAvaterEvent;
 
+    /// <summary>A finger turns the ring. What the next one in its middle can do opens by itself.</summary>
+    private bool isTurned;
+
     /// <summary>The player has the character in the middle, or none could be chosen yet.</summary>
     private bool IsCenterOwn => charModelIdSortList.count == 0 || UserManager.instance.IsUnlockModel(centerCharaID);
 
@@ -110,20 +113,23 @@ public partial class HomeTop
         if (!row.isValid) return;
         centerCharaID = row.container_key;
         if (centerCharaID == oldCenterCharaID) return;
-        txt_CharaName.Content = UserManager.instance.IsUnlockModel(centerCharaID) ? row.name : "?";
-        cmp_Rarity.UpdateIcon(row.rarity);
         oldCenterCharaID = centerCharaID;
         if (!isSendHelpAvaterEvent && isStartPage && helpModelID != 0 && centerCharaID != helpModelID)
             isSendHelpAvaterEvent = SendEvent(CancelHelpAvatarEvent);
         ShowDetail(row);
-        if (!cmp_CharaDetail.isOpened) cmp_CharaDetail.Open();
+        if (isTurned && !cmp_CharaDetail.isOpened) cmp_CharaDetail.Open();
+        isTurned = false;
     }
 
-    /// <summary>Of somebody whom the player doesn't have, the line under the name says where to find him.</summary>
+    /// <summary>Of somebody whom the player doesn't have, the line in the place of his job says where to find him.</summary>
     private void ShowDetail(CharModelContainer.Access row)
     {
+        if (!row.isValid) return;
+        bool isOwn = UserManager.instance.IsUnlockModel(row.container_key);
+        txt_CharaName.Content = isOwn ? row.name : "?";
+        cmp_Rarity.UpdateIcon(row.rarity);
         cmp_CharaDetail.UpdateInfo(row);
-        if (row.isValid && !UserManager.instance.IsUnlockModel(row.container_key)) cmp_CharaDetail.txt_JobDescript.Content = GetString("WHERE_TO_FIND");
+        if (!isOwn) cmp_CharaDetail.txt_JobDescript.Content = GetString("WHERE_TO_FIND");
     }
 
     private void FocusSelectedAvater(CharModelContainer.Access row, bool isImmediate) =>
@@ -162,6 +168,7 @@ public partial class HomeTop
         int index = (GetSelectCharIndex() + count + step) % count;
         charaSelectList.FocusIndex(index + CharaListCenterOffset, isImmediate: false);
         UpdateCharaDetail(index);
+        cmp_CharaDetail.Open();
     }
 
     private void TapCharacter(int index)

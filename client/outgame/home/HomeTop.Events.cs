@@ -15,6 +15,7 @@ public partial class HomeTop
                 break;
             case "OnPointerDown" when ev.sender == charaSelectList.Owner:
                 cmp_CharaDetail.Close();
+                isTurned = true;
                 break;
             case CancelHelpAvatarEvent:
                 PageManager.instance.OpenSystemYesNo(GetString("CancelHelpAvater"), CancelHelpAvater);
@@ -77,7 +78,7 @@ public partial class HomeTop
     {
         var user = UserManager.instance;
         GameUtility.GetNextLevelNeedExp(user.userInfo?.exp ?? 0, UserLevel, out long need, out _);
-        string level = need > 0 ? GetString("ABOUT_LEVEL", UserLevel.ToString(), need.ToString()) : GetString("ABOUT_LAST_LEVEL", UserLevel.ToString());
+        string level = need > 0 ? GetString("ABOUT_LEVEL", UserLevel.ToString(), Amount.Text(need)) : GetString("ABOUT_LAST_LEVEL", UserLevel.ToString());
         string rank = GetString("ABOUT_RANK", userInfoUI.com_UserRankColor.txt_UserRankText.Content);
         string beginner = user.IsShowBeginnerMark(UserLevel) ? "\n" + GetString("ABOUT_BEGINNERS", user.serverConstInfo.beginner_max_level.ToString()) : "";
         return $"{user.userName}\n\n{level}\n{rank}{beginner}";

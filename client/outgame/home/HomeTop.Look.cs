@@ -141,7 +141,7 @@ public partial class HomeTop
         static void Show(SceneObject part, TextEx text, int count)
         {
             part.ActiveSelf = count > 0;
-            if (count > 0) text.Content = "x" + count;
+            if (count > 0) text.Content = Amount.Times(count);
         }
     }
 

@@ -57,13 +57,13 @@ public partial class HomeTop
         else CheckTutorialTips();
     }
 
-    /// <summary>Tells the player that points he was given have expired.</summary>
+    /// <summary>Tells the player that gems he was given have expired.</summary>
     public void NoticeLostPayPoint(Action callback)
     {
         int lost = UserManager.instance.lostPoint;
         if (lost <= 0) callback?.Invoke();
         else PageManager.instance.OpenSystemMessage(
-            Format(StringContainer.GetText("LossPointMessage", 0), lost), () => UserManager.instance.SendConfirmLostPoint(callback));
+            Format(StringContainer.GetText("LossPointMessage", 0), Amount.Text(lost)), () => UserManager.instance.SendConfirmLostPoint(callback));
     }
 
     /// <summary>Explains newly available features, and in the end leads the player to his first draw.</summary>
@@ -137,16 +137,8 @@ public partial class HomeTop
             HomeEvent_AfterNews();
             return;
         }
-        string message = GetString("ClearTutorialMsg") + "\n";
-        foreach (var reward in rewards)
-        {
-            string kind = StringContainer.GetText("PresentBoxItemName", (int)reward.type);
-            string name = GameUtility.GetRewardName(reward.type, reward.id, reward.num > 1 ? reward.num : 0);
-            // The name of a currency is that of its kind, which is not said twice.
-            message += (name.StartsWith(kind, StringComparison.Ordinal) ? name : $"{kind}: {name}") + "\n";
-        }
         GameUtility.PlaySE2D(TZKSoundManager.SOUND_ID.SE_AdsResult);
-        PageManager.instance.OpenSystemEffectMessage(message + GetString("ClearTutorialMsg2"), () =>
+        PageManager.instance.OpenRewardMessage(GetString("ClearTutorialMsg"), rewards, () =>
         {
             if (this == null) return;
             capsuleListUI.UpdateList(loader);
@@ -160,10 +152,7 @@ public partial class HomeTop
         if (id == 0) return;
         GameUtility.TransitionStoreReview(id, rewards =>
         {
-            if (this == null || rewards is not { Length: > 0 }) return;
-            string names = "";
-            foreach (var reward in rewards) names += GameUtility.GetRewardName(reward.type, reward.id, reward.num) + "\n";
-            PageManager.instance.OpenSystemMessage(GetString("ReviewReward", names));
+            if (this != null && rewards is { Length: > 0 }) PageManager.instance.OpenRewardMessage(GetString("ReviewReward"), rewards);
         });
     }
 

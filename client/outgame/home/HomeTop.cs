@@ -62,7 +62,6 @@ public sealed partial class HomeTop : AdCallPage
         UpdateUI();
 
         PlaceCamera();
-        // Closed until the player turns the ring.
         TrackCenter();
         cmp_CharaDetail.Close();
         RoomManager.instance.Clear();
@@ -93,8 +92,10 @@ public sealed partial class HomeTop : AdCallPage
         if (ev?.page == "HomeLoginBonus") toLoginBonus = false;
         if (ev?.page != "Help")
         {
-            // Lets the detail panel open again.
+            // Shows the one in the middle afresh, and his name alone until the player turns the ring.
             oldCenterCharaID = 0;
+            isTurned = false;
+            cmp_CharaDetail.Close();
             yield return SendInHomeRequest(isAfterGameplay: false);
             // Draws, presents and missions bring capsules.
             capsuleListUI.UpdateList(loader);

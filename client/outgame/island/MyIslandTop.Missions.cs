@@ -5,8 +5,6 @@ namespace Game;
 // The renovations as the server has them, and the steps that the player asks for
 public partial class MyIslandTop
 {
-    private const int conditionCount = 3;
-
     private List<IslandMissionInfo> missionInfo;
     private readonly IslandMissionSort sort = new();
 
@@ -70,6 +68,7 @@ public partial class MyIslandTop
         {
             id = mission.renovationid,
             missionName = row.name,
+            building = row.obj_type,
             missionState = mission.state,
             condisionTexts = [Text(row.condition_1, row.param_1), Text(row.condition_2, row.param_2), Text(row.condition_3, row.param_3)],
             conditionNums = [row.param_1, row.param_2, row.param_3],
@@ -79,7 +78,7 @@ public partial class MyIslandTop
             requireMissionName = required.isValid ? required.name : "",
         };
 
-        string Text(RenovationMissionType condition, int target) => target <= 0 ? null : GetString($"condition_{condition}", target.ToString());
+        string Text(RenovationMissionType condition, int target) => target <= 0 ? null : GetString($"condition_{condition}", Amount.Text(target));
     }
 
     private void NextState(IslandMissionInfo row)
@@ -154,6 +153,7 @@ public partial class MyIslandTop
     {
         public int id;
         public string missionName = "";
+        public MyIsland.AreaItem building;
         public RenovationMissionState missionState;
 
         /// <summary>Null for a condition that there is none of.</summary>

@@ -19,7 +19,7 @@ public sealed partial class CapsuleDetail : Page
         txt_CapsuleName.Content = capsule.isValid ? capsule.name : "";
         txt_DetailText.Content = capsule.isValid ? $"{capsule.description}\n{GetString("HowToUse")}" : "";
         txt_SellCommentText.Content = GetString("STR_SellCommentText");
-        txt_SellValue.Content = (UserManager.instance.serverConstInfo?.gacha_alt_money_item_full ?? 0).ToString();
+        txt_SellValue.Content = Amount.Text(UserManager.instance.serverConstInfo?.gacha_alt_money_item_full ?? 0);
         return base.OnInitialize(ev);
     }
 

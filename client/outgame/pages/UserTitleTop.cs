@@ -16,12 +16,13 @@ public sealed partial class UserTitleTop : Page
 
     private int selectTitleID;
     private EquatableValueList<int> list;
+    private int[] missing = [];
 
     public override string sendBackKeyEventName => PageEvent.Back;
 
     public override IEnumerator OnInitialize(PageEvent ev)
     {
-        selectTitleID = UserManager.instance.userInfo?.titleid ?? 0;
+        selectTitleID = UserManager.instance.userInfo is { titleid: not 0 } user ? user.titleid : REMOVE_USER_TITLE_ID;
         var titles = UserManager.instance.userTitle;
         int count = titles?.count ?? 0;
         txt_Empty.Enabled = count == 0;
@@ -32,7 +33,8 @@ public sealed partial class UserTitleTop : Page
             list.Add(REMOVE_USER_TITLE_ID);
             for (int i = 0; i < count; i++) list.Add(titles.datas[i].titleid);
             list.Sort(default(Sort));
-            d_List.settings.itemCount = list.count;
+            missing = Array.FindAll(TitleContainer.instance.keys, id => list.IndexOf(id) < 0);
+            d_List.settings.itemCount = list.count + missing.Length;
             d_List.OnCreateItemCallback = (cell, _, _, _) =>
             {
                 if (cell is UserTitleListItem item) item.Initialize(this);
@@ -57,8 +59,11 @@ public sealed partial class UserTitleTop : Page
         return base.OnEvent(ev);
     }
 
-    /// <summary>0 beyond the ends of the list.</summary>
+    /// <summary>A title that the player has; 0 beyond the last one.</summary>
     public int GetTitleID(int index) => list is not null && (uint)index < (uint)list.count ? list.datas[index] : 0;
+
+    /// <summary>Behind those that he has stand the others; 0 for none.</summary>
+    public int GetMissingTitleID(int index) => list is not null && (uint)(index - list.count) < (uint)missing.Length ? missing[index - list.count] : 0;
 
     public bool IsSelect(int index) => GetTitleID(index) is not 0 and var id && id == selectTitleID;
 

@@ -23,7 +23,6 @@ public sealed partial class PresentBox : Page, DynamicElements.IElementRefresh
     /// <summary>On the tabs of what can be received.</summary>
     [Saved] public PresentBadge[] badges = [];
 
-    private AssetLoader loader;
     private PresentItemResolver presentItemResolver;
     private PresentBoxSort.SortType sortType = PresentBoxSort.SortType.Desc;
     private PresentBoxSort.SortContent sortContent = PresentBoxSort.SortContent.GetDate;
@@ -39,7 +38,7 @@ public sealed partial class PresentBox : Page, DynamicElements.IElementRefresh
     public override IEnumerator OnInitialize(PageEvent ev)
     {
         PresentList.Create();
-        presentItemResolver.loader = loader = Add<AssetLoader>();
+        presentItemResolver.loader = Add<AssetLoader>();
         idTemporary = new List<long>();
         yield return Fetch(static done => Presents.SendGetListRequest(true, done));
         yield return Fetch(static done => Presents.SendGetListRequest(false, done));

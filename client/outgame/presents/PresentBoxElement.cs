@@ -16,7 +16,7 @@ public interface IPresentItemResolver
 /// <summary>A present that waits, or one that the player has received.</summary>
 public sealed partial class PresentBoxElement : RewardElementBase
 {
-    /// <summary>Takes year, month, day, hour, minute and second.</summary>
+    /// <summary>Takes year, month, day, hour, minute, second and the month's short name.</summary>
     public static string dateFormat = "";
 
     /// <summary>The icon, in whose place a title has its plate.</summary>
@@ -72,7 +72,7 @@ public sealed partial class PresentBoxElement : RewardElementBase
     {
         SetPresentIconImage(resolver, reward.id, reward.type);
         SetPresentName(resolver, id, reward);
-        numText.Content = reward.num < 2 ? "" : $"x{reward.num}";
+        numText.Content = reward.num < 2 ? "" : Amount.Times(reward.num);
         numText.UITransform.Parent.Owner.ActiveSelf = reward.num > 1;
         description.ShowInOneLine(comment ?? "");
         getDate.Content = FormatDate(PresentList.CreateDateTime(time));
@@ -96,7 +96,7 @@ public sealed partial class PresentBoxElement : RewardElementBase
             RewardType.Title => page.GetString("PRESENT_Title"),
             _ => "{0} x{1}",
         };
-        itemName.Content = string.Format(CultureInfo.InvariantCulture, format, resolver.GetItemName(id, reward.type, reward.id), reward.num);
+        itemName.Content = string.Format(CultureInfo.InvariantCulture, format, resolver.GetItemName(id, reward.type, reward.id), Amount.Text(reward.num));
     }
 
     private void ShowLimit(DateTime limit)
@@ -122,5 +122,5 @@ public sealed partial class PresentBoxElement : RewardElementBase
     }
 
     private static string FormatDate(DateTime time) =>
-        string.Format(CultureInfo.InvariantCulture, dateFormat, time.Year, time.Month, time.Day, time.Hour, time.Minute, time.Second);
+        string.Format(CultureInfo.InvariantCulture, dateFormat, time.Year, time.Month, time.Day, time.Hour, time.Minute, time.Second, time.ToString("MMM"));
 }

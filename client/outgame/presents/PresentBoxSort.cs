@@ -18,6 +18,11 @@ public sealed partial class PresentBoxSort : Page
     /// <summary>The limit as a choice.</summary>
     [Saved] public SceneObject receiveLimitGo;
 
+    /// <summary>Holds both. A single choice is none, so then the window does without it.</summary>
+    [Saved] public SceneObject choices;
+    [Saved] public UITransform window;
+    [Saved] public float fullHeight, choiceHeight;
+
     public override IEnumerator OnInitialize(PageEvent ev)
     {
         if (ev is { ints.count: 2 })
@@ -29,6 +34,8 @@ public sealed partial class PresentBoxSort : Page
         sortContentGroupGo.ActiveSelf = tab != PresentBox.Tab.ReceiveHistory;
         historySortContentGroupGo.ActiveSelf = tab == PresentBox.Tab.ReceiveHistory;
         receiveLimitGo.ActiveSelf = tab == PresentBox.Tab.WithTimeLimitation;
+        choices.ActiveSelf = tab == PresentBox.Tab.WithTimeLimitation;
+        window.Height = fullHeight - (choices.ActiveSelf ? 0 : choiceHeight);
         if (tab == PresentBox.Tab.LessTimeLimitation) sortContentGroup.activeSwitcherIndex = (int)SortContent.GetDate;
         return base.OnInitialize(ev);
     }

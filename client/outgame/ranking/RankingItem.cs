@@ -11,6 +11,9 @@ public sealed partial class RankingItem : DynamicListItemBase
     /// <summary>The looks of the first three places, and of all others.</summary>
     [Saved] public RankUI[] com_RankUI = [];
 
+    /// <summary>Marks the player's own row.</summary>
+    [Saved] public ImageEx img_Own;
+
     /// <summary>The laurel.</summary>
     [Saved] public ImageEx img_Leaf;
 
@@ -24,12 +27,13 @@ public sealed partial class RankingItem : DynamicListItemBase
         var player = page == null ? null : page.GetRankingUserInfo(index);
         Owner.ActiveSelf = player is not null;
         if (player is null) return;
+        img_Own.Enabled = player.userid == UserManager.instance.userId;
         txt_UserName.Content = player.name;
         com_UserTitle.InitializeOtherPlayer(player.titleid);
-        txt_PointValue.Content = player.point.ToString();
+        txt_PointValue.Content = Amount.Text(player.point);
         int look = GetRankUIIndex(player.rank);
         for (int i = 0; i < com_RankUI.Length; i++) com_RankUI[i].root.ActiveSelf = i == look;
-        com_RankUI[look].rankValue.Content = player.rank.ToString();
+        com_RankUI[look].rankValue.Content = Amount.Text(player.rank);
         img_Leaf.Enabled = IsShowLeafImg(player.rank);
     }
 

@@ -8,7 +8,11 @@ public partial class MultRoom
     /// <summary>The signs of free places, the first one first.</summary>
     [Saved] public SceneObject[] go_OpenPlaces = [];
 
-    [Saved] public TextEx txt_ListTitle;
+    [Saved] public TextEx txt_RoomName, txt_ListTitle;
+
+    // Who may come, the island, and what the owner tells the others
+    [Saved] public TextEx txt_Entrance, txt_Island, txt_Comment;
+    [Saved] public SceneObject go_Island, go_Comment;
 
     // Parts for rank matches only, and parts for the players' own rooms only
     [Saved] public SceneObject go_RankMatchWaitRoot, go_RoomMatchRoot;
@@ -26,6 +30,10 @@ public partial class MultRoom
 
     /// <summary>The owner's button that starts the match, and its cover until all are ready.</summary>
     [Saved] public SceneObject go_JoinBot, go_JoinBotButtonBlocker;
+
+    /// <summary>In their place for all others.</summary>
+    [Saved] public SceneObject go_OwnerStarts;
+    [Saved] public TextEx txt_OwnerStarts;
 
     [Saved] public SceneObject go_BattleStartTitle;
 
@@ -101,9 +109,25 @@ public partial class MultRoom
         txt_ListTitle.Content = GetString(IsRankMatch ? "STR_MATCHING" : "STR_ROOM_MEMBER");
         go_RankMatchWaitRoot.ActiveSelf = IsRankMatch;
         go_RoomMatchRoot.ActiveSelf = !IsRankMatch;
+        if (RoomManager.instance.enteredRoom is { } room) Describe(room);
         // All portraits must be there when the crew sets sail.
         for (var row = CharModelContainer.instance.GetTop(); row.isValid; row.Next())
-            TextureUtility.LoadCharaIcon(loader, TextureUtility.GetRewardIconID(row.container_key, RewardType.CharModel), static (_, _) => { });
+            TextureUtility.LoadCharaFace(loader, TextureUtility.GetRewardIconID(row.container_key, RewardType.CharModel), static (_, _) => { });
+    }
+
+    private void Describe(RoomManager.RoomInfo room)
+    {
+        // A room is called like its owner unless he has thought of something.
+        txt_RoomName.Content = room.name == room.ownerName ? GetString("CREW_OF", room.name) : room.name;
+        txt_RoomName.RichText = false;
+        txt_Entrance.Content = GetString(room.entranceType == RoomEntranceType.Free ? "OPEN_TO_ALL" : "OPEN_BY_NUMBER");
+        txt_OwnerStarts.Content = GetString("OWNER_STARTS", room.ownerName);
+        go_Comment.ActiveSelf = room.comment != "";
+        txt_Comment.Content = room.comment;
+        // The crew sails to the next island of the owner, which only he knows.
+        var home = room.ownerID == UserManager.instance.userId ? PageManager.instance.normalContext.FindPage<HomeTop>() : null;
+        go_Island.ActiveSelf = home != null;
+        if (home != null) txt_Island.Content = home.txt_CurrentStageText.Content;
     }
 
     private void ShowStartButton()
@@ -114,6 +138,7 @@ public partial class MultRoom
         bool isReady = Members.count > 1 && room.isReadyOkAllMember;
         go_JoinBot.ActiveSelf = mayStart && isReady;
         go_JoinBotButtonBlocker.ActiveSelf = mayStart && !isReady;
+        go_OwnerStarts.ActiveSelf = !mayStart;
     }
 
     private void ShowCounts()

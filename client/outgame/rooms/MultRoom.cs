@@ -183,6 +183,7 @@ public sealed partial class MultRoom : Page
 
     private IEnumerator _ToInGame()
     {
+        yield return PageManager.instance.CloseDialogs();
         var help = PageManager.instance.normalContext.FindPage<Help>();
         if (help != null)
         {

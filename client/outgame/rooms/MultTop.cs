@@ -10,6 +10,9 @@ public sealed partial class MultTop : Page
     [Saved] public DynamicList list_DList;
     [Saved] public TextEx lbl_STR_EMPTY;
 
+    /// <summary>Below a few rooms: the player can open one of his own.</summary>
+    [Saved] public TextEx txt_OpenOwn;
+
     /// <summary>Plays each time the list has been built.</summary>
     [Saved] public TweenGroup listUpdateTween;
 
@@ -70,6 +73,7 @@ public sealed partial class MultTop : Page
         if (listUpdateTween != null) listUpdateTween.ResetTweens();
         list_DList.Initialize();
         lbl_STR_EMPTY.Enabled = count == 0;
+        txt_OpenOwn.Enabled = count is 1 or 2;
         sinceRenewal = 0;
     }
 

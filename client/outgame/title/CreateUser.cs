@@ -17,7 +17,10 @@ public sealed partial class CreateUser : Page
     /// <summary>The most UTF-16 units that a name may have.</summary>
     [Saved] public int limitCharacterCount = Limits.UserName;
 
-    [Saved] public Text txt_NewUserDescription;
+    [Saved] public Text txt_Title;
+
+    /// <summary>Stand in the same place, for players without a name and for those who change theirs.</summary>
+    [Saved] public Text txt_NewUserDescription, txt_ChangeDescription;
 
     /// <summary>Ask once more before the name is taken.</summary>
     [Saved] public bool isConfirmCreateUserName = true;
@@ -34,6 +37,8 @@ public sealed partial class CreateUser : Page
         button.Interactable = hasName;
         button.clickEventName = isNewUser ? CreateEvent : ChangeNameEvent;
         txt_NewUserDescription.Enabled = isNewUser;
+        txt_ChangeDescription.Enabled = !isNewUser;
+        if (!isNewUser) txt_Title.Content = GetString("ChangeTitle");
         return base.OnInitialize(ev);
     }
 

@@ -77,7 +77,7 @@ public partial class TutorialTop
         {
             player.data = playerData;
             player.OnUpdateStatus(playerStatusData);
-            InitUI(player);
+            InitUI();
             player.SetupData(playerData, playerStatusData, UpdatePlayerUI);
             cameraController = Create<CameraController>("CameraCtrl");
             cameraController.SetTarget(player.chara, immediate: true);
@@ -96,7 +96,7 @@ public partial class TutorialTop
         while (!isDone) yield return null;
     }
 
-    private void InitUI(PlayerManager.PlayerInfo player)
+    private void InitUI()
     {
         foreach (var mark in (SceneObject[])[go_AttackButtonImage, go_RecoverButtonImage, go_CapsuleButtonImage, go_StampButtonImage]) mark.ActiveSelf = false;
         repairGauge.InitRepairEffect();

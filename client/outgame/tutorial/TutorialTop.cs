@@ -72,7 +72,7 @@ public partial class TutorialTop : Page
                 stage.NextState();
                 break;
             case RetireEvent:
-                PageManager.instance.OpenSystemYesNo(GetString("SkipTutorial"), isYes =>
+                PageManager.instance.OpenSystemQuestion(GetString("SkipTutorial"), GetString("Skip"), GetString("GoOn"), isYes =>
                 {
                     if (isYes && this != null) PostEvent(ToEndTutorialEvent);
                 });

@@ -15,7 +15,7 @@ public sealed class AwaitedRewardIcon
         (this.type, this.id) = (type, id);
         image.Enabled = false;
         if (id == 0) return;
-        if (type == RewardType.CharModel) TextureUtility.LoadCharaIcon(loader, id, Show);
+        if (type == RewardType.CharModel) TextureUtility.LoadCharaFace(loader, id, Show);
         else TextureUtility.LoadIcon(loader, id, Show);
 
         void Show(SpriteData sprite, int loadedId)

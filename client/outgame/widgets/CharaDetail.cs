@@ -14,7 +14,7 @@ public sealed partial class CharaDetail : Component
     [Saved] public TextEx txt_JobName, txt_JobWeapon, txt_JobDescript;
     [Saved] public AvatarJobIcon icon_AvatarJob;
 
-    // The headings, and one label for each ability
+    // The headings, of which the first may be missing, and one label for each ability
     [Saved] public TextEx txt_StatusText, txt_JobWeaponText;
     [Saved] public TextEx[] statusValueLabels = [];
 
@@ -34,7 +34,7 @@ public sealed partial class CharaDetail : Component
         cmp_StatusChart.SetValue(values);
         ShowJob(row.job_type);
 
-        txt_StatusText.Content = StringContainer.GetText("CharaDetail", 0);
+        if (txt_StatusText != null) txt_StatusText.Content = StringContainer.GetText("CharaDetail", 0);
         for (int i = 0; i < statusValueLabels.Length; i++) statusValueLabels[i].Content = StringContainer.GetText("CharaDetail", i + 1);
         txt_JobWeaponText.Content = StringContainer.GetText("CharaDetail", 6);
     }

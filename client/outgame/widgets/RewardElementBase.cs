@@ -3,6 +3,9 @@ namespace Game;
 /// <summary>A row of a list with the icon of a reward.</summary>
 public abstract class RewardElementBase : DynamicElementBase
 {
+    // The faces of characters fill the place in which icons have room around them.
+    private const float FaceSize = 64f / 48;
+
     private readonly AwaitedRewardIcon icon = new();
 
     /// <summary>The icon that the row waits for.</summary>
@@ -10,5 +13,9 @@ public abstract class RewardElementBase : DynamicElementBase
 
     public void SetLoadIconID(int id) => icon.id = id;
 
-    public void LoadIcon(AssetLoader loader, SplitAlphaImage image, RewardType type, int id) => icon.Load(loader, image, type, id);
+    public void LoadIcon(AssetLoader loader, SplitAlphaImage image, RewardType type, int id)
+    {
+        image.Transform.LocalScale = new Vector3(type == RewardType.CharModel ? FaceSize : 1);
+        icon.Load(loader, image, type, id);
+    }
 }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Gives a button, toggle or dropdown a click sound of its own.</summary>
+/// <summary>The click sound of a button, toggle or dropdown, in place of the usual one.</summary>
 public partial class PlayClickSeName : Component
 {
     [Saved] public TZKSoundManager.SOUND_ID seLabel;

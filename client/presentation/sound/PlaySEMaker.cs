@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A moment of a timeline at which the page that shows it plays a sound.</summary>
+/// <summary>A mark on a timeline. The page that plays the timeline plays this sound there.</summary>
 public partial class PlaySEMaker : Marker
 {
     [Saved] public TZKSoundManager.SOUND_ID seID;

@@ -1,11 +1,11 @@
 namespace Game;
 
-// The sounds of the controls of all screens.
+// Click sounds for every button, toggle and dropdown.
 public partial class TZKSoundManager
 {
     private void OnButtonClick(ButtonEx button)
     {
-        // A button with a switcher sounds even when the click has just switched it off.
+        // A button with a switcher may have been disabled by this very click.
         if (!button.IsInteractable() && button.Get<Switcher>() == null) return;
         PlayClick(button, GetClickSound(button.clickEventName));
     }
@@ -17,7 +17,7 @@ public partial class TZKSoundManager
         return eventName.EndsWith("_L", StringComparison.Ordinal) ? SOUND_ID.SE_Button_L : SOUND_ID.SE_Button_M;
     }
 
-    /// <summary>Lets every click pass.</summary>
+    /// <summary>Returns true, because no click is to be refused.</summary>
     private bool OnClickToggle(ToggleEx toggle, PointerData eventData)
     {
         PlaySwitch(toggle);
@@ -33,7 +33,7 @@ public partial class TZKSoundManager
         PlayClick(control, isChangingPages ? null : SOUND_ID.SE_Button_S);
     }
 
-    /// <summary>A sound that the control brings itself comes first.</summary>
+    /// <summary>Plays the control's own sound, or else the usual one.</summary>
     private void PlayClick(Component control, SOUND_ID? usual)
     {
         var own = control.Get<PlayClickSeName>();

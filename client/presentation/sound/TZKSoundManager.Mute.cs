@@ -1,10 +1,10 @@
 namespace Game;
 
-// Silences the music for a while, as for a jingle.
+// Silences the music for a while, for example under a jingle.
 public partial class TZKSoundManager
 {
     private StepFunction muteVolumeCoroutine;
-    private float muteBaseVolume; // of the music when the mute began
+    private float muteBaseVolume; // the music's volume before it was muted
 
     private float musicVolume
     {
@@ -12,14 +12,14 @@ public partial class TZKSoundManager
         set => controller.SetVolume(bgm, value);
     }
 
-    /// <summary>Seconds of silence, between which and the music the volume fades if asked to.</summary>
+    /// <summary>Mutes the music for some seconds. The volume can fade out before and fade in after.</summary>
     public void MuteVolume(float muteTime, bool isFadeOut, bool isFadeIn, float fadeTime)
     {
         FinishMute();
         if (muteTime > 0) muteVolumeCoroutine = Run(DoMute(muteTime, isFadeOut, isFadeIn, fadeTime));
     }
 
-    /// <summary>Brings the music back at once.</summary>
+    /// <summary>Ends the mute now, without a fade.</summary>
     public void FinishMute()
     {
         if (muteVolumeCoroutine is null) return;

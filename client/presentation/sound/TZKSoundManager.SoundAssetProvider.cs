@@ -7,12 +7,12 @@ public partial class TZKSoundManager
     {
         private readonly IntKeyDictionary<AudioClip> soundTable = new();
 
-        /// <summary>Steps that end when all that the sound table lists for the group has been loaded, or has failed to.</summary>
+        /// <summary>Loads the clips that the sound table lists for the group.</summary>
         public IEnumerator Initialize()
         {
             var rows = SoundContainer.instance.Get(group);
             if (!rows.isValid) yield break;
-            // All clips lie in one bundle. One by one, each would take a frame.
+            // All clips lie in one bundle. Loading them one by one would take a frame for each.
             var path = new AssetPath(AssetEncrypt.xor, "sound", group, "");
             var first = rows.GetTop();
             first.asset_name(ref path.asset);
@@ -28,7 +28,7 @@ public partial class TZKSoundManager
 
         public AudioClip Get(SOUND_ID id) => soundTable[(int)id];
 
-        /// <summary>Lets go of the clips; those that sound end.</summary>
+        /// <summary>Releases the clips, which also stops those that are playing.</summary>
         public void Release() => EngineObject.Destroy(loader);
     }
 }

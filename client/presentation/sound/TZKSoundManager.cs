@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// The game's sounds by their ids. A sound plays once its group has been loaded, and is silent before. Every button, toggle
-/// and dropdown clicks through here.
+/// Plays the game's sounds by their ids. A sound is silent until its group has been loaded. Every button, toggle and dropdown
+/// gets its click sound here.
 /// </summary>
 public partial class TZKSoundManager : SoundManager
 {
@@ -15,13 +15,13 @@ public partial class TZKSoundManager : SoundManager
 
     public const float BASE_BGM_VOLUME = 0.5f;
 
-    /// <summary>Volume over distance of positional sounds.</summary>
+    /// <summary>The volume of positional sounds over their distance.</summary>
     [Saved] public Curve sfxRollOffCurve;
 
-    /// <summary>For the sounds that are louder or softer than the others.</summary>
+    /// <summary>Corrects single sounds that are too loud or too soft.</summary>
     [Saved] public SoundVolumeSetting[] volumeSetting = [];
 
-    /// <summary>A factor on every sound.</summary>
+    /// <summary>Multiplies the volume of every sound.</summary>
     [Saved] public float VolumeAdjustRate = 1.3f;
 
     private readonly IntKeyDictionary<float> volumeSettingList = new();
@@ -29,10 +29,10 @@ public partial class TZKSoundManager : SoundManager
 
     public static new TZKSoundManager instance => SoundManagerBase.instance as TZKSoundManager;
 
-    /// <summary>The player's volume of all but the music, for sounds that begin from now on.</summary>
+    /// <summary>The volume that the player has set for everything but music. Sounds that already play keep theirs.</summary>
     public float seVolume { get; set; } = 1;
 
-    /// <summary>The music asked for last.</summary>
+    /// <summary>The music that was started last.</summary>
     public SOUND_ID playingBGMID { get; set; }
 
     public static string GetSoundGroup(SOUND_ID id) => (int)id switch
@@ -45,7 +45,7 @@ public partial class TZKSoundManager : SoundManager
         _ => SOUND_GROUP_SE,
     };
 
-    /// <summary>Steps that end when the sounds of a group can be played.</summary>
+    /// <summary>Loads a group, so that its sounds can be played.</summary>
     public IEnumerator LoadGroup(string group)
     {
         if (soundAssetProviders.ContainsKey(group)) yield break;
@@ -61,7 +61,7 @@ public partial class TZKSoundManager : SoundManager
 
     public void PlaySE2D(SOUND_ID id) => PlaySE2D(id, loop: false);
 
-    /// <summary>Sounds until the player is stopped; null when the sound is not loaded.</summary>
+    /// <summary>Plays until the returned player is stopped. Null if the sound is not loaded.</summary>
     public SoundPlayer PlaySE2DLoop(SOUND_ID id) => PlaySE2D(id, loop: true);
 
     public void PlaySE3D(Vector3 position, SOUND_ID id)
@@ -78,7 +78,7 @@ public partial class TZKSoundManager : SoundManager
         PlayBGM(clip, GetVolumeRate(id) * BASE_BGM_VOLUME, fadeOutTime);
     }
 
-    /// <summary>Whether this is the music asked for last, and is still loaded.</summary>
+    /// <summary>Whether this music was started last and is still loaded.</summary>
     public bool IsPlaying(SOUND_ID id) => id == playingBGMID && GetClip(id) != null;
 
     protected override void OnCreate()
@@ -113,7 +113,7 @@ public partial class TZKSoundManager : SoundManager
     private float GetVolumeRate(SOUND_ID id) =>
         volumeSettingList.TryGetValue((int)id, out float rate) ? float.Clamp(rate, 0, 2) * VolumeAdjustRate : VolumeAdjustRate;
 
-    /// <summary>A sound that is to be louder or softer than the others.</summary>
+    /// <summary>A sound and the correction of its volume.</summary>
     [Saved]
     public partial class SoundVolumeSetting
     {
@@ -123,7 +123,7 @@ public partial class TZKSoundManager : SoundManager
         public float volumeRate = 1;
     }
 
-    /// <summary>Gives positional sounds the manager's own curve over distance.</summary>
+    /// <summary>Makes positional sounds fade along the manager's own curve.</summary>
     public sealed class TZKSoundController(TZKSoundManager manager) : PlatformAudioController
     {
         public override void SetDistance(EngineObject source, float min, float max)

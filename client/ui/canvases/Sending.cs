@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// What the player sees while the game waits for an answer. Until it has come, he can touch nothing but dialogs. The
-/// sign stays until what follows from the answer is there, and comes and goes at most once in a while, so that quick
+/// The sign that the game waits for a server's answer. Meanwhile the player can press nothing but dialogs. The
+/// sign stays a few frames after the answer, and until a page change that follows has ended, so that quick
 /// answers don't make it flicker.
 /// </summary>
 public partial class Sending : ComponentSingleton<Sending>
@@ -11,7 +11,7 @@ public partial class Sending : ComponentSingleton<Sending>
     [Saved] public TweenGroup twn_LoadingImage;
     [Saved] public CanvasGroup group;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>Seconds after which the sign is shown again if it has gone and an answer is still missing.</summary>
     [Saved] public float delayTime = 0.5f;
 
     private bool isWaiting;
@@ -43,7 +43,7 @@ public partial class Sending : ComponentSingleton<Sending>
         _Close();
     }
 
-    // Dialogs say more than the sign does, and the loading screen has its own.
+    // Hidden under dialogs, and closed under the loading screen, which has a sign of its own.
     protected override void OnFrame()
     {
         group.Alpha = PageSystemManager.instance.systemContext is { isActive: true } ? 0 : 1;
@@ -75,12 +75,12 @@ public partial class Sending : ComponentSingleton<Sending>
     {
         _Open();
         yield return Wait.Seconds(delayTime);
-        if (isWaiting) _Open(); // for another answer than at first
+        if (isWaiting) _Open(); // an earlier answer may have closed the sign
     }
 
     private IEnumerator Hide()
     {
-        // A page that the answer opens begins to do so in the next frames.
+        // If the answer leads to another page, the page change begins within these frames.
         for (int i = 0; i < 3; i++) yield return null;
         while (PageSystemManager.isValid && PageSystemManager.instance.isChanging) yield return null;
         _Close();

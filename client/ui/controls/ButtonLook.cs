@@ -1,16 +1,16 @@
 namespace Game;
 
-/// <summary>Shows that a control is disabled, besides its body: by the colour of its label and icon, its shadow, or its alpha.</summary>
+/// <summary>Shows that a control is disabled by its label's colour, its shadow or its alpha.</summary>
 public partial class ButtonLook : Component
 {
     [Saved] public Selectable control;
     [Saved] public Graphic[] label = [];
     [Saved] public Color normal = Color.White, disabled = Color.White;
 
-    /// <summary>The shadow. A disabled button has none.</summary>
+    /// <summary>Hidden while the button is disabled.</summary>
     [Saved] public Graphic shadow;
 
-    /// <summary>Is dimmed as a whole.</summary>
+    /// <summary>Dimmed while the button is disabled.</summary>
     [Saved] public CanvasGroup group;
 
     protected override void OnEnabled()

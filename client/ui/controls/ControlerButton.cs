@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A plain pressable thing for controls on the screen, with the tweens of a button.</summary>
+/// <summary>An on-screen game control. It reports when it is pressed and released, and moves like a button.</summary>
 public partial class ControlerButton : Component, IPointerDown, IPointerUp
 {
     [Saved] public UIEvent onPointerDown = new(), onPointerUp = new();

@@ -1,14 +1,14 @@
 namespace Game;
 
-/// <summary>A button whose long press comes again and again while it is held.</summary>
+/// <summary>A button that repeats its long press while it is held.</summary>
 public partial class CycleDownableButton : LongDownableButton
 {
     public static float defaultCycleDownTime = 0.5f;
 
-    /// <summary>Seconds from one to the next.</summary>
+    /// <summary>Seconds between two repeats.</summary>
     [Saved] public float cycleDownTime = defaultCycleDownTime;
 
-    /// <summary>How often it came in this press.</summary>
+    /// <summary>How many long presses the player has made without letting go.</summary>
     public int cycleCount { get; private set; }
 
     public override void OnPointerDown(PointerData data)

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The part of a gauge that was just lost or won: it waits a moment, then follows the gauge.</summary>
+/// <summary>Shows what a gauge has just lost: a second bar behind it waits a moment, then shrinks to the new value.</summary>
 public partial class GaugeLook : Component
 {
     private const float delay = 0.2f, time = 0.5f;

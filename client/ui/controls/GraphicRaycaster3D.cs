@@ -1,12 +1,12 @@
 namespace Game;
 
-/// <summary>Also hits things in the world behind its canvas, where they lie on the layer for that.</summary>
+/// <summary>Lets the player press signs in the world behind the canvas. They lie on a layer of their own.</summary>
 public partial class GraphicRaycaster3D : GraphicRaycasterEx
 {
     private const int hitLayer = 21;
 
     /// <summary>
-    /// The order of the canvas over the world. Hits in the world count as one above it. -1 while none is set.
+    /// The sorting order of the match's own screen. Signs in the world count as one above it. -1 outside a match.
     /// </summary>
     public static int inGameTopOrderInLayer = -1;
 
@@ -22,7 +22,7 @@ public partial class GraphicRaycaster3D : GraphicRaycasterEx
         var found = PhysicsUtility.GetRaycastHitArray();
         int count = Physics.RayCast(ray.Origin, ray.Direction, found, layerMask: 1 << hitLayer);
         if (!PhysicsUtility.GetNearRaycastHit(out var hit, count, ignoreOverlap: false)) return;
-        // A key reaches its sign behind others, too.
+        // A key always presses the nearest sign, even if another one covers it.
         for (int i = 0; i < count && pointer.Id >= Input.KeyTouches; i++)
             if (NearestSign.IsNearest(found[i].Collider.Owner)) hit = found[i];
         var target = hit.Collider.Owner;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What an input field shows beside its text: how much of the room is used up, and that something is wrong.</summary>
+/// <summary>What an input field shows besides its text: how many characters are used, and that the text was refused.</summary>
 public partial class InputLook : Component
 {
     [Saved] public InputFieldEx field;
@@ -10,7 +10,7 @@ public partial class InputLook : Component
 
     private int shown = -1;
 
-    /// <summary>The text can't be taken. Ends with the next change.</summary>
+    /// <summary>The text was refused. Reset when the player changes it.</summary>
     public bool isError
     {
         get => _isError;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Beside a slider: tells its value when it is let go.</summary>
+/// <summary>Tells a slider's value when the player lets go of it.</summary>
 public partial class SliderDragEventSender : Component, IPointerUp, IMove
 {
     [Saved] public Slider slider;
@@ -12,6 +12,6 @@ public partial class SliderDragEventSender : Component, IPointerUp, IMove
 
     public void OnPointerUp(PointerData data) => onEndDrag?.Invoke(slider.Value);
 
-    /// <summary>A step by an arrow key counts as a finished drag.</summary>
+    /// <summary>A step by an arrow key counts as a whole drag.</summary>
     public void OnMove(Vector2 way) => onEndDrag?.Invoke(slider.Value);
 }

@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>The plate behind the chosen tab, which slides from one to the next.</summary>
+/// <summary>The plate behind the chosen tab. It slides to the next one that is chosen.</summary>
 public partial class TabLook : Component
 {
-    /// <summary>How the parts of controls slide: quick at first.</summary>
+    /// <summary>Seconds that the sliding parts of controls take.</summary>
     public const float slideTime = 0.16f;
     public static readonly Curve slide = new(new CurveKey(0, 0, 3, 3), new CurveKey(1, 1, 0, 0));
 
@@ -13,7 +13,7 @@ public partial class TabLook : Component
     private FloatInterpolator place;
     private Switcher chosen;
 
-    /// <summary>A click on a tab chooses it.</summary>
+    /// <summary>Called by a click on a tab.</summary>
     public void Choose(int index) => tabs.activeSwitcherIndex = index;
 
     protected override void OnEnabled()

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A picture that is seen exactly while its text is.</summary>
+/// <summary>Shows a picture only while a text beside it shows something.</summary>
 public partial class TextCompanion : Component
 {
     [Saved] public Text text;

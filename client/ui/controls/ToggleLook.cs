@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// What a toggle shows of its state: a knob that slides to its side, parts that are lit only while it is on, and labels in
-/// another colour. Each of them may be missing.
+/// Shows whether a toggle is on: by a knob that slides to that side, parts that are lit only while it is on, and the colour of
+/// labels. A toggle needs none of them.
 /// </summary>
 public partial class ToggleLook : Component
 {

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Tells another object whenever a camera is about to draw this one.</summary>
+/// <summary>Tells a receiver whenever a camera is about to draw this object.</summary>
 public class WillRenderEventSender : Component
 {
     public IOnWillRenderEventReceiver receiver;
@@ -11,7 +11,7 @@ public class WillRenderEventSender : Component
     }
 }
 
-/// <summary>Wants to know when something is drawn.</summary>
+/// <summary>Is told by a <see cref="WillRenderEventSender"/> when its object is about to be drawn.</summary>
 public interface IOnWillRenderEventReceiver
 {
     void OnWillRenderEvent();

@@ -1,18 +1,21 @@
 namespace Game;
 
 /// <summary>
-/// Keeps a dialog in shape: a message may bring its title along, as a line of its own above an empty one, and a long
-/// message makes the window higher.
+/// Keeps a dialog in shape. A message may bring its title along, as a line of its own above an empty one. A short question
+/// takes the place of a title that says nothing. The window is as high as its message.
 /// </summary>
 public partial class DialogText : UIComponent
 {
     [Saved] public Text title, message;
 
+    /// <summary>The title of dialogs that get none of their own.</summary>
+    [Saved] public string plainTitle = "";
+
     /// <summary>What the window needs besides the message.</summary>
     [Saved] public float frameHeight;
 
-    /// <summary>The window is at least as high as it was drawn.</summary>
-    [Saved] public float leastHeight;
+    /// <summary>Of what a page has put between the message and the buttons.</summary>
+    [NotSaved] public float rowsHeight;
 
     private string shownMessage;
 
@@ -20,13 +23,17 @@ public partial class DialogText : UIComponent
     {
         if (ReferenceEquals(shownMessage, message.Content)) return;
         string text = message.Content;
-        int end = text.IndexOf('\n');
-        if (end > 0 && end + 1 < text.Length && text[end + 1] == '\n')
-        {
-            title.Content = text[..end];
-            message.Content = text[(end + 2)..];
-        }
+        int end = text.IndexOf("\n\n", StringComparison.Ordinal);
+        if (end > 0 && text.IndexOf('\n') == end) (title.Content, message.Content) = (text[..end], text[(end + 2)..]);
+        else if (text.EndsWith('?') && title.Content == plainTitle) MoveToTitle(text);
         shownMessage = message.Content;
-        UITransform.Height = float.Max(leastHeight, frameHeight + message.PreferredHeight);
+        UITransform.Height = frameHeight + (shownMessage == "" ? 0 : message.PreferredHeight) + rowsHeight;
+    }
+
+    private void MoveToTitle(string text)
+    {
+        title.Content = text;
+        if (!text.Contains('\n') && title.PreferredWidth <= title.UITransform.Rect.Width) message.Content = "";
+        else title.Content = plainTitle;
     }
 }

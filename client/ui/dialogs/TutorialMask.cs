@@ -1,8 +1,11 @@
 namespace Game;
 
-/// <summary>Darkens a page all around one object, which the player is to press, and goes when that has happened.</summary>
+/// <summary>Darkens a page all around the one object that the player is to press, until he presses it.</summary>
 public partial class TutorialMask : Component
 {
+    /// <summary>The player would rather do something else first.</summary>
+    public const string LaterEvent = "GuideLater";
+
     /// <summary>How far the panels reach beyond the edges of the screen.</summary>
     private const float Margin = 200;
 
@@ -17,18 +20,18 @@ public partial class TutorialMask : Component
     private CanvasItem canvas;
     private PageBase page;
 
-    /// <summary>The hole: an object, or a rectangle.</summary>
+    /// <summary>The object that stays free; null if it is a rectangle.</summary>
     private UITransform target;
     private Vector2 center, size;
 
-    /// <summary>The size of the canvas that the mask was laid over.</summary>
+    /// <summary>The size of the canvas when the mask was laid over it.</summary>
     private Vector2 adjustedSize;
 
     private string targetObjectName = "";
 
     public bool isShow => Owner.ActiveSelf;
 
-    /// <summary>Leaves out the object of that name under a parent; without it the mask hides.</summary>
+    /// <summary>Leaves the object with this name free. The mask hides if the parent has no such object.</summary>
     public void Set(in CanvasItem canvas, PageBase page, string objectName, Transform parent = null)
     {
         if (parent == null) parent = Transform;
@@ -51,7 +54,7 @@ public partial class TutorialMask : Component
         this.target = target;
     }
 
-    /// <summary>Leaves out a rectangle, whose place counts from the middle of the screen.</summary>
+    /// <summary>Leaves a rectangle free. Its centre counts from the middle of the screen.</summary>
     public void Set(in CanvasItem canvas, PageBase page, Vector2 center, Vector2 size)
     {
         Adjust(canvas, page);
@@ -72,7 +75,7 @@ public partial class TutorialMask : Component
     public void Show() => Owner.ActiveSelf = true;
     public void Hide() => Owner.ActiveSelf = false;
 
-    /// <summary>An event came from that object: if it was the one to press, the mask has done its work.</summary>
+    /// <summary>Hides the mask if the object with this name is the one that the player was to press.</summary>
     public void CheckEventObject(string objectName)
     {
         if (objectName != targetObjectName) return;
@@ -83,7 +86,7 @@ public partial class TutorialMask : Component
     protected override void OnLateFrame()
     {
         if (!canvas.isValid || canvas.transform.Rect.Size == adjustedSize) return;
-        // The window has another shape: objects lie elsewhere.
+        // The window has changed its size, and the object its place.
         if (target != null) Set(canvas, page, target);
         else Set(canvas, page, center, size);
     }
@@ -94,7 +97,7 @@ public partial class TutorialMask : Component
         masks[panel].SizeDelta = size;
     }
 
-    /// <summary>Lays the mask over the whole canvas, wherever on it the page is.</summary>
+    /// <summary>Lays the mask over the whole canvas, even if the page fills only a part of it.</summary>
     private void Adjust(in CanvasItem canvas, PageBase page)
     {
         if (!canvas.isValid || page == null || canvas.transform.Rect.Size == adjustedSize) return;

@@ -1,17 +1,17 @@
 namespace Game;
 
-// Sharing a picture of the screen, for which the player may get a reward
+// Sharing a picture of the screen. The player may get a reward for it.
 public partial class Page
 {
-    /// <summary>Hide and show what does not belong on the picture.</summary>
+    /// <summary>Called to hide what does not belong in the picture, and to show it again.</summary>
     public Action beforeScreenShotCallback, afterScreenShotCallback;
 
     private bool isPushShareButton;
 
-    /// <summary>The player has been rewarded.</summary>
+    /// <summary>True when the player has got his reward for sharing.</summary>
     public bool isSendShare { get; private set; }
 
-    /// <summary>Shares the screen, or through the messenger only a text. Pressed again meanwhile, it does nothing.</summary>
+    /// <summary>Shares a picture of the screen, or only a text through the messenger. Does nothing while it is still at work.</summary>
     public void ShareSNS(bool isLine)
     {
         if (isPushShareButton) return;
@@ -42,9 +42,7 @@ public partial class Page
             UpdateUI();
             return;
         }
-        string names = string.Join('\n', Array.ConvertAll(rewards, static reward => GameUtility.GetRewardName(reward.type, reward.id, reward.num)));
-        string thanks = StringContainer.GetText("SNSShare", 2); // in the player's language
-        PageManager.instance.OpenSystemMessage(thanks != "" ? Format(thanks, names) : names + "\nがプレゼントされました！", UpdateUI);
+        PageManager.instance.OpenRewardMessage(StringContainer.GetText("SNSShare", 2), rewards, UpdateUI);
     }
 
     private IEnumerator DoShare(bool isLine)

@@ -1,21 +1,21 @@
 namespace Game;
 
-// Guiding a new player
+// What a page shows to guide a new player
 public partial class Page
 {
-    /// <summary>Made when it is first needed.</summary>
+    /// <summary>Null until the first guide.</summary>
     private TutorialMask tutorialMask;
 
     public bool isShowTutorialMask => tutorialMask != null && tutorialMask.isShow;
 
-    /// <summary>Darkens everything but one object, until that is pressed.</summary>
+    /// <summary>Darkens everything but one object, until the player presses it.</summary>
     public void TutorialGuideMask(string targetName)
     {
         if (tutorialMask == null) CreateTutorialMask(Transform, targetName);
         else SetupTutorialMask(Transform, targetName);
     }
 
-    /// <summary>Explains something in a dialog, which may lie lower on the screen.</summary>
+    /// <summary>Explains something in a dialog, with isUnder in the lower part of the screen.</summary>
     public void TutorialGuideMessage(string msg, string title, bool isUnder = false, Action onComplete = null) =>
         PageManager.instance.OpenSystemPage(isUnder ? "TutorialMessage2" : "TutorialMessage", _ => onComplete?.Invoke(), msg, title);
 

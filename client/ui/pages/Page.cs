@@ -1,13 +1,13 @@
 namespace Game;
 
-/// <summary>Base of the game's screens: updates itself on a notice, and answers the back key.</summary>
+/// <summary>Base of the game's pages: they update themselves on a notice, and answer the back key.</summary>
 public partial class Page : PageBase
 {
     // Events that many pages have
     public const string ToBackEvent = "ToBack", TabEvent = "Tab", GetEvent = "Get", GetAllEvent = "GetAll";
     public const string CloseTextListEvent = "CloseTextList", ToHelpEvent = "ToHelp";
 
-    /// <summary>What <see cref="PageBase.OnNotify"/> may be told of.</summary>
+    /// <summary>What a page may be notified of, see <see cref="PageBase.OnNotify"/>.</summary>
     [Flags]
     public enum NotifyFlag : ulong
     {
@@ -28,13 +28,13 @@ public partial class Page : PageBase
         SuccessLogined = 1UL << 31,
     }
 
-    /// <summary>Shows everything as it is now.</summary>
+    /// <summary>Shows the present data.</summary>
     public virtual void UpdateUI()
     {
         if (OutGameManager.isValid) OutGameManager.instance.delayHideBanner.CheckBanner();
     }
 
-    /// <summary>By default the page's definition tells where "ToBack" leads.</summary>
+    /// <summary>By default sends "ToBack". The page's definition in content/ui/pages tells where that leads.</summary>
     public virtual void ExecBackKey()
     {
         if (isValidBackKeyEvent) SendEvent(sendBackKeyEventName);
@@ -43,7 +43,7 @@ public partial class Page : PageBase
     public virtual bool isValidBackKeyEvent => true;
     public virtual string sendBackKeyEventName => ToBackEvent;
 
-    /// <summary>Whether the page shows the ads of a place.</summary>
+    /// <summary>Whether ads for this place appear on the page.</summary>
     public virtual bool IsMatchAdsPlace(AdsPopPlace place) => place == AdsPopPlace.None;
 
     public override void OnNotify(ulong flags)
@@ -52,12 +52,13 @@ public partial class Page : PageBase
         if (CheckNotifyFlag(flags, NotifyFlag.UpdateUI)) UpdateUI();
     }
 
-    public bool CheckNotifyFlag(ulong _flag, NotifyFlag checkFlag) => (_flag & (ulong)checkFlag) != 0;
+    public bool CheckNotifyFlag(ulong flag, NotifyFlag checkFlag) => (flag & (ulong)checkFlag) != 0;
 
     public override bool OnEvent(PageEvent ev)
     {
         if (ev.name == PageManager.BACK_KEY_EVENT) ExecBackKey();
         if (ev.sender != null && tutorialMask != null) tutorialMask.CheckEventObject(ev.sender.Name);
+        if (ev.name == TutorialMask.LaterEvent) tutorialMask.Hide();
         return base.OnEvent(ev);
     }
 }

@@ -1,12 +1,12 @@
 namespace Game;
 
-/// <summary>A context whose pages come out of bundles, and whose scenes and pages may ask for a stage behind them.</summary>
+/// <summary>A context that loads its pages from bundles. Its pages may ask for a stage behind them.</summary>
 public sealed class PageContext : PageContextBase
 {
     public override void LoadPageTemplates(PageHierarchy.Data hierarchyData)
     {
         if (hierarchyData.pageData.templates.IsNullOrEmpty()) return;
-        // Goes with the canvas, and releases its assets then.
+        // The loader is destroyed with the canvas and then releases the page's assets.
         var loader = hierarchyData.canvasItem.sceneObject.Add<AssetLoader>();
         foreach (var template in hierarchyData.pageData.templates)
         {
@@ -40,7 +40,7 @@ public sealed class PageContext : PageContextBase
 
     public override void OnPageInitialize(PageHierarchy.Data page) => DoBeforeCommands(page.pageData.commands);
 
-    /// <summary>Also empties the cache of assets.</summary>
+    /// <summary>Also clears the asset cache.</summary>
     public override IEnumerator DoClearMemory()
     {
         var cache = AssetLoadManager.instance.cache;
@@ -55,10 +55,10 @@ public sealed class PageContext : PageContextBase
         if (newPage is not null) DoAfterCommands(newPage.pageData.commands);
     }
 
-    /// <summary>Tells the player. Without a page to stay on, the game restarts.</summary>
+    /// <summary>Tells the player. If no other page is open, the game then restarts.</summary>
     public override void OnPageMissing(PageData page)
     {
-        // Dialogs can't tell that dialogs are missing.
+        // The message would be a page of the same context.
         if (PageManager.instance.systemContext == this) return;
         PageManager.instance.OpenErrorMessage(Main.instance.GetErrMessage(7), hierarchy.count > 0 ? null : Main.instance.Reset);
     }
@@ -92,7 +92,7 @@ public sealed class PageContext : PageContextBase
                 EffectManager.instance.LoadAhead(command.GetString(0));
     }
 
-    /// <summary>Puts another scene behind the pages. The running page change waits for it.</summary>
+    /// <summary>Loads another scene behind the pages. The page change that asked for it waits.</summary>
     private IEnumerator DoBackgroundCommand(string sceneName)
     {
         Busy();

@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>The game's pages: its four contexts, its error and web dialogs, and the way of its back key.</summary>
+/// <summary>The game's four page contexts, its error and web dialogs, and its back key.</summary>
 public sealed class PageManager : PageSystemManager
 {
-    // How an error dialog looks
+    // Kinds of error dialogs
     public const string ERR_DIALOG_MSG = "OpenErrorMessage";
     public const string ERR_MAINTENANCE_MSG = "OpenErrorMessage_MAINTENANCE";
     public const string ERR_TIMEOUT_MSG = "OpenErrorMessage_TIMEOUT";
@@ -18,10 +18,10 @@ public sealed class PageManager : PageSystemManager
     /// <summary>The screens.</summary>
     public PageContext normalContext { get; private set; }
 
-    /// <summary>Pages above the screens that all of them share.</summary>
+    /// <summary>The menus that all screens share. They lie above the screens.</summary>
     public PageContext globalContext { get; private set; }
 
-    /// <summary>Modal windows lie in its block, above both.</summary>
+    /// <summary>Modal windows, above screens and menus.</summary>
     public PageContext overlayContext { get; private set; }
 
     protected override string defaultQuestionTitle => StringContainer.GetText("common", 100);
@@ -32,16 +32,25 @@ public sealed class PageManager : PageSystemManager
     public void OpenSystemNoticeWebView(string url, string titleText, Action onComplete = null) =>
         OpenSystemPage("NoticeWebView", WhenClosed(onComplete), url, titleText);
 
-    /// <summary>
-    /// Asks before something is lost. Both answers say what they do, and the one that loses it has a colour of its own.
-    /// </summary>
-    public void OpenSystemConfirm(string message, string yes, string no, Action<bool> onComplete)
+    /// <summary>Asks something whose answers say what they do.</summary>
+    public void OpenSystemQuestion(string message, string yes, string no, Action<bool> onComplete) =>
+        Ask("SystemYesNo", message, yes, no, closed => onComplete(closed.name == PageEvent.Yes));
+
+    /// <summary>The same before something is lost: the answer that loses it has a colour of its own.</summary>
+    public void OpenSystemConfirm(string message, string yes, string no, Action<bool> onComplete) =>
+        Ask("SystemConfirm", message, yes, no, closed => onComplete(closed.name == PageEvent.Yes));
+
+    /// <summary>A question whose answers both do something. The callback gets 1 for yes, 0 for no, and -1 for the back key, which does neither.</summary>
+    public void OpenSystemChoice(string message, string yes, string no, Action<int> onComplete) =>
+        Ask("SystemYesNo", message, yes, no, closed => onComplete(closed.name == PageEvent.Yes ? 1 : closed.ints.count == 0 ? 0 : -1));
+
+    /// <summary>Celebrates what the player gets: a message, and below it a row for each reward.</summary>
+    public void OpenRewardMessage(string message, cache.RewardCommon[] rewards, Action onComplete = null)
     {
         var ev = PageEvent.Get();
         ev.strings.Add(message);
-        ev.strings.Add(yes);
-        ev.strings.Add(no);
-        GetOpenSystemPageContext().Change("SystemConfirm", ev, closed => onComplete(closed.name == PageEvent.Yes));
+        ev.objects.Add(rewards);
+        GetOpenSystemPageContext().Change("SystemEffectMessage", ev, WhenClosed(onComplete));
         PageEvent.Release(ref ev);
     }
 
@@ -50,6 +59,16 @@ public sealed class PageManager : PageSystemManager
 
     public void OpenErrorTimeout(string message, Action onComplete = null) =>
         OpenSystemPage("SystemMessage", WhenClosed(onComplete), message, ERR_TIMEOUT_MSG);
+
+    /// <summary>Closes all open dialogs, each as the back key does: what follows doesn't wait for who still reads.</summary>
+    public IEnumerator CloseDialogs()
+    {
+        while (systemContext.isActive)
+        {
+            if (!systemContext.isBusyTotal) OnBackKey();
+            yield return null;
+        }
+    }
 
     protected override void OnCreate()
     {
@@ -66,10 +85,20 @@ public sealed class PageManager : PageSystemManager
         _ => new PageContext(),
     };
 
-    /// <summary>Only the page on top gets it, of whatever context.</summary>
+    /// <summary>Sends the back key to the topmost page of all contexts.</summary>
     protected override void OnBackKey()
     {
         var page = FindTopPage(static _ => true);
         if (page != null) page.SendEvent(BACK_KEY_EVENT);
+    }
+
+    private void Ask(string dialog, string message, string yes, string no, Action<PageEvent> onComplete)
+    {
+        var ev = PageEvent.Get();
+        ev.strings.Add(message);
+        ev.strings.Add(yes);
+        ev.strings.Add(no);
+        GetOpenSystemPageContext().Change(dialog, ev, onComplete);
+        PageEvent.Release(ref ev);
     }
 }

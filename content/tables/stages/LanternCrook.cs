@@ -4,7 +4,7 @@ namespace Game.Content.Stages;
 internal static class LanternCrook
 {
     public static readonly StagePlaces Places = new(
-        StageIds.LanternCrook, "Lantern Crook", "A hook round a bay, with the raft at its inner end: you see it from afar, but have to walk round the water. Much stone and iron, little wood.")
+        StageIds.LanternCrook, "Lantern Crook", "A hook round a bay, with the raft at its inner end:\nyou see it from afar, but have to walk round the water.\nMuch stone and many machine parts, but little wood.")
     {
         Gimmicks =
         [

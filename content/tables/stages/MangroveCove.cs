@@ -7,7 +7,7 @@ namespace Game.Content.Stages;
 internal static class MangroveCove
 {
     public static readonly StagePlaces Places = new(
-        StageIds.MangroveCove, "Mangrove Cove", "A round island with paths that lead everywhere. Wood grows in its middle, stone lies at its sides, machine parts only in the far corners.")
+        StageIds.MangroveCove, "Mangrove Cove", "A round island with paths that lead everywhere.\nWood grows in its middle, and stone lies at its sides.\nMachine parts lie only in the far corners.")
     {
         Gimmicks =
         [

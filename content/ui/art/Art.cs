@@ -163,9 +163,6 @@ public static class Art
     /// <summary>The dark disc of round buttons; sizes of 40, 48, 56 and 64.</summary>
     public static Sprite RoundButton(int size) => rounds[size];
 
-    /// <summary>Paints everything if that has not happened yet.</summary>
-    internal static void MakeSure() => _ = Atlas.Texture;
-
     private static Vector4 All(float width) => new(width);
 
     private static Sprite Plain(string name, float size, float corner) =>

@@ -49,7 +49,9 @@ public sealed class Atlas(string name)
         {
             if (x + picture.Width + Gap > Width)
             {
-                (x, y, row) = (Gap, y + row + Gap, 0);
+                x = Gap;
+                y = y + row + Gap;
+                row = 0;
             }
             places.Add((x, y));
             x += Whole(picture.Width) + Gap;

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using SkiaSharp;
 
 namespace Game.Content;
@@ -14,8 +15,9 @@ public static class Icons
     /// <summary>The icon in the painted size that suits a size in units.</summary>
     public static Sprite Get(string name, float size = 24)
     {
+        // The constructor of Art paints the icons too.
+        RuntimeHelpers.RunClassConstructor(typeof(Art).TypeHandle);
         int painted = Array.Find(sizes, s => s >= size * 0.9f);
-        Art.MakeSure();
         return sprites[(name, painted == 0 ? sizes[^1] : painted)];
     }
 

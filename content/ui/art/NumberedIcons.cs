@@ -56,10 +56,10 @@ public sealed class NumberedIcons : ContentPart
     /// <summary>Tables may name no picture that is missing.</summary>
     public override void Finish(Pack pack)
     {
-        foreach (var row in Items.rows) Check("icon/icon", row.iconID, row.name);
-        foreach (var row in Capsules.rows) Check("icon/capicon", row.iconid, row.name);
-        foreach (var row in Skills.rows) Check("icon/skillicon", row.iconid, row.name);
-        foreach (var row in AvatarJobs.rows) Check("icon/jobicon", (int)row.container_key, row.name);
+        foreach (var row in Items.Rows) Check("icon/icon", row.iconID, row.name);
+        foreach (var row in Capsules.Rows) Check("icon/capicon", row.iconid, row.name);
+        foreach (var row in Skills.Rows) Check("icon/skillicon", row.iconid, row.name);
+        foreach (var row in AvatarJobs.Rows) Check("icon/jobicon", (int)row.container_key, row.name);
 
         void Check(string kind, int id, string name)
         {

@@ -122,7 +122,9 @@ public static class Buttons
     {
         var body = root.Inside("Body");
         var button = root.Add<ButtonEx>();
-        (button.clickEventName, button.clickEventID, button.Transition) = (sends, id, Transition.None);
+        button.clickEventName = sends;
+        button.clickEventID = id;
+        button.Transition = Transition.None;
         button.TargetGraphic = body.Fill(look, color, takesPointers: true);
         // Its own tweens let it be pressed while another button is still animated.
         button.tweenType = ButtonEx.TweenType.Type1Multi;
@@ -146,7 +148,11 @@ public static class Buttons
         };
         var look = root.Add<ButtonLook>();
         (look.control, look.shadow) = (button, shadow);
-        if (kind != ButtonKind.Secondary) root.Add<KeyPress>().Key = Key.Enter;
+        if (kind != ButtonKind.Secondary)
+        {
+            var enter = root.Add<KeyPress>();
+            (enter.Key, enter.Rest) = (Key.Enter, 1.5f);
+        }
         return (button, body);
     }
 

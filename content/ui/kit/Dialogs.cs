@@ -28,13 +28,16 @@ public static class Dialogs
         return ring;
     }
 
-    /// <summary>What a dialog says, below its title. A long message makes the window higher.</summary>
+    /// <summary>What a dialog says, below its title. The window is as high as that needs.</summary>
     public static Text Message(this Area dialog, string message)
     {
         var text = dialog.Text(message, Styles.Body, 24, 100, Width - 48, UIColors.Sand, TextAnchor.UpperCenter, Pin.Fill, "Message", lines: 3);
-        text.UITransform.Fill(24, 112, 24, 100);
+        text.UITransform.Fill(24, 120, 24, 100);
         var shape = dialog.Add<DialogText>();
-        (shape.title, shape.message, shape.frameHeight, shape.leastHeight) = (dialog.Title(), text, 212, dialog.Height);
+        shape.title = dialog.Title();
+        shape.message = text;
+        shape.plainTitle = shape.title.Content;
+        shape.frameHeight = 220;
         // Names of players and answers of servers are shown as they are.
         shape.title.RichText = text.RichText = false;
         return text;

@@ -29,7 +29,10 @@ public static class Gauges
         var bed = area.Add("RingGauge", x, y, 48, 48, pin);
         bed.Fill(Art.RingGauge, bedColor ?? UIColors.Abyss.WithAlpha(0.62f));
         var fill = bed.Inside("Fill").Fill(Art.RingGauge, color ?? UIColors.Gold);
-        (fill.Type, fill.FillMethod, fill.FillOrigin, fill.FillAmount) = (ImageType.Filled, FillMethod.Radial360, 2, value);
+        fill.Type = ImageType.Filled;
+        fill.FillMethod = FillMethod.Radial360;
+        fill.FillOrigin = 2;
+        fill.FillAmount = value;
         return fill;
     }
 

@@ -25,7 +25,9 @@ public static class Images
     public static SplitAlphaImage LoadedImage(this Area area, float x, float y, float width, float height, Pin pin = Pin.Middle, string name = "Picture")
     {
         var image = area.Add(name, x, y, width, height, pin).Add<SplitAlphaImage>();
-        (image.PreserveAspect, image.RaycastTarget, image.Enabled) = (true, false, false);
+        image.PreserveAspect = true;
+        image.RaycastTarget = false;
+        image.Enabled = false;
         return image;
     }
 

@@ -23,7 +23,9 @@ public static class Inputs
         (field.Placeholder, field.Text) = (hint, content);
         if (lines > 1) field.LineMode = LineMode.MultiNewline;
         var look = root.Add<InputLook>();
-        (look.field, look.counter, look.errorBorder) = (field, counter, error);
+        look.field = field;
+        look.counter = counter;
+        look.errorBorder = error;
         look.errorIcon = root.Icon("warning", width - 40, 12, 24, Color.Hex("#FF8A66"), Pin.Right);
         look.isError = false;
         return field;
@@ -60,7 +62,10 @@ public static class Inputs
         content.Transform.Pivot = new Vector2(0, 1);
         content.Transform.AnchoredPosition = Vector2.Zero;
         var scroll = list.Add<ScrollRectEx>();
-        (scroll.Viewport, scroll.Content, scroll.Horizontal, scroll.MovementType) = (view.Transform, content.Transform, false, MovementType.Clamped);
+        scroll.Viewport = view.Transform;
+        scroll.Content = content.Transform;
+        scroll.Horizontal = false;
+        scroll.MovementType = MovementType.Clamped;
 
         var dropdown = root.Add<DropdownEx>();
         (dropdown.TargetGraphic, dropdown.Transition) = (body, Transition.None);
@@ -75,7 +80,9 @@ public static class Inputs
     {
         var field = root.Add<InputFieldEx>();
         (field.TextComponent, field.CharacterLimit) = (text, limit);
-        (field.TargetGraphic, field.Transition, field.Sprites) = (body, Transition.SpriteSwap, new StateSprites { Pressed = Art.InputFocus });
+        field.TargetGraphic = body;
+        field.Transition = Transition.SpriteSwap;
+        field.Sprites = new StateSprites { Pressed = Art.InputFocus };
         return field;
     }
 
@@ -90,7 +97,9 @@ public static class Inputs
         var toggle = row.Add<Toggle>();
         toggle.Transition = Transition.None;
         var look = row.Add<ToggleLook>();
-        (look.toggle, look.lit, look.labels) = (toggle, [plate, mark], [label]);
+        look.toggle = toggle;
+        look.lit = [plate, mark];
+        look.labels = [label];
         (look.labelOff, look.labelOn) = (UIColors.Cream, UIColors.Ink);
         return (toggle, label);
     }

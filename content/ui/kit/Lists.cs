@@ -77,7 +77,9 @@ public static class Lists
         (content.Transform.AnchorMin, content.Transform.AnchorMax) = (new Vector2(0.5f, 1), new Vector2(0.5f, 1));
         content.Transform.AnchoredPosition = new Vector2(-width / 2, 0);
         var list = place.Add<T>();
-        (list.Viewport, list.Content, list.Vertical) = (view.Transform, content.Transform, false);
+        list.Viewport = view.Transform;
+        list.Content = content.Transform;
+        list.Vertical = false;
         list.settings = new DynamicList.DynamicListSettings { itemTemplate = cell.Object };
         return list;
     }
@@ -93,7 +95,9 @@ public static class Lists
         var text = panel.Text(content, new TextStyle(18, 30, 500), 16, top, panel.Width - 32, UIColors.Sand, TextAnchor.UpperCenter, Pin.Across, "Nothing", lines: 2);
         var picture = Area.Of(text.Owner).Image(EmptyPicture.Sprite, 0, 0, EmptyPicture.Width, EmptyPicture.Height);
         var place = picture.UITransform;
-        (place.AnchorMin, place.AnchorMax, place.Pivot) = (new Vector2(0.5f, 1), new Vector2(0.5f, 1), new Vector2(0.5f, 0));
+        place.AnchorMin = new Vector2(0.5f, 1);
+        place.AnchorMax = new Vector2(0.5f, 1);
+        place.Pivot = new Vector2(0.5f, 0);
         place.AnchoredPosition = new Vector2(0, gap);
         var companion = text.Owner.Add<TextCompanion>();
         (companion.text, companion.picture) = (text, picture);
@@ -116,7 +120,10 @@ public static class Lists
         var root = area.Add(name, x, y, width, height, pin);
         var (view, content) = View(root);
         var mask = view.Add<RectMask2DSoft>();
-        (mask.left, mask.right, mask.top, mask.bottom) = (0, 0, 8, 8);
+        mask.left = 0;
+        mask.right = 0;
+        mask.top = 8;
+        mask.bottom = 8;
         return (root, view, content);
     }
 
@@ -141,10 +148,16 @@ public static class Lists
         var handle = bar.Inside("Handle");
         handle.Fill(Art.Plain(8), UIColors.Cream.WithAlpha(0.35f));
         var scrollbar = bar.Add<ScrollbarEx>();
-        (scrollbar.Direction, scrollbar.Handle, scrollbar.Transition) = (Direction.BottomToTop, handle.Transform, Transition.None);
+        scrollbar.Direction = Direction.BottomToTop;
+        scrollbar.Handle = handle.Transform;
+        scrollbar.Transition = Transition.None;
 
-        (list.Viewport, list.Content, list.Horizontal) = (view.Transform, content.Transform, false);
-        (list.VerticalBar, list.VerticalBarVisibility, list.VerticalBarSpacing) = (scrollbar, ScrollbarVisibility.AutoHide, -BarWidth);
+        list.Viewport = view.Transform;
+        list.Content = content.Transform;
+        list.Horizontal = false;
+        list.VerticalBar = scrollbar;
+        list.VerticalBarVisibility = ScrollbarVisibility.AutoHide;
+        list.VerticalBarSpacing = -BarWidth;
         list.verticalScrollbarGroup = bar.Add<CanvasGroup>();
         list.autoFadeOutScrollbar = true;
     }

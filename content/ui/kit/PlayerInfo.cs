@@ -22,7 +22,9 @@ public static class PlayerInfo
         var bed = progress.Add("Gauge", 62, 35, 172, 12);
         bed.Fill(Art.GaugeBed(12), UIColors.Abyss.WithAlpha(0.62f));
         var fill = info.img_UserExpGauge = bed.Image(Art.LevelFill, 3, 3, 166, 6, name: "Fill");
-        (fill.Type, fill.FillMethod, fill.FillAmount) = (ImageType.Filled, FillMethod.Horizontal, 0);
+        fill.Type = ImageType.Filled;
+        fill.FillMethod = FillMethod.Horizontal;
+        fill.FillAmount = 0;
 
         // The game puts them into the row behind the progress.
         (var points, info.txt_PayPointText) = Pill(header, "gem", UIColors.Foam, 978, 140);

@@ -30,16 +30,23 @@ public static class PlayerSignsInAreas
     }
 
     /// <summary>The plate with a title, which grows to the right. The player's own is a button.</summary>
-    public static UserTitle TitleSign(this Area area, float x, float y, string sends = "", Pin pin = Pin.Middle)
+    public static UserTitle TitleSign(this Area area, float x, float y, string sends = "", Pin pin = Pin.Middle) =>
+        area.TitleSign(x, y, 28, Styles.Badge, sends, pin);
+
+    /// <summary>The same, as large as where titles are looked at.</summary>
+    public static UserTitle LargeTitleSign(this Area area, float x, float y, Pin pin = Pin.Middle) => area.TitleSign(x, y, 40, Styles.Name, "", pin);
+
+    private static UserTitle TitleSign(this Area area, float x, float y, float height, TextStyle style, string sends, Pin pin)
     {
-        var (button, body) = area.Pressable("Title", sends, x, y, 140, 28, Art.TitleRibbon, pin: pin);
+        var (button, body) = area.Pressable("Title", sends, x, y, 140, height, Art.TitleRibbon, pin: pin);
         button.UITransform.Pivot = new Vector2(0, 0.5f);
         button.UITransform.AnchoredPosition -= new Vector2(70, 0);
         button.TargetGraphic.RaycastTarget = sends != "";
         var sign = button.Owner.Add<UserTitle>();
         sign.btn_UserTitle = button;
         sign.img_UserTitle = body.Object.Get<ImageEx>();
-        sign.txt_UserTitleText = body.Text("", Styles.Badge, 0, 6, 140, align: TextAnchor.UpperCenter, pin: Pin.Across);
+        sign.img_UserTitle.PixelsPerUnitMultiplier = Art.TitleRibbon.Rect.Height / height;
+        sign.txt_UserTitleText = body.Text("", style, 0, (height - style.Line) / 2, 140, align: TextAnchor.UpperCenter, pin: Pin.Across);
         sign.atlas = PlayerSigns.Plates;
         return sign;
     }
@@ -73,10 +80,10 @@ public static class PlayerSignsInAreas
     {
         var place = area.Add("Job", x, y, size, size);
         var sign = place.Add<AvatarJobIcon>();
-        sign.img_Icons = [.. JobIcons.Select(icon => place.Icon(icon, 0, 0, size, color))];
+        sign.img_Icons = [.. jobIcons.Select(icon => place.Icon(icon, 0, 0, size, color))];
         return sign;
     }
 
     // In the order of AvatarJobType, as the numbered icons of jobs have them
-    private static readonly string[] JobIcons = ["hand", "heart", "axe", "hammer", "bow", "fish"];
+    private static readonly string[] jobIcons = ["hand", "heart", "axe", "hammer", "bow", "fish"];
 }

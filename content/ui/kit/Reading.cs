@@ -22,7 +22,10 @@ public static class Reading
     /// <summary>The window of all that there is to read, with its title and the button that closes it.</summary>
     public static (Area Window, TextEx Title) ReadingWindow(this Area page, string title, string closes)
     {
-        var window = page.Panel(147, 40, 1040, 670, Pin.Down);
+        const float height = 670;
+        var window = page.Panel(147, 40, 1040, height);
+        var fit = window.Add<ReadingWindow>();
+        (fit.textHeight, fit.frameHeight, fit.margins) = (PageHeight, height - PageHeight, page.Height - height);
         var text = window.Text(title, Styles.Title, 24, 20, window.Width - 48, align: TextAnchor.UpperCenter, pin: Pin.Top | Pin.Across);
         window.Button("Close", closes, (window.Width - 200) / 2, window.Height - 68, 200, size: ButtonSize.Small, pin: Pin.Bottom);
         return (window, text);
@@ -42,13 +45,14 @@ public static class Reading
             text.UITransform.SizeDelta = text.UITransform.SizeDelta with { Y = float.Ceiling(text.PreferredHeight) };
         }
         list.Clip();
-        ShowEnds(window, list.Object.GetInParents<ScrollRectEx>());
+        window.Object.Get<ReadingWindow>().text = list.Transform;
+        window.ShowEnds(list.Object.GetInParents<ScrollRectEx>(), PageX, PageY, PageWidth, PageHeight);
         cover.Object.ActiveSelf = false;
         return cover.Object;
     }
 
-    /// <summary>The text runs out into the window where there is more of it, and the bar stays to be seen.</summary>
-    private static void ShowEnds(Area window, ScrollRectEx list)
+    /// <summary>What scrolls runs out into its window where there is more of it, and the bar stays to be seen.</summary>
+    public static void ShowEnds(this Area window, ScrollRectEx list, float x, float y, float width, float height)
     {
         var mask = list.Viewport.Get<RectMask2DSoft>();
         (mask.top, mask.bottom) = (0, 0);
@@ -57,11 +61,13 @@ public static class Reading
         bar.Fill(Art.Plain(8), UIColors.Abyss.WithAlpha(0.42f));
         bar.Transform.SetAsFirst();
         var shades = window.Add<ScrollShades>();
-        (shades.View, shades.Upper, shades.Lower) = (list, Shade(PageY - 1, UpperBackground, Pin.Top), Shade(PageY + PageHeight - ShadeHeight + 1, LowerBackground, Pin.Bottom));
+        shades.View = list;
+        shades.Upper = Shade(y - 1, UpperBackground, Pin.Top);
+        shades.Lower = Shade(y + height - ShadeHeight + 1, LowerBackground, Pin.Bottom);
 
-        CanvasGroup Shade(float y, Color color, Pin pin)
+        CanvasGroup Shade(float at, Color color, Pin pin)
         {
-            var shade = window.Add("Shade", PageX, y, PageWidth, ShadeHeight, pin);
+            var shade = window.Add("Shade", x, at, width, ShadeHeight, pin);
             shade.Fill(Art.Shade, color);
             if (pin == Pin.Bottom) shade.Transform.LocalScale = new Vector3(1, -1, 1);
             return shade.Add<CanvasGroup>();

@@ -44,7 +44,10 @@ public static class Slots
         float iconSize = size / 2;
         slot.Icon(icon, iconSize / 2, iconSize / 2, iconSize, cools ? UIColors.Cream.WithAlpha(0.16f) : isUsedUp ? UIColors.OffText.WithAlpha(0.7f) : null);
         var sector = slot.Inside("Cooling", 2).Fill(Art.Disc, UIColors.Ember.WithAlpha(0.62f));
-        (sector.Type, sector.FillMethod, sector.FillOrigin, sector.FillAmount) = (ImageType.Filled, FillMethod.Radial360, 2, cooling);
+        sector.Type = ImageType.Filled;
+        sector.FillMethod = FillMethod.Radial360;
+        sector.FillOrigin = 2;
+        sector.FillAmount = cooling;
         slot.Inside("Ring").Fill(Art.Ring, isUsedUp ? UIColors.Mist.WithAlpha(0.22f) : cools ? Color.Hex("#B5482D") : UIColors.Moss);
         slot.Text(seconds, size > 64 ? Styles.Title : Styles.ButtonMiddle, 0, (size - 32) / 2, size, align: TextAnchor.UpperCenter, name: "Seconds");
         return slot;
@@ -83,7 +86,7 @@ public static class Slots
     private static CapsuleIcon Capsule(Area row, float x, Sprite frame)
     {
         var (button, body) = row.Pressable("Capsule", CapsuleListUI.ToCapsuleDetailEvent, x, 0, 56, 56, Art.SlotEmpty);
-        body.Icon("capsule", 11, 11, 34, UIColors.Mist.WithAlpha(0.35f));
+        body.Icon("plus", 16, 16, 24, UIColors.Mist.WithAlpha(0.7f));
         var icon = button.Owner.Add<CapsuleIcon>();
         icon.iconButton = button;
         icon.img_Frame = body.Inside("Frame").Fill(frame);

@@ -55,7 +55,9 @@ public static class Styles
     /// <summary>With a shadow, for texts right above the world.</summary>
     public static TextEx Shadowed(this TextEx text)
     {
-        (text.enableShadow, text.shadowColor, text.shadowDisrance) = (true, UIColors.Abyss.WithAlpha(0.6f), new Vector2(0, -2));
+        text.enableShadow = true;
+        text.shadowColor = UIColors.Abyss.WithAlpha(0.6f);
+        text.shadowDisrance = new Vector2(0, -2);
         return text;
     }
 

@@ -17,9 +17,14 @@ public static class Toggles
         var mark = knob.Icon("check", 6, 6, 20, check);
 
         var toggle = root.Add<ToggleEx>();
-        (toggle.Transition, toggle.IsOn, toggle.TargetGraphic) = (Transition.None, isOn, body);
+        toggle.Transition = Transition.None;
+        toggle.IsOn = isOn;
+        toggle.TargetGraphic = body;
         var look = root.Add<ToggleLook>();
-        (look.toggle, look.knob, look.way, look.lit) = (toggle, knob.Transform, 32, [moss, light, mark]);
+        look.toggle = toggle;
+        look.knob = knob.Transform;
+        look.way = 32;
+        look.lit = [moss, light, mark];
         root.FadeWhenOff(toggle);
         return toggle;
     }
@@ -39,7 +44,9 @@ public static class Toggles
 
         var slider = root.Add<SliderEx>();
         (slider.Transition, slider.TargetGraphic) = (Transition.None, head);
-        (slider.Fill, slider.Handle, slider.Value) = (fill.Transform, knob.Transform, value);
+        slider.Fill = fill.Transform;
+        slider.Handle = knob.Transform;
+        slider.Value = value;
         root.Add<SliderDragEventSender>().slider = slider;
         root.Recolour(slider, bar, UIColors.Gold, Color.Hex("#416A74"));
         root.Recolour(slider, head, Color.White, Color.Hex("#749FB1"));
@@ -105,7 +112,10 @@ public static class Toggles
     private static void Recolour(this Area area, Selectable control, Graphic part, Color normal, Color disabled)
     {
         var look = area.Add<ButtonLook>();
-        (look.control, look.label, look.normal, look.disabled) = (control, [part], normal, disabled);
+        look.control = control;
+        look.label = [part];
+        look.normal = normal;
+        look.disabled = disabled;
         part.Color = normal;
     }
 }

@@ -5,13 +5,14 @@ namespace Game.Content;
 /// <summary>How things of the UI move. Whatever is waited for needs at least one action that runs once.</summary>
 public static class Tweens
 {
-    public static readonly Curve
-        /// <summary>Quick at first, 1 - (1 - t)³.</summary>
-        Arrive = new(new CurveKey(0, 0, 3, 3), new CurveKey(1, 1, 0, 0)),
-        /// <summary>Slow at first, t².</summary>
-        Depart = new(new CurveKey(0, 0, 0, 0), new CurveKey(1, 1, 2, 2)),
-        /// <summary>Overshoots a little and comes back.</summary>
-        Overshoot = new(new CurveKey(0, 0, 2, 2), new CurveKey(0.7f, 1.15f, 0, 0), new CurveKey(1, 1, 0, 0));
+    /// <summary>Quick at first, 1 - (1 - t)³.</summary>
+    public static readonly Curve Arrive = new(new CurveKey(0, 0, 3, 3), new CurveKey(1, 1, 0, 0));
+
+    /// <summary>Slow at first, t².</summary>
+    public static readonly Curve Depart = new(new CurveKey(0, 0, 0, 0), new CurveKey(1, 1, 2, 2));
+
+    /// <summary>Overshoots a little and comes back.</summary>
+    public static readonly Curve Overshoot = new(new CurveKey(0, 0, 2, 2), new CurveKey(0.7f, 1.15f, 0, 0), new CurveKey(1, 1, 0, 0));
 
     /// <summary>A set of tweens that is played by its name.</summary>
     public static TweenGroup Group(SceneObject on, string name, params TweenAction[] actions)

@@ -23,7 +23,10 @@ internal static class CraftPage
         menu.craftGauge.canvasGroup = gauge.Add<CanvasGroup>();
         menu.craftGauge.canvasGroup.Alpha = 0;
         var value = menu.craftGauge.gaugeValue = gauge.Inside("Value").Fill(Art.CraftGauge, Color.White.WithAlpha(0.34f));
-        (value.Type, value.FillMethod, value.FillOrigin, value.FillAmount) = (ImageType.Filled, FillMethod.Horizontal, 0, 0);
+        value.Type = ImageType.Filled;
+        value.FillMethod = FillMethod.Horizontal;
+        value.FillOrigin = 0;
+        value.FillAmount = 0;
         menu.craftButtonBlocker = Blocker(panel, 288, 518, 192, 64);
     }
 
@@ -65,7 +68,9 @@ internal static class CraftPage
         material.itemNum = place.Text("", Styles.Body, 20, 0, name: "Number");
         material.room = 68;
         (material.foundMark, material.missingMark) = (UIColors.Moss, UIColors.OffText.WithAlpha(0.6f));
-        (material.foundName, material.foundNum, material.missingText) = (UIColors.Cream, UIColors.Sand, UIColors.OffText);
+        material.foundName = UIColors.Cream;
+        material.foundNum = UIColors.Sand;
+        material.missingText = UIColors.OffText;
         return material;
     }
 

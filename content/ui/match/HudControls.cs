@@ -96,7 +96,9 @@ internal static class HudControls
         var knob = ring.Add("Knob", 48, 48, 80, 80);
         knob.Fill(Art.Disc, UIColors.Cream);
         knob.Inside("Rim", 10).Fill(Art.Ring, UIColors.Sand);
-        (look.ring, look.knob, look.radius) = (ring.Transform, knob.Transform, 48);
+        look.ring = ring.Transform;
+        look.knob = knob.Transform;
+        look.radius = 48;
     }
 
     private static SplitAlphaImage Action(Area playing)
@@ -127,7 +129,10 @@ internal static class HudControls
             var slot = skills.skillSlots[i] = button.Add<SkillSlotItem>();
             slot.button = button;
             slot.img_Gauge = body.Inside("Cooling", 2).Fill(Art.Disc, UIColors.Ember.WithAlpha(0.3f));
-            (slot.img_Gauge.Type, slot.img_Gauge.FillMethod, slot.img_Gauge.FillOrigin, slot.img_Gauge.FillAmount) = (ImageType.Filled, FillMethod.Radial360, 2, 0);
+            slot.img_Gauge.Type = ImageType.Filled;
+            slot.img_Gauge.FillMethod = FillMethod.Radial360;
+            slot.img_Gauge.FillOrigin = 2;
+            slot.img_Gauge.FillAmount = 0;
             slot.img_Icon = body.Add("Icon", 20, 20, 40, 40).Add<SplitAlphaImage>();
             slot.img_bg = body.Inside("Ring").Fill(Art.Ring, UIColors.Moss);
             (slot.usableColor, slot.unusableColor) = (UIColors.Moss, Color.Hex("#B5482D"));

@@ -180,7 +180,9 @@ public static class HudPanels
         var texture = new Texture2D(width, height) { Name = "edge_glow" };
         texture.SetPixels(pixels);
         var glow = place.Add<RawImageEx>();
-        (glow.Texture, glow.Color, glow.RaycastTarget) = (texture, UIColors.Ember.WithAlpha(alpha), false);
+        glow.Texture = texture;
+        glow.Color = UIColors.Ember.WithAlpha(alpha);
+        glow.RaycastTarget = false;
         return glow;
     }
 

@@ -61,7 +61,9 @@ internal static class HudScreenshot
             Icon(slot.img_Icon, skills[i], UIColors.Cream.WithAlpha(i == 1 ? 0.16f : 1));
             slot.txt_RestUseCount.Content = "2";
             if (i != 1) continue;
-            (slot.img_Gauge.FillAmount, slot.txt_Time.Content, slot.img_bg.Color) = (0.6f, "8", slot.unusableColor);
+            slot.img_Gauge.FillAmount = 0.6f;
+            slot.txt_Time.Content = "8";
+            slot.img_bg.Color = slot.unusableColor;
         }
         foreach (var capsule in hud.ui_CapsuleSlotUI.slotItems)
         {
@@ -79,7 +81,9 @@ internal static class HudScreenshot
 
         static void Icon(SplitAlphaImage image, string icon, Color color)
         {
-            (image.Sprite, image.Color, image.shaderType) = (Icons.Get(icon, 40), color, UIMaterials.Type.Basic);
+            image.Sprite = Icons.Get(icon, 40);
+            image.Color = color;
+            image.shaderType = UIMaterials.Type.Basic;
         }
     }
 
@@ -123,7 +127,7 @@ internal static class HudScreenshot
         hud.tw_NoticeBreakSlotTween.PlayTweens();
         hud.txt_CountDown.Content = "4";
         TweenGroup.Find(hud.go_CountDownTween, "Open").PlayTweens();
-        hud.txt_CoopText.Content = "It takes 1 more";
+        hud.txt_CoopText.Content = "1 more needed";
         TweenGroup.Find(hud.go_NoticeCoopTween, "Open").PlayTweens();
         hud.tw_QuestFailedToResultTween.PlayTweens();
         hud.psychopathWinImage.Enabled = false;

@@ -4,14 +4,14 @@ namespace Game.Content;
 internal static class HudSlots
 {
     /// <summary>The colours in which a slot says what its item is good for.</summary>
-    private static readonly TextureSpriteList Uses = MakeUses();
+    private static readonly TextureSpriteList uses = MakeUses();
 
     public static void Capsules(Area playing, InGameTop hud)
     {
         var row = playing.Inside("Capsules");
         var capsules = hud.ui_CapsuleSlotUI = row.Add<CapsuleSlotUI>();
         capsules.loader = row.Add<AssetLoader>();
-        capsules.commonAtlas = Uses;
+        capsules.commonAtlas = uses;
         capsules.slotItems = new CapsuleSlotItem[Inventory.capsuleSlotMax];
         for (int i = 0; i < capsules.slotItems.Length; i++)
         {
@@ -28,7 +28,7 @@ internal static class HudSlots
         var row = page.Inside("Items");
         var items = hud.ui_ItemSlotUI = row.Add<ItemSlotUI>();
         items.loader = row.Add<AssetLoader>();
-        items.commonAtlas = Uses;
+        items.commonAtlas = uses;
         (items.start, items.middle) = (536 - page.Width / 2, 637 - page.Width / 2);
         items.slotItems = new ItemSlotItem[Inventory.itemSlotMax];
         for (int i = 0; i < items.slotItems.Length; i++)
@@ -67,7 +67,7 @@ internal static class HudSlots
     {
         var item = Parts(button, body, button.Add<ItemSlotItem>(), 8, 8, 40);
         item.canvasGroup = button.Add<CanvasGroup>();
-        item.ingameSpliteList = Uses;
+        item.ingameSpliteList = uses;
         return item;
     }
 

@@ -17,16 +17,17 @@ public sealed class LevelPages : Screens
         page.Dim(0.62f);
         page.Text("Level up!", Styles.Result, 0, 96, page.Width, UIColors.Gold, TextAnchor.UpperCenter, Pin.Across).Shadowed();
         level.txt_LvBefore = Disc(page, 467, 96, UIColors.Shoal, UIColors.Cream);
-        page.Icon("right", 639, 256, 56, UIColors.Gold);
+        page.Icon("right", 621, 256, 56, UIColors.Gold);
         level.txt_LvAfter = Disc(page, 735, 132, UIColors.Gold, UIColors.Ink);
 
         var rewards = page.Add("Rewards", 0, 384, page.Width, 200);
         level.go_RewardRoot = rewards.Object;
-        rewards.Image(Art.Band, 0, -12, page.Width, 212, UIColors.Ink.WithAlpha(0.6f), Pin.Across, "Band");
-        rewards.Text("This is yours", Styles.Label, 0, 0, page.Width, UIColors.Sand, TextAnchor.UpperCenter).Shadowed();
+        rewards.Text("This is yours", Styles.Name, 0, -8, page.Width, UIColors.Cream, TextAnchor.UpperCenter).Shadowed();
         level.txt_CapsuleNotice = rewards.Text("", Styles.Body, 0, 194, page.Width, UIColors.Sand, TextAnchor.UpperCenter, name: "CapsuleNotice").Shadowed();
         var list = level.dlist_DynamicList = rewards.List(587, 36, 160, 148, Reward());
-        (list.Horizontal, list.Vertical, list.settings.constraintCount) = (true, false, 0);
+        list.Horizontal = true;
+        list.Vertical = false;
+        list.settings.constraintCount = 0;
         list.Viewport.Owner.Get<RectMask2DSoft>().bottom = 0;
         page.Button("All levels", UserLevelUp.ToLevelupRewardEvent, 387, 620, 270, ButtonKind.Secondary, ButtonSize.Large, pin: Pin.Bottom);
         page.Button("Continue", UserLevelUp.ToBackEvent, 677, 620, 270, size: ButtonSize.Large, pin: Pin.Bottom);
@@ -53,6 +54,7 @@ public sealed class LevelPages : Screens
     private static void DrawAll(Area page, LevelupReward levels)
     {
         page.Dim(0.62f);
+        page = page.Column();
         page.Header("Level rewards");
         var panel = page.Panel(48, 121, 1238, 580, Pin.Fill);
         levels.dlist = panel.List(12, 16, 1214, 548, Level(), inRow: 4, pin: Pin.Fill);
@@ -77,7 +79,10 @@ public sealed class LevelPages : Screens
         SplitAlphaImage Icon(string icon, Color color)
         {
             var image = card.Add(icon, 20, 58, 40, 40, Pin.Left).Add<SplitAlphaImage>();
-            (image.Sprite, image.Color, image.shaderType, image.RaycastTarget) = (Icons.Get(icon, 40), color, UIMaterials.Type.Basic, false);
+            image.Sprite = Icons.Get(icon, 40);
+            image.Color = color;
+            image.shaderType = UIMaterials.Type.Basic;
+            image.RaycastTarget = false;
             return image;
         }
     }

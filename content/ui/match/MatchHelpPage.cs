@@ -22,30 +22,33 @@ internal static class MatchHelpPage
         float end = 16 + MathF.Ceiling(Styles.Width(label, Styles.Body)) + 5;
         help.jobSkill.spWeapon = job.Text("", Styles.Label, end, 114, 456 - end);
 
-        var skills = Block(panel, "Active skills", 222);
+        // What a player doesn't have takes no room.
+        var list = panel.Add("List", 24, 224, 460, 370);
+        list.Add<LayoutColumn>().Spacing = 14;
+        var skills = Block(list, "Active skills");
         help.activeSkill = new()
         {
-            root = skills.Object, skill_1 = Entry(skills, 24, 72), skill_2 = Entry(skills, 108, 72), emptyText = Empty(skills, "Only the psychopath has these."),
+            root = skills.Object, skill_1 = Entry(skills, 72), skill_2 = Entry(skills, 72), emptyText = Empty(skills, "Only the psychopath has these."),
         };
-        var capsules = Block(panel, "Capsules", 416);
-        var held = capsules.Add("Held", 0, 24, 460, 132);
-        held.Add<LayoutColumn>().Spacing = 12; // without the first, the second takes its place
+        var capsules = Block(list, "Capsules");
         help.capsule = new()
         {
-            root = capsules.Object, capsule = Entry(held, 0, 60), helpCapsule = Entry(held, 0, 60), emptyText = Empty(capsules, "You have brought none."),
+            root = capsules.Object, capsule = Entry(capsules, 60), helpCapsule = Entry(capsules, 60), emptyText = Empty(capsules, "You brought none."),
         };
     }
 
-    private static Area Block(Area panel, string title, float y)
+    private static Area Block(Area list, string title)
     {
-        var block = panel.Add(title, 24, y, 460, 180);
-        block.Text(title, Styles.Small, 0, 2, 460, UIColors.Mist);
+        var block = list.Add(title, 0, 0, 460, 180);
+        var column = block.Add<LayoutColumn>();
+        (column.Spacing, column.FitsContent) = (10, true);
+        block.Text(title, Styles.Small, 0, 0, 460, UIColors.Mist);
         return block;
     }
 
-    private static InGameHelp.DescriptionData Entry(Area block, float y, float height)
+    private static InGameHelp.DescriptionData Entry(Area block, float height)
     {
-        var entry = block.Add("Entry", 0, y, 460, height);
+        var entry = block.Add("Entry", 0, 0, 460, height);
         var well = entry.Well(0, (height - 56) / 2, 56, 56);
         return new()
         {
@@ -54,5 +57,5 @@ internal static class MatchHelpPage
         };
     }
 
-    private static SceneObject Empty(Area block, string text) => block.Text(text, Styles.Body, 0, 28, 460, UIColors.Mist).Owner;
+    private static SceneObject Empty(Area block, string text) => block.Text(text, Styles.Body, 0, 0, 460, UIColors.Mist).Owner;
 }

@@ -17,7 +17,7 @@ public sealed class MatchRewardPage : Screens
             .To(InGameResultReward.ToHelpNonSaveEvent, "Help").To(InGameResultReward.ToHelpEvent, "Help")
             .Text("STR_REWARD_UP", "Doubled!").Text("STR_REWARD_UPUP", "Four times!")
             .Text("STR_NextLevelUp", "Level rewards").Text("STR_NextHome", "Home")
-            .Text("STR_DONT_ADS_PUSH", "Go on already?\n\nThere is more experience to be had for a short film.");
+            .Text("STR_DONT_ADS_PUSH", "More experience first?\n\nA short film adds to what this match has earned you.").Text("Watch", "Watch");
         Window<InGameResultBeginnerSupport>("InGameResultBeginnerSupport", DrawSupport).Back().To(InGameResultBeginnerSupport.ToHelpNonSaveEvent, "Help");
         Window<InGameHelpRewardDirection>("InGameHelpRewardDirection", DrawLot).Back().To(InGameHelpRewardDirection.ToCharaStatusTipsEvent, "Help")
             .Text("Title", "{0} for your next match").Text("STR_Avater", "A character").Text("STR_Capsule", "A capsule");
@@ -26,7 +26,7 @@ public sealed class MatchRewardPage : Screens
     private static void Draw(Area page, InGameResultReward reward)
     {
         page.Dim(0.62f);
-        page.Text("Your rewards", Styles.PageTitle, 48, 40, 600, pin: Pin.TopLeft).Shadowed();
+        page.Text("Your rewards", Styles.PageTitle, 48, 40, 600).Shadowed();
         reward.itm_MonitorItem = ResultCard.Large(page.Add("Player", 48, 120, 360, 582));
         var panel = page.Panel(432, 120, 854, 582);
         reward.txt_ExpValue = Well(panel, 0, "spark", "Experience", UIColors.Cream);
@@ -83,8 +83,7 @@ public sealed class MatchRewardPage : Screens
             ray.Fill(Art.Bar, UIColors.Gold);
             ray.Transform.LocalEuler = new Vector3(0, 0, -turn * 180 / MathF.PI);
         }
-        var stay = new Curve(new CurveKey(0, 0, 10, 10), new CurveKey(0.1f, 1, 0, 0), new CurveKey(0.8f, 1, 0, 0), new CurveKey(1, 0, -5, -5));
-        reward.tw_LevelUpEffect = Tweens.Once(up.Object, "LevelUp", Tweens.Fade(0, 1, 1.2f, stay));
+        reward.tw_LevelUpEffect = Tweens.Once(up.Object, "LevelUp", Tweens.Fade(0, 1, 0.2f));
 
         var bed = panel.Add("Gauge", 158, 256, 672, 32);
         bed.Fill(Art.GaugeBed(32), UIColors.Abyss.WithAlpha(0.62f));
@@ -133,6 +132,7 @@ public sealed class MatchRewardPage : Screens
     {
         lot.loader = page.Add<AssetLoader>();
         var panel = page.Panel(131, 105, 1072, 540);
+        lot.window = panel.Transform;
         lot.txt_Title = panel.Text("", Styles.Title, 24, 24, 1024, align: TextAnchor.UpperCenter, name: "Title");
         var row = panel.Add("Things", 24, 80, 1024, CellHeight);
         var layout = row.Add<LayoutRow>();
@@ -143,10 +143,18 @@ public sealed class MatchRewardPage : Screens
         (lot.t_Frame, lot.img_Frame) = (frame.Transform, frame.Fill(Art.CardFrame));
         lot.tw_Tween = Tweens.Once(frame.Object, "Draw", Tweens.Scale(1.05f, 1, 1.6f));
 
-        lot.txt_CapsuleDetail = panel.Text("", Styles.Body, 24, 392, 1024, UIColors.Sand, TextAnchor.UpperCenter, lines: 2);
-        lot.cmp_CharaDetail = HomeCharacters.Abilities(panel.Plate(411, 64, 250, 332), chartRadius: 55, chartX: 125, new Vector2(16, 212));
-        Area.Of(lot.cmp_CharaDetail.Owner).RoundButton("help", InGameHelpRewardDirection.ToCharaStatusTipsEvent, 194, 8, 48);
+        lot.txt_CapsuleDetail = panel.Text("", Styles.Body, 264, 392, 544, UIColors.Sand, TextAnchor.UpperCenter, lines: 2);
+        DrawAbilities(panel.Panel(408, 76, CellWidth + 16, CellHeight + 8), lot);
         lot.go_End = panel.Button("Thank you", InGameHelpRewardDirection.ToBackEvent, 404, 452, 264).Owner;
+    }
+
+    /// <summary>They cover the thing beside the one that was drawn.</summary>
+    private static void DrawAbilities(Area panel, InGameHelpRewardDirection lot)
+    {
+        var detail = lot.cmp_CharaDetail = HomeCharacters.Abilities(panel, chartRadius: 50, new Vector2(128, 84), new Vector2(16, 150), Styles.Small);
+        var words = panel.Add("JobDescription", 16, 246, 224, 48);
+        (detail.go_JobDescriptRoot, detail.txt_JobDescript) = (words.Object, words.Text("", Styles.Body, 0, 0, 224, UIColors.Sand, lines: 2));
+        panel.RoundButton("help", InGameHelpRewardDirection.ToCharaStatusTipsEvent, 194, 146, 48);
     }
 
     private static InGameHelpRewardDirectionItem Thing(Area cell)
@@ -159,7 +167,10 @@ public sealed class MatchRewardPage : Screens
         (item.com_CapsuleIcon.iconButton, item.com_CapsuleIcon.img_Icon) = (button, body.LoadedImage(20, 20, 72, 72));
         item.com_CapsuleIcon.img_Frame = body.Inside("Frame").Fill(Art.CapsuleFrame);
         var monitor = item.com_Monitor = cell.Add("Monitor", 4, 4, CellWidth - 8, 236).Add<Monitor>();
-        (monitor.RaycastTarget, monitor.clearColor, monitor.positionY, monitor.fieldOfView) = (false, Color.Clear, 0.62f, 18);
+        monitor.RaycastTarget = false;
+        monitor.clearColor = Color.Clear;
+        monitor.positionY = 0.62f;
+        monitor.fieldOfView = 18;
         item.txt_NameText = cell.Text("", Styles.Name, 8, 248, CellWidth - 16, align: TextAnchor.UpperCenter, name: "Name");
         return item;
     }

@@ -18,8 +18,8 @@ internal sealed class ResultCard
     {
         var card = new ResultCard(place);
         card.DrawPicture(place.Width, 344, 232, feet: 220);
-        card.DrawWho(239, 32, Styles.Name);
-        card.DrawScore(279);
+        card.DrawWho(card.root, 239, 32, Styles.Name);
+        card.DrawScore(card.root, 279);
         card.DrawTitle(356);
         card.DrawTags(12, 232);
         card.DrawButton(InGameResult.ToDetailEvent, 344, 232);
@@ -31,9 +31,13 @@ internal sealed class ResultCard
     {
         var card = new ResultCard(place);
         card.DrawPicture(place.Width, place.Height, 414, feet: 392);
-        card.DrawWho(424, 40, Styles.Title);
-        card.DrawTitle(476);
-        card.DrawScore(516);
+        // Together in the middle, with or without a title
+        var lines = card.root.Add("Lines", 12, 414, place.Width - 24, place.Height - 414);
+        var column = lines.Add<LayoutColumn>();
+        (column.Spacing, column.Alignment) = (8, TextAnchor.MiddleCenter);
+        card.DrawWho(lines, 0, 40, Styles.Title);
+        card.item.com_UserTitle = lines.TitleSign(0, 0);
+        card.DrawScore(lines, 0);
         card.DrawTags(16, 414);
         card.DrawButton("", place.Height, 414);
         return card.item;
@@ -48,15 +52,18 @@ internal sealed class ResultCard
         item.mvpFx = Sparks(root, width, picture);
         root.Image(Art.Disc, width * 0.2f, feet - width * 0.045f, width * 0.6f, width * 0.09f, UIColors.Ink.WithAlpha(0.45f), name: "Shadow");
         var monitor = item.mnt_Monitor = root.Add("Monitor", 4, 4, width - 8, picture - 4).Add<Monitor>();
-        (monitor.RaycastTarget, monitor.clearColor, monitor.positionY) = (false, Color.Clear, 0.95f);
+        monitor.RaycastTarget = false;
+        monitor.clearColor = Color.Clear;
+        monitor.fieldOfView = 49;
+        monitor.positionY = 1;
         var caption = root.Add("Caption", 2, picture, width - 4, height - picture - 2);
         caption.Fill(Art.CaptionPlate);
     }
 
     /// <summary>Rank and name, together in the middle.</summary>
-    private void DrawWho(float y, float height, TextStyle style)
+    private void DrawWho(Area area, float y, float height, TextStyle style)
     {
-        var who = root.Add("Who", 12, y, root.Width - 24, height);
+        var who = area.Add("Who", 12, y, area.Width - 24, height);
         var row = who.Add<LayoutRow>();
         (row.Spacing, row.Alignment) = (8, TextAnchor.MiddleCenter);
         item.com_UserRankColor = who.RankSign(0, 0, height);
@@ -65,9 +72,9 @@ internal sealed class ResultCard
         item.txt_NamePlateText.Owner.Add<TextWidth>();
     }
 
-    private void DrawScore(float y)
+    private void DrawScore(Area area, float y)
     {
-        item.txt_Score = root.Text("0", Styles.PageTitle, 0, y, root.Width, align: TextAnchor.UpperCenter, name: "Score");
+        item.txt_Score = area.Text("0", Styles.PageTitle, 0, y, area.Width, align: TextAnchor.UpperCenter, name: "Score");
         (item.scoreColor, item.bestScoreColor) = (UIColors.Cream, UIColors.Gold);
     }
 

@@ -4,10 +4,10 @@ namespace Game.Content;
 public sealed class ResultPages : Screens
 {
     /// <summary>A word, and below it the match in a line.</summary>
-    private static readonly TextStyle Headline = new(54, 60, 700);
+    private static readonly TextStyle headline = new(54, 60, 700);
 
-    private const int playerCount = 5;
-    private const float FirstCard = 55, CardWidth = 232, CardStep = 248;
+    private const int PlayerCount = 5;
+    private const float FirstCard = 55, CardWidth = 232, CardStep = 248, CardTop = 128;
 
     protected override void Define()
     {
@@ -33,10 +33,10 @@ public sealed class ResultPages : Screens
         // Dark behind the players, clear below them, where the raft is.
         page.Dim(0.26f);
         page.Shade(560, UIColors.Ink.WithAlpha(0.62f), atTop: true);
-        result.txt_ResultTextWin = page.Text("", Headline, 56, 18, 700, UIColors.Gold, pin: Pin.TopLeft).Shadowed();
-        result.txt_ResultTextLose = page.Text("", Headline, 56, 18, 700, UIColors.Mist, pin: Pin.TopLeft).Shadowed();
-        result.txt_ResultTextLeft = page.Text("You left", Styles.Result, 56, 24, 700, UIColors.Mist, pin: Pin.TopLeft).Shadowed();
-        var role = page.Add("Role", 879, 48, 400, 32, Pin.TopRight);
+        result.txt_ResultTextWin = page.Text("", headline, 56, 36, 700, UIColors.Gold).Shadowed();
+        result.txt_ResultTextLose = page.Text("", headline, 56, 36, 700).Shadowed();
+        result.txt_ResultTextLeft = page.Text("You left", headline, 56, 36, 700).Shadowed();
+        var role = page.Add("Role", 879, 48, 400, 32);
         var row = role.Add<LayoutRow>();
         (row.Spacing, row.Alignment) = (14, TextAnchor.MiddleRight);
         result.img_PlayerTypeIcon = role.Icon("ring", 0, 2, 28);
@@ -45,22 +45,26 @@ public sealed class ResultPages : Screens
         result.txt_PlayerTypeText.Owner.Add<TextWidth>();
         result.psychopathColor = UIColors.EmberText;
 
-        result.monitors = [.. Enumerable.Range(0, playerCount).Select(i => ResultCard.Small(page.Add("Player" + i, FirstCard + i * CardStep, 120, CardWidth, 384)))];
+        result.monitors = [.. Enumerable.Range(0, PlayerCount).Select(i => ResultCard.Small(page.Add("Player" + i, FirstCard + i * CardStep, CardTop, CardWidth, 384)))];
         result.btn_FriendRequests =
         [
-            .. Enumerable.Range(0, playerCount).Select(i =>
-                page.Button("Be friends", InGameResult.SendFriendRequestEvent, FirstCard + i * CardStep + 24, 514, CardWidth - 48, ButtonKind.Secondary, ButtonSize.Small, icon: "friends")),
+            .. Enumerable.Range(0, PlayerCount).Select(i =>
+                page.Button("Be friends", InGameResult.SendFriendRequestEvent, FirstCard + i * CardStep + 24, CardTop + 394, CardWidth - 48, ButtonKind.Secondary, ButtonSize.Small, icon: "friends")),
         ];
 
-        result.txt_ShareRewardText = page.Text("Tell others for a reward", Styles.Label, 55, 590, 400, UIColors.Cream, pin: Pin.Bottom).Shadowed();
-        page.QuietButton("Share a picture", InGameResult.TweetEvent, 55, 624, pin: Pin.Bottom);
-        page.QuietButton("Tell a friend", InGameResult.LineEvent, 265, 624, pin: Pin.Bottom);
+        var sharing = page.Plate(55, 582, 380, 104, Pin.Bottom);
+        sharing.Text("Tell others", Styles.Label, 16, 10, 160);
+        result.txt_ShareRewardText = sharing.Text("+50 coins", Styles.Label, 184, 10, 180, UIColors.Gold, TextAnchor.UpperRight);
+        sharing.Button("Share a picture", InGameResult.TweetEvent, 16, 44, 180, ButtonKind.Secondary, ButtonSize.Small);
+        sharing.Button("Tell a friend", InGameResult.LineEvent, 204, 44, 160, ButtonKind.Secondary, ButtonSize.Small);
         page.Button("Continue", InGameResult.ToNextEvent, 1007, 606, 272, size: ButtonSize.Large, pin: Pin.Bottom);
     }
 
     private static void DrawDetail(Area page, InGameResultDetail detail)
     {
         page.Dim(0.62f);
+        // Head and panels stay together on screens of any shape.
+        page = page.Add("Middle", 0, 0, page.Width, page.Height);
         page.Header("Score");
         detail.itm_MonitorItem = ResultCard.Large(page.Add("Player", 48, 120, 360, 582));
         var panel = page.Panel(432, 120, 854, 582);

@@ -42,10 +42,16 @@ public sealed class StampContent : ContentPart
         stamp.btn = root.Add<ButtonEx>();
         (stamp.btn.TargetGraphic, stamp.btn.Interactable) = (bubble.Object.Get<ImageEx>(), false);
         var look = stamp.look = root.Add<StampLook>();
-        (look.text, look.disc, look.bubble, look.room) = (stamp.text, plate, bubble.Transform, 62);
+        look.text = stamp.text;
+        look.disc = plate;
+        look.bubble = bubble.Transform;
+        look.room = 62;
         (look.tracker, look.point) = (tracker, point.Object);
         var sign = stamp.sign = root.Add<HeadSign>();
-        (sign.kind, sign.body, sign.area, sign.point) = (HeadSign.Kind.Bubble, bubble.Transform, bubble.Transform, point.Transform);
+        sign.kind = HeadSign.Kind.Bubble;
+        sign.body = bubble.Transform;
+        sign.area = bubble.Transform;
+        sign.point = point.Transform;
         stamp.popTween = Tweens.Once(bubble.Object, "Pop", Tweens.Scale(0, 1, 0.25f, Tweens.Overshoot));
         stamp.depopTween = Tweens.Once(bubble.Object, "Depop", Tweens.Scale(1, 0, 0.14f, Tweens.Depart));
         return root.Object;

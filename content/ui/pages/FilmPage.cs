@@ -2,12 +2,13 @@ using ActionType = Quoll.TweenAction.ActionType;
 
 namespace Game.Content;
 
-/// <summary>Stands in for a short film when there is none to show: a view of the island between two bars, and the reward for waiting.</summary>
+/// <summary>Stands in for a short film when there is none to show: the game's own films, one after the other, and the reward for waiting.</summary>
 public sealed class FilmPage : Screens
 {
     private const float BarHeight = 80, Seconds = 0.3f;
 
     private static readonly Color dark = Color.Hex("#061A20");
+    private static readonly Curve comeAndGo = new(new CurveKey(0, 0, 0, 0), new CurveKey(0.08f, 1, 0, 0), new CurveKey(0.95f, 1, 0, 0), new CurveKey(1, 0, 0, 0));
 
     protected override void Define()
     {
@@ -25,7 +26,6 @@ public sealed class FilmPage : Screens
         var view = page.Inside("View");
         var scaler = view.Add<RectScaler>();
         (scaler.referenceSize, scaler.scaleMode) = (new Vector2(page.Width, page.Height), RectScaler.Mode.FitOut);
-        view.Image(View(page), 0, 0, page.Width, page.Height);
 
         var above = page.Add("Above", 0, 0, page.Width, BarHeight, Pin.Across | Pin.Top).Inside("Bar");
         var below = page.Add("Below", 0, page.Height - BarHeight, page.Width, BarHeight, Pin.Across | Pin.Bottom).Inside("Bar");
@@ -36,7 +36,7 @@ public sealed class FilmPage : Screens
         above.Icon("gift", 994, 28, 24, pin: Pin.Right);
         film.btn_Skip = Leave("Leave without the reward", AdCallPage.AdSkippedEvent);
         film.btn_Close = Leave("Take the reward", AdCallPage.AdFinishedEvent);
-        below.Text("No film today. Stay for a moment, and the reward is yours.", Styles.Name, 24, 24, page.Width - 48, align: TextAnchor.UpperCenter, pin: Pin.Across);
+        DrawFilms(page, view, below, film.showTime);
 
         Tweens.Once(page.Object, "Open", Close(above, BarHeight), Close(below, -BarHeight), Show(view));
 
@@ -51,7 +51,35 @@ public sealed class FilmPage : Screens
 
     private static TweenAction Show(Area view) => new(ActionType.UICanvasGroupAlpha, view.Add<CanvasGroup>()) { from = 0, to = 1, duration = Seconds };
 
-    // The same view as in one of the films
-    private static Sprite View(Area page) =>
-        StagePicture.ToSprite(StagePicture.Paint([new StagePicture("film2", page.Width, page.Height) { Layer = StagePainter.Layer.Behind }])[0]);
+    /// <summary>Each fades in over the one before, and the camera walks past it while its line is read.</summary>
+    private static void DrawFilms(Area page, Area view, Area below, float seconds)
+    {
+        var films = GameSettings.Films();
+        float each = seconds / films.Length;
+        var actions = new List<TweenAction>();
+        for (int i = 0; i < films.Length; i++)
+        {
+            float start = i * each;
+            var scene = view.Add("Film", 0, 0, page.Width, page.Height);
+            var (behind, front) = (Layer(films[i].Scene), Layer(films[i].Front));
+            var line = below.Text(films[i].Line, Styles.Name, 24, 24, page.Width - 48, align: TextAnchor.UpperCenter, pin: Pin.Across);
+            Play(ActionType.UICanvasGroupAlpha, Hidden(scene), 0, 1, 1);
+            Play(ActionType.LocalScale, behind, new Vector3(1.02f), new Vector3(1.06f), each + 1);
+            Play(ActionType.LocalScale, front, new Vector3(1.02f), new Vector3(1.14f), each + 1);
+            Play(ActionType.UICanvasGroupAlpha, Hidden(Area.Of(line.Owner)), 0, 1, each, comeAndGo);
+
+            Transform Layer(byte[] file) => scene.Image(StagePicture.ToSprite(file), 0, 0, page.Width, page.Height).Transform;
+
+            void Play(ActionType type, EngineObject target, Float4 from, Float4 to, float length, Curve curve = null) =>
+                actions.Add(new(type, target) { from = from, to = to, duration = length, delay = start, animationCurve = curve });
+        }
+        Tweens.Group(view.Object, "Films", [.. actions]).playOnCreate = true;
+
+        static CanvasGroup Hidden(Area area)
+        {
+            var group = area.Add<CanvasGroup>();
+            group.Alpha = 0;
+            return group;
+        }
+    }
 }

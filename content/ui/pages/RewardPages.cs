@@ -3,7 +3,8 @@ namespace Game.Content;
 /// <summary>What the player sees on receiving rewards: one page for missions and the island, one for the present box.</summary>
 public sealed class RewardPages : Screens
 {
-    private const float RowWidth = 544, RowHeight = 80;
+    public const float RowHeight = 80;
+    private const float RowWidth = 544;
 
     protected override void Define()
     {
@@ -25,6 +26,23 @@ public sealed class RewardPages : Screens
         list.Viewport.Get<RectMask2DSoft>().top = 4;
         list.autoFadeOutScrollbar = false; // it alone tells that there is more
         box.OkButton();
+    }
+
+    /// <summary>A row of a window that has room for only a few rewards.</summary>
+    public static RewardRow IconRow(Area rows)
+    {
+        var place = rows.Add("Reward", 0, 0, RowWidth, RowHeight);
+        place.Fill(Art.Card);
+        var row = place.Add<RewardRow>();
+        (row.img_Icon, row.txt_Name) = (Icon(place), place.Text("", Styles.Name, 92, 24, 440, name: "Name"));
+        return row;
+    }
+
+    private static SplitAlphaImage Icon(Area row)
+    {
+        var icon = row.Well(8, 8, 64, 64).LoadedImage(8, 8, 48, 48, name: "Icon");
+        icon.Enabled = true;
+        return icon;
     }
 
     private static Area IconRow()

@@ -3,6 +3,9 @@ namespace Game.Content;
 /// <summary>The dialogs and web pages that any screen can open above all others.</summary>
 public sealed class SystemDialogs : Screens
 {
+    /// <summary>Stands above long questions that bring no title.</summary>
+    public const string PlainQuestion = "One moment";
+
     protected override void Define()
     {
         Scene("System", System);
@@ -38,7 +41,7 @@ public sealed class SystemDialogs : Screens
 
     private static void YesNo(Area page, CommonDialog dialog, ButtonKind yes)
     {
-        var box = page.Dialog("One moment", "help");
+        var box = page.Dialog(PlainQuestion, "help");
         dialog.txt_Title = box.Title();
         dialog.txt_Message = box.Message("");
         dialog.txt_Button1 = box.YesButton(kind: yes).Label();
@@ -47,7 +50,7 @@ public sealed class SystemDialogs : Screens
 
     private static void YesNoCancel(Area page, CommonDialog dialog)
     {
-        var box = page.Dialog("One moment", "help");
+        var box = page.Dialog(PlainQuestion, "help");
         dialog.txt_Title = box.Title();
         dialog.txt_Message = box.Message("");
         float y = box.Height - 88;
@@ -62,12 +65,20 @@ public sealed class SystemDialogs : Screens
         var box = page.Dialog("For you", "gift", UIColors.Gold);
         dialog.txt_Message = box.Message("");
         dialog.txt_Button1 = box.OkButton().Label();
+        dialog.shape = box.Object.Get<DialogText>();
+        const int most = 4;
+        const float height = most * CommonEffectMessage.rowHeight;
+        var rows = box.Add("Rewards", 24, box.Height - 100 - height, 544, height, Pin.Bottom);
+        var column = rows.Add<LayoutColumn>();
+        (column.Spacing, column.Alignment) = (CommonEffectMessage.rowHeight - RewardPages.RowHeight, TextAnchor.LowerCenter);
+        dialog.rewardRows = [.. Enumerable.Range(0, most).Select(_ => RewardPages.IconRow(rows))];
     }
 
     private static Area WebPage(Area page, CommonWebView web)
     {
         (var window, web.txt_Title) = page.ReadingWindow("", PageEvent.Ok);
         var view = web.webViewObject = window.Add("Web", Reading.PageX, Reading.PageY, Reading.PageWidth + Reading.BarGap + Reading.BarWidth, Reading.PageHeight, Pin.Fill).Add<WebView>();
+        web.window = window.Object.Get<ReadingWindow>();
         (view.UpperBackground, view.LowerBackground) = (Reading.UpperBackground, Reading.LowerBackground);
         return window;
     }

@@ -11,27 +11,27 @@ public sealed class TitlePages : Screens
             .Text("SUPPORT_ID", "Support ID {0}")
             .Text("NOTHING_ID", "")
             .Text("VERSION", "Version {0}")
-            .Text("FAILED_ADS_INIT", "Please start again\n\nA part of the game could not be started, and it has to close.\n({0})")
+            .Text("FAILED_ADS_INIT", "Please start again\n\nA part of the game could not be started.\nIt has to close.\n({0})")
             .Text("QuitConfirm", "Leave the island for today?")
-            .Text("CacheClearConfirm", "Clear the cache?\n\nEverything that was downloaded is removed and fetched again with the next start. Your progress is safe.")
+            .Text("CacheClearConfirm", "Clear the cache?\n\nAll downloads are removed, and fetched again at the next start.\nYour progress is safe.")
             .Text("CacheClear", "Clear").Text("CacheKeep", "Keep")
             .Text("PrivacyPolicyTitle", "Privacy policy")
             .Text("STR_News", "News")
-            .Text("AgreeInvalidTosAndPolicy", "Something to read\n\nPlease read the terms of service and the privacy policy first.")
-            .Text("AgreeInvalidTos", "Something to read\n\nPlease read the terms of service first.")
-            .Text("AgreeInvalidPolicy", "Something to read\n\nPlease read the privacy policy first.");
+            .Text("AgreeInvalidTosAndPolicy", "Please read first\n\nOpen the terms of service and the privacy policy\nbefore you agree.")
+            .Text("AgreeInvalidTos", "Please read first\n\nOpen the terms of service before you agree.")
+            .Text("AgreeInvalidPolicy", "Please read first\n\nOpen the privacy policy before you agree.");
 
         // Over the title, whose logo stays in sight.
         Window<CreateUser>("CreateUser", Name)
             .To(CreateUser.ToTutorialEvent, "TutorialTop").To(CreateUser.ToNextEvent, "HomeTop").To(CreateUser.ToTitleEvent, "TitleTop").Back()
-            .Text("DefaultName", "Castaway")
+            .Text("DefaultName", "Castaway").Text("ChangeTitle", "Change your name")
             .Text("ConfirmName", "{0}?\n\nOthers will know you by this name.\nYou can change it later.")
             .With(static page => page.modalOrModeless = true);
 
         Window<AccountInherit>("AccountInherit", Transfer).Back()
-            .Text("EmptyInheritID", "Which code?\n\nEnter the one that your other device shows you.")
-            .Text("CompleteAccountInherit", "Welcome back!\n\nYour account lives on this device now.")
-            .Text("InheritIDNotice", "It works until {1}. Enter it on the title screen of the other device, and give it to nobody.")
+            .Text("EmptyInheritID", "The code is missing\n\nEnter the one that your other device shows you.")
+            .Text("CompleteAccountInherit", "Welcome back!\n\nYour account is on this device now.")
+            .Text("InheritIDNotice", "It works until {1}. Show it to nobody else.")
             .Text("STR_News", "News");
     }
 
@@ -48,7 +48,9 @@ public sealed class TitlePages : Screens
         title.cvs_logo = logo.Add<CanvasGroup>();
         logo.Image(new Sprite(Texture2D.FromFile(WordMark.Png())), 64, 72, WordMark.Width, WordMark.Height, pin: Pin.TopLeft, name: "WordMark");
         var claim = logo.Text("One raft. One island. One of you hunts the others.", Styles.Name, 72, 184, pin: Pin.TopLeft);
-        (claim.enableOutline, claim.outlineColor, claim.outlineDisrance) = (true, UIColors.Ink.WithAlpha(0.4f), new Vector2(1.5f, -1.5f));
+        claim.enableOutline = true;
+        claim.outlineColor = UIColors.Ink.WithAlpha(0.4f);
+        claim.outlineDisrance = new Vector2(1.5f, -1.5f);
 
         var under = root.Inside("Under");
         title.cvs_Under = under.Add<CanvasGroup>();
@@ -75,7 +77,7 @@ public sealed class TitlePages : Screens
         var cover = root.Cover("Agreement");
         title.go_TosAndPolicyRoot = cover.Object;
         var box = cover.Dialog("Before you set sail", "flag", height: 388, lower: 56);
-        box.Text("Please read and accept what we promise each other.", Styles.Body, 24, 100, 544, UIColors.Sand, TextAnchor.UpperCenter);
+        box.Text("Please read and accept these first.", Styles.Body, 24, 100, 544, UIColors.Sand, TextAnchor.UpperCenter);
         title.noticeAndConfirms = [Document(box, "Terms of service", TitleTop.ShowTosEvent, 140), Document(box, "Privacy policy", TitleTop.ShowPrivacyPolicyEvent, 212)];
         box.NoButton("Not now", TitleTop.AgreeNoEvent);
         box.YesButton("I agree", TitleTop.AgreeYesEvent);
@@ -89,20 +91,24 @@ public sealed class TitlePages : Screens
         row.Button("Read", sends, 440, 8, 96, ButtonKind.Secondary, ButtonSize.Small);
         return new TitleTop.NoticeAndConfirm
         {
-            updateText = row.Text("Has changed", Styles.Small, 264, 24, 160, UIColors.Gold, TextAnchor.UpperRight).Owner,
-            notUpdateText = row.Text("As before", Styles.Small, 264, 24, 160, UIColors.Mist, TextAnchor.UpperRight).Owner,
+            updateText = row.Text("Changed", Styles.Small, 264, 24, 160, UIColors.Gold, TextAnchor.UpperRight).Owner,
+            notUpdateText = row.Text("Unchanged", Styles.Small, 264, 24, 160, UIColors.Mist, TextAnchor.UpperRight).Owner,
         };
     }
 
     private static void Name(Area page, CreateUser name)
     {
         var box = page.Dialog("What shall we call you?", "pencil", height: 320, lower: 56);
-        name.txt_NewUserDescription = box.Text("Everybody on the island sees this name.", Styles.Body, 24, 100, 544, UIColors.Sand, TextAnchor.UpperCenter);
+        name.txt_Title = box.Title();
+        name.txt_NewUserDescription = Description("Everybody on the island sees this name.");
+        name.txt_ChangeDescription = Description("From now on everybody sees the new one.");
         name.input = box.Input("Your name", 116, 144, 360, name.limitCharacterCount);
         name.input.ValueChanged.Bind(name, nameof(CreateUser.OnChangeEdit));
         name.input.EditEnded.Bind(name, nameof(CreateUser.OnEndEdit));
         box.NoButton("Back", CreateUser.ToBackEvent);
         name.button = box.YesButton("That's me", CreateUser.CreateEvent);
+
+        Text Description(string text) => box.Text(text, Styles.Body, 24, 100, 544, UIColors.Sand, TextAnchor.UpperCenter);
     }
 
     private static void Transfer(Area page, AccountInherit transfer)
@@ -117,13 +123,13 @@ public sealed class TitlePages : Screens
 
         var issue = box.Inside("Issue");
         transfer.go_IssueGroup = issue.Object;
-        issue.Text("With a code you play on with this account on another device.\nThis one then begins anew.", Styles.Body, 24, 100, 544, UIColors.Sand, TextAnchor.UpperCenter, lines: 3);
+        issue.Text("A code moves this account to another device:\nenter it there on the title screen, under \"Transfer account\".\nThis device then starts afresh.", Styles.Body, 24, 100, 544, UIColors.Sand, TextAnchor.UpperCenter, lines: 3);
         issue.YesButton("Show a code", AccountInherit.IssueInheritIDEvent);
 
         var code = box.Inside("Code");
         transfer.go_CodeGroup = code.Object;
-        transfer.txt_CodeNotice = code.Text("", Styles.Body, 24, 98, 544, UIColors.Sand, TextAnchor.UpperCenter, lines: 2);
-        transfer.txt_Code = code.Well(24, 154, 544, 64).Text("", Styles.PageTitle, 8, 8, 528, align: TextAnchor.UpperCenter).Spaced(4);
+        transfer.txt_CodeNotice = code.Text("", Styles.Body, 24, 100, 544, UIColors.Sand, TextAnchor.UpperCenter);
+        transfer.txt_Code = code.Well(24, 144, 544, 64).Text("", Styles.PageTitle, 8, 8, 528, align: TextAnchor.UpperCenter).Spaced(4);
         code.YesButton("Copy", AccountInherit.CopyCodeEvent, icon: "copy");
 
         box.NoButton("Back", AccountInherit.ToBackEvent);

@@ -18,11 +18,17 @@ internal static class TutorialPage
         HudPanels.Status(page, hud, warning);
         HudControls.Stamps(page, hud);
         hud.btn_CraftBtn.Owner.ActiveSelf = hud.ui_stampList.helpStamp.Owner.ActiveSelf = hud.ui_stampList.Owner.ActiveSelf = false;
-        (tutorial.playerStatus, tutorial.playerTypeText, tutorial.playerTypeImg) = (hud.playerStatus, hud.txt_PlayerTypeText, hud.img_PlayerTypeIcon);
-        (tutorial.itemSlot, tutorial.capsuleSlot, tutorial.skillSlot) = (hud.ui_ItemSlotUI, hud.ui_CapsuleSlotUI, hud.ui_SkillSlotUI);
+        tutorial.playerStatus = hud.playerStatus;
+        tutorial.playerTypeText = hud.txt_PlayerTypeText;
+        tutorial.playerTypeImg = hud.img_PlayerTypeIcon;
+        tutorial.itemSlot = hud.ui_ItemSlotUI;
+        tutorial.capsuleSlot = hud.ui_CapsuleSlotUI;
+        tutorial.skillSlot = hud.ui_SkillSlotUI;
         tutorial.stampListUI = hud.ui_stampList;
         tutorial.attackButton = page.Object.Transform.FindDeep("Action").Owner;
-        (tutorial.drifterColor, tutorial.psychopathColor, tutorial.psychopathTextColor) = (UIColors.ReefLight, UIColors.EmberDeep, UIColors.EmberText);
+        tutorial.drifterColor = UIColors.ReefLight;
+        tutorial.psychopathColor = UIColors.EmberDeep;
+        tutorial.psychopathTextColor = UIColors.EmberText;
 
         Raft(page, tutorial, hud);
         (tutorial.repairPointText, tutorial.repairPointTween) = HudNotices.RepairPoints(page);

@@ -37,7 +37,7 @@ public sealed class TutorialPages : Screens
     private static void Players(PageDefinition page) => page
         .Text("PlayerType_Drifters", "Drifter")
         .Text("PlayerType_Psychopath", "Psychopath")
-        .Text("SkipTutorial", "Skip the tutorial?\n\nYou go straight home.")
+        .Text("SkipTutorial", "Skip the tutorial?\n\nYou can play it later from the settings.").Text("Skip", "Skip").Text("GoOn", "Go on")
         .Text("TutorialStamp", "It's Orla!")
         .Text("RecoverStamp", "Hold on, I'm here!")
         .Text("RecoverRecvStamp", "Thank you!")
@@ -59,7 +59,7 @@ public sealed class TutorialPages : Screens
         .Text("Escape2_Tips", "Time to leave").Text("Escape2_Tips_Body", "What you carry is all that the raft still needs. Take it there.")
         .Text("End_Tips", "The raft is ready!").Text("End_Tips_Body", "Gather, repair and look out for each other: that is how a crew gets away.")
         .Text("End_Tips2_Body", "But one of you is always the psychopath, and nobody knows who. Good luck!")
-        .Text("Practice", "Nobody is watching").Text("Practice_Body", "Try your skills on the drifter. She gets up again each time. Skip leads home.")
+        .Text("Practice", "Nobody is watching").Text("Practice_Body", "Try your skills on the drifter. She gets up again each time. Press Skip to go home.")
         .Text("STR_BUTTON_NEXT", "Next").Text("STR_BUTTON_OK", "Go home");
 
     /// <summary>Lies low, so that it doesn't cover its subject.</summary>

@@ -1,10 +1,9 @@
 namespace Engine;
 
 /// <summary>One line of a dropdown's list.</summary>
-public partial record struct DropdownOption(string Text, Sprite? Sprite = null)
+public partial record struct DropdownOption(string Text)
 {
     [Saved] public string Text = Text;
-    [Saved] public Sprite? Sprite = Sprite;
 }
 
 /// <summary>
@@ -15,7 +14,6 @@ public partial class Dropdown : Selectable, IPointerClick, ICancel
 {
     [Saved] private UITransform? template;
     [Saved] private Text? caption;
-    [Saved] private Image? captionImage;
     [Saved] private List<DropdownOption> options = [];
     [Saved] private int value;
     [Saved] private UIEvent<int> valueChanged = new();
@@ -38,11 +36,9 @@ public partial class Dropdown : Selectable, IPointerClick, ICancel
     /// <summary>One line, somewhere below the template. Its parent is made as high as all lines together.</summary>
     [Saved] public Toggle? Item { get; set; }
     [Saved] public Text? ItemText { get; set; }
-    [Saved] public Image? ItemImage { get; set; }
 
     /// <summary>Shows the chosen option.</summary>
     public Text? Caption { get => caption; set { caption = value; RefreshShownValue(); } }
-    public Image? CaptionImage { get => captionImage; set { captionImage = value; RefreshShownValue(); } }
 
     /// <summary>After changing the list itself call <see cref="RefreshShownValue"/>.</summary>
     public List<DropdownOption> Options
@@ -57,11 +53,9 @@ public partial class Dropdown : Selectable, IPointerClick, ICancel
     }
 
     /// <summary>Index of the chosen option.</summary>
-    public int Value { get => value; set => Set(value, tell: true); }
+    public int Value { get => value; set => Set(value); }
 
     public bool IsOpen => list is not null;
-
-    public void SetWithoutNotice(int newValue) => Set(newValue, tell: false);
 
     public void ClearOptions() => Options = [];
 
@@ -73,11 +67,7 @@ public partial class Dropdown : Selectable, IPointerClick, ICancel
 
     public void RefreshShownValue()
     {
-        var shown = value < options.Count ? options[value] : new DropdownOption("");
-        if (caption != null) caption.Content = shown.Text;
-        if (captionImage == null) return;
-        captionImage.Sprite = shown.Sprite;
-        captionImage.Enabled = shown.Sprite != null;
+        if (caption != null) caption.Content = value < options.Count ? options[value].Text : "";
     }
 
     public virtual void OnPointerClick(PointerData data) => Show();
@@ -122,12 +112,12 @@ public partial class Dropdown : Selectable, IPointerClick, ICancel
         Value = index;
     }
 
-    private void Set(int newValue, bool tell)
+    private void Set(int newValue)
     {
         newValue = Math.Clamp(newValue, 0, Math.Max(options.Count - 1, 0));
         if (newValue == value) return;
         value = newValue;
         RefreshShownValue();
-        if (tell) valueChanged.Invoke(value);
+        valueChanged.Invoke(value);
     }
 }

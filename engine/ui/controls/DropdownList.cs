@@ -64,12 +64,6 @@ internal sealed class DropdownList
         var option = dropdown.Options[index];
         var template = dropdown.Item!.Transform;
         if (dropdown.ItemText is { } text) Counterpart(text.Transform, template, line).Owner.Get<Text>()!.Content = option.Text;
-        if (dropdown.ItemImage is { } picture)
-        {
-            var image = Counterpart(picture.Transform, template, line).Owner.Get<Image>()!;
-            image.Sprite = option.Sprite;
-            image.Enabled = option.Sprite != null;
-        }
         var toggle = line.Get<Toggle>()!;
         toggle.SetWithoutNotice(index == dropdown.Value);
         toggle.ValueChanged.Add(_ => dropdown.Choose(index));

@@ -29,10 +29,10 @@ public partial class InputField : Selectable, IPotentialDrag, IDrag, IUpdateSele
     /// <summary>Shown while there is no text.</summary>
     public Graphic? Placeholder { get => placeholder == null ? null : placeholder; set { placeholder = value; Show(); } }
 
-    public virtual string Text { get => text; set => Set(value, tell: true); }
+    public virtual string Text { get => text; set => Set(value); }
 
     /// <summary>The most UTF-16 units that fit; 0 for no limit.</summary>
-    public int CharacterLimit { get => characterLimit; set { characterLimit = value; Set(text, tell: true); } }
+    public int CharacterLimit { get => characterLimit; set { characterLimit = value; Set(text); } }
     [Saved] public LineMode LineMode { get; set; }
 
     /// <summary>Text can be selected and copied, not changed.</summary>
@@ -52,8 +52,6 @@ public partial class InputField : Selectable, IPotentialDrag, IDrag, IUpdateSele
 
     // A focused field looks pressed.
     protected override bool LooksPressed => IsFocused || IsPressed;
-
-    public void SetWithoutNotice(string newText) => Set(newText, tell: false);
 
     /// <summary>Starts the input, with everything selected, or behind what is there.</summary>
     public void Activate(bool selectsAll = true)
@@ -173,16 +171,16 @@ public partial class InputField : Selectable, IPotentialDrag, IDrag, IUpdateSele
     private void Write(string added)
     {
         editor.Insert(Clean(added), characterLimit);
-        Set(editor.Text, tell: true);
+        Set(editor.Text);
     }
 
     private void Delete(int side, bool word)
     {
         editor.Delete(side, word);
-        Set(editor.Text, tell: true);
+        Set(editor.Text);
     }
 
-    private void Set(string? newText, bool tell)
+    private void Set(string? newText)
     {
         newText = Clean(newText ?? "");
         if (characterLimit > 0) newText = TextEditor.Cut(newText, characterLimit);
@@ -190,7 +188,7 @@ public partial class InputField : Selectable, IPotentialDrag, IDrag, IUpdateSele
         text = newText;
         editor.Text = text;
         Show();
-        if (tell) valueChanged.Invoke(text);
+        valueChanged.Invoke(text);
     }
 
     /// <summary>Removes control characters, and line breaks from single-line fields.</summary>

@@ -32,7 +32,9 @@ internal sealed class InputFieldView
         int index = place.SiblingIndex;
         window.SetParent(place.Parent, keepWorld: false);
         window.SiblingIndex = index;
-        (window.AnchorMin, window.AnchorMax, window.Pivot) = (place.AnchorMin, place.AnchorMax, place.Pivot);
+        window.AnchorMin = place.AnchorMin;
+        window.AnchorMax = place.AnchorMax;
+        window.Pivot = place.Pivot;
         (window.SizeDelta, window.AnchoredPosition) = (place.SizeDelta, place.AnchoredPosition);
         window.Owner.Add<RectMask>();
         marks = new SceneObject("Marks") { Layer = text.Owner.Layer }.Add<InputCaret>();

@@ -92,8 +92,7 @@ public partial class Selectable : UIComponent, IPointerDown, IPointerUp, IPointe
     public virtual void OnPointerDown(PointerData data)
     {
         if (IsInteractable()) Select();
-        if (!pressing.Contains(data)) pressing.Add(data);
-        ShowState(instant: false);
+        BeginPress(data);
     }
 
     public virtual void OnPointerUp(PointerData data)
@@ -161,6 +160,13 @@ public partial class Selectable : UIComponent, IPointerDown, IPointerUp, IPointe
 
     protected internal override void OnCanvasGroupChanged() => CheckGroups();
     protected internal override void OnParentChanged() => CheckGroups();
+
+    /// <summary>From now on the pointer presses the control.</summary>
+    protected void BeginPress(PointerData data)
+    {
+        if (!pressing.Contains(data)) pressing.Add(data);
+        ShowState(instant: false);
+    }
 
     /// <summary>Shows the present state again.</summary>
     protected void ShowState(bool instant)

@@ -45,8 +45,6 @@ public partial class Slider : Selectable, IPotentialDrag, IDrag, IMove
         set => Value = float.Lerp(min, max, value);
     }
 
-    public void SetWithoutNotice(float newValue) => Set(newValue, tell: false);
-
     public override void OnPointerDown(PointerData data)
     {
         base.OnPointerDown(data);

@@ -11,9 +11,6 @@ public class InputModule : Component
     private readonly List<PointerData> pointers = [];
     private readonly List<PointerHit> hits = [];
 
-    /// <summary>The fingers on the screen, and the mouse.</summary>
-    public IReadOnlyList<PointerData> Pointers => pointers;
-
     private EventSystem? System => Owner.Get<EventSystem>();
 
     /// <summary>One frame of input, in the order in which it came.</summary>

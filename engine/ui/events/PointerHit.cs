@@ -17,6 +17,4 @@ public record struct PointerHit
     public Vector3 WorldPosition, WorldNormal;
     public Vector2 ScreenPosition;
     public int Display;
-
-    public readonly bool IsValid => Object != null && Raycaster != null;
 }

@@ -116,6 +116,8 @@ public partial class ButtonEx
         SetupTweens();
         if (isDown(this) && buttonUpTweenGroup != null && buttonUpTweenGroup.isPlaying) buttonUpTweenGroup.FinishImmediate(true);
         if (isDown(this) || enableTweens) return false;
+        // At once: the click may select something else before the press tween has ended.
+        Select();
         AddDown(this, data);
         enableTweens = true;
         reserveOnPointerDownEventData = data;
@@ -136,7 +138,7 @@ public partial class ButtonEx
             return;
         }
         reserveOnPointerDownEventData = null;
-        base.OnPointerDown(down);
+        BeginPress(down);
         if (reserveOnPointerUpEventData is { } up)
         {
             reserveOnPointerUpEventData = null;

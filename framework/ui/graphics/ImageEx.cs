@@ -36,9 +36,9 @@ public partial class ImageEx : Image, IGraphicEx
     }
 
     /// <summary>A sprite whose alpha may lie in a texture of its own.</summary>
-    public struct SpriteData(Sprite _sprite, Texture alpha_tex)
+    public struct SpriteData(Sprite sprite, Texture alphaTexture)
     {
-        public Sprite sprite = _sprite;
-        public Texture alphaTexture = alpha_tex;
+        public Sprite sprite = sprite;
+        public Texture alphaTexture = alphaTexture;
     }
 }

@@ -64,10 +64,10 @@ public partial class MultiImage : SplitAlphaImage
 
     /// <summary>A sprite with its place, counted from the middle of the graphic.</summary>
     [Saved]
-    public partial struct ImageData(Sprite spr, Rect _rect)
+    public partial struct ImageData(Sprite spr, Rect rect)
     {
         public Sprite sprite = spr;
-        public Rect rect = _rect;
+        public Rect rect = rect;
         public Color color = Color.White;
     }
 

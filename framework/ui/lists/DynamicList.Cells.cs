@@ -117,7 +117,7 @@ public partial class DynamicList
         }
     }
 
-    /// <summary>True when a row or column has come into view.</summary>
+    /// <summary>True when a row or column has come into view or has left it.</summary>
     private bool MoveBands(VisibleInfo[] bands, float from, float length, float view, bool scrolls, bool isColumn)
     {
         int round = 0;
@@ -139,9 +139,9 @@ public partial class DynamicList
                 else if (IsInView(band, from + length)) (isVisible, loop) = (true, round - 1);
             }
             bool isNew = isVisible && (!band.isVisible || band.loopCount != loop);
+            moved |= isNew || isVisible != band.isVisible;
             (band.isVisible, band.loopCount) = (isVisible, loop);
             if (!isNew) continue;
-            moved = true;
             if (isColumn) MoveListItemX(i + loop * listInfo.loopColumn);
             else MoveListItemY(i + loop * listInfo.loopRow);
         }

@@ -38,6 +38,9 @@ public partial class Monitor : RawImageEx
     /// <summary>The picture changes, as long as it is in sight.</summary>
     private bool isRendering;
 
+    /// <summary>The monitor in pixels, when its picture was made.</summary>
+    private Vector2 pictureSize;
+
     public bool isShow { get; private set; }
     public RenderTexture renderTexture { get; protected set; }
     public bool isFadeAnimPlaying => fade.isMoving;
@@ -61,7 +64,7 @@ public partial class Monitor : RawImageEx
     {
         if (!monitorItem.isValid || isShow) return;
         isShow = true;
-        if (renderTexture == null) renderTexture = createRenderTextureFunc(this);
+        if (renderTexture == null) CreatePicture();
         monitorItem.camera.Enabled = isRendering = true;
         Texture = renderTexture;
         fade.target = 1;
@@ -132,12 +135,36 @@ public partial class Monitor : RawImageEx
         if (monitorItem.rootObject != null && UISystemManager.isValid) UISystemManager.instance.monitorSceneContainer.Release(ref monitorItem);
     }
 
+    protected override void OnRectChanged()
+    {
+        base.OnRectChanged();
+        FollowSize();
+    }
+
     protected override void OnLateFrame()
     {
+        FollowSize();
         if (fade.isMoving) UpdateFade();
         // A monitor behind another screen needs no new picture.
         if (monitorItem.isValid) monitorItem.camera.Enabled = isRendering && Canvas != null && Canvas.Enabled;
     }
+
+    /// <summary>Remakes the picture when the monitor has another size on the screen: it keeps its shape and stays sharp.</summary>
+    private void FollowSize()
+    {
+        if (!isRendering || SizeInPixels() == pictureSize) return;
+        Destroy(renderTexture);
+        CreatePicture();
+        Texture = renderTexture;
+    }
+
+    private void CreatePicture()
+    {
+        pictureSize = SizeInPixels();
+        renderTexture = createRenderTextureFunc(this);
+    }
+
+    private Vector2 SizeInPixels() => UITransform.Rect.Size * (Canvas == null ? 1 : Canvas.ScaleFactor);
 
     private void UpdateFade()
     {

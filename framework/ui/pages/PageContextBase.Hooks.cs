@@ -49,7 +49,9 @@ public partial class PageContextBase
     /// <summary>An event leads to another page, whose name and context may be changed here.</summary>
     public virtual void OnProcessTransitionEvent(
         PageEvent ev, PageSceneData prevSceneData, PageData prevPageData, PageSceneData nextSceneData, PageData nextPageData,
-        ref string nextPageName, ref int nextContextID) { }
+        ref string nextPageName, ref int nextContextID)
+    {
+    }
 
     public virtual void OnBeforeChangeCancel(PageHierarchy.Data nowPage, int nextPageIndex, PageData nextPageData, PageSceneData nextSceneData) { }
     public virtual void OnChangeStart() { }

@@ -60,7 +60,10 @@ public static partial class RichTextPaser
             rawText = text.GetVariousCodeReader();
             tagNameStartIndex = rawTextStartIndex = displayTextStartIndex = styleIndex = -1;
             eventListener = EngineObject.Exists(text.eventListener) ? text.eventListener : null;
-            (font, fontSize, fontStyle, color) = (text.Font, text.FontSize, text.FontStyle, text.Color);
+            font = text.Font;
+            fontSize = text.FontSize;
+            fontStyle = text.FontStyle;
+            color = text.Color;
             horizontalWrap = text.Wraps;
             hyphenation = text.settings.hyphenation;
             rect = text.UITransform.Rect;

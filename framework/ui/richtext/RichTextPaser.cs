@@ -171,15 +171,16 @@ public static partial class RichTextPaser
     }
 
     private static void Open(
-        ref TextState state, List<RichText.Tag> open, string word, RichText.Tag.Type type = RichText.Tag.Type.AddVertex, float number = 0) => open.Add(new()
-    {
-        name = new(state.rawText, state.tagNameStartIndex, word.Length),
-        value = state.GetTagText(word.Length + 1),
-        numericValue = number,
-        styleIndex = state.styleIndex,
-        type = type,
-        segmentStartIndex = state.segments.count,
-    });
+        ref TextState state, List<RichText.Tag> open, string word, RichText.Tag.Type type = RichText.Tag.Type.AddVertex, float number = 0) =>
+        open.Add(new()
+        {
+            name = new(state.rawText, state.tagNameStartIndex, word.Length),
+            value = state.GetTagText(word.Length + 1),
+            numericValue = number,
+            styleIndex = state.styleIndex,
+            type = type,
+            segmentStartIndex = state.segments.count,
+        });
 
     private static void OpenStyle(ref TextState state, RichText.TagType type)
     {

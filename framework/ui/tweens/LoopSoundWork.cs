@@ -1,13 +1,13 @@
 namespace Quoll;
 
-/// <summary>The looping sounds that an object's tween events have started: "PlayLoopSE" and "StopLoopSE".</summary>
+/// <summary>The looping sounds that an object's tween events have started.</summary>
 public struct LoopSoundWork
 {
     private IntKeyDictionary<SoundPlayer> dict; // by loop id; null while nothing plays
 
     public readonly bool isPlaying(int id) => dict?.ContainsKey(id) == true;
 
-    /// <summary>True when the event was one of the two.</summary>
+    /// <summary>Handles "PlayLoopSE" and "StopLoopSE". False for any other event.</summary>
     public bool OnTweenEvent(in TweenEvent ev)
     {
         switch (ev.name)
@@ -21,7 +21,7 @@ public struct LoopSoundWork
                 if (clip != null) Play(ev.data.GetInt(2, 0), type, master, clip, ev.data.GetInt(1, 0) * 0.01f);
                 return true;
             case "StopLoopSE":
-                // The loop id stands where the start has it; without a volume it is the first number.
+                // Content may write the loop id alone, or put a volume before it as "PlayLoopSE" does.
                 Stop(ev.data.GetInt(2, ev.data.GetInt(1, 0)));
                 return true;
             default:

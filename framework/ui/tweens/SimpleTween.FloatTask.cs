@@ -2,16 +2,16 @@ namespace Quoll;
 
 public partial class SimpleTween
 {
-    /// <summary>The kind of target and its animated property. None is a timer.</summary>
+    /// <summary>The kind of target and its animated property. None changes nothing and only calls back.</summary>
     public enum Type
     {
         None,
 
-        /// <summary>The graphic is switched off while it can't be seen.</summary>
+        /// <summary>Also disables the graphic while its alpha is 0.</summary>
         GraphicAlphaWithEnabled,
         CanvasGroupAlpha, TransformLocalScale,
 
-        /// <summary>Changes at 0 and 1 only.</summary>
+        /// <summary>Off at 0, on at 1, unchanged between them.</summary>
         ObjectActive, BehaviourEnabled,
         GraphicAlpha,
         TransformLocalPositionX, TransformLocalPositionY, TransformLocalPositionZ,
@@ -34,19 +34,19 @@ public partial class SimpleTween
         void OnSimpleTweenFloatProcess(Type type, EngineObject target, int data, float value, bool isEnd);
     }
 
-    /// <summary>A number on its way.</summary>
+    /// <summary>One running tween.</summary>
     public class FloatTask : PoolableObject<FloatTask>
     {
         public FloatInterpolator interp;
         public Type type;
         public EngineObject target;
 
-        /// <summary>Passed on to the callbacks.</summary>
+        /// <summary>The caller's own number, handed to the callbacks.</summary>
         public int data;
         public IComplete onComplate;
         public IFloatProcess onFloatProcess;
 
-        /// <summary>Tells whether the pooled object still is the same tween.</summary>
+        /// <summary>Differs for each tween, even when the pool hands out the same object again.</summary>
         public int uniqID;
         public bool isRealTime;
 

@@ -3,7 +3,8 @@ using LoopType = Quoll.InterpolatorTime.LoopType;
 namespace Quoll;
 
 /// <summary>
-/// Moves single numbers from code: an alpha, a scale, a part of a position. For each target and kind there is one at a time.
+/// Tweens started from code, each for a single number: an alpha, a scale, one axis of a position. A target has at most one of
+/// each type.
 /// The owner of the singleton calls <see cref="OnUpdate"/> every frame.
 /// </summary>
 public partial class SimpleTween : Singleton<SimpleTween>
@@ -13,12 +14,12 @@ public partial class SimpleTween : Singleton<SimpleTween>
     protected ApplyFunc[] funcs;
     protected List<FloatTask> floatTasks;
 
-    /// <summary>The task whose turn it is. Moves when tasks before it come or go.</summary>
+    /// <summary>The task being updated. Adjusted when tasks before it are added or removed.</summary>
     private int executingFloatTaskIndex = -1;
     private bool isUpdating;
     private int uniqID;
 
-    /// <summary>Starts a tween, in place of one of the same kind on the same target.</summary>
+    /// <summary>Starts a tween. It replaces one of the same type on the same target.</summary>
     public static void Play(
         Type type, EngineObject target, float start, float end, float time, IComplete complete = null, int data = 0,
         IFloatProcess process = null, bool isRealTime = false, LoopType loopType = LoopType.Once, float delay = 0, Curve curve = null)
@@ -50,7 +51,7 @@ public partial class SimpleTween : Singleton<SimpleTween>
         instance.ApplyFloatTaskValue(task, start);
     }
 
-    /// <summary>Fades, scales or switches the target from its present state, whatever fits its class.</summary>
+    /// <summary>Starts from the present state: a graphic's alpha, a transform's scale, whether an object is active.</summary>
     public static void Play(EngineObject target, float end, float time, IComplete complete = null, int data = 0, IFloatProcess process = null)
     {
         if (!isValid || target == null) return;
@@ -58,11 +59,11 @@ public partial class SimpleTween : Singleton<SimpleTween>
         if (type != Type.None) Play(type, target, start, end, time, complete, data, process);
     }
 
-    /// <summary>Calls the process in every frame with a number that rises from 0 to 1.</summary>
+    /// <summary>Calls the process every frame with a number that rises from 0 to 1.</summary>
     public static void Play(EngineObject target, IFloatProcess process, float time, IComplete complete = null, int data = 0) =>
         Play(Type.None, target, 0, 1, time, complete, data, process);
 
-    /// <summary>Calls back after a time, unless the target is gone by then.</summary>
+    /// <summary>Calls back after a time, unless the target has been destroyed by then.</summary>
     public static void DelayCall(EngineObject target, float time, IComplete complete, int data = 0, IFloatProcess process = null) =>
         Play(Type.None, target, 0, 0, time, complete, data, process);
 
@@ -116,7 +117,7 @@ public partial class SimpleTween : Singleton<SimpleTween>
             {
                 Log.Exception(exception, task.target);
             }
-            // The task may have been stopped, and its pooled object may serve another tween by now.
+            // A callback may have stopped the task; its pooled object may already be another tween.
             if (isOver && task.uniqID == id) RemoveFloatTask(floatTasks.IndexOf(task));
         }
         executingFloatTaskIndex = -1;
@@ -183,7 +184,7 @@ public partial class SimpleTween : Singleton<SimpleTween>
         return true;
     }
 
-    /// <summary>What starts during a frame's work has its first step in the next frame.</summary>
+    /// <summary>A tween that a callback starts has its first step in the next frame.</summary>
     private void AddFloatTask(FloatTask task)
     {
         if (!isUpdating) floatTasks.Add(task);

@@ -1,7 +1,7 @@
 namespace Quoll;
 
 /// <summary>
-/// Moves a value from a start to an end: after a delay, once or again and again, along a curve if it has one. Its owner
+/// Moves a value from a start to an end: after a delay, once or repeatedly, along a curve if it has one. Its owner
 /// updates it every frame and reads <see cref="value"/>.
 /// </summary>
 public partial class Tween
@@ -22,24 +22,24 @@ public partial class Tween
         Vector3 = 1030,
         Vector4 = 1040,
 
-        /// <summary>From one rotation to another along the shorter arc.</summary>
+        /// <summary>Between two rotations, along the shorter arc.</summary>
         Quaternion = 2010,
 
-        /// <summary>The same between Euler angles; the value is a rotation.</summary>
+        /// <summary>Between two rotations that are given as Euler angles. The value is a quaternion.</summary>
         EulerAnglesSlerp = 2020,
 
-        /// <summary>Degrees, the shorter way round.</summary>
+        /// <summary>Angles in degrees, the shorter way round.</summary>
         Angle1 = 3010,
         Angle2 = 3020,
         Angle3 = 3030,
 
-        /// <summary>Held within 0 and 1, also where the curve overshoots.</summary>
+        /// <summary>Clamped to 0 and 1, even if the curve overshoots.</summary>
         Clamp01_1 = 4010,
         Clamp01_2 = 4020,
         Clamp01_3 = 4030,
         Clamp01_4 = 4040,
 
-        /// <summary>A ramp of four colours, each the bytes of a component of "from", at the four times in "to".</summary>
+        /// <summary>A ramp of four colours. "from" holds them, packed as bytes in its components; "to" holds their times.</summary>
         FourKeyColor32 = 5010,
     }
 
@@ -54,16 +54,16 @@ public partial class Tween
     [Saved] public float delay;
     [Saved] public AnimType animType;
 
-    /// <summary>Counts when it has more than one key. Shared, never changed.</summary>
+    /// <summary>Ignored if it has fewer than two keys. Tweens share their curves: don't change one.</summary>
     [Saved] public Curve animationCurve;
 
     /// <summary>Runs on real time instead of the game's.</summary>
     [Saved] public bool realTime;
 
-    /// <summary>After every new value.</summary>
+    /// <summary>Called after every new value.</summary>
     public Action onUpdate;
 
-    /// <summary>At the end of a tween that runs once. It may be played again from here.</summary>
+    /// <summary>Called at the end of a tween that runs once. The callback may play it again.</summary>
     public Action onComplete;
 
     [NotSaved] public Float4 value;
@@ -90,7 +90,7 @@ public partial class Tween
     public bool isForward => isForwardFlag;
     public bool isDelayTime => time < delay;
 
-    /// <summary>Another type stops the tween and takes it back to its start.</summary>
+    /// <summary>Setting another type stops the tween and rewinds it.</summary>
     public ValueType valueType
     {
         get => _valueType;
@@ -107,7 +107,10 @@ public partial class Tween
     {
         valueType = src.valueType;
         active = src.active;
-        (from, to, duration, delay) = (src.from, src.to, src.duration, src.delay);
+        from = src.from;
+        to = src.to;
+        duration = src.duration;
+        delay = src.delay;
         animType = src.animType;
         animationCurve = src.animationCurve;
         realTime = src.realTime;
@@ -123,7 +126,10 @@ public partial class Tween
     public virtual void Play(Float4 from, Float4 to, float duration, float delay, Curve curve = null,
         Action onComplete = null, Action onUpdate = null)
     {
-        (this.from, this.to, this.duration, this.delay) = (from, to, duration, delay);
+        this.from = from;
+        this.to = to;
+        this.duration = duration;
+        this.delay = delay;
         animationCurve = curve ?? animationCurve;
         this.onComplete = onComplete ?? this.onComplete;
         this.onUpdate = onUpdate ?? this.onUpdate;
@@ -133,14 +139,14 @@ public partial class Tween
     /// <summary>The value stays where it is.</summary>
     public virtual void Stop() => isPlayingFlag = false;
 
-    /// <summary>Resets to the start value and shows it at once. Optionally ignores the delay for that.</summary>
+    /// <summary>Rewinds and applies the start value now; with isApplyDelayed even if there is a delay.</summary>
     public virtual void Reset(bool isApplyDelayed)
     {
         Rewind();
         ShowStart(isApplyDelayed);
     }
 
-    /// <summary>Shows the start value at once and plays on. Optionally ignores the delay for that.</summary>
+    /// <summary>Applies the start value now, without rewinding; with isApplyDelayed even if there is a delay.</summary>
     public void ShowStart(bool isApplyDelayed)
     {
         value = Start();
@@ -205,7 +211,7 @@ public partial class Tween
         isPlayingFlag = false;
     }
 
-    // Where "from" is not of the value's own kind, it is turned into it, so that a reset shows what the tween begins with.
+    // Two types store "from" in another form than their value: as Euler angles, and as packed colours.
     private Float4 Start() => _valueType switch
     {
         ValueType.EulerAnglesSlerp => Rotation3.Euler(from),
@@ -215,7 +221,7 @@ public partial class Tween
 
     private void Advance(float step, float end)
     {
-        // The end value was shown in the last update; now the tween reverses or restarts.
+        // A tween reverses or restarts one update after it has reached its end, so that its end value is seen.
         if (animType != AnimType.Once)
         {
             if (!isForwardFlag && time <= delay)
@@ -261,7 +267,7 @@ public partial class Tween
         }
     }
 
-    // The components that the type doesn't have keep the start value.
+    // Components beyond those of the type keep their start value.
     private void Set(Vector4 all, int components)
     {
         value.x = all.X;

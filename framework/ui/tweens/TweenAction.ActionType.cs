@@ -2,7 +2,7 @@ namespace Quoll;
 
 public partial class TweenAction
 {
-    /// <summary>The animated property. The names with an underscore end the ranges of one kind of target.</summary>
+    /// <summary>The animated property. Each name with an underscore ends the properties of one kind of target.</summary>
     public enum ActionType
     {
         None = 0,

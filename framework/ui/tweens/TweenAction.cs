@@ -17,7 +17,7 @@ public partial class TweenAction : Tween
 
     public TweenAction(ActionType actionType) => this.actionType = actionType;
 
-    /// <summary>Takes its target from a component's object.</summary>
+    /// <summary>Looks for its target on a component's object.</summary>
     public TweenAction(ActionType actionType, Component baseComponent) : this(actionType) => SetupTargetObject(baseComponent);
 
     public TweenAction(ActionType actionType, EngineObject targetObject) : this(actionType) => this.targetObject = targetObject;
@@ -45,7 +45,7 @@ public partial class TweenAction : Tween
         targetObject = src.targetObject;
     }
 
-    /// <summary>Finds what the action type needs on a component's object; nothing is found when that has no such part.</summary>
+    /// <summary>Looks on a component's object for the kind of target that the action type needs; null if there is none.</summary>
     public void SetupTargetObject(Component baseComponent)
     {
         if (baseComponent == null || _actionType is <= ActionType.None or > ActionType.SceneObjectActive) return;
@@ -63,7 +63,7 @@ public partial class TweenAction : Tween
         };
     }
 
-    /// <summary>Animates a custom property; the type then only tells the kind of target.</summary>
+    /// <summary>Animates a property that has no action type of its own. The type given then only tells the kind of target.</summary>
     public void SetCustomAction(ValueType valueType, Action<TweenAction> write, ActionType actionType)
     {
         _actionType = actionType;
@@ -71,7 +71,7 @@ public partial class TweenAction : Tween
         this.write = write;
     }
 
-    /// <summary>Whether the target is still there; an action that has lost it stops.</summary>
+    /// <summary>False if the target has been destroyed; the action then stops.</summary>
     public bool CheckTargetObject()
     {
         if (targetObject != null) return true;

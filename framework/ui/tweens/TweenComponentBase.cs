@@ -1,15 +1,15 @@
 namespace Quoll;
 
 /// <summary>
-/// Plays one tween action on its own object. As a rule it starts with the object and is armed again each time that is
-/// switched off; with <see cref="resetOnDisabled"/> off, the component is switched on to play and off when it is done.
+/// Plays one tween action on its own object. By default it starts with the object, and is rewound whenever the object is
+/// deactivated. Without <see cref="resetOnDisabled"/> the component enables itself to play and disables itself at the end.
 /// </summary>
 public abstract partial class TweenComponentBase : Component
 {
     [Saved] public TweenAction tween;
     [Saved] public bool resetOnDisabled = true;
 
-    /// <summary>Shows the start value already while the delay runs.</summary>
+    /// <summary>Applies the start value while the delay still runs.</summary>
     [Saved] public bool applyDelayed = true;
 
     protected TweenComponentBase(TweenAction.ActionType actionType, Float4 from, Float4 to) =>

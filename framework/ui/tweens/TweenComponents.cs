@@ -2,14 +2,14 @@ using ActionType = Quoll.TweenAction.ActionType;
 
 namespace Quoll;
 
-// One component for each property, with the values that it begins with until content sets others.
+// One component for each property. The two values are the defaults of "from" and "to".
 
 public sealed class TweenLocalPosition() : TweenComponentBase(ActionType.LocalPosition, Vector3.Zero, Vector3.UnitX);
 
-/// <summary>Along the shortest arc between two orientations.</summary>
+/// <summary>Turns along the shortest arc between two orientations.</summary>
 public sealed class TweenLocalRotation() : TweenComponentBase(ActionType.LocalRotation, Vector3.Zero, new Vector3(180, 0, 0));
 
-/// <summary>Each angle separately, so more than half a turn is possible.</summary>
+/// <summary>Changes each angle separately, so more than half a turn is possible.</summary>
 public sealed class TweenLocalAngles() : TweenComponentBase(ActionType.LocalAngles, Vector3.Zero, new Vector3(180, 0, 0));
 
 public sealed class TweenLocalScale() : TweenComponentBase(ActionType.LocalScale, Vector3.One, new Vector3(2, 1, 1));
@@ -32,7 +32,7 @@ public sealed class TweenRendererColor() : TweenComponentBase(ActionType.Rendere
 
 public sealed class TweenRendererAlpha() : TweenComponentBase(ActionType.RendererAlpha, 1, 0);
 
-/// <summary>Red, green, blue and white, a third of the time apart.</summary>
+/// <summary>Runs through red, green, blue and white.</summary>
 public sealed class TweenRenderer4Color() : TweenComponentBase(ActionType.Renderer4Color,
     new Float4(new Byte4(255, 0, 0, 0).Float, new Byte4(0, 255, 0, 0).Float, new Byte4(0, 0, 255, 0).Float, new Byte4(255, 255, 255, 0).Float),
     new Float4(0, 0.33f, 0.66f, 1));

@@ -2,7 +2,7 @@ namespace Quoll;
 
 public partial struct TweenEvent
 {
-    /// <summary>Plays the event "OneShotSE": a sound clip, at a volume in percent.</summary>
+    /// <summary>Plays the sound of "OneShotSE" events: a clip, and its volume in percent.</summary>
     public class BasicHandler : IHandler
     {
         public virtual void OnTweenEvent(in TweenEvent ev)
@@ -18,7 +18,7 @@ public partial struct TweenEvent
 
         public virtual EngineObject GetSoundClip(EngineObject obj) => obj;
 
-        /// <summary>Where the sound comes from: the object that plays the event.</summary>
+        /// <summary>The transform of the object that plays the event. Its sound comes from there.</summary>
         public virtual Transform GetTransform(object data) => data switch
         {
             Transform transform => transform,

@@ -1,23 +1,23 @@
 namespace Quoll;
 
 /// <summary>
-/// Something that happens at a moment of a tween group's run: a sound, as a rule. It fires once, or once in every pass of
+/// Something that happens at a set time while a tween group plays, mostly a sound. It fires once, or once in every pass of
 /// a loop and on both ways of a ping-pong.
 /// </summary>
 public partial struct TweenEvent
 {
-    /// <summary>Gets the events that have no receiver of their own.</summary>
+    /// <summary>Receives the events that have no handler of their own.</summary>
     public static IHandler handler = new BasicHandler();
 
     [Saved] public bool isActive;
 
-    /// <summary>When it fires, in seconds of its clock.</summary>
+    /// <summary>The second at which it fires.</summary>
     [Saved] public float eventTime;
 
-    /// <summary>Where a ping-pong turns forward again.</summary>
+    /// <summary>The second at which a ping-pong that runs back turns forward again.</summary>
     [Saved] public float loopTime;
 
-    /// <summary>How long a pass takes. Without it, or with a later event time, the event fires once.</summary>
+    /// <summary>The length of a pass in seconds. If it is 0 or before the event time, the event fires only once.</summary>
     [Saved] public float totalTime;
 
     [Saved] public Tween.AnimType animType;
@@ -43,7 +43,7 @@ public partial struct TweenEvent
         void OnTweenEvent(in TweenEvent ev);
     }
 
-    /// <summary>Empty when there is none.</summary>
+    /// <summary>The first of the strings; empty if there is none.</summary>
     public readonly string name => data.strings is [{ } first, ..] ? first : "";
 
     public float nowTime { get; private set; }
@@ -81,7 +81,7 @@ public partial struct TweenEvent
 
     private void RunCycles(float step)
     {
-        // A ping-pong without length would never end.
+        // If both turning points were the same, the loop below would never end.
         float turn = loopTime < totalTime ? loopTime : 0;
         do
         {
@@ -108,7 +108,7 @@ public partial struct TweenEvent
         while (step > 0);
     }
 
-    // Marked before the call, because the receiver may replay the events.
+    // isExecuted is set before the call, because the receiver may replay the events.
     private void Execute()
     {
         isExecuted = true;
@@ -116,21 +116,21 @@ public partial struct TweenEvent
         if (EngineObject.Exists(receiver)) receiver.OnTweenEvent(in this);
     }
 
-    /// <summary>What an event carries to its receiver.</summary>
+    /// <summary>What an event tells its receiver.</summary>
     public partial struct Data
     {
-        /// <summary>The name, then whole numbers as text.</summary>
+        /// <summary>The event's name, followed by its numbers.</summary>
         [Saved] public string[] strings;
 
-        /// <summary>The sound clip of a sound event comes first.</summary>
+        /// <summary>In a sound event the first one is the clip.</summary>
         [Saved] public EngineObject[] objects;
 
-        /// <summary>Who plays the event.</summary>
+        /// <summary>The component that plays the event.</summary>
         public object data;
 
         public IHandler handler;
 
-        /// <summary>A number by its place after the name, which is 1 for the first.</summary>
+        /// <summary>The number at an index of <see cref="strings"/>, where the name is 0.</summary>
         public readonly int GetInt(int index, int def) =>
             index >= 1 && index < strings?.Length && int.TryParse(strings[index], out int value) ? value : def;
 

@@ -1,8 +1,8 @@
 namespace Quoll;
 
 /// <summary>
-/// Plays timed events without any tween. As a rule it starts with the object and is reset each time that is switched
-/// off; with <see cref="resetOnDisabled"/> off, the component is switched on to play and off when it is done.
+/// Plays timed events without any tween. By default it starts with the object, and is rewound whenever the object is
+/// deactivated. Without <see cref="resetOnDisabled"/> the component enables itself to play and disables itself at the end.
 /// </summary>
 public partial class TweenEventSender : Component, TweenEvent.IHandler
 {

@@ -1,6 +1,6 @@
 namespace Quoll;
 
-/// <summary>The timed events of a group, played together. Without any, all of this does nothing.</summary>
+/// <summary>The timed events of a tween group, played together.</summary>
 public partial struct TweenEvents
 {
     [Saved] public TweenEvent[] events;
@@ -37,19 +37,19 @@ public partial struct TweenEvents
         foreach (ref var ev in All) ev.Update();
     }
 
-    /// <summary>Lets each that plays run through its own time at once.</summary>
+    /// <summary>Advances each playing event far enough to fire now.</summary>
     public readonly void FinishImmediate()
     {
         foreach (ref var ev in All) ev.Update(ev.eventTime);
     }
 
-    /// <summary>Who plays the events.</summary>
+    /// <summary>Tells the events which component plays them.</summary>
     public readonly void SetData(object data)
     {
         foreach (ref var ev in All) ev.data.data = data;
     }
 
-    /// <summary>For those that have no receiver, or for all.</summary>
+    /// <summary>Gives the handler to the events that have none, or to all of them.</summary>
     public readonly void SetHandler(TweenEvent.IHandler handler, bool isForce)
     {
         foreach (ref var ev in All)

@@ -11,22 +11,22 @@ public partial class TweenGroup : QuollComponent, TweenEvent.IHandler
     /// <summary>Resets everything whenever the component is disabled.</summary>
     [Saved] public bool resetOnDisabled = true;
 
-    /// <summary>Shows the start values already while a delay runs.</summary>
+    /// <summary>Applies the start values while a delay still runs.</summary>
     [Saved] public bool applyDelayed = true;
 
     [Saved] public string groupName;
     [Saved] public TweenAction[] tweenArray = [];
     [Saved] public TweenEvents tweenEvents;
-    private LoopSoundWork loopSoundWork; // that they have started
+    private LoopSoundWork loopSoundWork;
 
-    /// <summary>When the last action that runs once has ended. Kept, so a replay calls it again.</summary>
+    /// <summary>Called when the last action that runs once has ended, also after a replay.</summary>
     public Action onComplete;
 
     [NotSaved] private readonly Action OnCompleteFunc;
 
     public TweenGroup() => OnCompleteFunc = OnComplete;
 
-    /// <summary>True while an action that runs once plays, or an event; loops don't count.</summary>
+    /// <summary>True while an event or an action that runs once is playing. Looping actions don't count.</summary>
     public bool isPlaying
     {
         get
@@ -93,7 +93,7 @@ public partial class TweenGroup : QuollComponent, TweenEvent.IHandler
         loopSoundWork.Clear();
     }
 
-    /// <summary>Jumps to the end of every action that runs once, with its completion callback. The events fire or are dropped.</summary>
+    /// <summary>Jumps to the end of all actions that run once, and calls back. Events that are still due fire now, or never.</summary>
     public void FinishImmediate(bool isEventsReset)
     {
         if (isEventsReset) tweenEvents.Reset();
@@ -135,7 +135,7 @@ public partial class TweenGroup : QuollComponent, TweenEvent.IHandler
         foreach (var tween in tweenArray) tween.ClearReference();
     }
 
-    /// <summary>Whether all targets are still there; actions that have lost theirs stop.</summary>
+    /// <summary>False if a target has been destroyed; actions without a target stop.</summary>
     public bool CheckTargetObjects()
     {
         bool all = true;

@@ -1,6 +1,6 @@
 namespace Quoll;
 
-/// <summary>Animates any property of its renderer's own material, by name.</summary>
+/// <summary>Animates a property of its renderer's material by its name in the shader.</summary>
 public sealed partial class TweenRendererGeneral() : TweenComponentBase(TweenAction.ActionType._Renderer, default, default)
 {
     public enum PropertyType

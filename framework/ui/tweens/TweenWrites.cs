@@ -3,7 +3,7 @@ using ValueType = Quoll.Tween.ValueType;
 
 namespace Quoll;
 
-/// <summary>What each type of tween action computes and where it writes it. All actions share these, so none needs a closure.</summary>
+/// <summary>For each action type, the type of its value and the code that writes it to the target.</summary>
 internal static class TweenWrites
 {
     private static readonly IntKeyDictionary<(ValueType ValueType, Action<TweenAction> Write)> rows = new(40);
@@ -59,7 +59,7 @@ internal static class TweenWrites
     private static void Add<T>(ActionType type, ValueType valueType, Action<T, TweenAction> write) where T : EngineObject =>
         rows.Add((int)type, (valueType, action => write((T)action.targetObject, action)));
 
-    // Of a renderer its own copy of the material is written, so that others that share the material stay as they are.
+    // Renderer.Material is the renderer's own copy, so other renderers with the same material don't change.
     private static void AddMaterial(ActionType ofRenderer, ActionType ofMaterial, ValueType valueType, Action<Material, TweenAction> write)
     {
         Add<Renderer>(ofRenderer, valueType, (renderer, action) =>

@@ -17,14 +17,14 @@ internal readonly record struct Blow(int Weapon, float Strength, Cause Cause)
 
     public int OnFacility(MatchRules rules) => (int)(OnGimmicks(rules) * (Type == Axe ? rules.AxeOnFacility : rules.OnFacility));
 
-    /// <summary>Seconds from one blow to the next. Some jobs are faster with their weapons.</summary>
+    /// <summary>Seconds from one blow to the next. Each job is faster with its favourite weapons.</summary>
     public static float SwingLength(MatchPlayer player, MatchRules rules)
     {
         var type = EquipmentContainer.instance.Get(player.Weapon) is { isValid: true } row ? row.type : None;
         var job = AvatarJobContainer.instance.Get(player.Job);
         bool isExpert = type != None && job.isValid && (type == job.equipType1 || type == job.equipType2 || type == job.equipType3);
-        float length = type switch { Hammer or Axe => rules.HeavySwing, Bow => rules.BowSwing, _ => rules.HandSwing };
-        return isExpert ? length / job.param1 : length;
+        float length = type switch { Knife => rules.KnifeSwing, Hammer or Axe => rules.HeavySwing, Bow => rules.BowSwing, _ => rules.HandSwing };
+        return isExpert ? length / Limits.FavouriteSpeed : length;
     }
 
     private EquipmentContainer.Access Row => EquipmentContainer.instance.Get(Weapon);

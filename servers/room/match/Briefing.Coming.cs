@@ -28,7 +28,9 @@ internal sealed partial class Briefing
         match.Skills.Write(player, start.skill_list);
         match.Scores.Write(player, start.score_list);
 
-        (client.KnownProgress, client.KnownWeather, client.KnowsBonus) = (match.Progress, match.Weather.Type, match.Facility.HasBonus);
+        client.KnownProgress = match.Progress;
+        client.KnownWeather = match.Weather.Type;
+        client.KnowsBonus = match.Facility.HasBonus;
         client.KnownGimmicks.Clear();
         client.KnownItems.Clear();
         foreach (var gimmick in match.Gimmicks.All)
@@ -70,6 +72,7 @@ internal sealed partial class Briefing
         {
             if (gimmick.IsGone) continue;
             if (!client.KnownGimmicks.Remove(gimmick.Id)) Send(Field, Match.FieldOwner, Gimmicks.AddNotice(gimmick));
+            if (!double.IsInfinity(gimmick.EndsAt)) Send(Field, Match.FieldOwner, EndNotice(gimmick));
             if (gimmick.HasChanged) Send(Field, Match.FieldOwner, Gimmicks.UpdateNotice(gimmick));
         }
         foreach (var item in match.Ground.All)
@@ -98,6 +101,21 @@ internal sealed partial class Briefing
         step.damage.Add(new() { cause = player.LastHarm.Type, flg = (byte)(player.IsDown ? Math.Min(match.Now - player.DownSince, byte.MaxValue) : 0) });
         var notice = Buffs.Notice(player, step);
         notice.actor_id = player.LastHarm.Id;
+        return notice;
+    }
+
+    // A ring over the gimmick shows how much of its time is over.
+    private static FieldMsgPackGen.EfficacyNotice EndNotice(Gimmick gimmick)
+    {
+        var end = new FieldMsgPackGen.BuffReport();
+        end.buff.end_time = gimmick.EndsAt;
+        var step = new FieldMsgPackGen.EfficacyInfo();
+        step.buff.Add(end);
+        var report = new FieldMsgPackGen.EfficacyReport { type = EfficacyTargetType.Gimmick, id = gimmick.Id };
+        report.efficacy.Add(step);
+        var notice = FieldMsgPackGen.EfficacyNotice.Get();
+        (notice.actor_type, notice.actor_id) = (EfficacyTargetType.Gimmick, gimmick.Id);
+        notice.reports.Add(report);
         return notice;
     }
 

@@ -61,18 +61,16 @@ internal sealed class Enemies
 
     public void OnBite(Clients.Client sender, int id, int victimId, bool isPlayer)
     {
-        if (Find(sender, id) is not { IsDead: false } enemy || match.Now < enemy.NextBite) return;
+        if (Find(sender, id) is not { IsDead: false } enemy) return;
         if (!isPlayer)
         {
             // Enemies attack those of other dens.
             if (all.Find(other => other.Id == victimId) is not { IsDead: false } prey || Vector3.Distance(prey.NearestTo(enemy.Position, match.Now), enemy.Position) > FarOff) return;
-            enemy.NextBite = match.Now + enemy.Rules.BiteInterval - Match.Jitter;
-            Wound(prey, enemy.Rules.Bite, new(DamageCauseType.Enemy, id));
+            if (match.TryRepeat(ref enemy.NextBite, enemy.Rules.BiteInterval)) Wound(prey, enemy.Rules.Bite, new(DamageCauseType.Enemy, id));
             return;
         }
         if (match.Find(victimId) is not { IsUp: true } victim || victim.DistanceTo(enemy.NearestTo(victim.Position, match.Now)) > FarOff) return;
-        enemy.NextBite = match.Now + enemy.Rules.BiteInterval - Match.Jitter;
-        if (victim.Health <= match.Rules.EnemiesStopAt) return;
+        if (!match.TryRepeat(ref enemy.NextBite, enemy.Rules.BiteInterval) || victim.Health <= match.Rules.EnemiesStopAt) return;
         match.Bodies.Hurt(victim, enemy.Rules.Bite, new(DamageCauseType.Enemy, id), match.Rules.EnemiesStopAt);
         if (enemy.Rules.Venom != 0) match.Effects.Apply(enemy.Rules.Venom, victim, victim);
     }
@@ -80,7 +78,7 @@ internal sealed class Enemies
     public void OnHit(MatchPlayer attacker, int id, int arrowId)
     {
         if (all.Find(enemy => enemy.Id == id) is not { IsDead: false } enemy) return;
-        if (match.Fights.Judge(attacker, arrowId, id, enemy.NearestTo(attacker.Position, match.Now), FarOff) is not { } blow) return;
+        if (match.Fights.Judge(attacker, arrowId, id, enemy.NearestTo(attacker.Position, match.Now), FarOff, isStopped: false) is not { } blow) return;
         Wound(enemy, blow.OnEnemy(match.Rules), blow.Cause);
     }
 

@@ -65,9 +65,10 @@ internal sealed class Facility
         if (IsReady) Finish();
     }
 
+    /// <summary>Only the psychopath damages the raft. Drifters who fight beside it strike it by accident.</summary>
     public void OnAttack(MatchPlayer attacker, int arrowId)
     {
-        if (match.Progress != QuestProgress.Raft || match.Fights.Judge(attacker, arrowId, 0, match.Stage.Facility.Position, Size) is not { } blow) return;
+        if (!attacker.IsPsychopath || match.Progress != QuestProgress.Raft || match.Fights.Judge(attacker, arrowId, 0, match.Stage.Facility.Position, Size) is not { } blow) return;
         if (!match.Fights.IsAllowed(attacker, 0)) return;
         int lashed = best * match.Rules.FacilityLocks / goal * goal / match.Rules.FacilityLocks;
         int lost = Math.Clamp(blow.OnFacility(match.Rules), 0, Points - lashed);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Servers.Matches;
 
@@ -13,12 +14,12 @@ internal sealed class Fights(Match match)
 
     private const float ArmLength = 1.5f, ArrowLife = 1;
 
-    // Shares of a swing: how soon the next may follow, always, and by how much one may be late
-    private const float Hurry = 0.9f, HeldUp = 1.1f;
+    // By this share of a swing may one be late
+    private const float HeldUp = 1.1f;
 
     private readonly Swing[] swings = Array.ConvertAll(match.Players, static _ => new Swing());
     private readonly List<Arrow> arrows = [];
-    private readonly Dictionary<(int Attacker, int Target), double> blows = [];
+    private readonly Dictionary<(int Attacker, int Target), double> nextBlows = [];
 
     public void OnAttackState(MatchPlayer player, PlayerAttackState state, CommonMsgPackGen.Transform from)
     {
@@ -39,7 +40,8 @@ internal sealed class Fights(Match match)
     }
 
     /// <summary>The weapon of a blow that can have hit the target; null when it can't.</summary>
-    public Blow? Judge(MatchPlayer attacker, int arrowId, int targetId, Vector3 target, float size)
+    /// <param name="isStopped">The target stops the swing for a moment.</param>
+    public Blow? Judge(MatchPlayer attacker, int arrowId, int targetId, Vector3 target, float size, bool isStopped = true)
     {
         if (FindArrow(arrowId) is { } arrow)
         {
@@ -50,6 +52,7 @@ internal sealed class Fights(Match match)
         var swing = swings[attacker.Index];
         if (!attacker.CanAct || EquipmentContainer.instance.Get(attacker.Weapon) is { isValid: true, is_fire: true }) return null;
         if (match.Now - swing.Start > LongAgo || attacker.DistanceTo(target) > ArmLength + size + FarOff || !swing.Hits.Add(targetId)) return null;
+        if (isStopped && swing.Hits.Count == 1) swing.Next += attacker.Weapon == 0 ? match.Rules.HandStop : match.Rules.WeaponStop;
         return new(attacker.Weapon, attacker.Attack, new(DamageCauseType.Player, attacker.Id, attacker));
     }
 
@@ -61,12 +64,8 @@ internal sealed class Fights(Match match)
     }
 
     /// <summary>False while the last blow of the same attacker protects the target.</summary>
-    public bool IsAllowed(MatchPlayer attacker, int targetId)
-    {
-        if (blows.TryGetValue((attacker.Id, targetId), out double last) && match.Now - last < match.Rules.Mercy - Match.Jitter) return false;
-        blows[(attacker.Id, targetId)] = match.Now;
-        return true;
-    }
+    public bool IsAllowed(MatchPlayer attacker, int targetId) =>
+        match.TryRepeat(ref CollectionsMarshal.GetValueRefOrAddDefault(nextBlows, (attacker.Id, targetId), out _), match.Rules.Mercy);
 
     public void Tick()
     {
@@ -80,7 +79,7 @@ internal sealed class Fights(Match match)
         var swing = swings[player.Index];
         if (match.Now < swing.Next) return false;
         float length = Blow.SwingLength(player, match.Rules);
-        swing.Next = Math.Max(swing.Next, match.Now - length * HeldUp) + length * Hurry;
+        swing.Next = Math.Max(swing.Next, match.Now - length * HeldUp) + length;
         swing.Start = match.Now;
         swing.Hits.Clear();
         return true;

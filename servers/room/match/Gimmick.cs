@@ -24,7 +24,12 @@ internal sealed class Gimmick
 
     public Gimmick(int id, int kind, int number, Vector3 position, Vector3 turn, MatchPlayer? owner = null)
     {
-        (Id, Kind, Number, Position, Turn, Owner) = (id, kind, number, position, turn, owner);
+        Id = id;
+        Kind = kind;
+        Number = number;
+        Position = position;
+        Turn = turn;
+        Owner = owner;
         var row = Row;
         Type = row.type;
         Endurance = row.endurance;

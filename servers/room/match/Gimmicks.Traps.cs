@@ -19,9 +19,22 @@ internal sealed partial class Gimmicks
             if (trap.Type != GimmickType.Trap || trap.IsGone || trap.Owner == player || match.Now < trap.MadeAt + ArmTime) continue;
             var way = Stage.NearestOnWay(from, player.Position, trap.Position);
             if (Vector2.Distance(new(way.X, way.Z), new(trap.Position.X, trap.Position.Z)) > Touch) continue;
-            if (!SpringAround(trap)) match.Effects.Apply(EfficacyOf(trap), trap.Owner ?? player, player, CauseOf(trap));
+            Spring(trap, player);
             Remove(trap);
         }
+    }
+
+    // A snare just breaks. What bursts takes whoever struck it by hand; an arrow sets it off from afar.
+    private void SetOff(Gimmick trap, MatchPlayer attacker, DamageCauseType by)
+    {
+        if (trap.Row.radius <= Touch) return;
+        if (by == DamageCauseType.Arrow || attacker == trap.Owner) SpringAround(trap);
+        else Spring(trap, attacker);
+    }
+
+    private void Spring(Gimmick trap, MatchPlayer victim)
+    {
+        if (!SpringAround(trap)) match.Effects.Apply(EfficacyOf(trap), trap.Owner ?? victim, victim, CauseOf(trap));
     }
 
     // Powder takes all who are near, whatever sets it off. False for a trap that only catches who steps into it.

@@ -51,7 +51,7 @@ internal sealed partial class Gimmicks(Match match)
         SendUpdate(gimmick, damage, attacker);
         if (gimmick.Endurance > 0) return;
         attacker.Tally.Broken++;
-        if (gimmick.Type == GimmickType.Trap) SpringAround(gimmick);
+        if (gimmick.Type == GimmickType.Trap) SetOff(gimmick, attacker, blow.Cause.Type);
         Open(gimmick);
     }
 
@@ -87,11 +87,17 @@ internal sealed partial class Gimmicks(Match match)
         if (gimmick.Number != 0)
         {
             var there = FieldMsgPackGen.GenerateGimmickLocationNotice.Get();
-            (there.uniqid, there.gimmickkey, there.locationkey) = (gimmick.Id, gimmick.Kind, gimmick.Number);
+            there.uniqid = gimmick.Id;
+            there.gimmickkey = gimmick.Kind;
+            there.locationkey = gimmick.Number;
             return there;
         }
         var notice = FieldMsgPackGen.GenerateGimmickNotice.Get();
-        (notice.uniqid, notice.gimmickkey, notice.pos, notice.rot, notice.is_visible) = (gimmick.Id, gimmick.Kind, gimmick.Position, gimmick.Turn, 1);
+        notice.uniqid = gimmick.Id;
+        notice.gimmickkey = gimmick.Kind;
+        notice.pos = gimmick.Position;
+        notice.rot = gimmick.Turn;
+        notice.is_visible = 1;
         return notice;
     }
 

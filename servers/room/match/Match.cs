@@ -13,8 +13,8 @@ public sealed partial class Match
     /// <summary>The whole of rates that tables count in ten-thousandths.</summary>
     internal const int One = 10000;
 
-    /// <summary>Requests that keep a rhythm come a little too early now and then.</summary>
-    internal const float Jitter = 0.1f;
+    /// <summary>By so much may a request that keeps a rhythm come too early.</summary>
+    private const float Jitter = 0.1f;
 
     /// <summary>Owner ids under which clients expect the packets of the match and of its field.</summary>
     internal const int NoticeOwner = (int)RoomSvType.Action + 1, FieldOwner = (int)RoomSvType.Action;
@@ -53,7 +53,10 @@ public sealed partial class Match
 
     public Match(MatchRules rules, Stage stage, IReadOnlyList<MatchSeat> seats, int seed, IMatchHost host)
     {
-        (Rules, Stage, Host, Random) = (rules, stage, host, new Random(seed));
+        Rules = rules;
+        Stage = stage;
+        Host = host;
+        Random = new Random(seed);
         Now = host.Now;
         int psychopath = ChoosePsychopath(seats);
         Players = new MatchPlayer[seats.Count];
@@ -146,6 +149,14 @@ public sealed partial class Match
 
     /// <summary>Ids of things, items, arrows, buffs, skills and enemies, none of them a player's.</summary>
     internal int NewId() => ++lastId;
+
+    /// <summary>False while it is too early. The next time counts from when this one was due, so nobody gains by being early.</summary>
+    internal bool TryRepeat(ref double due, float interval)
+    {
+        if (Now < due - Jitter) return false;
+        due = Math.Max(due, Now) + interval;
+        return true;
+    }
 
     internal MatchPlayer? Find(int userId)
     {

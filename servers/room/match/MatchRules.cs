@@ -16,7 +16,7 @@ public sealed record MatchRules
 
     // Bodies
     public int DrifterHealth { get; init; } = 120;
-    public int PsychopathHealth { get; init; } = 160;
+    public int PsychopathHealth { get; init; } = 180;
     public int PsychopathHealthPerPerson { get; init; } = 60; // for each person, not bot, in the crew beyond the first: people can run from him
     public float WalkSpeed { get; init; } = 3;
     public float SpeedPerLevel { get; init; } = 0.05f;      // more or less for each step of a character's speed from 2
@@ -35,9 +35,14 @@ public sealed record MatchRules
     public float RightTool { get; init; } = 1.5f;           // an axe on wood, a hammer on stone and machines, a knife on enemies
     public float OnFacility { get; init; } = 0.5f;          // share of a weapon's attack that a blow on the raft takes
     public float AxeOnFacility { get; init; } = 0.75f;
-    public float HandSwing { get; init; } = 0.45f;          // from one blow to the next; also with a knife
-    public float HeavySwing { get; init; } = 0.7f;          // hammer and axe
-    public float BowSwing { get; init; } = 0.8f;
+
+    // How soon one blow can follow another in the motions of players, and how long these stop when they hit anything but an enemy
+    public float HandSwing { get; init; } = 0.45f;
+    public float KnifeSwing { get; init; } = 0.35f;
+    public float HeavySwing { get; init; } = 0.51f;         // hammer and axe
+    public float BowSwing { get; init; } = 0.55f;
+    public float HandStop { get; init; } = 0.07f;
+    public float WeaponStop { get; init; } = 0.1f;
 
     // Food is eaten by itself
     public float EatInterval { get; init; } = 1;

@@ -61,10 +61,10 @@ public sealed class BootTests : IDisposable
     {
         GC.Collect();
         GC.WaitForPendingFinalizers();
-        var steps = (ICollection)typeof(Runtime).Assembly.GetType("Engine.StepFunctions")!
-            .GetField("running", BindingFlags.NonPublic | BindingFlags.Static)!.GetValue(null);
+        var steps = (ICollection)typeof(Runtime).Assembly.GetType("Engine.StepFunctions")
+            .GetField("running", BindingFlags.NonPublic | BindingFlags.Static).GetValue(null);
         int hooks = SocialsvProtoGen.onSendCall.GetInvocationList().Length + LoginsvProtoGen.onErrorRecvCall.GetInvocationList().Length;
         int files = OperatingSystem.IsLinux() ? Directory.GetFiles("/proc/self/fd").Length : 0;
-        return (GC.GetTotalMemory(true), files, $"{steps!.Count} steps, {hooks} hooks");
+        return (GC.GetTotalMemory(true), files, $"{steps.Count} steps, {hooks} hooks");
     }
 }

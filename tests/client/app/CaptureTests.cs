@@ -1,4 +1,3 @@
-using System.IO;
 using ClientTests.Match;
 
 namespace ClientTests.App;
@@ -18,7 +17,9 @@ public sealed class CaptureTests : IDisposable
         poses.capturePosition = [new(1, 0, 0), new(2, 0, 0), new(3, 0, 0), new(4, 0, 0)];
         poses.captureAngle = [new(0, 10, 0), new(0, 20, 0), new(0, 30, 0), new(0, 40, 0)];
         var tool = Make<CharModelCapture>();
-        (tool.lightObj_A, tool.lightObj_B, tool.lightObj_C) = (new SceneObject("A"), new SceneObject("B"), new SceneObject("C"));
+        tool.lightObj_A = new SceneObject("A");
+        tool.lightObj_B = new SceneObject("B");
+        tool.lightObj_C = new SceneObject("C");
         tool.motionsetting = [new() { motion_name = "idle", stop_time = 0.5f }];
         tool.extraAsset = [new() { asset_name = "xor/one/character/stranger" }];
         Begin(tool);
@@ -78,7 +79,9 @@ public sealed class CaptureTests : IDisposable
     private T Make<T>() where T : ModelCapture, new()
     {
         var tool = new SceneObject("Tool").Add<T>();
-        (tool.loader, tool.charaRoot, tool.settingMgr) = (tool.Add<AssetLoader>(), new SceneObject("Root").Transform, settings);
+        tool.loader = tool.Add<AssetLoader>();
+        tool.charaRoot = new SceneObject("Root").Transform;
+        tool.settingMgr = settings;
         return tool;
     }
 

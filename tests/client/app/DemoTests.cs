@@ -18,7 +18,11 @@ public sealed class DemoTests : TestWorld
         var (boat, wheel, helm) = (Make<BoatController>("Boat", Vector3.Zero), Make<Wheel>("Wheel", Vector3.Zero), Make<Hand>("Helm", Vector3.Zero));
         var place = Make<ControllSwitcher>("Place", new Vector3(0, 1, 3));
         place.Transform.SetParent(boat.Transform, keepWorld: true);
-        (place.Ship, place.Wheel, place.Hande, place.Seat, place.steam) = (boat.Owner, wheel.Owner, helm.Owner, place.Owner, new SceneObject("Steam") { ActiveSelf = false });
+        place.Ship = boat.Owner;
+        place.Wheel = wheel.Owner;
+        place.Hande = helm.Owner;
+        place.Seat = place.Owner;
+        place.steam = new SceneObject("Steam") { ActiveSelf = false };
         boat.Enabled = wheel.Enabled = helm.Enabled = false;
 
         Tap(Key.F); // too far away
@@ -189,11 +193,15 @@ public sealed class DemoTests : TestWorld
         fighter.Add<PunchingBag>().bag = hanging.Transform;
         fighter.character = new SceneObject("Fighter").Add<Animator>().Owner;
         fighter.spawnPointEnBall = new SceneObject("Hands");
-        (fighter.butWalking, fighter.butAttacking, fighter.butBlock) = (Make<Button>("Walk", Vector3.Zero), Make<Button>("Attack", Vector3.Zero), Make<Button>("Block", Vector3.Zero));
+        fighter.butWalking = Make<Button>("Walk", Vector3.Zero);
+        fighter.butAttacking = Make<Button>("Attack", Vector3.Zero);
+        fighter.butBlock = Make<Button>("Block", Vector3.Zero);
         SceneObject.MakeTemplates = true;
         (fighter.energyBallObj, fighter.fireballObj) = (new SceneObject("Energy"), new SceneObject("Fire"));
         SceneObject.MakeTemplates = false;
-        (fighter.attackTimeLimit, fighter.specialChargeTime, fighter.fireballSpeed) = (0.5f, 0.4f, 1);
+        fighter.attackTimeLimit = 0.5f;
+        fighter.specialChargeTime = 0.4f;
+        fighter.fireballSpeed = 1;
         Frames(1);
         return fighter;
     }

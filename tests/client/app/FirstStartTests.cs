@@ -1,4 +1,3 @@
-using Servers;
 using Fault = Harness.Faults.Fault;
 
 namespace ClientTests.App;
@@ -21,14 +20,14 @@ public sealed class FirstStartTests : IDisposable
         {
             bool isSpoilt = false;
             game.Faults.Spoil = asked => (isSpoilt |= asked.Equals(method, StringComparison.OrdinalIgnoreCase)) ? trouble : null;
-            GameWorld.Tap("AutoLogin");
+            GameWorld.Tap(TitleTop.AutoLoginEvent);
             GameWorld.Reach("SystemMessage");
             if (!isSpoilt) break; // the account was made all the same, so nobody asks for it again
-            GameWorld.Tap("[OK]");
+            GameWorld.Tap(PageEvent.Ok);
             GameWorld.Reach("TitleTop");
         }
         game.Faults.Spoil = null;
-        if (GameWorld.TopPage == "TitleTop") GameWorld.Tap("AutoLogin");
+        if (GameWorld.TopPage == "TitleTop") GameWorld.Tap(TitleTop.AutoLoginEvent);
         DownloadAndName();
     }
 
@@ -37,18 +36,18 @@ public sealed class FirstStartTests : IDisposable
     {
         Agree();
         game.FileFaults.Spoil = static _ => Faults.Missing;
-        GameWorld.Tap("AutoLogin");
+        GameWorld.Tap(TitleTop.AutoLoginEvent);
         GameWorld.Reach("SystemMessage"); // no catalogue
-        GameWorld.Tap("[OK]");
+        GameWorld.Tap(PageEvent.Ok);
         GameWorld.Reach("TitleTop");
 
         game.FileFaults.Spoil = static path => path.Length > 20 ? Faults.Missing : null;
-        GameWorld.Tap("AutoLogin");
+        GameWorld.Tap(TitleTop.AutoLoginEvent);
         GameWorld.Reach("SystemMessage");
-        GameWorld.Tap("[OK]");
+        GameWorld.Tap(PageEvent.Ok);
         GameWorld.Reach("SystemYesNo");
         game.FileFaults.Spoil = null;
-        GameWorld.Tap("[YES]");
+        GameWorld.Tap(PageEvent.Yes);
         GameWorld.Reach("CreateUser");
     }
 
@@ -56,12 +55,12 @@ public sealed class FirstStartTests : IDisposable
     public void TheProgressOfADownloadNeverMovesBack()
     {
         Agree();
-        GameWorld.Tap("AutoLogin");
+        GameWorld.Tap(TitleTop.AutoLoginEvent);
         GameWorld.Reach("SystemMessage");
         var asked = new System.Collections.Concurrent.ConcurrentDictionary<string, bool>();
         game.FileFaults.Spoil = path => asked.TryAdd(path, true) && asked.Count % 9 == 0 ? Faults.Cut : null;
         var page = PageManager.instance.normalContext.FindPage<StartUp>();
-        GameWorld.Tap("[OK]");
+        GameWorld.Tap(PageEvent.Ok);
         float progress = 0;
         GameWorld.Until(() =>
         {
@@ -91,10 +90,10 @@ public sealed class FirstStartTests : IDisposable
             game.World.Players[UserManager.instance.userId].User.name = "Marisol";
             game.World.Players.Commit();
         }
-        GameWorld.Take("Create");
-        GameWorld.Answer("SystemYesNo", "[YES]");
+        GameWorld.Take(CreateUser.CreateEvent);
+        GameWorld.Answer("SystemYesNo", PageEvent.Yes);
         GameWorld.Until(() => asked > 0, "the request");
-        for (int i = 0; i < 3; i++) GameWorld.Tap("Create");
+        for (int i = 0; i < 3; i++) GameWorld.Tap(CreateUser.CreateEvent);
         GameWorld.ReachHome();
         Assert.Equal((1, "Marisol"), (asked, UserManager.instance.userName));
         Assert.Null(SceneObject.Find("RestartCover"));
@@ -105,19 +104,19 @@ public sealed class FirstStartTests : IDisposable
     public void ThePlayerCanStopAtAnyMoment()
     {
         Agree();
-        GameWorld.Tap("AutoLogin");
+        GameWorld.Tap(TitleTop.AutoLoginEvent);
         var chance = new Random(7);
         for (int i = 0; i < 12; i++)
         {
             int frames = chance.Next(5, 150);
             for (int frame = 0; frame < frames; frame++)
             {
-                if (GameWorld.TopPage == "SystemMessage" && !PageManager.instance.isChanging) GameWorld.Tap("[OK]");
+                if (GameWorld.TopPage == "SystemMessage" && !PageManager.instance.isChanging) GameWorld.Tap(PageEvent.Ok);
                 GameWorld.Frame();
             }
             game.Start(isKilled: true);
             GameWorld.Reach("TitleTop");
-            GameWorld.Tap("AutoLogin");
+            GameWorld.Tap(TitleTop.AutoLoginEvent);
         }
         DownloadAndName();
     }
@@ -130,17 +129,17 @@ public sealed class FirstStartTests : IDisposable
         GameWorld.Reach("CreateUser");
         Press(Key.Escape);
         GameWorld.Reach("TitleTop");
-        GameWorld.Take("AutoLogin");
+        GameWorld.Take(TitleTop.AutoLoginEvent);
         GameWorld.Reach("CreateUser");
         Input.Type("  ");
         Press(Key.Enter);
         Assert.Equal("CreateUser", GameWorld.TopPage);
         Input.Type("Robin");
         Press(Key.Enter);
-        GameWorld.Answer("SystemYesNo", "[NO]");
+        GameWorld.Answer("SystemYesNo", PageEvent.No);
         GameWorld.Reach("CreateUser");
         Press(Key.Enter);
-        GameWorld.Answer("SystemYesNo", "[YES]");
+        GameWorld.Answer("SystemYesNo", PageEvent.Yes);
         GameWorld.ReachHome();
         Assert.Equal("Robin", UserManager.instance.userName);
 
@@ -157,14 +156,14 @@ public sealed class FirstStartTests : IDisposable
     public void SpoiltFilesAreFetchedAgain()
     {
         Agree();
-        GameWorld.Tap("AutoLogin");
+        GameWorld.Tap(TitleTop.AutoLoginEvent);
         DownloadAndName();
         string[] stored = System.IO.Directory.GetFiles(Engine.Files.PrivateFolder + "/data", "*", System.IO.SearchOption.AllDirectories);
         Assert.NotEmpty(stored);
         foreach (string file in stored) System.IO.File.WriteAllText(file, "spoilt");
         game.Start();
         GameWorld.Reach("TitleTop");
-        GameWorld.Tap("AutoLogin");
+        GameWorld.Tap(TitleTop.AutoLoginEvent);
         GameWorld.Until(() => CharModelContainer.instance != null, "the tables");
         Assert.Contains("no bundle", LoggedErrors.TakeOne()); // the catalogue
     }
@@ -183,14 +182,14 @@ public sealed class FirstStartTests : IDisposable
         if (GameWorld.TopPage == "SystemMessage")
         {
             GameWorld.Reach("SystemMessage");
-            GameWorld.Tap("[OK]");
+            GameWorld.Tap(PageEvent.Ok);
         }
         GameWorld.Reach("CreateUser");
         var input = SceneObject.Find("Canvases").GetInChildren<InputFieldEx>();
         input.Text = "Marisol";
-        GameWorld.Tap("Create");
+        GameWorld.Tap(CreateUser.CreateEvent);
         GameWorld.Reach("SystemYesNo");
-        GameWorld.Tap("[YES]");
+        GameWorld.Tap(PageEvent.Yes);
         GameWorld.ReachHome();
     }
 }

@@ -1,5 +1,3 @@
-using System.Collections.Generic;
-
 namespace ClientTests.App;
 
 public class NativeViewTests : TestWorld

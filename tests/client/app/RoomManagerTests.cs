@@ -1,6 +1,5 @@
 using System.Text;
 using System.Text.RegularExpressions;
-using proto;
 
 namespace ClientTests.App;
 
@@ -118,8 +117,8 @@ public sealed class RoomManagerTests : IDisposable
             Assert.False(hasFailed);
             var texts = new System.Collections.Generic.List<Text>();
             SceneObject.Find("Canvases").GetAllInChildren(texts);
-            Assert.Contains(StringContainer.GetText("RoomErr", row), texts.Select(static text => text.Content));
-            GameWorld.Tap("[OK]");
+            Assert.Contains(StringContainer.GetText("RoomErr", row).Split("\n\n")[^1], texts.Select(static text => text.Content));
+            GameWorld.Tap(PageEvent.Ok);
             GameWorld.Until(() => hasFailed, "the end of the entry");
             GameWorld.Reach("TitleTop");
         }
@@ -132,7 +131,7 @@ public sealed class RoomManagerTests : IDisposable
         game.Rooms.Dispose();
         GameWorld.Reach("SystemMessage");
         var lost = Room;
-        GameWorld.Tap("[OK]");
+        GameWorld.Tap(PageEvent.Ok);
         GameWorld.Until(() => lost == null, "the end of the old game");
         GameWorld.Reach("TitleTop");
     }

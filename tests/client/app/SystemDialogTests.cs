@@ -24,12 +24,25 @@ public sealed class SystemDialogTests : IDisposable
     }
 
     [Theory]
-    [InlineData("SystemMessage", "[OK]")]
-    [InlineData("SystemEffectMessage", "[OK]")]
-    [InlineData("SystemYesNo", "[NO]")]
-    [InlineData("SystemConfirm", "[NO]")]
-    [InlineData("SystemYesNoCancel", "[CANCEL]")]
-    [InlineData("NoticeWebView", "[OK]")]
+    [InlineData("Sell it?", "Sell it?", "")]
+    [InlineData("Sell it?\n\nIt is gone then.", "Sell it?", "It is gone then.")]
+    [InlineData("It is sold.", "One moment", "It is sold.")]
+    [InlineData("Are you quite sure that you want to sell it, now and for ever?", "One moment", "Are you quite sure that you want to sell it, now and for ever?")]
+    public void AShortQuestionIsTheTitle(string text, string title, string message)
+    {
+        Reach("TitleTop");
+        PageManager.instance.OpenSystemYesNo(text);
+        var dialog = Open<CommonDialog>(PageManager.instance.systemContext);
+        Assert.Equal((title, message), (dialog.txt_Title.Content, dialog.txt_Message.Content));
+    }
+
+    [Theory]
+    [InlineData("SystemMessage", PageEvent.Ok)]
+    [InlineData("SystemEffectMessage", PageEvent.Ok)]
+    [InlineData("SystemYesNo", PageEvent.No)]
+    [InlineData("SystemConfirm", PageEvent.No)]
+    [InlineData("SystemYesNoCancel", PageEvent.Cancel)]
+    [InlineData("NoticeWebView", PageEvent.Ok)]
     public void TheBackKeyChangesNothing(string page, string answer)
     {
         Begin();

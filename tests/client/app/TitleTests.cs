@@ -24,24 +24,24 @@ public sealed class TitleTests : IDisposable
         Assert.Equal("Marisol", page.input.Text);
 
         page.input.Text = "Admin";
-        Take("Create");
-        Answer("SystemYesNo", "[YES]");
+        Take(CreateUser.CreateEvent);
+        Answer("SystemYesNo", PageEvent.Yes);
         Until(() => TopPage == "SystemMessage", "the refusal");
         Assert.Contains("don't allow", Message);
-        Answer("SystemMessage", "[OK]");
+        Answer("SystemMessage", PageEvent.Ok);
         Reach("CreateUser");
 
         page.input.Text = "{0}";
-        Take("Create");
+        Take(CreateUser.CreateEvent);
         Until(() => TopPage == "SystemYesNo", "the question");
         Assert.Contains("{0}", Message);
-        Answer("SystemYesNo", "[YES]");
+        Answer("SystemYesNo", PageEvent.Yes);
         ReachHome();
         Assert.Equal("{0}", UserManager.instance.userName);
 
         game.Start();
         Reach("TitleTop");
-        Tap("AutoLogin");
+        Tap(TitleTop.AutoLoginEvent);
         Until(() => UserManager.instance.userName != "", "the player");
         Assert.Equal("{0}", UserManager.instance.userName);
     }
@@ -55,19 +55,21 @@ public sealed class TitleTests : IDisposable
         Reach("TitleTop");
         var answer = new System.Threading.Tasks.TaskCompletionSource();
         bool isAsked = false;
-        game.Faults.Spoil = method => method.Contains("DiffResultAll") ? async (http, body) =>
-        {
-            isAsked = true;
-            await answer.Task;
-            await http.Response.Body.WriteAsync(body);
-        } : null;
-        Tap("AutoLogin");
+        game.Faults.Spoil = method => method.Contains("DiffResultAll") ? AnswerLate : null;
+        Tap(TitleTop.AutoLoginEvent);
         Until(() => isAsked, "the question for the player's data");
         for (int i = 0; i < 10; i++) Frame();
         Assert.True(PageManager.instance.isBlocking);
         Assert.True(Sending.instance.root.ActiveSelf);
         answer.SetResult();
         ReachHome();
+
+        async System.Threading.Tasks.Task AnswerLate(Microsoft.AspNetCore.Http.HttpContext http, byte[] body)
+        {
+            isAsked = true;
+            await answer.Task;
+            await http.Response.Body.WriteAsync(body);
+        }
     }
 
     [Fact]
@@ -78,8 +80,8 @@ public sealed class TitleTests : IDisposable
         Begin();
         Reach("TitleTop");
         host = game.Servers.Address;
-        Tap("AutoLogin");
-        Answer("SystemMessage", "[OK]"); // the download
+        Tap(TitleTop.AutoLoginEvent);
+        Answer("SystemMessage", PageEvent.Ok); // the download
         Reach("CreateUser");
     }
 
@@ -88,49 +90,49 @@ public sealed class TitleTests : IDisposable
     {
         Begin();
         Reach("CreateUser");
-        Take("Create");
-        Answer("SystemYesNo", "[YES]");
+        Take(CreateUser.CreateEvent);
+        Answer("SystemYesNo", PageEvent.Yes);
         ReachHome();
         int player = UserManager.instance.userId;
 
         PageManager.instance.normalContext.Change("AccountInherit");
         Reach("AccountInherit");
-        Take("IssueInheritID");
+        Take(AccountInherit.IssueInheritIDEvent);
         var issued = PageManager.instance.normalContext.FindPage<AccountInherit>();
         Until(() => issued.go_CodeGroup.ActiveSelf, "the code");
         string code = issued.txt_Code.Content;
-        Take("CopyCode");
+        Take(AccountInherit.CopyCodeEvent);
         Assert.Equal(code, Window.Clipboard);
 
         // Another device, or one that has been cleared
         PlayerPrefsWrapper.DeleteGame();
         game.Start();
         Reach("TitleTop");
-        Take("ToAccountInheritBefore");
+        Take(TitleTop.ToAccountInheritBeforeEvent);
         Reach("AccountInherit");
-        Take("InputInheritID");
-        Answer("SystemMessage", "[OK]");
+        Take(AccountInherit.InputInheritIDEvent);
+        Answer("SystemMessage", PageEvent.Ok);
         var input = PageManager.instance.normalContext.FindPage<AccountInherit>().cmp_InheritIDInput;
         input.Text = "wrong";
-        Take("InputInheritID");
-        Answer("SystemMessage", "[OK]");
+        Take(AccountInherit.InputInheritIDEvent);
+        Answer("SystemMessage", PageEvent.Ok);
         input.Text = code;
-        Take("InputInheritID");
+        Take(AccountInherit.InputInheritIDEvent);
         Until(() => TopPage == "SystemMessage", "the welcome");
         Assert.Contains("Welcome back", Message);
         var old = Main.instance;
-        Answer("SystemMessage", "[OK]");
+        Answer("SystemMessage", PageEvent.Ok);
         Until(() => Main.isValid && Main.instance != old, "a new start");
 
         Reach("TitleTop");
-        Tap("AutoLogin");
+        Tap(TitleTop.AutoLoginEvent);
         Until(() => UserManager.instance.userName != "", "the player");
         Assert.Equal(player, UserManager.instance.userId);
     }
 
     [Theory]
-    [InlineData("AutoLogin")]
-    [InlineData("ToAccountInheritBefore")]
+    [InlineData(TitleTop.AutoLoginEvent)]
+    [InlineData(TitleTop.ToAccountInheritBeforeEvent)]
     public void MaintenanceLeadsToTheNewsAndBack(string sends)
     {
         PlayerPrefsWrapper.RegisterTosVersion(new Version(1, 0, 0));
@@ -140,13 +142,13 @@ public sealed class TitleTests : IDisposable
         Take(sends);
         Until(() => TopPage == "SystemMessage", "the message");
         Assert.EndsWith("\nUntil {tomorrow}", Message);
-        Answer("SystemMessage", "ToNews");
-        Answer("NoticeWebView", "[OK]");
+        Answer("SystemMessage", CommonDialog.ToNewsEvent);
+        Answer("NoticeWebView", PageEvent.Ok);
         Until(() => TopPage == "TitleTop" && PageSystemManager.isStable, "the title");
         Assert.Equal(1, PageManager.instance.normalContext.FindPage<TitleTop>().cvs_Under.Alpha);
 
         game.Servers.Login.Maintenance = null;
-        Take("ToAccountInheritBefore");
+        Take(TitleTop.ToAccountInheritBeforeEvent);
         Reach("AccountInherit");
     }
 
@@ -155,9 +157,9 @@ public sealed class TitleTests : IDisposable
     {
         Reach("TitleTop");
         var title = PageManager.instance.normalContext.FindPage<TitleTop>();
-        Take("AutoLogin");
+        Take(TitleTop.AutoLoginEvent);
         Until(() => title.go_TosAndPolicyRoot.ActiveSelf, "the agreement");
-        Take("ShowTos");
+        Take(TitleTop.ShowTosEvent);
         Assert.True(title.go_Tos.ActiveSelf);
         Back();
         Assert.False(title.go_Tos.ActiveSelf);

@@ -1,4 +1,3 @@
-using Servers;
 using static Harness.GameWorld;
 
 namespace ClientTests.App;
@@ -19,24 +18,24 @@ public sealed class UpdateTests : IDisposable
         // No catalogue
         game.World.PatchVersion = 5;
         game.FileFaults.Spoil = static _ => Faults.Missing;
-        Tap("AutoLogin");
-        Answer("SystemMessage", "[OK]");
+        Tap(TitleTop.AutoLoginEvent);
+        Answer("SystemMessage", PageEvent.Ok);
         Reach("TitleTop");
         Assert.Equal(old, AssetLoadManager.instance.mainManifest.version);
 
         // A catalogue, but not the one file that has changed
         byte[] catalogue = ChangedCatalogue(5);
         game.FileFaults.Spoil = path => path.EndsWith("/5") ? (http, _) => http.Response.Body.WriteAsync(catalogue).AsTask() : Faults.Missing;
-        Tap("AutoLogin");
-        Answer("SystemMessage", "[OK]");
-        Answer("SystemYesNo", "[NO]");
+        Tap(TitleTop.AutoLoginEvent);
+        Answer("SystemMessage", PageEvent.Ok);
+        Answer("SystemYesNo", PageEvent.No);
         Reach("TitleTop");
         Assert.Equal(old, AssetLoadManager.instance.mainManifest.version);
 
         game.World.PatchVersion = game.Files.Version;
         game.FileFaults.Spoil = null;
         game.FileFaults.Requests.Clear();
-        Tap("AutoLogin");
+        Tap(TitleTop.AutoLoginEvent);
         Reach("CreateUser");
         Assert.Empty(game.FileFaults.Requests);
     }
@@ -48,11 +47,11 @@ public sealed class UpdateTests : IDisposable
     {
         Begin();
         game.Faults.Spoil = method => method == "login" ? (http, _) => http.Response.Body.WriteAsync(System.Text.Encoding.UTF8.GetBytes(refusal)).AsTask() : null;
-        Answer("SystemMessage", "[OK]");
+        Answer("SystemMessage", PageEvent.Ok);
         Until(() => TopPage == "TitleTop" && PageSystemManager.isStable
             && PageManager.instance.normalContext.FindPage<TitleTop>() is { uiRoot.ActiveSelf: true, cvs_Under.Alpha: 1, black.Owner.ActiveSelf: false }, "the title");
         game.Faults.Spoil = null;
-        Tap("AutoLogin");
+        Tap(TitleTop.AutoLoginEvent);
         Reach("CreateUser");
     }
 

@@ -41,7 +41,7 @@ public sealed class MasterDataTests : IDisposable
     public void EveryTitleCanBeWon()
     {
         world.Pack(new MasterData().Build);
-        _ = new ServerTables(world.Server.Folder);
+        ServerTables.Load(world.Server.Folder);
         var sets = new System.Collections.Generic.List<int> { RewardFixIds.WeekClassA, RewardFixIds.WeekClassB, RewardFixIds.WeekClassC };
         for (var row = MissionContainer.instance.GetTop(); row.isValid; row.Next()) sets.Add(row.reward_id);
         for (var row = RenovationMissionContainer.instance.GetTop(); row.isValid; row.Next()) sets.Add(row.reward_id);
@@ -53,7 +53,7 @@ public sealed class MasterDataTests : IDisposable
     public void WhatTablesNameStandsInTheOthers()
     {
         world.Pack(new MasterData().Build);
-        var tables = new ServerTables(world.Server.Folder);
+        var tables = ServerTables.Load(world.Server.Folder);
 
         for (var row = CraftContainer.instance.GetTop(); row.isValid; row.Next())
         {
@@ -126,7 +126,7 @@ public sealed class MasterDataTests : IDisposable
     public void NamesAndRepairPointsDependOnRoleAndCharacter()
     {
         world.Pack(new MasterData().Build);
-        _ = new ServerTables(world.Server.Folder);
+        ServerTables.Load(world.Server.Folder);
         var coconut = ItemContainer.instance.Get(ItemIds.TaintedCoconut);
         Assert.Equal("Coconut", coconut.GetItemNameBySpecificRole(PlayerType.Psychopath)); // outside of matches there are no roles
         new SceneObject("Players").Add<PlayerManager>();

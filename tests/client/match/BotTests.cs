@@ -57,6 +57,56 @@ public sealed partial class BotTests : IDisposable
     }
 
     [Fact]
+    public void ABotInAFightFacesWhomItStrikesAndFollowsAtOnce()
+    {
+        world.Add(-2, 3, 3); // alone it would flee
+        Mind.AddBotHate(self.id, 199, false);
+        MatchWorld.Until(() => bot.botCtrl.botState == BotState.Battle && Way().Length() < 1, "the fight");
+        MatchWorld.Wait(0.5f);
+        for (int i = 0; i < 5; i++)
+        {
+            MatchWorld.Wait(0.3f);
+            Assert.InRange(Vector3.Dot(bot.chara._forward, Vectors.Normalize(Way())), 0.9f, 1.1f);
+        }
+        self.chara._position = new Vector3(0, 0, -4);
+        MatchWorld.Wait(0.7f);
+        Assert.InRange(Vector3.Distance(bot.botCtrl.agent.Destination, self.chara._position), 0, 0.5f);
+
+        Vector3 Way() => (self.chara._position - bot.chara._position) with { Y = 0 };
+    }
+
+    [Fact]
+    public void ABotLosesWhomItCannotSeeAndKnowsNobodyWhoStrikesUnseen()
+    {
+        var friend = world.Add(-2, 4, 1);
+        Mind.AddBotHate(self.id, 150, false);
+        Assert.Equal(self.id, PlayerTaskBase.GetPsychopathInfo(Body).Id);
+        Hide(true);
+        Assert.Equal(0, PlayerTaskBase.GetPsychopathInfo(Body).Id);
+        Assert.Equal(friend.id, PlayerTaskBase.GetNearUser(Body).Id);
+        world.Players.AddHateToAttackerBot(self.id, bot.id, self.chara._position);
+        Assert.Equal(150, Mind.GetPsychopathHate(self.id));
+        Assert.DoesNotContain(world.Server.ReceivePackets(), static packet => packet is PlayerMsgPackGen.UseStamp);
+        Hide(false);
+        Assert.Equal(self.id, PlayerTaskBase.GetPsychopathInfo(Body).Id);
+
+        void Hide(bool isHidden)
+        {
+            self.data.state = isHidden ? (uint)PlayerStateMask.Stealth : 0;
+            self.chara.UpdatePlayerData(self.data, isInit: false);
+        }
+    }
+
+    [Fact]
+    public void ABotAboardTheRaftAccusesNobody()
+    {
+        bot.chara.Owner.ActiveSelf = false;
+        world.Players.BotAddHateShipAttack(10, isArrow: false);
+        Assert.False(bot.botCtrl.AddBotHate(HateLevel.NotNearWhenNoticeAttackShip, self.id, Vector3.Zero, isStampDelay: true));
+        Assert.Equal(0, Mind.GetPsychopathHate(self.id));
+    }
+
+    [Fact]
     public void WithTheSeaBehindItABotRunsAlongTheShore()
     {
         (bot.chara._position, self.chara._position) = (new Vector3(29, 0, 0), new Vector3(26, 0, 0));
@@ -168,6 +218,17 @@ public sealed partial class BotTests : IDisposable
         Assert.True(PlayerTaskBase.IsBeginRescue(Body));
         Mind.AddBotHate(self.id, 70, false);
         Assert.Equal(isSpared, PlayerTaskBase.IsBeginRescue(Body));
+    }
+
+    [Fact]
+    public void ABotThatHasToFleeHelpsNobodyUp()
+    {
+        var friend = world.Add(-2, 4, 2);
+        world.Report(friend, static data => (data.hp, data.state) = (0, (uint)PlayerStateMask.Weakness));
+        MatchWorld.Until(() => bot.botCtrl.botState == BotState.Rescue, "the helper");
+        world.Report(bot, static data => data.hp = 10);
+        Mind.AddBotHate(self.id, 199, false);
+        MatchWorld.Until(() => bot.botCtrl.botState == BotState.Escape, "the flight");
     }
 
     [Fact]

@@ -46,7 +46,7 @@ public sealed class BrokenMatchTests : IDisposable
         {
             Go(moment);
             Cut();
-            Answer("SystemMessage", "[OK]");
+            Answer("SystemMessage", PageEvent.Ok);
             ReachHome();
             Wait(4); // the match ends without him
         }
@@ -77,8 +77,8 @@ public sealed class BrokenMatchTests : IDisposable
             game.Rooms.Rules = quick with { Length = 9999, LongestAbsence = 9999, Departure = 9999, DownTime = moment == Moment.Dead ? 1 : 9999 };
             Go(moment);
             Cut();
-            Answer("SystemMessage", "[OK]");
-            Answer("SystemYesNo", "[YES]"); // his crew waits: that is the first thing that he is asked
+            Answer("SystemMessage", PageEvent.Ok);
+            Answer("SystemYesNo", PageEvent.Yes); // his crew waits: that is the first thing that he is asked
             Until(() => InGameTop.current is { isReady: true }, "the match");
             Assert.False(InGameManager.instance.isDirectionStartCountDown);
             Reach("InGameTop");
@@ -90,8 +90,8 @@ public sealed class BrokenMatchTests : IDisposable
 
             // The dead leave their bodies behind.
             Assert.Equal(moment == Moment.Dead, ((SelfController)Self.controller).GetDeadBodyTransform() != null);
-            InGameTop.current.SendEvent("Retire");
-            Answer("SystemConfirm", "[YES]");
+            InGameTop.current.SendEvent(InGameTop.RetireEvent);
+            Answer("SystemConfirm", PageEvent.Yes);
             ReachHome();
         }
     }
@@ -104,7 +104,7 @@ public sealed class BrokenMatchTests : IDisposable
         OpenRoom();
         RoomManager.instance.Readiness(0);
         Until(() => RoomManager.instance.isReadyOkAllMember, "a ready crew");
-        Take("JoinBot");
+        Take(MultRoom.JoinBotEvent);
         Until(() => InGameManager.isValid, "the match");
         if (moment == Moment.Loading) return;
         Reach("EventScene");
@@ -124,7 +124,7 @@ public sealed class BrokenMatchTests : IDisposable
 
     /// <summary>The connection to the room breaks.</summary>
     private static void Cut() =>
-        ((Socket)typeof(TcpByteStreamClient).GetField("client", BindingFlags.NonPublic | BindingFlags.Instance)!.GetValue(NetworkManager.iact))!.Shutdown(SocketShutdown.Both);
+        ((Socket)typeof(TcpByteStreamClient).GetField("client", BindingFlags.NonPublic | BindingFlags.Instance).GetValue(NetworkManager.iact)).Shutdown(SocketShutdown.Both);
 
     private static void StrikeDown()
     {

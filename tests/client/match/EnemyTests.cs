@@ -1,16 +1,9 @@
-using System;
-using System.Numerics;
-using Engine;
-using Game;
-using Quoll;
-using Xunit;
-
 namespace ClientTests.Match;
 
 /// <summary>Animals on flat ground, moved by this client.</summary>
 public sealed class EnemyTests : IDisposable
 {
-    private const int location = 7;
+    private const int Location = 7;
 
     private readonly MatchWorld world = new();
     private readonly EnemyManager manager;
@@ -96,7 +89,9 @@ public sealed class EnemyTests : IDisposable
         body.Transform.Position = new Vector3(3, 0, 4);
 
         var scene = new SceneObject("Scene").Add<TestEnemyScene>();
-        (scene.player, scene.input, scene.enemyManager) = (body, new SceneObject("Input").Add<InputArea>(), manager);
+        scene.player = body;
+        scene.input = new SceneObject("Input").Add<InputArea>();
+        scene.enemyManager = manager;
         scene.ingameSettings = new SceneObject("Settings") { ActiveSelf = false };
         scene.cameraInfo = new() { cam = new SceneObject("Eye").Add<Camera>(), distance = new Vector3(0, 5, -5) };
         MatchWorld.Until(() => manager.locationContainer != null && manager.GetAllEnemyFields().count == manager.locationContainer.length, "the fields");
@@ -113,12 +108,12 @@ public sealed class EnemyTests : IDisposable
 
     private EnemyModelBase Wake(int field, int id, int hp, float x = 0, bool isOurs = true)
     {
-        manager.CreateEnemyField(location, field, new Vector3(x, 0, 0), Vector3.Zero);
-        MatchWorld.Until(() => manager.GetField(location) != null, "the den");
+        manager.CreateEnemyField(Location, field, new Vector3(x, 0, 0), Vector3.Zero);
+        MatchWorld.Until(() => manager.GetField(Location) != null, "the den");
         var control = new InGameManager.RecvControllEnemyData();
         if (isOurs) control.ctrl_uniq_ids.Add(id);
         manager.RecvControllEnemy(control);
-        manager.RecvGenerateEnemy(new() { locationID = location, enemyInfo = [new() { uniq_id = id, location_id = location, status = new() { hp = hp } }] });
+        manager.RecvGenerateEnemy(new() { locationID = Location, enemyInfo = [new() { uniq_id = id, location_id = Location, status = new() { hp = hp } }] });
         MatchWorld.Until(() => manager.GetEnemy(id) != null, "the animal");
         return manager.GetEnemy(id);
     }

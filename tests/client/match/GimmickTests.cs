@@ -193,7 +193,7 @@ public sealed class GimmickTests : IDisposable
     public void AChestKnowsWhoStandsOnItsPlates()
     {
         var self = world.Add(MatchWorld.Self, 0, 0);
-        var other = world.Add(12, 0, 2);
+        world.Add(12, 0, 2);
         var chest = Place(GimmickIds.CrateForTwo, 6, 0);
         var points = chest.gimmickObject.GetAccessPoints();
         world.Server.ReceivePackets();

@@ -16,7 +16,10 @@ public sealed class HudControlTests : IDisposable
         var button = world.Build<HoldButton>(600, 300, 100, 100, button =>
         {
             button.TargetGraphic = button.Add<ImageEx>();
-            (button.clickEventName, button.clickEventID, button.cancelEventName, button.cancelEventID) = ("StartRecover", 7, "EndRecover", 7);
+            button.clickEventName = "StartRecover";
+            button.clickEventID = 7;
+            button.cancelEventName = "EndRecover";
+            button.cancelEventID = 7;
             (button.longDownTime, button.tweenType) = (1, ButtonEx.TweenType.None);
         });
         button.eventReceiver = world;

@@ -46,7 +46,7 @@ public sealed class InGameManagerTests : IDisposable
     public void TheResultListsWhatEarnedPointsAndNamesTheBest()
     {
         world.Pack(new MasterData().Build);
-        _ = new ServerTables(world.Server.Folder);
+        ServerTables.Load(world.Server.Folder);
         var row = ScoreContainer.instance.GetTop();
         while (row.score is 0 or 1) row.Next();
 

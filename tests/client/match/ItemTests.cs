@@ -4,9 +4,8 @@ namespace ClientTests.Match;
 public sealed class ItemTests : IDisposable
 {
     private readonly MatchWorld world = new();
-    private readonly PlayerManager.PlayerInfo self;
 
-    public ItemTests() => self = world.Add(MatchWorld.Self, 0, 0);
+    public ItemTests() => world.Add(MatchWorld.Self, 0, 0);
 
     public void Dispose() => world.Dispose();
 

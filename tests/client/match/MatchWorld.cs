@@ -1,4 +1,3 @@
-using System.IO;
 using ClientTests.Net;
 using Game.Content;
 using proto;
@@ -56,7 +55,7 @@ public sealed class MatchWorld : TestWorld
         AddCamera();
         assets.LoadInternalManifest(withSaved: false, ignoreLoadError: true);
         Until(() => !assets.isLoading, "the catalogue");
-        _ = new ServerTables(Path.Combine(content, FileServer.FolderName));
+        ServerTables.Load(Path.Combine(content, FileServer.FolderName));
         LogIn(main.Add<UserManager>());
         Room = main.Add<RoomManager>();
         Set(Room, nameof(Room.playerHandler), new PlayerPacketHandler(Server.Client, Self));
@@ -113,7 +112,10 @@ public sealed class MatchWorld : TestWorld
     public void Hit(PlayerManager.PlayerInfo player, int damage, DamageCauseType cause, int causeId)
     {
         var notice = PlayerMsgPackGen.RecvDamage.Get();
-        (notice.damage, notice.remain_hp, notice.cause_type, notice.cause_id) = (damage, player.data.hp - damage, cause, causeId);
+        notice.damage = damage;
+        notice.remain_hp = player.data.hp - damage;
+        notice.cause_type = cause;
+        notice.cause_id = causeId;
         Game.RecvPlayerDamage(player.id, notice);
         notice.Release();
     }
@@ -203,7 +205,9 @@ public sealed class MatchWorld : TestWorld
         start.stage_id = StageIds.MangroveCove;
         start.player_type = selfType;
         start.player_list.Add(NewData(Self, selfModel, selfType));
-        (start.player_status.hp, start.player_status.hpMax, start.player_status.inventory_slot) = (120, 120, 5);
+        start.player_status.hp = 120;
+        start.player_status.hpMax = 120;
+        start.player_status.inventory_slot = 5;
         (start.player_status.move_speed, start.player_status.repair) = (10000, 10000);
         Room.SetData(start);
         start.Release();
@@ -212,5 +216,5 @@ public sealed class MatchWorld : TestWorld
     private static IngameMsgPackGen.PlayerData NewData(int userId, int modelId, PlayerType type) =>
         new() { userid = userId, name = "Player " + userId, type = type, modelid = modelId, hp = 120, hpMax = 120 };
 
-    private static void Set(object target, string property, object value) => target.GetType().GetProperty(property)!.SetValue(target, value);
+    private static void Set(object target, string property, object value) => target.GetType().GetProperty(property).SetValue(target, value);
 }

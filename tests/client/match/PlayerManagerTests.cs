@@ -152,7 +152,9 @@ public sealed class PlayerManagerTests : IDisposable
         void Disguise() => world.Report(other, data =>
         {
             data.state = (uint)PlayerStateMask.Disguise;
-            (data.modelid, data.disguise_userid, data.name) = (model.data.modelid, model.id, model.data.name);
+            data.modelid = model.data.modelid;
+            data.disguise_userid = model.id;
+            data.name = model.data.name;
         });
         void Undo() => world.Report(other, data => (data.state, data.modelid, data.disguise_userid, data.name) = (0, 4, 0, "Player 12"));
     }

@@ -170,7 +170,9 @@ public sealed class SelfControllerTests : IDisposable
     private void Shoot(int bulletId)
     {
         var notice = FieldMsgPackGen.GenerateBulletNotice.Get();
-        (notice.info.uniqid, notice.info.userid, notice.info.itemid) = (bulletId, self.id, ItemIds.Bow);
+        notice.info.uniqid = bulletId;
+        notice.info.userid = self.id;
+        notice.info.itemid = ItemIds.Bow;
         notice.info.transform.pos = self.chara._position + Vector3.UnitY * 0.6f;
         notice.info.transform.rotation = Rotation3.ToEuler(self.chara._rotation).Y;
         world.Game.RecvBulletNotice(notice);

@@ -61,7 +61,10 @@ public sealed class SignCrowdTests : TestWorld
     private HeadSign Add(Kind kind, float rank, float x, float y)
     {
         var sign = new SceneObject("Sign").Add<HeadSign>();
-        (sign.kind, sign.rank, sign.center, sign.half) = (kind, rank, new Vector2(x, y), kind == Kind.Heart ? new Vector2(30) : new Vector2(50, 20));
+        sign.kind = kind;
+        sign.rank = rank;
+        sign.center = new Vector2(x, y);
+        sign.half = kind == Kind.Heart ? new Vector2(30) : new Vector2(50, 20);
         signs.Add(sign);
         return sign;
     }

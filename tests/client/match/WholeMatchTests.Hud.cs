@@ -1,4 +1,3 @@
-using Servers;
 using Servers.Matches;
 
 namespace ClientTests.Match;
@@ -8,8 +7,8 @@ public partial class WholeMatchTests
 {
     [Theory]
     [InlineData("")]
-    [InlineData("ToInGameHelp")]
-    [InlineData("ToCraft")]
+    [InlineData(InGameTop.ToInGameHelpEvent)]
+    [InlineData(InGameTop.ToCraftEvent)]
     public void WhatGoesAwayBelowAWindowTakesItsMessageAlong(string window)
     {
         BeginOnFoot();
@@ -67,10 +66,10 @@ public partial class WholeMatchTests
         BeginOnFoot(capsule: 1);
         Assert.Equal(1, Sounds(() => Put(Self, new Vector3(2, 0, 12))));
         Assert.Equal(1, Sounds(() => Put(Self, new Vector3(5, 0, 12))));
-        Assert.Equal(0, Sounds(() => Hud.SendEvent("UseCapsule", 0)));
+        Assert.Equal(0, Sounds(() => Hud.SendEvent(HudEvents.UseCapsule, 0)));
         Assert.Equal(0, Sounds(() => Put(Self, new Vector3(-4, 0, 12))));
         Assert.Equal("The bow shoots ahead while you hold.", Hud.txt_NoticeNotOperationCause.Content);
-        Assert.Equal(0, Sounds(() => GameWorld.Tap("PutItem", 0)));
+        Assert.Equal(0, Sounds(() => GameWorld.Tap(InGameTop.PutItemEvent, 0)));
 
         int Sounds(Action deed)
         {
@@ -152,7 +151,7 @@ public partial class WholeMatchTests
         Input.Release(Key.W);
         Wait(1.5f);
         Assert.Equal("The raft sails in <color=#F6BD4B>14</color> seconds", Hud.txt_Departure.Content);
-        GameWorld.Tap("Click_GetOff");
+        GameWorld.Tap(InGameTop.ClickGetOffEvent);
         Until(() => Hud.go_DepartureTween.Get<CanvasGroup>().Alpha == 0, "the end of the count-down");
 
         mate.Close();

@@ -36,7 +36,7 @@ public partial class WholeMatchTests
     {
         BeginOnFoot(capsule);
         Put(Self, new Vector3(2, 0, 12));
-        Hud.SendEvent("UseCapsule", 0);
+        Hud.SendEvent(HudEvents.UseCapsule, 0);
         Until(() => Thrown(capsule) is not null, "the trap");
         Put(Self, new Vector3(8, 0, 12));
         int health = Bot.data.hp;
@@ -56,7 +56,7 @@ public partial class WholeMatchTests
         BeginOnFoot(wish: 1);
         Put(Self, new Vector3(2, 0, 12));
         Until(() => Self.chara.GetSkillInfoByIndex(0).remainCoolTime == 0, "the skill");
-        Hud.SendEvent("UseSkill", 0);
+        Hud.SendEvent(HudEvents.UseSkill, 0);
         Until(() => Find(GimmickIds.Mine) is not null, "the mine");
         Put(Self, new Vector3(8, 0, 12));
         int health = Bot.data.hp;
@@ -86,11 +86,11 @@ public partial class WholeMatchTests
     public void BraveryMakesStrongAndSpeechless()
     {
         BeginOnFoot(CapsuleIds.Bravery);
-        Hud.SendEvent("UseCapsule", 0);
+        Hud.SendEvent(HudEvents.UseCapsule, 0);
         Until(() => Self.chara.isAnger, "his fury");
         Wait(0.2f);
         Assert.Equal("Furious", Hud.playerStatus.txt_StatusText.Content);
-        Hud.SendEvent("Stamp", 1);
+        Hud.SendEvent(HudEvents.Stamp, 1);
         Assert.Equal("You are too furious to talk.", Hud.txt_NoticeNotOperationCause.Content);
     }
 
@@ -114,6 +114,27 @@ public partial class WholeMatchTests
     }
 
     [Fact]
+    public void AnArrowFliesWithEveryDrawOfTheBow()
+    {
+        game.Rooms.Stages = new Dictionary<int, Stage> { [StageIds.MangroveCove] = GameWorld.PlanStage(plan => plan with { Tools = [(ItemIds.Bow, 0, 12)] }) };
+        BeginOnFoot();
+        Put(Self, new Vector3(0, 0, 12));
+        Until(() => Self.chara.equipmentId == ItemIds.Bow, "the bow in the hand");
+        sounds.Heard.Clear();
+        var (arrows, flying) = (new HashSet<int>(), new System.Collections.Generic.List<BulletObject>());
+        everyFrame = () =>
+        {
+            BulletManager.instance.Owner.GetAllInChildren(flying);
+            arrows.UnionWith(flying.Select(static arrow => arrow.uniqID));
+        };
+        PlayerInput.instance.OnAtkButtonDown();
+        Wait(6);
+        PlayerInput.instance.OnAtkButtonUp();
+        Assert.InRange(arrows.Count, 9, 12);
+        Assert.InRange(sounds.Heard.Count(static name => name == "se_attackbow") - arrows.Count, -1, 1);
+    }
+
+    [Fact]
     public void AFullBagTakesSomethingNewOnceSomethingOldIsPutDown()
     {
         game.Rooms.Stages = new Dictionary<int, Stage> { [StageIds.MangroveCove] = GameWorld.PlanStage(plan => plan with { Tools = [.. Enumerable.Repeat((ItemIds.Log, 2f, 12f), 8), (ItemIds.Rope, 6, 12)] }) };
@@ -128,7 +149,7 @@ public partial class WholeMatchTests
         Wait(1);
         Assert.Equal(count, items.GetInventoryCount());
         Put(Self, new Vector3(9, 0, 12));
-        GameWorld.Tap("PutItem", 0);
+        GameWorld.Tap(InGameTop.PutItemEvent, 0);
         Until(() => !items.IsInventoryFull(), "room in the inventory");
         Put(Self, new Vector3(6, 0, 12));
         Until(() => items.GetItem(0).id == ItemIds.Rope, "the rope in place of a log");

@@ -15,38 +15,49 @@ public partial class WholeMatchTests
         Begin(() => Player.User.tutorial_flg |= (uint)UserTutorialTypeMask.FirstBattleRun); // the first match of all brings no offers
         long money = Player.User.money;
         GameWorld.Reach("InGameResult");
-        var result = Page<InGameResult>();
+        var result = FindPage<InGameResult>();
         Assert.Equal((false, true), (result.txt_ResultTextWin.Enabled, result.txt_ResultTextLose.Enabled));
         Assert.DoesNotContain(result.btn_FriendRequests, static button => button.Owner.ActiveSelf); // nobody but bots
         var best = InGameResultManager.instance.GetPlayerData(0);
-        GameWorld.Tap("ToDetail", best.userID);
+        GameWorld.Tap(InGameResult.ToDetailEvent, best.userID);
         GameWorld.Reach("InGameResultDetail");
-        var lines = Page<InGameResultDetail>().go_ScoreItem.Transform.Parent;
+        var lines = FindPage<InGameResultDetail>().go_ScoreItem.Transform.Parent;
         Assert.Equal(best.score, Enumerable.Range(0, lines.ChildCount).Sum(i => int.Parse(Texts(lines.Child(i))[2].Content)));
-        GameWorld.Take("ToBack");
+        GameWorld.Take(Page.ToBackEvent);
         GameWorld.Reach("InGameResult");
-        GameWorld.Take("ToNext");
+        GameWorld.Take(InGameResult.ToNextEvent);
 
         GameWorld.Reach("InGameResultBeginnerSupport");
-        GameWorld.Take("InGameHelpCapsule");
+        GameWorld.Take(InGameResultBeginnerSupport.InGameHelpCapsuleEvent);
         GameWorld.Reach("InGameHelpRewardDirection");
-        var lot = Page<InGameHelpRewardDirection>();
+        var lot = FindPage<InGameHelpRewardDirection>();
         Until(() => lot.go_End.ActiveSelf, "the end of the draw");
         var capsule = CapsuleContainer.instance.Get(Player.User.help_capsuleid);
         var drawn = lot.items.Single(item => item.Owner.ActiveSelf && Vector3.Distance(item.Transform.Position, lot.t_Frame.Position) < 0.1f);
         Assert.Equal((capsule.name, capsule.description), (drawn.txt_NameText.Content, lot.txt_CapsuleDetail.Content));
-        GameWorld.Take("ToBack");
+        GameWorld.Take(Page.ToBackEvent);
         GameWorld.Reach("Help"); // which explains capsules to those who have their first
-        GameWorld.Take("ToBack");
+        GameWorld.Take(Page.ToBackEvent);
         GameWorld.Reach("InGameResultReward");
 
-        var reward = Page<InGameResultReward>();
+        // A character can be drawn as well.
+        var reward = FindPage<InGameResultReward>();
+        InGameResultManager.instance.SetHelpRewardDirectionData("InGameHelpAvater", new() { reward = [new() { type = RewardType.CharModel, id = CharModelIds.Vane }] });
+        reward.PostEvent(InGameResultReward.ToHelpRewardDirectionEvent);
+        GameWorld.Reach("InGameHelpRewardDirection");
+        lot = FindPage<InGameHelpRewardDirection>();
+        Until(() => lot.go_End.ActiveSelf, "the end of the draw");
+        Assert.Equal(("Medic", true), (lot.cmp_CharaDetail.txt_JobName.Content, lot.cmp_CharaDetail.isOpened));
+        GameWorld.Take(Page.ToBackEvent);
+        GameWorld.Reach("InGameResultReward");
+
         Assert.False(reward.btn_HelpButton.Owner.ActiveSelf);
         long exp = Player.User.exp;
         Assert.True(exp > 0);
         foreach (int times in new[] { 1, 2, 4 })
         {
-            if (times > 1) GameWorld.Take("ShowAds");
+            if (times == 2) OfferTheFilmOnTheWayOut();
+            if (times == 4) GameWorld.Take(AdCallPage.ShowAdsEvent);
             Until(() => reward.txt_ExpValue.Content == (exp * times).ToString(), $"{times} times the experience");
             Assert.Equal(exp * times, Player.User.exp);
             Wait(2.5f);
@@ -55,23 +66,35 @@ public partial class WholeMatchTests
         Assert.False(reward.go_Offers.ActiveSelf);
 
         Assert.Equal("Level rewards", reward.btn_ToHomeButtonText.Content);
-        GameWorld.Take("ToHome");
+        GameWorld.Take(InGameResultReward.ToHomeEvent);
         GameWorld.Reach("UserLevelUp");
-        var levelUp = Page<UserLevelUp>();
+        var levelUp = FindPage<UserLevelUp>();
         Assert.Equal(("1", Player.User.level.ToString()), (levelUp.txt_LvBefore.Content, levelUp.txt_LvAfter.Content));
         long earned = long.Parse(reward.txt_MoneyValue.Content);
         for (int i = 0; i < InGameResultManager.instance.GetLevelUpReward().count; i++) earned += levelUp.GetRewardValue(i);
         Assert.Equal(money + earned, Player.User.money);
-        GameWorld.Take("ToLevelupReward");
+        GameWorld.Take(UserLevelUp.ToLevelupRewardEvent);
         GameWorld.Reach("LevelupReward");
         var cells = new List<LevelupRewardItem>();
-        Page<LevelupReward>().Owner.GetAllInChildren(cells);
+        FindPage<LevelupReward>().Owner.GetAllInChildren(cells);
         Assert.Equal(Player.User.level - 1, cells.Count(static cell => cell.recvedRoot.ActiveSelf));
-        GameWorld.Take("ToBack");
+        GameWorld.Take(Page.ToBackEvent);
         GameWorld.Reach("UserLevelUp");
-        GameWorld.Take("ToBack");
+        GameWorld.Take(Page.ToBackEvent);
         GameWorld.ReachHome();
         Assert.False(InGameManager.isValid);
+
+        // The back key only closes the question, the other button starts the film.
+        static void OfferTheFilmOnTheWayOut()
+        {
+            GameWorld.Take(InGameResultReward.ToHomeEvent);
+            GameWorld.Reach("SystemYesNo");
+            PageManager.instance.systemContext.FindPage<CommonDialog>().SendEvent(PageManager.BACK_KEY_EVENT);
+            GameWorld.Reach("InGameResultReward");
+            Assert.Equal("", Ads.Showing);
+            GameWorld.Take(InGameResultReward.ToHomeEvent);
+            GameWorld.Answer("SystemYesNo", "[NO]");
+        }
     }
 
     [Fact]
@@ -100,8 +123,10 @@ public partial class WholeMatchTests
             friendsClient.Ask<PlayerMsgPackGen.ChangeScene>();
         });
         Until(() => GameWorld.TopPage == "InGameResult" && PageSystemManager.isStable, "the result");
-        var button = Page<InGameResult>().btn_FriendRequests.Single(static button => button.Owner.ActiveSelf);
-        GameWorld.Tap("SendFriendRequest", other);
+        var buttons = FindPage<InGameResult>().btn_FriendRequests;
+        Until(() => buttons.Any(static button => button.Owner.ActiveSelf), "the player's friends");
+        var button = buttons.Single(static button => button.Owner.ActiveSelf);
+        GameWorld.Tap(InGameResult.SendFriendRequestEvent, other);
         Until(() => !button.Owner.ActiveSelf, "the answer");
         Assert.Contains(other, Player.Friends.Keys);
         ComeHome();
@@ -117,12 +142,12 @@ public partial class WholeMatchTests
     private static void ComeHome()
     {
         GameWorld.Reach("InGameResult");
-        GameWorld.Take("ToNext");
+        GameWorld.Take(InGameResult.ToNextEvent);
         GameWorld.ReachHome();
         Assert.False(InGameManager.isValid);
     }
 
-    private static T Page<T>() where T : PageBase => PageManager.instance.mainContext.FindPage<T>();
+    private static T FindPage<T>() where T : PageBase => PageManager.instance.mainContext.FindPage<T>();
 
     private static List<TextEx> Texts(Transform row)
     {

@@ -79,9 +79,9 @@ public sealed partial class WholeMatchTests : IDisposable
         Walk(new Vector3(0, 0, 14.5f)); // the log lies in the place before the raft, so he need not come again with it
         Until(() => Hud.go_DeadPlayerButtonRoot.Active, "the controls of those aboard");
 
-        GameWorld.Tap("DeadCameraRight");
+        GameWorld.Tap(InGameTop.DeadCameraRightEvent);
         Until(() => Hud.cameraController.target != Self.chara, "the view of somebody else");
-        GameWorld.Tap("Click_GetOff");
+        GameWorld.Tap(InGameTop.ClickGetOffEvent);
         Until(() => Hud.go_InFieldPlayerButtonRoot.Active, "the controls of those on the island");
         Assert.Equal(Self.chara, Hud.cameraController.target);
 
@@ -145,7 +145,7 @@ public sealed partial class WholeMatchTests : IDisposable
         game.Rooms.Stages = new Dictionary<int, Stage> { [StageIds.MangroveCove] = GameWorld.PlanStage(plan => plan with { Tools = [(ItemIds.Stone, 0, 12), (ItemIds.Rope, 1, 12)] }) };
         Begin();
         AwaitControls();
-        Hud.SendEvent("ToCraft");
+        Hud.SendEvent(InGameTop.ToCraftEvent);
         GameWorld.Reach("CraftMenu");
         Assert.False(CraftPage.closeButtonBlocker.Enabled);
         Assert.False(CraftPage.craftButton.Interactable);
@@ -164,7 +164,7 @@ public sealed partial class WholeMatchTests : IDisposable
         Assert.Equal((CraftIds.Knife, "Quick and light."), (CraftList.instance.selectContainerKey, CraftPage.description.Content.Split('\n')[0]));
         Press(Key.Enter);
         Wait(0.5f);
-        CraftPage.SendEvent("SelectElement", CraftIds.Knife + 1); // not while it is being made
+        CraftPage.SendEvent(CraftMenu.SelectElementEvent, CraftIds.Knife + 1); // not while it is being made
         CraftPage.SendEvent(PageManager.BACK_KEY_EVENT);
         Assert.Equal((CraftIds.Knife, false), (CraftList.instance.selectContainerKey, CraftPage.closeButton.Interactable));
 
@@ -203,11 +203,11 @@ public sealed partial class WholeMatchTests : IDisposable
                 InGameManager.instance.SendGetItem(Self.id, false, id);
                 Until(() => items.GetFieldItem(id) == null, $"{material} in the inventory");
             }
-            GameWorld.Tap("ToCraft");
+            GameWorld.Tap(InGameTop.ToCraftEvent);
             GameWorld.Reach("CraftMenu");
-            CraftPage.SendEvent("SelectElement", recipe.container_key);
+            CraftPage.SendEvent(CraftMenu.SelectElementEvent, recipe.container_key);
             Assert.True(CraftPage.craftButton.Interactable, $"Recipe {recipe.container_key}");
-            GameWorld.Tap("Craft");
+            GameWorld.Tap(CraftMenu.CraftEvent);
             GameWorld.Reach("InGameTop");
 
             var carried = Enumerable.Range(0, 4).Select(slot => items.GetItem(slot).id).Append(items.equipmentManager.equipmentId);
@@ -228,8 +228,8 @@ public sealed partial class WholeMatchTests : IDisposable
         Begin(inRoom: () => RoomManager.instance.Readiness(1), level: World.Constants.user_level_unlock_psychopath_select);
         AwaitControls();
         Until(() => Self.chara.GetSkillInfoByIndex(0).remainCoolTime == 0, "the reaper");
-        Hud.SendEvent("UseSkill", 0);
-        Until(() => Hud.txt_DeadCause.Content.StartsWith("You have struck down "), "the word for it");
+        Hud.SendEvent(HudEvents.UseSkill, 0);
+        Until(() => Hud.txt_DeadCause.Content.StartsWith("You struck down "), "the word for it");
         Assert.Equal(0, Self.chara.GetSkillInfoByIndex(0).restUseCount);
         var players = new Quoll.Collections.List<PlayerManager.PlayerInfo>();
         PlayerManager.instance.GetAllPlayer(players);
@@ -245,14 +245,14 @@ public sealed partial class WholeMatchTests : IDisposable
         Begin(inRoom: () => RoomManager.instance.Readiness(wishes), level: World.Constants.user_level_unlock_psychopath_select);
         AwaitControls();
         ItemManager.instance.UpdateCapsuleNum(1, CapsuleContainer.instance.GetTop().container_key, 1);
-        GameWorld.Tap("ToInGameHelp");
+        GameWorld.Tap(InGameTop.ToInGameHelpEvent);
         GameWorld.Reach("InGameHelp");
         var help = (InGameHelp)PageManager.instance.mainContext.FindPage("InGameHelp");
         Assert.StartsWith(job + "\n", help.jobSkill.jobSkillName.Content);
         Assert.Equal((skill is null, skill is not null), (help.activeSkill.emptyText.Active, help.activeSkill.skill_1.root.Active));
         if (skill is not null) Assert.Contains(skill, help.activeSkill.skill_1.description.Content);
         Assert.Equal((false, true, false), (help.capsule.capsule.root.Active, help.capsule.helpCapsule.root.Active, help.capsule.emptyText.Active));
-        GameWorld.Tap("[BACK]");
+        GameWorld.Tap(PageEvent.Back);
         GameWorld.Reach("InGameTop");
     }
 
@@ -262,7 +262,7 @@ public sealed partial class WholeMatchTests : IDisposable
         game.Rooms.Rules = MatchRules.Default with { Length = 12 };
         Begin();
         Assert.True(InGameManager.instance.isDirectionStartCountDown);
-        Hud.SendEvent("Retire");
+        Hud.SendEvent(InGameTop.RetireEvent);
         Wait(0.5f);
         Assert.Equal("EventScene", GameWorld.TopPage); // not while it is counted down
 
@@ -285,10 +285,10 @@ public sealed partial class WholeMatchTests : IDisposable
         Begin();
         AwaitControls();
         Hud.SendEvent(PageManager.BACK_KEY_EVENT);
-        GameWorld.Answer("SystemConfirm", "[NO]");
+        GameWorld.Answer("SystemConfirm", PageEvent.No);
         GameWorld.Reach("InGameTop");
-        Hud.SendEvent("Retire");
-        GameWorld.Answer("SystemConfirm", "[YES]");
+        Hud.SendEvent(InGameTop.RetireEvent);
+        GameWorld.Answer("SystemConfirm", PageEvent.Yes);
         Until(() => InGameManager.instance.recvResultReward is not null, "the result");
         Assert.Equal(IngameResult.Retire, InGameManager.instance.recvResultReward.result);
         ComeHome();
@@ -312,7 +312,7 @@ public sealed partial class WholeMatchTests : IDisposable
             Until(() => Hud.go_DeadPlayerButtonRoot.Active, "the controls of those aboard");
             Input.Release(Key.W);
         }
-        Hud.SendEvent("Retire");
+        Hud.SendEvent(InGameTop.RetireEvent);
         GameWorld.Reach("SystemConfirm");
         GameWorld.Reach(isEscape ? "EventScene" : "InGameResult");
         Assert.NotEqual(IngameResult.Retire, InGameManager.instance.recvResultReward.result);
@@ -326,10 +326,10 @@ public sealed partial class WholeMatchTests : IDisposable
     {
         Begin();
         if (pageOnTop != "EventScene") AwaitControls();
-        if (pageOnTop == "InGameHelp") GameWorld.Tap("ToInGameHelp");
+        if (pageOnTop == "InGameHelp") GameWorld.Tap(InGameTop.ToInGameHelpEvent);
         GameWorld.Reach(pageOnTop);
         CallOff();
-        GameWorld.Answer("SystemMessage", "[OK]");
+        GameWorld.Answer("SystemMessage", PageEvent.Ok);
         GameWorld.ReachHome();
         Assert.False(InGameManager.isValid);
         Assert.False(RoomManager.instance.isNoContest);
@@ -341,7 +341,7 @@ public sealed partial class WholeMatchTests : IDisposable
         Board();
         Until(() => InGameManager.isValid, "the first of the match");
         CallOff();
-        GameWorld.Answer("SystemMessage", "[OK]");
+        GameWorld.Answer("SystemMessage", PageEvent.Ok);
         GameWorld.Reach("TitleTop");
     }
 
@@ -405,7 +405,7 @@ public sealed partial class WholeMatchTests : IDisposable
 
         Assert.Equal("Struck down by Wren", Hud.txt_DeadCause.Content);
         Assert.True(RenderManager.instance.disableTrackPlayer);
-        Hud.SendEvent("DeadCameraRight"); // not before the last look is over
+        Hud.SendEvent(InGameTop.DeadCameraRightEvent); // not before the last look is over
         Until(() => !RenderManager.instance.disableTrackPlayer, "the end of the last look");
         Assert.True(Hud.txt_EscapeFailedStateText.Enabled);
         Assert.True(Hud.go_DeadPlayerButtonRoot.Active);
@@ -415,7 +415,7 @@ public sealed partial class WholeMatchTests : IDisposable
         var places = new HashSet<float>();
         for (int i = 0; i < 4; i++)
         {
-            Hud.SendEvent("DeadCameraRight");
+            Hud.SendEvent(InGameTop.DeadCameraRightEvent);
             Wait(0.2f);
             places.Add(MathF.Round(Self.chara._position.X, 1));
         }

@@ -2,7 +2,6 @@ using System.Text;
 using Kyv;
 using Microsoft.AspNetCore.Http;
 using proto;
-using Servers;
 
 namespace ClientTests.Net;
 

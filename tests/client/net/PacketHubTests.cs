@@ -115,7 +115,7 @@ public sealed class PacketHubTests : TestWorld
     [Fact]
     public void FirstHandlerOfAnOwnerStaysUntilOneOfThemIsDetached()
     {
-        var first = new Recorder(this, PacketOwnerType.Field, 1);
+        _ = new Recorder(this, PacketOwnerType.Field, 1);
         var second = new Recorder(this, PacketOwnerType.Field, 1) { Refused = [1] };
         Receive(PacketOwnerType.Field, 1, Waiting(1));
         Assert.Equal("1 got 1, 1 polled", Poll());

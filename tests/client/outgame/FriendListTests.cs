@@ -31,7 +31,6 @@ public sealed class FriendListTests : IDisposable
         Assert.False(Page.requestBadge.root.ActiveSelf);
 
         Choose(Tab.SearchFriend);
-        Page.txt_SearchUserText.GetInParents<InputFieldEx>().Activate(); // as a tap into it does
         Input.Type("wRe");
         Frame();
         Take(FriendManagement.SearchUserEvent);
@@ -47,11 +46,11 @@ public sealed class FriendListTests : IDisposable
         Open();
         Assert.Equal(["Tobias: Looking for a calm crew.", "Wren: Stone first, questions later."], Rows());
         Take(FriendManagement.DEFRIEND_EVENT_NAME, 0);
-        Answer("SystemConfirm", "[NO]");
+        Answer("SystemConfirm", PageEvent.No);
         Reach("FriendManagement");
         Assert.Equal(2, Rows().Length);
         Take(FriendManagement.DEFRIEND_EVENT_NAME, 0);
-        Answer("SystemConfirm", "[YES]");
+        Answer("SystemConfirm", PageEvent.Yes);
         Await("Wren: Stone first, questions later.");
     }
 

@@ -24,7 +24,7 @@ public sealed class GachaTests : IDisposable
             player.User.tutorial_flg = uint.MaxValue;
             change?.Invoke(player);
         });
-        Take("ToGacha");
+        Take(HomeTop.ToGachaEvent);
         Reach("GachaTop");
     }
 
@@ -32,7 +32,7 @@ public sealed class GachaTests : IDisposable
     {
         for (int i = 0; i < 5 && Page.GetGachaGroupFromIndex(Page.lst_GachaGroupList.GetShowCenterIndex(0, 0)).groupId != to; i++)
         {
-            Tap("GachaSelectRight");
+            Tap(GachaTop.GachaSelectRightEvent);
             Frame();
         }
         Frame();
@@ -43,25 +43,26 @@ public sealed class GachaTests : IDisposable
     {
         BeginAtHome();
         int points = UserManager.instance.payPointAll;
-        Take("ToGacha");
-        Answer("TutorialMessage", "[OK]");
+        Take(HomeTop.ToGachaEvent);
+        Answer("TutorialMessage", PageEvent.Ok);
         Until(() => Page.isShowTutorialMask, "the way to the button");
-        Assert.Equal("0", Page.cmp_SpecialGachaButton.txt_PayValue.Content);
-        Take("SpecialGacha");
+        Assert.Equal((1, "0"), (Page.lst_GachaGroupList.settings.itemCount, Page.cmp_SpecialGachaButton.txt_PayValue.Content));
+        Take(GachaTop.SpecialGachaEvent);
         Reach("GachaResult");
+        Tap(GachaResult.FinishEvent); // skips
+        Until(static () => TopPage == "TutorialMessage2", "the welcome");
         Assert.False(Result.go_SetAvatarRoot.Active);
-        Tap("Finish"); // skips
-        Answer("TutorialMessage2", "[OK]");
+        Answer("TutorialMessage2", PageEvent.Ok);
         Until(() => Result.go_SetAvatarRoot.Active, "the reward");
         Assert.True(Result.img_New.Owner.Active);
         string drawn = Result.txt_RewardName.Content;
-        Take("SetAvatar");
+        Take(GachaResult.SetAvatarEvent);
         ReachHome();
         Assert.Equal((drawn, points), (PageManager.instance.normalContext.FindPage<HomeTop>().txt_CharaName.Content, UserManager.instance.payPointAll));
 
         game.Start();
         Reach("TitleTop");
-        Tap("AutoLogin");
+        Tap(TitleTop.AutoLoginEvent);
         ReachHome();
         Assert.Equal(drawn, PageManager.instance.normalContext.FindPage<HomeTop>().txt_CharaName.Content);
     }
@@ -70,13 +71,13 @@ public sealed class GachaTests : IDisposable
     public void APriceIsAskedBeforeItIsPaid()
     {
         Begin(static player => (player.User.money, player.User.capsuleid1, player.User.capsuleid2, player.User.capsuleid3) = (500, 1, 1, 1));
-        Take("NormalGacha");
-        Answer("SystemYesNo", "[NO]");
+        Take(GachaTop.NormalGachaEvent);
+        Answer("SystemYesNo", PageEvent.No);
         Reach("GachaTop");
         Assert.Equal(500, Player.User.money);
 
-        Take("NormalGacha");
-        Answer("SystemYesNo", "[YES]");
+        Take(GachaTop.NormalGachaEvent);
+        Answer("SystemYesNo", PageEvent.Yes);
         Reach("GachaResult");
         Assert.Equal(300, Player.User.money);
         Until(() => Result.txt_Finish.Content == "Close", "the end of the presentation");
@@ -87,22 +88,22 @@ public sealed class GachaTests : IDisposable
 
         // All slots are full by now: the last one makes room, and its name is in the question.
         int last = Player.User.capsuleid4;
-        Take("NormalGacha");
+        Take(GachaTop.NormalGachaEvent);
         Until(() => TopPage == "SystemYesNo", "the question");
         Assert.Contains(CapsuleContainer.instance.Get(last).name, PageManager.instance.systemContext.FindPage<CommonDialogBase>().txt_Message.Content);
-        Answer("SystemYesNo", "[YES]");
+        Answer("SystemYesNo", PageEvent.Yes);
         Reach("GachaResult");
         Assert.Equal(150, Player.User.money);
         Until(() => Result.go_Notify.Active, "the notice");
         Assert.StartsWith(CapsuleContainer.instance.Get(last).name, Result.txt_NotifyText.Content);
         Assert.True(Result.txt_RewardDescription.Owner.Active);
         Until(() => Result.txt_Finish.Content == "Close", "the end of the presentation");
-        Take("Finish");
+        Take(GachaResult.FinishEvent);
         Reach("GachaTop");
 
-        Take("NormalGacha");
-        Answer("SystemYesNo", "[YES]");
-        Answer("SystemMessage", "[OK]"); // too little money
+        Take(GachaTop.NormalGachaEvent);
+        Answer("SystemYesNo", PageEvent.Yes);
+        Answer("SystemMessage", PageEvent.Ok); // too little money
         Reach("GachaTop");
         Assert.Equal(150, Player.User.money);
 
@@ -119,18 +120,18 @@ public sealed class GachaTests : IDisposable
         int points = Player.Points.free_point;
         Turn(Gacha.Pickup);
         Assert.Equal("0", Page.cmp_SpecialGachaButton.txt_PayValue.Content);
-        Take("SpecialGacha");
+        Take(GachaTop.SpecialGachaEvent);
         Reach("GachaSelectWindow");
-        Take("AdGacha");
+        Take(GachaSelectWindow.AdGachaEvent);
         Ads.Skip();
         Until(() => Ads.Showing == "" && PageSystemManager.isStable, "the end of the video");
         for (int i = 0; i < 10; i++) Frame();
         Assert.Equal("GachaSelectWindow", TopPage);
-        Take("AdGacha");
+        Take(GachaSelectWindow.AdGachaEvent);
         Reach("GachaResult");
-        Tap("Finish");
+        Tap(GachaResult.FinishEvent);
         Until(() => Result.go_Finish.Active ? Result.txt_Finish.Content == "Close" : Result.go_SetAvatarRoot.Active, "the end of the presentation");
-        Take("Finish");
+        Take(GachaResult.FinishEvent);
         Reach("GachaTop");
         Assert.Equal(("5", "3 more, then free", points), (Page.cmp_SpecialGachaButton.txt_PayValue.Content, Page.txt_AdGachaInfo.Content, Player.Points.free_point));
     }
@@ -140,7 +141,7 @@ public sealed class GachaTests : IDisposable
     {
         Begin();
         Turn(Gacha.Pickup);
-        Take("SpecialOfferRatio");
+        Take(GachaTop.SpecialOfferRatioEvent);
         Reach("GachaOfferRatioWindow");
         var window = PageManager.instance.normalContext.FindPage<GachaOfferRatioWindow>();
         Assert.Equal(["3%", "17%", "40%", "40%"], window.rewardRarityUIs.Select(static ui => ui.text.Content));
@@ -164,19 +165,19 @@ public sealed class GachaTests : IDisposable
     }
 
     [Fact]
-    public void TheCarouselShowsItsNeighboursAndGoesRound()
+    public void TheCarouselEndsWhereItsArrowsDo()
     {
         Begin();
         var list = Page.lst_GachaGroupList;
         var cells = new System.Collections.Generic.List<GachaGroupItem>();
-        Assert.Equal("3 1 2", Seen());
+        Assert.Equal("1 2", Seen());
         Assert.Equal((false, true), (Page.btn_GachaListLeft.Owner.Active, Page.btn_GachaListRight.Owner.Active));
-        Tap("GachaSelectRight");
+        Tap(GachaTop.GachaSelectRightEvent);
         Frame();
         Assert.Equal("1 2 3", Seen());
-        Tap("GachaSelectRight");
+        Tap(GachaTop.GachaSelectRightEvent);
         Frame();
-        Assert.Equal("2 3 1", Seen());
+        Assert.Equal("2 3", Seen());
         Assert.Equal((true, false), (Page.btn_GachaListLeft.Owner.Active, Page.btn_GachaListRight.Owner.Active));
 
         string Seen()
@@ -197,7 +198,7 @@ public sealed class GachaTests : IDisposable
         Reach("GachaResult");
         Until(() => Result.txt_Finish.Content == "Close", "the end of the presentation");
         Assert.Equal((GameUtility.GetRewardName(RewardType.Item, ItemIds.Stone, 3), true), (Result.txt_RewardName.Content, Result.rewardCapsuleIcon.img_Icon.Enabled));
-        Take("Finish");
+        Take(GachaResult.FinishEvent);
         Reach("GachaTop");
         Open(new GachaResultInfo { gacha_result_rewards = [] });
         Until(() => TopPage == "GachaResult", "the empty page");
@@ -217,12 +218,12 @@ public sealed class GachaTests : IDisposable
         Until(() => Result.tweenRarities[2] is { ActiveAndEnabled: true, isPlaying: false }, "the stars");
         Assert.All(Result.tweenRarities[2].tweenArray, static star => Assert.Equal(Vector3.One, ((Transform)star.targetObject).LocalScale));
 
-        Take("SetAvatar");
-        Answer("SystemYesNo", "[YES]");
+        Take(GachaResult.SetAvatarEvent);
+        Answer("SystemYesNo", PageEvent.Yes);
         ReachHome();
         var home = PageManager.instance.normalContext.FindPage<HomeTop>();
         Assert.Equal("Saffi", home.txt_CharaName.Content);
-        Tap("CharaSelectRight");
+        Tap(HomeTop.CharaSelectRightEvent);
         Until(() => home.txt_CharaName.Content != "Saffi", "the next character");
         for (int i = 0; i < 10; i++) Frame();
         Assert.Equal(("HomeTop", CharModelIds.Saffi), (TopPage, Player.User.modelid)); // nobody is left to be given back
@@ -241,7 +242,7 @@ public sealed class GachaTests : IDisposable
     {
         BeginAtHome();
         game.Faults.Spoil = static method => method.Contains("GachaList") ? Refuse : null;
-        Take("ToGacha");
+        Take(HomeTop.ToGachaEvent);
         Until(() => TopPage is "GachaTop" or "SystemMessage", "the draws");
         Assert.Equal("GachaTop", TopPage);
     }

@@ -21,10 +21,10 @@ public sealed class HelpTests : IDisposable
         UntilShown(1);
         foreach (string turn in (string[])["Right", "Left", "Right", "Left", "Right"]) Page.SendEvent(turn);
         UntilShown(2);
-        Tap("Left");
-        Tap("Left");
+        Tap(Help.LeftEvent);
+        Tap(Help.LeftEvent);
         UntilShown(8);
-        Tap("Right");
+        Tap(Help.RightEvent);
         UntilShown(1);
     }
 
@@ -37,14 +37,14 @@ public sealed class HelpTests : IDisposable
         Assert.Equal(0u, seen & psychopath);
         Open(Help.TipsType.PsychopathTutorial);
         Assert.False(Page.btn_ToPractice.ActiveAndEnabled);
-        Take("ToBack");
+        Take(Help.ToBackEvent);
         Reach("HomeTop");
         Assert.Equal(seen, Player.User.tutorial_flg);
 
         Open(Help.TipsType.Psychopath);
         Assert.Equal(seen | psychopath, Player.User.tutorial_flg);
-        Take("ToPractice");
-        Answer("SystemMessage", "[OK]");
+        Take(Help.ToPracticeEvent);
+        Answer("SystemMessage", PageEvent.Ok);
         Reach("Help");
     }
 
@@ -70,7 +70,7 @@ public sealed class HelpTests : IDisposable
 
     private static void Open(Help.TipsType topic)
     {
-        PageManager.instance.normalContext.FindPage<HomeTop>().PostEvent("ToHelp", (int)topic);
+        PageManager.instance.normalContext.FindPage<HomeTop>().PostEvent(Help.ToHelpEvent, (int)topic);
         Reach("Help");
     }
 

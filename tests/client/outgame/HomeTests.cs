@@ -1,7 +1,7 @@
 using proto;
 using Servers.Players;
-using static Harness.GameWorld;
 using static Game.AdCallPage;
+using static Harness.GameWorld;
 
 namespace ClientTests.OutGame;
 
@@ -21,9 +21,9 @@ public sealed class HomeTests : IDisposable
         BeginAtHome();
         OpenRoom();
         BeRefusedAndAskAgain();
-        Take("ToBack");
+        Take(Page.ToBackEvent);
         Reach("MultTop");
-        Take("ToBack");
+        Take(Page.ToBackEvent);
         Reach("HomeTop");
 
         static void BeRefusedAndAskAgain()
@@ -40,7 +40,9 @@ public sealed class HomeTests : IDisposable
         {
             var packet = Kyv.Packet.Get();
             var handler = RoomManager.instance.playerHandler;
-            (packet.Header.index, packet.Header.owner_type, packet.Header.owner_id) = (index, handler.OwnerType, handler.OwnerId);
+            packet.Header.index = index;
+            packet.Header.owner_type = handler.OwnerType;
+            packet.Header.owner_id = handler.OwnerId;
             packet.Data = data;
             NetworkManager.iact.Hub.RecvPacket(ref packet);
             NetworkManager.iact.Hub.Poll();
@@ -49,7 +51,7 @@ public sealed class HomeTests : IDisposable
         static bool IsIgnored() => PageManager.instance.normalContext.FindPage<MultRoom>().OnEvent(PageEvent.Get(null, "Readiness"));
     }
 
-    /// <summary>Nothing else stands between the first match and the second, and who goes back isn't told again.</summary>
+    /// <summary>Nothing else stands between the first match and the second. Friends who wait in a room come first, and who goes back isn't told again.</summary>
     [Fact]
     public void TheFirstMatchLeadsStraightToTheFirstDraw()
     {
@@ -58,21 +60,27 @@ public sealed class HomeTests : IDisposable
         OpenRoom();
         RoomManager.instance.Readiness(0);
         Until(static () => RoomManager.instance.isReadyOkAllMember, "a ready crew");
-        Take("JoinBot");
+        Take(MultRoom.JoinBotEvent);
         Reach("InGameResult");
-        Take("ToNext");
+        Take(InGameResult.ToNextEvent);
         Reach("InGameResultReward");
-        Take("ToHome");
-        Answer("TutorialMessage", "[OK]");
+        Take(InGameResultReward.ToHomeEvent);
+        Answer("TutorialMessage", PageEvent.Ok);
         Until(() => Home.isShowTutorialMask, "the way to the draws");
-        Take("ToGacha");
-        Answer("TutorialMessage", "[OK]");
+        Take(TutorialMask.LaterEvent);
+        Assert.False(Home.isShowTutorialMask);
+        Take(HomeTop.ToMultEvent);
+        Reach("MultTop");
+        Take(Page.ToBackEvent);
+        Reach("HomeTop");
+        Take(HomeTop.ToGachaEvent);
+        Answer("TutorialMessage", PageEvent.Ok);
         Reach("GachaTop");
         PageManager.instance.normalContext.FindPage<GachaTop>().SendEvent(PageManager.BACK_KEY_EVENT);
         Reach("HomeTop");
         for (int i = 0; i < 30; i++) Frame();
         Assert.Equal(("HomeTop", false), (TopPage, Home.isShowTutorialMask));
-        Take("ToMult");
+        Take(HomeTop.ToMultEvent);
         Reach("MultTop");
     }
 
@@ -83,27 +91,29 @@ public sealed class HomeTests : IDisposable
         game.BeginAtHome(static player => player.GiveModel(CharModelIds.Tobb));
         Assert.Equal(("Perry", CharModelIds.Perry), (Home.txt_CharaName.Content, Player.User.modelid));
         Assert.False(Home.cmp_CharaDetail.isOpened);
-        Tap("CharaSelectRight");
-        Until(() => Home.txt_CharaName.Content == "Tobb", "the next character");
-        Assert.True(Home.cmp_CharaDetail.isOpened);
-        Take("ToMult");
+        // His name, his job and what he can do change together.
+        Tap(HomeTop.CharaSelectRightEvent);
+        Assert.Equal(("Tobb", "Adventurer", true), (Home.txt_CharaName.Content, Home.cmp_CharaDetail.txt_JobName.Content, Home.cmp_CharaDetail.isOpened));
+        Take(HomeTop.ToMultEvent);
         Reach("MultTop");
         Assert.Equal(CharModelIds.Tobb, Player.User.modelid);
-        Take("ToBack");
+        Take(Page.ToBackEvent);
         Reach("HomeTop");
+        for (int i = 0; i < 30; i++) Frame();
+        Assert.False(Home.cmp_CharaDetail.isOpened);
 
         // One he doesn't have changes nothing.
-        Tap("CharaSelectRight");
+        Tap(HomeTop.CharaSelectRightEvent);
         Until(() => Home.txt_CharaName.Content == "?", "a stranger");
         Assert.Equal("Waits in the gacha", Home.cmp_CharaDetail.txt_JobDescript.Content);
-        Take("ToMult");
+        Take(HomeTop.ToMultEvent);
         Reach("MultTop");
         Assert.Equal(CharModelIds.Tobb, Player.User.modelid);
-        Take("ToBack");
+        Take(Page.ToBackEvent);
         Reach("HomeTop");
 
         // Before he sails the ring shows with whom.
-        Take("RankMatch");
+        Take(HomeTop.RankMatchEvent);
         Until(() => Home.txt_CharaName.Content == "Tobb", "his own character");
         Assert.Equal("HomeTop", TopPage);
         Reach("MultRoom");
@@ -118,11 +128,11 @@ public sealed class HomeTests : IDisposable
         Until(() => NetworkManager.isoc is { isBusy: false }, "the friends");
         Assert.Equal(asked > 0, Home.friendBadge.root.ActiveSelf);
         lock (global::Servers.Program.Work) Player.AskedBy.Add(global::Servers.Social.Resident.All[0].Id);
-        Take("ToFriend");
+        Take(HomeTop.ToFriendEvent);
         Reach("FriendManagement");
         var friends = PageManager.instance.normalContext.FindPage<FriendManagement>();
         Assert.Equal((true, $"{asked + 1}"), (friends.requestBadge.root.ActiveSelf, friends.requestBadge.txt.Content));
-        Take("ToBack");
+        Take(Page.ToBackEvent);
         Reach("HomeTop");
         Until(() => Home.friendBadge.root.ActiveSelf, "the number");
         Assert.Equal($"{asked + 1}", Home.friendBadge.txt.Content);
@@ -136,7 +146,7 @@ public sealed class HomeTests : IDisposable
         Take(HomeTop.MenuEvent);
         Until(() => Home.go_PopUpMenu.Active, "the menu"); // it stays open
         Enter("Admin");
-        Answer("SystemMessage", "[OK]");
+        Answer("SystemMessage", PageEvent.Ok);
         Reach("HomeTop");
         Assert.Equal("Marisol", Home.userInfoUI.txt_UserNameText.Content);
 
@@ -146,7 +156,7 @@ public sealed class HomeTests : IDisposable
 
         Take(HomeTop.ToChangeNameEvent);
         Until(() => TopPage == "SystemMessage", "the refusal");
-        Answer("SystemMessage", "[OK]");
+        Answer("SystemMessage", PageEvent.Ok);
         Reach("HomeTop");
 
         static void Enter(string name)
@@ -161,7 +171,9 @@ public sealed class HomeTests : IDisposable
 
     /// <summary>Each button of the ledgers leads to where a currency comes from.</summary>
     [Theory]
-    [InlineData("ToPayPointDetail", "ToRanking", "RankingTop"), InlineData("ToMoneyDetail", "ToMission", "MissionTop"), InlineData("ToMoneyDetail", "RankMatch", "MultRoom")]
+    [InlineData(HomeTop.ToPayPointDetailEvent, HomeTop.ToRankingEvent, "RankingTop")]
+    [InlineData(HomeTop.ToMoneyDetailEvent, HomeTop.ToMissionEvent, "MissionTop")]
+    [InlineData(HomeTop.ToMoneyDetailEvent, HomeTop.RankMatchEvent, "MultRoom")]
     public void ALedgerLeadsToMore(string ledger, string sends, string page)
     {
         BeginAtHome();
@@ -176,14 +188,14 @@ public sealed class HomeTests : IDisposable
     {
         game.BeginAtHome(static player => player.User.modelid = CharModelIds.Barnaby);
         Assert.Equal("Old Barnaby", Home.txt_CharaName.Content);
-        Tap("CharaSelectLeft");
-        Answer("SystemYesNo", "[NO]");
+        Tap(HomeTop.CharaSelectLeftEvent);
+        Answer("SystemYesNo", PageEvent.No);
         Until(() => TopPage == "HomeTop" && Home.txt_CharaName.Content == "Old Barnaby", "the lent one again");
         for (int i = 0; i < 30; i++) Frame();
         Assert.Equal("HomeTop", TopPage);
 
-        Tap("CharaSelectLeft");
-        Answer("SystemYesNo", "[YES]");
+        Tap(HomeTop.CharaSelectLeftEvent);
+        Answer("SystemYesNo", PageEvent.Yes);
         Until(() => Player.User.modelid == CharModelIds.Perry && Home.txt_CharaName.Content == "Perry", "the player's own");
         for (int i = 0; i < 30; i++) Frame();
         Assert.Equal("HomeTop", TopPage);
@@ -197,21 +209,21 @@ public sealed class HomeTests : IDisposable
         var icons = Home.capsuleListUI.capsuleIcons;
         Until(() => icons[0].img_Icon.Enabled, "the picture");
         Assert.Equal([true, false, false, false], icons.Select(static icon => icon.img_Frame.Enabled));
-        Tap("ToCapsuleDetail", 1); // empty
-        Answer("SystemYesNo", "[NO]");
+        Tap(CapsuleListUI.ToCapsuleDetailEvent, 1); // empty
+        Answer("SystemYesNo", PageEvent.No);
         Reach("HomeTop");
 
         long money = Player.User.money;
-        Tap("ToCapsuleDetail", 0);
+        Tap(CapsuleListUI.ToCapsuleDetailEvent, 0);
         Reach("CapsuleDetail");
         Assert.Equal("First aid", PageManager.instance.normalContext.FindPage<CapsuleDetail>().txt_CapsuleName.Content);
         // Looking sells nothing, nor does a first press.
-        Take("Sell");
-        Answer("SystemConfirm", "[NO]");
+        Take(CapsuleDetail.SellEvent);
+        Answer("SystemConfirm", PageEvent.No);
         Reach("CapsuleDetail");
         Assert.Equal((2, money), (Player.User.capsuleid1, Player.User.money));
-        Take("Sell");
-        Answer("SystemConfirm", "[YES]");
+        Take(CapsuleDetail.SellEvent);
+        Answer("SystemConfirm", PageEvent.Yes);
         Reach("HomeTop");
         Until(() => !icons[0].img_Icon.Enabled, "an empty slot");
         Assert.Equal((0, money + UserManager.instance.serverConstInfo.gacha_alt_money_item_full), (Player.User.capsuleid1, Player.User.money));
@@ -228,21 +240,21 @@ public sealed class HomeTests : IDisposable
         Assert.Equal(0, Player.User.titleid);
 
         Choose(2);
-        Take("ToBack");
+        Take(Page.ToBackEvent);
         Reach("HomeTop");
         Assert.Equal((2, "Storm runner"), (Player.User.titleid, Home.userInfoUI.com_UserTitle.txt_UserTitleText.Content));
         Assert.False(Home.userInfoUI.go_UserTitleBadge.ActiveSelf);
 
         Choose(UserTitleTop.REMOVE_USER_TITLE_ID);
-        Take("ToBack");
+        Take(Page.ToBackEvent);
         Reach("HomeTop");
         Assert.Equal(0, Player.User.titleid);
 
         static void Choose(int title)
         {
-            Take("ToUserTitle");
+            Take(HomeTop.ToUserTitleEvent);
             Reach("UserTitleTop");
-            Tap("SetTitle", title);
+            Tap(UserTitleTop.SetTitleEvent, title);
         }
     }
 
@@ -254,18 +266,18 @@ public sealed class HomeTests : IDisposable
         BeginAtHome();
         Ads.Supply = supply;
         long money = Player.User.money;
-        Tap("ShowAds", 0);
-        Tap("ShowAds", 0);
+        Tap(AdCallPage.ShowAdsEvent, 0);
+        Tap(AdCallPage.ShowAdsEvent, 0);
         if (isSkipped) Ads.Skip();
         if (reward == 0)
         {
             Until(() => !Home.isShowingAd && PageSystemManager.isStable, "the end of the video");
             Assert.Equal(money, Player.User.money);
             Ads.Supply = AdSupply.Videos;
-            Tap("ShowAds", 0);
+            Tap(AdCallPage.ShowAdsEvent, 0);
         }
         Until(() => TopPage == "SystemEffectMessage", "the reward");
-        Answer("SystemEffectMessage", "[OK]");
+        Answer("SystemEffectMessage", PageEvent.Ok);
         Until(() => !Home.isShowingAd && PageSystemManager.isStable, "the end of the video");
         Assert.Equal(money + 300, Player.User.money);
         // The next one comes in an hour, and its place says so.
@@ -280,15 +292,15 @@ public sealed class HomeTests : IDisposable
         BeginAtHome();
         Ads.Supply = AdSupply.Nothing;
         long money = Player.User.money;
-        Take("ShowAds", 0);
+        Take(AdCallPage.ShowAdsEvent, 0);
         Reach("WinAdsSample");
-        Take("AdReward_Skipped_StandAlone");
+        Take(AdCallPage.AdSkippedEvent);
         Until(() => !Home.isShowingAd && PageSystemManager.isStable, "the home screen");
         Assert.Equal(("HomeTop", money), (TopPage, Player.User.money));
 
-        Take("ShowAds", 0);
+        Take(AdCallPage.ShowAdsEvent, 0);
         Reach("WinAdsSample");
-        Answer("SystemEffectMessage", "[OK]");
+        Answer("SystemEffectMessage", PageEvent.Ok);
         Until(() => !Home.isShowingAd && PageSystemManager.isStable, "the home screen");
         Assert.Equal(("HomeTop", money + 300), (TopPage, Player.User.money));
     }
@@ -311,11 +323,11 @@ public sealed class HomeTests : IDisposable
         Assert.Equal(("x8", "Tomorrow: Coins x10"), (days[0].txt_Num.Content, page.txt_Tomorrow.Content)); // the eighth of all
         Assert.All(days, static day => Assert.True(day.img_ItemIcon.Enabled));
 
-        Take("ToBack");
+        Take(Page.ToBackEvent);
         Until(() => page.txt_BonusTitle.Content == "Short", "the next bonus");
         Frame();
         Assert.Equal((4, 300f, false), (Days().Length, page.bg_panel.SizeDelta.Y, page.go_TimeLimit.ActiveSelf));
-        Take("ToBack");
+        Take(Page.ToBackEvent);
         Reach("HomeTop");
 
         LoginBonusReward[] Days()

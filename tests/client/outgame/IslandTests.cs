@@ -21,7 +21,7 @@ public sealed class IslandTests : IDisposable
     {
         BeginAtHome();
         lock (global::Servers.Program.Work) change(Player);
-        Take("ToMyIsland");
+        Take(HomeTop.ToMyIslandEvent);
         Reach("MyIslandTop");
     }
 
@@ -47,17 +47,17 @@ public sealed class IslandTests : IDisposable
         var row = First();
         Assert.Equal(("Light a campfire", "Gather 10 things", true, false), (Name, row.txt_Condisions[0].Content, row.go_NextStateButtonMask.ActiveSelf, row.txt_Condisions[1].Enabled));
         Assert.Contains("4/10", row.txt_Progress[0].Content);
-        Tap("NextState", 0);
-        Answer("SystemMessage", "[OK]");
-        Take("ToBack");
+        Tap(MyIslandTop.NextStateEvent, 0);
+        Answer("SystemMessage", PageEvent.Ok);
+        Take(MyIslandTop.ToBackEvent);
         Reach("HomeTop");
 
         lock (global::Servers.Program.Work) Player.Renovations.Find(static mission => mission.renovationid == 1).param1 = 12;
-        Take("ToMyIsland");
+        Take(HomeTop.ToMyIslandEvent);
         Reach("MyIslandTop");
         Assert.False(First().go_NextStateButtonMask.ActiveSelf);
         var view = Camera;
-        Tap("NextState", 0);
+        Tap(MyIslandTop.NextStateEvent, 0);
         Until(() => Camera != view, "the flight to the building site");
         Assert.False(Page.go_BackButtonRoot.ActiveSelf);
         Reach("MyIslandTop");
@@ -65,16 +65,16 @@ public sealed class IslandTests : IDisposable
         Assert.Matches("^0:1[45]:", First().txt_BuildingRemainTime.Content);
 
         // A video takes half an hour off, which is more than is left.
-        Tap("Ad", 0);
+        Tap(MyIslandTop.AdEvent, 0);
         Until(() => Ads.Showing == "Renovation", "the video");
-        Answer("SystemEffectMessage", "[OK]");
+        Answer("SystemEffectMessage", PageEvent.Ok);
         Reach("MyIslandTop");
         Until(() => First().go_CompleteRoot.ActiveSelf, "the finished fire");
         long money = Player.User.money;
-        Tap("NextState", 0);
+        Tap(MyIslandTop.NextStateEvent, 0);
         Reach("MissionRewardConfirm");
         Assert.Equal((view, "campfire_1", money + 500), (Camera, Shown(), Player.User.money));
-        Take("[OK]");
+        Take(PageEvent.Ok);
         Reach("MyIslandTop");
         Assert.Equal("Dig a well", Name);
 
@@ -109,11 +109,11 @@ public sealed class IslandTests : IDisposable
         var (island, home) = (OutGameSettings.instance.myIslandCamera.pos, OutGameSettings.instance.homeCamera.pos);
         foreach (var (mode, isShown, camera) in new[] { ("2", false, island), ("3", false, home), ("1", true, island) })
         {
-            Take("ChangeCamera");
+            Take(MyIslandTop.ChangeCameraEvent);
             for (int i = 0; i < 10; i++) Frame();
             Assert.Equal((mode, isShown ? 1f : 0f, true, camera), (Page.txt_CameraMode.Content, Page.cg_rootCanvasGroup.Alpha, Page.go_BackButtonRoot.ActiveSelf, Camera));
         }
-        Take("ToBack");
+        Take(MyIslandTop.ToBackEvent);
         Reach("HomeTop");
         Assert.Equal(home, Camera);
     }

@@ -35,7 +35,7 @@ public sealed class MissionTests : IDisposable
     /// <summary>The home screen's answers still come in for a moment and fill the list again, under a finger that is pressing.</summary>
     private static void Open()
     {
-        Take("ToMission");
+        Take(HomeTop.ToMissionEvent);
         Reach("MissionTop");
         for (int i = 0; i < 30; i++) Frame();
     }
@@ -46,7 +46,7 @@ public sealed class MissionTests : IDisposable
         var rows = new System.Collections.Generic.List<RewardListIconItem>();
         PageManager.instance.normalContext.FindPage<CommonRewardConfirm>().Owner.GetAllInChildren(rows);
         Assert.Equal(text, string.Join(", ", rows.Select(static row => row.txt_ItemName.Content)));
-        Take("[OK]");
+        Take(PageEvent.Ok);
         Reach("MissionTop");
     }
 
@@ -65,16 +65,16 @@ public sealed class MissionTests : IDisposable
         Assert.EndsWith("left", rows[0].limitTime.Content);
         Assert.Equal(("2", false), (Page.badges[0].num.Content, Page.badges[1].root.ActiveSelf));
 
-        Take("Get", 0);
+        Take(MissionTop.GetEvent, 0);
         Confirm("Coins x200");
         Assert.Equal(money + 200, UserManager.instance.userInfo.money);
         Assert.Equal("Escape from an island", Rows()[0].itemName.Content);
-        Take("GetAll");
+        Take(MissionTop.GetAllEvent);
         Confirm("Coins x200");
         Assert.Equal((money + 400, 1f, false), (UserManager.instance.userInfo.money, Page.getAllGroup.Alpha, Page.badges[0].root.ActiveSelf));
 
         // Nothing is left to ask for.
-        Tap("GetAll");
+        Tap(MissionTop.GetAllEvent);
         for (int i = 0; i < 10; i++) Frame();
         Assert.Equal("MissionTop", TopPage);
         Page.SendEvent(PageManager.BACK_KEY_EVENT);
@@ -92,7 +92,7 @@ public sealed class MissionTests : IDisposable
             player.Missions.Find(static mission => RewardFixIds.WeeklyLarge == MissionContainer.instance.Get(mission.missionid).reward_id).state = MissionState.Clear;
         });
         Open();
-        Take("GetAll");
+        Take(MissionTop.GetAllEvent);
         Reach("MissionRewardConfirm");
         Assert.Contains("presents", PageManager.instance.normalContext.FindPage<CommonRewardConfirm>().txt_Message.Content);
         Assert.Contains(Player.Presents, static present => present.reward.type == RewardType.Capsule);
@@ -103,13 +103,13 @@ public sealed class MissionTests : IDisposable
     {
         BeginAtHome();
         Open();
-        Take("ShowAds");
+        Take(AdCallPage.ShowAdsEvent);
         Ads.Skip();
         Until(() => !Page.isShowingAd && PageSystemManager.isStable, "the end of the video");
         Assert.Equal(0, MissionList.instance.GetClearedMissionCount(MissionTop.Tab.Daily));
-        Take("ShowAds");
+        Take(AdCallPage.ShowAdsEvent);
         Until(() => Page.badges[0].root.ActiveSelf, "the reward");
-        Take("Get", 0);
+        Take(MissionTop.GetEvent, 0);
         Confirm("Coins x300");
 
         // A second one has a button of its own.
@@ -129,8 +129,8 @@ public sealed class MissionTests : IDisposable
         var tomorrow = game.World.Now.AddDays(1);
         game.World.Clock = () => tomorrow;
         int money = UserManager.instance.userInfo.money;
-        Take("Get", 0);
-        Answer("SystemMessage", "[OK]");
+        Take(MissionTop.GetEvent, 0);
+        Answer("SystemMessage", PageEvent.Ok);
         Reach("MissionTop");
         Assert.Equal((money, false, "0"), (UserManager.instance.userInfo.money, Page.badges[0].root.ActiveSelf, Rows()[^1].progressNow.Content));
     }
@@ -147,7 +147,7 @@ public sealed class MissionTests : IDisposable
         Open();
         var tomorrow = game.World.Now.AddDays(1);
         game.World.Clock = () => tomorrow;
-        Take("GetAll");
+        Take(MissionTop.GetAllEvent);
         Reach("MissionRewardConfirm");
         var message = PageManager.instance.normalContext.FindPage<CommonRewardConfirm>().txt_Message;
         Assert.Contains("have ended", message.Content);
@@ -163,8 +163,8 @@ public sealed class MissionTests : IDisposable
         game.Faults.Spoil = static method => method.StartsWith("Mission") ? Refuse : null;
         Open();
         Assert.Matches(@"^\d{4}/\d\d/\d\d 00:00$", Rows()[0].limitTime.Content);
-        Take("GetAll");
-        Answer("SystemMessage", "[OK]");
+        Take(MissionTop.GetAllEvent);
+        Answer("SystemMessage", PageEvent.Ok);
         Reach("HomeTop");
     }
 }

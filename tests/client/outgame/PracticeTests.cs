@@ -1,4 +1,3 @@
-using Servers.Players;
 using static Harness.GameWorld;
 
 namespace ClientTests.OutGame;
@@ -94,18 +93,18 @@ public sealed class PracticeTests : IDisposable
     private void Enter()
     {
         game.BeginAtHome(static player => player.User.level = 30);
-        PageManager.instance.normalContext.FindPage<HomeTop>().PostEvent("ToHelp", (int)Help.TipsType.Psychopath);
+        PageManager.instance.normalContext.FindPage<HomeTop>().PostEvent(Page.ToHelpEvent, (int)Help.TipsType.Psychopath);
         Reach("Help");
-        Take("ToPractice");
+        Take(Help.ToPracticeEvent);
         Reach("TutorialTips");
-        Take("ToBack");
+        Take(Page.ToBackEvent);
         Reach("TutorialTop");
         Until(() => PageSystemManager.isStable, "the practice");
     }
 
     private static void Use(int skill)
     {
-        Tap("UseSkill", skill);
+        Tap(HudEvents.UseSkill, skill);
         Wait(1);
     }
 

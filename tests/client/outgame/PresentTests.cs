@@ -40,7 +40,7 @@ public sealed class PresentTests : IDisposable
                 });
             }
         }
-        Take("ToPresentBox");
+        Take(HomeTop.ToPresentBoxEvent);
         Reach("PresentBox");
     }
 
@@ -52,26 +52,26 @@ public sealed class PresentTests : IDisposable
         Assert.Equal(("3", "1"), (Page.badges[0].num.Content, Page.badges[1].num.Content));
 
         // By what runs out first
-        Take("ToSort");
+        Take(PresentBox.ToSortEvent);
         Reach("PresentBoxSort");
-        Tap("SortContent", 0);
-        Tap("SortType", 0);
-        Take("[OK]");
+        Tap(PresentBoxSort.SortContentEvent, 0);
+        Tap(PresentBoxSort.SortTypeEvent, 0);
+        Take(PageEvent.Ok);
         Reach("PresentBox");
         Assert.Equal(["Tobb joins your crew", "Coins x100", "Title: Storm runner"], Names());
 
         int money = Player.User.money;
-        Take("Get", 0);
+        Take(PresentBox.GetEvent, 0);
         Confirm();
         Assert.True(UserManager.instance.IsUnlockModel(CharModelIds.Tobb));
-        Take("GetAll");
+        Take(PresentBox.GetAllEvent);
         Confirm();
         Assert.Equal((money + 100, 1f, 1f), (Player.User.money, Page.getAllGroup.Alpha, Page.nothingTextCanvesGroup.Alpha));
-        Take("Tab", 1);
-        Take("GetAll");
+        Take(PresentBox.TabEvent, 1);
+        Take(PresentBox.GetAllEvent);
         Confirm();
         Assert.Equal(money + 400, Player.User.money);
-        Take("Tab", 2);
+        Take(PresentBox.TabEvent, 2);
         Assert.Equal(4, Names().Length);
         Assert.False(Page.getAllGroup.Owner.Active);
         Page.SendEvent(PageManager.BACK_KEY_EVENT);
@@ -81,7 +81,7 @@ public sealed class PresentTests : IDisposable
         static void Confirm()
         {
             Reach("PresentRewardConfirm");
-            Take("[OK]");
+            Take(PageEvent.Ok);
             Reach("PresentBox");
         }
     }
@@ -91,15 +91,15 @@ public sealed class PresentTests : IDisposable
     {
         Open([.. Enumerable.Repeat((new RewardCommon { type = RewardType.Capsule, id = CapsuleIds.Tailwind, num = 1 }, 1, 0), 5)]);
         Assert.Equal(1, Page.nothingTextCanvesGroup.Alpha);
-        Take("Tab", 1);
-        Take("GetAll");
+        Take(PresentBox.TabEvent, 1);
+        Take(PresentBox.GetAllEvent);
         Reach("PresentRewardConfirm");
         Assert.NotEqual("", PageManager.instance.normalContext.FindPage<CommonRewardConfirm>().txt_Message.Content);
-        Take("[OK]");
+        Take(PageEvent.Ok);
         Reach("PresentBox");
         Assert.Single(Names());
-        Take("Get", 0);
-        Answer("SystemMessage", "[OK]");
+        Take(PresentBox.GetEvent, 0);
+        Answer("SystemMessage", PageEvent.Ok);
         Reach("PresentBox");
         Assert.Equal(("1", 1), (Page.badges[1].num.Content, Player.Presents.Count));
     }
@@ -112,8 +112,8 @@ public sealed class PresentTests : IDisposable
         Page.dynamicElements.RefreshAllInstance();
         var row = Page.Owner.GetInChildren<PresentBoxElement>();
         Assert.Equal(("0 minutes", false, true), (row.receiveLimit.Content, row.getButton.IsInteractable(), row.getButtonBlocker.Enabled));
-        Take("GetAll");
-        Answer("SystemMessage", "[OK]");
+        Take(PresentBox.GetAllEvent);
+        Answer("SystemMessage", PageEvent.Ok);
         Until(() => row.getButton.IsInteractable(), "the list anew");
         Assert.Single(Player.Presents);
     }
@@ -123,12 +123,12 @@ public sealed class PresentTests : IDisposable
     {
         BeginAtHome();
         game.Faults.Spoil = static method => method.Contains("Present") ? Refuse : null;
-        Take("ToPresentBox");
+        Take(HomeTop.ToPresentBoxEvent);
         Reach("PresentBox");
         Assert.Equal((0, 1f), (Names().Length, Page.nothingTextCanvesGroup.Alpha));
         game.Faults.Spoil = null;
-        Take("Tab", 1);
-        Take("Tab", 0);
+        Take(PresentBox.TabEvent, 1);
+        Take(PresentBox.TabEvent, 0);
         Page.SendEvent(PageManager.BACK_KEY_EVENT);
         Reach("HomeTop");
     }

@@ -27,7 +27,7 @@ public sealed class RankingTests : IDisposable
 
         Score(1_000_000);
         Open();
-        Assert.Equal(("Marisol", "1000000"), (Names()[0], Page.txt_SelfPointValue.Content));
+        Assert.Equal(("Marisol", "1,000,000"), (Names()[0], Page.txt_SelfPointValue.Content));
         Assert.Equal(("1", "A"), (Page.txt_SelfRankValue.Content, Page.txt_SelfRatingValue.Single(static text => text.Owner.Active).Content));
         Take(RankingTop.ToRankingRewardEvent);
         Reach("RankingRewardConfirm");
@@ -39,12 +39,12 @@ public sealed class RankingTests : IDisposable
         now = now.AddDays(7);
         game.Start();
         Reach("TitleTop");
-        Tap("AutoLogin");
+        Tap(TitleTop.AutoLoginEvent);
         Reach("HomeLoginBonus");
         Take(Game.Page.ToBackEvent);
         Reach("RecvRankingReward");
         var received = PageManager.instance.normalContext.FindPage<RecvRankingReward>();
-        Assert.Equal(("Class A", promised), (received.rank.Content, received.reward.txt_Amount.Content));
+        Assert.Equal(("You ended in class A", promised), (received.rank.Content, received.reward.txt_Amount.Content));
         Take(Game.Page.ToBackEvent);
         ReachHome();
         Open();

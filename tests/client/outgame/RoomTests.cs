@@ -6,7 +6,7 @@ namespace ClientTests.OutGame;
 public sealed class RoomTests : IDisposable
 {
     // Another player
-    private const int stranger = 4;
+    private const int Stranger = 4;
 
     private readonly GameWorld game = new();
 
@@ -17,26 +17,23 @@ public sealed class RoomTests : IDisposable
     [Fact]
     public void TheHelpGoesWithTheRoomThatIsClosed()
     {
-        Take("ToMult");
+        Take(HomeTop.ToMultEvent);
         Reach("MultTop");
-        Take("Join", 0);
+        Take(MultTop.JoinEvent, 0);
         Reach("MultRoom");
         OpenHelp();
         RoomManager.instance.recvLeaveNoticeCallback(true);
-        Answer("SystemMessage", "[OK]");
+        Answer("SystemMessage", PageEvent.Ok);
         Reach("MultTop");
     }
 
     [Fact]
-    public void AMessageCanBeAnsweredAlthoughTheMatchBegins()
+    public void TheMatchWaitsForNobodyWhoStillReads()
     {
-        Take("RankMatch");
+        Take(HomeTop.RankMatchEvent);
         Reach("MultRoom");
         OpenHelp();
         PageManager.instance.OpenSystemMessage("Read this first");
-        Until(() => RoomManager.instance.isRecvStartInGame, "the start");
-        for (int i = 0; i < 90; i++) Frame();
-        Answer("SystemMessage", "[OK]");
         Reach("InGameTop");
     }
 
@@ -46,11 +43,11 @@ public sealed class RoomTests : IDisposable
     public void TheWishToBeThePsychopathIsEarned(int level, bool isFree, string hint)
     {
         UserManager.instance.userInfo.level = (short)level;
-        Take("ToMult");
+        Take(HomeTop.ToMultEvent);
         Reach("MultTop");
-        Take("ToCreateRoom");
+        Take(MultTop.ToCreateRoomEvent);
         Reach("MultCreateRoom");
-        Take("ToCreate");
+        Take(MultCreateRoom.ToCreateEvent);
         Reach("MultRoom");
         var row = PageManager.instance.normalContext.FindPage<MultRoom>().userDataList[0];
         Assert.Equal((isFree, hint), (row.tgl_On.IsInteractable(), row.txt_WishLevel.Content));
@@ -62,9 +59,9 @@ public sealed class RoomTests : IDisposable
     {
         for (int i = 0; i < 2; i++)
         {
-            Take("RankMatch");
+            Take(HomeTop.RankMatchEvent);
             Reach("MultRoom");
-            Take("ToBack");
+            Take(Page.ToBackEvent);
             Reach("HomeTop");
         }
     }
@@ -73,7 +70,7 @@ public sealed class RoomTests : IDisposable
     [Fact]
     public void TheCrewShowsWhomEverybodyPlaysWhenItSetsSail()
     {
-        Take("RankMatch");
+        Take(HomeTop.RankMatchEvent);
         Reach("MultRoom");
         var rows = PageManager.instance.normalContext.FindPage<MultRoom>().userDataList;
         Until(() => RoomManager.instance.roomMemeber.count == 5, "the bots");
@@ -89,7 +86,7 @@ public sealed class RoomTests : IDisposable
     [Fact]
     public void TheListOfRoomsRenewsItself()
     {
-        Take("ToMult");
+        Take(HomeTop.ToMultEvent);
         Reach("MultTop");
         var rooms = RoomManager.instance.roomList;
         Assert.NotEqual(0, rooms.count);
@@ -101,9 +98,9 @@ public sealed class RoomTests : IDisposable
     [Fact]
     public void ANumberIsEnteredByKeysAlone()
     {
-        Take("ToMult");
+        Take(HomeTop.ToMultEvent);
         Reach("MultTop");
-        Take("ToInputPassword");
+        Take(MultTop.ToInputPasswordEvent);
         Reach("MultInputPassword");
         var input = PageManager.instance.normalContext.FindPage<MultInputPassword>().cmp_RoomPasswordInputField;
         Assert.True(input.IsFocused);
@@ -114,7 +111,7 @@ public sealed class RoomTests : IDisposable
         Frame();
         Assert.Equal("12345", input.Text);
         Press(Key.Enter);
-        Answer("SystemMessage", "[OK]"); // there is no such room
+        Answer("SystemMessage", PageEvent.Ok); // there is no such room
         Reach("MultInputPassword");
         Assert.True(input.IsFocused);
 
@@ -132,21 +129,21 @@ public sealed class RoomTests : IDisposable
     [Fact]
     public void ARoomWithANumberIsOpenedForThoseWhoKnowIt()
     {
-        Take("ToMult");
+        Take(HomeTop.ToMultEvent);
         Reach("MultTop");
-        Take("ToCreateRoom");
+        Take(MultTop.ToCreateRoomEvent);
         Reach("MultCreateRoom");
         var page = PageManager.instance.normalContext.FindPage<MultCreateRoom>();
         Assert.False(page.txt_PassDescriptionText.Enabled);
         page.cmp_RoomEntranceType.Value = 1;
         Assert.True(page.txt_PassDescriptionText.Enabled);
-        Take("ToCreate");
+        Take(MultCreateRoom.ToCreateEvent);
         Reach("MultRoom");
         int number = int.Parse(Number);
         lock (global::Servers.Program.Work)
         {
-            Assert.Equal(UserManager.instance.userId, game.World.Lobby.FindByNumber(stranger, number, caller: null).Info.owner_userid);
-            Assert.DoesNotContain(game.World.Lobby.List(stranger, StageIds.MangroveCove), room => room.offerid == number);
+            Assert.Equal(UserManager.instance.userId, game.World.Lobby.FindByNumber(Stranger, number, caller: null).Info.owner_userid);
+            Assert.DoesNotContain(game.World.Lobby.List(Stranger, StageIds.MangroveCove), room => room.offerid == number);
         }
     }
 
@@ -155,18 +152,18 @@ public sealed class RoomTests : IDisposable
     {
         var order = new proto.RoomSvForkRequest
         {
-            userid = stranger, user_name = "Wren", room_name = "Behind the rocks", room_comment = "", content_id = StageIds.MangroveCove,
+            userid = Stranger, user_name = "Wren", room_name = "Behind the rocks", room_comment = "", content_id = StageIds.MangroveCove,
             worker_type = WorkerType.FreePlay, entrance_type = RoomEntranceType.Friend,
         };
         long id;
         lock (global::Servers.Program.Work) id = game.World.Lobby.Open(order).Id;
-        Take("ToMult");
+        Take(HomeTop.ToMultEvent);
         Reach("MultTop");
-        Take("ToInputPassword");
+        Take(MultTop.ToInputPasswordEvent);
         Reach("MultInputPassword");
         Input.Type($"{order.offerid}");
         Frame();
-        Take("ToSend");
+        Take(MultInputPassword.ToSendEvent);
         Reach("MultRoom");
         Until(() => RoomManager.instance.roomMemeber.count > 0, "the player himself");
         Assert.Equal((id, $"{order.offerid}"), (RoomManager.instance.roomInfo.roomid, Number));
@@ -177,11 +174,11 @@ public sealed class RoomTests : IDisposable
     /// <summary>Turned to where it tells of the psychopath. Who went off to practise would keep his seat.</summary>
     private static void OpenHelp()
     {
-        Take("ToHelp");
+        Take(Page.ToHelpEvent);
         Reach("Help");
         var help = PageManager.instance.normalContext.FindPage<Help>();
         int page = help.tipsIDList[(int)Help.TipsType.Psychopath].ids[0];
-        for (int i = 0; i < help.pageMax && help.GetImageID(int.Parse(help.txt_L.Content) - 1) != page; i++) Tap("Right");
+        for (int i = 0; i < help.pageMax && help.GetImageID(int.Parse(help.txt_L.Content) - 1) != page; i++) Tap(Help.RightEvent);
         Assert.Equal(page, help.GetImageID(int.Parse(help.txt_L.Content) - 1));
         Assert.False(help.btn_ToPractice.ActiveAndEnabled);
     }

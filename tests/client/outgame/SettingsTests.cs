@@ -15,8 +15,8 @@ public sealed class SettingsTests : IDisposable
     private static void Open(string sends, string page)
     {
         BeginAtHome("A&cc=b#{");
-        Take("Menu");
-        Take("ToConfig");
+        Take(HomeTop.MenuEvent);
+        Take(HomeTop.ToConfigEvent);
         Reach("ConfigTop");
         Take(sends);
         Reach(page);
@@ -56,7 +56,7 @@ public sealed class SettingsTests : IDisposable
         Assert.Equal(("95", 0.95f, 0.95f), (page.bgmVolumeValue.Content, sounds.bgmVolume, PlayerPrefsWrapper.GetBgmVolume()));
 
         page.seVolume.Value = 0.2f;
-        Take("ResetSE");
+        Take(ConfigAudioDevice.ResetSEEvent);
         Assert.Equal(("50", 0.5f), (page.seVolumeValue.Content, sounds.seVolume));
         game.Start();
         Assert.Equal((0.95f, 0.5f), (PlayerPrefsWrapper.GetBgmVolume(), PlayerPrefsWrapper.GetSeVolume()));
@@ -73,7 +73,7 @@ public sealed class SettingsTests : IDisposable
     public void ALetterTellsWhoWrites()
     {
         Open("ToInquiry", "Mail");
-        Take("ToMail");
+        Take(Mail.ToMailEvent);
         var letter = new Uri(Browser.LastAddress);
         var parts = letter.Query.TrimStart('?').Split('&');
         Assert.Equal(("mailto", 2), (letter.Scheme, parts.Length));
@@ -93,22 +93,22 @@ public sealed class SettingsTests : IDisposable
 
         // The practice has to be earned, a name stays for a while, the tutorial is for everybody.
         Assert.Equal((true, "From level 3 on"), (page.go_PracticeLock.ActiveSelf, page.txt_PracticeLevel.Content));
-        Tap("ToPractice", 1);
-        Answer("SystemMessage", "[OK]");
+        Tap(ConfigTop.ToPracticeEvent, 1);
+        Answer("SystemMessage", PageEvent.Ok);
         Reach("ConfigTop");
         lock (global::Servers.Program.Work)
             game.World.Players[UserManager.instance.userId].SetStat(global::Servers.World.Constants.user_stat_change_name, 1, global::Servers.World.Text(game.World.Now));
         Press(Key.Escape);
         Reach("HomeTop");
-        Take("ToConfig");
+        Take(HomeTop.ToConfigEvent);
         Reach("ConfigTop");
-        Take("ToChangeName");
-        Answer("SystemMessage", "[OK]");
+        Take(ConfigTop.ToChangeNameEvent);
+        Answer("SystemMessage", PageEvent.Ok);
         Reach("ConfigTop");
-        Tap("Quit");
-        Answer("SystemYesNo", "[NO]");
+        Tap(ConfigTop.QuitEvent);
+        Answer("SystemYesNo", PageEvent.No);
         Reach("ConfigTop");
-        Tap("ToPractice", 0);
+        Tap(ConfigTop.ToPracticeEvent, 0);
         Reach("TutorialTips");
     }
 }

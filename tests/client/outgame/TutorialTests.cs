@@ -53,14 +53,14 @@ public sealed class TutorialTests : IDisposable
         PlayTo(State.Attack);
         game.Start(isKilled: true);
         Reach("TitleTop");
-        Tap("AutoLogin");
+        Tap(TitleTop.AutoLoginEvent);
         Reach("TutorialTips");
         Assert.Equal((State.Walk_Tips, 0u), (Stage.tutorialState, Player.User.tutorial_flg & 1));
         ReachHome();
         Assert.Equal(1u, Player.User.tutorial_flg & 1);
         game.Start();
         Reach("TitleTop");
-        Tap("AutoLogin");
+        Tap(TitleTop.AutoLoginEvent);
         ReachHome();
         Assert.False(TutorialSetup.isValid);
     }
@@ -71,8 +71,8 @@ public sealed class TutorialTests : IDisposable
         Begin();
         Reach("CreateUser");
         PageManager.instance.normalContext.FindPage<CreateUser>().input.Text = "Marisol";
-        Take("Create");
-        Answer("SystemYesNo", "[YES]");
+        Take(CreateUser.CreateEvent);
+        Answer("SystemYesNo", PageEvent.Yes);
         Reach("TutorialTips");
     }
 
@@ -83,7 +83,7 @@ public sealed class TutorialTests : IDisposable
         {
             if (last != Stage.tutorialState) (last, since) = (Stage.tutorialState, Time.Now);
             Assert.True(Time.Now - since < 40, $"Stuck in {last} under \"{TopPage}\"; the player stands at {Self._position}.");
-            if (TopPage == "TutorialTips" && PageSystemManager.isStable) Tap("ToBack");
+            if (TopPage == "TutorialTips" && PageSystemManager.isStable) Tap(Page.ToBackEvent);
             Act();
             Frame();
         }

@@ -26,7 +26,9 @@ public sealed class DialogTests : IDisposable
                 text.Content = content;
                 return text;
             }
-            (dialog.txt_Message, dialog.txt_Button1, dialog.txt_Button2) = (Add("drawn"), Add("drawn"), Add("drawn"));
+            dialog.txt_Message = Add("drawn");
+            dialog.txt_Button1 = Add("drawn");
+            dialog.txt_Button2 = Add("drawn");
             return root;
         };
         var ev = PageEvent.Get(null, "", 42);
@@ -52,7 +54,7 @@ public sealed class DialogTests : IDisposable
     {
         var dialog = argument is null ? Open(message) : Open(message, argument);
         Assert.Equal((shown, "Fine", "drawn"), (dialog.txt_Message.Content, dialog.txt_Button1.Content, dialog.txt_Button2.Content));
-        world.System.SendEvent("[OK]");
+        world.System.SendEvent(PageEvent.Ok);
         while (world.System.isActive) Runtime.Frame();
         Assert.Equal(("[OK]", 42), answer);
     }

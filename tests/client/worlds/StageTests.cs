@@ -32,7 +32,7 @@ public sealed class StageTests : IDisposable
         Assert.Equal("StageLight", SceneObject.Find("Sun").Tag);
         Assert.NotNull(SceneObject.Find("Water"));
 
-        _ = new ServerTables(island.Server.Folder);
+        ServerTables.Load(island.Server.Folder);
         var things = new List<(string Name, Vector3 Place)>();
         var gimmicks = island.Load<GimmickLocationContainer>(new AssetPath("xor/one/gimmick_location", stage), AssetLoadFlag.Numeric | AssetLoadFlag.UseBundle);
         for (var kind = gimmicks.GetTop(); kind.isValid; kind.Next())

@@ -14,7 +14,7 @@ public sealed class WorldTemplateTests : IDisposable
     public void EveryModelThatTheTablesNameIsThere()
     {
         Pack(new MasterData(), new Characters(), new Props(), new GimmickTemplates(), new FacilityTemplates(), new Animals());
-        _ = new ServerTables(world.Server.Folder);
+        ServerTables.Load(world.Server.Folder);
         var missing = new List<string>();
         for (var row = CharModelContainer.instance.GetTop(); row.isValid; row.Next()) Check(row.asset_name);
         for (var row = GimmickContainer.instance.GetTop(); row.isValid; row.Next()) Check(row.templatePath);

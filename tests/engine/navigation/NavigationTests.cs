@@ -157,7 +157,10 @@ public sealed class NavigationTests : IDisposable
         var agent = Agent(position);
         agent.Owner.Layer = 10;
         var capsule = agent.Add<CapsuleCollider>();
-        (capsule.Radius, capsule.Height, capsule.Center, capsule.Material) = (0.3f, 1, new(0, 0.48f, 0), new PhysicsMaterial());
+        capsule.Radius = 0.3f;
+        capsule.Height = 1;
+        capsule.Center = new(0, 0.48f, 0);
+        capsule.Material = new PhysicsMaterial();
         var body = agent.Add<RigidBody>();
         (body.UseGravity, body.Freeze) = (false, Freeze.PositionY | Freeze.Rotation);
         agent.Add<Walker>();

@@ -56,14 +56,16 @@ public sealed class ContactTests : IDisposable
         body.UseGravity = false;
         body.Freeze = Freeze.PositionY | Freeze.Rotation;
         var capsule = player.Add<CapsuleCollider>();
-        (capsule.Radius, capsule.Height, capsule.Center) = (0.3f, 1, new(0, 0.48f, 0));
+        capsule.Radius = 0.3f;
+        capsule.Height = 1;
+        capsule.Center = new(0, 0.48f, 0);
         return player;
     }
 
     [Fact]
     public void BothSidesHearOfComingAndGoing()
     {
-        var area = Ball("area", Vector3.Zero, isTrigger: true);
+        Ball("area", Vector3.Zero, isTrigger: true);
         var player = Player("player", new(3, 0, 0));
         Assert.Equal("", Step());
 

@@ -24,7 +24,9 @@ public sealed class RigidBodyTests : IDisposable
         var player = new SceneObject("player");
         player.Transform.Position = position;
         var capsule = player.Add<CapsuleCollider>();
-        (capsule.Radius, capsule.Height, capsule.Center) = (0.3f, 1, new(0, 0.48f, 0));
+        capsule.Radius = 0.3f;
+        capsule.Height = 1;
+        capsule.Center = new(0, 0.48f, 0);
         capsule.Material = new PhysicsMaterial();
         var body = player.Add<RigidBody>();
         body.UseGravity = false;

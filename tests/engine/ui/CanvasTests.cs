@@ -131,9 +131,13 @@ public sealed class CanvasTests : IDisposable
     public void ACanvasFillsTheViewOfItsCameraWhateverIsWrittenToIt()
     {
         var camera = new SceneObject("camera").Add<Camera>();
-        (camera.Orthographic, camera.Near, camera.Far) = (true, 0, 10);
+        camera.Orthographic = true;
+        camera.Near = 0;
+        camera.Far = 10;
         camera.Transform.Position = new Vector3(0, -10, -10);
-        (canvas.Mode, canvas.Camera, canvas.PlaneDistance) = (CanvasMode.Camera, camera, 4);
+        canvas.Mode = CanvasMode.Camera;
+        canvas.Camera = camera;
+        canvas.PlaneDistance = 4;
         var scaler = canvas.Add<CanvasScaler>();
         Screen.Resize(2668, 1000);
         scaler.MatchMode = ScreenMatchMode.Expand;

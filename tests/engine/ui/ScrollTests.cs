@@ -107,7 +107,9 @@ public sealed class ScrollTests : IDisposable
         Input.Scroll(new Vector2(200, 250), new Vector2(0, -2));
         Runtime.Frame();
         Assert.Equal(2 * view.ScrollSensitivity, Y);
-        (view.Horizontal, view.Vertical, view.Content!.Width) = (true, false, 1000);
+        view.Horizontal = true;
+        view.Vertical = false;
+        view.Content!.Width = 1000;
         Input.Scroll(new Vector2(200, 250), new Vector2(0, -1));
         Runtime.Frame();
         Assert.Equal(-view.ScrollSensitivity, view.Content.AnchoredPosition.X);

@@ -39,7 +39,10 @@ public sealed class TemplateTests : IDisposable
             for (int i = 0; i < 5; i++)
             {
                 var text = Add<Text>(view.Content, 0, 0, 180, 30);
-                (text.Content, text.FontSize, text.Font, text.Alignment) = ($"Row {i}", 18, Font.Inter(600), TextAnchor.MiddleRight);
+                text.Content = $"Row {i}";
+                text.FontSize = 18;
+                text.Font = Font.Inter(600);
+                text.Alignment = TextAnchor.MiddleRight;
             }
 
             var field = Add<Image>(page.Transform, 250, 60, 200, 40).Add<InputField>();

@@ -31,12 +31,12 @@ public sealed class TextTests : IDisposable
     [Fact]
     public void EveryCharacterWithAWidthHasFourCorners()
     {
-        const string Text = "a <b>b</b>\nc";
-        generator.Generate(Text, Settings() with { ScaleFactor = 2 });
-        Assert.Equal(Text.Length + 1, generator.Characters.Length);
+        const string text = "a <b>b</b>\nc";
+        generator.Generate(text, Settings() with { ScaleFactor = 2 });
+        Assert.Equal(text.Length + 1, generator.Characters.Length);
         string seen = "";
-        for (int i = 0; i < Text.Length; i++)
-            if (generator.Characters[i].Width > 0) seen += Text[i];
+        for (int i = 0; i < text.Length; i++)
+            if (generator.Characters[i].Width > 0) seen += text[i];
         Assert.Equal("a bc", seen);
         Assert.Equal(4 * 4, generator.Vertices.Length);
         var blank = generator.Vertices[4..8];

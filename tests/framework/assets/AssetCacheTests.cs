@@ -3,14 +3,14 @@ namespace FrameworkTests.Assets;
 public sealed class AssetCacheTests : IDisposable
 {
     private readonly AssetWorld world = new();
-    private AssetCache cache;
+    private readonly AssetCache cache;
 
     public AssetCacheTests()
     {
         world.Pack(pack =>
         {
-            for (int i = 0; i < 6; i++) pack.Add($"xor/one/lamp/lamp_{i}", new Lamp { light = i });
-            for (int i = 0; i < 2; i++) pack.Add($"xor/dir/lamp/row/{i}", new Lamp { light = 10 + i });
+            for (int i = 0; i < 6; i++) pack.Add($"xor/one/lamp/lamp_{i}", new Lamp { Light = i });
+            for (int i = 0; i < 2; i++) pack.Add($"xor/dir/lamp/row/{i}", new Lamp { Light = 10 + i });
             pack.Add("xor/all/post/a", Game.Content.TableWriter.Write<PostContainer.Row>([new(1, PostType.Sns)]));
         });
         Assert.True(world.Update());
@@ -55,7 +55,7 @@ public sealed class AssetCacheTests : IDisposable
         Assert.False(cache.isRequestingClearCache);
         Assert.Null(cache.GetAsset(Lamp(2), typeof(Lamp), false, false));
         Assert.Same(lamp, cache.GetAsset(Lamp(1), typeof(Lamp), false, false).obj);
-        Assert.Equal(2, world.Load<Lamp>(Lamp(2)).light);
+        Assert.Equal(2, world.Load<Lamp>(Lamp(2)).Light);
     }
 
     /// <summary>A load of all assets of a bundle holds those of others too. What one lets go the other keeps.</summary>
@@ -74,8 +74,8 @@ public sealed class AssetCacheTests : IDisposable
         EngineObject.DestroyNow(holder);
         cache.RequestClearCache();
         Runtime.Frame();
-        Assert.Equal((10, isFirstAll), (first.GetAsset<Lamp>().light, other != null));
-        if (isFirstAll) Assert.Equal([10, 11], first.asset.objs.Select(static lamp => ((Lamp)lamp).light).Order());
+        Assert.Equal((10, isFirstAll), (first.GetAsset<Lamp>().Light, other != null));
+        if (isFirstAll) Assert.Equal([10, 11], first.asset.objs.Select(static lamp => ((Lamp)lamp).Light).Order());
 
         EngineObject.DestroyNow(world.Loader);
         cache.RequestClearCache();

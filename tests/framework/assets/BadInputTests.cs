@@ -1,5 +1,4 @@
 using System.IO;
-using Servers;
 
 namespace FrameworkTests.Assets;
 
@@ -42,7 +41,7 @@ public sealed class BadInputTests : IDisposable
         world.Loader = usual;
         world.Manager.downloadTimeout = -1;
         world.Faults.Spoil = null;
-        Assert.Equal(2, world.Load<Lamp>(AssetWorld.Second).light);
+        Assert.Equal(2, world.Load<Lamp>(AssetWorld.Second).Light);
     }
 
     [Theory, InlineData("empty"), InlineData("cut"), InlineData("changed"), InlineData("swapped")]
@@ -61,7 +60,7 @@ public sealed class BadInputTests : IDisposable
 
         Files.Write(world.StoredFile(AssetWorld.Second), damaged);
         world.Restart();
-        Assert.Equal(2, world.Load<Lamp>(AssetWorld.Second).light);
+        Assert.Equal(2, world.Load<Lamp>(AssetWorld.Second).Light);
 
         Files.Write(world.StoredFile(AssetWorld.Second), damaged);
         world.Restart();
@@ -78,14 +77,14 @@ public sealed class BadInputTests : IDisposable
         Assert.Null(world.Load<Lamp>(AssetWorld.Second));
         Assert.Contains("SaveBundle", complaint);
         Directory.Delete(stored);
-        Assert.Equal(2, world.Load<Lamp>(AssetWorld.Second).light);
+        Assert.Equal(2, world.Load<Lamp>(AssetWorld.Second).Light);
 
         // Bundles that come with the program need no copy.
         world.Restart();
         stored = world.StoredFile(AssetWorld.First);
         Files.Delete(stored);
         Directory.CreateDirectory(stored);
-        Assert.Equal(1, world.Load<Lamp>(AssetWorld.First).light);
+        Assert.Equal(1, world.Load<Lamp>(AssetWorld.First).Light);
     }
 
     [Theory, InlineData("foreign"), InlineData("of another version"), InlineData("not saved")]
@@ -116,10 +115,10 @@ public sealed class BadInputTests : IDisposable
         Assert.False(world.Manager.SaveReservingMainManifest());
         world.Restart();
         Assert.Equal(old, world.Manager.mainManifest.version);
-        Assert.Equal(2, world.Load<Lamp>(AssetWorld.Second).light);
+        Assert.Equal(2, world.Load<Lamp>(AssetWorld.Second).Light);
         world.Faults.Spoil = null;
         Assert.True(world.Update());
-        Assert.Equal(20, world.Load<Lamp>(AssetWorld.Second).light);
+        Assert.Equal(20, world.Load<Lamp>(AssetWorld.Second).Light);
     }
 
     [Fact]
@@ -131,7 +130,7 @@ public sealed class BadInputTests : IDisposable
         Assert.Empty(Files.List(AssetBundleUtility.GetStoragePath()));
         Assert.Contains("no bundle", LoggedErrors.TakeOne());
         Assert.True(world.Update());
-        Assert.Equal(2, world.Load<Lamp>(AssetWorld.Second).light);
+        Assert.Equal(2, world.Load<Lamp>(AssetWorld.Second).Light);
     }
 
     [Fact]
@@ -147,7 +146,7 @@ public sealed class BadInputTests : IDisposable
         };
         var handle = world.Loader.Load<Lamp>(AssetWorld.Second, 0, () => completed++);
         world.Finish();
-        Assert.Equal((2, 1, 2), (asked, completed, handle.GetAsset<Lamp>().light));
+        Assert.Equal((2, 1, 2), (asked, completed, handle.GetAsset<Lamp>().Light));
 
         world.Faults.Spoil = _ => Faults.Missing;
         Assert.Null(world.Load<Lamp>(AssetWorld.Third));
@@ -173,7 +172,7 @@ public sealed class BadInputTests : IDisposable
         }
         answer(true);
         world.Finish();
-        Assert.Equal((2, 2), (first.GetAsset<Lamp>().light, second.GetAsset<Lamp>().light));
+        Assert.Equal((2, 2), (first.GetAsset<Lamp>().Light, second.GetAsset<Lamp>().Light));
         Assert.Single(world.Requests());
     }
 
@@ -185,7 +184,7 @@ public sealed class BadInputTests : IDisposable
         Assert.Null(world.Load<Lamp>(AssetWorld.Third));
         Assert.Contains("off/one/lamp/second, on which it depends", complaint);
         world.Faults.Spoil = null;
-        Assert.Equal(2, world.Load<Lamp>(AssetWorld.Third).next.light);
+        Assert.Equal(2, world.Load<Lamp>(AssetWorld.Third).Next.Light);
     }
 
     [Fact]
@@ -194,7 +193,7 @@ public sealed class BadInputTests : IDisposable
         world.Loader.Load<Lamp>(AssetWorld.First, 0, () => throw new InvalidOperationException("sorry"));
         world.Finish();
         Assert.Contains("sorry", LoggedErrors.TakeOne());
-        Assert.Equal(2, world.Load<Lamp>(AssetWorld.Second).light);
+        Assert.Equal(2, world.Load<Lamp>(AssetWorld.Second).Light);
     }
 
     private void Listen(LogLevel level, string text) => complaint += text + "\n";

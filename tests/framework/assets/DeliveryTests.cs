@@ -9,7 +9,7 @@ public class DeliveryTests
         using var world = new AssetWorld();
         world.Pack();
         world.Restart();
-        Assert.Equal(1, world.Load<Lamp>(AssetWorld.First).light);
+        Assert.Equal(1, world.Load<Lamp>(AssetWorld.First).Light);
         Assert.Null(world.Load<Lamp>(AssetWorld.Second));
         Assert.Empty(world.Requests());
 
@@ -22,8 +22,8 @@ public class DeliveryTests
         {
             if (again) world.Restart();
             var third = world.Load<Lamp>(AssetWorld.Third);
-            Assert.Equal((3, 2, 1), (third.light, third.next.light, third.next.next.light));
-            Assert.Equal(4, world.Load<Lamp>(new AssetPath("not/dir/lamp/more/fourth")).light);
+            Assert.Equal((3, 2, 1), (third.Light, third.Next.Light, third.Next.Next.Light));
+            Assert.Equal(4, world.Load<Lamp>(new AssetPath("not/dir/lamp/more/fourth")).Light);
         }
     }
 
@@ -43,7 +43,7 @@ public class DeliveryTests
         world.Requests();
         Assert.True(world.Update());
         Assert.Equal(2, world.Requests().Count);
-        Assert.Equal(20, world.Load<Lamp>(AssetWorld.Second).light);
+        Assert.Equal(20, world.Load<Lamp>(AssetWorld.Second).Light);
         Assert.False(Files.Exists(old));
 
         Assert.Equal(1, world.Manager.mainManifest.data.RemoveAllCategoryFiles(new AsciiString("off/one/lamp")));
@@ -81,7 +81,7 @@ public class DeliveryTests
         var third = world.Loader.Load<Lamp>(AssetWorld.Third);
         var fourth = world.Loader.Load<Lamp>(new AssetPath("not/dir/lamp/more/fourth"));
         world.Finish();
-        Assert.Equal((3, 4), (third.GetAsset<Lamp>().light, fourth.GetAsset<Lamp>().light));
+        Assert.Equal((3, 4), (third.GetAsset<Lamp>().Light, fourth.GetAsset<Lamp>().Light));
         Assert.Equal(2, world.Requests().Count); // the bundle and one it depends on
     }
 
@@ -104,17 +104,17 @@ public class DeliveryTests
         using var world = new AssetWorld();
         world.Pack(pack =>
         {
-            var lamp = new Lamp { light = 7 };
+            var lamp = new Lamp { Light = 7 };
             var post = new SceneObject("post");
-            post.Add<LampPost>().lamp = lamp;
+            post.Add<LampPost>().Lamp = lamp;
             pack.Add(AssetWorld.First.ToString(), post);
             pack.Add("xor/one/lamp/shared", lamp);
             var icons = new TextureSpriteList();
             icons.Set(("axe", new Sprite { Name = "icon_2" }), ("bow", new Sprite { Name = "icon_3" }), ("log", new Sprite { Name = "icon_1" }));
             pack.Add("xor/all/icon/list", icons);
-            pack.Add("xor/one/lamp_by_number/12", new Lamp { light = 12 });
+            pack.Add("xor/one/lamp_by_number/12", new Lamp { Light = 12 });
             var root = new SceneObject("lighthouse");
-            root.Add<LampPost>().lamp = lamp;
+            root.Add<LampPost>().Lamp = lamp;
             pack.AddScene("off/one/stage/shore", root);
         });
         world.Restart();
@@ -123,11 +123,11 @@ public class DeliveryTests
         world.Loader.LoadAndInstantiate<SceneObject>(
             AssetWorld.First, parent, layer: 3, onInstantiated: () => copy = AssetLoadManager.current.GetAsset<SceneObject>().Get<LampPost>());
         world.Finish();
-        Assert.Equal((7, 3), (copy.lamp.light, copy.Owner.Layer));
+        Assert.Equal((7, 3), (copy.Lamp.Light, copy.Owner.Layer));
         Assert.Same(parent, copy.Transform.Parent);
 
         Assert.True(world.Update());
-        Assert.Equal(12, world.Load<Lamp>(new AssetPath("xor/one/lamp_by_number", 12), AssetLoadFlag.Numeric | AssetLoadFlag.UseBundle).light);
+        Assert.Equal(12, world.Load<Lamp>(new AssetPath("xor/one/lamp_by_number", 12), AssetLoadFlag.Numeric | AssetLoadFlag.UseBundle).Light);
         var list = world.Load<TextureSpriteList>(new AssetPath("xor/all/icon/list"));
         Assert.Equal(("icon_1", "icon_2", "icon_3"), (list.Get("log").Name, list.Get("axe").Name, list.Get("bow").Name));
         Assert.Null(list.Get("Axe"));
@@ -138,7 +138,7 @@ public class DeliveryTests
         Runtime.Frame();
         Assert.True(opened);
         Assert.Equal("shore", Scenes.Active.Name);
-        Assert.Equal(7, SceneObject.Find("lighthouse").Get<LampPost>().lamp.light);
+        Assert.Equal(7, SceneObject.Find("lighthouse").Get<LampPost>().Lamp.Light);
     }
 
     [Fact]

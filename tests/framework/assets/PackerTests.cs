@@ -26,13 +26,13 @@ public class PackerTests
         Refuses("xor/one/lamp/a", "xor/one/lamp/a → xor/one/lamp/b → xor/one/lamp/c → xor/one/lamp/a", pack =>
         {
             var a = new Lamp();
-            var b = a.next = new Lamp();
-            b.next = new Lamp { next = a };
+            var b = a.Next = new Lamp();
+            b.Next = new Lamp { Next = a };
             pack.Add("xor/one/lamp/a", a);
             pack.Add("xor/one/lamp/b", b);
-            pack.Add("xor/one/lamp/c", b.next);
+            pack.Add("xor/one/lamp/c", b.Next);
         });
-        Refuses("\"a\" in bundle \"xor/one/lamp/a\"", "Lantern.unsaved is set but not marked", pack => pack.Add("xor/one/lamp/a", new Lantern { unsaved = 1 }));
+        Refuses("\"a\" in bundle \"xor/one/lamp/a\"", "Lantern.Unsaved is set but not marked", pack => pack.Add("xor/one/lamp/a", new Lantern { Unsaved = 1 }));
     }
 
     private static void Refuses(string address, string reason, Action<Pack> build)
@@ -45,6 +45,6 @@ public class PackerTests
 
     public class Lantern : DataAsset
     {
-        public int unsaved;
+        public int Unsaved;
     }
 }

@@ -13,7 +13,9 @@ public sealed class DragTests : IDisposable
     {
         var drop = world.Add<DropArea>(at.X, at.Y);
         (drop.Name, drop.autoTransferDragObj) = (name, true);
-        (drop.dropEventName, drop.pointerEnterEventName, drop.pointerExitEventName) = ($"Drop{name}", $"Enter{name}", $"Exit{name}");
+        drop.dropEventName = $"Drop{name}";
+        drop.pointerEnterEventName = $"Enter{name}";
+        drop.pointerExitEventName = $"Exit{name}";
         var drag = drop.Add<DragArea>();
         (drag.dragStartEventName, drag.dropOutsideEventName) = ("Start", "Outside");
         if (isFull) drag.dragObj = world.Add<Image>(10, 0, 50, 50, drop.Transform).Owner;

@@ -17,7 +17,9 @@ public sealed class DynamicElementsTests : IDisposable, DynamicElements.IElement
             viewport.Fill();
             var content = world.Add<Blocker>(0, 0, 0, 0, viewport).UITransform;
             content.AnchorMin = content.AnchorMax = content.Pivot = new Vector2(0, 1);
-            (list.Viewport, list.Content, list.Horizontal) = (viewport, content, false);
+            list.Viewport = viewport;
+            list.Content = content;
+            list.Horizontal = false;
             list.elementModels = [world.Add<Row>(0, 0, 100, 100, content), world.Add<Row>(0, 0, 100, 40, content)];
         });
         list.InactivateElementModels();

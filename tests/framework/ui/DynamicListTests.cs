@@ -27,7 +27,9 @@ public sealed class DynamicListTests : IDisposable
             viewport.Pivot = new Vector2(0, 1);
             viewport.Fill();
             var content = world.Add<Blocker>(0, 0, 0, 0, viewport).UITransform;
-            (content.AnchorMin, content.AnchorMax, content.Pivot) = (new Vector2(0.5f, 1), new Vector2(0.5f, 1), new Vector2(0, 1));
+            content.AnchorMin = new Vector2(0.5f, 1);
+            content.AnchorMax = new Vector2(0.5f, 1);
+            content.Pivot = new Vector2(0, 1);
             content.AnchoredPosition = new Vector2(-width / 2, 0);
             (list.Viewport, list.Content) = (viewport, content);
             (list.Horizontal, list.Vertical) = (width > height, width <= height);

@@ -39,10 +39,14 @@ public sealed class ImageTextTests : TestWorld
     [Fact]
     public void AFixedStepKeepsCountersStill()
     {
-        (text.alignment, text.isFixedFontStep, text.fixedFontStepWidth) = (TextAnchor.LowerLeft, true, 20);
+        text.alignment = TextAnchor.LowerLeft;
+        text.isFixedFontStep = true;
+        text.fixedFontStepWidth = 20;
         text.text = "101";
         Assert.Equal("-45,-40 -30,-40 -5,-40", Placed());
-        (text.isFixedFontSize, text.fixedFontSize, text.fontScale) = (true, new Vector2(20, 30), new Vector2(0.5f));
+        text.isFixedFontSize = true;
+        text.fixedFontSize = new Vector2(20, 30);
+        text.fontScale = new Vector2(0.5f);
         Assert.Equal("-45,-40 -25,-40 -5,-40", Placed());
     }
 

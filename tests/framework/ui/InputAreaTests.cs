@@ -9,7 +9,7 @@ public sealed class InputAreaTests : IDisposable
 
     private readonly UIWorld world = new();
     private readonly InputArea area;
-    private readonly EventReceiver<InputArea.EventData>[] receivers;
+    private readonly EventReceiver<InputArea.EventData>[] receivers; // held here, because senders hold them weakly
     private string told = "";
 
     public InputAreaTests()
@@ -24,7 +24,11 @@ public sealed class InputAreaTests : IDisposable
         Runtime.Frame();
     }
 
-    public void Dispose() => world.Dispose();
+    public void Dispose()
+    {
+        world.Dispose();
+        GC.KeepAlive(receivers);
+    }
 
     private EventReceiver<InputArea.EventData> Listen(EventSender<InputArea.EventData> sender, string name)
     {

@@ -66,5 +66,16 @@ public sealed class MonitorTests : IDisposable
         Assert.Equal(1, monitor.Color.A);
     }
 
+    [Fact]
+    public void ItsPictureFollowsItsSizeAtOnce()
+    {
+        var monitor = Add();
+        monitor.Show();
+        monitor.UITransform.SizeDelta = new Vector2(400, 150);
+        Assert.Equal((400, 150), (monitor.renderTexture.Width, monitor.renderTexture.Height));
+        Assert.Equal(monitor.renderTexture, monitor.Texture);
+        Assert.Equal(monitor.renderTexture, monitor.GetMonitorItem().camera.Target);
+    }
+
     private Monitor Add() => world.Add<Monitor>(200, 200, 300, 200);
 }

@@ -1,5 +1,3 @@
-using System.Text;
-
 namespace FrameworkTests.UI;
 
 public sealed class TextExTests : TestWorld
@@ -45,7 +43,9 @@ public sealed class TextExTests : TestWorld
     public void ShadowsAndOutlinesAreDrawnFirst()
     {
         float[] before = Lefts();
-        (text.enableShadow, text.shadowDisrance, text.shadowColor) = (true, new Vector2(5, -2), Color.Black);
+        text.enableShadow = true;
+        text.shadowDisrance = new Vector2(5, -2);
+        text.shadowColor = Color.Black;
         (text.enableOutline, text.outlineDisrance) = (true, new Vector2(2, 2));
         text.Color = Color.White.WithAlpha(0.5f);
         float[] after = Lefts();
@@ -59,7 +59,9 @@ public sealed class TextExTests : TestWorld
     [Fact]
     public void TheGradientColoursTheLowerEdge()
     {
-        (text.enableGradient, text.gradientColor, text.Color) = (true, Color.Black, Color.White);
+        text.enableGradient = true;
+        text.gradientColor = Color.Black;
+        text.Color = Color.White;
         Lefts();
         var corners = canvas.Drawing.Vertices.Take(4).ToArray();
         float middle = corners.Average(v => v.Position.Y);

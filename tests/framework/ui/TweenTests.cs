@@ -126,7 +126,9 @@ public sealed class TweenTests : TestWorld
         Assert.Equal(new Color(0, 0, 0, 0.5f), shared.Color);
 
         var general = renderer.Add<TweenRendererGeneral>();
-        (general.propertyType, general.propertyName, general.tween.to) = (TweenRendererGeneral.PropertyType.Vector, "_Rate", Vector4.One);
+        general.propertyType = TweenRendererGeneral.PropertyType.Vector;
+        general.propertyName = "_Rate";
+        general.tween.to = Vector4.One;
         var copy = EngineObject.Copy(general);
         Runtime.Frame(0.5);
         Assert.Equal(new Vector4(0.5f), copy.Get<MeshRenderer>().Material.GetVector("_Rate"));

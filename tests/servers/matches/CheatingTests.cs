@@ -96,7 +96,16 @@ public sealed class CheatingTests
         var game = new MatchGame(people: 2, bots: 3);
         for (int i = 0; i < 200; i++) game.Swing(1, wait: 0.1);
         int blows = game.Sent.Count(sent => sent.Packet is PlayerMsgPackGen.AttackStateNotice { state: PlayerAttackState.Execute });
-        Assert.InRange(blows, 20 / 0.45f, 20 / 0.45f * 1.17f);
+        Assert.InRange(blows, 20 / 0.45f, 20 / 0.45f + 2);
+    }
+
+    [Fact]
+    public void WhoseBlowsAllComeEarlyHurtsNobodyMoreOften()
+    {
+        var game = new MatchGame(rules: MatchRules.Default with { Hands = (4, 1), HandSwing = 0.1f, HandStop = 0 });
+        game.MeetAt(Vector3.Zero, 1, -1);
+        for (int i = 0; i < 200; i++) game.Swing(1, () => game.HitPlayer(1, -1), wait: 0.1);
+        Assert.InRange(120 - game.Player(-1).hp, 20, 21);
     }
 
     [Fact]

@@ -114,7 +114,7 @@ public sealed class ComingAndGoingTests
     [Fact]
     public void WhoReturnsTooLateStillLearnsHowItEnded()
     {
-        var game = new MatchGame(people: 2, bots: 3, rules: EndingTests.quick, lying: [ItemIds.Log]);
+        var game = new MatchGame(people: 2, bots: 3, rules: EndingTests.Quick, lying: [ItemIds.Log]);
         game.Match.Leave(1);
         game.Wait(20);
         game.Match.Return(1);

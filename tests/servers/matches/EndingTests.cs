@@ -6,12 +6,12 @@ namespace ServerTests.Matches;
 public sealed class EndingTests
 {
     // A raft that one log finishes
-    internal static readonly MatchRules quick = MatchRules.Default with { FacilityShare = 0.01f };
+    internal static readonly MatchRules Quick = MatchRules.Default with { FacilityShare = 0.01f };
 
     [Fact]
     public void TheCrewSailsWhenAllAreAboard()
     {
-        var game = new MatchGame(people: 3, bots: 2, psychopath: 3, rules: quick, lying: [ItemIds.Log]);
+        var game = new MatchGame(people: 3, bots: 2, psychopath: 3, rules: Quick, lying: [ItemIds.Log]);
         game.Take(1, ItemIds.Log);
         game.Board(1);
         Assert.DoesNotContain(game.Sent, sent => sent.Packet is PlayerMsgPackGen.EscapeGimmickNotice); // not finished yet
@@ -41,7 +41,7 @@ public sealed class EndingTests
     [Fact]
     public void TheRaftDoesNotWaitForEver()
     {
-        var game = new MatchGame(people: 2, bots: 3, rules: quick, lying: [ItemIds.Log]);
+        var game = new MatchGame(people: 2, bots: 3, rules: Quick, lying: [ItemIds.Log]);
         game.Take(1, ItemIds.Log);
         game.Repair(1);
         game.Board(1);
@@ -132,11 +132,13 @@ public sealed class EndingTests
     }
 
     [Fact]
-    public void AFinishedQuarterOfTheRaftStays()
+    public void ThePsychopathDamagesTheRaftDownToItsLastFinishedQuarter()
     {
         var game = new MatchGame(people: 2, bots: 3, psychopath: 2, rules: MatchRules.Default with { FacilityShare = 0.1f }, lying: [ItemIds.Log, ItemIds.Log, ItemIds.Log, ItemIds.Axe]);
         game.Take(1, ItemIds.Log, ItemIds.Log, ItemIds.Log);
         game.Repair(1);
+        Assert.Equal(30, game.View.FacilityPoints);
+        game.Swing(1, () => game.Ask<FacilityMsgPackGen.AttackFacility>(1)); // a drifter's blow goes astray
         Assert.Equal(30, game.View.FacilityPoints);
         int goal = FacilityContainer.instance.Get(game.Stage.Facility.Kind).needFacilityPoint / 10;
         game.Take(2, ItemIds.Axe);

@@ -156,6 +156,23 @@ public sealed class FightTests
         Assert.False(game.Is(1, PlayerState.InvincibleDamage));
     }
 
+    [Theory]
+    [InlineData(0, 15)]
+    [InlineData(ItemIds.Bow, 0)]
+    public void AFalseTreasureTakesWhoStrikesItByHand(int weapon, int wound)
+    {
+        var game = new MatchGame(people: 2, bots: 3, psychopath: -3, capsules: [CapsuleIds.FalseTreasure, 0], lying: weapon == 0 ? [] : [weapon]);
+        if (weapon != 0) game.Take(2, weapon);
+        game.MeetAt(Vector3.Zero, 1);
+        game.Walk(2, new(1.4f, 0, 0));
+        game.Ask<PlayerMsgPackGen.UseCapsule>(1);
+        game.Wait(2);
+        int treasure = game.View.Gimmicks.Last(gimmick => gimmick.Value.Kind == GimmickIds.FalseTreasure).Key;
+        game.Swing(2, () => game.HitGimmick(2, treasure, weapon == 0 ? 0 : game.Last<FieldMsgPackGen.GenerateBulletNotice>().info.uniqid), direction: -90);
+        Assert.DoesNotContain(treasure, game.View.Gimmicks.Keys);
+        Assert.Equal((120, 120 - wound), (game.Player(1).hp, game.Player(2).hp));
+    }
+
     [Fact]
     public void AnimalsWakeBiteAndLeaveOff()
     {

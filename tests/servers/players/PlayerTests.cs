@@ -1,5 +1,3 @@
-using System.Reflection;
-using cache;
 using Kyv;
 using Microsoft.AspNetCore.Http;
 using proto;
@@ -46,7 +44,10 @@ public class PlayerTests : IDisposable
     public void QuestionsAboutThePlayerAreAnsweredFromTheLatestData()
     {
         var user = User.userInfo;
-        (user.tutorial_flg, user.modelid, user.capsuleid1, user.help_capsuleid) = (1, 3, 7, 8);
+        user.tutorial_flg = 1;
+        user.modelid = 3;
+        user.capsuleid1 = 7;
+        user.help_capsuleid = 8;
         Assert.Equal((false, true), (User.IsTutorial(UserTutorialType.IngamePlay), User.IsTutorial(UserTutorialType.CapsuleTips)));
         Assert.Equal([7, 0, 8, -1], new[] { 0, 1, 4, 5 }.Select(User.GetCapsuleID));
         Assert.Equal((true, false), (User.IsShowBeginnerMark(5), User.IsShowBeginnerMark(6)));
@@ -437,6 +438,6 @@ public class PlayerTests : IDisposable
 
     private sealed class Answered(Action done)
     {
-        public void Take<T>(T record) => done();
+        public void Take<T>(T _) => done();
     }
 }

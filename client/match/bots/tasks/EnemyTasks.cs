@@ -75,5 +75,5 @@ public class BT_TaskDamageWaitBase : EnemyTaskBase
         return false;
     }
 
-    internal static bool OnUpdate(Behavior behavior, EnemyBehaviorActionBase action) => !action.DamageWait();
+    internal static bool OnUpdate(Behavior _, EnemyBehaviorActionBase action) => !action.DamageWait();
 }

@@ -22,6 +22,8 @@ public abstract partial class PlayerTaskBase
         {
             bool isOnTheWay = mind.accessCoopBoxInfo.GetAimedPoint(box.id) >= 0;
             if (!isOnTheWay && GetNearUser(bot, range: settings.coopBoxSearchRange).Id == 0) return false;
+            // Nobody would come to help any more.
+            if (bot.botController.remainTime < settings.treasureNoTargetRemainTime) return false;
         }
         else if (waiting != 1) return false;
         else isCalled = IsCalledTo(bot, box.gimmickObject);

@@ -83,7 +83,11 @@ public abstract partial class PlayerTaskBase
     private static bool FleeGroup(BotPlayerObject bot)
     {
         var group = GetNearUserAll(bot);
-        if (group.count < 2) return false;
+        if (group.count < 2)
+        {
+            bot.botBehavior.flightTurn = 0;
+            return false;
+        }
         bot.botController.UseSkill(bot.botBehavior.botSettings.skillID_Assassination);
         var push = Vector3.Zero;
         for (int i = 0; i < group.count; i++) push += PushOf(bot, group.datas[i].chara._position, bot.botBehavior.playerSearchRange);
@@ -121,7 +125,7 @@ public abstract partial class PlayerTaskBase
         bool isAnnounced = isTutorial_1 && !mind.isEndTutorialAction_B;
         bool isTarget = isTutorial_1 ? self.data.hp > 0 : !mind.isAttackedPlayer(self.id);
         var (place, id) = isTutorial_1 && !isAnnounced ? GetNearUser(bot, self.id, ALL_RANGE) : default;
-        if (!isTarget || id != 0 || !self.chara.Owner.Active)
+        if (!isTarget || id != 0 || !self.chara.Owner.Active || self.chara.isStealth)
         {
             if (isTutorial_2) (place, id) = GetNearUser(bot, self.id, ALL_RANGE, isSkipAttacked: true);
             if (id == 0) MoveTo(bot, mind.baseCampPos.Value);

@@ -55,10 +55,10 @@ public abstract partial class PlayerTaskBase
     /// <summary>At the shore or a cliff the bot turns aside, or it would stand there until the danger has come.</summary>
     private static void RunFrom(BotPlayerObject bot, Vector3 push)
     {
-        const float shortest = 2, turn = 80;
+        const float shortest = 2, turn = 80, nowhere = 0.5f;
         var way = push.Length() < shortest ? Vectors.Normalize(push) * shortest : push;
         var mind = bot.botBehavior;
-        if (!MoveTo(bot, bot._position - Vector3.Transform(way, Rotation3.AngleAxis(mind.flightTurn, Vector3.UnitY))))
+        if (!MoveTo(bot, bot._position - Vector3.Transform(way, Rotation3.AngleAxis(mind.flightTurn, Vector3.UnitY))) || Distance(bot, bot.agent.Destination) < nowhere)
             mind.flightTurn = mind.flightTurn == 0 ? RandomNumbers.Range(0, 2) * 2 * turn - turn : 0;
     }
 
@@ -75,22 +75,36 @@ public abstract partial class PlayerTaskBase
     /// <summary>Strikes back, for it is not alone.</summary>
     public static bool Battle(BotPlayerObject bot)
     {
-        var dangers = bot.botBehavior.dangerPosList;
-        if (dangers.count == 0) return false;
+        if (bot.botBehavior.dangerPosList.count == 0 || FindNearestSuspect(bot) is not { } suspect) return false;
         bot.botController.SetStateName(BotState.Battle);
         BehaviorAction(bot);
-        var nearest = dangers.datas[0];
-        for (int i = 1; i < dangers.count; i++)
-            if (Distance(bot, dangers.datas[i]) < Distance(bot, nearest)) nearest = dangers.datas[i];
-        CloseIn(bot, nearest);
+        CloseIn(bot, suspect.chara._position);
         return true;
     }
 
-    /// <summary>Goes for somebody and strikes on the way: fists reach less far than a bot looks.</summary>
+    /// <summary>Not from the list of dangers: those are places where somebody was up to two seconds ago.</summary>
+    private static PlayerManager.PlayerInfo FindNearestSuspect(BotPlayerObject bot)
+    {
+        PlayerManager.PlayerInfo found = null;
+        for (int i = 0; i < mostPlayers; i++)
+            if (GetStanding(i, bot, 0) is { } player && bot.botBehavior.IsPsychopathRegard(player.id)
+                && (found is null || Distance(bot, player.chara._position) < Distance(bot, found.chara._position))) found = player;
+        return found;
+    }
+
+    /// <summary>Goes for somebody, and strikes as soon as a fist reaches him.</summary>
     private static void CloseIn(BotPlayerObject bot, Vector3 place)
     {
-        MoveTo(bot, place);
-        if (Distance(bot, place) < bot.botBehavior.attackRange) Attack(bot, place);
+        const float armsLength = 0.8f, reach = 1.2f;
+        float distance = Distance(bot, place);
+        if (distance > armsLength) MoveTo(bot, place);
+        else
+        {
+            // A bot that ran on would pass him and strike the air behind him.
+            bot.agent.ResetPath();
+            bot.botController.BotRotate(place);
+        }
+        if (distance < reach && bot.botController.TryBlow()) Attack(bot, place);
     }
 
     public static bool IsDamage(BotPlayerObject bot) => bot != null && bot.actionID == CharacterObject.ActionID.damage;

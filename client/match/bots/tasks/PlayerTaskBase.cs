@@ -117,8 +117,7 @@ public abstract partial class PlayerTaskBase : TaskBase
     }
 
     private static PlayerManager.PlayerInfo GetStanding(int index, BotPlayerObject bot, int ignoredId) =>
-        PlayerManager.instance.GetPlayerForIndex(index) is { isDead: false } player && player.chara != bot && player.id != ignoredId && !player.chara.isWeakness
-            ? player : null;
+        bot.botBehavior.GetStanding(index) is { } player && player.id != ignoredId ? player : null;
 
     private static float Distance(BotPlayerObject bot, Vector3 place) => Vector3.Distance(bot._position, place);
 

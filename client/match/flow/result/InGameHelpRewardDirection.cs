@@ -9,13 +9,14 @@ public sealed partial class InGameHelpRewardDirection : Page
     // Events
     public const string ToCharaStatusTipsEvent = "ToCharaStatusTips";
 
-    private const int mostRewards = 4;
-
     [Saved] public AssetLoader loader;
     [Saved] public InGameHelpRewardDirectionItem[] items = [];
 
     /// <summary>The draw takes as long as it plays.</summary>
     [Saved] public TweenGroup tw_Tween;
+
+    /// <summary>As wide as what can be drawn.</summary>
+    [Saved] public UITransform window;
 
     [Saved] public ImageEx img_Frame;
     [Saved] public UITransform t_Frame;
@@ -94,6 +95,9 @@ public sealed partial class InGameHelpRewardDirection : Page
             items[i].Owner.ActiveSelf = i < listItemCount;
             if (i < listItemCount) items[i].Initialize(this, i);
         }
+
+        const float leastWidth = 592, margin = 32;
+        window.Width = float.Max(leastWidth, listItemCount * (((UITransform)items[0].Transform).Rect.Width + 16) + margin);
 
         img_Frame.Enabled = txt_CapsuleDetail.Enabled = false;
         go_End.ActiveSelf = cmp_CharaDetail.Owner.ActiveSelf = false;

@@ -82,9 +82,9 @@ public partial class InGameResultReward : AdCallPage
         go_RewardUpRoot.ActiveSelf = isDoubled || isQuadrupled;
         ShowRewardUpEffect(isDoubled || isQuadrupled);
         txt_RewardUpText.Content = GetString(isQuadrupled ? "STR_REWARD_UPUP" : "STR_REWARD_UP");
-        txt_ExpValue.Content = total.getExp.ToString();
-        txt_RareMoneyValue.Content = total.getRareMoney.ToString();
-        txt_MoneyValue.Content = total.getMoney.ToString();
+        txt_ExpValue.Content = Amount.Text(total.getExp);
+        txt_RareMoneyValue.Content = Amount.Text(total.getRareMoney);
+        txt_MoneyValue.Content = Amount.Text(total.getMoney);
         SetupAds();
         btn_Rewardx2Button.Owner.ActiveSelf &= !isDoubled && !isQuadrupled;
         btn_Rewardx4Button.Owner.ActiveSelf &= isDoubled && !isQuadrupled;
@@ -105,9 +105,10 @@ public partial class InGameResultReward : AdCallPage
         switch (ev.name)
         {
             case ToHomeEvent when isShowRewardUpAds && !wantsNoMore:
-                PageManager.instance.OpenSystemYesNo(GetString("STR_DONT_ADS_PUSH"), isYes =>
+                PageManager.instance.OpenSystemChoice(GetString("STR_DONT_ADS_PUSH"), btn_ToHomeButtonText.Content, GetString("Watch"), answer =>
                 {
-                    if (!isYes) return;
+                    if (answer == 0) PostEvent(ShowAdsEvent, (btn_Rewardx2Button.Owner.ActiveSelf ? btn_Rewardx2Button : btn_Rewardx4Button).clickEventID);
+                    if (answer != 1) return;
                     wantsNoMore = true;
                     PostEvent(ToHomeEvent);
                 });

@@ -27,7 +27,7 @@ public sealed partial class LevelupRewardItem : DynamicListItemBase
         for (int i = 0; i < images.Length; i++) images[i].Owner.ActiveSelf = i == icon;
         recvedRoot.ActiveSelf = UserManager.instance.userInfo.level >= GetLevel(index);
         lv.Content = "Lv." + GetLevel(index);
-        description.Content = page.GetString(icon == 0 ? "RareMoney" : icon == 1 ? "Money" : "etc", row.type.ToString(), row.num.ToString());
+        description.Content = page.GetString(icon == 0 ? "RareMoney" : icon == 1 ? "Money" : "etc", row.type.ToString(), Amount.Text(row.num));
     }
 
     /// <summary>-1 beyond the highest level.</summary>

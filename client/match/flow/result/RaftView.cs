@@ -19,6 +19,7 @@ public class RaftView : Component
         var players = PlayerManager.instance.playerList.list;
         for (int i = 0; i < players.count; i++)
             if (players.datas[i].value.chara is var player && player != null) player.Owner.ActiveSelf = false;
+        HideGauges();
     }
 
     // The camera would follow the player again, so it is turned in every frame.
@@ -29,5 +30,15 @@ public class RaftView : Component
         camera.Position = raft.ToWorld(eye);
         camera.LookAt(raft.ToWorld(target));
         RenderManager.instance.mainCamera.FieldOfView = fieldOfView;
+    }
+
+    /// <summary>The animals stay, but nobody fights them any more.</summary>
+    private static void HideGauges()
+    {
+        if (!EnemyManager.isValid) return;
+        var fields = EnemyManager.instance.GetAllEnemyFields();
+        for (int i = 0; i < fields.count; i++)
+            foreach (var enemy in fields.datas[i].enemys ?? [])
+                if (enemy != null && enemy.hpGauge != null) enemy.hpGauge.Owner.ActiveSelf = false;
     }
 }

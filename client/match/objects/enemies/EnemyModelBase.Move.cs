@@ -127,7 +127,10 @@ public partial class EnemyModelBase
         navSurfaceObjTrans = new SceneObject("nav_surface").Transform;
         navSurfaceObjTrans.SetParent(_transform.Parent, keepWorld: false);
         var (own, template) = (navSurfaceObjTrans.Add<NavigationSurface>(), navMeshSurface);
-        (own.AgentType, own.LayerMask, own.Size, own.Center) = (template.AgentType, template.LayerMask, template.Size, template.Center);
+        own.AgentType = template.AgentType;
+        own.LayerMask = template.LayerMask;
+        own.Size = template.Size;
+        own.Center = template.Center;
         template.Enabled = false;
         navMeshSurface = own;
     }

@@ -34,7 +34,9 @@ public partial class NoticeAreaIn : Component
     {
         self = enemy;
         enemy.SetPersoalObserveArea(this);
-        (noticeCallback, ignoreInstanceID, noticeConditionCallback) = (source.noticeCallback, source.ignoreInstanceID, source.noticeConditionCallback);
+        noticeCallback = source.noticeCallback;
+        ignoreInstanceID = source.ignoreInstanceID;
+        noticeConditionCallback = source.noticeConditionCallback;
         InitViewCollider();
     }
 

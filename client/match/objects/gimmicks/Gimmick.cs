@@ -40,8 +40,8 @@ public abstract partial class Gimmick
     public GimmickType gimmickType { get; }
     public ItemMaterialType dropItemMaterialType { get; }
 
-    /// <summary>When a person, not a bot, has struck it last.</summary>
-    public float struckByPersonAt { get; private set; } = float.NegativeInfinity;
+    /// <summary>The last person, not a bot, who has struck it, and when.</summary>
+    public (int id, float at) struckByPerson { get; private set; } = (0, float.NegativeInfinity);
 
     /// <summary>A crate with something good in it.</summary>
     public bool isTreasure { get; }
@@ -79,7 +79,7 @@ public abstract partial class Gimmick
     {
         endurance = notice.endurance;
         remainAccessNum = notice.rest_access;
-        if (notice.damage > 0 && notice.updaterid > 0) struckByPersonAt = Time.Now;
+        if (notice.damage > 0 && notice.updaterid > 0) struckByPerson = (notice.updaterid, Time.Now);
         if (gimmickObject != null && InGameManager.isValid && InGameManager.instance.IsShowDamage(gimmickObject.Owner.Id, remove: true))
             gimmickObject.ShowDamage(notice.damage);
         UpdateAccessPoint(notice);

@@ -23,11 +23,16 @@ public partial class GimmickManager
     {
         public FieldMsgPackGen.UpdateGimmickNotice notice { get; private set; }
 
+        /// <summary>On the server's clock; 0 if the server has told none.</summary>
+        public double endTime;
+
         public void Keep(FieldMsgPackGen.UpdateGimmickNotice news)
         {
             // The notice goes back to its pool.
             notice ??= new FieldMsgPackGen.UpdateGimmickNotice { access_userid = new List<int>() };
-            (notice.uniqid, notice.endurance, notice.rest_access) = (news.uniqid, news.endurance, news.rest_access);
+            notice.uniqid = news.uniqid;
+            notice.endurance = news.endurance;
+            notice.rest_access = news.rest_access;
             notice.access_userid.Clear();
             for (int i = 0; i < news.access_userid.count; i++) notice.access_userid.Add(news.access_userid.datas[i]);
         }
@@ -94,6 +99,7 @@ public partial class GimmickManager
         }
         copy.Transform.SetParent(_transform, keepWorld: false);
         __CreateGimmick(copy, id, gimmickKey, findPlace());
+        if (arrival.endTime > 0) copy.Get<GimmickObject>().SetEndTime(arrival.endTime);
         if (arrival.notice is { } notice) UpdateGimmickParameter(notice);
     }
 

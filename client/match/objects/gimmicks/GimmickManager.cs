@@ -64,6 +64,17 @@ public partial class GimmickManager : ComponentSingleton<GimmickManager>, IPrere
         if (Exists(eventReceiver)) eventReceiver.OnUpdateGimmick(notice.uniqid, gimmick);
     }
 
+    /// <summary>Of efficacies on gimmicks only their end matters: until then a keg, a smoke or a barricade stands.</summary>
+    public void OnApplyEfficacy(int id, List<FieldMsgPackGen.EfficacyInfo> steps)
+    {
+        for (int i = 0; i < steps.count; i++)
+        {
+            if (steps.datas[i].buff.Front() is not { buff.end_time: var endTime }) continue;
+            if (loading.TryGetValue(id, out var arriving)) arriving.endTime = endTime;
+            else if (Get(id) is { gimmickObject: var shown } && shown != null) shown.SetEndTime(endTime);
+        }
+    }
+
     /// <summary>The players have escaped: removes things that stand only for a time.</summary>
     public void OnGameClear()
     {

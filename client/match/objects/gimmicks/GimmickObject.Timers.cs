@@ -6,7 +6,9 @@ public partial class GimmickObject
     [Saved] public PopupSound popupSound = new();
     [Saved] public DelayActivateCollider delayActivateCollider;
 
-    private Timer itemRepopTimer, destroyTimer;
+    public Timer itemRepopTimer { get; private set; }
+
+    private Timer destroyTimer;
     private float popupSoundTimer; // -1 once it has sounded
 
     /// <summary>Counts up to its interval. Without one it is not valid.</summary>
@@ -62,6 +64,14 @@ public partial class GimmickObject
         public bool isEnable;
         public float delayTime;
         public TZKSoundManager.SOUND_ID soundID = TZKSoundManager.SOUND_ID.SE_GlobalEventThunder;
+    }
+
+    /// <summary>For a client that has come back: the gimmick has stood there for a while.</summary>
+    /// <param name="endTime">On the server's clock.</param>
+    public void SetEndTime(double endTime)
+    {
+        float left = (float)(endTime - SVTime.GetNowTime());
+        destroyTimer.elapsed = float.Clamp(destroyTimer.repop_interval - left, 0, destroyTimer.repop_interval);
     }
 
     public void InitializeTimer(IFacilityGimmick facility) => itemRepopTimer = new Timer(facility.itemRepopInterval);

@@ -70,7 +70,8 @@ public partial class PlayerManager
     /// <summary>A player has struck another. The bots that saw it remember, and the one that was struck calls the name.</summary>
     public void AddHateToAttackerBot(int attackerId, int damagedId, Vector3 attackerPosition)
     {
-        if (attackerId == 0) return;
+        // Nobody can tell who strikes unseen.
+        if (GetPlayer(attackerId) is not { } attacker || attacker.chara == null || attacker.chara.isStealth) return;
         for (int i = 0; i < botControllerList.list.count; i++)
         {
             var (id, bot) = (botControllerList.list.datas[i].key, botControllerList.list.datas[i].value);

@@ -4,7 +4,7 @@ namespace Game;
 // player can strike while walking.
 public partial class PlayerObject
 {
-    private const int bodyLayer = 0, handLayer = 1, faceLayer = 2;
+    private const int handLayer = 1, faceLayer = 2;
 
     private const float motionFadeTime = 0.2f;
 

@@ -103,12 +103,12 @@ public partial class PlayerObject : CharacterObject
         if (SoundManagerBase.isValid) TZKSoundManager.instance.PlaySE3D(position, id);
     }
 
-    public new static class ActionID
+    public static new class ActionID
     {
         public const int skill = 12;
     }
 
-    public new static class MotionHashs
+    public static new class MotionHashs
     {
         public static readonly int idle_weakness = Animator.Hash("idle_weakness"), walk_weakness = Animator.Hash("walk_weakness");
         public static readonly int attack_knife = Animator.Hash("attack_knife"), attack_bow = Animator.Hash("attack_bow"), attack_axe = Animator.Hash("attack_axe");

@@ -121,7 +121,9 @@ internal static class GachaDirection
         if (behind > 0) plane.LocalPosition = new Vector3(0, Rim - behind * MathF.Sin(Pitch * MathF.PI / 180), behind * MathF.Cos(Pitch * MathF.PI / 180));
         if (model is null) return;
         var renderer = plane.Get<MeshRenderer>();
-        (renderer.Mesh, renderer.SharedMaterial, renderer.CastsShadow) = (WorldMeshes.From(model, plane.Name), WorldMaterials.Disc, false);
+        renderer.Mesh = WorldMeshes.From(model, plane.Name);
+        renderer.SharedMaterial = WorldMaterials.Disc;
+        renderer.CastsShadow = false;
     }
 
     private static Model Background()
@@ -138,7 +140,7 @@ internal static class GachaDirection
     private static Model Rays(Color color)
     {
         const int rays = 16;
-        const float reach = 7, glow = 2.2f;
+        const float middle = 2.2f, reach = 5.2f, glow = 2.9f;
         var model = new Model();
         void Triangle(float from, float to, float length, float strength, float end)
         {
@@ -148,10 +150,14 @@ internal static class GachaDirection
             new(new Vector3(MathF.Sin(turn), MathF.Cos(turn), 0) * length, Vector3.UnitY, color.WithAlpha(alpha), false, 0);
         for (int i = 0; i < rays; i++)
         {
-            float from = MathF.Tau * i / rays;
-            Triangle(from, from + MathF.Tau / rays / 2, reach, 0.34f, 0.08f);
+            // Bright as far as the glow, then fading out
+            const float strong = 0.42f, weak = 0.26f;
+            float from = MathF.Tau * i / rays, to = from + MathF.Tau / rays / 2;
+            Triangle(from, to, middle, strong, weak);
+            model.Corners.AddRange([Corner(from, middle, weak), Corner(from, reach, 0), Corner(to, reach, 0)]);
+            model.Corners.AddRange([Corner(from, middle, weak), Corner(to, reach, 0), Corner(to, middle, weak)]);
         }
-        for (int i = 0; i < 48; i++) Triangle(MathF.Tau * i / 48, MathF.Tau * (i + 1) / 48, glow, 0.42f, 0);
+        for (int i = 0; i < 48; i++) Triangle(MathF.Tau * i / 48, MathF.Tau * (i + 1) / 48, glow, 0.62f, 0);
         return model;
     }
 }

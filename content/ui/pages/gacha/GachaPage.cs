@@ -31,15 +31,17 @@ public sealed class GachaPage : Screens
         page.Header("Gacha");
         gacha.userInfoUI = PlayerInfo.DrawInRow(page);
         (gacha.capsuleListUI, gacha.go_HelpCapsule, gacha.cmp_HelpCapsuleIcon) = page.Capsules(48, 646);
-        DrawNormal(page, gacha);
-        DrawSpecial(page, gacha);
+        var draws = page.Add("Draws", 650, 546, 636, 156, Pin.BottomRight);
+        var row = draws.Add<LayoutRow>();
+        (row.Spacing, row.Alignment) = (16, TextAnchor.LowerRight);
+        DrawNormal(draws, gacha);
+        DrawSpecial(draws, gacha);
     }
 
     private static void DrawCarousel(Area page, GachaTop gacha)
     {
         var list = gacha.lst_GachaGroupList = page.Carousel<GachaGroupList>((page.Width - CellWidth) / 2, 120, CellWidth, CellHeight, Banner());
-        // A flick turns it by one.
-        (list.isLoop, list.snapType) = (true, DynamicList.SnapType.Cell);
+        list.snapType = DynamicList.SnapType.Cell; // a flick turns it by one
         page.SideShade(235, UIColors.Ink.WithAlpha(0.86f), isLeft: true);
         page.SideShade(235, UIColors.Ink.WithAlpha(0.86f), isLeft: false);
         gacha.btn_GachaListLeft = page.RoundButton("left", GachaTop.GachaSelectLeftEvent, 191, 274, 64);
@@ -55,17 +57,17 @@ public sealed class GachaPage : Screens
         return cell;
     }
 
-    private static void DrawNormal(Area page, GachaTop gacha)
+    private static void DrawNormal(Area draws, GachaTop gacha)
     {
-        var group = page.Add("Coins", 650, 546, 310, 156, Pin.BottomRight);
+        var group = draws.Add("Coins", 0, 0, 310, 156);
         gacha.go_NormalGacha = group.Object;
         (gacha.btn_NormalGachaButton, gacha.cmp_NormalGachaButton) = DrawButton(group, "NormalGachaButton", GachaTop.NormalGachaEvent, ButtonKind.Secondary, "coin", UIColors.Gold);
         gacha.btn_NormalOfferRatioButton = group.Button("Rates", GachaTop.NormalOfferRatioEvent, 216, 0, 94, ButtonKind.Secondary, ButtonSize.Small);
     }
 
-    private static void DrawSpecial(Area page, GachaTop gacha)
+    private static void DrawSpecial(Area draws, GachaTop gacha)
     {
-        var group = page.Add("Gems", 976, 546, 310, 156, Pin.BottomRight);
+        var group = draws.Add("Gems", 326, 0, 310, 156);
         gacha.go_SpecialGacha = group.Object;
         // The tutorial finds it by its name.
         (gacha.btn_SpecialGachaButton, gacha.cmp_SpecialGachaButton) = DrawButton(group, "SpecialGachaButton", GachaTop.SpecialGachaEvent, ButtonKind.Primary, "gem", Color.Hex("#1F5F66"));
@@ -85,13 +87,18 @@ public sealed class GachaPage : Screens
         var label = button.Add<GachaButton>();
         var line = body.Inside("Line");
         var row = line.Add<LayoutRow>();
-        (row.Spacing, row.Alignment, row.Padding) = (16, TextAnchor.MiddleCenter, new Vector4(0, 4, 0, 0));
+        row.Spacing = 16;
+        row.Alignment = TextAnchor.MiddleCenter;
+        row.Padding = new Vector4(0, 4, 0, 0);
         label.txt_GachaName = line.Text("", Styles.Title, 0, 0, 140, kind == ButtonKind.Primary ? UIColors.Ink : UIColors.Cream, name: "Name");
         label.txt_GachaName.Owner.Add<TextWidth>();
         var price = line.Add("Price", 0, 0, 114, 48);
         price.Fill(Art.Plain(24), UIColors.Ink.WithAlpha(kind == ButtonKind.Primary ? 0.16f : 0.42f));
-        price.Icon(icon, 12, 10, 28, iconColor);
-        label.txt_PayValue = price.Text("", Styles.ButtonMiddle, 46, 8, 60);
+        row = price.Add<LayoutRow>();
+        (row.Spacing, row.Alignment, row.Padding, row.FitsContent) = (8, TextAnchor.MiddleLeft, new Vector4(14, 0, 18, 0), true);
+        price.Icon(icon, 0, 0, 28, iconColor);
+        label.txt_PayValue = price.Text("", Styles.ButtonMiddle, 0, 0, 60);
+        label.txt_PayValue.Owner.Add<TextWidth>();
         (label.payableColor, label.tooHighColor) = kind == ButtonKind.Primary ? (UIColors.Ink, Color.Hex("#A62C12")) : (UIColors.Cream, Color.Hex("#FF8A66"));
         return (button, label);
     }

@@ -8,7 +8,7 @@ public sealed class GachaResultPage : Screens
         Scene("Home");
         var page = Page<GachaResult>("GachaResult", Draw).Back()
             .To(GachaResult.ToHomeEvent, "HomeTop")
-            .Text("SetAvatar", "Play as {0}").Text("Leave", "Close")
+            .Text("SetAvatar", "Play as {0}").Text("Leave", "Close").Text("CapsuleKept", "{0}\n<color=#FBF1DC>It lies with your capsules now.</color>")
             .Text("AvatarConvertToCoin", "You know each other well. {0} coins instead.")
             .Text("AvatarAddKira", "Here again! {0} more, and golden glitter surrounds them.")
             .Text("AvatarAddKiraComplete", "Here again, and from now on in golden glitter!")
@@ -24,50 +24,67 @@ public sealed class GachaResultPage : Screens
         var direction = result.cmp_DirectionMonitor = page.Inside("Direction").Add<Monitor>();
         // On a higher screen the bottle keeps its size, since the character has to fit into it.
         direction.narrowestAspect = page.Width / page.Height;
-        (direction.fieldOfView, direction.rotationX, direction.farClipPlane) = (GachaDirection.FieldOfView, GachaDirection.Pitch, 24);
-        (direction.positionY, direction.positionZ, direction.clearColor) = (GachaDirection.Eye.Y, GachaDirection.Eye.Z, UIColors.Ink);
+        direction.fieldOfView = GachaDirection.FieldOfView;
+        direction.rotationX = GachaDirection.Pitch;
+        direction.farClipPlane = 24;
+        direction.positionY = GachaDirection.Eye.Y;
+        direction.positionZ = GachaDirection.Eye.Z;
+        direction.clearColor = UIColors.Ink;
 
         // Stands in the bottle, whose rim hides the rest.
         var place = page.Add("Character", 686, 20, 400, 338);
         place.Transform.Pivot = new Vector2(0.5f, 0);
         place.Transform.AnchoredPosition -= new Vector2(0, 169);
         var character = result.rewardCharaMonitor = place.Add<Monitor>();
-        (character.RaycastTarget, character.clearColor, character.Material) = (false, Color.Clear, new Material(MonitorShaders.Character));
-        (character.fieldOfView, character.positionY, character.positionZ) = (11.3f, 0.8f, -4.2f);
+        character.RaycastTarget = false;
+        character.clearColor = Color.Clear;
+        character.Material = new Material(MonitorShaders.Character);
+        character.fieldOfView = 11.3f;
+        character.positionY = 0.8f;
+        character.positionZ = -4.2f;
         result.rewardCapsuleIcon = Capsule(page);
 
         DrawWords(page, result);
-        var (finish, body) = page.Pressable("Skip", GachaResult.FinishEvent, 96, 612, 144, 48, Art.Quiet, pin: Pin.Left);
+        var (finish, body) = page.Pressable("Skip", GachaResult.FinishEvent, 96, 612, 144, 48, Art.Quiet);
         (result.go_Finish, result.txt_Finish) = (finish.Owner, body.Text("Skip", Styles.Label, 0, 12, 144, align: TextAnchor.UpperCenter));
     }
 
     private static CapsuleIcon Capsule(Area page)
     {
-        var (button, body) = page.Pressable("Capsule", "", 806, 170, 160, 160, null, Color.Clear);
+        // On the plate that it has among the player's capsules
+        var (button, body) = page.Pressable("Capsule", "", 806, 130, 160, 160, Art.CapsuleSlot);
         button.TargetGraphic.RaycastTarget = false;
         var icon = button.Owner.Add<CapsuleIcon>();
-        (icon.iconButton, icon.img_Frame, icon.img_Icon) = (button, body.Inside("Frame").Fill(Art.CapsuleOwn), body.LoadedImage(0, 0, 160, 160));
+        icon.iconButton = button;
+        icon.img_Frame = body.Inside("Frame").Fill(Art.CapsuleOwn);
+        icon.img_Icon = body.LoadedImage(30, 30, 100, 100);
         return icon;
     }
 
     private static void DrawWords(Area page, GachaResult result)
     {
         // Its middle is the screen's: the tween counts from there.
-        var words = page.Add("Words", 96, 135, 560, 480, Pin.Left);
+        var words = page.Add("Words", 96, 135, 560, 480);
         words.Add<CanvasGroup>();
         var badge = words.Add("New", 0, 51, 76, 32);
         result.img_New = badge.Add<SplitAlphaImage>();
-        (result.img_New.Sprite, result.img_New.Type, result.img_New.Color, result.img_New.RaycastTarget) = (Art.Badge, ImageType.Sliced, UIColors.Gold, false);
+        result.img_New.Sprite = Art.Badge;
+        result.img_New.Type = ImageType.Sliced;
+        result.img_New.Color = UIColors.Gold;
+        result.img_New.RaycastTarget = false;
         badge.Text("New", Styles.Label, 0, 4, 76, UIColors.Ink, TextAnchor.UpperCenter);
         result.txt_RewardName = words.Text("", Styles.Result, 0, 95, 560);
-        result.txt_RewardDescription = words.Text("", Styles.Body, 0, 191, 460, UIColors.Sand, lines: 3);
+        result.txt_RewardDescription = words.Text("", Styles.Body, 0, 191, 540, UIColors.Sand, lines: 3);
 
-        var choice = words.Add("Choice", 0, 285, 480, 80);
+        // What there is to choose and to know, one below the other
+        var below = words.Add("Below", 0, 285, 560, 195);
+        below.Add<LayoutColumn>().Spacing = 24;
+        var choice = below.Add("Choice", 0, 0, 480, 80);
         result.go_SetAvatarRoot = choice.Object;
         choice.Button("Later", GachaResult.FinishEvent, 0, 0, 176, ButtonKind.Secondary, height: 80);
-        var play = choice.Button("Play", GachaResult.SetAvatarEvent, 192, 0, 280, height: 80);
+        var play = choice.Button("Play", GachaResult.SetAvatarEvent, 192, 0, 280, size: ButtonSize.Large, height: 80);
         result.txt_SetAvatar = play.Centred();
-        var notice = words.Add("Notice", 0, 389, 472, 64);
+        var notice = below.Add("Notice", 0, 0, 472, 64);
         notice.Fill(Art.NoticePlate);
         notice.Icon("info", 20, 18, 28, UIColors.Gold);
         (result.go_Notify, result.txt_NotifyText) = (notice.Object, notice.Text("", Styles.Body, 62, 8, 392, lines: 2, align: TextAnchor.MiddleLeft));
@@ -81,7 +98,7 @@ public sealed class GachaResultPage : Screens
     /// <summary>One star after the other</summary>
     private static TweenGroup Stars(Area page, int count)
     {
-        var stars = page.Add("Stars" + count, 89, 326, 160, 48, Pin.Left);
+        var stars = page.Add("Stars" + count, 89, 326, 160, 48);
         var actions = new TweenAction[count];
         for (int i = 0; i < count; i++)
         {

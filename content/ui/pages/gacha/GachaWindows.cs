@@ -45,9 +45,10 @@ public sealed class GachaWindows : Screens
             for (int k = 0; k < stars; k++) well.Icon("star", 65 - stars * 12 + k * 24 + 2, 11, 20, UIColors.Gold);
             (ui.root, ui.text) = (well.Object, well.Text("", Styles.Label, 0, 38, 130, align: TextAnchor.UpperCenter));
         }
-        var list = box.Scroll(24, 186, Width, 382);
+        var list = box.Scroll(24, 186, Width + 12, 382);
         string[] names = ["Three stars", "Two stars", "One star", "Capsules and things"];
         rates.details = Array.ConvertAll(names, name => Detail(list, name));
+        box.ShowEnds(list.Object.GetInParents<ScrollRectEx>(), 24, 186, Width, 382);
 
         var item = Area.Piece("Rate", Width, 28);
         rates.detailItemPrefab = item.Add<GachaRateDetailItem>();

@@ -20,8 +20,9 @@ internal static class HomeCharacters
     /// <summary>The arrows that turn the ring, and who is in its middle.</summary>
     public static void DrawControls(Area page, HomeTop home)
     {
-        home.btn_Left = Arrow(page, "left", 473, HomeTop.CharaSelectLeftEvent);
-        home.btn_Right = Arrow(page, "right", 797, HomeTop.CharaSelectRightEvent);
+        // Beside the name, where they hide nobody.
+        home.btn_Left = Arrow(page, "left", 427, HomeTop.CharaSelectLeftEvent);
+        home.btn_Right = Arrow(page, "right", 843, HomeTop.CharaSelectRightEvent);
         var plate = DrawName(page, home);
         DrawDetail(page, home, plate);
     }
@@ -33,10 +34,14 @@ internal static class HomeCharacters
         // Wider than its place: hats and axes need room.
         var monitor = item.monitor = cell.Add("Monitor", -45, 0, CellWidth + 90, Height).Add<Monitor>();
         monitor.RaycastTarget = false;
-        (monitor.clearColor, monitor.fieldOfView, monitor.rotationX) = (Color.Clear, View, Pitch);
+        monitor.clearColor = Color.Clear;
+        monitor.fieldOfView = View;
+        monitor.rotationX = Pitch;
         (monitor.positionY, monitor.positionZ) = (Chest + Away * MathF.Tan(Pitch * MathF.PI / 180), -Away);
         item.zoomDistance = Away - Near;
-        (item.unlockCharaShader, item.lockCharaShader, item.lockCharaColor) = (MonitorShaders.Character, MonitorShaders.Shape, Color.Hex("#14424E"));
+        item.unlockCharaShader = MonitorShaders.Character;
+        item.lockCharaShader = MonitorShaders.Shape;
+        item.lockCharaColor = Color.Hex("#14424E");
         var (button, body) = cell.Pressable("Button", HomeTop.TapCharaEvent, 30, 120, CellWidth - 60, 260, null, Color.Clear);
         item.selectButton = button;
         item.lockImg = body.Icon("lock", (CellWidth - 60 - 32) / 2, 150, 32, UIColors.Sand).Owner;
@@ -48,10 +53,12 @@ internal static class HomeCharacters
 
     private static CycleDownableButton Arrow(Area page, string icon, float x, string sends)
     {
-        var root = page.Add(icon, x, 336, 64, 64);
+        var root = page.Add(icon, x, 536, 64, 64, Pin.Bottom);
         var body = root.Inside("Body");
         var button = root.Add<CycleDownableButton>();
-        (button.clickEventName, button.longDownEventName, button.Transition) = (sends, sends, Transition.None);
+        button.clickEventName = sends;
+        button.longDownEventName = sends;
+        button.Transition = Transition.None;
         button.TargetGraphic = body.Fill(Art.RoundButton(64), takesPointers: true);
         button.tweenType = ButtonEx.TweenType.Type1Multi;
         body.Icon(icon, 14, 14, 36);
@@ -71,37 +78,42 @@ internal static class HomeCharacters
         return plate;
     }
 
-    /// <summary>What the character can do opens above the ring; a word about it stands under his name at all times.</summary>
+    /// <summary>
+    /// What the character can do opens beside his feet, below the signs of those who stand there; a word about it stands under his
+    /// name at all times.
+    /// </summary>
     private static void DrawDetail(Area page, HomeTop home, Area plate)
     {
-        var detail = home.cmp_CharaDetail = Abilities(page.Plate(870, 88, 440, 90, Pin.TopRight), chartRadius: 31, chartX: 114, new Vector2(216, 4));
+        var detail = home.cmp_CharaDetail = Abilities(page.Plate(870, 412, 440, 120, Pin.Bottom), chartRadius: 38, new Vector2(140, 68), new Vector2(254, 8), Styles.Label);
         var words = plate.Add("Job", 16, 46, 296, 24);
         detail.go_JobDescriptRoot = words.Object;
         detail.txt_JobDescript = words.Text("", Styles.Body, 0, 0, 296, UIColors.Sand, TextAnchor.UpperCenter);
     }
 
     /// <summary>What a character can do, all but a word about his job: a chart at the top of the plate, and his trade where there is room.</summary>
-    public static CharaDetail Abilities(Area panel, float chartRadius, float chartX, Vector2 job)
+    public static CharaDetail Abilities(Area panel, float chartRadius, Vector2 chartMiddle, Vector2 job, TextStyle labels)
     {
         var detail = panel.Add<CharaDetail>();
-        detail.txt_StatusText = panel.Text("", Styles.Small, 12, 8, 100, UIColors.Sand);
-        DrawChart(panel, detail, chartRadius, new Vector2(chartX, chartRadius + 22));
+        DrawChart(panel, detail, chartRadius, chartMiddle, labels);
 
         var name = panel.Add("JobName", job.X, job.Y, 220, 32);
         detail.go_JobNameRoot = name.Object;
         detail.icon_AvatarJob = name.JobSign(0, 4, 24, UIColors.Gold);
         detail.txt_JobName = name.Text("", Styles.Label, 34, 4, 180);
-        var weapon = panel.Add("JobWeapon", job.X, job.Y + 38, 220, 44);
+        var weapon = panel.Add("JobWeapon", job.X, job.Y + 42, 220, 48);
         detail.go_JobWeaponRoot = weapon.Object;
-        detail.txt_JobWeaponText = weapon.Text("", Styles.Small, 0, 0, 220, UIColors.Sand);
-        detail.txt_JobWeapon = weapon.Text("", Styles.Label, 0, 18, 220);
+        detail.txt_JobWeaponText = weapon.Text("", labels, 0, 0, 220, UIColors.Sand);
+        detail.txt_JobWeapon = weapon.Text("", Styles.Label, 0, labels.Line + 2, 220);
         return detail;
     }
 
-    private static void DrawChart(Area panel, CharaDetail detail, float radius, Vector2 middle)
+    private static void DrawChart(Area panel, CharaDetail detail, float radius, Vector2 middle, TextStyle labels)
     {
         var chart = panel.Add("Chart", middle.X - radius, middle.Y - radius, radius * 2, radius * 2).Add<RadarChart>();
-        (chart.Color, chart.frameColor, chart.frameWidth, chart.RaycastTarget) = (UIColors.Gold.WithAlpha(0.85f), UIColors.Cream.WithAlpha(0.35f), 2, false);
+        chart.Color = UIColors.Gold.WithAlpha(0.85f);
+        chart.frameColor = UIColors.Cream.WithAlpha(0.35f);
+        chart.frameWidth = 2;
+        chart.RaycastTarget = false;
         detail.cmp_StatusChart = chart;
         detail.statusValueLabels = [.. Enumerable.Range(0, 5).Select(Label)];
 
@@ -109,13 +121,14 @@ internal static class HomeCharacters
         TextEx Label(int corner)
         {
             const float width = 100, gap = 7;
+            float up = labels.Line / 2f;
             var (x, y) = float.SinCos(corner * float.Tau / 5);
             Vector2 at = middle + new Vector2(x, -y) * radius;
             return corner switch
             {
-                0 => panel.Text("", Styles.Small, at.X - width / 2, at.Y - 20, width, align: TextAnchor.UpperCenter),
-                1 or 2 => panel.Text("", Styles.Small, at.X + gap, at.Y - 8, width),
-                _ => panel.Text("", Styles.Small, at.X - gap - width, at.Y - 8, width, align: TextAnchor.UpperRight),
+                0 => panel.Text("", labels, at.X - width / 2, at.Y - up * 2 - 2, width, align: TextAnchor.UpperCenter),
+                1 or 2 => panel.Text("", labels, at.X + gap, at.Y - up, width),
+                _ => panel.Text("", labels, at.X - gap - width, at.Y - up, width, align: TextAnchor.UpperRight),
             };
         }
     }

@@ -42,7 +42,9 @@ internal static class HomeHeader
         var bed = progress.Add("Gauge", 78, 44, 272, 16);
         bed.Fill(Art.GaugeBed(16), UIColors.Abyss.WithAlpha(0.62f));
         var fill = info.img_UserExpGauge = bed.Image(Art.LevelFill, 3, 3, 266, 10, name: "Fill");
-        (fill.Type, fill.FillMethod, fill.FillAmount) = (ImageType.Filled, FillMethod.Horizontal, 0);
+        fill.Type = ImageType.Filled;
+        fill.FillMethod = FillMethod.Horizontal;
+        fill.FillAmount = 0;
     }
 
     /// <summary>A small leaf at the rank of those who have just begun.</summary>

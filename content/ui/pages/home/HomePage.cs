@@ -24,9 +24,8 @@ public sealed class HomePage : Screens
             .To(HomeTop.ToPayPointDetailEvent, "PayPointDetail").To(HomeTop.ToMoneyDetailEvent, "MoneyDetail")
             .Text("QuitConfirm", "Leave the island for today?")
             .Text("STR_News", "News")
-            .Text("ReviewReward", "Thank you!\n\nThis is for you:\n{0}")
-            .Text("ClearTutorialMsg", "You know the ropes now\n\nThis is for you:")
-            .Text("ClearTutorialMsg2", "Ready to use.")
+            .Text("ReviewReward", "Thank you!\n\nThis is for you.")
+            .Text("ClearTutorialMsg", "You know the ropes now\n\nThis pays for your first draws.")
             .Text("REPLACE_USER_NAME", "Another name, please\n\nYours could not stay as it was. You can choose another one.")
             .Text("CurrentStageString", "{0}")
             .Text("NEXT_HOME_BONUS", "More in {0} min").Text("NEXT_HOME_BONUS_SOON", "More before long")
@@ -57,7 +56,7 @@ public sealed class HomePage : Screens
         controls.Add<GivesWay>().group = controls.Add<CanvasGroup>();
         HomeCharacters.DrawControls(controls, home);
         HomeHeader.Draw(controls, home);
-        (home.capsuleListUI, home.go_HelpCapsule, home.cmp_HelpCapsuleIcon) = controls.Capsules(24, 548);
+        (home.capsuleListUI, home.go_HelpCapsule, home.cmp_HelpCapsuleIcon) = controls.Capsules(24, 552);
         DrawWays(controls, home);
         DrawMatch(controls, home);
         DrawAds(controls, home);
@@ -67,18 +66,13 @@ public sealed class HomePage : Screens
 
     private static void DrawWays(Area page, HomeTop home)
     {
-        var ways = page.Panel(24, 630, 768, 96, Pin.BottomLeft, "Ways");
-        Way(ways, 0, "island", "Island", HomeTop.ToMyIslandEvent);
-        Way(ways, 1, "missions", "Missions", HomeTop.ToMissionEvent);
-        Way(ways, 2, "gift", "Presents", HomeTop.ToPresentBoxEvent);
+        var ways = page.Panel(24, 630, 768, 96, Pin.Bottom | Pin.Across, "Ways");
+        var island = Way(ways, 0, "island", "Island", HomeTop.ToMyIslandEvent).Add("Badge", 84, 2, 32, 32);
+        home.missionBadge = Count(Way(ways, 1, "missions", "Missions", HomeTop.ToMissionEvent));
+        home.presentBadge = Count(Way(ways, 2, "gift", "Presents", HomeTop.ToPresentBoxEvent));
         Way(ways, 3, "bottle", "Gacha", HomeTop.ToGachaEvent);
-        Way(ways, 4, "friends", "Friends", HomeTop.ToFriendEvent);
+        home.friendBadge = Count(Way(ways, 4, "friends", "Friends", HomeTop.ToFriendEvent));
         Way(ways, 5, "trophy", "Ranking", HomeTop.ToRankingEvent);
-
-        home.missionBadge = Count(ways, 1);
-        home.presentBadge = Count(ways, 2);
-        home.friendBadge = Count(ways, 4);
-        var island = ways.Add("Badge", 84, 2, 32, 32);
         home.islandBadge = new HomeTop.IslandBadge
         {
             root = island.Object, notice = Mark("flag"), caution = Mark("hammer"), reward = Mark("gift"),
@@ -94,18 +88,23 @@ public sealed class HomePage : Screens
     }
 
     /// <summary>A way to another screen.</summary>
-    private static void Way(Area ways, int place, string icon, string name, string sends)
+    private static Area Way(Area ways, int place, string icon, string name, string sends)
     {
+        var way = ways.Add("Way", place * 128, 0, 128, 96);
+        // On a wide screen the panel is longer, and they share its length.
+        (way.Transform.AnchorMin, way.Transform.AnchorMax) = (new Vector2(place / 6f, 0), new Vector2((place + 1) / 6f, 1));
+        (way.Transform.AnchoredPosition, way.Transform.SizeDelta) = (Vector2.Zero, Vector2.Zero);
         // The tutorial finds the one to the draws by its name.
-        var (button, body) = ways.Pressable(name, sends, place * 128, 0, 128, 96, null, Color.Clear);
+        var (button, body) = way.Pressable(name, sends, 0, 0, 128, 96, null, Color.Clear, pin: Pin.Fill);
         body.Icon(icon, 42, 10, 44);
         body.Text(name, Styles.Label, 0, 60, 128, align: TextAnchor.UpperCenter, name: "Label");
         body.FadeWhenOff(button);
+        return way;
     }
 
-    private static HomeTop.HomeBadge Count(Area ways, int place)
+    private static HomeTop.HomeBadge Count(Area way)
     {
-        var badge = ways.Badge("12", place * 128 + 82, 4);
+        var badge = way.Badge("12", 82, 4);
         return new HomeTop.HomeBadge { root = badge.Object, txt = badge.Object.GetInChildren<TextEx>() };
     }
 
@@ -113,8 +112,8 @@ public sealed class HomePage : Screens
     {
         var (_, stage) = page.Pressable("Island", HomeTop.ShowIslandEvent, 1000, 544, 310, 64, Art.Plate, pin: Pin.BottomRight);
         stage.Icon("island", 20, 14, 36, UIColors.Gold);
-        stage.Text("Your raft's next island", Styles.Small, 74, 9, 220, UIColors.Sand);
-        home.txt_CurrentStageText = stage.Text("", Styles.Name, 74, 26, 230);
+        stage.Text("Your raft's next island", Styles.Body, 74, 6, 220, UIColors.Sand);
+        home.txt_CurrentStageText = stage.Text("", Styles.Name, 74, 28, 230);
 
         var rooms = page.Button("", HomeTop.ToMultEvent, 808, 630, 176, ButtonKind.Secondary, ButtonSize.Large, pin: Pin.BottomRight, height: 96);
         var body = rooms.UITransform.FindChild("Body").Owner;
@@ -126,34 +125,34 @@ public sealed class HomePage : Screens
         page.Button("Set sail", HomeTop.RankMatchEvent, 1000, 630, 310, size: ButtonSize.Large, icon: "raft", pin: Pin.BottomRight, height: 96, iconSize: 52);
     }
 
-    /// <summary>What a video gives: something from the sea on the left, the psychopath's part beside the way into the match.</summary>
+    /// <summary>What a film gives: coins and gems, and the psychopath's part.</summary>
     private static void DrawAds(Area page, HomeTop home)
     {
-        var next = page.Plate(24, 468, 264, 64, Pin.BottomLeft);
+        const float width = 264, height = 62, text = 66, room = width - text - 8;
+        var next = page.Plate(24, 482, width, height, Pin.BottomLeft);
         home.go_BannerPosition = next.Object;
         next.Icon("clock", 16, 14, 36, UIColors.Mist);
-        next.Text("Washed ashore", Styles.Small, 66, 9, 190, UIColors.Sand);
-        home.txt_NextHomeBonus = next.Text("", Styles.Label, 66, 30, 190, UIColors.Sand);
-        var (bonus, face) = page.Pressable("HomeBonus", HomeTop.ShowAdsEvent, 24, 468, 264, 64, Art.Plate, pin: Pin.BottomLeft);
+        next.Text("Coins for a film", Styles.Body, text, 8, room, UIColors.Sand);
+        home.txt_NextHomeBonus = next.Text("", Styles.Label, text, 32, room, UIColors.Sand);
+        var (bonus, face) = page.Pressable("HomeBonus", HomeTop.ShowAdsEvent, 24, 482, width, height, Art.Plate, pin: Pin.BottomLeft);
         face.Icon("video", 16, 14, 36, UIColors.Gold);
-        face.Text("Washed ashore", Styles.Small, 66, 9, 190, UIColors.Sand);
-        var rewards = face.Add("Rewards", 66, 28, 190, 28);
+        face.Text("Watch a film for", Styles.Body, text, 6, room, UIColors.Sand);
+        var rewards = face.Add("Rewards", text, 31, room, 28);
         (home.go_RewardLayout, var row) = (rewards.Object, rewards.Add<LayoutRow>());
-        row.Spacing = 12;
-        row.Alignment = TextAnchor.MiddleLeft;
+        (row.Spacing, row.Alignment) = (12, TextAnchor.MiddleLeft);
         (home.go_HomeBonusRewardMoney, home.txt_HomeBonusRewardMoneyValue) = Reward(rewards, "coin", UIColors.Gold, 78);
         (home.go_HomeBonusRewardRare, home.txt_HomeBonusRewardRareValue) = Reward(rewards, "gem", UIColors.Foam, 60);
 
-        var (psychopath, plate) = page.Pressable("Psychopath", HomeTop.ShowAdsEvent, 1000, 468, 310, 64, Art.Plate, pin: Pin.BottomRight);
-        plate.Icon("mask", 20, 14, 36, UIColors.Ember);
-        plate.Text("Be the psychopath", Styles.Label, 74, 8, 230);
-        var watch = plate.Add("Watch", 74, 34, 230, 20);
-        watch.Icon("video", 0, 0, 20, UIColors.Sand);
-        watch.Text("in your next match", Styles.Small, 28, 2, 200, UIColors.Sand);
+        var (psychopath, plate) = page.Pressable("Psychopath", HomeTop.ShowAdsEvent, 24, 412, width, height, Art.Plate, pin: Pin.BottomLeft);
+        plate.Icon("mask", 16, 14, 36, UIColors.Ember);
+        plate.Text("Be the psychopath", Styles.Label, text, 8, room);
+        var watch = plate.Add("Watch", text, 32, room, 24);
+        watch.Icon("video", 0, 2, 20, UIColors.Sand);
+        watch.Text("for a film", Styles.Body, 28, 0, room - 28, UIColors.Sand);
         home.go_PsychopathAdText = watch.Object;
-        var locked = plate.Add("Locked", 74, 34, 230, 20);
-        locked.Icon("lock", 0, 0, 20, UIColors.Sand);
-        home.txt_OpenPsychopathModeText = locked.Text("from level {0} on", Styles.Small, 28, 2, 200, UIColors.Sand);
+        var locked = plate.Add("Locked", text, 32, room, 24);
+        locked.Icon("lock", 0, 2, 20, UIColors.Sand);
+        home.txt_OpenPsychopathModeText = locked.Text("from level {0} on", Styles.Body, 28, 0, room - 28, UIColors.Sand);
         home.go_OpenPsychopathMode = locked.Object;
 
         home.adsButtonList =

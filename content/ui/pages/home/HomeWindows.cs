@@ -11,7 +11,7 @@ public sealed class HomeWindows : Screens
             .Text("SellQuestion", "Sell {0} for {1} coins?").Text("Sell", "Sell").Text("Keep", "Keep it");
         Window<PayPointDetail>("PayPointDetail", Points).Back()
             .Text("NumberFormat", "{0}")
-            .Text("LossTextFormat", "{1} of them run out in {0:%d} days");
+            .Text("LossTextFormat", "{1} run out.\nDays left: {0:%d}");
         Window<MoneyDetail>("MoneyDetail", Money).Back()
             .Text("NO_DATA", "-");
     }
@@ -34,17 +34,19 @@ public sealed class HomeWindows : Screens
     private static void Points(Area page, PayPointDetail points)
     {
         points.loader = page.Add<AssetLoader>();
-        var box = page.Dialog("Where gems come from", "gem", height: 504);
+        var box = page.Dialog("Where gems come from", "gem", height: 480);
         Source(box, 0, "missions", "Missions, each day and week", "Missions", HomeTop.ToMissionEvent);
         Source(box, 1, "island", "What you build on your island", "Island", HomeTop.ToMyIslandEvent);
         Source(box, 2, "trophy", "A good week in the ranking", "Ranking", HomeTop.ToRankingEvent);
         var owned = box.Well(24, 304, 544, 64);
-        (points.img_FreePointIcon, points.txt_FreePointNum) = (owned.LoadedImage(16, 18, 28, 28), Owned(owned, 0, 272, "Found and won"));
-        (points.img_PaidPointIcon, points.txt_PaidPointNum) = (owned.LoadedImage(288, 18, 28, 28), Owned(owned, 272, 272, "Bought"));
-        var loss = box.Add("Loss", 24, 380, 544, 24);
+        (points.img_FreePointIcon, points.txt_FreePointNum) = (owned.LoadedImage(16, 18, 28, 28), Owned(owned, 0, 181, "Your gems"));
+        var bought = owned.Add("Bought", 181, 0, 199, 64);
+        points.go_Bought = bought.Object;
+        (points.img_PaidPointIcon, points.txt_PaidPointNum) = (bought.LoadedImage(16, 18, 28, 28), Owned(bought, 0, 199, "Gems you have bought"));
+        var loss = owned.Add("Loss", 380, 0, 164, 64);
         points.go_LossPoints = loss.Object;
-        points.img_LossPointIcon = loss.LoadedImage(16, 0, 24, 24);
-        points.txt_LossPointText = loss.Text("", Styles.Body, 56, 0, 470, UIColors.Sand);
+        points.img_LossPointIcon = loss.LoadedImage(0, 22, 20, 20);
+        points.txt_LossPointText = loss.Text("", Styles.Small, 28, 16, 136, UIColors.Sand, lines: 2);
         box.OkButton("Close", PayPointDetail.ToBackEvent);
     }
 
@@ -56,10 +58,12 @@ public sealed class HomeWindows : Screens
         Source(box, 2, "island", "What you build on your island", "Island", HomeTop.ToMyIslandEvent);
         var owned = box.Well(24, 304, 544, 64);
         owned.Icon("coin", 16, 18, 28, UIColors.Gold);
-        owned.Icon("gem", 197, 18, 28, UIColors.Foam);
-        owned.Icon("gem", 378, 18, 28, UIColors.Foam);
         money.txt_Money = Owned(owned, 0, 181, "Your coins");
-        (money.txt_MoneyFreeValue, money.txt_MoneyPaidValue) = (Owned(owned, 181, 181, "Gems, won"), Owned(owned, 362, 181, "Gems, bought"));
+        var gems = owned.Add("Gems", 181, 0, 363, 64);
+        money.go_Bought = gems.Object;
+        gems.Icon("gem", 16, 18, 28, UIColors.Foam);
+        gems.Icon("gem", 197, 18, 28, UIColors.Foam);
+        (money.txt_MoneyFreeValue, money.txt_MoneyPaidValue) = (Owned(gems, 0, 181, "Gems, won"), Owned(gems, 181, 182, "Gems, bought"));
         box.OkButton("Close", MoneyDetail.ToBackEvent);
     }
 

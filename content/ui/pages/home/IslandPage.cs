@@ -5,8 +5,6 @@ namespace Game.Content;
 /// <summary>The player's island in full sight, with what can be built there on the right.</summary>
 public sealed class IslandPage : Screens
 {
-    private static readonly Color dark = Color.Hex("#0C2D36");
-
     private const float RowWidth = 528, RowHeight = 136;
 
     protected override void Define()
@@ -47,15 +45,16 @@ public sealed class IslandPage : Screens
         hint.Medallion("craft", 8, 8, 48, 32, UIColors.Gold, UIColors.Ink);
         (island.go_NaviRoot, island.txt_Navi) = (hint.Object, hint.Text("", Styles.Label, 68, 8, 360, lines: 2));
 
-        var view = root.Add("View", 48, 638, 64, 64, Pin.BottomLeft);
-        island.cg_uiChangeButtonCanvasGroup = view.Add<CanvasGroup>();
-        view.RoundButton("eye", MyIslandTop.ChangeCameraEvent, 0, 0, 64);
-        var number = view.Add("Number", 44, -6, 26, 26);
-        number.Fill(Art.Disc, UIColors.Cream);
-        island.txt_CameraMode = number.Text("1", Styles.Badge, 0, 5, 26, UIColors.Ink, TextAnchor.UpperCenter);
-        root.RoundButton("camera", MyIslandTop.TweetEvent, 136, 642, pin: Pin.BottomLeft);
-        root.RoundButton("mail", MyIslandTop.LineEvent, 200, 642, pin: Pin.BottomLeft);
-        island.txt_ShareRewardText = root.Text("Share your island for 50 coins", Styles.Label, 272, 658, 400, pin: Pin.BottomLeft).Shadowed();
+        var view = Sign(root, "eye", "View", MyIslandTop.ChangeCameraEvent, 48, 128);
+        island.cg_uiChangeButtonCanvasGroup = view.Object.Transform.Parent.Owner.Add<CanvasGroup>();
+        island.txt_CameraMode = view.Text("1", Styles.Label, 100, 12, 20, UIColors.Gold);
+        Sign(root, "camera", "Share a picture", MyIslandTop.TweetEvent, 182, 196);
+        Sign(root, "mail", "Tell a friend", MyIslandTop.LineEvent, 386, 172);
+        const string reward = "Share your island: +50 coins";
+        var plate = root.Image(Art.Plain(18), 182, 604, Styles.Width(reward, Styles.Label) + 32, 40, UIColors.Ink.WithAlpha(0.72f), Pin.BottomLeft, "Reward");
+        island.txt_ShareRewardText = root.Text(reward, Styles.Label, 198, 612, 400, UIColors.Gold, pin: Pin.BottomLeft);
+        var companion = island.txt_ShareRewardText.Add<TextCompanion>();
+        (companion.text, companion.picture) = (island.txt_ShareRewardText, plate);
 
         var right = root.Inside("Right");
         Tweens.Group(right.Object, "Come", Tweens.Slide(48, 0, 0.25f, Tweens.Arrive)).playOnCreate = true;
@@ -72,50 +71,57 @@ public sealed class IslandPage : Screens
         island.txt_STR_EMPTY = panel.Text("Everything is built. Enjoy your island!", Styles.Body, 16, 350, RowWidth, UIColors.Sand, TextAnchor.UpperCenter);
     }
 
+    /// <summary>A button above the world: its sign, and a word that says what it does.</summary>
+    private static Area Sign(Area root, string icon, string label, string sends, float x, float width)
+    {
+        var (_, body) = root.Pressable(icon, sends, x, 654, width, 48, Art.Plain(24), UIColors.Ink.WithAlpha(0.78f), pin: Pin.BottomLeft);
+        body.Icon(icon, 14, 10, 28);
+        body.Text(label, Styles.Label, 52, 12, width - 60);
+        return body;
+    }
+
     private static Area Row()
     {
+        const float text = IslandPictures.Width + 22;
         var cell = Area.Piece("Renovation", RowWidth, RowHeight + 8);
         var item = cell.Add<MyIslandListItem>();
         var row = cell.Card(0, 0, RowWidth, RowHeight);
+        item.buildings = IslandPictures.Sprites;
+        item.img_Building = row.Image(item.buildings[0], 10, 10, IslandPictures.Width, IslandPictures.Height, name: "Building");
         item.go_StateIcons = [State("missions", UIColors.Shoal, UIColors.Cream), State("craft", UIColors.Shoal, UIColors.Cream), State("check", UIColors.Moss, UIColors.Ink)];
-        item.txt_MissionName = row.Text("", Styles.Name, 68, 14, 330, name: "Name");
-        (item.com_UserTitle, item.go_ItemIcon, item.img_ItemImage, item.txt_NumText) = row.RewardLine(212, 14, 300, TextAnchor.MiddleRight);
+        item.txt_MissionName = row.Text("", Styles.Name, text, 14, 280, name: "Name");
+        (item.com_UserTitle, item.go_ItemIcon, item.img_ItemImage, item.txt_NumText) = row.RewardLine(218, 14, 300, TextAnchor.MiddleRight);
         item.go_UserTitleRoot = item.com_UserTitle.Owner;
 
         var conditions = row.Inside("Conditions");
         item.go_ConditionRoot = conditions.Object;
-        item.txt_Condisions = [.. Lines.Select(y => conditions.Text("", Styles.Body, 68, y, 180, UIColors.Sand))];
-        item.txt_Progress = [.. Lines.Select(y => conditions.Text("", Styles.Label, 228, y, 100, align: TextAnchor.UpperRight))];
+        item.txt_Condisions = [.. lines.Select(y => conditions.Text("", Styles.Body, text, y, 160, UIColors.Sand))];
+        item.txt_Progress = [.. lines.Select(y => conditions.Text("", Styles.Label, 262, y, 98, align: TextAnchor.UpperRight))];
 
-        item.go_CompleteRoot = row.Text("Finished", Styles.Label, 68, 82, 200, UIColors.MossLight).Owner;
-        item.btn_NextState = row.Button("Collect", MyIslandTop.NextStateEvent, 368, 72, 144, size: ButtonSize.Small);
+        item.go_CompleteRoot = row.Text("Finished", Styles.Label, text, 84, 200, UIColors.MossLight).Owner;
+        item.btn_NextState = row.Button("Collect", MyIslandTop.NextStateEvent, 372, 76, 144, size: ButtonSize.Small);
         item.txt_NextStateText = item.btn_NextState.Centred();
-        item.go_NextStateButtonMask = row.OffFace("Build", 368, 72, 144, 48, ButtonSize.Small).Object;
+        item.go_NextStateButtonMask = row.OffFace("Build", 372, 76, 144, 48, ButtonSize.Small).Object;
 
         var building = row.Inside("Building");
         item.go_BuildingRoot = building.Object;
-        building.Icon("clock", 68, 84, 24, UIColors.Mist);
-        item.txt_BuildingRemainTime = building.Text("", Styles.Name, 100, 80, 110);
-        item.btn_Ad = building.Button("-30 min", MyIslandTop.AdEvent, 216, 72, 140, ButtonKind.Secondary, ButtonSize.Small, icon: "video");
+        building.Icon("clock", text, 88, 24, UIColors.Mist);
+        item.txt_BuildingRemainTime = building.Text("", Styles.Label, text + 30, 88, 80);
+        item.btn_Ad = building.Button("-30 min", MyIslandTop.AdEvent, 230, 76, 134, ButtonKind.Secondary, ButtonSize.Small, icon: "video");
         item.txt_AdButtonText = (TextEx)item.btn_Ad.Label();
         // Covers the other button, which has a different label.
-        building.OffFace("Collect", 368, 72, 144, 48, ButtonSize.Small);
+        building.OffFace("Collect", 372, 76, 144, 48, ButtonSize.Small);
 
-        var mask = row.Add("Locked", 2, 58, 524, 76);
-        mask.Fill(Art.Plain(12), dark, takesPointers: true);
-        // The first condition would show above it.
-        mask.Add("Head", 60, -4, 464, 4).Fill(null, UIColors.Reef);
-        // Straight where it meets the head of the row.
-        mask.Add("Edge", 0, 0, 524, 14).Fill(null, dark);
-        mask.Icon("lock", 20, 22, 32, UIColors.Mist);
-        mask.Text("After:", Styles.Body, 70, 26, 56, UIColors.Sand);
-        item.txt_StartConditionMissionName = mask.Text("", Styles.Body, 128, 26, 370, UIColors.Sand);
-        item.go_MaskRoot = mask.Object;
+        var locked = row.Inside("Locked");
+        locked.Icon("lock", text, 82, 28, UIColors.Mist);
+        locked.Text("After:", Styles.Body, text + 36, 84, 56, UIColors.Sand);
+        item.txt_StartConditionMissionName = locked.Text("", Styles.Body, text + 90, 84, 300, UIColors.Sand);
+        item.go_MaskRoot = locked.Object;
         cell.Clip();
         return cell;
 
-        SceneObject State(string icon, Color disc, Color ink) => row.Medallion(icon, 16, 10, 40, 24, disc, ink).Object;
+        SceneObject State(string icon, Color disc, Color ink) => row.Medallion(icon, 4, 4, 32, 20, disc, ink).Object;
     }
 
-    private static readonly float[] Lines = [54, 78, 102];
+    private static readonly float[] lines = [54, 78, 102];
 }

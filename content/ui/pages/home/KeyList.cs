@@ -17,7 +17,7 @@ internal static class KeyList
         Row(island, 5, "Capsules", MatchAction.Capsule1, 2);
         Row(island, 6, "What you carry", "1", "to", "9");
 
-        var more = Column(box, 452, "With the others, and everywhere");
+        var more = Column(box, 452, "With others, and in menus");
         Row(more, 0, "Call out to somebody", MatchAction.Stamp1, 4);
         Row(more, 1, "Call for help", MatchAction.HelpStamp);
         Row(more, 2, "Watch others as a ghost", MatchAction.WatchPrevious, 2);

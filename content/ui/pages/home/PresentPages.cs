@@ -13,11 +13,11 @@ public sealed class PresentPages : Screens
             .Text("NOTHING_" + Tab.WithTimeLimitation, Lists.Nothing("Nothing to hurry for", "Presents that run out wait here."))
             .Text("NOTHING_" + Tab.LessTimeLimitation, Lists.Nothing("Nothing waits for you", "What you win and what washes ashore comes here."))
             .Text("NOTHING_" + Tab.ReceiveHistory, Lists.Nothing("Nothing received yet", "What you take out of the box is noted here."))
-            .Text("MESSAGE_NOT_GET", "Some had to stay in the box. Is there room for them?")
-            .Text("MESSAGE_NOTHING_RECV", "Nothing received\n\nThere is no room for it, or it has run out.")
+            .Text("MESSAGE_NOT_GET", "Some presents stay here: your capsule slots are full.")
+            .Text("MESSAGE_NOTHING_RECV", "Nothing received\n\nYour capsule slots are full, or the time was up.")
             .Text("PRESENT_Avater", "{0} joins your crew").Text("PRESENT_Title", "Title: {0}")
             .Text("GetDate", "Arrived").Text("LimitDate", "Receive within").Text("RecvDate", "Received")
-            .Text("DATE_FORMAT", "{1:D2}/{2:D2} {3:D2}:{4:D2}")
+            .Text("DATE_FORMAT", "{2} {6}, {3:D2}:{4:D2}")
             .Text("STR_REMAIN", "{0} {1}").Text("STR_DAYS", "days").Text("STR_HOURS", "hours").Text("STR_MINUTES", "minutes")
             .Text("STR_DAYS_1", "day").Text("STR_HOURS_1", "hour").Text("STR_MINUTES_1", "minute");
         Template(Row(), page);
@@ -34,8 +34,11 @@ public sealed class PresentPages : Screens
             var (root, number) = tabs.Count(i);
             return new PresentBox.PresentBadge { root = root, num = number };
         })];
-        panel.Button("", PresentBox.ToSortEvent, 918, 16, 60, ButtonKind.Secondary, icon: "sort", pin: Pin.TopRight, height: 56);
-        box.getAllGroup = panel.ReceiveAllButton(990, 16);
+        var buttons = panel.Add("Buttons", 918, 16, 304, 56, Pin.TopRight);
+        var layout = buttons.Add<LayoutRow>();
+        (layout.Spacing, layout.Alignment) = (12, TextAnchor.MiddleRight); // in the history there is only one
+        buttons.Button("", PresentBox.ToSortEvent, 0, 0, 60, ButtonKind.Secondary, icon: "sort", height: 56);
+        box.getAllGroup = buttons.ReceiveAllButton(72, 0);
         box.dynamicElements = panel.Elements(15, 83, 1208, 481, Pin.Fill);
         box.nothingText = panel.Nothing(83, 481);
         box.nothingTextCanvesGroup = box.nothingText.Owner.Add<CanvasGroup>();
@@ -57,7 +60,9 @@ public sealed class PresentPages : Screens
         pill.Transform.AnchoredPosition += new Vector2(24, 0);
         pill.Fill(Art.Plain(12), UIColors.Ink);
         var room = pill.Add<LayoutRow>();
-        (room.Padding, room.Alignment, room.FitsContent) = (new Vector4(8, 0, 8, 0), TextAnchor.MiddleCenter, true);
+        room.Padding = new Vector4(8, 0, 8, 0);
+        room.Alignment = TextAnchor.MiddleCenter;
+        room.FitsContent = true;
         present.numText = pill.Text("", Styles.Badge, 0, 4, 32, name: "Number");
         present.numText.Owner.Add<TextWidth>();
 
@@ -83,7 +88,12 @@ public sealed class PresentPages : Screens
 
     private static void DrawSort(Area page, PresentBoxSort sort)
     {
-        var box = page.Dialog("Sort by", "sort", height: 320);
+        const float height = 320;
+        var box = page.Dialog("Sort", "sort", height: height);
+        sort.window = box.Transform;
+        (sort.fullHeight, sort.choiceHeight) = (height, 64);
+        var choices = box.Add("Choices", 24, 100, 544, 56, Pin.Top);
+        sort.choices = choices.Object;
         sort.sortContentGroup = Choice(PresentBoxSort.SortContentEvent, "Time left", "Arrival");
         sort.sortContentGroupGo = sort.sortContentGroup.Owner;
         sort.receiveLimitGo = sort.sortContentGroup.switchers[0].Owner;
@@ -91,16 +101,9 @@ public sealed class PresentPages : Screens
         history.activeSwitcherIndex = 1;
         history.switchers[0].Owner.ActiveSelf = false;
         sort.historySortContentGroupGo = history.Owner;
-        sort.sortTypeGroup = box.Tabs(PresentBoxSort.SortTypeEvent, 24, 164, 544, Pin.Middle, "Earliest first", "Latest first");
+        sort.sortTypeGroup = box.Tabs(PresentBoxSort.SortTypeEvent, 24, 164, 544, Pin.Bottom, "Earliest first", "Latest first");
         box.OkButton();
 
-        // If there is only one, it stands in the middle.
-        SwitcherGroup Choice(string sends, string first, string second)
-        {
-            var tabs = box.Tabs(sends, 24, 100, 544, Pin.Middle, first, second);
-            tabs.Owner.Add<LayoutRow>().Alignment = TextAnchor.MiddleCenter;
-            tabs.Get<TabLook>().plate.Owner.Add<LayoutElement>();
-            return tabs;
-        }
+        SwitcherGroup Choice(string sends, string first, string second) => choices.Tabs(sends, 0, 0, 544, Pin.Middle, first, second);
     }
 }

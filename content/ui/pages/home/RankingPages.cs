@@ -13,12 +13,12 @@ public sealed class RankingPages : Screens
         Page<RankingTop>("RankingTop", Draw).Back().To(RankingTop.ToRankingRewardEvent, "RankingRewardConfirm")
             .Text("NOT_DATA", "–").Text("Now", "This week").Text("Last", "Last week")
             .Text("NowReward", "Rewards of this week").Text("LastReward", "Rewards of last week")
-            .Text("UpdateTime", "Updated {0}").Text("EndTime", "Ends {0}")
+            .Text("UpdateTime", "Updated {0}").Text("EndTime", "Ends {0}").Text("LastEndTime", "Ended {0}")
             .Text("RankingPercent", "{0} to {1}").Text("RankingPercentSolo", "{0}");
         Window<RankingRewardConfirm>("RankingRewardConfirm", DrawRewards).Back()
             .Text("TITLE_EMPTY", "Rewards").Text("Rank", "Class {0}");
         Window<RecvRankingReward>("RecvRankingReward", DrawReceived).Back()
-            .Text("Rank", "Class {0}");
+            .Text("Rank", "You ended in class {0}");
     }
 
     private static void Draw(Area page, RankingTop ranking)
@@ -31,7 +31,7 @@ public sealed class RankingPages : Screens
         ranking.d_List = panel.List(16, 72, 759, 492, Row(), pin: Pin.Fill);
         ranking.rankCollectingText = Hint("The places are still being counted.");
         ranking.rankEmptyText = Hint("Nobody has earned a point yet.");
-        DrawSelf(page.Panel("Your place", 865, 121, 421, 580, Pin.Top), ranking);
+        DrawSelf(page.Panel("Your place", 865, 121, 421, 580, Pin.Down), ranking);
 
         TextEx Hint(string text) => panel.Text(text, Styles.Body, 16, 306, 759, UIColors.Sand, TextAnchor.UpperCenter);
     }
@@ -41,6 +41,7 @@ public sealed class RankingPages : Screens
         var cell = Area.Piece("Place", 759, 70);
         var item = cell.Add<RankingItem>();
         var row = cell.Card(0, 0, 759, 64);
+        item.img_Own = row.Inside("Own").Fill(Art.CardSelected);
         item.img_Leaf = row.Icon("laurel", 12, 4, 56, UIColors.Gold);
         Color[] colors = [UIColors.Gold, Color.Hex("#C9D3D0"), Color.Hex("#D59A6A"), UIColors.Sand];
         item.com_RankUI =
@@ -60,7 +61,7 @@ public sealed class RankingPages : Screens
 
     private static void DrawSelf(Area panel, RankingTop ranking)
     {
-        var well = panel.Well(16, 72, 389, 88);
+        var well = panel.Well(16, 72, 389, 88, Pin.Top);
         ranking.go_NotEntry = well.Text("Play a match to take part.", Styles.Body, 0, 32, 389, UIColors.Sand, TextAnchor.UpperCenter).Owner;
         var self = well.Inside("Self");
         ranking.go_SelfDataRoot = self.Object;
@@ -74,21 +75,21 @@ public sealed class RankingPages : Screens
         ranking.rankPlayerNums = new TextEx[classes.Length];
         for (int i = 0; i < classes.Length; i++)
         {
-            Class(panel, i, 24, 182 + i * 48, 36);
-            ranking.rankPlayerNums[i] = panel.Text("", Styles.Label, 73, 188 + i * 48, 300);
+            Class(panel, i, 24, 182 + i * 48, 36, Pin.Top);
+            ranking.rankPlayerNums[i] = panel.Text("", Styles.Label, 73, 188 + i * 48, 300, pin: Pin.Top);
         }
-        ranking.txt_UpdateTime = panel.Text("", Styles.Body, 24, 392, 370, UIColors.Sand);
-        ranking.txt_EndTime = panel.Text("", Styles.Body, 24, 420, 370, UIColors.Sand);
-        panel.Button("Rewards", RankingTop.ToRankingRewardEvent, 16, 484, 389, size: ButtonSize.Large, icon: "gift");
+        ranking.txt_UpdateTime = panel.Text("", Styles.Body, 24, 392, 370, UIColors.Sand, pin: Pin.Bottom);
+        ranking.txt_EndTime = panel.Text("", Styles.Body, 24, 420, 370, UIColors.Sand, pin: Pin.Bottom);
+        panel.Button("Rewards", RankingTop.ToRankingRewardEvent, 16, 484, 389, size: ButtonSize.Large, icon: "gift", pin: Pin.Bottom);
 
         void Label(float x, string text) => self.Text(text, Styles.Small, x, 14, 100, UIColors.Sand);
     }
 
     /// <summary>The hexagon of a class; its text is what the game switches.</summary>
-    private static TextEx Class(Area area, int index, float x, float y, float height)
+    private static TextEx Class(Area area, int index, float x, float y, float height, Pin pin = Pin.Middle)
     {
         float width = height * 44 / 48;
-        var place = area.Add("Class" + classes[index], x, y, width, height);
+        var place = area.Add("Class" + classes[index], x, y, width, height, pin);
         place.Fill(Art.Hexagon, classColors[index]);
         place.Inside("Shine").Fill(Art.HexagonShine);
         return place.Text(classes[index], Styles.Label, 0, (height - 24) / 2, width, UIColors.Ink, TextAnchor.UpperCenter);
@@ -116,9 +117,9 @@ public sealed class RankingPages : Screens
 
     private static void DrawReceived(Area page, RecvRankingReward received)
     {
-        var box = page.Dialog("", "crown", UIColors.Gold, height: 236);
-        received.rank = (TextEx)box.Title();
-        received.reward = Reward(box, page.Add<AssetLoader>(), 24, 100, 544, TextAnchor.MiddleCenter);
+        var box = page.Dialog("Last week's ranking", "crown", UIColors.Gold, height: 288);
+        received.rank = box.Text("", Styles.Body, 24, 98, 544, UIColors.Sand, TextAnchor.UpperCenter);
+        received.reward = Reward(box, page.Add<AssetLoader>(), 24, 142, 544, TextAnchor.MiddleCenter);
         box.OkButton("Thank you", RecvRankingReward.ToBackEvent);
     }
 

@@ -12,7 +12,7 @@ public sealed class SettingsPages : Screens
             .To(ConfigTop.ToConfigAudioEvent, "ConfigAudioDevice").To(ConfigTop.ToInquiryEvent, "Mail").To(ConfigTop.ToKeysEvent, "Keys")
             .Text("QuitConfirm", "Leave the island for today?").Text("PRACTICE_LEVEL", "From level {0} on")
             .Text("PrivacyPolicyTitle", "Privacy policy")
-            .Text("CANT_CHAGE_NAME_TIME", "Not so fast\n\nYou have changed your name a moment ago. Please wait a few minutes.")
+            .Text("CANT_CHAGE_NAME_TIME", "Not so fast\n\nYou changed your name a moment ago.\nPlease wait a few minutes.")
             .Text("STR_LOCK_PSYCHOPATH", "Not yet\n\nYou can practise as the psychopath from level {0} on.");
         Window<ConfigAudioDevice>("ConfigAudioDevice", DrawSound).Back();
         Window<Page>("Keys", KeyList.Draw).Back();
@@ -41,6 +41,7 @@ public sealed class SettingsPages : Screens
         box.OkButton("Close", ConfigTop.ToBackEvent);
         settings.go_Tos = page.Document("Terms of service", TermsOfService.Text);
         settings.go_LisenceTextList = page.Document("Licences", Licences.Texts);
+        box.Object.Get<GivesWay>().above = [settings.go_Tos, settings.go_LisenceTextList];
     }
 
     private static ButtonEx Entry(Area box, int place, string icon, string name, string sends, int id = 0)
@@ -82,7 +83,7 @@ public sealed class SettingsPages : Screens
     private static void DrawMail(Area page, Mail mail)
     {
         var box = page.Dialog("Write to us", "mail", height: 262);
-        box.Text("Your mail program opens with a letter to our harbour office.\nPlease leave its last lines as they are.",
+        box.Text("Your mail program opens with a letter to us.\nPlease leave its last lines as they are.",
             Styles.Body, 24, 100, 544, UIColors.Sand, TextAnchor.UpperCenter, lines: 2);
         box.NoButton("Back", Mail.ToBackEvent);
         box.YesButton("Write", Mail.ToMailEvent);

@@ -74,9 +74,12 @@ internal static class RoomMemberRow
     {
         var wish = row.Add("Wish", 16, 22, 728, 44, Pin.BottomLeft);
         var toggle = wish.Toggle(0, 2);
-        (data.tgl_psychopathHope, data.tgl_psychopathNotHope, data.tgl_On, data.tgl_Off) = (toggle, toggle, toggle, toggle);
-        data.go_ReadySubText = wish.Text("Say so when you are ready", Styles.Body, 430, 10, 298, UIColors.Sand, TextAnchor.UpperRight).Owner;
+        data.tgl_psychopathHope = toggle;
+        data.tgl_psychopathNotHope = toggle;
+        data.tgl_On = toggle;
+        data.tgl_Off = toggle;
+        data.go_ReadySubText = wish.Text("When you are ready", Styles.Body, 430, 10, 298, UIColors.Sand, TextAnchor.UpperRight).Owner;
         Area.Of(toggle.Owner).Text("I'd like to be the psychopath", Styles.Label, 88, 8);
-        data.txt_WishLevel = wish.Text("", Styles.Small, 356, 14, 130, UIColors.Sand);
+        data.txt_WishLevel = wish.Text("", Styles.Body, 356, 10, 150, UIColors.Sand);
     }
 }

@@ -31,6 +31,8 @@ public sealed class RoomsPage : Screens
         tween.Add<CanvasGroup>();
         rooms.listUpdateTween = Tweens.Group(tween, "Update", Tweens.Fade(0, 1, 0.16f));
         rooms.lbl_STR_EMPTY = panel.Nothing(16, 548, Lists.Nothing("No room is open", "Open one, and others can join you."));
+        // Below a few rooms.
+        rooms.txt_OpenOwn = panel.Nothing(216, 348, Lists.Nothing("Or open your own", "Others find it here, and friends come in by its number."));
     }
 
     private static Area Row()
@@ -53,30 +55,31 @@ public sealed class RoomsPage : Screens
         return cell;
 
         (TextEx, TextEx) Value(float x, float width) =>
-            (row.Text("", Styles.Small, x, 18, width, UIColors.Sand, pin: Pin.Right), row.Text("", Styles.Label, x, 42, width, pin: Pin.Right));
+            (row.Text("", Styles.Body, x, 16, width, UIColors.Sand, pin: Pin.Right), row.Text("", Styles.Label, x, 44, width, pin: Pin.Right));
     }
 
     private static void DrawCreate(Area page, MultCreateRoom room)
     {
-        var box = page.Dialog("Open a room", "door", height: 516, lower: 20);
-        box.Text("Name of the room", Styles.Small, 24, 104, 300, UIColors.Sand);
+        var box = page.Dialog("Open a room", "door", height: 484, lower: 20);
+        box.Text("Name of the room", Styles.Body, 24, 98, 300, UIColors.Sand);
         room.cmp_RoomNameInputField = box.Input("Name", 24, 126, 544, 16);
         room.txt_RoomName = room.cmp_RoomNameInputField.TextComponent;
-        box.Text("Comment", Styles.Small, 24, 186, 300, UIColors.Sand);
+        box.Text("Comment", Styles.Body, 24, 180, 300, UIColors.Sand);
         room.cmp_RoomCommentInputField = box.Input("What others should know", 24, 208, 544, 64);
         room.txt_RoomComment = room.cmp_RoomCommentInputField.TextComponent;
-        room.txt_PassDescriptionText = box.Text("Only those who know its number will find the room.", Styles.Body, 24, 350, 544, UIColors.Sand);
+        room.txt_PassDescriptionText = box.Text("Only those who know its number will find the room.", Styles.Body, 24, 348, 544, UIColors.Sand);
         box.NoButton("Back", MultCreateRoom.ToBackEvent);
         box.YesButton("Open", MultCreateRoom.ToCreateEvent);
         // Its list covers the controls below.
-        box.Text("Who may join", Styles.Small, 24, 268, 300, UIColors.Sand);
+        box.Text("Who may join", Styles.Body, 24, 262, 300, UIColors.Sand);
         room.cmp_RoomEntranceType = box.Dropdown(24, 290, 544, Pin.Middle, "", "");
     }
 
     private static void DrawNumber(Area page, MultInputPassword number)
     {
-        var box = page.Dialog("Room number", "door");
-        number.cmp_RoomPasswordInputField = box.NumberInput(164, 106, 264, 5);
+        var box = page.Dialog("Room number", "door", height: 304);
+        box.Text("Five digits. The owner sees them beside his crew.", Styles.Body, 24, 96, 544, UIColors.Sand, TextAnchor.UpperCenter);
+        number.cmp_RoomPasswordInputField = box.NumberInput(164, 132, 264, 5);
         number.btn_SendButton = box.YesButton("Join", MultInputPassword.ToSendEvent);
         var (blocker, _) = box.Pressable("Blocker", "", 304, box.Height - 88, 264, 64, Art.Button(ButtonKind.Primary, ButtonSize.Middle, ButtonState.Disabled), pin: Pin.Bottom);
         Area.Of(blocker.Owner).Text("Join", Styles.ButtonMiddle, 0, 14, 264, UIColors.OffText, TextAnchor.UpperCenter);

@@ -33,7 +33,9 @@ public partial class SkillSlotItem : Component
 
     public void Initialize(AssetLoader loader, int slotIndex, int skillID)
     {
-        (this.loader, this.slotIndex, this.skillID) = (loader, slotIndex, skillID);
+        this.loader = loader;
+        this.slotIndex = slotIndex;
+        this.skillID = skillID;
         button.clickEventID = slotIndex;
         infiniteText = StringContainer.GetText("Skill", 0);
         UpdateSlot();

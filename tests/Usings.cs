@@ -8,5 +8,5 @@ global using Harness;
 global using Quoll;
 global using Tests;
 global using Xunit;
-global using Path = System.IO.Path;
 global using Math = System.Math;
+global using Path = System.IO.Path;

@@ -1,0 +1,12 @@
+namespace Game;
+
+/// <summary>How players read amounts: 9,000 coins, or x9,000 beside their icon.</summary>
+public static class Amount
+{
+    public static string Text(long number) => number.ToString("#,0");
+
+    public static string Times(long number) => "x" + Text(number);
+
+    /// <summary>A thing with its amount, as "Rope x3".</summary>
+    public static string Of(string name, long number) => $"{name} {Times(number)}";
+}
