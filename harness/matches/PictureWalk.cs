@@ -32,8 +32,10 @@ public static class PictureWalk
 
     private static void Wait(float seconds, Action act = null)
     {
+        var camera = RenderManager.instance.GetMainCamera();
         for (float end = Time.Now + seconds; Time.Now < end;)
         {
+            camera.Enabled = end - Time.Now < 0.5f; // only the last frames are looked at, and drawing is slow without a graphics card
             act?.Invoke();
             GameWorld.Frame();
         }
