@@ -55,7 +55,7 @@ internal sealed class CameraRenderer
                 Run(camera, CameraEvent.AfterOpaque, target);
                 Return(target);
             }
-            if (item.Canvas is { } canvas) Draw(canvas, item.Part, item.Material);
+            if (item.Canvas is { } canvas) Draw(canvas, item.Batch, item.Material);
             else if (SmallMeshes.CountFrom(list, i) is > 1 and var count)
             {
                 Prepare(item.Material, null, false, screenCanvas: false);
@@ -64,7 +64,7 @@ internal sealed class CameraRenderer
                 i += count - 1;
             }
             else if (item.Renderer is { } renderer) Draw(renderer, item);
-            else Draw(square, 0, item.Material, Matrix4x4.Identity, null);
+            else Draw(square, item.Material, Matrix4x4.Identity, null);
         }
         if (!opaqueDone) Run(camera, CameraEvent.AfterOpaque, target);
         Run(camera, CameraEvent.AfterEverything, target);
@@ -99,16 +99,11 @@ internal sealed class CameraRenderer
     public void DrawShadow(Renderer renderer)
     {
         if (renderer.Shape is not { } mesh) return;
-        var bones = renderer.Bones;
-        var materials = renderer.DrawnMaterials;
-        for (int i = 0; i < Math.Min(materials.Length, Math.Max(mesh.Parts.Length, 1)); i++)
-        {
-            if (materials[i] is not { } m || m == null || !ShaderOf(m).DepthWrite) continue;
-            DrawShadow(mesh, i, m, bones, renderer.Placement);
-        }
+        if (renderer.DrawnMaterials is [{ } first, ..] && first != null && ShaderOf(first).DepthWrite)
+            DrawShadow(mesh, first, renderer.Bones, renderer.Placement);
     }
 
-    private static void DrawShadow(Mesh mesh, int index, Material m, ReadOnlySpan<Matrix4x4> bones, in Matrix4x4 placement)
+    private static void DrawShadow(Mesh mesh, Material m, ReadOnlySpan<Matrix4x4> bones, in Matrix4x4 placement)
     {
         var shadow = GpuProgram.Of(ShaderOf(m), m.KeywordBits, bones.Length > 0, shadow: true);
         shadow.Use();
@@ -116,8 +111,7 @@ internal sealed class CameraRenderer
         if (bones.Length > 0) shadow.SetBones(bones);
         else shadow.SetPlacement(placement);
         GpuMesh.Bind(mesh);
-        var part = mesh.Part(index);
-        Gpu.Draw(part.First, part.Count);
+        Gpu.Draw(0, mesh.Indices.Length);
     }
 
     /// <summary>
@@ -139,7 +133,7 @@ internal sealed class CameraRenderer
             else GpuTarget.Of(target).Bind();
             Forget();
             var mesh = withBones ? squareWithBones : square;
-            if (shadow) DrawShadow(mesh, 0, fresh, withBones ? [Matrix4x4.Identity] : default, Matrix4x4.Identity);
+            if (shadow) DrawShadow(mesh, fresh, withBones ? [Matrix4x4.Identity] : default, Matrix4x4.Identity);
             else
             {
                 Prepare(fresh, null, withBones, screenCanvas: false);
@@ -162,18 +156,16 @@ internal sealed class CameraRenderer
         if (bones.Length > 0) program!.SetBones(bones);
         else program!.SetPlacement(renderer.Placement);
         GpuMesh.Bind(item.Mesh!);
-        var part = item.Mesh!.Part(item.Part);
-        Gpu.Draw(part.First, part.Count);
+        Gpu.Draw(0, item.Mesh!.Indices.Length);
         if (!renderer.ReceivesShadow && shadows.Matrix != ShadowMap.Nowhere) frame.Upload();
     }
 
-    private void Draw(Mesh mesh, int partIndex, Material with, in Matrix4x4 placement, PropertyBlock? own)
+    private void Draw(Mesh mesh, Material with, in Matrix4x4 placement, PropertyBlock? own)
     {
         Prepare(with, own, false, screenCanvas: false);
         program!.SetPlacement(placement);
         GpuMesh.Bind(mesh);
-        var part = mesh.Part(partIndex);
-        Gpu.Draw(part.First, part.Count);
+        Gpu.Draw(0, mesh.Indices.Length);
     }
 
     private void Draw(CanvasDrawing canvas, int index, Material with)
@@ -229,7 +221,7 @@ internal sealed class CameraRenderer
                     case CommandList.Kind.Draw:
                         if (command.Mesh == null || command.Material == null) break;
                         Return(target);
-                        Draw(command.Mesh, command.Part, command.Material, command.Placement, command.Block);
+                        Draw(command.Mesh, command.Material, command.Placement, command.Block);
                         break;
                     case CommandList.Kind.Temporary: temporaries.Add(command.TemporaryId, command.Width, command.Height, command.Filter); break;
                     case CommandList.Kind.Copy: Copy(command); break;
@@ -250,7 +242,7 @@ internal sealed class CameraRenderer
             canvasValues.Set(PropertyId.MainTexture, from);
             GpuTarget.Of(to).BindPlain();
             Upload(Matrix4x4.Identity, to);
-            Draw(square, 0, command.Material, Matrix4x4.Identity, canvasValues);
+            Draw(square, command.Material, Matrix4x4.Identity, canvasValues);
         }
     }
 

@@ -14,7 +14,7 @@ public sealed class CommandList(string name = "")
         public Mesh? Mesh;
         public Matrix4x4 Placement;
         public Material? Material;
-        public int Part, Width, Height, TemporaryId, SourceId, TargetId;
+        public int Width, Height, TemporaryId, SourceId, TargetId;
         public PropertyBlock? Block;
         public RenderTexture? Source, Target;
         public TextureFilter Filter;
@@ -33,8 +33,8 @@ public sealed class CommandList(string name = "")
         Commands.Clear();
     }
 
-    /// <summary>Draws a part of a mesh. The block's values are taken over now.</summary>
-    public void Draw(Mesh mesh, in Matrix4x4 placement, Material material, int part = 0, PropertyBlock? block = null)
+    /// <summary>Draws a mesh. The block's values are taken over now.</summary>
+    public void Draw(Mesh mesh, in Matrix4x4 placement, Material material, PropertyBlock? block = null)
     {
         PropertyBlock? own = null;
         if (block is { IsEmpty: false })
@@ -42,7 +42,7 @@ public sealed class CommandList(string name = "")
             own = spareBlocks.Count > 0 ? spareBlocks.Pop() : new PropertyBlock();
             own.CopyFrom(block);
         }
-        Commands.Add(new Command { Kind = Kind.Draw, Mesh = mesh, Placement = placement, Material = material, Part = part, Block = own });
+        Commands.Add(new Command { Kind = Kind.Draw, Mesh = mesh, Placement = placement, Material = material, Block = own });
     }
 
     /// <summary>Makes a texture that lives while the list runs; shaders read it as the property of that id.</summary>

@@ -1,13 +1,13 @@
 namespace Engine;
 
-/// <summary>A piece to draw: a part of a renderer's mesh, a batch of a canvas, or with neither the sky.</summary>
+/// <summary>A piece to draw: a renderer's mesh with one of its materials, a batch of a canvas, or with neither the sky.</summary>
 internal struct DrawItem
 {
     public Renderer? Renderer;
     public CanvasDrawing? Canvas;
     public Mesh? Mesh;
     public Material Material;
-    public int Part;
+    public int Batch;
 }
 
 /// <summary>
@@ -93,15 +93,12 @@ internal sealed class DrawList
 
     private void Add(Renderer renderer, Vector3 eye, Vector3 forward)
     {
-        if (renderer.Shape is not { } mesh) return;
-        var materials = renderer.DrawnMaterials;
-        int last = Math.Max(mesh.Parts.Length - 1, 0);
+        if (renderer.Shape is not { Indices.Length: > 0 } mesh) return;
         float distance = Vector3.Dot(renderer.Bounds.Center - eye, forward);
-        for (int i = 0; i < materials.Length; i++)
+        foreach (var material in renderer.DrawnMaterials)
         {
-            int part = Math.Min(i, last);
-            if (materials[i] is not { } material || material == null || mesh.Part(part).Count == 0) continue;
-            Add(new DrawItem { Renderer = renderer, Mesh = mesh, Material = material, Part = part },
+            if (material == null) continue;
+            Add(new DrawItem { Renderer = renderer, Mesh = mesh, Material = material },
                 renderer.SortingLayer, renderer.SortingOrder, material.RenderQueue, distance);
         }
     }
@@ -115,7 +112,7 @@ internal sealed class DrawList
         {
             var material = canvas.Batches[i].Material;
             if (material == null || canvas.Batches[i].Count == 0) continue;
-            Add(new DrawItem { Canvas = canvas, Material = material, Part = i },
+            Add(new DrawItem { Canvas = canvas, Material = material, Batch = i },
                 canvas.SortingLayer, canvas.SortingOrder, inWorld ? material.RenderQueue : RenderQueue.Transparent, distance);
         }
     }

@@ -15,9 +15,6 @@ public record struct BoneWeights(
     public BoneWeights(int bone) : this((byte)bone, 0, 0, 0, 255, 0, 0, 0) { }
 }
 
-/// <summary>Indices of a mesh that are drawn with one material.</summary>
-public record struct MeshPart(int First, int Count);
-
 /// <summary>
 /// Triangles made by content or at run time. Corners and triangles are set apart, each as a whole; the arrays are
 /// kept and refilled, so that a mesh can change in every frame without garbage.
@@ -28,7 +25,6 @@ public sealed partial class Mesh : EngineObject
     [Saved] private int vertexCount;
     [Saved] private int[] indices = [];
     [Saved] private int indexCount;
-    [Saved] private MeshPart[] parts = [];
     [Saved] private BoneWeights[] skin = [];
 
     private Bounds bounds;
@@ -36,9 +32,6 @@ public sealed partial class Mesh : EngineObject
 
     public ReadOnlySpan<MeshVertex> Vertices => vertices.AsSpan(0, vertexCount);
     public ReadOnlySpan<int> Indices => indices.AsSpan(0, indexCount);
-
-    /// <summary>One for each material; unless set, one with all triangles.</summary>
-    public ReadOnlySpan<MeshPart> Parts => parts;
 
     /// <summary>Bones of each corner, or nothing when the mesh is stiff.</summary>
     public ReadOnlySpan<BoneWeights> Skin => skin;
@@ -55,17 +48,15 @@ public sealed partial class Mesh : EngineObject
 
     public void SetVertices(ReadOnlySpan<MeshVertex> from) => from.CopyTo(RefillVertices(from.Length));
 
-    /// <summary>Three indices a triangle, clockwise as seen from the front. Goes back to a single part.</summary>
+    /// <summary>Three indices a triangle, clockwise as seen from the front.</summary>
     public void SetTriangles(ReadOnlySpan<int> from) => from.CopyTo(RefillTriangles(from.Length));
 
-    public void SetParts(params MeshPart[] newParts) => parts = newParts;
     public void SetSkin(BoneWeights[] newSkin) => (skin, VerticesChanged) = (newSkin, true);
 
     /// <summary>Empty again, with its room kept.</summary>
     public void Clear()
     {
         vertexCount = indexCount = 0;
-        parts = [];
         skin = [];
         VerticesChanged = IndicesChanged = boundsStale = true;
     }
@@ -91,7 +82,6 @@ public sealed partial class Mesh : EngineObject
     {
         if (indices.Length < count) indices = new int[Room(indices.Length, count)];
         indexCount = count;
-        if (parts.Length != 0) parts = [];
         IndicesChanged = boundsStale = true;
         return indices.AsSpan(0, count);
     }
@@ -104,9 +94,6 @@ public sealed partial class Mesh : EngineObject
     }
 
     ~Mesh() => Drawing.Abandon(this);
-
-    internal MeshPart Part(int index) =>
-        parts.Length == 0 ? new MeshPart(0, index == 0 ? indexCount : 0) : index < parts.Length ? parts[index] : default;
 
     private void FindBounds()
     {

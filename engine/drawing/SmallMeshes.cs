@@ -39,8 +39,7 @@ internal sealed class SmallMeshes
     private void Add(in DrawItem item)
     {
         var from = item.Mesh!.Vertices;
-        var part = item.Mesh.Part(item.Part);
-        var triangles = item.Mesh.Indices.Slice(part.First, part.Count);
+        var triangles = item.Mesh.Indices;
         if (vertices.Length < vertexCount + from.Length) Array.Resize(ref vertices, vertices.Length * 2);
         if (indices.Length < indexCount + triangles.Length) Array.Resize(ref indices, Math.Max(indices.Length * 2, indexCount + triangles.Length));
 

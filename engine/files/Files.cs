@@ -71,13 +71,6 @@ public static partial class Files
 
     public static bool Write(string path, string text) => Write(path, Encoding.UTF8.GetBytes(text));
 
-    /// <summary>Fails when there is a file of the new name.</summary>
-    public static bool Rename(string from, string to) => Try("rename", from, _ =>
-    {
-        File.Move(from, to);
-        return true;
-    });
-
     /// <summary>True when no such file is left.</summary>
     public static bool Delete(string path) => !File.Exists(path) || Try("delete", path, static path =>
     {

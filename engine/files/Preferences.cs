@@ -15,8 +15,6 @@ public static partial class Preferences
     /// <summary>"" for a missing key.</summary>
     public static string Get(string key) => Values.GetValueOrDefault(key, "");
 
-    public static bool Has(string key) => Values.ContainsKey(key);
-
     public static void Set(string key, string? value)
     {
         value ??= "";

@@ -6,9 +6,6 @@ namespace Engine;
 /// </summary>
 public record struct Touch(int Id, Vector2 Position)
 {
-    /// <summary>Where it went down.</summary>
-    public Vector2 Start { get; init; } = Position;
-
     /// <summary>Went down in this frame.</summary>
     public bool Began { get; internal set; } = true;
 

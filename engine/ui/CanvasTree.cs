@@ -14,7 +14,10 @@ internal sealed class CanvasTree
     private readonly List<RectMask> masks = [];
     private RectMask? outerMask; // of the canvas around this one
     private readonly CanvasBatcher fill = new();
+
+    // For which the texts have been laid out
     private int glyphVersion;
+    private float scaleFactor;
 
     /// <summary>The canvas got a new drawing, so everything must be written again.</summary>
     public void FillAgain() => fill.IsStale = true;
@@ -38,9 +41,9 @@ internal sealed class CanvasTree
         // Outer masks come first: inner ones are cut by them.
         for (int i = 0; i < masks.Count; i++)
             if (masks[i] is { Running: true } mask) LifeCycle.Guard(mask, static m => ((RectMask)m).PerformClipping());
-        if (glyphVersion != GlyphAtlas.Version)
+        if (glyphVersion != GlyphAtlas.Version || scaleFactor != canvas.ScaleFactor)
         {
-            glyphVersion = GlyphAtlas.Version;
+            (glyphVersion, scaleFactor) = (GlyphAtlas.Version, canvas.ScaleFactor);
             foreach (var graphic in Graphics)
                 if (graphic is Text text) text.SetAllDirty();
         }

@@ -15,7 +15,7 @@ public static class Friends
 
     private const int Matches = 2;
 
-    public static void Host(GameWorld game, Action<string> tell)
+    public static void Host(Action<string> tell)
     {
         GameWorld.BeginAtHome(HostName);
         for (int match = 1; match <= Matches; match++)

@@ -25,7 +25,7 @@ public static class FriendsProgram
             using var game = new GameWorld(address: IPAddress.Any) { BeforeFrame = pace.Await };
             game.Rooms.Rules = ShortMatch;
             File.WriteAllText(args[2], game.Invite());
-            Friends.Host(game, static text => Console.WriteLine("Ada: " + text));
+            Friends.Host(static text => Console.WriteLine("Ada: " + text));
         }
         return 0;
     }

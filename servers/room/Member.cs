@@ -17,6 +17,9 @@ public sealed class Member(UserRoomSvInfo user)
     /// <summary>Until when the seat waits for a player who has lost his connection before the match.</summary>
     public double KeptUntil = double.PositiveInfinity;
 
+    /// <summary>Until when the room waits for a player who has reserved the seat and not come yet.</summary>
+    public double ExpectedUntil;
+
     public bool IsReady = user.userid < 0, WishesPsychopath;
 
     /// <summary>Frames a second, as the player's program measures them.</summary>

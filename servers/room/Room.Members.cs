@@ -30,7 +30,7 @@ public sealed partial class Room
     /// <param name="host">The name by which the client reaches this machine.</param>
     public RoomSvForkResponse Reserve(UserRoomSvInfo user, string host = "127.0.0.1")
     {
-        var seat = expected[user.userid] = new Member(user);
+        var seat = expected[user.userid] = new Member(user) { ExpectedUntil = user.userid > 0 ? Now + SeatKept : 0 };
         return new()
         {
             host = host,
@@ -98,6 +98,7 @@ public sealed partial class Room
         }
         known.Line = connection;
         connection.User = known;
+        seat.ExpectedUntil = 0;
         server.LeaveOthers(known.Id, this);
         closesAt = double.PositiveInfinity;
         if (Match != null) known.ReturnsAt = Now + PauseBeforeReturn;
@@ -144,8 +145,16 @@ public sealed partial class Room
             return;
         }
         Remove(member);
-        if (member.Id == Order.userid || PlayerCount == 0 && host == null) Close(); // without its owner a room is none
+        if (IsClosed || member.Id == Order.userid) Close(); // without its owner a room is none
+        else if (PlayerCount == 0 && host == null) WaitForExpected();
         else if (Order.worker_type == WorkerType.FreePlay) FillUp();
+    }
+
+    // The last one has left while others may be on their way.
+    private void WaitForExpected()
+    {
+        (closesAt, startsAt) = (Now, double.PositiveInfinity);
+        foreach (var seat in expected.Values) closesAt = Math.Max(closesAt, seat.ExpectedUntil);
     }
 
     private void FillUp()

@@ -130,7 +130,7 @@ public sealed class DrawingTests
         var glow = new CommandList("glow");
         var block = new PropertyBlock();
         block.Set("_Color", green);
-        glow.Draw(square.Mesh!, Matrix4x4.CreateTranslation(0, 0, 10), square.SharedMaterial!, 0, block);
+        glow.Draw(square.Mesh!, Matrix4x4.CreateTranslation(0, 0, 10), square.SharedMaterial!, block);
         block.Set("_Color", blue);
         eye.AddCommands(CameraEvent.AfterOpaque, glow);
         int half = PropertyId.Of("_Half");

@@ -18,12 +18,9 @@ public sealed class FilesTests : IDisposable
     {
         string folder = Files.PrivateFolder, file = Path.Combine(folder, "a/b/one.bin"), other = Path.Combine(folder, "a/b/two.bin");
         Assert.Null(Files.Read(file));
-        Assert.True(Files.Write(file, [1, 2, 3]));
-        Assert.True(Files.Rename(file, other));
+        Assert.True(Files.Write(other, [1, 2, 3]));
         Assert.Equal([1, 2, 3], Files.Read(other));
-        Assert.False(Files.Rename(file, other));
         Assert.True(Files.Write(file, "x"));
-        Assert.False(Files.Rename(file, other));
         Assert.Equal([file, other], Files.List(folder, subfolders: true));
         Assert.Equal([other], Files.List(Path.Combine(folder, "a/b"), "tw"));
         Assert.Empty(Files.List(Path.Combine(folder, "none")));
@@ -71,7 +68,7 @@ public sealed class FilesTests : IDisposable
         Runtime.Reset();
         Files.PrivateFolder = folder;
         Assert.Equal("ä\n", Preferences.Get("a/+="));
-        Assert.False(Preferences.Has("gone"));
+        Assert.Equal("", Preferences.Get("gone"));
 
         string file = Path.Combine(folder, "preferences.json");
         Files.Write(file, "{ \"cut");

@@ -24,7 +24,7 @@ public sealed class InputTests : IDisposable
         Input.Move(1, new(600, 10));
         Input.Move(2, new(1, 1));
         Assert.Equal("PointerMove1|0 1", Seen());
-        Assert.Equal((new Vector2(600, 10), new Vector2(500, 10)), (Input.Touches[1].Position, Input.Touches[1].Start));
+        Assert.Equal(new Vector2(600, 10), Input.Touches[1].Position);
         Input.Release(1, new(600, 20));
         Input.Release(1, new(600, 20));
         Assert.Equal("PointerUp1|0 1e", Seen());

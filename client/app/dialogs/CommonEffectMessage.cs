@@ -8,6 +8,9 @@ public partial class CommonEffectMessage : CommonDialogBase
     /// <summary>Of a row for a reward, with the gap below it.</summary>
     public const float rowHeight = 85;
 
+    /// <summary>Between the last row and the button, more than without rows.</summary>
+    public const float rowsGap = 16;
+
     [Saved] public EffectCtrl ef_MessageEffect;
     [Saved] public RewardRow[] rewardRows = [];
 
@@ -56,6 +59,6 @@ public partial class CommonEffectMessage : CommonDialogBase
             rewardRows[i].Owner.ActiveSelf = i < count;
             if (i < count) rewardRows[i].Show(loader, rewards[i]);
         }
-        shape.rowsHeight = count * rowHeight;
+        shape.rowsHeight = count == 0 ? 0 : count * rowHeight + rowsGap;
     }
 }

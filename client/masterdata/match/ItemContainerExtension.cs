@@ -6,6 +6,8 @@ public static class ItemContainerExtension
     // Specialty rates and repair bonuses are counted in ten-thousandths, 10000 being the plain value.
     private const int One = 10000;
 
+    private const int mostOfSnack = 30; // health
+
     /// <summary>As the player of this client knows it.</summary>
     public static string GetItemNameBySelfRole(this ItemContainer.Access item) =>
         item.GetItemNameBySpecificRole(InGameManager.isValid ? InGameManager.instance.selfPlayerType : PlayerType.Drifters);
@@ -18,6 +20,12 @@ public static class ItemContainerExtension
     /// <summary>Something to eat or drink, wholesome or not. It stays in the inventory when the player is at the raft.</summary>
     public static bool IsFood(this ItemContainer.Access item) => item.isValid
         && item.materialType is ItemMaterialType.Food or ItemMaterialType.Water or ItemMaterialType.Herb or ItemMaterialType.PoisonFood;
+
+    /// <summary>
+    /// Food as it lies about, but no salve. A drifter whose pockets are full puts it down for a piece of the raft; the
+    /// psychopath needs all of it for his recipes.
+    /// </summary>
+    public static bool IsSnack(this ItemContainer.Access item, PlayerType role) => role == PlayerType.Drifters && item.IsFood() && item.GetHealing() <= mostOfSnack;
 
     /// <summary>How much health eating it brings. A tainted coconut looks as if it brought as much as the good one with its icon.</summary>
     public static int GetHealing(this ItemContainer.Access food)

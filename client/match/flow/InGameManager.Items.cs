@@ -11,9 +11,24 @@ public partial class InGameManager
     public void SendGetItem(int userId, bool isBot, int itemUniqId)
     {
         if (GetRoom(isBot) is not { } room) return;
-        if (ItemManager.instance.GetItemType(itemUniqId) == ItemType.Equip) room.SendGetEquip(userId, isBot, itemUniqId);
-        else if (isBot || !ItemManager.instance.IsInventoryFull()) room.SendGetItem(userId, isBot, itemUniqId);
-        else ShowSelfStamp("ItemLimit");
+        var items = ItemManager.instance;
+        if (items.GetItemType(itemUniqId) == ItemType.Equip)
+        {
+            room.SendGetEquip(userId, isBot, itemUniqId);
+            return;
+        }
+        if (!isBot && items.IsInventoryFull())
+        {
+            var item = items.GetFieldItem(itemUniqId);
+            if (item == null || !items.HasRoomFor(item.itemID))
+            {
+                ShowSelfStamp("ItemLimit");
+                return;
+            }
+            // The food that makes room falls to his feet.
+            PlayerManager.instance.selfPlayer.chara.SetInValidItemContact(items.inventory.FindSnack().id);
+        }
+        room.SendGetItem(userId, isBot, itemUniqId);
     }
 
     public void SendPutItem(int userId, bool isBot, int slot)

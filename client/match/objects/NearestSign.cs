@@ -66,9 +66,6 @@ public partial class NearestSign : Component
         if (!PlayerManager.isValid || PlayerManager.instance.selfPlayer is not { } player || player.chara == null) return float.PositiveInfinity;
         float distance = Vector3.Distance(Transform.Position with { Y = 0 }, player.chara._position with { Y = 0 });
         if (isRescue) return distance + toTheFront;
-        return item != null && (distance < touchDistance || IsTooMuch()) ? distance + toTheEnd : distance;
+        return item != null && (distance < touchDistance || !ItemManager.instance.HasRoomFor(item.itemID)) ? distance + toTheEnd : distance;
     }
-
-    private bool IsTooMuch() =>
-        ItemManager.instance.IsInventoryFull() && ItemContainer.instance.Get(item.itemID) is not { isValid: true, type: ItemType.Equip };
 }

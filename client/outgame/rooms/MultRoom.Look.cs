@@ -12,7 +12,7 @@ public partial class MultRoom
 
     // Who may come, the island, and what the owner tells the others
     [Saved] public TextEx txt_Entrance, txt_Island, txt_Comment;
-    [Saved] public SceneObject go_Island, go_Comment;
+    [Saved] public SceneObject go_Facts, go_Island, go_Comment;
 
     // Parts for rank matches only, and parts for the players' own rooms only
     [Saved] public SceneObject go_RankMatchWaitRoot, go_RoomMatchRoot;
@@ -109,7 +109,10 @@ public partial class MultRoom
         txt_ListTitle.Content = GetString(IsRankMatch ? "STR_MATCHING" : "STR_ROOM_MEMBER");
         go_RankMatchWaitRoot.ActiveSelf = IsRankMatch;
         go_RoomMatchRoot.ActiveSelf = !IsRankMatch;
-        if (RoomManager.instance.enteredRoom is { } room) Describe(room);
+        var room = RoomManager.instance.enteredRoom;
+        // Who returns to a rank match has entered a room without an owner.
+        go_Facts.ActiveSelf = room is { ownerName: not "" };
+        if (go_Facts.ActiveSelf) Describe(room);
         // All portraits must be there when the crew sets sail.
         for (var row = CharModelContainer.instance.GetTop(); row.isValid; row.Next())
             TextureUtility.LoadCharaFace(loader, TextureUtility.GetRewardIconID(row.container_key, RewardType.CharModel), static (_, _) => { });

@@ -29,6 +29,9 @@ public static class PlayerSignsInAreas
         return sign;
     }
 
+    /// <summary>Of the plates of titles. Their pointed ends grow with a higher one.</summary>
+    private const float PaintedHeight = 28;
+
     /// <summary>The plate with a title, which grows to the right. The player's own is a button.</summary>
     public static UserTitle TitleSign(this Area area, float x, float y, string sends = "", Pin pin = Pin.Middle) =>
         area.TitleSign(x, y, 28, Styles.Badge, sends, pin);
@@ -45,7 +48,7 @@ public static class PlayerSignsInAreas
         var sign = button.Owner.Add<UserTitle>();
         sign.btn_UserTitle = button;
         sign.img_UserTitle = body.Object.Get<ImageEx>();
-        sign.img_UserTitle.PixelsPerUnitMultiplier = Art.TitleRibbon.Rect.Height / height;
+        sign.img_UserTitle.PixelsPerUnitMultiplier = PaintedHeight / height;
         sign.txt_UserTitleText = body.Text("", style, 0, (height - style.Line) / 2, 140, align: TextAnchor.UpperCenter, pin: Pin.Across);
         sign.atlas = PlayerSigns.Plates;
         return sign;

@@ -16,8 +16,8 @@ internal static class TermsOfService
 
         <b>4. Fair play.</b> Play with your own hands. Programs that play for you, or that change the game or its connections, spoil it for everybody.
 
-        <b>5. Things in the game.</b> Coins, gems, characters and titles are for use in the game. They can't be sold or paid out.
+        <b>5. Things in the game.</b> Coins, gems, characters and titles are for use in the game. They can't be sold.
 
-        <b>6. Changes.</b> The island changes, and these terms may, too. When they do, we ask you again before you play on.
+        <b>6. Changes.</b> The island changes, and these terms may, too. When they do, we ask you again.
         """;
 }

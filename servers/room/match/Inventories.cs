@@ -7,6 +7,9 @@ internal sealed class Inventories(Match match)
 {
     private const float PickUpReach = 3, PutDownReach = 1.5f;
 
+    // Seconds from putting one weapon down to taking another
+    private const float ChangeTime = 0.5f;
+
     // A row of the texts for notices
     private const int TaintedFoodText = 5;
 
@@ -20,17 +23,20 @@ internal sealed class Inventories(Match match)
         {
             // Otherwise a bot would wait beside the item for ever.
             match.Clients.Send(match.Clients.Of(player), PacketOwnerType.Field, Match.FieldOwner, GroundItems.RemoveNotice(id));
+        }
+        if (item == null || player.DistanceTo(item.pos) > PickUpReach)
+        {
+            TakeBackWeapon(player);
             return;
         }
-        if (player.DistanceTo(item.pos) > PickUpReach) return;
         if (ItemContainer.instance.Get(item.itemid).type == ItemType.Equip)
         {
             match.Ground.Remove(item);
             if (player.Weapon != 0) match.Ground.Add(item.pos, player.Weapon);
             player.Weapon = item.itemid;
         }
-        else if (!TryPut(player, item.itemid)) match.Refuse(player, SvErr.ItemLimit);
-        else match.Ground.Remove(item);
+        else if (TryPut(player, item.itemid) || TryPutForSnack(player, item)) match.Ground.Remove(item);
+        else match.Refuse(player, SvErr.ItemLimit);
         Send(player);
     }
 
@@ -50,6 +56,7 @@ internal sealed class Inventories(Match match)
         player.Weapon = 0;
         Send(player);
         match.Ground.Add(Near(player, place), weapon);
+        (player.LastWeapon, player.DisarmedAt) = (match.Ground.All[^1].uniqid, match.Now);
     }
 
     public static bool TryPut(MatchPlayer player, int item)
@@ -127,6 +134,25 @@ internal sealed class Inventories(Match match)
             Send(player);
             return;
         }
+    }
+
+    /// <summary>Who changes weapons puts the old one down first. When somebody else was faster, he still has the old one.</summary>
+    private void TakeBackWeapon(MatchPlayer player)
+    {
+        if (player.Weapon != 0 || match.Now - player.DisarmedAt > ChangeTime || match.Ground.Find(player.LastWeapon) is not { } weapon) return;
+        match.Ground.Remove(weapon);
+        player.Weapon = weapon.itemid;
+        Send(player);
+    }
+
+    private bool TryPutForSnack(MatchPlayer player, FieldMsgPackGen.GroundItem piece)
+    {
+        if (ItemContainer.instance.Get(piece.itemid).IsFood()) return false;
+        int slot = Array.FindIndex(player.Inventory, item => ItemContainer.instance.Get(item).IsSnack(player.Role));
+        if (slot < 0) return false;
+        match.Ground.Add(piece.pos, player.Inventory[slot]);
+        player.Inventory[slot] = piece.itemid;
+        return true;
     }
 
     /// <summary>Only the psychopath sees that a coconut is tainted.</summary>

@@ -61,6 +61,10 @@ internal sealed class MatchPlayer
     public readonly int[] Capsules = new int[CapsuleSlots];
     public int Weapon;
 
+    /// <summary>The item that was his weapon until he put it down, and when that was.</summary>
+    public int LastWeapon;
+    public double DisarmedAt = double.NegativeInfinity;
+
     // Buffs
     public readonly List<Buff> Buffs = [];
     public readonly List<Skill> Skills = [];

@@ -15,7 +15,7 @@ public sealed class FriendsTests
         using var friend = new SecondGame(typeof(JoiningFriend), game, settings);
         game.BeforeFrame = friend.Frame;
 
-        Friends.Host(game, static _ => { });
+        Friends.Host(static _ => { });
         GameWorld.Until(() => Diary().Contains("Match 2"), "the guest's result");
         Assert.Equal(
             """

@@ -47,6 +47,8 @@ public sealed class GimmickTests : IDisposable
         MatchWorld.Wait(0.1f);
         Assert.False(gimmicks.IsExists(tree.id));
         Assert.True(tree.gimmickObject == null);
+        Assert.Same(gauge, Place(GimmickIds.Tree, 3, 0).gimmickObject.hpGauge); // serves the next tree
+        Assert.Equal(full, gauge.imp_GaugeBG.image.Size.X, 0.1f);
         Assert.Contains(Effects(), name => name == "fall_tree");
     }
 

@@ -8,6 +8,7 @@ public sealed class SignCrowdTests : TestWorld
     private static readonly SignCrowd.Box body = new(new Vector2(0, -40), new Vector2(26, 52));
 
     private readonly System.Collections.Generic.List<HeadSign> signs = [];
+    private readonly System.Collections.Generic.List<SignCrowd.Bar> bars = [];
 
     [Fact]
     public void ThePlateOfTheTargetStaysAndAllOthersFadeWhereAnythingElseIs()
@@ -16,10 +17,21 @@ public sealed class SignCrowdTests : TestWorld
         var mate = Add(Kind.Plate, 2.1f, 130, 55);
         var far = Add(Kind.Plate, 2.5f, 300, 50);
         var heart = Add(Kind.Heart, 1.2f, 100, 60);
-        SignCrowd.Arrange(signs, body);
+        SignCrowd.Arrange(signs, bars, body);
         Assert.Equal((1, 0, 1), (target.alpha, mate.alpha, far.alpha));
         Assert.Equal(Vector2.Zero, target.shift);
         Assert.NotEqual(0, heart.shift.X);
+    }
+
+    [Fact]
+    public void APlateFadesAtAHealthBarUnlessItIsItsOwn()
+    {
+        var (own, other, target) = (Add(Kind.Plate, 2.1f, 0, 200), Add(Kind.Plate, 2.2f, 200, 200), Add(Kind.Plate, 0.2f, 400, 200));
+        (own.playerId, other.playerId, target.playerId) = (1, 2, 3);
+        foreach (var (sign, player) in new[] { (own, 1), (other, 0), (target, 0) })
+            bars.Add(new(new(sign.center with { Y = sign.center.Y - 24 }, new Vector2(42, 6)), player));
+        SignCrowd.Arrange(signs, bars, body);
+        Assert.Equal((1, 0, 1), (own.alpha, other.alpha, target.alpha));
     }
 
     [Theory]
@@ -29,7 +41,7 @@ public sealed class SignCrowdTests : TestWorld
     {
         var first = Add(Kind.Heart, 1.1f, 200, 0);
         var second = Add(Kind.Heart, 1.2f, 200 + x, y);
-        SignCrowd.Arrange(signs, body);
+        SignCrowd.Arrange(signs, bars, body);
         Assert.Equal((Vector2.Zero, 0), (first.shift, second.shift.Y));
         Assert.True(second.shift.X > 0);
         AssertFree();
@@ -42,7 +54,7 @@ public sealed class SignCrowdTests : TestWorld
     {
         Add(Kind.Bubble, 2.1f, 200, 0);
         var second = Add(Kind.Bubble, 2.2f, 200 + x, y);
-        SignCrowd.Arrange(signs, body);
+        SignCrowd.Arrange(signs, bars, body);
         Assert.Equal((isAside, !isAside), (second.shift.X != 0, second.shift.Y != 0));
         AssertFree();
     }
@@ -52,9 +64,12 @@ public sealed class SignCrowdTests : TestWorld
     {
         var heart = Add(Kind.Heart, 1.1f, 10, 0);
         var bubble = Add(Kind.Bubble, 2.1f, 0, 20);
-        SignCrowd.Arrange(signs, body);
+        var plate = Add(Kind.Plate, 2.2f, 0, -60);
+        SignCrowd.Arrange(signs, bars, body);
         Assert.True(heart.place.Y - heart.half.Y > body.center.Y + body.half.Y);
         Assert.True(bubble.place.Y > heart.place.Y);
+        Assert.Equal(0, plate.alpha);
+        signs.Remove(plate);
         AssertFree();
     }
 

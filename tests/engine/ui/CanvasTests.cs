@@ -44,6 +44,21 @@ public sealed class CanvasTests : IDisposable
         Assert.Equal([red, blue, red], Draw().Batches.ConvertAll(batch => batch.Texture));
     }
 
+    /// <summary>Each pixel of the screen shows one of the glyph, whatever size the window gets.</summary>
+    [Fact]
+    public void TextsAreSharpAtEveryScale()
+    {
+        var text = Add<Text>(10);
+        (text.Font, text.FontSize, text.Content) = (Font.Inter(500), 20, "H");
+        foreach (float scale in new[] { 1, 1.5f, 1 })
+        {
+            canvas.ScaleFactor = scale;
+            var corners = Draw().Vertices;
+            float pixels = (corners[2].Position.X - corners[0].Position.X) * scale;
+            Assert.Equal(pixels, (corners[2].UV.X - corners[0].UV.X) * text.MainTexture!.Width, 0.01f);
+        }
+    }
+
     [Fact]
     public void GroupsAndMasksReachTheVertices()
     {

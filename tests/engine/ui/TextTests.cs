@@ -100,9 +100,12 @@ public sealed class TextTests : IDisposable
         text.Transform.SetParent(canvas.Transform, keepWorld: false);
         text.Content = "Noon";
         float width = text.PreferredWidth;
-        canvas.ScaleFactor = 2;
-        Assert.Equal(width, text.PreferredWidth, 0.01f);
-        Runtime.Frame();
-        Assert.Equal(width * 2, text.Generator.Extents.Width, 0.01f);
+        foreach (int scale in new[] { 2, 3 })
+        {
+            canvas.ScaleFactor = scale;
+            Assert.Equal(width, text.PreferredWidth, 0.01f);
+            Runtime.Frame();
+            Assert.Equal(width * scale, text.Generator.Extents.Width, 0.01f);
+        }
     }
 }

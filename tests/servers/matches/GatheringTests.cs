@@ -139,6 +139,33 @@ public sealed class GatheringTests
     }
 
     [Fact]
+    public void InFullPocketsFoodMakesRoomForAPieceButNoSalveDoes()
+    {
+        var game = new MatchGame(lying: [ItemIds.Salve, ItemIds.Coconut, .. Enumerable.Repeat(ItemIds.Log, 5)]);
+        game.Take(1, ItemIds.Salve, ItemIds.Coconut, ItemIds.Log, ItemIds.Log, ItemIds.Log);
+        Assert.Equal([ItemIds.Salve, ItemIds.Log, ItemIds.Log, ItemIds.Log], game.Items(1));
+        Assert.Contains(game.View.Ground.Values, static item => item.Item == ItemIds.Coconut);
+        game.Take(1, ItemIds.Log);
+        Assert.Equal((int)SvErr.ItemLimit, game.Last<PlayerMsgPackGen.ExceptionDisplayComment>().string_id);
+        Assert.Contains(ItemIds.Salve, game.Items(1));
+    }
+
+    [Theory]
+    [InlineData(0.1, ItemIds.Axe)]
+    [InlineData(2, 0)]
+    public void WhoComesTooLateForAnotherWeaponKeepsHisOwn(double pause, int held)
+    {
+        var game = new MatchGame(people: 2, lying: [ItemIds.Axe, ItemIds.Knife]);
+        game.Take(1, ItemIds.Axe);
+        int knife = game.View.Ground.First(static item => item.Value.Item == ItemIds.Knife).Key;
+        game.Take(2, ItemIds.Knife);
+        game.Ask<PlayerMsgPackGen.PutEquip>(1, put => put.pos = game.PositionOf(1));
+        game.Wait(pause);
+        game.Ask<PlayerMsgPackGen.GetEquip>(1, get => get.uniqid = knife);
+        Assert.Equal(held, game.Inventory(1).equip_inventory.itemid);
+    }
+
+    [Fact]
     public void FoodIsEatenWhenNoneOfItIsWasted()
     {
         var game = new MatchGame(people: 2, bots: 3, psychopath: 2, lying: [ItemIds.TaintedCoconut, ItemIds.Water]);

@@ -138,6 +138,27 @@ public sealed class RoomTests
         Assert.All(game.Clients, client => Assert.Equal(5, client.View.Start.player_list.count));
     }
 
+    [Theory]
+    [InlineData(2, 20)]
+    [InlineData(0, 0)]
+    public void ARankMatchThatEverybodyHasLeftWaitsForWhoIsOnHisWay(int reserved, int seconds)
+    {
+        var room = game.Open(owner: 0, WorkerType.RankMatch);
+        var first = game.Join(room, 1);
+        if (reserved != 0) room.Reserve(new proto.UserRoomSvInfo { userid = reserved });
+        first.Ask<ActionsvUserMsgPackGen.Leave>(owner: PacketOwnerType.User);
+        game.Wait(seconds + 0.3);
+        Assert.Equal(reserved == 0, room.IsOver);
+        if (reserved == 0) return;
+
+        var second = game.Join(room, reserved);
+        Assert.Equal(0, second.Joined.res.code);
+        Assert.InRange(second.MatchingEnd - game.Now, 14, 16);
+        second.Ask<ActionsvUserMsgPackGen.Leave>(owner: PacketOwnerType.User);
+        game.Wait(0.3);
+        Assert.True(room.IsOver);
+    }
+
     [Fact]
     public void AFullRankMatchDoesNotWait()
     {

@@ -12,10 +12,16 @@ public partial class HPGauge : Component
     [Saved] public ImageProgress imp_GaugeBG;
     [Saved] public Vector3 nonWoodGimmickHPGaugePos;
 
+    /// <summary>The bars over gimmicks and enemies that have shown themselves. Who reads the list removes those that can't be seen any more.</summary>
+    public static System.Collections.Generic.List<HPGauge> ofThings { get; private set; } = [];
+
     private TweenGroup targetTweenGroup;
     private TweenAction barTween;
     private float now, oldNow, max, defaultDirectionTime = -1;
     private bool isCharacter;
+    private Vector3? woodPlace;
+
+    public bool isSeen => ActiveAndEnabled && targetTweenGroup != null && (targetTweenGroup == twn_HPGaugeAlwaysVisible || targetTweenGroup.isPlaying);
 
     public bool poison
     {
@@ -37,7 +43,8 @@ public partial class HPGauge : Component
             bar.onUpdate = DrawBar;
         }
         imp_GaugeBG.progress = now / max;
-        if (!isAlwaysVisible) targetTweenGroup.ResetTweens();
+        if (isAlwaysVisible) Register();
+        else targetTweenGroup.ResetTweens();
         // Snipers see the health of everybody.
         if (!isCharacter || TutorialSetup.isValid || PlayerManager.selfStartJob != AvatarJobType.Sniper) return;
         foreach (var image in (Image[])[img_Gauge, img_Back, img_GaugeCover]) UIManager.instance.ShowThroughSmoke(image);
@@ -56,7 +63,8 @@ public partial class HPGauge : Component
     /// <summary>Trees carry it higher than the other gimmicks.</summary>
     public void SetAdjustHPGaugePosition(ItemMaterialType materialType)
     {
-        if (materialType != ItemMaterialType.Wood) img_Back.Transform.LocalPosition = nonWoodGimmickHPGaugePos;
+        var place = woodPlace ??= img_Back.Transform.LocalPosition;
+        img_Back.Transform.LocalPosition = materialType == ItemMaterialType.Wood ? place : nonWoodGimmickHPGaugePos;
     }
 
     private void Draw(float to, float from)
@@ -66,6 +74,12 @@ public partial class HPGauge : Component
         targetTweenGroup.ResetTweens();
         if (barTween is not null) barTween.duration = defaultDirectionTime * (isCharacter && now <= 0 ? 0.75f : 1);
         targetTweenGroup.PlayTweens();
+        Register();
+    }
+
+    private void Register()
+    {
+        if (!isCharacter && !ofThings.Contains(this)) ofThings.Add(this);
     }
 
     private void DrawBar() => imp_GaugeBG.progress = float.Clamp((oldNow - (oldNow - now) * barTween.value.x) / max, 0, 1);

@@ -25,6 +25,9 @@ public partial class HeadSign : Component
     /// <summary>The end of a bubble, which goes on pointing down to the speaker; may be missing.</summary>
     [Saved] public UITransform point;
 
+    /// <summary>Over whose head it is.</summary>
+    public int playerId;
+
     /// <summary>0 is the player's own target, 1 and more is who is down, 2 and more all others. The part after the point grows with the distance.</summary>
     public float rank;
 

@@ -2,7 +2,8 @@ namespace Game;
 
 /// <summary>
 /// Keeps the signs over the players' heads apart, in units of the HUD. The plate of the player's target stays; hearts push each
-/// other aside; bubbles go the shorter way, aside or up, until they are free; all other plates fade where anything else is.
+/// other aside; bubbles go the shorter way, aside or up, until they are free; all other plates fade where anything else is, also
+/// a health bar.
 /// </summary>
 [HookOrder(HookOrders.SignCrowd)]
 public partial class SignCrowd : Component
@@ -20,6 +21,7 @@ public partial class SignCrowd : Component
     private static readonly Vector2 bodySize = new(0.5f, 1);
 
     private readonly System.Collections.Generic.List<HeadSign> signs = new(16);
+    private readonly System.Collections.Generic.List<Bar> bars = new(16);
 
     /// <summary>A place on the HUD that is taken.</summary>
     public readonly record struct Box(Vector2 center, Vector2 half)
@@ -31,15 +33,18 @@ public partial class SignCrowd : Component
         }
     }
 
+    /// <summary>A health bar. That of a player belongs below his own plate.</summary>
+    public readonly record struct Bar(Box place, int playerId);
+
     /// <param name="self">The body of the player's own character, which no sign hides.</param>
-    public static void Arrange(System.Collections.Generic.List<HeadSign> signs, Box self)
+    public static void Arrange(System.Collections.Generic.List<HeadSign> signs, System.Collections.Generic.List<Bar> bars, Box self)
     {
         signs.Sort(static (a, b) => a.order != b.order ? a.order - b.order : a.rank.CompareTo(b.rank));
         for (int i = 0; i < signs.Count; i++)
         {
             var sign = signs[i];
             (sign.shift, sign.alpha) = (Vector2.Zero, 1);
-            for (int turn = 0; turn < turns && FindTouched(signs, i, self) is { } taken; turn++) GiveWay(sign, taken, taken == self);
+            for (int turn = 0; turn < turns && FindTouched(signs, i, bars, self) is { } taken; turn++) GiveWay(sign, taken, taken == self);
         }
     }
 
@@ -47,6 +52,7 @@ public partial class SignCrowd : Component
     {
         if (!PlayerManager.isValid || PlayerManager.instance.selfPlayer is not { } self || self.chara == null) return;
         signs.Clear();
+        bars.Clear();
         var stamps = StampScreenManager.isValid ? StampScreenManager.instance.stampManager as IStampDictionary : null;
         var players = PlayerManager.instance.playerList.list;
         for (int i = 0; i < players.count; i++)
@@ -56,17 +62,33 @@ public partial class SignCrowd : Component
             float distance = Vector3.Distance(player.chara._position, self.chara._position);
             float rank = (player.isTarget ? 0 : player.chara.isWeakness ? 1 : 2) + distance / (distance + 10);
             var plate = player.GetNamePlate();
-            if (plate != null) Add(plate.sign, rank);
-            if (player.chara.deadGauge != null) Add(player.chara.deadGauge.sign, rank);
-            if (stamps?.GetStamp(player.id)?.stampObject is StampObject bubble && bubble != null) Add(bubble.sign, rank);
+            if (plate != null) Add(plate.sign, rank, player.id);
+            if (player.chara.deadGauge != null) Add(player.chara.deadGauge.sign, rank, player.id);
+            if (stamps?.GetStamp(player.id)?.stampObject is StampObject bubble && bubble != null) Add(bubble.sign, rank, player.id);
+            if (player.chara.hpGauge != null && player.chara.hpGauge.isSeen) Add(player.chara.hpGauge, player.id);
         }
-        Arrange(signs, GetBody(self.chara));
+        for (int i = HPGauge.ofThings.Count - 1; i >= 0; i--)
+        {
+            var gauge = HPGauge.ofThings[i];
+            if (gauge != null && gauge.isSeen) Add(gauge, 0);
+            else HPGauge.ofThings.RemoveAt(i);
+        }
+        Arrange(signs, bars, GetBody(self.chara));
         foreach (var sign in signs) sign.Ease(Time.Delta);
     }
 
-    private void Add(HeadSign sign, float rank)
+    private void Add(HPGauge gauge, int playerId)
+    {
+        Span<Vector3> corners = stackalloc Vector3[4];
+        gauge.img_Back.UITransform.GetWorldCorners(corners);
+        if (!UIManager.WorldToCanvas(corners[0], out var first) || !UIManager.WorldToCanvas(corners[2], out var last)) return;
+        bars.Add(new Bar(new Box(new Vector2(first.X + last.X, first.Y + last.Y) / 2, Vector2.Abs(new Vector2(last.X - first.X, last.Y - first.Y)) / 2), playerId));
+    }
+
+    private void Add(HeadSign sign, float rank, int playerId)
     {
         if (!sign.Measure()) return;
+        sign.playerId = playerId;
         // Two at about the same distance would change places all the time.
         sign.rank = (int)sign.rank == (int)rank ? float.Lerp(sign.rank, rank, rankChange) : rank;
         signs.Add(sign);
@@ -80,16 +102,20 @@ public partial class SignCrowd : Component
         return new Box(new Vector2(center.X, center.Y), bodySize / 2 * (aside.X - center.X));
     }
 
-    private static Box? FindTouched(System.Collections.Generic.List<HeadSign> signs, int index, Box self)
+    private static Box? FindTouched(System.Collections.Generic.List<HeadSign> signs, int index, System.Collections.Generic.List<Bar> bars, Box self)
     {
         var box = new Box(signs[index].place, signs[index].half);
         float room = GetGap(signs[index]) - 0.1f; // a sign that has moved exactly this far counts as free
-        if (signs[index].kind != HeadSign.Kind.Plate && box.Touches(self, room)) return self;
+        bool isPlate = signs[index].kind == HeadSign.Kind.Plate, isTarget = signs[index].order < 0;
+        if (!isTarget && box.Touches(self, isPlate ? 0 : room)) return self;
         for (int i = 0; i < index; i++)
         {
             var other = new Box(signs[i].place, signs[i].half);
             if (signs[i].alpha > 0 && box.Touches(other, room)) return other;
         }
+        if (!isPlate || isTarget) return null;
+        foreach (var bar in bars)
+            if (bar.playerId != signs[index].playerId && box.Touches(bar.place, room)) return bar.place;
         return null;
     }
 

@@ -70,7 +70,7 @@ public partial class GimmickManager
             // The light on a tree fades along with it.
             var opacity = target.Block is { } own && own.TryGet(SeeThrough.opacityProperty, out var value) ? value.Number : Vector4.One;
             materialPropertyBlock.Set(SeeThrough.opacityProperty, opacity);
-            highLightCommand.Draw(target.Mesh, target.Transform.LocalToWorld, highLightMaterial, 0, materialPropertyBlock);
+            highLightCommand.Draw(target.Mesh, target.Transform.LocalToWorld, highLightMaterial, materialPropertyBlock);
         }
     }
 

@@ -45,6 +45,8 @@ public partial class GimmickObject
     private void Remove()
     {
         if (EffectManager.isValid) EffectManager.instance.TakeBack(_transform);
+        if (hpGauge != null && GimmickManager.isValid) GimmickManager.instance.KeepGauge(hpGauge);
+        hpGauge = null;
         Destroy(Owner);
     }
 

@@ -61,7 +61,9 @@ public partial class GimmickObject : ActionObject, IOnWillRenderEventReceiver
         if (row.type == GimmickType.Unbreakable || row.endurance <= 0) return;
 
         var settings = InGameSettingsManager.instance.gameSetting;
-        InstantiateManager.Request(this, settings.hpGauge, () => OnGaugeCreated(row), hudTrans);
+        var spare = GimmickManager.isValid ? GimmickManager.instance.TakeGauge(hudTrans) : null;
+        if (spare != null) SetGauge(spare, row);
+        else InstantiateManager.Request(this, settings.hpGauge, () => SetGauge(InstantiateManager.current.instantiatedSceneObject.Get<HPGauge>(), row), hudTrans);
         if (_collider != null) Deactivate();
         else Activate();
         if (row.notifyRadius > 0) AddNotifyArea(row.notifyRadius);
@@ -136,9 +138,9 @@ public partial class GimmickObject : ActionObject, IOnWillRenderEventReceiver
         base.OnRemove();
     }
 
-    private void OnGaugeCreated(GimmickContainer.Access row)
+    private void SetGauge(HPGauge gauge, GimmickContainer.Access row)
     {
-        hpGauge = InstantiateManager.current.instantiatedSceneObject.Get<HPGauge>();
+        hpGauge = gauge;
         hpGauge.Initialize(gimmick.endurance, row.endurance, isAlwaysVisible: false, isCharacter: false);
         hpGauge.SetAdjustHPGaugePosition(row.dropItemMaterialType);
         hudPlace = hudTrans.LocalPosition;

@@ -30,6 +30,9 @@ public class Inventory
     /// <summary>What the raft takes: all but food.</summary>
     public int pieceCount => Count(isFoodToo: false);
 
+    /// <summary>The first food that would make room for a piece; null for none.</summary>
+    public ItemSlot FindSnack() => Array.Find(itemSlots, static slot => slot is { empty: false, isSnack: true });
+
     /// <summary>Null for a slot that doesn't exist.</summary>
     public ItemSlot GetItem(int slot) => (uint)slot < itemSlotMax ? itemSlots[slot] : null;
     public CapsuleSlot GetCapsule(int slot) => (uint)slot < capsuleSlotMax ? capsuleSlots[slot] : null;

@@ -53,6 +53,14 @@ public partial class ItemManager : ComponentSingleton<ItemManager>
     public int GetInventoryCount() => inventory.ItemCount;
     public bool IsInventoryFull() => inventory.isFullSlot;
 
+    /// <summary>Whether the player can take this item now.</summary>
+    public bool HasRoomFor(int itemId)
+    {
+        if (!inventory.isFullSlot) return true;
+        var item = ItemContainer.instance.Get(itemId);
+        return item.isValid && (item.type == ItemType.Equip || !item.IsFood() && inventory.FindSnack() is not null);
+    }
+
     protected override void OnCreate()
     {
         base.OnCreate();

@@ -14,6 +14,9 @@ public class ItemSlot
     /// <summary>For the player, not for the raft.</summary>
     public bool isFood { get; private set; }
 
+    /// <summary>Makes room for a piece when the inventory is full.</summary>
+    public bool isSnack { get; private set; }
+
     public bool empty => id <= 0 || num <= 0;
 
     public void Update(int id, int num, int useCount)
@@ -23,7 +26,7 @@ public class ItemSlot
             this.id = id;
             var item = ItemContainer.instance.Get(id);
             type = item.isValid ? item.type : ItemType.None;
-            isFood = item.IsFood();
+            (isFood, isSnack) = (item.IsFood(), item.IsSnack(InGameManager.isValid ? InGameManager.instance.selfPlayerType : PlayerType.Drifters));
         }
         this.num = int.Max(num, 0);
         this.useCount = num < 1 ? 0 : useCount;

@@ -17,7 +17,7 @@ public partial class PlayerObject
         var match = InGameManager.instance;
         bool seesAll = isSelf || PlayerManager.selfStartJob == AvatarJobType.Sniper;
         if (hpGauge == null || !seesAll && !match.IsShowDamage(Owner.Id, remove: true)) return;
-        if (match.questProgress <= QuestProgress.StandbyEscape) ShowHPGauge(true);
+        if (match.questProgress <= QuestProgress.StandbyEscape) ShowHPGauge(remainHp > 0);
         hpGauge.UpdateGauge(remainHp, damage);
     }
 
@@ -55,7 +55,7 @@ public partial class PlayerObject
                 hpGauge = InstantiateManager.current.instantiatedSceneObject.Get<HPGauge>();
                 hpGauge.Initialize(hp, hpMax, isAlwaysVisible, isCharacter: true);
                 if (isPoisoned) hpGauge.poison = true;
-                if (dead || isStealth) ShowHPGauge(false);
+                if (dead || isStealth || isWeakness) ShowHPGauge(false);
             }, hudTrans);
         if (deadGauge == null)
             InstantiateManager.Request(this, templates.deadGauge, () =>

@@ -32,11 +32,7 @@ public partial class PlayerObject
             isStealth = !isStealth;
             UpdateStealth();
             // A bar that always shows would give him away.
-            if (hpGauge != null && IsHealthSeen(isLocalUser))
-            {
-                ShowHPGauge(!isStealth);
-                if (!isStealth) hpGauge.UpdateGauge(data.hp);
-            }
+            if (hpGauge != null && IsHealthSeen(isLocalUser)) ShowHealth(data.hp);
         }
 
         bool wasDead = dead;
@@ -61,6 +57,14 @@ public partial class PlayerObject
         currentSpeedRate = status.move_speed / fullMoveSpeed;
         if (ItemManager.isValid) ItemManager.instance.itemUpdate?.Invoke();
         if (hpGauge != null) hpGauge.UpdateGaugeParam(status.hp, status.hpMax);
+    }
+
+    /// <summary>Nobody sees it of who is hidden, and who is down has a ring in its place.</summary>
+    private void ShowHealth(int hp)
+    {
+        bool isSeen = !isStealth && !isWeakness;
+        ShowHPGauge(isSeen);
+        if (isSeen) hpGauge.UpdateGauge(hp);
     }
 
     private void OnDie(bool isLocalUser)
@@ -88,7 +92,7 @@ public partial class PlayerObject
         if (hpGauge != null)
         {
             if (isPoisoned != wasPoisoned) hpGauge.poison = isPoisoned;
-            if (isPoisoned && !isLocalUser) hpGauge.UpdateGauge(data.hp);
+            if (isPoisoned && !isLocalUser) ShowHealth(data.hp);
         }
         if (isWeakness != wasWeak && !isInit)
         {
@@ -100,6 +104,7 @@ public partial class PlayerObject
 
     private void OnWeaken(bool isLocalUser)
     {
+        ShowHPGauge(false); // the ring of who is down takes its place
         if (isLocalUser) Notify(Page.NotifyFlag.NoticeUpdatePlayerStatus);
         AddStamp(StampContainer.instance.GetStampBaseId(StampType.Relief), null);
         PlaySE3D(_position, TZKSoundManager.SOUND_ID.SE_PlayerWeakness);
@@ -112,7 +117,7 @@ public partial class PlayerObject
         // The wait for help is over, one way or the other.
         PlaySE3D(_position, TZKSoundManager.SOUND_ID.SE_PlayerRevive);
         if (dead) return;
-        if (hpGauge != null && IsHealthSeen(isLocalUser)) hpGauge.UpdateGauge(data.hp);
+        if (hpGauge != null && IsHealthSeen(isLocalUser)) ShowHealth(data.hp);
         // Players helped by this client's player say thanks.
         if (InGameManager.isValid && (isLocalUser && !TutorialSetup.isValid || InGameManager.instance.recoverUserID == id))
             InGameManager.instance.RecoverLocalStamp(id, "RecoverRecvStamp", 0);

@@ -15,11 +15,11 @@ public sealed class GachaPage : Screens
             .Text("NormalGachaName", "Coin draw").Text("SpecialGachaName", "Gem draw").Text("PaidOnlyGachaName", "Bought gems")
             .Text("AdGacha", "<color=#C4E58C>A free draw waits</color>").Text("RemainToAdGacha", "{0} more, then free")
             .Text("CONFIRM_GACHA", "Draw for {1} {0}?")
-            .Text("CONFIRM_GACHA_OVERFLOW_CAPSULE", "Draw for {1} {0}? Your slots are full: a capsule would take the place of \"{2}\", which is sold then.")
+            .Text("CONFIRM_GACHA_OVERFLOW_CAPSULE", "Draw for {1} {0}?\n\nYour slots are full. If a capsule comes,\n\"{2}\" is sold to make room for it.")
             .Text("GachaPayType_Paypoint", "gems").Text("GachaPayType_Money", "coins").Text("GachaPayType_PaypointPaid", "bought gems")
             .Text("STR_PickupAvatar", "Who are they?")
-            .Text("NotEnoughMoney", "You don't have enough coins. Matches and missions bring more.")
-            .Text("NotEnoughPaypoint", "You don't have enough gems. Missions and the login bonus bring more.");
+            .Text("NotEnoughMoney", "Not enough coins\n\nMatches and missions bring more.")
+            .Text("NotEnoughPaypoint", "Not enough gems\n\nMissions and the login bonus bring more.");
     }
 
     private static void Draw(Area page, GachaTop gacha)

@@ -13,7 +13,7 @@ public sealed class GachaResultPage : Screens
             .Text("AvatarAddKira", "Here again! {0} more, and golden glitter surrounds them.")
             .Text("AvatarAddKiraComplete", "Here again, and from now on in golden glitter!")
             .Text("SellItem", "{0} made room for it: sold for {1} coins.")
-            .Text("ChangeHaveHelpAvater", "{0} was only lent to you. Play as {1} from now on?");
+            .Text("ChangeHaveHelpAvater", "Play as {1} from now on?\n\n{0} was only lent to you.");
         Template(GachaDirection.Make(), page);
     }
 

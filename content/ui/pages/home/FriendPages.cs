@@ -10,10 +10,10 @@ public sealed class FriendPages : Screens
         Scene("Home");
         Page<FriendManagement>("FriendManagement", Draw).Back().To(FriendManagement.ToProfileCommentEvent, "ProfileComment")
             .Text("Empty" + Tab.FriendList, Lists.Nothing("No friends yet", "Look for players by their name, or ask those you have sailed with."))
-            .Text("Empty" + Tab.ReceiveFriendRequestList, Lists.Nothing("No requests", "Whoever would like to be your friend stands here."))
-            .Text("Empty" + Tab.SendFriendRequestList, Lists.Nothing("Nobody asked", "Those you have asked stand here until they answer."))
-            .Text("Empty" + Tab.SearchFriend, Lists.Nothing("Whom do you look for?", "Write a name, or a part of it. Whoever has it appears here."))
-            .Text("NobodyFound", Lists.Nothing("Nobody found", "Nobody new has that in the name. Try a shorter part of it."));
+            .Text("Empty" + Tab.ReceiveFriendRequestList, Lists.Nothing("No requests", "Players who want to be your friends appear here."))
+            .Text("Empty" + Tab.SendFriendRequestList, Lists.Nothing("Nobody asked", "Players you have asked appear here until they answer."))
+            .Text("Empty" + Tab.SearchFriend, Lists.Nothing("Who are you looking for?", "Write a name, or a part of it."))
+            .Text("NobodyFound", Lists.Nothing("Nobody found", "No new player has that in the name. Try a shorter part of it."));
         Window<ProfileComment>("ProfileComment", DrawComment).Back();
     }
 

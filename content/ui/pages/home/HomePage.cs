@@ -33,7 +33,7 @@ public sealed class HomePage : Screens
             .Text("OPEN_PSYCHOPATH", "A darker side\n\nFrom now on you can ask to be the psychopath.")
             .Text("STR_LOCK_PSYCHOPATH", "Not yet\n\nYou can ask to be the psychopath from level {0} on.")
             .Text("STR_LOCK_ROOMLIST", "Not yet\n\nYou can choose a room from level {0} on.")
-            .Text("CANT_CHAGE_NAME_TIME", "Not so fast\n\nYou have changed your name a moment ago. Please wait a few minutes.")
+            .Text("CANT_CHAGE_NAME_TIME", "Not so fast\n\nYou changed your name a moment ago.\nPlease wait a few minutes.")
             .Text("CREW_WAITS", "Your crew is waiting\n\nThey have kept your place. Back to them?")
             .Text("CancelHelpAvater", "Give it back?\n\nThis character was only lent to you.")
             .Text("WHERE_TO_FIND", "Waits in the gacha")

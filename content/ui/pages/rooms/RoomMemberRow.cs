@@ -78,7 +78,7 @@ internal static class RoomMemberRow
         data.tgl_psychopathNotHope = toggle;
         data.tgl_On = toggle;
         data.tgl_Off = toggle;
-        data.go_ReadySubText = wish.Text("When you are ready", Styles.Body, 430, 10, 298, UIColors.Sand, TextAnchor.UpperRight).Owner;
+        data.go_ReadySubText = wish.Text("Press when you are ready", Styles.Body, 430, 10, 298, UIColors.Sand, TextAnchor.UpperRight).Owner;
         Area.Of(toggle.Owner).Text("I'd like to be the psychopath", Styles.Label, 88, 8);
         data.txt_WishLevel = wish.Text("", Styles.Body, 356, 10, 150, UIColors.Sand);
     }

@@ -61,6 +61,7 @@ public sealed class RoomPage : Screens
 
         var facts = part.Add("Facts", 24, 176, 381, 190, Pin.Top);
         facts.Add<LayoutColumn>().Spacing = 16;
+        room.go_Facts = facts.Object;
         (_, room.txt_Entrance) = Fact(facts, "door");
         (room.go_Island, room.txt_Island) = Fact(facts, "island");
         Fact(facts, "mask", "5 minutes. One of you hunts the rest.");
@@ -69,9 +70,9 @@ public sealed class RoomPage : Screens
 
         var invitation = part.Well(16, 368, 389, 76, Pin.Bottom);
         room.go_Invitation = invitation.Object;
-        invitation.Text("Friends at home start the game with", Styles.Body, 16, 12, 306, UIColors.Sand);
-        room.txt_Invitation = invitation.Text("", Styles.Label, 16, 40, 306);
-        invitation.IconButton("copy", MultRoom.CopyInvitationEvent, 325, 10, 56);
+        invitation.Text("Friends start the game with", Styles.Body, 16, 12, 306, UIColors.Sand);
+        room.txt_Invitation = invitation.Text("", Styles.Label, 16, 44, 357);
+        invitation.IconButton("copy", MultRoom.CopyInvitationEvent, 341, 4, 40);
 
         room.txt_ReadyNum = part.Text("", Styles.Body, 0, 452, 421, UIColors.Sand, TextAnchor.UpperCenter, Pin.Bottom);
         part.Button("Start", MultRoom.JoinBotEvent, 16, 484, 389, size: ButtonSize.Large, icon: "raft", pin: Pin.Bottom);

@@ -15,7 +15,7 @@ public sealed class RoomsPage : Screens
             .Text("DEFAULT_ROOM_COMMENT", "New players welcome");
         Window<MultInputPassword>("MultInputPassword", DrawNumber).Back()
             .To(MultInputPassword.ToJoinEvent, PageEvent.Back) // the list goes on to the room
-            .Text("INVALID_PASSWORD", "Five digits\n\nThat many does the number of a room have.");
+            .Text("INVALID_PASSWORD", "Five digits, please\n\nThe number of a room has five digits.");
     }
 
     private static void Draw(Area page, MultTop rooms)
