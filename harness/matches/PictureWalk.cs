@@ -14,7 +14,7 @@ public static class PictureWalk
         game.BeginAtHome(static player =>
         {
             player.User.level = 5; // the battles of new players are scripted
-            foreach (int character in (int[])[CharModelIds.Nell, CharModelIds.Tobb, CharModelIds.Rusk, CharModelIds.Fenn, CharModelIds.Orla]) player.GiveModel(character);
+            for (int character = CharModelIds.Nell; character <= CharModelIds.Orla; character++) player.GiveModel(character);
         });
         Wait(3);
         Save("home");
