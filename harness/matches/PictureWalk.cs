@@ -14,7 +14,7 @@ public static class PictureWalk
         game.BeginAtHome(static player =>
         {
             player.User.level = 5; // the battles of new players are scripted
-            foreach (int character in (int[])[CharModelIds.Nell, CharModelIds.Tobb, CharModelIds.Rusk, CharModelIds.Fenn, CharModelIds.Orla]) player.GiveModel(character);
+            for (int character = CharModelIds.Nell; character <= CharModelIds.Orla; character++) player.GiveModel(character);
         });
         Wait(3);
         Save("home");
@@ -32,8 +32,10 @@ public static class PictureWalk
 
     private static void Wait(float seconds, Action act = null)
     {
+        var camera = RenderManager.instance.GetMainCamera();
         for (float end = Time.Now + seconds; Time.Now < end;)
         {
+            camera.Enabled = end - Time.Now < 0.5f; // only the last frames are looked at, and drawing is slow without a graphics card
             act?.Invoke();
             GameWorld.Frame();
         }
