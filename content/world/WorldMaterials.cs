@@ -15,7 +15,7 @@ public sealed class WorldMaterials : ContentPart
     /// </summary>
     public static readonly Material[] Fading =
     [
-        new(With(Thing, "veil", "_Veil", 1)) { RenderQueue = RenderQueue.Transparent + 10 }, new(Thing) { Name = "fading", RenderQueue = RenderQueue.Transparent + 11 },
+        new(Thing) { Name = "veil", Color = Color.Clear, RenderQueue = RenderQueue.Transparent + 10 }, new(Thing) { Name = "fading", RenderQueue = RenderQueue.Transparent + 11 },
     ];
 
     /// <summary>Characters and what they hold; "_Tint" is a player's colour.</summary>

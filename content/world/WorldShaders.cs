@@ -54,8 +54,7 @@ public static class WorldShaders
     /// <summary>Trees fade more above the heads of players than at their foot.</summary>
     private const string Opacity = """
         uniform vec4 _Opacity = vec4(1);
-        uniform float _Veil = 0.;           // 1 draws nothing, whatever colour a thing is given
-        float opacity(vec3 place) { return (1. - _Veil) * mix(_Opacity.x, _Opacity.y, smoothstep(.9, 1.5, place.y)); }
+        float opacity(vec3 place) { return mix(_Opacity.x, _Opacity.y, smoothstep(.9, 1.5, place.y)); }
 
         """;
 

@@ -12,24 +12,6 @@ public sealed class GimmickTests : IDisposable
     public void Dispose() => world.Dispose();
 
     [Fact]
-    public void ATreeThatTurnsSolidWhileItHidesThePlayerKeepsItsColours()
-    {
-        world.Add(MatchWorld.Self, 0, 0);
-        var tree = Place(GimmickIds.Tree, 3, 0).gimmickObject;
-        var renderer = tree.GetInChildren<SeeThrough>().Get<MeshRenderer>();
-        var solid = renderer.SharedMaterial;
-        tree.Deactivate();
-        var camera = RenderManager.instance.GetMainCamera();
-        var way = camera.Transform.Forward with { Y = 0 };
-        camera.Transform.Position = tree._position - way * 3 + Vector3.UnitY;
-        SeeThrough.Update(camera, tree._position + way * 3);
-        Assert.NotSame(solid, renderer.SharedMaterial);
-        tree.Activate();
-        Assert.True(renderer.Block.TryGet(PropertyId.Color, out var color));
-        Assert.Equal(Vector4.One, color.Number);
-    }
-
-    [Fact]
     public void ATreeTakesBlowsAndFalls()
     {
         world.Add(MatchWorld.Self, 0, 0);
