@@ -149,6 +149,11 @@ internal static class WorldSigns
         gauge.img_Gauge.FillMethod = FillMethod.Radial360;
         gauge.img_Gauge.FillOrigin = 2;
 
+        // Below the button, for those who can't help
+        var rest = sign.Add("Rest", 16, 16, 64, 64);
+        rest.Fill(Art.Disc, UIColors.Ink.WithAlpha(0.5f));
+        rest.Icon("heart", 14, 14, 36);
+
         var guide = sign.Inside("Guide");
         Wave(guide, 0);
         Wave(guide, 0.4f);

@@ -14,6 +14,9 @@ public partial class HeadSign : Component
     /// <summary>In the world signs are drawn a hundred units to a metre. Far or near, they stay within these parts of their size.</summary>
     private const float unit = 0.01f, smallest = 0.78f, largest = 1.1f;
 
+    /// <summary>Up to this much haze a plate is as clear as ever; from this much on it is gone.</summary>
+    private const float clearHaze = 0.6f, thickHaze = 0.85f;
+
     [Saved] public Kind kind;
 
     /// <summary>What moves, and the part of it that others have to leave free.</summary>
@@ -38,6 +41,7 @@ public partial class HeadSign : Component
     /// <summary>Where it is on its way to that.</summary>
     public Vector2 seenShift { get; private set; }
 
+    private Canvas canvas;
     private Vector2 home;
     private float pixelsPerMetre, clearness = 1, seenAlpha = 1;
 
@@ -66,8 +70,9 @@ public partial class HeadSign : Component
         if (!UIManager.WorldToCanvas(position, out var middle)) return false;
         UIManager.WorldToCanvas(position + RenderManager.instance.mainCamera.Transform.Right, out var aside);
         pixelsPerMetre = aside.X - middle.X;
+        KeepSharp();
         // Haze hides names as it hides things, but nobody who needs help.
-        if (kind == Kind.Plate) clearness = 1 - RenderSettings.Current.HazeAt(Vector3.Distance(position, RenderManager.instance.mainCamera.Transform.Position));
+        if (kind == Kind.Plate) clearness = GetClearness(RenderSettings.Current.HazeAt(Vector3.Distance(position, RenderManager.instance.mainCamera.Transform.Position)));
         center = new Vector2(middle.X, middle.Y);
         half = area.Size / 2 * (scale * pixelsPerMetre);
         return pixelsPerMetre > 0;
@@ -93,10 +98,24 @@ public partial class HeadSign : Component
         point.AnchoredPosition = point.AnchoredPosition with { X = float.Clamp(-seenShift.X, -reach, reach) };
     }
 
-    protected override void OnCreate() => home = isInWorld ? Vector2.Zero : body.AnchoredPosition;
+    protected override void OnCreate()
+    {
+        if (isInWorld) canvas = body.Owner.Get<Canvas>();
+        else home = body.AnchoredPosition;
+    }
 
     // Begins where it belongs, not where the last one has been.
     protected override void OnDisabled() => (seenShift, seenAlpha) = (Vector2.Zero, 1);
+
+    // A plate whose name can't be read any more would be an empty patch.
+    private static float GetClearness(float haze) => float.Clamp((thickHaze - haze) / (thickHaze - clearHaze), 0, 1);
+
+    /// <summary>Draws letters about as large as they are seen; smaller ones lose their strokes in a small window.</summary>
+    private void KeepSharp()
+    {
+        float sharpness = UISystemManager.instance.canvasScaleFactor;
+        if (canvas.ScaleFactor != sharpness) canvas.ScaleFactor = sharpness;
+    }
 
     private float scale => size * float.Clamp(unit * pixelsPerMetre, smallest, largest) / pixelsPerMetre;
 }
