@@ -196,6 +196,7 @@ internal static class WorldSigns
         var crowded = root.Add<HeadSign>();
         crowded.kind = kind;
         crowded.body = sign.Transform;
+        crowded.canvas = sign.Object.Get<Canvas>();
         crowded.area = seen.Transform;
         return crowded;
     }

@@ -22,6 +22,9 @@ public partial class HeadSign : Component
     /// <summary>What moves, and the part of it that others have to leave free.</summary>
     [Saved] public UITransform body, area;
 
+    /// <summary>The body's own canvas in the world; bubbles have none.</summary>
+    [Saved] public Canvas canvas;
+
     /// <summary>Fades the body; null for signs that always stay.</summary>
     [Saved] public CanvasGroup group;
 
@@ -41,7 +44,6 @@ public partial class HeadSign : Component
     /// <summary>Where it is on its way to that.</summary>
     public Vector2 seenShift { get; private set; }
 
-    private Canvas canvas;
     private Vector2 home;
     private float pixelsPerMetre, clearness = 1, seenAlpha = 1;
 
@@ -98,11 +100,7 @@ public partial class HeadSign : Component
         point.AnchoredPosition = point.AnchoredPosition with { X = float.Clamp(-seenShift.X, -reach, reach) };
     }
 
-    protected override void OnCreate()
-    {
-        if (isInWorld) canvas = body.Owner.Get<Canvas>();
-        else home = body.AnchoredPosition;
-    }
+    protected override void OnCreate() => home = isInWorld ? Vector2.Zero : body.AnchoredPosition;
 
     // Begins where it belongs, not where the last one has been.
     protected override void OnDisabled() => (seenShift, seenAlpha) = (Vector2.Zero, 1);
@@ -117,5 +115,6 @@ public partial class HeadSign : Component
         if (canvas.ScaleFactor != sharpness) canvas.ScaleFactor = sharpness;
     }
 
-    private float scale => size * float.Clamp(unit * pixelsPerMetre, smallest, largest) / pixelsPerMetre;
+    // In a small window, where the HUD is small too, the smallest letters could not be read.
+    private float scale => size * float.Clamp(unit * pixelsPerMetre, float.Clamp(smallest / canvas.ScaleFactor, smallest, largest), largest) / pixelsPerMetre;
 }
