@@ -143,6 +143,11 @@ internal static class WorldSigns
         gauge.img_Back = Ring(sign, "Back", UIColors.Ink.WithAlpha(0.62f));
         gauge.img_Gauge = Ring(sign, "Left", UIColors.Ember).AsSector();
 
+        // Below the button, for those who can't help
+        var rest = sign.Add("Rest", 16, 16, 64, 64);
+        rest.Fill(Art.Disc, UIColors.Ink.WithAlpha(0.5f));
+        rest.Icon("heart", 14, 14, 36);
+
         var guide = sign.Inside("Guide");
         Wave(guide, 0);
         Wave(guide, 0.4f);
@@ -181,6 +186,7 @@ internal static class WorldSigns
         var crowded = root.Add<HeadSign>();
         crowded.kind = kind;
         crowded.body = sign.Transform;
+        crowded.canvas = sign.Object.Get<Canvas>();
         crowded.area = seen.Transform;
         return crowded;
     }

@@ -14,7 +14,7 @@ public sealed class RankingPages : Screens
             .Text("NOT_DATA", "–").Text("Now", "This week").Text("Last", "Last week")
             .Text("NowReward", "Rewards of this week").Text("LastReward", "Rewards of last week")
             .Text("UpdateTime", "Updated {0}").Text("EndTime", "Ends {0}").Text("LastEndTime", "Ended {0}")
-            .Text("RankingPercent", "{0} to {1}").Text("RankingPercentSolo", "{0}");
+            .Text("RankingPercent", "Up to place {1}").Text("RankingPercentSolo", "Place {0}");
         Window<RankingRewardConfirm>("RankingRewardConfirm", DrawRewards).Back()
             .Text("TITLE_EMPTY", "Rewards").Text("Rank", "Class {0}");
         Window<RecvRankingReward>("RecvRankingReward", DrawReceived).Back()
