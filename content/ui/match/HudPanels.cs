@@ -47,7 +47,7 @@ public static class HudPanels
 
         Quest(panel, hud, 156);
         Raft(panel, hud.repairGauge = panel.Inside("Raft").Add<RepairGauge>(), 156);
-        hud.go_RaftUnseen = panel.Text("The raft is out of sight", Styles.Body, 156, 44, 284, UIColors.Mist, name: "Unseen").Owner;
+        hud.go_RaftUnseen = panel.Text("Hidden by the fog", Styles.Body, 156, 44, 284, UIColors.Mist, name: "Unseen").Owner;
         hud.go_RaftUnseen.ActiveSelf = false;
     }
 

@@ -56,7 +56,7 @@ public sealed class MatchPages : Screens
         .Text("RepairCompletePsychopath", "They must not leave!")
         .Text("RepairStampDrifters", "That will hold")
         .Text("RepairStampDriftersShipAttack", "That did not help")
-        .Text("RepairStampPsychopath", "Nothing to break")
+        .Text("RepairStampPsychopath", "I only pretend to help")
         .Text("AttackStampPsychopath", "Back to driftwood!")
         .Text("ReairGaugeMax_Drifters", "Ready to sail")
         .Text("ReairGaugeMax_Psychopath", "Stop them!")

@@ -8,6 +8,9 @@ internal sealed class Bodies(Match match)
     // How far a rescuer may stand from the victim. Clients offer the rescue from a little nearer.
     private const float RescueReach = 3.5f;
 
+    /// <summary>Lines of the texts for notices.</summary>
+    private const int GetsUpAloneText = 6, NeedsHelpText = 7;
+
     public void SetUp(MatchPlayer player, int peopleInCrew)
     {
         var rules = match.Rules;
@@ -169,6 +172,7 @@ internal sealed class Bodies(Match match)
         player.Helped = 0;
         EndRescue(player);
         match.Gimmicks.Free(player);
+        match.Tell(player, player.HasGotUpAlone ? NeedsHelpText : GetsUpAloneText);
         if (player.LastAttacker is { } attacker) match.Scores.Add(attacker, player.IsPsychopath ? PsychopathWeakness : DriftersWeakness);
     }
 }

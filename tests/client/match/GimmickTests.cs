@@ -120,14 +120,18 @@ public sealed class GimmickTests : IDisposable
         self.chara._rotation = Quaternion.Identity;
         world.Add(12, 0, 8);
         Assert.Equal(0, Shoot(), 1f);
+    }
 
-        float Shoot()
-        {
-            world.Server.ReceivePackets();
-            world.Strike();
-            MatchWorld.Wait(1.5f);
-            return world.Server.ReceivePackets().OfType<PlayerMsgPackGen.UpdateAttackState>().Last().bullet_transform.rotation;
-        }
+    [Fact]
+    public void ABowTurnsToWhatShinesAsideUnlessTheArrowWouldHitSomethingAhead()
+    {
+        var self = world.Add(MatchWorld.Self, 0, 0);
+        self.chara.Equip(ItemIds.Bow);
+        Place(GimmickIds.Palm, 1.4f, 0);
+        Assert.Equal(90, Shoot(), 1f);
+        self.chara._rotation = Quaternion.Identity;
+        Place(GimmickIds.Rock, 0, 8);
+        Assert.Equal(0, Shoot(), 1f);
     }
 
     [Fact]
@@ -358,6 +362,15 @@ public sealed class GimmickTests : IDisposable
         world.Server.ReceivePackets();
         world.Walk(0, 1, 0.5f);
         Assert.Single(world.Server.ReceivePackets().OfType<PlayerMsgPackGen.AccessGimmick>()); // no second request, which would undo the first
+    }
+
+    /// <summary>Where the arrow flies, in degrees.</summary>
+    private float Shoot()
+    {
+        world.Server.ReceivePackets();
+        world.Strike();
+        MatchWorld.Wait(1.5f);
+        return world.Server.ReceivePackets().OfType<PlayerMsgPackGen.UpdateAttackState>().Last().bullet_transform.rotation;
     }
 
     private Gimmick Place(int kind, float x, float z)

@@ -81,6 +81,38 @@ public partial class WholeMatchTests
     }
 
     [Fact]
+    public void WalkingOverAnotherWeaponLeavesTheOwnInTheHand()
+    {
+        game.Rooms.Stages = new Dictionary<int, Stage> { [1] = GameWorld.PlanStage(plan => plan with { Tools = [(ItemIds.Hammer, 2, 12), (ItemIds.Knife, 5, 12)] }) };
+        BeginOnFoot();
+        Put(Self, new Vector3(2, 0, 12));
+        Until(() => Self.chara.equipmentId == ItemIds.Hammer, "the hammer in the hand");
+        Put(Self, new Vector3(5, 0, 12));
+        Wait(0.7f);
+        Assert.Equal(ItemIds.Hammer, Self.chara.equipmentId);
+    }
+
+    [Fact]
+    public void OnlyThosePlayersSayThanksWhomSomebodyHasHelpedUp()
+    {
+        BeginOnFoot();
+        RoomManager.instance.DetachHandlers(); // the server would say otherwise
+        Assert.NotEqual("Thank you!", GetUp(PlayerStateMask.Weakness));
+        Assert.Equal("Thank you!", GetUp(PlayerStateMask.Weakness | PlayerStateMask.RecoverWeakness));
+
+        string GetUp(PlayerStateMask from)
+        {
+            foreach (var state in (PlayerStateMask[])[from, 0])
+            {
+                (Self.data.hp, Self.data.state) = (state == 0 ? 60 : 0, (uint)state);
+                Self.OnUpdatePlayerData(Self.data, isMove: false);
+                Wait(0.3f);
+            }
+            return ((IStampDictionary)StampScreenManager.instance.stampManager).GetStamp(Self.id)?.displayText;
+        }
+    }
+
+    [Fact]
     public void TheEdgeOfTheScreenTellsOfLowHealthAndOfTheTimeLeftOnTheGround()
     {
         BeginOnFoot();

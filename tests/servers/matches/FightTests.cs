@@ -71,6 +71,19 @@ public sealed class FightTests
     }
 
     [Fact]
+    public void WhoFallsIsToldWhetherHeGetsUpAlone()
+    {
+        var game = new MatchGame(people: 2, bots: 3, psychopath: 2);
+        game.MeetAt(Vector3.Zero, 1, 2);
+        foreach (int text in (int[])[6, 7])
+        {
+            game.BringDown(2, 1);
+            Assert.Equal(text, game.Last<PlayerMsgPackGen.ExceptionDisplayComment>().string_id);
+            game.Wait(20.2);
+        }
+    }
+
+    [Fact]
     public void WhoHasFallenIsHelpedUpOrGetsUpAloneOnce()
     {
         var game = new MatchGame(people: 2, bots: 3, psychopath: 2);

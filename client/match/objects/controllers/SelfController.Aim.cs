@@ -7,12 +7,12 @@ public partial class SelfController
     private const float fistReach = 0.5f, fistRadius = 0.3f, weaponReach = 0.35f;
 
     // A blow is meant for somebody who stands in front of the player, this far to the side and away.
-    private const float laneRadius = 0.6f, laneLength = 1.5f, bowLaneLength = 14;
+    private const float laneRadius = 0.6f, laneLength = 1.5f, bowLaneLength = 14, arrowRadius = 0.1f;
 
     // Multiplies the speed of the step, because the character must arrive before the blow lands.
     private const float stepRate = 4;
 
-    // In degrees. An archer may aim at something far away, so he turns only a little.
+    // In degrees. An archer who aims at something far away turns only a little.
     private const float mostTurn = 180, mostBowTurn = 45;
 
     // In degrees: the directions that are tried, the smallest turn first.
@@ -44,7 +44,8 @@ public partial class SelfController
                 return;
             }
         }
-        var thing = GimmickManager.isValid ? GimmickManager.instance.FindShining(playerObject, isBow ? mostBowTurn : mostTurn) : null;
+        float turn = isBow && IsAnythingAhead() ? mostBowTurn : mostTurn;
+        var thing = GimmickManager.isValid ? GimmickManager.instance.FindShining(playerObject, turn) : null;
         if (thing != null && !IsSomebodyMeant(thing, isBow ? bowLaneLength : laneLength))
         {
             direction = WayTo(thing);
@@ -111,6 +112,18 @@ public partial class SelfController
         int count = Physics.SphereCast(playerObject._position + Vector3.UnitY * 0.5f, laneRadius, playerObject._forward, blowHits, laneLength);
         for (int i = 0; i < count; i++)
             if (playerObject.GetHitBulletObject(blowHits[i].Collider) is CharacterObject other && Facing(other) > Facing(thing)) return true;
+        return false;
+    }
+
+    /// <summary>An arrow would hit somebody there, or something that can be broken.</summary>
+    private bool IsAnythingAhead()
+    {
+        int count = Physics.SphereCast(playerObject._position + shotOffset, arrowRadius, playerObject._forward, blowHits, bowLaneLength);
+        for (int i = 0; i < count; i++)
+        {
+            var target = playerObject.GetHitBulletObject(blowHits[i].Collider);
+            if (target != null && IsStruck(target) && target is not GimmickObject { highLightTargets.Length: 0 }) return true;
+        }
         return false;
     }
 

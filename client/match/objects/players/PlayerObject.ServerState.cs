@@ -20,6 +20,9 @@ public partial class PlayerObject
 
     private float currentSpeedRate = 1;
 
+    /// <summary>Somebody is helping the player up.</summary>
+    private bool isHelped;
+
     /// <summary>Applies a record of the server. The first one of a player also gives the id, the gauges and the skills.</summary>
     public virtual void UpdatePlayerData(IngameMsgPackGen.PlayerData data, bool isInit)
     {
@@ -80,11 +83,12 @@ public partial class PlayerObject
     // Weakened, poisoned, stunned: the pose follows in the same record. The dead are none of these and stay as they lie.
     private void UpdateCondition(IngameMsgPackGen.PlayerData data, bool isLocalUser, bool isInit)
     {
-        bool wasWeak = isWeakness, wasPoisoned = isPoisoned, wasStunned = isStuned;
+        bool wasWeak = isWeakness, wasPoisoned = isPoisoned, wasStunned = isStuned, wasHelped = isHelped;
         isWeakness = !dead && Has(data, PlayerStateMask.Weakness);
         isPoisoned = !dead && Has(data, PlayerStateMask.Poison);
         isStuned = !dead && Has(data, PlayerStateMask.Stun);
         isAnger = !dead && Has(data, PlayerStateMask.Anger);
+        isHelped = isWeakness && Has(data, PlayerStateMask.RecoverWeakness);
 
         bool isOtherPose = (isWeakness || isPoisoned) != (wasWeak || wasPoisoned);
         if (!dead && (isStuned && !wasStunned && !rest || isOtherPose && actionID == ActionObject.ActionID.idle)) ActIdle();
@@ -97,7 +101,7 @@ public partial class PlayerObject
         if (isWeakness != wasWeak && !isInit)
         {
             if (isWeakness) OnWeaken(isLocalUser);
-            else OnRecover(data, isLocalUser);
+            else OnRecover(data, isLocalUser, wasHelped);
         }
         UpdateDeadGauge(isLocalUser);
     }
@@ -110,16 +114,16 @@ public partial class PlayerObject
         PlaySE3D(_position, TZKSoundManager.SOUND_ID.SE_PlayerWeakness);
     }
 
-    /// <summary>Rescued, or dead.</summary>
-    private void OnRecover(IngameMsgPackGen.PlayerData data, bool isLocalUser)
+    /// <summary>Rescued, up alone, or dead.</summary>
+    private void OnRecover(IngameMsgPackGen.PlayerData data, bool isLocalUser, bool wasHelped)
     {
         if (isLocalUser) Notify(Page.NotifyFlag.NoticeUpdatePlayerStatus);
         // The wait for help is over, one way or the other.
         PlaySE3D(_position, TZKSoundManager.SOUND_ID.SE_PlayerRevive);
         if (dead) return;
         if (hpGauge != null && IsHealthSeen(isLocalUser)) ShowHealth(data.hp);
-        // Players helped by this client's player say thanks.
-        if (InGameManager.isValid && (isLocalUser && !TutorialSetup.isValid || InGameManager.instance.recoverUserID == id))
+        // This client's player thanks whoever has helped him, and players thank him. Nobody is thanked by who gets up alone.
+        if (InGameManager.isValid && (isLocalUser && !TutorialSetup.isValid ? wasHelped : InGameManager.instance.recoverUserID == id))
             InGameManager.instance.RecoverLocalStamp(id, "RecoverRecvStamp", 0);
     }
 
