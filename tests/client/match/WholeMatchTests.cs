@@ -116,6 +116,7 @@ public sealed partial class WholeMatchTests : IDisposable
     public void APalmFallsAndItsWoodMakesTheRaftGrow()
     {
         var place = new Vector3(6.5f, 0, 12); // the way to it is open
+        game.Rooms.Rules = MatchRules.Default with { FacilityShare = 0.5f }; // a single log shows on the gauge
         Begin();
         AwaitControls();
         int palm = GimmickManager.instance.All.list.First(pair => pair.value.gimmickObject.Transform.Position == place).key;

@@ -91,14 +91,9 @@ public partial class PlayerObject
         if (other.Owner.Layer != MatchLayers.Item || !PlayerManager.isValid) return;
         var item = other.Get<FieldItemObject>();
         if (item == null || !IsContact(item.itemID)) return;
-        if (IsSwap(item)) return;
         // Those whom other clients run pick things up there.
         if (PlayerManager.instance.GetPlayer(id) is { controller: SelfController controller }) controller.SendGetItem(item, id);
     }
-
-    // Nobody changes his weapon by walking over another one: for that there is the icon. Bots have none.
-    private bool IsSwap(FieldItemObject item) =>
-        isSelf && this is not BotPlayerObject && equipmentId > 0 && ItemContainer.instance.Get(item.itemID) is { isValid: true, type: ItemType.Equip };
 
     private void StartSwing()
     {
