@@ -124,6 +124,9 @@ public struct CanvasItem
         tweenType = settings.openCloseTweenType;
         blockerType = settings.blockerType;
         backCanvasesNoRendering = settings.backCanvasesNoRendering;
+        if (scaler == null || settings.neededWidth <= 0) return;
+        scaler.ReferenceResolution = UIUtility.screenSize with { X = settings.neededWidth };
+        scaler.ForceUpdate();
     }
 
     private readonly void Switch(bool isOpen)
