@@ -124,8 +124,13 @@ public struct CanvasItem
         tweenType = settings.openCloseTweenType;
         blockerType = settings.blockerType;
         backCanvasesNoRendering = settings.backCanvasesNoRendering;
-        if (scaler == null || settings.neededWidth <= 0) return;
-        scaler.ReferenceResolution = UIUtility.screenSize with { X = settings.neededWidth };
+    }
+
+    /// <summary>Fits the canvas to a screen that needs less than others; 0 for one of the usual width.</summary>
+    internal readonly void SetNeededWidth(float width)
+    {
+        if (width <= 0) return;
+        scaler.ReferenceResolution = UIUtility.screenSize with { X = width };
         scaler.ForceUpdate();
     }
 

@@ -13,7 +13,7 @@ public partial class UIOnScreen : SafeAreaAnchors
     [Saved] public TweenType openCloseTweenType = TweenType.Type1;
     [Saved] public BlockerType blockerType = BlockerType.Clear;
 
-    /// <summary>What the screen needs across, if that is less than others need. Where there is no more room than that, it is drawn larger than they are.</summary>
+    /// <summary>What the screen needs across, if others need more. On narrow displays it is drawn larger than they are.</summary>
     [Saved] public float neededWidth;
 
     /// <summary>While it is open and opaque, nothing is drawn below it.</summary>
