@@ -1,6 +1,6 @@
 namespace Game.Content;
 
-/// <summary>The page between the title and the game: nothing of it is seen but the progress of a download.</summary>
+/// <summary>The page between the title and the game. It shows only the progress of a download.</summary>
 public sealed class StartUpPage : Screens
 {
     protected override void Define()
@@ -14,7 +14,7 @@ public sealed class StartUpPage : Screens
 
     private static void Draw(Area page, StartUp startUp)
     {
-        // The title stays as it is; only touches don't reach it.
+        // The title stays visible below this page, but takes no touches.
         var settings = page.Object.Get<UIOnScreen>();
         (settings.openCloseTweenType, settings.blockerType) = (UIOnScreen.TweenType.None, UIOnScreen.BlockerType.Clear);
 

@@ -5,7 +5,7 @@ using System.Threading.Tasks;
 namespace Harness;
 
 /// <summary>
-/// Plays whole matches with different seeds and prints a table of them and what they say together: <c>scripts/matches 100</c>.
+/// Plays whole matches with different seeds and prints a table of them and a summary: <c>scripts/matches 100</c>.
 /// Several processes play side by side. A single match is told as it goes.
 /// </summary>
 public static class MatchProgram
@@ -53,7 +53,7 @@ public static class MatchProgram
             RedirectStandardError = true,
         };
         using var process = Process.Start(start);
-        process.ErrorDataReceived += static (_, _) => { }; // the matches tell of errors themselves
+        process.ErrorDataReceived += static (_, _) => { }; // the table shows each match's errors
         process.BeginErrorReadLine();
         while (await process.StandardOutput.ReadLineAsync() is { } line)
         {

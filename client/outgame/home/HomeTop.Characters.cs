@@ -25,7 +25,7 @@ public partial class HomeTop
     /// <summary>The character that was lent to the player; 0 while he plays one of his own.</summary>
     private int helpModelID;
 
-    /// <summary>The player is asked whether he gives the lent character back.</summary>
+    /// <summary>True while the player is asked whether he gives the lent character back.</summary>
     private bool isSendHelpAvaterEvent;
 
     /// <summary>The player has the character in the middle, or none could be chosen yet.</summary>
@@ -196,7 +196,7 @@ public partial class HomeTop
         isSendHelpAvaterEvent = false;
     }
 
-    // Until the lent character stands in the middle again
+    // Waits until the lent character stands in the middle again.
     private IEnumerator _AfterHelpAveter()
     {
         for (int i = 0; i < 3; i++) yield return null;

@@ -104,7 +104,7 @@ public sealed partial class HomeTop : AdCallPage
         yield return base.OnReturn(ev);
     }
 
-    /// <summary>The choice must reach the server before the player enters a room.</summary>
+    /// <summary>The server must know the chosen character before the player enters a room.</summary>
     public override IEnumerator OnLeave(PageEvent ev)
     {
         UpdateSelectModel(null);

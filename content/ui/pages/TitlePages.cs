@@ -61,7 +61,7 @@ public sealed class TitlePages : Screens
         under.QuietButton("Clear cache", TitleTop.CacheClearEvent, 645, 576, pin: Pin.BottomLeft);
         under.Link("Terms of service", TitleTop.ShowTosEvent, 64, 688);
         under.Link("Privacy policy", TitleTop.ShowPrivacyPolicyEvent, 235, 688);
-        // Side by side, however long they are.
+        // The texts stand side by side, however long they are.
         var facts = under.Add("Facts", 770, 692, 500, 16, Pin.BottomRight);
         title.appVer = facts.Text("", Styles.Small, 400, 0, 100, UIColors.Sand, TextAnchor.UpperRight);
         title.supportID = facts.Text("", Styles.Small, 0, 0, 389, UIColors.Sand, TextAnchor.UpperRight);

@@ -35,7 +35,7 @@ public sealed class FacilityTests : IDisposable
         Assert.False(raft.breakEff.Owner.Active);
         Assert.False(world.Game.boatObject.effectRoot.Owner.Active);
 
-        // They are away.
+        // The players have left the island.
         world.Game.questProgress = QuestProgress.Escape;
         Runtime.Frame();
         Assert.DoesNotContain(true, Shown(raft));

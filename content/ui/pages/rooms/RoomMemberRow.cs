@@ -38,7 +38,7 @@ internal static class RoomMemberRow
 
     private static void DrawReadiness(Area row, MultUserData data)
     {
-        // Gold as long as the player can say it; then it shows, as for the others, that he has.
+        // Gold until the player says that he is ready. Then it shows the same as in the rows of others.
         var (button, body) = row.Pressable("Ready", MultRoom.ReadinessEvent, 551, 12, 193, 56, null, Color.Clear, pin: Pin.TopRight);
         data.btn_ReadyBtn = button;
         var say = body.Inside("Say");
