@@ -26,6 +26,11 @@ public static class MatchProgram
             MatchesInARow.Play(args.Length > 1 ? int.Parse(args[1]) : 20);
             return 0;
         }
+        if (args is ["pictures", var folder])
+        {
+            PictureWalk.Take(folder);
+            return 0;
+        }
         if (args is ["returns", ..]) return await ReturnProgram.Play(args);
         if (args is ["friends", ..]) return FriendsProgram.Play(args);
         int count = Number(0, 10), first = Number(1, 1), stage = Number(2, 0), level = Number(3, UsualLevel);

@@ -33,7 +33,7 @@ internal sealed class Facility
     /// What a repair is worth, in ten-thousandths. People repair faster than bots, so the more of them are in a crew, the less
     /// it is.
     /// </summary>
-    public int RepairRate => (int)MathF.Round(Match.One * match.Stage.Plan.RepairWorth * (1 - match.Rules.RepairLostPerPerson * Math.Max(peopleInCrew - 1, 0)));
+    public int RepairRate => (int)MathF.Round(Match.One * match.Stage.Plan.RepairWorth * (1 - match.Rules.RepairLostPerPerson * (peopleInCrew - 1)));
 
     public bool HasBonus => match.Now < BonusEndsAt;
 

@@ -66,7 +66,7 @@ public sealed record MatchRules
     // The raft. Its points stand in the table of facilities.
     public float FacilityShare { get; init; } = 1;          // of the points in that table
     public int FacilityLocks { get; init; } = 4;            // finished parts that nobody can break again
-    public float RepairLostPerPerson { get; init; } = 0.08f; // share that each repair loses for each person in the crew beyond the first
+    public float RepairLostPerPerson { get; init; } = 0.08f; // share that each repair loses for each person in the crew beyond the first; without one it gains as much
     public float Departure { get; init; } = Limits.RaftDeparture; // after the first is aboard
 
     // Crews that have too few points at that time get more for a while.

@@ -45,7 +45,7 @@ public sealed record StagePlan(int Stage)
             Tools = [(ItemIds.Hammer, -4.6f, -4.8f), (ItemIds.Bow, 7.4f, -4.6f), (ItemIds.Knife, 8.6f, -1.4f)],
             Shores = [(-28.5f, -6), (28, 9.5f), (8, -16.5f), (-13.5f, 17)],
             Weathers = [new(Trunade, 62, 70, 20), new(HeavyRain, 132, 140, 35, Explosion), new(Fog, 215, 222, 22, OffCompass)],
-            RepairWorth = 0.85f,
+            RepairWorth = 0.84f,
             LightningRods = [(-17, 17, 7), (26.6f, -6.6f, 7)],
         },
     ];

@@ -52,6 +52,27 @@ public sealed class GimmickTests : IDisposable
         Assert.Contains(Effects(), name => name == "fall_tree");
     }
 
+    [Fact]
+    public void ATreeThatGrowsBeforeTheCameraKeepsItsColour()
+    {
+        world.Add(MatchWorld.Self, 0, 0);
+        var tree = Place(GimmickIds.Tree, 0, 3).gimmickObject;
+        var shown = tree.GetInChildren<SeeThrough>().Get<MeshRenderer>();
+        var solid = shown.SharedMaterial;
+        tree.Deactivate();
+        HidePlayer();
+        tree.Activate();
+        Assert.False(shown.Block.TryGet(PropertyId.Color, out _));
+        HidePlayer();
+        Assert.NotSame(solid, shown.SharedMaterial);
+
+        void HidePlayer()
+        {
+            var camera = RenderManager.instance.GetMainCamera();
+            SeeThrough.Update(camera, tree._position * 2 - camera.Transform.Position with { Y = 0 });
+        }
+    }
+
     [Theory]
     [InlineData(0.1f, 0.85f)]
     [InlineData(-0.85f, -0.1f)]

@@ -18,7 +18,7 @@ public partial class GimmickObject
         if (!changedTriggerFlag) return;
         _collider.IsTrigger = oldTriggerFlag;
         changedTriggerFlag = false;
-        SetAlpha(1);
+        Show(isGhost: false);
     }
 
     /// <summary>Makes it a ghost.</summary>
@@ -33,7 +33,7 @@ public partial class GimmickObject
         changedTriggerFlag = true;
         skipFixedUpdate = true;
         rendererProperty.Clear();
-        SetAlpha(ghostAlpha);
+        Show(isGhost: true);
         Wake();
     }
 
@@ -70,13 +70,19 @@ public partial class GimmickObject
         if (overlapPlayerIDList.count == 0) Activate();
     }
 
-    private void SetAlpha(float alpha)
+    private void Show(bool isGhost)
     {
         foreach (var renderer in meshRenderers)
         {
-            var material = renderer.SharedMaterial;
-            propertyBlock.Set(PropertyId.Color, (material != null ? material.Color : Color.White).WithAlpha(alpha));
-            renderer.Block = propertyBlock;
+            // It swaps the materials, whose colour is needed here.
+            var fading = renderer.Get<SeeThrough>();
+            if (fading != null) fading.Enabled = !isGhost;
+            if (isGhost)
+            {
+                var material = renderer.SharedMaterial;
+                propertyBlock.Set(PropertyId.Color, (material != null ? material.Color : Color.White).WithAlpha(ghostAlpha));
+            }
+            renderer.Block = isGhost ? propertyBlock : null;
         }
     }
 }
