@@ -116,7 +116,7 @@ internal sealed class FrameWatch : IDisposable
         var at = Add(root, stack.Caller, time);
         string name = stack.CodeAddress.FullMethodName;
         bool isForeign = stack.CodeAddress.ModuleName is not ("Engine" or "Client");
-        // What libraries do within themselves counts for the first of their methods; how the benchmark got here for none.
+        // Calls inside a library count for the method that the game called. The benchmark's own methods aren't listed.
         if (name == "" || isForeign && (at.IsForeign || at == root)) return at;
         if (!at.Called.TryGetValue(name, out var called)) at.Called[name] = called = new Calls { IsForeign = isForeign };
         called.Time += time;

@@ -24,7 +24,7 @@ public static class AllContent
         "xor/one/container/string",
         "xor/one/container/sound",
         "xor/one/setting/outgamesetting",
-        "xor/one/ui_prefab/kitsheet",
+        "xor/one/ui_prefab/kitsheet", // these two are for the gallery
         "xor/one/ui_prefab/kitwindows",
         "xor/dir/sound/se_common",
         "xor/dir/sound/bgm_title",

@@ -21,13 +21,13 @@ internal static class Guests
     public static void JoinHere(string name, string[] args)
     {
         string host = OwnServers.GuestFile;
-        using (var free = FolderLock.TryTake(Files.PrivateFolder))
-            if (free is not null || StoredTexts.Read(host) is not { Count: > 0 }) throw new InvalidDataException("Guests join a game that runs on this machine. Start one first.");
+        if (!IsGameRunning() || StoredTexts.Read(host) is not { Count: > 0 }) throw new InvalidDataException("Guests join a game that runs on this machine. Start one first.");
         Move(Path.Combine("guests", Path.GetFileName(name)));
         Play(args, () => StoredTexts.Read(host));
     }
 
-    /// <summary>Joins a game that is hosted elsewhere in the network. The host reads ADDRESS/CODE beside his crew.</summary>
+    /// <summary>Joins a game that is hosted elsewhere in the network.</summary>
+    /// <param name="invitation">ADDRESS/CODE, as the host's game shows it beside his crew.</param>
     /// <exception cref="InvalidDataException">There is no such game, or the code is another one.</exception>
     public static void JoinFriend(string invitation, string[] args)
     {
@@ -40,7 +40,18 @@ internal static class Guests
     private static void Move(string name)
     {
         string folder = Path.Combine(Files.PrivateFolder, name);
-        for (int number = 1; own is null; number++) own = FolderLock.TryTake(Files.PrivateFolder = number == 1 ? folder : $"{folder}-{number}");
+        for (int number = 1; own is null; number++)
+        {
+            Files.PrivateFolder = number == 1 ? folder : $"{folder}-{number}";
+            own = FolderLock.TryTake(Files.PrivateFolder);
+        }
+    }
+
+    // A running game holds the lock of the player's files.
+    private static bool IsGameRunning()
+    {
+        using var free = FolderLock.TryTake(Files.PrivateFolder);
+        return free is null;
     }
 
     private static void Play(string[] args, Func<Dictionary<string, string>?> host)

@@ -67,7 +67,7 @@ public sealed class DataSetUp : Component
             long size = missing.totalSize;
             if (!HasRoom(size)) yield return AskAgain(StringContainer.GetText("Download", 1), SizeText(size), SizeText(PlatformUtility.GetStorageFreeSize()));
             else if (downloader == null) yield return AskForDownload(size);
-            else yield return AskAgain(Main.instance.GetErrMessage(4));
+            else yield return AskAgain(Main.instance.GetErrMessage(ErrorTextIds.NoAnswer));
             if (HasRoom(size)) yield return Download(missing);
             missing = Missing(isNew);
         }
@@ -143,5 +143,5 @@ public sealed class DataSetUp : Component
 
     // The game can't run without this content.
     private static void Fail() =>
-        PageManager.instance.OpenErrorMessage(HasRoom(0) ? Main.instance.GetErrMessage(6) : StringContainer.GetText("Files", 2), Main.instance.Reset);
+        PageManager.instance.OpenErrorMessage(HasRoom(0) ? Main.instance.GetErrMessage(ErrorTextIds.UnreadableData) : StringContainer.GetText("Files", 2), Main.instance.Reset);
 }

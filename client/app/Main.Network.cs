@@ -33,7 +33,7 @@ public partial class Main
     {
         HideSending();
         Log.Warning($"The network failed: {code} {text}");
-        if (code == HttpClient.ERR_TIMEOUT_CODE) PageManager.instance.OpenErrorTimeout(GetErrMessage(5), Reset);
+        if (code == HttpClient.ERR_TIMEOUT_CODE) PageManager.instance.OpenErrorTimeout(GetErrMessage(ErrorTextIds.TimedOut), Reset);
         else PageManager.instance.OpenErrorMessage(Describe(code, text ?? ""), Reset);
     }
 
@@ -41,7 +41,7 @@ public partial class Main
     public void AskAgain(string question, Action retry)
     {
         HideSending();
-        PageManager.instance.OpenSystemQuestion(question, GetErrMessage(11), GetErrMessage(12), isYes =>
+        PageManager.instance.OpenSystemQuestion(question, GetErrMessage(ErrorTextIds.TryAgain), GetErrMessage(ErrorTextIds.BackToTitle), isYes =>
         {
             if (isYes) retry();
             else Reset();
@@ -65,11 +65,11 @@ public partial class Main
     // Only the log gets technical texts, and the pages of other servers.
     private string Describe(long code, string text) => code switch
     {
-        0 => GetErrMessage(Settings.IsGuest ? 10 : 8),
-        -1 or -2 => GetErrMessage(9),
-        >= 500 and <= 599 => string.Format(GetErrMessage(500), code),
-        _ when text is "" or ['<' or '{', ..] => string.Format(GetErrMessage(1), $"Error {code}"),
-        _ => string.Format(GetErrMessage(1), text.Replace("<BR>", "\n")),
+        0 => GetErrMessage(Settings.IsGuest ? ErrorTextIds.NoHost : ErrorTextIds.NoServer),
+        -1 or -2 => GetErrMessage(ErrorTextIds.UnreadableAnswer),
+        >= 500 and <= 599 => string.Format(GetErrMessage(ErrorTextIds.ServerFault), code),
+        _ when text is "" or ['<' or '{', ..] => string.Format(GetErrMessage(ErrorTextIds.Failed), $"Error {code}"),
+        _ => string.Format(GetErrMessage(ErrorTextIds.Failed), text.Replace("<BR>", "\n")),
     };
 
     private void HookNetwork()

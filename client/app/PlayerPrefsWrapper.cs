@@ -17,7 +17,7 @@ public static class PlayerPrefsWrapper
     public const string nextHomeBonusDate = "account/next_home_bonus_date";
     public const string gotAvater = "account/got_avater_";
 
-    private const float DefaultVolume = 0.5f;
+    public const float DefaultVolume = 0.5f;
 
     public static string GetUuid() => GetText(uuidKey);
     public static string GetPreUuid() => GetText(preUuidKey);

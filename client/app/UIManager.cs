@@ -97,9 +97,10 @@ public sealed partial class UIManager : UISystemManager
     }
 
     /// <summary>
-    /// Converts a point of the world to the UI, relative to its middle. False for one behind the camera: then the
-    /// result is its place in pixels, unless the place on the UI is forced.
+    /// Converts a point of the world to a place on the UI, counted from its middle. False for a point behind the camera, whose
+    /// place is of no use.
     /// </summary>
+    /// <param name="force">Converts points behind the camera, too. Their places are mirrored.</param>
     public static bool WorldToCanvas(Vector3 world, out Vector3 canvas, bool force = false)
     {
         canvas = default;

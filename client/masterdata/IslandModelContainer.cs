@@ -1,6 +1,9 @@
 namespace Game;
 
-/// <summary>The models of the player's island, one for each level of each object; the key is area item + level.</summary>
+/// <summary>
+/// The models of the player's island, one for each level of each building. The key is the building's <see cref="MyIsland.AreaItem"/>
+/// plus the level.
+/// </summary>
 [Table]
 public partial class IslandModelContainer : IntKeyColumnContainerBase
 {

@@ -50,7 +50,7 @@ public sealed class GameSettings : ContentPart
         mask.masks = [Panel("Above", 0.5f, 1), Panel("Left", 0, 0.5f), Panel("Below", 0.5f, 0), Panel("Right", 1, 0.5f)];
         var frame = root.Add("Frame", 0, 0, 0, 0);
         frame.Inside("Line", -6).Fill(Art.CapsuleFrame, UIColors.Gold);
-        frame.Button("Later", Game.TutorialMask.LaterEvent, -60, -68, 120, ButtonKind.Secondary, ButtonSize.Small, pin: Pin.Top);
+        frame.Button("Later", Game.TutorialMask.LaterEvent, -50, -60, 100, ButtonKind.Secondary, ButtonSize.Small, pin: Pin.Top);
         mask.frame = frame.Transform;
         return root.Object;
 

@@ -61,9 +61,8 @@ public sealed class MatchSettings : ContentPart
 
     private static void Fill(InGameSettingsManager.BotPlayerSettings bots)
     {
-        // Bots take somebody for the psychopath after two blows in a short time, because one can be an accident beside a tree.
-        // After a minute
-        // without blows they trust him again.
+        // Bots take somebody for the psychopath after two blows within ten seconds, because one can be an accident beside a tree.
+        // Ten seconds later they trust him again.
         bots.hateDownInterval = 1;
         bots.hateDownValue = 1;
         bots.psychopathRegardHateValue = 100;
@@ -113,7 +112,7 @@ public sealed class MatchSettings : ContentPart
         bots.replyConditionRemainTime = 120;
         bots.replyConditionRepairProgress = 50;
         bots.replyConditionRate = 50;
-        bots.longrangeModeRate = 50;
+        bots.longrangeModeRate = 50; // percent of the draws that give no such bot
         bots.useCapsuleBaseTime = 60;
         bots.useCapsuleRandomRangeTime = 60;
         bots.chasePsychopathFarFromShipRemainTime = 60;

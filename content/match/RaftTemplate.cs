@@ -24,7 +24,7 @@ internal static class RaftTemplate
 
     public static FacilityObject Make()
     {
-        // The oar hangs over.
+        // The hull alone gives the size: the oar reaches beyond it.
         var raft = FacilityTemplates.Make(FacilityIds.Raft, Shape.Box, ModelBuilder.Get("rafthulled").Bounds, beach);
         // Players who walk up to it repair the raft, or board the finished one.
         raft.accessIconEventNames = [HudEvents.FacilityRaft, HudEvents.FacilityRaft, HudEvents.RaftGimmick];

@@ -141,10 +141,12 @@ internal static class WorldSigns
         gauge.sign = Crowded(root, sign, HeadSign.Kind.Heart, sign);
         gauge.cmp_DeadGauge = sign.Add<CanvasGroup>();
         gauge.img_Back = Ring(sign, "Back", UIColors.Ink.WithAlpha(0.62f));
-        gauge.img_Gauge = Ring(sign, "Left", UIColors.Ember);
-        gauge.img_Gauge.Type = ImageType.Filled;
-        gauge.img_Gauge.FillMethod = FillMethod.Radial360;
-        gauge.img_Gauge.FillOrigin = 2;
+        gauge.img_Gauge = Ring(sign, "Left", UIColors.Ember).AsSector();
+
+        // Below the button, for those who can't help
+        var rest = sign.Add("Rest", 16, 16, 64, 64);
+        rest.Fill(Art.Disc, UIColors.Ink.WithAlpha(0.5f));
+        rest.Icon("heart", 14, 14, 36);
 
         var guide = sign.Inside("Guide");
         Wave(guide, 0);
@@ -154,18 +156,14 @@ internal static class WorldSigns
         var hold = root.Add<HoldAccessIcon>();
         var (button, body) = Button<HoldButton>(sign, 72, Art.Disc, UIColors.Moss);
         // Full while nobody presses the button, and fills again while it is held.
-        var held = body.Inside("Held").Fill(Art.Disc);
-        held.Type = ImageType.Filled;
-        held.FillMethod = FillMethod.Radial360;
-        held.FillOrigin = 2;
-        button.TargetGraphic = held;
+        button.TargetGraphic = body.Inside("Held").Fill(Art.Disc).AsSector();
         UseKey(button, 50);
         hold.holdButton = button;
         hold.holdIcon = body.Icon("heart", 14, 14, 44, UIColors.Ink);
         return Finish(root);
     }
 
-    /// <param name="height">The height above its parent.</param>
+    /// <param name="up">The height above its parent.</param>
     /// <param name="turns">The sign turns itself to the camera, because its parent doesn't.</param>
     private static (Area Sign, SceneObject Root) Sign(string name, float width, float height, float up, bool turns = false)
     {
@@ -188,6 +186,7 @@ internal static class WorldSigns
         var crowded = root.Add<HeadSign>();
         crowded.kind = kind;
         crowded.body = sign.Transform;
+        crowded.canvas = sign.Object.Get<Canvas>();
         crowded.area = seen.Transform;
         return crowded;
     }

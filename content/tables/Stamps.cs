@@ -5,6 +5,7 @@ namespace Game.Content;
 /// <summary>The calls of players.</summary>
 internal static class Stamps
 {
+    // Key, type, the stamp whose picture it shows, seconds, text
     public static readonly StampContainer.Row[] Rows =
     [
         new(StampIds.Ahoy, Greeting, StampIds.Ahoy, 3, "Ahoy!"),

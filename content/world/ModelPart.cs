@@ -1,6 +1,8 @@
 namespace Game.Content;
 
-/// <summary>One line of a model: a shape with its sizes, its colours and what the marks say.</summary>
+/// <summary>
+/// One line of a model: a shape with its sizes, its colours and what the marks say. The head of <c>models.txt</c> explains them all.
+/// </summary>
 public sealed class ModelPart
 {
     public string Shape;

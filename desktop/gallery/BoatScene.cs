@@ -9,7 +9,7 @@ namespace Desktop;
 /// </summary>
 internal static class BoatScene
 {
-    // The boat lies in the water without being somebody who swims there.
+    // Layers of their own, so that the boat doesn't touch the water's trigger: only players swim.
     private const int PlayerLayer = 10, BoatLayer = 11, WaterLayer = 12;
     private const float Quay = 1.6f, Sea = 1.28f;
 

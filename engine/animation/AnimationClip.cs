@@ -24,7 +24,12 @@ public partial record struct ClipEvent
     /// <summary>"" for a method without an argument.</summary>
     [Saved] public string Argument;
 
-    public ClipEvent(float time, string method, string argument = "") => (Time, Method, Argument) = (time, method, argument);
+    public ClipEvent(float time, string method, string argument = "")
+    {
+        Time = time;
+        Method = method;
+        Argument = argument;
+    }
 }
 
 /// <summary>

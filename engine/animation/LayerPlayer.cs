@@ -36,7 +36,12 @@ internal sealed class LayerPlayer(Animator animator, MotionLayer layer, int inde
         return null;
     }
 
-    public void Ask(MotionState state, float seconds, float offset) => (wanted, wantedFade, wantedOffset) = (state, seconds, offset);
+    public void Ask(MotionState state, float seconds, float offset)
+    {
+        wanted = state;
+        wantedFade = seconds;
+        wantedOffset = offset;
+    }
 
     public void Advance(float seconds)
     {

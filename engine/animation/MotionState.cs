@@ -9,8 +9,12 @@ public partial record struct MotionCondition
     [Saved] public ParameterTest Test;
     [Saved] public float Value;
 
-    public MotionCondition(string parameter, ParameterTest test = ParameterTest.IsTrue, float value = 0) =>
-        (Parameter, Test, Value) = (parameter, test, value);
+    public MotionCondition(string parameter, ParameterTest test = ParameterTest.IsTrue, float value = 0)
+    {
+        Parameter = parameter;
+        Test = test;
+        Value = value;
+    }
 }
 
 /// <summary>An automatic transition to another state.</summary>

@@ -194,7 +194,12 @@ internal sealed class CameraRenderer
         Gpu.SetState(shader.Blend, shader.Cull, shader.DepthTest && !screenCanvas, shader.DepthWrite);
     }
 
-    private void Forget() => (program, material, block) = (null, null, null);
+    private void Forget()
+    {
+        program = null;
+        material = null;
+        block = null;
+    }
 
     private static Shader ShaderOf(Material material) =>
         material.Shader is { } shader && shader != null ? shader : Shader.Find(BuiltInShaders.Plain)!;

@@ -1,6 +1,9 @@
 namespace Quoll;
 
-/// <summary>The running loads and how far they are.</summary>
+/// <summary>
+/// The running loads and how far they are. A load first fetches its bundle's file, from the web or from the files that came with the
+/// program, and then takes its asset out of the bundle.
+/// </summary>
 public sealed class AssetLoadInfo
 {
     public readonly List<Info> loadInfos = new();
@@ -11,7 +14,7 @@ public sealed class AssetLoadInfo
     /// <summary>Downloads from the web, begun and ended, since no load was running.</summary>
     public int downloadCount, downloadedCount;
 
-    /// <summary>0 to 1 over all downloads; -1 when there are none.</summary>
+    /// <summary>Over all downloads from the web, ended ones too, from 0 to 1; -1 when there are none.</summary>
     public float downloadProgress
     {
         get
@@ -49,7 +52,9 @@ public sealed class AssetLoadInfo
         else if (repeat) loadCountMax--;
     }
 
-    /// <summary>Mean progress of the assets being taken out of their bundles; 1 when nothing loads.</summary>
+    // The following are for whoever shows the progress of loads. This game shows only that of AssetBundleDownloader.
+
+    /// <summary>How far the running loads have taken their assets out of the bundles, on average; 1 when nothing loads.</summary>
     public float GetLoadProgress()
     {
         if (loadInfos.count == 0) return 1;
@@ -58,7 +63,7 @@ public sealed class AssetLoadInfo
         return sum / loadInfos.count;
     }
 
-    /// <summary>Mean progress of the bundle files on their way; 1 when nothing loads.</summary>
+    /// <summary>How far the running loads have fetched their bundles' files, on average; 1 when nothing loads.</summary>
     public float GetDownLoadProgress()
     {
         if (loadInfos.count == 0) return 1;
@@ -93,13 +98,15 @@ public sealed class AssetLoadInfo
 
         public bool isDependenciesLoadEnd;
 
-        /// <summary>The bundle file is being read or downloaded.</summary>
+        /// <summary>True in the first phase: the load fetches its bundle's file, unless the file is stored already.</summary>
         public bool isDownLoad;
 
-        /// <summary>The bundle comes from the web, not from the shipped files.</summary>
+        /// <summary>True from the start of a download from the web until the load ends.</summary>
         public bool isWWWDownload;
 
+        /// <summary>There is a request, running or done. Files that came with the program are requested, too.</summary>
         public bool isDownloading => req is not null;
+
         public bool isDownloadDone => req is not null && req.IsDone;
         public float downloadProgress => req is null ? 0 : req.Progress;
         public long downloadedSize => req is null ? 0 : req.ReceivedBytes;

@@ -47,14 +47,14 @@ public class AssetUser : QuollComponent
         return null;
     }
 
-    /// <summary>Holds everything that another holder holds, too.</summary>
+    /// <summary>From now on this one also holds everything that the other holds.</summary>
     public void Share(AssetUser other)
     {
         for (int i = 0; other.assetLoadObjects is not null && i < other.assetLoadObjects.count; i++)
             AddAssetLoadObject(other.assetLoadObjects.datas[i], takeReference: true);
     }
 
-    /// <summary>Takes a handle over from another holder.</summary>
+    /// <summary>Moves a handle from the other holder to this one.</summary>
     public void Transfer(AssetUser other, ref AssetLoadObject handle)
     {
         if (handle is null || other == this) return;

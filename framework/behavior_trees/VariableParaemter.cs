@@ -18,8 +18,13 @@ public partial struct VariableParaemter
     /// <summary>Starts as false, whatever the value: only setting it later counts.</summary>
     public VariableParaemter(int groupId, string name, bool value) : this(groupId, VariableType.Bool, name, "") { }
 
-    private VariableParaemter(int groupId, VariableType type, string name, string value) =>
-        (this.groupId, this.type, variableName, valueStr) = (groupId, type, name, value);
+    private VariableParaemter(int groupId, VariableType type, string name, string value)
+    {
+        this.groupId = groupId;
+        this.type = type;
+        variableName = name;
+        valueStr = value;
+    }
 
     public void Clear() => valueStr = "";
 

@@ -54,7 +54,12 @@ public partial class AnimEventProcessor
         public int eventIndex;
         public AnimEventData baseAnimEventData;
 
-        protected override void OnPool() => (animInfo, eventIndex, baseAnimEventData) = (null, 0, null);
+        protected override void OnPool()
+        {
+            animInfo = null;
+            eventIndex = 0;
+            baseAnimEventData = null;
+        }
     }
 
     /// <summary>The clips that a state plays.</summary>

@@ -13,7 +13,12 @@ public struct MarpValue
     public MarpValue(Fp number) => SetupNumber(number);
 
     /// <summary>A part of the script; the end does not belong to it.</summary>
-    public MarpValue(Fp start, Fp end) => (_type, _x, _z) = (Type.StringSegment, start, end);
+    public MarpValue(Fp start, Fp end)
+    {
+        _type = Type.StringSegment;
+        _x = start;
+        _z = end;
+    }
 
     public MarpValue(string text) => (_type, _obj) = (Type.StringObject, text);
     public MarpValue(Type type, int index) => SetVariable(type, index);
@@ -40,9 +45,28 @@ public struct MarpValue
     /// <summary>Empties the value; its numbers stay.</summary>
     public void Clear() => (_type, _obj) = (Type.None, null);
 
-    public void SetupNumber(Fp v) => (_type, _x, _obj) = (Type.Number, v, null);
-    public void SetupVector3(Fp x, Fp y, Fp z) => (_type, _x, _y, _z, _obj) = (Type.Vector3, x, y, z, null);
-    public void SetVariable(Type type, int index) => (_type, _x, _obj) = (type, (Fp)index, null);
+    public void SetupNumber(Fp v)
+    {
+        _type = Type.Number;
+        _x = v;
+        _obj = null;
+    }
+
+    public void SetupVector3(Fp x, Fp y, Fp z)
+    {
+        _type = Type.Vector3;
+        _x = x;
+        _y = y;
+        _z = z;
+        _obj = null;
+    }
+
+    public void SetVariable(Type type, int index)
+    {
+        _type = type;
+        _x = (Fp)index;
+        _obj = null;
+    }
 
     /// <summary>Stores a whole value in a variable that can hold one; any other value stays as it is.</summary>
     public readonly void SetValue(ref MarpValue value, ref Marp marp)

@@ -62,7 +62,7 @@ public struct InterpolatorTime
     {
         if (!isInterpolating) return normalizedTime;
         float start = delayTime, end = delayTime + endTime;
-        if (endTime > 0) ChooseDirection(start, end);
+        if (endTime > 0) LeaveEnd(start, end);
 
         nowTime += isReverse ? -dt : dt;
         if (!isReverse && nowTime < start) return normalizedTime = -1;
@@ -78,8 +78,8 @@ public struct InterpolatorTime
         return normalizedTime = curve is null ? fraction : curve.At(fraction);
     }
 
-    // The snapping loops stayed at an end for one step and continue now.
-    private void ChooseDirection(float start, float end)
+    // The snapping loops stayed at an end for one step. Now they turn, or start again from the other end.
+    private void LeaveEnd(float start, float end)
     {
         bool atEnd = nowTime == (isReverse ? start : end);
         if (!atEnd) return;

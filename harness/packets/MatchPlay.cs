@@ -70,7 +70,12 @@ public abstract class MatchPlay
     }
 
     public void HitPlayer(int id, int target, int arrow = 0) =>
-        Ask<PlayerMsgPackGen.AttackCharacter>(id, hit => (hit.target_id, hit.is_player, hit.bullet_uniqid) = (target, true, arrow));
+        Ask<PlayerMsgPackGen.AttackCharacter>(id, hit =>
+        {
+            hit.target_id = target;
+            hit.is_player = true;
+            hit.bullet_uniqid = arrow;
+        });
 
     public void HitGimmick(int id, int gimmick, int arrow = 0) =>
         Ask<PlayerMsgPackGen.AttackGimmick>(id, hit => (hit.uniqid, hit.bullet_uniqid) = (gimmick, arrow));
@@ -103,7 +108,12 @@ public abstract class MatchPlay
     }
 
     public void Use(int id, int gimmick, int place) =>
-        Ask<PlayerMsgPackGen.AccessGimmick>(id, access => (access.uniqid, access.access_type, access.access_index) = (gimmick, GimmickAccessType.AccessGimmick, place));
+        Ask<PlayerMsgPackGen.AccessGimmick>(id, access =>
+        {
+            access.uniqid = gimmick;
+            access.access_type = GimmickAccessType.AccessGimmick;
+            access.access_index = place;
+        });
 
     public void Rescue(int id, int fallen, PlayerRecoverWeaknessState state) =>
         Ask<PlayerMsgPackGen.RecoverPlayerWeakness>(id, rescue => (rescue.userid, rescue.state) = (fallen, state));

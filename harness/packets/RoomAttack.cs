@@ -64,7 +64,12 @@ public sealed class RoomAttack(Servers.Rooms.Room room, int seed, bool isEnciphe
         {
             uint index = (uint)random.Next(1, 720);
             if (ActionsvMsgPackGen.CreateAny(index) is not { } packet) continue;
-            if (packet is ActionsvUserMsgPackGen.Join join) (join.userid, join.roomid, join.auth_token) = (random.Next(1, 6), room.Id, "guess");
+            if (packet is ActionsvUserMsgPackGen.Join join)
+            {
+                join.userid = random.Next(1, 6);
+                join.roomid = room.Id;
+                join.auth_token = "guess";
+            }
             if (packet is PlayerMsgPackGen.Move move) move.target.transform.pos = new(float.NaN, random.NextSingle(), float.MaxValue);
             return packet;
         }

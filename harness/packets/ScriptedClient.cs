@@ -43,7 +43,13 @@ public sealed class ScriptedClient(int id, Stage stage) : IDisposable
     {
         Connect(room, seat);
         for (int i = 0; i < 2; i++) Ask<CommonMsgPackGen.Ping>(owner: PacketOwnerType.Server, ownerId: 0);
-        Ask<ActionsvUserMsgPackGen.Join>(join => (join.userid, join.roomid, join.auth_token, join.signature) = (Id, seat.roomid, seat.auth_token, seat.signature), owner: PacketOwnerType.User);
+        Ask<ActionsvUserMsgPackGen.Join>(join =>
+        {
+            join.userid = Id;
+            join.roomid = seat.roomid;
+            join.auth_token = seat.auth_token;
+            join.signature = seat.signature;
+        }, owner: PacketOwnerType.User);
     }
 
     /// <summary>Connects without a word.</summary>

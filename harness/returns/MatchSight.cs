@@ -36,7 +36,9 @@ public static class MatchSight
     public static Dictionary<string, Fact> LookAtSelf()
     {
         var facts = new Dictionary<string, Fact>();
-        var (self, hud, items) = (PlayerManager.instance.selfPlayer, InGameTop.current, ItemManager.instance);
+        var self = PlayerManager.instance.selfPlayer;
+        var hud = InGameTop.current;
+        var items = ItemManager.instance;
         var skills = self.chara.GetSkillList();
         for (int i = 0; i < skills.count; i++)
         {
@@ -58,7 +60,9 @@ public static class MatchSight
 
     private static void Look(PlayerManager.PlayerInfo player, Dictionary<string, Fact> facts)
     {
-        var (who, body, plate) = ($"player {player.id}", player.chara, player.GetNamePlate());
+        string who = $"player {player.id}";
+        var body = player.chara;
+        var plate = player.GetNamePlate();
         facts[who + " model"] = ($"{body.modelId} {body.model.Name}, shown {body.Owner.ActiveSelf}, own {player.controller.originalModelId}", 0, 0);
         if (player.data.escape_state != PlayerEscapeState.None) return;
         facts[who + " plate"] = (plate == null ? "none" : $"{plate.userName.Content} {plate.userName.Color}, job {plate.jobIcon.Owner.ActiveSelf}, "

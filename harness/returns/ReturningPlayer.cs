@@ -23,7 +23,12 @@ public static class ReturningPlayer
     public static string DeadCause => InGameTop.current.txt_DeadCause.Content;
 
     /// <param name="isStaged">He does only what he is asked to.</param>
-    public static void Join(long room, int wish, bool isStaged) => (ReturningPlayer.room, ReturningPlayer.wish, ReturningPlayer.isStaged) = (room, wish, isStaged);
+    public static void Join(long room, int wish, bool isStaged)
+    {
+        ReturningPlayer.room = room;
+        ReturningPlayer.wish = wish;
+        ReturningPlayer.isStaged = isStaged;
+    }
 
     public static void Cut() => (isCut, IsPlaying) = (true, false);
 

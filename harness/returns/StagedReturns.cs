@@ -27,7 +27,10 @@ public static class StagedReturns
             Skills = [(SkillIds.Disguise, SkillIds.SecondSight)],
         };
         using var trial = new ReturnTrial(1, StageIds.MangroveCove, isPsychopath: false, isStaged: true, rules, plan => plan with { Weathers = [squall] });
-        var (match, self, psychopath, bot) = (trial.Match, trial.Returning, trial.Visitor, Array.Find(trial.Match.Players, static player => player.IsBot));
+        var match = trial.Match;
+        var self = trial.Returning;
+        var psychopath = trial.Visitor;
+        var bot = Array.Find(trial.Match.Players, static player => player.IsBot);
 
         trial.Wait(2);
         Return("in a squall");

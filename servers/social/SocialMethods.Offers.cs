@@ -13,8 +13,12 @@ public sealed partial class SocialMethods
     private static bool IsForAfterMatch(Game.AdCallPage.AdsRewardType type) => type is InGameDoubleReward or InGameQuadrupleReward || IsHelp(type);
 
     /// <summary>Help is for beginners, and for those who have lost.</summary>
-    private void OfferMore(int exp, bool isWon) =>
-        (player.BonusExp, player.BonusesTaken, player.IsHelpOffered) = (exp, 0, exp > 0 && (IsBeginner || !isWon));
+    private void OfferMore(int exp, bool isWon)
+    {
+        player.BonusExp = exp;
+        player.BonusesTaken = 0;
+        player.IsHelpOffered = exp > 0 && (IsBeginner || !isWon);
+    }
 
     private void WithdrawOffers() => (player.BonusExp, player.IsHelpOffered) = (0, false);
 

@@ -32,7 +32,7 @@ public sealed class SocialServer(World world)
         foreach (var (key, old) in sessions)
             if (old.PlayerId == player.Id) sessions.Remove(key);
         var session = new Session(player.Id);
-        Roll(session);
+        RenewKey(session);
         return session.Key;
     }
 
@@ -54,7 +54,7 @@ public sealed class SocialServer(World world)
 
         string answer = Answer(session, method, json, caller);
         world.Players.Commit(); // before the answer can be repeated
-        (session.LastRequest, session.LastAnswer) = (request, Roll(session) + answer);
+        (session.LastRequest, session.LastAnswer) = (request, RenewKey(session) + answer);
         return (200, session.LastAnswer);
     }
 
@@ -104,7 +104,8 @@ public sealed class SocialServer(World world)
         return null;
     }
 
-    private string Roll(Session session)
+    /// <summary>Gives the key that the next request has to begin with.</summary>
+    private string RenewKey(Session session)
     {
         sessions.Remove(session.LastKey);
         session.LastKey = session.Key;

@@ -23,7 +23,14 @@ public sealed class ParticleTests : IDisposable
     [Fact]
     public void EmitsAtItsRateUntilItsParticlesAreGone()
     {
-        var system = System(s => (s.Loops, s.Duration, s.Rate, s.Lifetime, s.StartDelay) = (false, 2, 10, 1, 0.5f));
+        var system = System(s =>
+        {
+            s.Loops = false;
+            s.Duration = 2;
+            s.Rate = 10;
+            s.Lifetime = 1;
+            s.StartDelay = 0.5f;
+        });
         Seconds(0.4);
         Assert.Equal(0, system.Particles.Length);
         Seconds(1.1);
@@ -39,7 +46,13 @@ public sealed class ParticleTests : IDisposable
     [Fact]
     public void BurstsComeOnceARound()
     {
-        var system = System(s => (s.Rate, s.Duration, s.Lifetime, s.Bursts) = (0, 1, 100, [new(0, 3), new(0.5f, 2)]));
+        var system = System(s =>
+        {
+            s.Rate = 0;
+            s.Duration = 1;
+            s.Lifetime = 100;
+            s.Bursts = [new(0, 3), new(0.5f, 2)];
+        });
         Seconds(0.4);
         Assert.Equal(3, system.Particles.Length);
         Seconds(0.2);
@@ -91,7 +104,12 @@ public sealed class ParticleTests : IDisposable
     {
         foreach (bool inWorld in new[] { false, true })
         {
-            var system = System(s => (s.InWorld, s.Speed, s.Rate) = (inWorld, 0, 90));
+            var system = System(s =>
+            {
+                s.InWorld = inWorld;
+                s.Speed = 0;
+                s.Rate = 90;
+            });
             system.Transform.Position = new Vector3(5, 0, 0); // its way begins here
             Runtime.Frame();
             foreach (var particle in system.Particles) Assert.Equal(inWorld ? 5 : 0, particle.Position.X, 3);
@@ -118,7 +136,13 @@ public sealed class ParticleTests : IDisposable
     public void WhatIsWrittenJustBeforeDrawingIsDrawn()
     {
         new SceneObject("camera").Add<Camera>().Transform.Position = new Vector3(0, 0, -5);
-        var system = System(s => (s.Rate, s.Bursts, s.Speed, s.Facing) = (0, [new(0, 1)], 0, ParticleFacing.World));
+        var system = System(s =>
+        {
+            s.Rate = 0;
+            s.Bursts = [new(0, 1)];
+            s.Speed = 0;
+            s.Facing = ParticleFacing.World;
+        });
         var flat = system.Add<LayFlat>();
         Runtime.Frame();
         Assert.True(Vectors.Near(flat.Seen.Center, new Vector3(0, 0, 5)), $"{flat.Seen}");

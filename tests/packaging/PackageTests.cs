@@ -73,7 +73,7 @@ public sealed class PackageTests : IDisposable
     [Fact]
     public void MacsGetAnApp()
     {
-        if (OperatingSystem.IsWindows()) return; // it keeps no leave to run a file
+        if (OperatingSystem.IsWindows()) return; // its files have no permission to execute, which the program for Macs needs
         Make("macos", "--no-zip");
         string top = Path.Combine(folder, "macos", "Brackwater"), app = Path.Combine(top, "Brackwater.app", "Contents");
         Assert.Equal(["Brackwater.app", "README.txt", "licences"], Names(top));

@@ -155,7 +155,7 @@ public partial class TobrinAnimControllDemoScript : Component
     private void Paint(Button button, bool isOn)
     {
         var color = isOn ? Color.Red : ButOrgiginalColor;
-        // Also under the pointer that has just pressed it
+        // The pointer is still over the pressed button, which then shows its highlighted colour.
         button.Colors = button.Colors with { Normal = color, Highlighted = color };
     }
 

@@ -3,14 +3,9 @@ namespace Game;
 // Where the bot goes when it has nothing else to do. During a detour it remembers the place and goes on afterwards.
 public partial class PlayerBehaviorBase
 {
-    private const float DANGER_UPDATE_INTERVAL = 2;
-
-    private const int mostPlayers = 5;
-
     private readonly List<Gimmick> treasureList = new(), longrangeList = new();
     private readonly EquatableValueList<int> randomExplore = new();
 
-    private float dangerUpdateInterval;
     private Vector3? tmpExplorePos;
     private int failedCountExplore;
     private bool isPriorityTreasure, isPriorityLongRange;
@@ -19,9 +14,6 @@ public partial class PlayerBehaviorBase
     private int forceMaterialSearchDirectionCount = -1;
 
     public Vector3? explorePos { get; private set; }
-
-    /// <summary>The places of players whom the bot takes for the psychopath.</summary>
-    public List<Vector3> dangerPosList { get; } = new(8);
 
     public bool isForceMaterialSearchDirection
     {
@@ -89,19 +81,6 @@ public partial class PlayerBehaviorBase
         return true;
     }
 
-    public void SearchDanger()
-    {
-        if (!IsDue(ref dangerUpdateInterval, DANGER_UPDATE_INTERVAL)) return;
-        dangerPosList.Clear();
-        for (int i = 0; i < mostPlayers; i++)
-        {
-            if (GetStanding(i) is not { } other || !IsPsychopathRegard(other.id)) continue;
-            var place = other.chara._position;
-            if (Vector3.Distance(place, player._position) <= botSettings.dangerSeachRange) dangerPosList.Add(place);
-        }
-        if (dangerPosList.count == 0) flightTurn = 0;
-    }
-
     /// <summary>
     /// At first each bot searches one of four bands of the stage, until it has found something: so they spread out.
     /// </summary>
@@ -166,13 +145,6 @@ public partial class PlayerBehaviorBase
             if (!IsInDanger(place) && IsAvailableSearch(place.X, remainTime)) return place;
         }
         return null;
-    }
-
-    private bool IsInDanger(Vector3 place)
-    {
-        for (int i = 0; i < dangerPosList.count; i++)
-            if (Vector3.Distance(dangerPosList.datas[i], place) < botSettings.dangerSeachRange) return true;
-        return false;
     }
 
     private bool IsAtExplorePos() => explorePos is { } place && Vector3.Distance(place, player._position) <= arrivalRange;

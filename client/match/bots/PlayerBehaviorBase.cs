@@ -8,6 +8,7 @@ namespace Game;
 /// </summary>
 public partial class PlayerBehaviorBase : Behavior
 {
+    private const int mostPlayers = 5;
     private const float ATTACK_POS_MEMORY_INTERVAL = 15;
 
     private bool isStart;
@@ -42,9 +43,6 @@ public partial class PlayerBehaviorBase : Behavior
 
     /// <summary>The player whose call for help the bot follows; 0 for nobody.</summary>
     public int callerUserID;
-
-    /// <summary>Degrees between the way that the bot flees and the straight one, which is blocked.</summary>
-    public float flightTurn;
 
     /// <summary>How far beside the middle of the raft the bot stands.</summary>
     public float shipPosRandParam { get; private set; } = 1;

@@ -21,6 +21,7 @@ public partial class InGameTop
         var canvas = GetInParents<Canvas>();
         if (canvas != null) GraphicRaycaster3D.inGameTopOrderInLayer = canvas.SortingOrder;
         UIManager.instance.stampCanvas.MoveFront();
+        noticeCanvas.SortingOrder = UIManager.instance.stampCanvas.canvas.SortingOrder + 1;
         loader = Owner.GetOrAdd<AssetLoader>();
         yield return LoadState(startData.stageID);
 

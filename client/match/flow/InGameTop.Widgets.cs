@@ -47,6 +47,9 @@ public partial class InGameTop
     /// <summary>The parent of all the notices below. It disappears when the players have escaped.</summary>
     [Saved] public SceneObject go_NotifyGroup;
 
+    /// <summary>Holds all notices, in front of the bubbles.</summary>
+    [Saved] public Canvas noticeCanvas;
+
     [Saved] public NoticeGlobalEvent tw_NoticeGlobalEventTween;
     [Saved] public NoticeMission tw_NoticeMissionTween;
     [Saved] public TweenGroup tw_NoticeNotOperationTween;

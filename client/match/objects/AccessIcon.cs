@@ -38,7 +38,7 @@ public partial class AccessIcon : Component
         if (isNear) SetColor(color);
     }
 
-    /// <summary>Hides the icon for good.</summary>
+    /// <summary>Hides button and guide until the next update of their state.</summary>
     public void Hide()
     {
         SetShow(false);

@@ -8,7 +8,7 @@ public abstract class MotionModelBase : Component, IProceduralEventProcessor
 
     public Transform _transform { get; private set; }
 
-    /// <summary>The first on the object or below it; null without one, as is the processor.</summary>
+    /// <summary>The first animator on the object or below it. A model without one also has no event processor.</summary>
     public Animator animator { get; private set; }
     public AnimEventProcessor animEventProcessor { get; private set; }
 

@@ -113,7 +113,12 @@ public class HttpClient : ComponentSingleton<HttpClient>
         callback?.Invoke(code, text);
     }
 
-    private void ForgetRetry() => (retryUrl, retryBody, retryCallback) = (null, null, null);
+    private void ForgetRetry()
+    {
+        retryUrl = null;
+        retryBody = null;
+        retryCallback = null;
+    }
 
     private void Error(string reason)
     {

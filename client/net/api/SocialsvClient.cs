@@ -29,7 +29,7 @@ public class SocialsvClient
 
     public bool isBusy => HttpClient.instance.isBusy || sendQueue is { isBusy: true };
 
-    /// <summary>Besides the call that is being answered another one is under way, or waits.</summary>
+    /// <summary>True if another call is under way or waits, besides the one that is being answered.</summary>
     public bool hasMore => HttpClient.instance.isBusy || sendQueue is { waitingCount: > 0 };
 
     /// <summary>Begins a new session, with nothing left of the one before.</summary>
@@ -92,7 +92,7 @@ public class SocialsvClient
         if (sendQueue is not null) return sendQueue.SendPost(ref uri, json, done);
 
         int result = HttpClient.instance.SendPost(ref uri, sessKey + json, done);
-        UriInfo.Release(ref uri); // still ours after a refusal
+        UriInfo.Release(ref uri); // only a refused call leaves the address here
         return result;
     }
 

@@ -66,8 +66,12 @@ public class EnemyPacketHandler(ActionsvClient act, int enemyId)
         return true;
     }
 
-    private static void Fill(Packets.EnemyPositionInfo info, Vector3 pos, Vector3 eulerAngle, Vector3 aimPos) =>
-        (info.pos, info.euler_angle, info.aim_pos) = (pos, eulerAngle, aimPos);
+    private static void Fill(Packets.EnemyPositionInfo info, Vector3 pos, Vector3 eulerAngle, Vector3 aimPos)
+    {
+        info.pos = pos;
+        info.euler_angle = eulerAngle;
+        info.aim_pos = aimPos;
+    }
 
     private static void Fill(Packets.EnemyTargetInfo info, int targetId, bool isPlayer) =>
         (info.target_id, info.is_target_player) = (targetId, isPlayer);

@@ -114,7 +114,7 @@ public class PayPointInfo
 
 public class DebugFlagCacheInfo
 {
-    public int now_diff_sec;
+    public int now_diff_sec; // how far the server's clock has been set off for tests
 }
 
 /// <summary>The rules of the game that the server sets. Times are seconds.</summary>
@@ -123,7 +123,7 @@ public class ServerConstInfo
     public int player_dead_time_from_weakness;
     public int player_recover_time_from_weakness;
     public int ingame_stamp_interval_time;
-    public int aaaa;
+    public int aaaa; // sent by the servers, without effect on the game
     public int aaaab;
     public int gacha_alt_money_item_full;
     public short renovation_shortening_time;

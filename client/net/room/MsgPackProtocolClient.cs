@@ -5,7 +5,7 @@ namespace Kyv;
 /// <summary>A connection that carries messages instead of bytes.</summary>
 public abstract class MsgPackProtocolClient : TcpByteStreamClient
 {
-    /// <summary>Null leaves the messages plain. To be set when a connection has opened; it ends with it.</summary>
+    /// <summary>Enciphers the messages; null leaves them plain. Set it after a connection has opened. Closing disposes it.</summary>
     public AesCryptographer cryptographer;
 
     private readonly PacketWriter writer = new();

@@ -6,11 +6,11 @@ namespace Kyv;
 
 /// <summary>
 /// Cuts a stream of bytes into the messages that <see cref="PacketWriter"/> wrote at the other end, and hands them on.
-/// A message longer than <paramref name="maxLength"/> is not believed.
+/// A message longer than <paramref name="maxLength"/> bytes is an error.
 /// </summary>
 public sealed class PacketReader(PacketReader.Unpacker unpack, int maxLength = 1 << 20)
 {
-    /// <summary>Reads one message; false when it is none.</summary>
+    /// <summary>Reads one message. False if the bytes are none that it knows.</summary>
     public delegate bool Unpacker(ref MessagePackReader reader);
 
     /// <summary>
@@ -35,7 +35,7 @@ public sealed class PacketReader(PacketReader.Unpacker unpack, int maxLength = 1
             offset += PacketWriter.PrefixSize + message.Length;
             if (cipher != null && !cipher.Decrypt(ref message)) continue;
             if (TryUnpack(message)) continue;
-            error = WhyNot(message, cipher != null);
+            error = FindFault(message, cipher != null);
             if (error != null) return size;
         }
         return offset;
@@ -55,7 +55,7 @@ public sealed class PacketReader(PacketReader.Unpacker unpack, int maxLength = 1
     }
 
     // Reads the message again, as any object. A message enciphered with another key may end early, which is no fault.
-    private static Exception WhyNot(Memory<byte> message, bool isEnciphered)
+    private static Exception FindFault(Memory<byte> message, bool isEnciphered)
     {
         var reader = new MessagePackReader(message);
         try

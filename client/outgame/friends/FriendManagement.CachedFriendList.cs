@@ -19,8 +19,12 @@ public partial class FriendManagement
             return tab == Tab.SearchFriend ? friendSearchResults.datas[index] : GetList(tab)[index];
         }
 
-        public void UpdateFriendList(FriendInfo[] friends, FriendInfo[] received, FriendInfo[] sent) =>
-            (friendList, receiveFriendRequests, sendFriendRequests) = (friends, received, sent);
+        public void UpdateFriendList(FriendInfo[] friends, FriendInfo[] received, FriendInfo[] sent)
+        {
+            friendList = friends;
+            receiveFriendRequests = received;
+            sendFriendRequests = sent;
+        }
 
         /// <summary>Keeps only strangers: others can't be asked to become friends.</summary>
         public void UpdateSearchResult(FriendInfo[] results)

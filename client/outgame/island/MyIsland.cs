@@ -2,7 +2,7 @@ namespace Game;
 
 /// <summary>
 /// The island that the player builds up. Each of its areas shows trees, a building site or a building, and
-/// some of the player's characters stand about. This part is the object of each area; the others are people and camera.
+/// some of the player's characters stand about. This file is about trees and buildings; the others are about the people and the camera.
 /// </summary>
 public sealed partial class MyIsland : ComponentSingleton<MyIsland>
 {
@@ -31,10 +31,10 @@ public sealed partial class MyIsland : ComponentSingleton<MyIsland>
     private static string START_BUILD_OBJ_NAME => Settings?.startBuildObjName ?? "";
     private static string TREE_OBJ_NAME => Settings?.treeObjName ?? "";
 
-    /// <summary>An object is to show a level. It changes with <see cref="Setup"/>, for the player to see.</summary>
+    /// <summary>Gives a building its level. The next <see cref="Setup"/> shows how it changes.</summary>
     public void Placement(AreaItem type, int lv) => _Placement(type, lv, isBuilding: false, isDirection: true);
 
-    /// <summary>The building of an object begins.</summary>
+    /// <summary>Puts a building site where the building will stand, as <see cref="Placement"/> does for levels.</summary>
     public void StartBuild(AreaItem type) => _Placement(type, 0, isBuilding: true, isDirection: true);
 
     /// <summary>Loads the changed areas. Done when <see cref="isDirection"/> is false again.</summary>

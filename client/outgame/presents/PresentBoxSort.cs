@@ -12,13 +12,13 @@ public sealed partial class PresentBoxSort : Page
 
     [Saved] public SwitcherGroup sortTypeGroup, sortContentGroup;
 
-    /// <summary>The choice of what counts. In its place the history has but one thing.</summary>
+    /// <summary>The choice between the dates of a present. For the history a text in its place names the only date.</summary>
     [Saved] public SceneObject sortContentGroupGo, historySortContentGroupGo;
 
-    /// <summary>The limit as a choice.</summary>
+    /// <summary>The button for the date on which a present runs out.</summary>
     [Saved] public SceneObject receiveLimitGo;
 
-    /// <summary>Holds both. A single choice is none, so then the window does without it.</summary>
+    /// <summary>Presents without a limit have only the date of their arrival. The row of the choice is left out for them.</summary>
     [Saved] public SceneObject choices;
     [Saved] public UITransform window;
     [Saved] public float fullHeight, choiceHeight;
@@ -34,7 +34,7 @@ public sealed partial class PresentBoxSort : Page
         sortContentGroupGo.ActiveSelf = tab != PresentBox.Tab.ReceiveHistory;
         historySortContentGroupGo.ActiveSelf = tab == PresentBox.Tab.ReceiveHistory;
         receiveLimitGo.ActiveSelf = tab == PresentBox.Tab.WithTimeLimitation;
-        choices.ActiveSelf = tab == PresentBox.Tab.WithTimeLimitation;
+        choices.ActiveSelf = tab != PresentBox.Tab.LessTimeLimitation;
         window.Height = fullHeight - (choices.ActiveSelf ? 0 : choiceHeight);
         if (tab == PresentBox.Tab.LessTimeLimitation) sortContentGroup.activeSwitcherIndex = (int)SortContent.GetDate;
         return base.OnInitialize(ev);

@@ -26,7 +26,7 @@ public sealed class PresentList : Singleton<PresentList>
     public bool withLimitNeedSynchronize => (withLimitationPresents?.Length ?? 0) != withLimitationPresentCount;
     public bool lessLimitNeedSynchronize => (lessLimitationPresents?.Length ?? 0) != lessLimitationPresentCount;
 
-    /// <summary>The local time of a moment, by the offset of that day.</summary>
+    /// <summary>Seconds since 1970 as a local time, with the offset that holds on that day.</summary>
     public static DateTime CreateDateTime(uint seconds) => utcDateTime.AddSeconds(seconds).ToLocalTime();
 
     public void SendGetListRequest(bool is_limited, Action callback) =>
@@ -51,7 +51,7 @@ public sealed class PresentList : Singleton<PresentList>
         SendGetPresent(singleId, callback);
     }
 
-    /// <summary>After a refusal there is no answer.</summary>
+    /// <summary>The callback gets null if the server refuses.</summary>
     public void SendGetPresent(long[] ids, Action<GetPresentReceiveData> callback) =>
         SocialsvProtoGen.Send(new GetPresentSendData { presentid = ids }, answer => callback?.Invoke(answer), Refused(() => callback?.Invoke(null)));
 

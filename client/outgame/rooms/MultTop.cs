@@ -16,7 +16,7 @@ public sealed partial class MultTop : Page
     /// <summary>Plays each time the list has been built.</summary>
     [Saved] public TweenGroup listUpdateTween;
 
-    /// <summary>Seconds in which a further refresh asks nobody.</summary>
+    /// <summary>Seconds after a refresh in which another one shows the same rooms, without asking the server.</summary>
     [Saved] public float updateListButtonActivateInterval = 0.5f;
 
     // Seconds after which the list renews itself, and those since it last did
@@ -135,7 +135,7 @@ public sealed partial class MultTop : Page
         base.OnRemove();
     }
 
-    /// <summary>Rows change where they are. Only another number of them makes a new list.</summary>
+    /// <summary>Updates the rows in place. Only when their number has changed is the list built anew, with its motion.</summary>
     private void ShowRenewed()
     {
         if (this == null) return;

@@ -2,13 +2,11 @@ using SOUND_ID = Game.TZKSoundManager.SOUND_ID;
 
 namespace Game;
 
-/// <summary>The volumes of music and sounds. They are heard and kept as soon as a slider is let go.</summary>
+/// <summary>The volumes of music and sounds. A new one is saved and heard as soon as the player lets go of the slider.</summary>
 public sealed partial class ConfigAudioDevice : Page
 {
     // Events
     public const string ResetBGMEvent = "ResetBGM", ResetSEEvent = "ResetSE";
-
-    private const float DefaultVolume = 0.5f;
 
     [Saved] public SliderEx bgmVolume, seVolume;
     [Saved] public SliderDragEventSender bgmVolumeEvent, seVolumeEvent;
@@ -26,8 +24,8 @@ public sealed partial class ConfigAudioDevice : Page
 
     public override bool OnEvent(PageEvent ev)
     {
-        if (ev.name == ResetBGMEvent) SetMusic(bgmVolume.Value = DefaultVolume);
-        else if (ev.name == ResetSEEvent) SetSounds(seVolume.Value = DefaultVolume);
+        if (ev.name == ResetBGMEvent) SetMusic(bgmVolume.Value = PlayerPrefsWrapper.DefaultVolume);
+        else if (ev.name == ResetSEEvent) SetSounds(seVolume.Value = PlayerPrefsWrapper.DefaultVolume);
         return base.OnEvent(ev);
     }
 

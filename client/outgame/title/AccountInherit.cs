@@ -89,7 +89,7 @@ public sealed partial class AccountInherit : Page
         bool isSent = NetworkManager.ilogin is { } login && login.SendInheritCodeEnter2(PlayerPrefsWrapper.GetUuid(), code, (result, text) =>
         {
             Unbusy();
-            if (result < 0) PageManager.instance.OpenSystemMessage(string.IsNullOrEmpty(text) ? Main.instance.GetErrMessage(9) : text);
+            if (result < 0) PageManager.instance.OpenSystemMessage(string.IsNullOrEmpty(text) ? Main.instance.GetErrMessage(ErrorTextIds.UnreadableAnswer) : text);
             else PageManager.instance.OpenSystemMessage(GetString("CompleteAccountInherit"), Main.instance.Reset);
         });
         if (isSent) return;

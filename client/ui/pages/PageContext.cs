@@ -60,7 +60,7 @@ public sealed class PageContext : PageContextBase
     {
         // The message would be a page of the same context.
         if (PageManager.instance.systemContext == this) return;
-        PageManager.instance.OpenErrorMessage(Main.instance.GetErrMessage(7), hierarchy.count > 0 ? null : Main.instance.Reset);
+        PageManager.instance.OpenErrorMessage(Main.instance.GetErrMessage(ErrorTextIds.NoPage), hierarchy.count > 0 ? null : Main.instance.Reset);
     }
 
     public override void OnReleaseHierarchyData(PageHierarchy.Data data)

@@ -1,6 +1,6 @@
 namespace Game.Content.Stages;
 
-/// <summary>The second island: a hook round a bay, with the raft at its inner end. Little wood, much stone and iron.</summary>
+/// <summary>The second island: a hook round a bay, with the raft at its inner end. Little wood, much stone and iron. Its weather: StagePlan.cs.</summary>
 internal static class LanternCrook
 {
     public static readonly StagePlaces Places = new(

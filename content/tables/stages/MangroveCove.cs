@@ -2,7 +2,7 @@ namespace Game.Content.Stages;
 
 /// <summary>
 /// The first island: round, with the raft on its north shore and the camp beside it. Wood grows in the middle, stone lies to the
-/// sides, and machine parts only in the far corners.
+/// sides, and machine parts only in the far corners. Its weather: StagePlan.cs.
 /// </summary>
 internal static class MangroveCove
 {

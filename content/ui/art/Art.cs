@@ -7,8 +7,7 @@ public enum ButtonSize { Small, Middle, Large }
 public enum ButtonState { Normal, Hover, Pressed, Disabled }
 
 /// <summary>
-/// The painted pieces of the UI kit. All lie in one texture; plain ones are white, to be tinted by the
-/// image that shows it.
+/// The painted pieces of the UI kit. All lie in one texture. Plain ones are white, and the image that shows them tints them.
 /// </summary>
 public static class Art
 {
@@ -206,10 +205,21 @@ public static class Art
         float lipHeight = 4;
         switch (state)
         {
-            case ButtonState.Hover: (from, to) = ((from * 1.09f).WithAlpha(1), (to * 1.09f).WithAlpha(1)); break;
+            case ButtonState.Hover:
+                from = (from * 1.09f).WithAlpha(1);
+                to = (to * 1.09f).WithAlpha(1);
+                break;
             // The tween of a press moves the button 3 down, so it is painted without that part of its lip.
-            case ButtonState.Pressed: (from, to, line, lipHeight) = (Color.Hex(pressed), Color.Hex(pressed), Color.Clear, 1); break;
-            case ButtonState.Disabled: (from, to, edge, line) = (UIColors.Off, UIColors.Off, Color.Hex("#133841"), Color.Clear); break;
+            case ButtonState.Pressed:
+                from = to = Color.Hex(pressed);
+                line = Color.Clear;
+                lipHeight = 1;
+                break;
+            case ButtonState.Disabled:
+                from = to = UIColors.Off;
+                edge = Color.Hex("#133841");
+                line = Color.Clear;
+                break;
         }
         float width = corner * 2 + 8;
         return Atlas.Add($"button_{kind}_{size}_{state}".ToLowerInvariant(), width, height, new Vector4(corner + 2, height / 2, corner + 2, height / 2), canvas =>

@@ -4,9 +4,10 @@ namespace Game.Content;
 public static class Gauges
 {
     /// <summary>
-    /// A gauge of one of the heights 12, 16, 20, 24 and 32. Notches are places between 0 and 1. The part just lost or won
-    /// stays to be seen for a moment; for a picture without movement it can be given.
+    /// A gauge from 0 to 1 with notches at the given values. After a change, the part just lost or won stays visible for a moment.
     /// </summary>
+    /// <param name="height">12, 16, 20, 24 or 32.</param>
+    /// <param name="gain">Shows the part from the value up to here as just won, for pictures of the gauge at rest.</param>
     public static Slider Gauge(
         this Area area, float x, float y, float width, int height, float value, Color? color = null, Pin pin = Pin.Middle,
         float gain = 0, params float[] notches)
@@ -28,12 +29,7 @@ public static class Gauges
     {
         var bed = area.Add("RingGauge", x, y, 48, 48, pin);
         bed.Fill(Art.RingGauge, bedColor ?? UIColors.Abyss.WithAlpha(0.62f));
-        var fill = bed.Inside("Fill").Fill(Art.RingGauge, color ?? UIColors.Gold);
-        fill.Type = ImageType.Filled;
-        fill.FillMethod = FillMethod.Radial360;
-        fill.FillOrigin = 2;
-        fill.FillAmount = value;
-        return fill;
+        return bed.Inside("Fill").Fill(Art.RingGauge, color ?? UIColors.Gold).AsSector(value);
     }
 
     private static Slider Bar(Area owner, Area way, int height, float value, Color color, bool shines)

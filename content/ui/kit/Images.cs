@@ -21,6 +21,17 @@ public static class Images
     public static ImageEx Icon(this Area area, string icon, float x, float y, float size, Color? color = null, Pin pin = Pin.Middle) =>
         area.Image(Icons.Get(icon, size), x, y, size, size, color ?? UIColors.Cream, pin, icon);
 
+    /// <summary>Lets the image show a share of itself: a sector that grows clockwise from the top.</summary>
+    public static T AsSector<T>(this T image, float share = 1) where T : Image
+    {
+        const int top = 2;
+        image.Type = ImageType.Filled;
+        image.FillMethod = FillMethod.Radial360;
+        image.FillOrigin = top;
+        image.FillAmount = share;
+        return image;
+    }
+
     /// <summary>A place for a picture that the game loads and then switches on.</summary>
     public static SplitAlphaImage LoadedImage(this Area area, float x, float y, float width, float height, Pin pin = Pin.Middle, string name = "Picture")
     {

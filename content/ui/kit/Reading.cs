@@ -25,7 +25,9 @@ public static class Reading
         const float height = 670;
         var window = page.Panel(147, 40, 1040, height);
         var fit = window.Add<ReadingWindow>();
-        (fit.textHeight, fit.frameHeight, fit.margins) = (PageHeight, height - PageHeight, page.Height - height);
+        fit.textHeight = PageHeight;
+        fit.frameHeight = height - PageHeight;
+        fit.margins = page.Height - height;
         var text = window.Text(title, Styles.Title, 24, 20, window.Width - 48, align: TextAnchor.UpperCenter, pin: Pin.Top | Pin.Across);
         window.Button("Close", closes, (window.Width - 200) / 2, window.Height - 68, 200, size: ButtonSize.Small, pin: Pin.Bottom);
         return (window, text);

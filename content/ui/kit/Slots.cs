@@ -43,11 +43,7 @@ public static class Slots
         bool cools = cooling > 0;
         float iconSize = size / 2;
         slot.Icon(icon, iconSize / 2, iconSize / 2, iconSize, cools ? UIColors.Cream.WithAlpha(0.16f) : isUsedUp ? UIColors.OffText.WithAlpha(0.7f) : null);
-        var sector = slot.Inside("Cooling", 2).Fill(Art.Disc, UIColors.Ember.WithAlpha(0.62f));
-        sector.Type = ImageType.Filled;
-        sector.FillMethod = FillMethod.Radial360;
-        sector.FillOrigin = 2;
-        sector.FillAmount = cooling;
+        slot.Inside("Cooling", 2).Fill(Art.Disc, UIColors.Ember.WithAlpha(0.62f)).AsSector(cooling);
         slot.Inside("Ring").Fill(Art.Ring, isUsedUp ? UIColors.Mist.WithAlpha(0.22f) : cools ? Color.Hex("#B5482D") : UIColors.Moss);
         slot.Text(seconds, size > 64 ? Styles.Title : Styles.ButtonMiddle, 0, (size - 32) / 2, size, align: TextAnchor.UpperCenter, name: "Seconds");
         return slot;

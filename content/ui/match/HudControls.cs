@@ -128,11 +128,7 @@ internal static class HudControls
             var (button, body) = row.Pressable("Skill", HudEvents.UseSkill, skillPlaces[i].X - 40, skillPlaces[i].Y - 40, 80, 80, Art.Disc, UIColors.Ink.WithAlpha(0.78f), i, Pin.BottomRight);
             var slot = skills.skillSlots[i] = button.Add<SkillSlotItem>();
             slot.button = button;
-            slot.img_Gauge = body.Inside("Cooling", 2).Fill(Art.Disc, UIColors.Ember.WithAlpha(0.3f));
-            slot.img_Gauge.Type = ImageType.Filled;
-            slot.img_Gauge.FillMethod = FillMethod.Radial360;
-            slot.img_Gauge.FillOrigin = 2;
-            slot.img_Gauge.FillAmount = 0;
+            slot.img_Gauge = body.Inside("Cooling", 2).Fill(Art.Disc, UIColors.Ember.WithAlpha(0.3f)).AsSector(0);
             slot.img_Icon = body.Add("Icon", 20, 20, 40, 40).Add<SplitAlphaImage>();
             slot.img_bg = body.Inside("Ring").Fill(Art.Ring, UIColors.Moss);
             (slot.usableColor, slot.unusableColor) = (UIColors.Moss, Color.Hex("#B5482D"));

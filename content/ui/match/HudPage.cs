@@ -11,7 +11,6 @@ internal static class HudPage
         page.Add<AssetLoader>();
         var warning = HudPanels.Ground(page);
         hud.hurtEdge = HudPanels.Hurt(page);
-        HudNotices.Start(page, hud);
         var controls = page.Inside("Controls");
         var shown = controls.Add<CanvasGroup>();
         shown.Alpha = 0;
@@ -25,8 +24,13 @@ internal static class HudPage
         HudControls.Stamps(controls, hud);
         HudControls.Watching(controls, hud);
 
-        HudNotices.Draw(page, hud);
-        HudNotices.End(page, hud);
+        // What is said in passing lies over the marks of the compass, and over the bubbles of the players.
+        var notices = page.Inside("Passing");
+        hud.noticeCanvas = notices.Add<Canvas>();
+        hud.noticeCanvas.OverrideSorting = true;
+        HudNotices.Start(notices, hud);
+        HudNotices.Draw(notices, hud);
+        HudNotices.End(notices, hud);
     }
 
     /// <summary>

@@ -123,20 +123,22 @@ public static class HudPanels
 
     public static void Compass(Area page, InGameTop hud) => hud.rt_CompassRoot = page.Add("Compass", 184, 128, 1126, 500, Pin.Fill).Transform;
 
-    /// <summary>The list of missions. Rows have a middle tone, because open missions are written in black.</summary>
+    /// <summary>The list of missions. Open ones are written in black, finished ones in white.</summary>
     public static void Missions(Area page, InGameTop hud)
     {
-        var window = page.Add("Missions", 897, 96, 413, 250, Pin.TopRight); // beside the notices
+        var window = page.Add("Missions", 897, 96, 413, 258, Pin.TopRight); // beside the notices
         var group = hud.scoreListCanvasGroup = window.Add<CanvasGroup>();
         (group.Alpha, group.BlocksRaycasts) = (0, false);
         window.Inside("Body").Fill(Art.Plate, takesPointers: true);
 
         var row = Area.Piece("Mission", 397, 44);
-        row.Add("Body", 0, 2, 397, 40).Fill(Art.Plain(12), UIColors.Shoal);
         var item = row.Add<ScoreListItem>();
+        item.img_Body = row.Add("Body", 0, 2, 397, 40).Fill(Art.Plain(12));
+        (item.openBody, item.completeBody) = (UIColors.Sand, UIColors.ReefLight);
         item.img_hoshi = row.Icon("star", 12, 11, 22);
         item.txt_ScoreName = row.Text("", Styles.Label, 46, 10, 341, name: "Name");
-        hud.scoreList = window.List(8, 8, 397, 234, row);
+        hud.scoreList = window.List(8, 8, 397, 242, row);
+        hud.scoreList.Viewport.Owner.Get<RectMask2DSoft>().bottom = 16; // half a row says that there are more
         window.RoundButton("close", InGameTop.CloseMissionListEvent, 387, -14, 40).Key(MatchAction.Missions, 24, 24);
     }
 

@@ -65,7 +65,7 @@ internal static class HudSlots
 
     private static ItemSlotItem Item(ButtonEx button, Area body)
     {
-        var item = Parts(button, body, button.Add<ItemSlotItem>(), 8, 8, 40);
+        var item = Parts(button, body, button.Add<ItemSlotItem>(), 4, 12, 38);
         item.canvasGroup = button.Add<CanvasGroup>();
         item.ingameSpliteList = uses;
         return item;

@@ -58,7 +58,7 @@ public sealed class MatchPages : Screens
         .Text("RepairStampDriftersShipAttack", "That did not help")
         .Text("RepairStampPsychopath", "Nothing to break")
         .Text("AttackStampPsychopath", "Back to driftwood!")
-        .Text("ReairGaugeMax_Drifters", "Get on the raft!")
+        .Text("ReairGaugeMax_Drifters", "Ready to sail")
         .Text("ReairGaugeMax_Psychopath", "Stop them!")
         .Text("EscapeSuccessText", "You're aboard.\n" + Soft("Waiting for the crew."))
         .Text("EscapeFailedText", "You are a ghost now.\n" + Soft("Watch over your crew."))

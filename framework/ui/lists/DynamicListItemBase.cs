@@ -24,7 +24,12 @@ public class DynamicListItemBase : QuollComponent
         UpdatePosition(xIndex, yIndex);
     }
 
-    public void SetIndex(int index, int xIndex, int yIndex) => (nowIndex, this.xIndex, this.yIndex) = (index, xIndex, yIndex);
+    public void SetIndex(int index, int xIndex, int yIndex)
+    {
+        nowIndex = index;
+        this.xIndex = xIndex;
+        this.yIndex = yIndex;
+    }
 
     /// <summary>Cells start in the content's upper left corner, with their pivots in their middles.</summary>
     public void UpdatePosition(int xIndex, int yIndex)

@@ -14,8 +14,12 @@ public partial class RichText
 
         public StringSegment(string text) : this(new VariousCodeReader(text), 0, text.Length) { }
 
-        public StringSegment(in VariousCodeReader text, int start, int length) =>
-            (_text, this.start, this.length) = (text, start, int.Max(length, 0));
+        public StringSegment(in VariousCodeReader text, int start, int length)
+        {
+            _text = text;
+            this.start = start;
+            this.length = int.Max(length, 0);
+        }
 
         public VariousCodeReader text
         {

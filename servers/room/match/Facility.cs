@@ -74,7 +74,7 @@ internal sealed class Facility
     public void OnAttack(MatchPlayer attacker, int arrowId)
     {
         if (!attacker.IsPsychopath || match.Progress != QuestProgress.Raft || match.Fights.Judge(attacker, arrowId, 0, match.Stage.Facility.Position, Size) is not { } blow) return;
-        if (!match.Fights.IsAllowed(attacker, 0)) return;
+        if (!match.Fights.TryStartMercy(attacker, 0)) return;
         int lashed = best * match.Rules.FacilityLocks / goal * goal / match.Rules.FacilityLocks;
         int lost = Math.Clamp(blow.OnFacility(match.Rules), 0, Points - lashed);
         Points -= lost;

@@ -5,7 +5,8 @@ namespace Servers.Matches;
 
 /// <summary>
 /// Blows and arrows. Clients report what their players hit. A hit counts only if a swing or an arrow can have reached the target,
-/// and once for each target.
+/// and once for each target. What it breaks or hurts: <see cref="Gimmicks.OnAttack"/>, <see cref="Enemies.OnAttack"/>,
+/// <see cref="Facility.OnAttack"/>, and <see cref="OnHitPlayer"/> here.
 /// </summary>
 internal sealed class Fights(Match match)
 {
@@ -59,12 +60,15 @@ internal sealed class Fights(Match match)
     public void OnHitPlayer(MatchPlayer attacker, int victimId, int arrowId)
     {
         if (match.Find(victimId) is not { IsUp: true } victim || victim == attacker) return;
-        if (Judge(attacker, arrowId, victimId, victim.Position, 0) is not { } blow || !IsAllowed(attacker, victimId)) return;
+        if (Judge(attacker, arrowId, victimId, victim.Position, 0) is not { } blow || !TryStartMercy(attacker, victimId)) return;
         match.Bodies.Hurt(victim, blow.OnPlayers(match.Rules), blow.Cause);
     }
 
-    /// <summary>False for a short time after a blow: the same attacker can't hurt the target again so soon.</summary>
-    public bool IsAllowed(MatchPlayer attacker, int targetId) =>
+    /// <summary>
+    /// Starts the short time in which the attacker can't hurt the target again. False while the last one still runs: then the blow
+    /// does no harm.
+    /// </summary>
+    public bool TryStartMercy(MatchPlayer attacker, int targetId) =>
         match.TryRepeat(ref CollectionsMarshal.GetValueRefOrAddDefault(nextBlows, (attacker.Id, targetId), out _), match.Rules.Mercy);
 
     public void Tick()

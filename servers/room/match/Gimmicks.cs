@@ -11,13 +11,7 @@ internal sealed partial class Gimmicks(Match match)
     // A gimmick stands at least this long: a client that is still loading it would miss its removal.
     private const float ShortestLife = 2;
 
-    private const float Size = 1.5f;
-
-    // A gimmick doesn't come back while an item lies nearer than this.
-    private const float ItemDistance = 1.2f;
-
     private readonly List<Gimmick> all = [];
-    private readonly List<(int Kind, int Number, double At)> toReturn = [];
 
     public List<Gimmick> All => all;
 
@@ -42,19 +36,6 @@ internal sealed partial class Gimmicks(Match match)
         if (gimmick.Row.destroySecond > 0) gimmick.EndsAt = match.Now + gimmick.Row.destroySecond;
         all.Add(gimmick);
         match.Clients.SendToAll(Field, Match.FieldOwner, AddNotice(gimmick));
-    }
-
-    public void OnAttack(MatchPlayer attacker, int id, int arrowId)
-    {
-        if (Find(id) is not { Endurance: > 0, IsForSeveral: false } gimmick) return;
-        if (match.Fights.Judge(attacker, arrowId, id, gimmick.Position, Size) is not { } blow) return;
-        int damage = blow.OnGimmick(match.Rules, gimmick.Row.dropItemMaterialType);
-        gimmick.Endurance = Math.Max(gimmick.Endurance - damage, 0);
-        SendUpdate(gimmick, damage, attacker);
-        if (gimmick.Endurance > 0) return;
-        attacker.Tally.Broken++;
-        if (gimmick.Type == GimmickType.Trap) SetOff(gimmick, attacker, blow.Cause.Type);
-        Open(gimmick);
     }
 
     public void Tick()
@@ -118,17 +99,6 @@ internal sealed partial class Gimmicks(Match match)
     private void SendUpdate(Gimmick gimmick, int damage = 0, MatchPlayer? by = null) =>
         match.Clients.SendToAll(Field, Match.FieldOwner, UpdateNotice(gimmick, damage, by));
 
-    // Leaves the gimmick's content on the ground, and remembers when a new one comes to its place.
-    private void Open(Gimmick gimmick)
-    {
-        var place = gimmick.Position;
-        Remove(gimmick);
-        Span<int> loot = stackalloc int[MatchPlayer.InventorySlots];
-        match.Ground.Add(place, loot[..Loot.Draw(gimmick.Row.itemCrateID, match.Random, loot)]);
-        float back = gimmick.IsForSeveral ? 0 : match.Rules.BackAfter(gimmick.Row.dropItemMaterialType);
-        if (gimmick.Number != 0 && back > 0) toReturn.Add((gimmick.Kind, gimmick.Number, match.Now + back));
-    }
-
     private void End(Gimmick gimmick)
     {
         if (gimmick.Type == GimmickType.Trap) SpringAround(gimmick);
@@ -143,16 +113,5 @@ internal sealed partial class Gimmicks(Match match)
         if (match.Now < gimmick.MadeAt + ShortestLife) return;
         all.Remove(gimmick);
         match.Clients.SendToAll(Field, Match.FieldOwner, RemoveNotice(gimmick.Id, match.Now >= gimmick.EndsAt));
-    }
-
-    private void TryReturn(int index)
-    {
-        var (kind, number, _) = toReturn[index];
-        var spot = match.Stage.FindGimmick(kind, number);
-        foreach (var player in match.Players)
-            if (player.IsHere && player.DistanceTo(spot.Position) < match.Rules.BackDistance) return;
-        if (match.Ground.IsAnythingNear(spot.Position, ItemDistance)) return; // the gimmick would hide the item
-        toReturn.RemoveAt(index);
-        Put(new(match.NewId(), kind, number, spot.Position, spot.Turn));
     }
 }

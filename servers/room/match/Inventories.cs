@@ -18,13 +18,14 @@ internal sealed class Inventories(Match match)
     public void OnGet(MatchPlayer player, int id)
     {
         if (!player.CanAct) return;
-        var item = match.Ground.Find(id);
-        if (item == null)
+        if (match.Ground.Find(id) is not { } item)
         {
             // Somebody else has taken it. A bot that isn't told would wait beside the item for ever.
             match.Clients.Send(match.Clients.Of(player), PacketOwnerType.Field, Match.FieldOwner, GroundItems.RemoveNotice(id));
+            TakeBackWeapon(player);
+            return;
         }
-        if (item == null || player.DistanceTo(item.pos) > PickUpReach)
+        if (player.DistanceTo(item.pos) > PickUpReach)
         {
             TakeBackWeapon(player);
             return;
@@ -35,7 +36,7 @@ internal sealed class Inventories(Match match)
             if (player.Weapon != 0) match.Ground.Add(item.pos, player.Weapon);
             player.Weapon = item.itemid;
         }
-        else if (TryPut(player, item.itemid) || TryPutForSnack(player, item)) match.Ground.Remove(item);
+        else if (TryPut(player, item.itemid) || TrySwapForFood(player, item)) match.Ground.Remove(item);
         else match.Refuse(player, SvErr.ItemLimit);
         Send(player);
     }
@@ -147,7 +148,8 @@ internal sealed class Inventories(Match match)
         Send(player);
     }
 
-    private bool TryPutForSnack(MatchPlayer player, FieldMsgPackGen.GroundItem piece)
+    /// <summary>Leaves a snack on the ground to make room for the piece.</summary>
+    private bool TrySwapForFood(MatchPlayer player, FieldMsgPackGen.GroundItem piece)
     {
         if (ItemContainer.instance.Get(piece.itemid).IsFood()) return false;
         int slot = Array.FindIndex(player.Inventory, item => ItemContainer.instance.Get(item).IsSnack(player.Role));

@@ -4,7 +4,7 @@ using static Game.GlobalEventType;
 namespace Servers.Matches;
 
 /// <summary>
-/// The items at the start of a match on a stage, and the times of its events. Clients learn of each as it happens.
+/// What comes when in a match on an island: weather, enemies, parcels, and the tools at the start. Clients learn of each as it happens.
 /// </summary>
 public sealed record StagePlan(int Stage)
 {

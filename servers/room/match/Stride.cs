@@ -13,6 +13,7 @@ internal struct Stride(double now)
     // The extra allowance: at most so many steps, at most this share of the speed, and the steps that refill each second
     private const float MostLent = 6, LentRate = 0.25f, BackPerSecond = 0.05f;
 
+    // The steps that the player may still walk as of the last count, and how much of the extra allowance he has used
     private float way = Slack, lent;
     private double countedAt = now;
 

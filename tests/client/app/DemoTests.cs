@@ -15,7 +15,9 @@ public sealed class DemoTests : TestWorld
     [Fact]
     public void TheBoatBelongsToWhoSitsAtItsHelm()
     {
-        var (boat, wheel, helm) = (Make<BoatController>("Boat", Vector3.Zero), Make<Wheel>("Wheel", Vector3.Zero), Make<Hand>("Helm", Vector3.Zero));
+        var boat = Make<BoatController>("Boat", Vector3.Zero);
+        var wheel = Make<Wheel>("Wheel", Vector3.Zero);
+        var helm = Make<Hand>("Helm", Vector3.Zero);
         var place = Make<ControllSwitcher>("Place", new Vector3(0, 1, 3));
         place.Transform.SetParent(boat.Transform, keepWorld: true);
         place.Ship = boat.Owner;

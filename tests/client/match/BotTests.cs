@@ -213,7 +213,12 @@ public sealed partial class BotTests : IDisposable
     public void WhoeverIsDownIsHelpedUpUnlessHeIsSuspect(int level, PlayerType type, bool isSpared)
     {
         UserManager.instance.userInfo.level = (short)level;
-        world.Report(self, data => (data.hp, data.state, data.type) = (0, (uint)PlayerStateMask.Weakness, type));
+        world.Report(self, data =>
+        {
+            data.hp = 0;
+            data.state = (uint)PlayerStateMask.Weakness;
+            data.type = type;
+        });
         MatchWorld.Wait(4);
         Assert.True(PlayerTaskBase.IsBeginRescue(Body));
         Mind.AddBotHate(self.id, 70, false);

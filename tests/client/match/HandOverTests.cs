@@ -14,7 +14,9 @@ public sealed class HandOverTests : IDisposable
     {
         world.Add(MatchWorld.Self, 0, 0);
         var bot = world.Add(Bot, 3, 0, CharModelIds.Nell);
-        var (plate, color, job) = (bot.GetNamePlate(), bot.chara.color, bot.chara.jobType);
+        var plate = bot.GetNamePlate();
+        var color = bot.chara.color;
+        var job = bot.chara.jobType;
         Assert.IsNotType<BotPlayerObject>(bot.chara);
 
         var notice = new IngameMsgPackGen.ChangeBotContorllerNotice { bot_list = new() };

@@ -156,7 +156,13 @@ public sealed class PlayerManagerTests : IDisposable
             data.disguise_userid = model.id;
             data.name = model.data.name;
         });
-        void Undo() => world.Report(other, data => (data.state, data.modelid, data.disguise_userid, data.name) = (0, 4, 0, "Player 12"));
+        void Undo() => world.Report(other, data =>
+        {
+            data.state = 0;
+            data.modelid = 4;
+            data.disguise_userid = 0;
+            data.name = "Player 12";
+        });
     }
 
     [Fact]

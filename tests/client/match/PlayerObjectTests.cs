@@ -170,9 +170,19 @@ public sealed class PlayerObjectTests : IDisposable
     {
         var self = world.Add(MatchWorld.Self, 0, 0);
         var own = self.chara.model;
-        world.Report(self, static data => (data.state, data.modelid, data.disguise_userid) = ((uint)PlayerStateMask.Disguise, 4, 9));
+        world.Report(self, static data =>
+        {
+            data.state = (uint)PlayerStateMask.Disguise;
+            data.modelid = 4;
+            data.disguise_userid = 9;
+        });
         MatchWorld.Until(() => self.chara.model != own, "the disguise");
-        world.Report(self, data => (data.state, data.modelid, data.disguise_userid) = ((uint)state, 1, 0));
+        world.Report(self, data =>
+        {
+            data.state = (uint)state;
+            data.modelid = 1;
+            data.disguise_userid = 0;
+        });
         Assert.Equal(own, self.chara.model);
         MatchWorld.Wait(0.5f);
         Assert.True(self.chara.IsPlayingMotion(Animator.Hash(motion), 0));

@@ -26,8 +26,12 @@ public sealed class SignCrowdTests : TestWorld
     [Fact]
     public void APlateFadesAtAHealthBarUnlessItIsItsOwn()
     {
-        var (own, other, target) = (Add(Kind.Plate, 2.1f, 0, 200), Add(Kind.Plate, 2.2f, 200, 200), Add(Kind.Plate, 0.2f, 400, 200));
-        (own.playerId, other.playerId, target.playerId) = (1, 2, 3);
+        var own = Add(Kind.Plate, 2.1f, 0, 200);
+        var other = Add(Kind.Plate, 2.2f, 200, 200);
+        var target = Add(Kind.Plate, 0.2f, 400, 200);
+        own.playerId = 1;
+        other.playerId = 2;
+        target.playerId = 3;
         foreach (var (sign, player) in new[] { (own, 1), (other, 0), (target, 0) })
             bars.Add(new(new(sign.center with { Y = sign.center.Y - 24 }, new Vector2(42, 6)), player));
         SignCrowd.Arrange(signs, bars, body);

@@ -70,7 +70,13 @@ public sealed class GachaTests : IDisposable
     [Fact]
     public void APriceIsAskedBeforeItIsPaid()
     {
-        Begin(static player => (player.User.money, player.User.capsuleid1, player.User.capsuleid2, player.User.capsuleid3) = (500, 1, 1, 1));
+        Begin(static player =>
+        {
+            player.User.money = 500;
+            player.User.capsuleid1 = 1;
+            player.User.capsuleid2 = 1;
+            player.User.capsuleid3 = 1;
+        });
         Take(GachaTop.NormalGachaEvent);
         Answer("SystemYesNo", PageEvent.No);
         Reach("GachaTop");

@@ -74,6 +74,14 @@ public sealed class PresentTests : IDisposable
         Take(PresentBox.TabEvent, 2);
         Assert.Equal(4, Names().Length);
         Assert.False(Page.getAllGroup.Owner.Active);
+
+        // The history has only one date, which the window names in place of the choice.
+        Take(PresentBox.ToSortEvent);
+        Reach("PresentBoxSort");
+        var sort = PageManager.instance.normalContext.FindPage<PresentBoxSort>();
+        Assert.Equal((false, true), (sort.sortContentGroupGo.Active, sort.historySortContentGroupGo.Active));
+        Take(PageEvent.Ok);
+        Reach("PresentBox");
         Page.SendEvent(PageManager.BACK_KEY_EVENT);
         Reach("HomeTop");
         Assert.False(PageManager.instance.normalContext.FindPage<HomeTop>().presentBadge.root.ActiveSelf);

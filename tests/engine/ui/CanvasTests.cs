@@ -49,7 +49,9 @@ public sealed class CanvasTests : IDisposable
     public void TextsAreSharpAtEveryScale()
     {
         var text = Add<Text>(10);
-        (text.Font, text.FontSize, text.Content) = (Font.Inter(500), 20, "H");
+        text.Font = Font.Inter(500);
+        text.FontSize = 20;
+        text.Content = "H";
         foreach (float scale in new[] { 1, 1.5f, 1 })
         {
             canvas.ScaleFactor = scale;

@@ -146,7 +146,12 @@ public sealed class CheatingTests
             game.HitPlayer(id, other);
             game.Rescue(id, other, PlayerRecoverWeaknessState.End);
             game.Rescue(id, other, PlayerRecoverWeaknessState.Begin);
-            game.Ask<PlayerMsgPackGen.FieldDamage>(id, hit => (hit.target_type, hit.target_id, hit.cause_type) = (DamageCauseType.Player, other, DamageCauseType.ThunderBolt));
+            game.Ask<PlayerMsgPackGen.FieldDamage>(id, hit =>
+            {
+                hit.target_type = DamageCauseType.Player;
+                hit.target_id = other;
+                hit.cause_type = DamageCauseType.ThunderBolt;
+            });
         }
         // A few at a time: the server ignores clients that ask too much.
         foreach (int gimmick in random.GetItems(game.View.Gimmicks.Where(gimmick => IsFar(gimmick.Value.Position)).Select(gimmick => gimmick.Key).ToArray(), 2))

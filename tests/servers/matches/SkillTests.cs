@@ -133,6 +133,11 @@ public sealed class SkillTests
         game.Wait(2);
         Assert.Equal([95, game.Player(-1).hpMax - 25], new[] { 1, -1 }.Select(id => game.Player(id).hp));
 
-        void Strike() => game.Ask<PlayerMsgPackGen.FieldDamage>(1, hit => (hit.target_type, hit.target_id, hit.cause_type) = (DamageCauseType.Player, 1, DamageCauseType.ThunderBolt));
+        void Strike() => game.Ask<PlayerMsgPackGen.FieldDamage>(1, hit =>
+        {
+            hit.target_type = DamageCauseType.Player;
+            hit.target_id = 1;
+            hit.cause_type = DamageCauseType.ThunderBolt;
+        });
     }
 }

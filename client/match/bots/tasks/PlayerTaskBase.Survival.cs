@@ -2,7 +2,7 @@ using BotState = Game.BotController.BotState;
 
 namespace Game;
 
-// What a bot does when it is down, dead, fleeing or cornered.
+// What a bot does when it is down, dead or cornered.
 public abstract partial class PlayerTaskBase
 {
     public static bool IsBeginWeakness(BotPlayerObject bot) => IsBeginWalk(bot) && bot.isWeakness;
@@ -25,48 +25,6 @@ public abstract partial class PlayerTaskBase
         if (nearest < mind.arrivalRange) bot.agent.ResetPath();
         else MoveTo(bot, goal);
         return true;
-    }
-
-    /// <summary>A bot flees while somebody is near whom it takes for the psychopath.</summary>
-    public static bool IsBeginEscape(BotPlayerObject bot)
-    {
-        if (!IsBeginWalk(bot)) return false;
-        bot.botBehavior.SearchDanger();
-        return bot.botBehavior.dangerPosList.count > 0;
-    }
-
-    public static bool IsBeginLeave(BotPlayerObject bot) => IsBeginEscape(bot);
-    public static bool Escape(BotPlayerObject bot) => Escape(bot, isLeaving: false);
-    public static bool Leave(BotPlayerObject bot) => Escape(bot, isLeaving: true);
-
-    /// <summary>Runs from all danger at once; the nearest counts most.</summary>
-    private static bool Escape(BotPlayerObject bot, bool isLeaving)
-    {
-        bot.botController.SetStateName(isLeaving ? BotState.Leave : BotState.Escape);
-        BehaviorAction(bot);
-        var dangers = bot.botBehavior.dangerPosList;
-        if (dangers.count == 0) return true;
-        var push = Vector3.Zero;
-        for (int i = 0; i < dangers.count; i++) push += PushOf(bot, dangers.datas[i], bot.botBehavior.botSettings.dangerSeachRange);
-        RunFrom(bot, push / dangers.count);
-        return true;
-    }
-
-    /// <summary>At the shore or a cliff the bot turns aside, or it would stand there until the danger has come.</summary>
-    private static void RunFrom(BotPlayerObject bot, Vector3 push)
-    {
-        const float shortest = 2, turn = 80, nowhere = 0.5f;
-        var way = push.Length() < shortest ? Vectors.Normalize(push) * shortest : push;
-        var mind = bot.botBehavior;
-        if (!MoveTo(bot, bot._position - Vector3.Transform(way, Rotation3.AngleAxis(mind.flightTurn, Vector3.UnitY))) || Distance(bot, bot.agent.Destination) < nowhere)
-            mind.flightTurn = mind.flightTurn == 0 ? RandomNumbers.Range(0, 2) * 2 * turn - turn : 0;
-    }
-
-    /// <summary>Points towards a place. The nearer the place, the longer the vector.</summary>
-    private static Vector3 PushOf(BotPlayerObject bot, Vector3 place, float range)
-    {
-        var way = place - bot._position;
-        return Vectors.Normalize(way) * (range - way.Length());
     }
 
     public static bool IsBeginBattle(BotPlayerObject bot) =>

@@ -23,6 +23,7 @@ public partial class Compass : Component
     {
         this.info = info;
         for (int i = 0; i < img_CompassIcons.Length; i++) img_CompassIcons[i].Enabled = i == (int)info.type;
+        if (info.type == CompassChecker.CompassType.BaseCamp) Transform.SetAsLast(); // nothing covers the way to the raft
         if (info.isOn && UpdateUI()) Show();
         else Hide();
     }

@@ -16,10 +16,16 @@ public partial class HeadSign : Component
     /// </summary>
     private const float unit = 0.01f, smallest = 0.78f, largest = 1.1f;
 
+    /// <summary>Up to this much haze a plate is as clear as ever; from this much on it is gone.</summary>
+    private const float clearHaze = 0.6f, thickHaze = 0.85f;
+
     [Saved] public Kind kind;
 
     /// <summary>The part that moves, and the rectangle that other signs must not cover.</summary>
     [Saved] public UITransform body, area;
+
+    /// <summary>The body's own canvas in the world; bubbles have none.</summary>
+    [Saved] public Canvas canvas;
 
     /// <summary>Fades the body; null for signs that always stay.</summary>
     [Saved] public CanvasGroup group;
@@ -71,8 +77,9 @@ public partial class HeadSign : Component
         if (!UIManager.WorldToCanvas(position, out var middle)) return false;
         UIManager.WorldToCanvas(position + RenderManager.instance.mainCamera.Transform.Right, out var aside);
         pixelsPerMetre = aside.X - middle.X;
+        KeepSharp();
         // Haze hides names as it hides things, but nobody who needs help.
-        if (kind == Kind.Plate) clearness = 1 - RenderSettings.Current.HazeAt(Vector3.Distance(position, RenderManager.instance.mainCamera.Transform.Position));
+        if (kind == Kind.Plate) clearness = GetClearness(RenderSettings.Current.HazeAt(Vector3.Distance(position, RenderManager.instance.mainCamera.Transform.Position)));
         center = new Vector2(middle.X, middle.Y);
         half = area.Size / 2 * (scale * pixelsPerMetre);
         return pixelsPerMetre > 0;
@@ -103,5 +110,16 @@ public partial class HeadSign : Component
     // The next sign must begin at its own place, not where this one has moved.
     protected override void OnDisabled() => (seenShift, seenAlpha) = (Vector2.Zero, 1);
 
-    private float scale => size * float.Clamp(unit * pixelsPerMetre, smallest, largest) / pixelsPerMetre;
+    // A plate whose name can't be read any more would be an empty patch.
+    private static float GetClearness(float haze) => float.Clamp((thickHaze - haze) / (thickHaze - clearHaze), 0, 1);
+
+    /// <summary>Draws letters about as large as they are seen; smaller ones lose their strokes in a small window.</summary>
+    private void KeepSharp()
+    {
+        float sharpness = UISystemManager.instance.canvasScaleFactor;
+        if (canvas.ScaleFactor != sharpness) canvas.ScaleFactor = sharpness;
+    }
+
+    // In a small window, where the HUD is small too, the smallest letters could not be read.
+    private float scale => size * float.Clamp(unit * pixelsPerMetre, float.Clamp(smallest / canvas.ScaleFactor, smallest, largest), largest) / pixelsPerMetre;
 }

@@ -8,6 +8,10 @@ public partial class ScoreListItem : DynamicListItemBase
     [Saved] public Image img_hoshi;
     [Saved] public TextEx txt_ScoreName;
 
+    /// <summary>What the row is written on.</summary>
+    [Saved] public Image img_Body;
+    [Saved] public Color openBody, completeBody;
+
     private InGameTop page;
 
     public void Initialize(InGameTop page) => this.page = page;
@@ -20,5 +24,6 @@ public partial class ScoreListItem : DynamicListItemBase
         txt_ScoreName.Content = row.isValid ? row.score_comment : "";
         img_hoshi.Color = isGot ? completeColor : hoshiBaseColor;
         txt_ScoreName.Color = isGot ? completeColor : baseColor;
+        img_Body.Color = isGot ? completeBody : openBody;
     }
 }

@@ -23,6 +23,7 @@ public partial class BulletData : DataAsset
     /// <summary>Factor of the speed over the life from 0 to 1.</summary>
     [Saved] public Curve speedAnim = Curve.Constant(1);
 
+    /// <summary>Stored with the data, but without effect: there is only one kind so far.</summary>
     [Saved] public BulletType type;
 
     public enum BulletType { Nomal }

@@ -7,7 +7,7 @@ public abstract partial class ControllerBase : Component
     public bool isInitialized { get; private set; }
     public bool isBot { get; private set; }
 
-    /// <summary>Counts once; later calls only change <see cref="isBot"/>.</summary>
+    /// <summary>The first call sets the controller up. Later ones only change <see cref="isBot"/>.</summary>
     public virtual void Initialize(bool isBot)
     {
         this.isBot = isBot;

@@ -46,7 +46,10 @@ public partial class PlayerManager
         if (FindBot(botId, out var bot)) bot.KeepDistance(userId);
     }
 
-    /// <summary>Deals out the starting roles: at most one bot looks for treasure, at most one other shoots from afar.</summary>
+    /// <summary>
+    /// Deals out the starting roles: one bot looks for treasure, and at most one other gathers far from the raft. The higher
+    /// <c>longrangeModeRate</c> is, the rarer is the latter.
+    /// </summary>
     public void BotInitialBehaviour()
     {
         int count = GetBotCount(), treasure = RandomNumbers.Range(0, count);

@@ -19,10 +19,10 @@ public partial class PlayerManager
 
         public Action<IngameMsgPackGen.PlayerData> onUpdatePlayerData;
 
-        /// <summary>The message of the death has been shown.</summary>
+        /// <summary>True once the HUD has told who or what killed this player.</summary>
         public bool showDeadCause;
 
-        /// <summary>Has been dead once.</summary>
+        /// <summary>True once the server has reported his death and his buffs have ended. Whether he is dead now: <see cref="isDead"/>.</summary>
         public bool dead;
 
         /// <summary>He has left the match, or lost the connection.</summary>

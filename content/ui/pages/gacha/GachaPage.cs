@@ -95,7 +95,10 @@ public sealed class GachaPage : Screens
         var price = line.Add("Price", 0, 0, 114, 48);
         price.Fill(Art.Plain(24), UIColors.Ink.WithAlpha(kind == ButtonKind.Primary ? 0.16f : 0.42f));
         row = price.Add<LayoutRow>();
-        (row.Spacing, row.Alignment, row.Padding, row.FitsContent) = (8, TextAnchor.MiddleLeft, new Vector4(14, 0, 18, 0), true);
+        row.Spacing = 8;
+        row.Alignment = TextAnchor.MiddleLeft;
+        row.Padding = new Vector4(14, 0, 18, 0);
+        row.FitsContent = true;
         price.Icon(icon, 0, 0, 28, iconColor);
         label.txt_PayValue = price.Text("", Styles.ButtonMiddle, 0, 0, 60);
         label.txt_PayValue.Owner.Add<TextWidth>();

@@ -74,7 +74,7 @@ public sealed class GachaResultPage : Screens
         result.img_New.RaycastTarget = false;
         badge.Text("New", Styles.Label, 0, 4, 76, UIColors.Ink, TextAnchor.UpperCenter);
         result.txt_RewardName = words.Text("", Styles.Result, 0, 95, 560);
-        result.txt_RewardDescription = words.Text("", Styles.Body, 0, 191, 540, UIColors.Sand, lines: 3);
+        result.txt_RewardDescription = words.Text("", Styles.Body, 0, 191, 640, UIColors.Sand, lines: 3);
 
         // What there is to choose and to know, one below the other
         var below = words.Add("Below", 0, 285, 560, 195);
@@ -84,10 +84,10 @@ public sealed class GachaResultPage : Screens
         choice.Button("Later", GachaResult.FinishEvent, 0, 0, 176, ButtonKind.Secondary, height: 80);
         var play = choice.Button("Play", GachaResult.SetAvatarEvent, 192, 0, 280, size: ButtonSize.Large, height: 80);
         result.txt_SetAvatar = play.Centred();
-        var notice = below.Add("Notice", 0, 0, 472, 64);
+        var notice = below.Add("Notice", 0, 0, 592, 64);
         notice.Fill(Art.NoticePlate);
         notice.Icon("info", 20, 18, 28, UIColors.Gold);
-        (result.go_Notify, result.txt_NotifyText) = (notice.Object, notice.Text("", Styles.Body, 62, 8, 392, lines: 2, align: TextAnchor.MiddleLeft));
+        (result.go_Notify, result.txt_NotifyText) = (notice.Object, notice.Text("", Styles.Body, 62, 8, 512, lines: 2, align: TextAnchor.MiddleLeft));
 
         var pop = new Curve(new CurveKey(0, 0, 0, 4), new CurveKey(0.6f, 1.2f, 0, 0), new CurveKey(1, 1, 0, 0));
         result.twn_Reward = Tweens.Once(words.Object, "Reward", Tweens.Fade(0, 1, 0.25f), Tweens.Rise(-24, 0, 0.35f, Tweens.Arrive),

@@ -11,7 +11,7 @@ public sealed class IslandPage : Screens
     {
         Scene("Home");
         var page = Page<MyIslandTop>("MyIslandTop", Draw).Back().Films().To(MyIslandTop.ToConfirmEvent, "MissionRewardConfirm")
-            // The camera glides over from home.
+            // The screen doesn't go dark, because the camera glides over from home.
             .With(static page => page.fadeOut = false)
             .Text("NAVI_1", "There is work to do.\nSee what it takes!")
             .Text("NAVI_2", "You have all it takes.\nBuild something!")

@@ -94,16 +94,11 @@ public sealed class PresentPages : Screens
         (sort.fullHeight, sort.choiceHeight) = (height, 64);
         var choices = box.Add("Choices", 24, 100, 544, 56, Pin.Top);
         sort.choices = choices.Object;
-        sort.sortContentGroup = Choice(PresentBoxSort.SortContentEvent, "Time left", "Arrival");
+        sort.sortContentGroup = choices.Tabs(PresentBoxSort.SortContentEvent, 0, 0, 544, Pin.Middle, "Time left", "Arrival");
         sort.sortContentGroupGo = sort.sortContentGroup.Owner;
         sort.receiveLimitGo = sort.sortContentGroup.switchers[0].Owner;
-        var history = Choice("", "", "Received");
-        history.activeSwitcherIndex = 1;
-        history.switchers[0].Owner.ActiveSelf = false;
-        sort.historySortContentGroupGo = history.Owner;
+        sort.historySortContentGroupGo = choices.Text("By the day you received them", Styles.Label, 0, 18, 544, align: TextAnchor.UpperCenter).Owner;
         sort.sortTypeGroup = box.Tabs(PresentBoxSort.SortTypeEvent, 24, 164, 544, Pin.Bottom, "Earliest first", "Latest first");
         box.OkButton();
-
-        SwitcherGroup Choice(string sends, string first, string second) => choices.Tabs(sends, 0, 0, 544, Pin.Middle, first, second);
     }
 }

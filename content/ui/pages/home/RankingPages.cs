@@ -14,7 +14,7 @@ public sealed class RankingPages : Screens
             .Text("NOT_DATA", "–").Text("Now", "This week").Text("Last", "Last week")
             .Text("NowReward", "Rewards of this week").Text("LastReward", "Rewards of last week")
             .Text("UpdateTime", "Updated {0}").Text("EndTime", "Ends {0}").Text("LastEndTime", "Ended {0}")
-            .Text("RankingPercent", "{0} to {1}").Text("RankingPercentSolo", "{0}");
+            .Text("RankingPercent", "Up to place {1}").Text("RankingPercentSolo", "Place {0}");
         Window<RankingRewardConfirm>("RankingRewardConfirm", DrawRewards).Back()
             .Text("TITLE_EMPTY", "Rewards").Text("Rank", "Class {0}");
         Window<RecvRankingReward>("RecvRankingReward", DrawReceived).Back()
@@ -85,7 +85,7 @@ public sealed class RankingPages : Screens
         void Label(float x, string text) => self.Text(text, Styles.Small, x, 14, 100, UIColors.Sand);
     }
 
-    /// <summary>The hexagon of a class; its text is what the game switches.</summary>
+    /// <summary>The hexagon of a class, with its letter. The game shows and hides it by the text that this returns.</summary>
     private static TextEx Class(Area area, int index, float x, float y, float height, Pin pin = Pin.Middle)
     {
         float width = height * 44 / 48;

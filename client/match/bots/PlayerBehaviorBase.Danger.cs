@@ -1,0 +1,35 @@
+namespace Game;
+
+// Whom the bot flees: players near it whom it takes for the psychopath. How it flees: PlayerTaskBase.Flight.cs
+public partial class PlayerBehaviorBase
+{
+    private const float DANGER_UPDATE_INTERVAL = 2;
+
+    private float dangerUpdateInterval;
+
+    /// <summary>The places of players whom the bot takes for the psychopath.</summary>
+    public List<Vector3> dangerPosList { get; } = new(8);
+
+    /// <summary>Degrees between the way that the bot flees and the straight one, which is blocked.</summary>
+    public float flightTurn;
+
+    public void SearchDanger()
+    {
+        if (!IsDue(ref dangerUpdateInterval, DANGER_UPDATE_INTERVAL)) return;
+        dangerPosList.Clear();
+        for (int i = 0; i < mostPlayers; i++)
+        {
+            if (GetStanding(i) is not { } other || !IsPsychopathRegard(other.id)) continue;
+            var place = other.chara._position;
+            if (Vector3.Distance(place, player._position) <= botSettings.dangerSeachRange) dangerPosList.Add(place);
+        }
+        if (dangerPosList.count == 0) flightTurn = 0;
+    }
+
+    private bool IsInDanger(Vector3 place)
+    {
+        for (int i = 0; i < dangerPosList.count; i++)
+            if (Vector3.Distance(dangerPosList.datas[i], place) < botSettings.dangerSeachRange) return true;
+        return false;
+    }
+}

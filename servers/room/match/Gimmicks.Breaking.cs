@@ -1,0 +1,49 @@
+namespace Servers.Matches;
+
+// Trees, rocks, crates and all else that blows break: what they leave on the ground, and when new ones come to their places
+internal sealed partial class Gimmicks
+{
+    // How far from its middle a gimmick can be hit
+    private const float Size = 1.5f;
+
+    // A gimmick doesn't come back while an item lies nearer than this.
+    private const float ItemDistance = 1.2f;
+
+    private readonly List<(int Kind, int Number, double At)> toReturn = [];
+
+    /// <summary>A blow takes from the gimmick's endurance, by weapon and material. It breaks when none is left.</summary>
+    public void OnAttack(MatchPlayer attacker, int id, int arrowId)
+    {
+        if (Find(id) is not { Endurance: > 0, IsForSeveral: false } gimmick) return;
+        if (match.Fights.Judge(attacker, arrowId, id, gimmick.Position, Size) is not { } blow) return;
+        int damage = blow.OnGimmick(match.Rules, gimmick.Row.dropItemMaterialType);
+        gimmick.Endurance = Math.Max(gimmick.Endurance - damage, 0);
+        SendUpdate(gimmick, damage, attacker);
+        if (gimmick.Endurance > 0) return;
+        attacker.Tally.Broken++;
+        if (gimmick.Type == GimmickType.Trap) SetOff(gimmick, attacker, blow.Cause.Type);
+        Open(gimmick);
+    }
+
+    // Leaves the gimmick's content on the ground, and remembers when a new one comes to its place.
+    private void Open(Gimmick gimmick)
+    {
+        var place = gimmick.Position;
+        Remove(gimmick);
+        Span<int> loot = stackalloc int[MatchPlayer.InventorySlots];
+        match.Ground.Add(place, loot[..Loot.Draw(gimmick.Row.itemCrateID, match.Random, loot)]);
+        float back = gimmick.IsForSeveral ? 0 : match.Rules.BackAfter(gimmick.Row.dropItemMaterialType);
+        if (gimmick.Number != 0 && back > 0) toReturn.Add((gimmick.Kind, gimmick.Number, match.Now + back));
+    }
+
+    private void TryReturn(int index)
+    {
+        var (kind, number, _) = toReturn[index];
+        var spot = match.Stage.FindGimmick(kind, number);
+        foreach (var player in match.Players)
+            if (player.IsHere && player.DistanceTo(spot.Position) < match.Rules.BackDistance) return;
+        if (match.Ground.IsAnythingNear(spot.Position, ItemDistance)) return; // the gimmick would hide the item
+        toReturn.RemoveAt(index);
+        Put(new(match.NewId(), kind, number, spot.Position, spot.Turn));
+    }
+}
