@@ -129,6 +129,13 @@ public sealed partial class WebView : Component
     private void Place()
     {
         if (canvas == null || page == null) return;
+        // As large as the window on which it lies.
+        if (GetInParents<Canvas>() is { } window)
+        {
+            var scaler = canvas.Get<CanvasScaler>()!;
+            (scaler.Mode, scaler.ScaleFactor) = (ScaleMode.ConstantPixelSize, window.ScaleFactor);
+            scaler.Handle();
+        }
         var m = Margins / canvas.ScaleFactor;
         page.Fill(m.X, m.Y, m.Z, m.W);
     }

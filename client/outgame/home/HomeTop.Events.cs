@@ -63,7 +63,7 @@ public partial class HomeTop
                 PageManager.instance.OpenSystemMessage(GetString("CANT_CHAGE_NAME_TIME"));
                 return true;
             case CapsuleListUI.ToCapsuleDetailEvent when UserManager.instance.GetCapsuleID(ev.id) <= 0:
-                PageManager.instance.OpenSystemYesNo(GetString("EMPTY_SLOT"), isYes =>
+                PageManager.instance.OpenSystemQuestion(GetString("EMPTY_SLOT"), GetString("VisitGacha"), GetString("NotNow"), isYes =>
                 {
                     if (isYes && this != null) PostEvent(ToGachaEvent);
                 });

@@ -114,7 +114,7 @@ public partial class HomeTop
         var room = waitingCrew;
         waitingCrew = null;
         LoadMatchAhead();
-        PageManager.instance.OpenSystemYesNo(GetString("CREW_WAITS"), isYes =>
+        PageManager.instance.OpenSystemQuestion(GetString("CREW_WAITS"), GetString("Rejoin"), GetString("NotNow"), isYes =>
         {
             if (this == null) return;
             if (!isYes)

@@ -14,7 +14,8 @@ public static class Inputs
         var body = root.Fill(Art.Input, takesPointers: true);
         var error = root.Inside("Error").Fill(Art.InputError);
         float room = width - 16 - 56;
-        var hint = root.Text(placeholder, Styles.Body, 16, 12, room, UIColors.Mist, pin: Pin.Across, name: "Placeholder");
+        // The caret stands before it.
+        var hint = root.Text(placeholder, Styles.Body, 20, 12, room, UIColors.Mist, pin: Pin.Across, name: "Placeholder");
         var text = root.Text("", Styles.Body, 16, 12, room - 16, pin: Pin.Across, lines: lines);
         text.clipping = true;
         var counter = root.Text("", Styles.Small, width - 72, height - 32, 56, UIColors.Mist, TextAnchor.UpperRight, Pin.Right, "Counter");

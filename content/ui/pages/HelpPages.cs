@@ -24,9 +24,9 @@ public sealed class HelpPages : Screens
         help.go_PageRoot = turn.Object;
         turn.RoundButton("left", Help.LeftEvent, -32, 267, 64);
         turn.RoundButton("right", Help.RightEvent, 928, 267, 64);
-        help.txt_L = turn.Text("", Styles.Label, 24, 552, 40, align: TextAnchor.UpperRight);
-        turn.Text("of", Styles.Label, 70, 552, 24, UIColors.Sand);
-        help.txt_R = turn.Text("", Styles.Label, 96, 552, 40);
+        help.txt_L = turn.Text("", Styles.Label, 24, 552, 14, align: TextAnchor.UpperRight);
+        turn.Text("of", Styles.Label, 43, 552, 24, UIColors.Sand);
+        help.txt_R = turn.Text("", Styles.Label, 66, 552, 40);
         help.go_OneShotRoot = panel.Add("New", 24, 546, 200, 32).Object;
         help.btn_ToPractice = panel.Button("Practise it", Help.ToPracticeEvent, 704, 538, 232, ButtonKind.Secondary, id: 1);
         panel.Button("Got it", Help.ToBackEvent, 364, 538, 232);

@@ -84,7 +84,7 @@ internal static class HomeCharacters
     /// </summary>
     private static void DrawDetail(Area page, HomeTop home, Area plate)
     {
-        var detail = home.cmp_CharaDetail = Abilities(page.Plate(870, 412, 440, 120, Pin.Bottom), chartRadius: 38, new Vector2(140, 68), new Vector2(254, 8), Styles.Label);
+        var detail = home.cmp_CharaDetail = Abilities(page.Plate(870, 412, 440, 120, Pin.Bottom), chartRadius: 38, new Vector2(140, 71), new Vector2(254, 10), Styles.Label);
         var words = plate.Add("Job", 16, 46, 296, 24);
         detail.go_JobDescriptRoot = words.Object;
         detail.txt_JobDescript = words.Text("", Styles.Body, 0, 0, 296, UIColors.Sand, TextAnchor.UpperCenter);

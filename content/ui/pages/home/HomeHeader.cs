@@ -68,7 +68,7 @@ internal static class HomeHeader
         home.go_MenuNotify = Area.Of(button.Owner).BadgeDot(34, -2).Object;
         home.swt_Open = button.Owner.Add<Switcher>();
 
-        var menu = page.Panel(1030, 96, 280, 328, Pin.TopRight, "Menu");
+        var menu = page.Panel(1030, 96, 280, 308, Pin.TopRight, "Menu");
         menu.Object.Add<CanvasGroup>();
         home.go_PopUpMenu = menu.Object;
         Entry(menu, 0, "mail", "News", HomeTop.ToInfoEvent);
@@ -83,8 +83,8 @@ internal static class HomeHeader
 
     private static void Entry(Area menu, int place, string icon, string name, string sends)
     {
-        var (_, body) = menu.Pressable(name, sends, 16, 16 + place * 60, 248, 56, Art.Card);
-        body.Icon(icon, 16, 14, 28);
-        body.Text(name, Styles.Label, 60, 16, 180);
+        var (_, body) = menu.Pressable(name, sends, 16, 16 + place * 56, 248, 52, Art.Card);
+        body.Icon(icon, 16, 12, 28);
+        body.Text(name, Styles.Label, 60, 14, 180);
     }
 }

@@ -34,11 +34,11 @@ public sealed class HomeWindows : Screens
     private static void Points(Area page, PayPointDetail points)
     {
         points.loader = page.Add<AssetLoader>();
-        var box = page.Dialog("Where gems come from", "gem", height: 480);
+        var box = page.Dialog("Where gems come from", "gem", height: 504);
         Source(box, 0, "missions", "Missions, each day and week", "Missions", HomeTop.ToMissionEvent);
         Source(box, 1, "island", "What you build on your island", "Island", HomeTop.ToMyIslandEvent);
         Source(box, 2, "trophy", "A good week in the ranking", "Ranking", HomeTop.ToRankingEvent);
-        var owned = box.Well(24, 304, 544, 64);
+        var owned = box.Well(24, 328, 544, 64);
         (points.img_FreePointIcon, points.txt_FreePointNum) = (owned.LoadedImage(16, 18, 28, 28), Owned(owned, 0, 181, "Your gems"));
         var bought = owned.Add("Bought", 181, 0, 199, 64);
         points.go_Bought = bought.Object;
@@ -52,11 +52,11 @@ public sealed class HomeWindows : Screens
 
     private static void Money(Area page, MoneyDetail money)
     {
-        var box = page.Dialog("Where coins come from", "coin", UIColors.Gold, height: 480);
+        var box = page.Dialog("Where coins come from", "coin", UIColors.Gold, height: 504);
         Source(box, 0, "raft", "Every match, won or lost", "Set sail", HomeTop.RankMatchEvent);
         Source(box, 1, "missions", "Missions, each day and week", "Missions", HomeTop.ToMissionEvent);
         Source(box, 2, "island", "What you build on your island", "Island", HomeTop.ToMyIslandEvent);
-        var owned = box.Well(24, 304, 544, 64);
+        var owned = box.Well(24, 328, 544, 64);
         owned.Icon("coin", 16, 18, 28, UIColors.Gold);
         money.txt_Money = Owned(owned, 0, 181, "Your coins");
         var gems = owned.Add("Gems", 181, 0, 363, 64);
@@ -70,10 +70,10 @@ public sealed class HomeWindows : Screens
     /// <summary>A line that tells one way to get a currency, with a button that leads there.</summary>
     private static void Source(Area box, int place, string icon, string text, string label, string sends)
     {
-        var row = box.Card(24, 104 + place * 64, 544, 56);
-        row.Icon(icon, 16, 14, 28, UIColors.Gold);
-        row.Text(text, Styles.Label, 60, 16, 340);
-        row.Button(label, sends, 412, 4, 128, ButtonKind.Secondary, ButtonSize.Small);
+        var row = box.Card(24, 104 + place * 72, 544, 64);
+        row.Icon(icon, 16, 18, 28, UIColors.Gold);
+        row.Text(text, Styles.Label, 60, 20, 340);
+        row.Button(label, sends, 408, 8, 128, ButtonKind.Secondary, ButtonSize.Small);
     }
 
     private static TextEx Owned(Area well, float x, float width, string name)

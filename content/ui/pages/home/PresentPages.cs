@@ -88,7 +88,7 @@ public sealed class PresentPages : Screens
 
     private static void DrawSort(Area page, PresentBoxSort sort)
     {
-        const float height = 320;
+        const float height = 332;
         var box = page.Dialog("Sort", "sort", height: height);
         sort.window = box.Transform;
         (sort.fullHeight, sort.choiceHeight) = (height, 64);
