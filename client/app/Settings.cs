@@ -21,8 +21,15 @@ public static partial class Settings
     /// </summary>
     [SurvivesReset] public static Func<System.Collections.Generic.Dictionary<string, string>> AskHost;
 
-    /// <summary>With what a friend's program has to be started to join this game; empty while it takes nobody from other machines.</summary>
+    /// <summary>ADDRESS/CODE, with which friends join this game; empty while it takes nobody from other machines.</summary>
     [SurvivesReset] public static string Invitation = "";
+
+    /// <summary>
+    /// Ends the program and starts it again with one more switch: <c>--host</c>, or <c>--join</c> with an invitation. It takes a
+    /// while, and throws an <see cref="System.IO.InvalidDataException"/> when there is no such game. Null where the game is hosted or
+    /// joined already.
+    /// </summary>
+    [SurvivesReset] public static Action<string> StartAgain;
 
     /// <summary>Every value that can also be given on the command line.</summary>
     public static readonly (string Switch, string Meaning)[] Switches =

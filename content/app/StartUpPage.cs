@@ -25,8 +25,8 @@ public sealed class StartUpPage : Screens
         // Below the feet of whoever stands on the beach.
         var progress = page.Add("Progress", 303, 670, 728, 56, Pin.Bottom);
         progress.Fill(Art.LowPanel);
-        progress.Text("Fetching the island", Styles.Label, 24, 16);
-        startUp.progressBar = progress.Gauge(212, 18, 420, 20, 0);
+        progress.Text("Setting up the island", Styles.Label, 24, 16);
+        startUp.progressBar = progress.Gauge(228, 18, 404, 20, 0);
         startUp.progressText = progress.Text("", Styles.Label, 632, 16, 72, UIColors.Gold, TextAnchor.UpperRight);
         startUp.uiRoot = progress.Object;
 

@@ -10,7 +10,7 @@ public sealed partial class TitleTop : Page
     public const string AgreeNoEvent = "AgreeNo", StartEvent = "Start", AgreeYesEvent = "AgreeYes", AgreeInvalidEvent = "AgreeInvalid";
     public const string ShowTosEvent = "ShowTos", ShowPrivacyPolicyEvent = "ShowPrivacyPolicy", CacheClearEvent = "CacheClear";
     public const string CheckPushServiceEvent = "CheckPushService", ToAccountInheritBeforeEvent = "ToAccountInheritBefore";
-    public const string AutoLoginEvent = "AutoLogin", ToAccountInheritEvent = "ToAccountInherit";
+    public const string AutoLoginEvent = "AutoLogin", ToAccountInheritEvent = "ToAccountInherit", ToTogetherEvent = "ToTogether";
 
     [Saved] public SceneObject uiRoot;
 
@@ -23,7 +23,7 @@ public sealed partial class TitleTop : Page
     /// <summary>For the terms of service and for the privacy policy.</summary>
     [Saved] public NoticeAndConfirm[] noticeAndConfirms = [];
 
-    [Saved] public SceneObject go_OKButtonBlocker;
+    [Saved] public SceneObject go_OKButtonBlocker, go_Together;
     [Saved] public Text appVer, supportID;
     [Saved] public Image black;
 
@@ -64,6 +64,7 @@ public sealed partial class TitleTop : Page
         supportID.Content = id != "" ? GetString("SUPPORT_ID", id) : GetString("NOTHING_ID");
         appVer.Content = GetString("VERSION", AppInfo.Version);
         go_OKButtonBlocker.ActiveSelf = false;
+        go_Together.ActiveSelf = Settings.StartAgain is not null;
     }
 
     public override void OnNotify(ulong flags)

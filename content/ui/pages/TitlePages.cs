@@ -7,7 +7,7 @@ public sealed class TitlePages : Screens
     {
         Scene("Title", background: "stg_title");
         Page<TitleTop>("TitleTop", Title)
-            .To(TitleTop.StartEvent, "StartUp").To(TitleTop.ToAccountInheritEvent, "AccountInherit")
+            .To(TitleTop.StartEvent, "StartUp").To(TitleTop.ToAccountInheritEvent, "AccountInherit").To(TitleTop.ToTogetherEvent, "Together")
             .Text("SUPPORT_ID", "Support ID {0}")
             .Text("NOTHING_ID", "")
             .Text("VERSION", "Version {0}")
@@ -33,6 +33,8 @@ public sealed class TitlePages : Screens
             .Text("CompleteAccountInherit", "Welcome back!\n\nYour account is on this device now.")
             .Text("InheritIDNotice", "It works until {1}. Show it to nobody else.")
             .Text("STR_News", "News");
+
+        Window<Together>("Together", DrawTogether).Back().Text("Refused", "That didn't work\n\n{0}");
     }
 
     private static void Title(Area page, TitleTop title)
@@ -57,6 +59,7 @@ public sealed class TitlePages : Screens
         under.Button("Start", TitleTop.AutoLoginEvent, 64, 560, 352, size: ButtonSize.Large, icon: "raft", pin: Pin.BottomLeft);
         under.QuietButton("Transfer account", TitleTop.ToAccountInheritBeforeEvent, 440, 576, pin: Pin.BottomLeft);
         under.QuietButton("Clear cache", TitleTop.CacheClearEvent, 645, 576, pin: Pin.BottomLeft);
+        title.go_Together = under.QuietButton("Play with friends", TitleTop.ToTogetherEvent, 805, 576, pin: Pin.BottomLeft).Owner;
         under.Link("Terms of service", TitleTop.ShowTosEvent, 64, 688);
         under.Link("Privacy policy", TitleTop.ShowPrivacyPolicyEvent, 235, 688);
         // Side by side, however long they are.
@@ -109,6 +112,19 @@ public sealed class TitlePages : Screens
         name.button = box.YesButton("That's me", CreateUser.CreateEvent);
 
         Text Description(string text) => box.Text(text, Styles.Body, 24, 100, 544, UIColors.Sand, TextAnchor.UpperCenter);
+    }
+
+    private static void DrawTogether(Area page, Together together)
+    {
+        var box = page.Dialog("Play with friends", "friends", height: 440);
+        box.Text("All of you have to be in the same network.", Styles.Body, 24, 100, 544, UIColors.Sand, TextAnchor.UpperCenter);
+        var host = box.Card(24, 140, 544, 64);
+        host.Text("One of you hosts the game", Styles.Label, 20, 20);
+        host.Button("Host", Together.HostEvent, 424, 8, 112, ButtonKind.Secondary, ButtonSize.Small);
+        box.Text("The others enter the invitation. The host reads it beside his crew,\nonce he has opened a room.", Styles.Body, 24, 224, 544, UIColors.Sand, TextAnchor.UpperCenter, lines: 2);
+        together.invitation = box.Input("192.168.1.20/ABCDEFGHJK", 76, 284, 440);
+        box.NoButton("Back", Together.ToBackEvent);
+        box.YesButton("Join", Together.JoinEvent);
     }
 
     private static void Transfer(Area page, AccountInherit transfer)
