@@ -23,7 +23,12 @@ public sealed partial class TitleTop : Page
     /// <summary>For the terms of service and for the privacy policy.</summary>
     [Saved] public NoticeAndConfirm[] noticeAndConfirms = [];
 
-    [Saved] public SceneObject go_OKButtonBlocker, go_Together;
+    [Saved] public SceneObject go_OKButtonBlocker;
+
+    /// <summary>Leads to friends. In a game with them it gives way to words on how they join.</summary>
+    [Saved] public SceneObject go_Together, go_TogetherNote;
+    [Saved] public Text txt_TogetherNote;
+
     [Saved] public Text appVer, supportID;
     [Saved] public Image black;
 
@@ -65,6 +70,8 @@ public sealed partial class TitleTop : Page
         appVer.Content = GetString("VERSION", AppInfo.Version);
         go_OKButtonBlocker.ActiveSelf = false;
         go_Together.ActiveSelf = Settings.StartAgain is not null;
+        txt_TogetherNote.Content = Settings.Invitation != "" ? GetString("HOST", Settings.Invitation) : Settings.IsGuest ? GetString("GUEST") : "";
+        go_TogetherNote.ActiveSelf = txt_TogetherNote.Content != "";
     }
 
     public override void OnNotify(ulong flags)
