@@ -13,6 +13,12 @@ public sealed partial class Together : Page
 
     [Saved] public InputFieldEx invitation;
 
+    public override IEnumerator OnInitialize(PageEvent ev)
+    {
+        invitation.Text = PlayerPrefsWrapper.GetInvitation(); // friends often come back
+        return base.OnInitialize(ev);
+    }
+
     public override void OnPageStart()
     {
         base.OnPageStart();
@@ -22,7 +28,13 @@ public sealed partial class Together : Page
     public override bool OnEvent(PageEvent ev)
     {
         if (ev.name == HostEvent) StartAgain("--host");
-        else if (ev.name == JoinEvent && invitation.Text.Trim() is var text) StartAgain("--join=" + text[(text.IndexOf('=') + 1)..]);
+        else if (ev.name == JoinEvent)
+        {
+            string text = invitation.Text.Trim();
+            text = text[(text.IndexOf('=') + 1)..]; // some say it as on the command line
+            PlayerPrefsWrapper.RegisterInvitation(text);
+            StartAgain("--join=" + text);
+        }
         return base.OnEvent(ev);
     }
 

@@ -105,6 +105,14 @@ public sealed class TitleTests : IDisposable
         Take(Together.JoinEvent);
         Until(() => started != "", "the new start");
         Assert.Equal("--join=10.0.0.2/RIGHT", started);
+
+        // He comes back another day.
+        game.Start();
+        Settings.StartAgain = static _ => { };
+        Reach("TitleTop");
+        Take(TitleTop.ToTogetherEvent);
+        Reach("Together");
+        Assert.Equal("10.0.0.2/RIGHT", PageManager.instance.normalContext.FindPage<Together>().invitation.Text);
     }
 
     [Fact]
