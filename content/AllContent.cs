@@ -35,7 +35,7 @@ public static class AllContent
     /// <summary>The folder ".built" of the repository.</summary>
     public static string DefaultFolder => Path.GetFullPath(Path.Combine(Path.GetDirectoryName(SourcePath()), "..", ".built"));
 
-    /// <summary>One of each part of the content, in an order that stays.</summary>
+    /// <summary>One of each part of the content, always in the same order.</summary>
     public static IEnumerable<ContentPart> Parts() => typeof(ContentPart).Assembly.GetTypes()
         .Where(type => type.IsSubclassOf(typeof(ContentPart)) && !type.IsAbstract)
         .OrderBy(type => type.FullName, StringComparer.Ordinal)

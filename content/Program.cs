@@ -41,7 +41,7 @@ try
 }
 catch (InvalidOperationException exception)
 {
-    // In the form in which builds report errors.
+    // The build shows lines of this form as errors.
     Console.Error.WriteLine($"content: error: {exception.Message}");
     return 1;
 }

@@ -57,7 +57,7 @@ public abstract partial class EngineObject
 
     protected internal virtual void ReadSaved(SavedReader reader) { }
 
-    /// <summary>Before it is stored: for a class that keeps its present state elsewhere than in the saved fields.</summary>
+    /// <summary>Called before the object is stored, so that a class can write its present state into its saved fields.</summary>
     protected internal virtual void BeforeSave() { }
 
     /// <summary>

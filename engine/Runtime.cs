@@ -11,7 +11,9 @@ public static partial class Runtime
     /// <summary>The program has been asked to end; the loop leaves after the frame.</summary>
     public static bool IsQuitting { get; private set; }
 
-    /// <summary>Asked when the player wants to leave. Who answers false may call <see cref="Quit"/> later.</summary>
+    /// <summary>
+    /// Asked when the player wants to leave. False keeps the program running; <see cref="Quit"/> can end it later.
+    /// </summary>
     public static Func<bool>? MayClose;
 
     public static void Quit() => IsQuitting = true;
@@ -94,6 +96,8 @@ public static partial class Runtime
         Preferences.Save();
     }
 
-    /// <summary>Back to the state of a program that has just started; each test begins with it. The window and its devices stay.</summary>
+    /// <summary>
+    /// Back to the state of a program that has just started; each test begins with it. The window and its devices stay.
+    /// </summary>
     public static void Reset() => EngineState.Reset();
 }

@@ -2,7 +2,7 @@ using System.Net;
 
 namespace Servers;
 
-/// <summary>Who calls: where his program is, and the name by which it has reached this machine.</summary>
+/// <summary>The sender of a request: his address, and the name by which his program has reached this machine.</summary>
 public sealed record Caller(IPAddress? Address, string Host)
 {
     /// <summary>A program on this machine.</summary>

@@ -7,7 +7,7 @@ using System.Threading.Tasks;
 namespace Servers;
 
 /// <summary>
-/// What a friend's program has to know to play on these servers. Anybody in the network may fetch it; it can be read only with
+/// What a friend's program must know to play on these servers. Anybody in the network may fetch it, but it can be read only with
 /// the code that the host gives to his friends.
 /// </summary>
 public static class Invitation
@@ -18,7 +18,7 @@ public static class Invitation
     // In bytes
     private const int SaltSize = 16, NonceSize = 12, TagSize = 16, KeySize = 32;
 
-    // So that trying all codes would take ages
+    // Makes each try at a code slow, so that nobody can try them all.
     private const int Rounds = 200_000;
 
     private static readonly TimeSpan longestWait = TimeSpan.FromSeconds(10);
@@ -44,7 +44,7 @@ public static class Invitation
         return settings;
     }
 
-    /// <summary>Null when the code is another one, or the bytes are no invitation.</summary>
+    /// <summary>Null if the code is wrong or the bytes are no invitation.</summary>
     public static Dictionary<string, string>? Open(ReadOnlySpan<byte> invitation, string code)
     {
         const int nonce = SaltSize, tag = nonce + NonceSize, secret = tag + TagSize;
@@ -75,7 +75,7 @@ public static class Invitation
         }
     }
 
-    // Friends may type it in small letters.
+    // Friends may type the code in small letters.
     private static byte[] KeyOf(string code, ReadOnlySpan<byte> salt) =>
         Rfc2898DeriveBytes.Pbkdf2(code.ToUpperInvariant(), salt, Rounds, HashAlgorithmName.SHA256, KeySize);
 }

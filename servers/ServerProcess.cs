@@ -27,13 +27,13 @@ public sealed class ServerProcess : IDisposable
 
     public bool HasEnded => process.HasExited;
 
-    /// <summary>They serve: <see cref="Found"/> need not wait.</summary>
+    /// <summary>The servers are up, so <see cref="Found"/> returns at once.</summary>
     public bool IsUp => told is { IsCompletedSuccessfully: true, Result: not null };
 
     /// <summary>How many people play or wait for a match, this program's player among them.</summary>
     public int PeopleInRooms { get; private set; }
 
-    /// <summary>False when they have ended before they were up.</summary>
+    /// <summary>False if they have ended before they were up.</summary>
     public bool WaitUntilUp() => told.GetAwaiter().GetResult() is not null;
 
     /// <summary>What the servers tell of themselves, once they are up.</summary>
@@ -43,7 +43,7 @@ public sealed class ServerProcess : IDisposable
     /// <summary>Starts them, also again after they have ended.</summary>
     public void Start()
     {
-        // The old ports, so that a running download or a guest can go on.
+        // The same ports as before, so that a running download or a guest can go on.
         string ports = found is { } before ? $"--ports={PortOf(before.GetProperty("login"))},{PortOf(before.GetProperty("files").GetProperty("address"))}" : "--ports=0,0";
         process?.Dispose();
         var start = new ProcessStartInfo(program, [.. args, ports]) { RedirectStandardInput = true, RedirectStandardOutput = true, CreateNoWindow = true };

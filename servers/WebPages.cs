@@ -1,6 +1,6 @@
 namespace Servers;
 
-/// <summary>What the game shows of the web.</summary>
+/// <summary>The web pages that the game shows.</summary>
 internal static class WebPages
 {
     public static string Get(string? name) => Head + name switch { "privacy" => Privacy, "castaways" => Castaways, _ => News };

@@ -18,10 +18,10 @@ public sealed class WebServer : IDisposable
 {
     public readonly LoginServer Login;
 
-    /// <summary>Where clients begin.</summary>
+    /// <summary>The address that clients call first.</summary>
     public string Address => world.LoginUrl;
 
-    // In bytes, and far more than any call of the game has
+    // In bytes. The game's own calls are far shorter.
     private const int LongestBody = 1 << 16;
 
     private readonly World world;
@@ -65,7 +65,7 @@ public sealed class WebServer : IDisposable
 
     private async Task Serve(HttpContext http, Func<string, (int, string)> answer)
     {
-        // Clients label JSON as form data.
+        // The body is JSON, although clients label it as form data.
         using var reader = new StreamReader(http.Request.Body, Encoding.UTF8);
         var (status, text) = Work(answer, await reader.ReadToEndAsync());
         await world.Players.Written; // a crash after the answer loses nothing, unless the disk is full
@@ -93,7 +93,7 @@ public sealed class WebServer : IDisposable
         }
     }
 
-    // Addresses put together from parts have two slashes in places.
+    // Clients put addresses together from parts, and some then have two slashes in a row.
     private static Task JoinSlashes(HttpContext http, RequestDelegate next)
     {
         http.Request.Path = http.Request.Path.Value?.Replace("//", "/");

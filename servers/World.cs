@@ -17,7 +17,9 @@ public sealed class World
     /// <summary>Where the servers are found, with a slash at the end.</summary>
     public string LoginUrl = "", ApiUrl = "", ResourceUrl = "", WebUrl = "";
 
-    /// <summary>For friends in the network; null while only this machine can call.</summary>
+    /// <summary>
+    /// What the programs of friends fetch, see <see cref="Servers.Invitation"/>. Null while only this machine can call.
+    /// </summary>
     public byte[]? Invitation;
 
     /// <summary>Version of the assets that the file server has.</summary>
@@ -61,7 +63,7 @@ public sealed class World
         rooms.OnSettled = (room, match, mine) => Settle(match, mine, room.Order.worker_type == WorkerType.RankMatch);
     }
 
-    /// <summary>The islands take turns; 0 comes before the first.</summary>
+    /// <summary>The island after this one: they take turns. A player without a match has 0.</summary>
     public int StageAfter(int stage)
     {
         int next = int.MaxValue, first = int.MaxValue;
@@ -73,7 +75,7 @@ public sealed class World
         return next < int.MaxValue ? next : first < int.MaxValue ? first : 1;
     }
 
-    /// <summary>A player's part in a match is over: he gets what he has earned, once.</summary>
+    /// <summary>Pays a player for a match that has ended for him. Called once for each match.</summary>
     public void Settle(proto.IngameResult match, PlayerResultInfo mine, bool isRankMatch = false)
     {
         if (!Players.Has(mine.userid)) return;
@@ -89,6 +91,6 @@ public sealed class World
 
     public static uint Unix(DateTime time) => (uint)new DateTimeOffset(time).ToUnixTimeSeconds();
 
-    /// <summary>As the client reads it.</summary>
+    /// <summary>A time in the form that the client reads.</summary>
     public static string Text(DateTime time) => time.ToString("yyyy/MM/dd HH:mm:ss");
 }

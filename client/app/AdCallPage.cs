@@ -111,7 +111,7 @@ public partial class AdCallPage : Page
         SetAdsInfo(info, param);
         adsManager.ShowWithPlacementID(GetShownPlacement(info), info.placement_type == AdsPlacementType.Banner, result =>
         {
-            // Where the service has no video, a page of the game takes its place, and its result comes with the return.
+            // If the service has no video, a page of the game takes its place. Its result arrives when it closes.
             if (result is AdsManager.AdsResult.NotInitialized or AdsManager.AdsResult.NotReady) PostEvent(ShowAdsStandaloneEvent);
             else AdsReward(result);
         });

@@ -18,7 +18,7 @@ public static partial class GameUtility
         if (sounds != null) sounds.Run(PlayBGM(sounds, id));
     }
 
-    /// <summary>The group, if any, is let go.</summary>
+    /// <summary>Stops the music, and releases its group if one is given.</summary>
     public static void StopBGM(string groupName)
     {
         var sounds = TZKSoundManager.instance;

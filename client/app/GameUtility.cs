@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>What many screens need: times, levels and the texts made of them.</summary>
 public static partial class GameUtility
 {
-    /// <summary>Where the servers' seconds begin.</summary>
+    /// <summary>The servers' times count in seconds from here.</summary>
     public static readonly DateTime utcDateTime = new(1970, 1, 1, 0, 0, 0, DateTimeKind.Utc);
 
     // The float above 0.01
@@ -37,7 +37,9 @@ public static partial class GameUtility
         return level;
     }
 
-    /// <summary>Experience missing to the next level, and the progress from the last one. Both are 0 at the highest level.</summary>
+    /// <summary>
+    /// Experience missing to the next level, and the progress from the last one. Both are 0 at the highest level.
+    /// </summary>
     public static void GetNextLevelNeedExp(long exp, int level, out long need, out float progress)
     {
         need = 0;
@@ -61,7 +63,9 @@ public static partial class GameUtility
         return text != "" ? text : StringContainer.GetText("Equipment", 0);
     }
 
-    /// <summary>The time left in its largest unit, in the words of the page. It may have other ones for a single day, hour or minute.</summary>
+    /// <summary>
+    /// The time left in its largest unit, in the words of the page. It may have other ones for a single day, hour or minute.
+    /// </summary>
     public static string GetRemainDaysText(PageBase page, long ticks)
     {
         var left = TimeSpan.FromTicks(ticks);

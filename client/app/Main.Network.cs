@@ -7,7 +7,7 @@ namespace Game;
 // game starts anew
 public partial class Main
 {
-    /// <summary>What is sent now needs no sign, and the player can go on meanwhile.</summary>
+    /// <summary>True while requests are sent for which the player need not wait.</summary>
     private bool isSendingQuietly;
 
     /// <summary>Runs something that sends a request for which the player need not wait.</summary>
@@ -62,7 +62,7 @@ public partial class Main
         if (NetworkManager.isoc is not { hasMore: true }) HideSending();
     }
 
-    // The game's own texts, and the pages of foreign servers, are for the log.
+    // Only the log gets technical texts, and the pages of other servers.
     private string Describe(long code, string text) => code switch
     {
         0 => GetErrMessage(Settings.IsGuest ? 10 : 8),

@@ -5,10 +5,12 @@ public sealed partial class OutGameSettings : ComponentSingleton<OutGameSettings
 {
     [Saved] public bool enableDebugjoinBotButton;
 
-    /// <summary>Sent along with what players share.</summary>
+    /// <summary>The link that is added to everything that players share.</summary>
     [Saved] public string shareGooglePlayStoreURL = "";
 
-    /// <summary>Opens the messenger's own sharing, with the text behind it. Without it texts go the way of pictures.</summary>
+    /// <summary>
+    /// The messenger's address for sharing, to which the text is added. If it is empty, texts are shared like pictures.
+    /// </summary>
     [Saved] public string shareMessengerURL = "";
 
     /// <summary>How many island scenes the home screen looks through for one that is loaded.</summary>
@@ -34,7 +36,7 @@ public sealed partial class OutGameSettings : ComponentSingleton<OutGameSettings
     [Saved] public Vector3[] capturePosition = [];
     [Saved] public Vector3[] captureAngle = [];
 
-    /// <summary>Goes before the address of the store that the program came from.</summary>
+    /// <summary>The address for reviews. If it is empty, that of the store is used.</summary>
     [Saved] public string overrideReviewStoreURL = "";
 
     [Saved] public string inquiryMailAddress = "";
@@ -53,7 +55,7 @@ public sealed partial class OutGameSettings : ComponentSingleton<OutGameSettings
 
     [Saved] public SceneObject tutorialMaskTemplate;
 
-    /// <summary>Where there are no advertisements, the game shows itself.</summary>
+    /// <summary>Films of the game that are shown in place of advertisements.</summary>
     [Saved] public AdFilm[] films = [];
 
     [Saved] public SystemLook systemLook = new();

@@ -10,7 +10,7 @@ namespace Game;
 public static partial class Settings
 {
     private const string FileName = "settings.json";
-    // Without letters and digits that look alike.
+    // Letters and digits that can't be confused.
     private const string PlainLetters = "ABCDEFGHJKLMNPQRSTUVWXYZ23456789";
 
     private const string Letters = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789";
@@ -21,7 +21,7 @@ public static partial class Settings
     /// </summary>
     [SurvivesReset] public static Func<System.Collections.Generic.Dictionary<string, string>> AskHost;
 
-    /// <summary>ADDRESS/CODE, with which friends join this game; empty while it takes nobody from other machines.</summary>
+    /// <summary>The ADDRESS/CODE by which a friend's program can join this game. Empty if nobody from other machines can.</summary>
     [SurvivesReset] public static string Invitation = "";
 
     /// <summary>
@@ -61,17 +61,17 @@ public static partial class Settings
     /// <summary>The secret that a host tells his friends.</summary>
     public static string JoinCode => Get("join-code");
 
-    /// <summary>What others need to play on the servers of this game.</summary>
+    /// <summary>The settings that others need to play on this game's servers.</summary>
     public static System.Collections.Generic.Dictionary<string, string> ForGuests => new() { ["login-salt"] = LoginSalt, ["inherit-salt"] = InheritSalt };
 
     /// <summary>The servers are another player's.</summary>
     public static bool IsGuest => AskHost is not null;
 
-    /// <summary>What the player's account and preferences are enciphered with on this device.</summary>
+    /// <summary>The key by which the player's account and preferences are encrypted on this device.</summary>
     public static string CipherKey => Get("cipher-key");
     public static string CipherIv => Get("cipher-iv");
 
-    /// <summary>By which the advertising service knows the game.</summary>
+    /// <summary>The game's id at the advertising service.</summary>
     public static string AdsGameId => Get("ads-game-id");
 
     /// <summary>What the service that comes with the program does: "nothing" has no videos, with "broken" they fail.</summary>

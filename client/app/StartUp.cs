@@ -30,7 +30,7 @@ public sealed partial class StartUp : Page
     {
         Busy();
         black.ActiveSelf = UserManager.autoLogin;
-        UserManager.autoLogin = false; // else a log-in that fails would be repeated for ever
+        UserManager.autoLogin = false; // otherwise a log-in that fails would be repeated for ever
         uiRoot.ActiveSelf = false;
         dataSetUp.cbDownloadStart = () => uiRoot.ActiveSelf = true;
         Main.instance.ShowSending();

@@ -55,7 +55,7 @@ public static class TextureUtility
         }
     }
 
-    // On the manager: the loader's own object may be hidden for now, like the name plate of a hidden player.
+    // The steps run on the manager, because the loader's own object may be inactive, like the name plate of a hidden player.
     private static void Load(AssetLoader loader, string folder, string name, int id, Action<SpriteData, int> callback, bool withAlpha = true) =>
         AssetLoadManager.instance.Run(_LoadSprite(loader, id, "xor/one/" + folder, name + id.ToString("D8"), withAlpha, callback));
 

@@ -29,7 +29,7 @@ public class TipsCursor
 
     private static float Now => Time.UnscaledNow;
 
-    /// <summary>Any but the one that shows, unless it is the only one.</summary>
+    /// <summary>Chooses any other tip, unless there is only one.</summary>
     public int Random()
     {
         if (maxCount < 2) return UpdateIndex(0);

@@ -51,7 +51,7 @@ public partial class UserManager
 
     public bool isCapsuleSlotFull => userInfo is { capsuleid1: not 0, capsuleid2: not 0, capsuleid3: not 0, capsuleid4: not 0 };
 
-    /// <summary>How many slots hold that capsule; for 0 how many are free.</summary>
+    /// <summary>How many slots hold this capsule. For 0, how many are free.</summary>
     public int CountCapsules(int id)
     {
         int count = 0;
@@ -98,7 +98,7 @@ public partial class UserManager
     /// <summary>The player may not enter a rank match yet.</summary>
     public bool isRankMatchEntry => getRankMatchEntryRestrictionRemainingTime > TimeSpan.Zero;
 
-    /// <summary>The state most worth showing among the island's renovations; at home those under way don't count.</summary>
+    /// <summary>The most important state among the island's renovations. The home screen ignores those under way.</summary>
     public RenovationMissionState GetIslandMissionTopState(bool isHome)
     {
         var top = RenovationMissionState.NotOrdered;

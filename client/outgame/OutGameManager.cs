@@ -3,7 +3,7 @@ using cache;
 namespace Game;
 
 /// <summary>
-/// What the screens between matches share for longer than one of them lives: rewards that wait to be shown, a banner that
+/// Things that outlive a single screen between matches: rewards that wait to be shown, a banner that
 /// still has to be hidden, and how characters stand in monitors.
 /// </summary>
 public sealed partial class OutGameManager : ComponentSingleton<OutGameManager>

@@ -1,6 +1,6 @@
 namespace Game.Content;
 
-/// <summary>What must be there before any bundle is: the first scenes, and the managers that all else needs.</summary>
+/// <summary>What the program needs before it can load a bundle: the first scenes, and the managers.</summary>
 public sealed class BuiltInContent : ContentPart
 {
     public override void Build(Pack pack)
@@ -53,7 +53,7 @@ public sealed class BuiltInContent : ContentPart
         return root;
     }
 
-    /// <summary>Lies above everything on a canvas of its own, which needs no UI manager.</summary>
+    /// <summary>A picture above everything. It has its own canvas, because the UI manager isn't there yet.</summary>
     private static (SceneObject Root, Area Picture) Cover(string name)
     {
         var root = new SceneObject(name, new UITransform()) { Layer = UIUtility.uiLayer };

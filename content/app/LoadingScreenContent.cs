@@ -44,7 +44,7 @@ public sealed class LoadingScreenContent : ContentPart
         pack.Add("xor/one/ui_prefab/loadingscreen", page.Object);
     }
 
-    /// <summary>A swell all across the screen, and the water below it.</summary>
+    /// <summary>A wave across the whole screen, and the water below it.</summary>
     private static void Sea(Area page, float y, float ahead, string color)
     {
         // Larger screens are wider or higher than drawn.

@@ -1,6 +1,6 @@
 namespace Game.Content;
 
-/// <summary>The page between the title and the game: nothing of it is seen but the progress of a download.</summary>
+/// <summary>The page between the title and the game. It shows only the progress of a download.</summary>
 public sealed class StartUpPage : Screens
 {
     protected override void Define()
@@ -14,7 +14,7 @@ public sealed class StartUpPage : Screens
 
     private static void Draw(Area page, StartUp startUp)
     {
-        // The title stays as it is; only touches don't reach it.
+        // The title stays visible below this page, but takes no touches.
         var settings = page.Object.Get<UIOnScreen>();
         (settings.openCloseTweenType, settings.blockerType) = (UIOnScreen.TweenType.None, UIOnScreen.BlockerType.Clear);
 
@@ -23,11 +23,11 @@ public sealed class StartUpPage : Screens
         startUp.black = black.Object;
 
         // Below the feet of whoever stands on the beach.
-        var progress = page.Add("Progress", 303, 670, 728, 56, Pin.Bottom);
-        progress.Fill(Art.LowPanel);
-        progress.Text("Setting up the island", Styles.Label, 24, 16);
-        startUp.progressBar = progress.Gauge(228, 18, 404, 20, 0);
-        startUp.progressText = progress.Text("", Styles.Label, 632, 16, 72, UIColors.Gold, TextAnchor.UpperRight);
+        var progress = page.Add("Progress", 303, 662, 728, 64, Pin.Bottom);
+        progress.Fill(Art.NoticePlate);
+        progress.Text("Setting up the island", Styles.Label, 28, 20);
+        startUp.progressBar = progress.Gauge(232, 22, 400, 20, 0);
+        startUp.progressText = progress.Text("", Styles.Label, 632, 20, 68, UIColors.Gold, TextAnchor.UpperRight);
         startUp.uiRoot = progress.Object;
 
         startUp.dataSetUp = page.Add<DataSetUp>();

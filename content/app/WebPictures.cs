@@ -5,7 +5,7 @@ public sealed class WebPictures : ContentPart
 {
     public override void Build(Pack pack)
     {
-        // The news have theirs beside the text, the people on top of their cards.
+        // News have their pictures beside the text, characters on top of their cards.
         StagePicture[] pictures =
         [
             .. Enumerable.Range(1, 3).Select(static i => new StagePicture("news" + i, 272, 153)),

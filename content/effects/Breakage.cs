@@ -8,7 +8,7 @@ internal static class Breakage
 {
     private const float Seconds = 2.2f, Rests = 1.75f, Gravity = 9.81f;
 
-    // Smaller ones are not worth an object of their own.
+    // Pieces smaller than this are left out.
     private const float Smallest = 0.12f;
 
     /// <summary>The pieces below an object that is animated whenever it is switched on.</summary>
@@ -42,7 +42,9 @@ internal static class Breakage
         return root;
     }
 
-    /// <summary>A tree that falls along its forward axis, springs back a little and sinks into the grass. A stump stays until then.</summary>
+    /// <summary>
+    /// A tree that falls along its forward axis, springs back a little and sinks into the grass. A stump stays until then.
+    /// </summary>
     public static SceneObject Fell(string model, Vector3 toward, float stump)
     {
         const float hits = 0.95f;
@@ -126,7 +128,7 @@ internal static class Breakage
             var spin = new Vector3(Between(-9, 9), Between(-6, 6), Between(-9, 9));
             var turn = Quaternion.Identity;
 
-            // It comes to lie on its widest side.
+            // The piece ends up on its widest side.
             var size = piece.Size;
             var thin = size.X < size.Y && size.X < size.Z ? Vector3.UnitX : size.Y < size.Z ? Vector3.UnitY : Vector3.UnitZ;
             float lies = Vector3.Dot(size, thin) / 2, falls = 0;

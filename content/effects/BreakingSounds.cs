@@ -2,10 +2,10 @@ using static Game.Content.Instruments;
 
 namespace Game.Content;
 
-/// <summary>The sound of each material, beside the crack that all breaking things share.</summary>
+/// <summary>The sound of each material that breaks. It is added to the crack that all of them share.</summary>
 internal static class BreakingSounds
 {
-    /// <summary>It groans before it goes over, and thumps when it is down.</summary>
+    /// <summary>A tree groans before it falls, and thumps on the ground.</summary>
     public static SoundEffect Tree => new SoundEffect(1.9)
         .Air(0.85f, 240, 900, gain: 0.5f, peak: 0.9f)
         .Hit(Block, 196, 0.1f, 0.4f).Hit(Block, 233, 0.34f, 0.45f).Hit(Block, 262, 0.52f, 0.5f).Hit(Block, 311, 0.66f, 0.5f)

@@ -1,7 +1,7 @@
 namespace Game.Content;
 
 /// <summary>
-/// Builds the template of an effect from a few kinds of particles. Colours are names of the palette, two of them for all
+/// Builds the template of an effect from a few kinds of particles. Colours are names of the palette; "a/b" stands for all
 /// between; nothing fades but light: solid things shrink away.
 /// </summary>
 internal sealed class EffectBuilder(string name)
@@ -12,7 +12,7 @@ internal sealed class EffectBuilder(string name)
     private static readonly Gradient fade = new() { Alphas = [new(0, 1), new(0.4f, 0.85f), new(1, 0)] };
     private static readonly Gradient thinOut = new() { Alphas = [new(0, 0.75f), new(0.3f, 0.6f), new(1, 0)] };
 
-    /// <summary>Larger lumps of dust are soft: as solid things they would look like stones.</summary>
+    /// <summary>Larger lumps of dust are drawn soft. Solid ones would look like stones.</summary>
     private const float LargestSolid = 0.35f;
 
     private readonly SceneObject root = new(name);
@@ -36,7 +36,7 @@ internal sealed class EffectBuilder(string name)
     }
 
     /// <summary>Dust or smoke that swells and drifts off: lumps that shrink, or clouds that thin out.</summary>
-    /// <param name="spread">Rises along a side so far to the left and right, and not from one point.</param>
+    /// <param name="spread">How far the dust spreads to the left and right, instead of rising from one point.</param>
     public EffectBuilder Puffs(string colors, int count, float size = 0.3f, float speed = 0.9f, float seconds = 0.7f, float rise = 0.5f, float spread = 0)
     {
         ParticleSystem dust;
@@ -63,7 +63,7 @@ internal sealed class EffectBuilder(string name)
         return this;
     }
 
-    /// <summary>Balls of fire, which shine.</summary>
+    /// <summary>Glowing balls of fire.</summary>
     public EffectBuilder Flames(string colors, int count, float size, float speed, float seconds)
     {
         var balls = Burst(EffectShapes.Puff, WorldMaterials.Disc, colors, count, seconds, size);
@@ -77,7 +77,7 @@ internal sealed class EffectBuilder(string name)
         return this;
     }
 
-    /// <summary>Glowing streaks along their way.</summary>
+    /// <summary>Glowing streaks that fly off.</summary>
     public EffectBuilder Sparks(string colors, int count, float speed = 3.4f, float seconds = 0.4f, float size = 0.035f, float angle = 70)
     {
         var sparks = Burst(null, WorldMaterials.Disc, colors, count, seconds, size);
@@ -93,7 +93,7 @@ internal sealed class EffectBuilder(string name)
         return this;
     }
 
-    /// <summary>A crescent of air that a swing drives ahead.</summary>
+    /// <summary>A crescent of air in front of a swing.</summary>
     public EffectBuilder Swish(string color, float reach = 1.25f, float seconds = 0.36f)
     {
         var air = Burst(EffectShapes.Crescent, WorldMaterials.Disc, color, 1, seconds, reach);
@@ -141,7 +141,7 @@ internal sealed class EffectBuilder(string name)
         return this;
     }
 
-    /// <summary>The model itself, which flies to pieces.</summary>
+    /// <summary>The model itself, which breaks into its parts.</summary>
     public EffectBuilder Breaks(string model, float speed = 2.2f) => Add(Breakage.Make(model, speed));
 
     /// <summary>A tree that falls over and raises dust and leaves where its crown lands.</summary>
@@ -151,7 +151,7 @@ internal sealed class EffectBuilder(string name)
         return Add(Breakage.Fell(tree, toward, stump));
     }
 
-    /// <summary>Lets the last two kinds of particles come at another time and place.</summary>
+    /// <summary>Gives the last two kinds of particles another time and place.</summary>
     private void Later(float delay, Vector3 place)
     {
         for (int i = root.Transform.ChildCount - 2; i < root.Transform.ChildCount; i++)

@@ -1,6 +1,6 @@
 namespace Game.Content;
 
-/// <summary>The shapes of particles. All are white, because their particles have the colours.</summary>
+/// <summary>The shapes of particles. All are white, because each particle has its own colour.</summary>
 public sealed class EffectShapes : ContentPart
 {
     public static readonly Mesh Splinter = Make("splinter", "plate .22 -.5,-.08 .1,-.17 .5,.06 -.2,.16 white");

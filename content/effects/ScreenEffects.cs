@@ -1,6 +1,6 @@
 namespace Game.Content;
 
-/// <summary>Effects among the canvases, measured in the UI's units: the splash where a finger comes down, and paper rain.</summary>
+/// <summary>Effects of the UI, measured in its units: the splash under a finger, and confetti.</summary>
 public sealed class ScreenEffects : ContentPart
 {
     private static readonly Gradient fade = new() { Alphas = [new(0, 0.9f), new(0.5f, 0.6f), new(1, 0)] };
@@ -64,7 +64,7 @@ public sealed class ScreenEffects : ContentPart
         owner.Transform.SetParent(root.Transform, keepWorld: false);
         var system = owner.Add<ParticleSystem>();
         system.SharedMaterial = WorldMaterials.Disc;
-        // The shapes lie on the ground; here they stand upright.
+        // The shapes are made to lie on the ground. Here they stand upright.
         system.ParticleMesh = shape;
         system.Facing = ParticleFacing.Object;
         system.StartRotation = new Vector3(90, 0, 0);

@@ -1,6 +1,6 @@
 namespace Game.Content;
 
-/// <summary>Rain, storm, smoke and lightning, as the weather and a few things on the island bring them.</summary>
+/// <summary>Rain, storm, smoke and lightning, for the weather and a few things on the island.</summary>
 internal static class WeatherParticles
 {
     private static readonly Color drop = Color.Hex("#CFEAF2").WithAlpha(0.42f), flash = Color.Hex("#EAF6FF");
@@ -9,11 +9,11 @@ internal static class WeatherParticles
     private static readonly Gradient veil = new() { Alphas = [new(0, 0), new(0.25f, 1), new(0.7f, 1), new(1, 0)] };
     private static readonly Gradient fade = new() { Alphas = [new(0, 1), new(0.4f, 0.7f), new(1, 0)] };
 
-    /// <summary>Rain around the object it hangs on, with rings where the drops land.</summary>
+    /// <summary>Rain around the object it belongs to, with rings where the drops land.</summary>
     public static SceneObject Rain()
     {
         var rain = Loop("rain", null, WorldMaterials.Disc, rate: 1500, seconds: 0.5f);
-        // They fly forward, which is down and a little with the wind.
+        // Particles fly forward. Turned like this, that is down and a little with the wind.
         (rain.Transform.LocalPosition, rain.Transform.LocalEuler) = (new Vector3(0.6f, 6.5f, 3), new Vector3(84, -90, 0));
         rain.Source = ParticleShape.Box;
         rain.SourceSize = new Vector3(15, 17, 0.5f);
@@ -101,7 +101,9 @@ internal static class WeatherParticles
         return smoke.Owner;
     }
 
-    /// <summary>A column over something that smoulders: thin and dark at its foot, wide and light where the wind takes it.</summary>
+    /// <summary>
+    /// A column over something that smoulders: thin and dark at its foot, wide and light where the wind takes it.
+    /// </summary>
     public static SceneObject Smoke()
     {
         var smoke = Soft("smoke", rate: 9, seconds: 4, size: (1.1f, 1.6f), alpha: 0.62f);
@@ -115,7 +117,7 @@ internal static class WeatherParticles
         return smoke.Owner;
     }
 
-    /// <summary>Over something that boils.</summary>
+    /// <summary>Steam over something that boils.</summary>
     public static SceneObject Steam()
     {
         var steam = Soft("steam", rate: 4, seconds: 2, size: (0.35f, 0.6f), alpha: 0.45f);

@@ -1,11 +1,11 @@
 namespace Game.Content;
 
-/// <summary>The bullets of the game: so far only arrows.</summary>
+/// <summary>Everything that is shot. So far these are only arrows.</summary>
 public sealed class Bullets : ContentPart
 {
     public override void Build(Pack pack)
     {
-        // The model stands upright, arrows fly ahead.
+        // The model stands upright, but arrows fly forward.
         var model = new SceneObject("arrow");
         PropTemplate.AddModel(model, "model", "arrow").Transform.LocalEuler = new Vector3(90, 0, 0);
         model.Transform.LocalPosition = new Vector3(0, 0, -0.3f);

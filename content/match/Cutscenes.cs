@@ -6,7 +6,7 @@ namespace Game.Content;
 /// <summary>The scenes that open and close a match.</summary>
 public sealed class Cutscenes : ContentPart
 {
-    /// <summary>Where the scenes have the raft.</summary>
+    /// <summary>The place of the raft in these scenes.</summary>
     public static readonly Vector3 RaftPlace = new(0, 0, 18);
 
     /// <summary>The count-down ends a moment after the scene.</summary>
@@ -14,15 +14,16 @@ public sealed class Cutscenes : ContentPart
 
     private const float ClosingLength = 8, RaftSize = 1.25f, Deck = 0.52f * RaftSize;
 
-    // In the water, from the beach out to sea, until it is out of the picture: what follows shows the empty island.
+    // The raft's way from the beach out to sea. At its end the raft is out of the picture, because the next picture shows the
+    // empty island.
     private static readonly Vector3 start = new(0, -0.45f, 2), end = new(0, -0.45f, 26);
 
-    /// <summary>The wind has to fill the sail first.</summary>
+    /// <summary>The raft starts slowly, until the wind fills the sail.</summary>
     private static readonly Curve gathersWay = new(new CurveKey(0, 0, 0.35f, 0.35f), new CurveKey(1, 1, 1.6f, 1.6f));
 
     private static readonly EventSceneManager.PlayerFilter aboard = new() { playerEscapeState = PlayerEscapeState.Escape };
 
-    // Before the sail, side by side
+    // The places of the crew in front of the sail
     private static readonly Vector2[] places = [new(0, 0.9f), new(-0.75f, 0.6f), new(0.75f, 0.6f), new(-1.4f, 0.9f), new(1.4f, 0.9f)];
 
     public override void Build(Pack pack)
@@ -31,7 +32,7 @@ public sealed class Cutscenes : ContentPart
         pack.Add("xor/one/event_scene/2000001", Closing());
     }
 
-    /// <summary>From high above the sea over the island to the player.</summary>
+    /// <summary>The camera flies from high above the sea over the island to the player.</summary>
     private static EventSceneTimelineAsset Opening() => new()
     {
         Tracks =
@@ -48,7 +49,9 @@ public sealed class Cutscenes : ContentPart
         ],
     };
 
-    /// <summary>The raft sails with all who have made it. The camera goes before it and looks back at them and the island.</summary>
+    /// <summary>
+    /// The raft sails with all who have made it. The camera goes before it and looks back at them and the island.
+    /// </summary>
     private static EventSceneTimelineAsset Closing()
     {
         var raft = new SceneObject("raft");
@@ -86,7 +89,7 @@ public sealed class Cutscenes : ContentPart
         },
     ];
 
-    /// <summary>Foam round the raft and behind it.</summary>
+    /// <summary>The foam around the raft and behind it.</summary>
     private static SceneObject Wake()
     {
         var wake = new SceneObject("wake");
@@ -100,7 +103,7 @@ public sealed class Cutscenes : ContentPart
         return wake;
     }
 
-    /// <summary>Goes before the raft, then lets it pass and stays with the island.</summary>
+    /// <summary>The camera moves ahead of the raft, then lets it pass and stays with the island.</summary>
     private static Engine.AnimationTrack Camera()
     {
         var flight = new AnimationClip("flight", ClosingLength, false, [new ClipChannel("", ChannelKind.Position), new ClipChannel("", ChannelKind.Rotation)], static (channel, time) =>
@@ -120,7 +123,7 @@ public sealed class Cutscenes : ContentPart
         tweenType = TweenType.Custom, customCurve = gathersWay, startLocation = Place(start + place, turn), endLocation = Place(end + place, turn),
     });
 
-    /// <summary>Until the end of the closing scene.</summary>
+    /// <summary>A clip that lasts until the end of the closing scene.</summary>
     private static TimelineClip Whole(ClipAsset asset, float from = 0) => new() { Start = from, Duration = ClosingLength - from, Asset = asset };
 
     private static TimelineClip Way(float seconds, TweenType type, SerializedLocationNode from, SerializedLocationNode to) =>

@@ -2,7 +2,7 @@ using Shape = Game.Content.PropTemplate.Shape;
 
 namespace Game.Content;
 
-/// <summary>Templates of the fixed installations, each in its three states.</summary>
+/// <summary>Templates of the facilities, such as the raft, each with its three states.</summary>
 public sealed class FacilityTemplates : ContentPart
 {
     public override void Build(Pack pack)
@@ -20,7 +20,7 @@ public sealed class FacilityTemplates : ContentPart
         Make(FacilityIds.Landing, Shape.None, "start", "start", "start"),
     ];
 
-    /// <param name="states">Where the objects of its states stand, and where bots go who attack it.</param>
+    /// <param name="states">The places of the objects for its states, and the places that bots attack it from.</param>
     internal static FacilityObject Make(int key, Shape shape, in Bounds body, Vector3 states = default)
     {
         var facility = PropTemplate.Make("", shape, body).Add<FacilityObject>();
@@ -42,7 +42,7 @@ public sealed class FacilityTemplates : ContentPart
     {
         var facility = Make(key, shape, ModelBuilder.Get(models[2]).Bounds);
         for (int i = 0; i < models.Length; i++) PropTemplate.SeeThrough(PropTemplate.AddModel(facility.activateObjectsOfState[i], "model", models[i]));
-        if (key != FacilityIds.Landing) PropTemplate.AddShade(facility.Owner, PropTemplate.ShadeOf(models[2])); // that one is flat
+        if (key != FacilityIds.Landing) PropTemplate.AddShade(facility.Owner, PropTemplate.ShadeOf(models[2])); // the landing is flat
         return facility;
     }
 }

@@ -2,7 +2,7 @@ using Shape = Game.Content.PropTemplate.Shape;
 
 namespace Game.Content;
 
-/// <summary>Templates of all that the gimmick table names: what can be broken, opened, used and fallen into.</summary>
+/// <summary>Templates of all gimmicks: everything on the island that can be broken, opened, used or stepped into.</summary>
 public sealed class GimmickTemplates : ContentPart
 {
     public override void Build(Pack pack)
@@ -32,14 +32,14 @@ public sealed class GimmickTemplates : ContentPart
         return gimmick;
     }
 
-    /// <summary>Bots on their way home go through it rather than round it.</summary>
+    /// <summary>Bots on their way home walk through this gimmick rather than around it.</summary>
     private static GimmickObject Ignored(GimmickObject gimmick)
     {
         gimmick.Add<NavigationModifier>();
         return gimmick;
     }
 
-    /// <summary>Blows can't break it, so it doesn't shine.</summary>
+    /// <summary>Blows can't break this gimmick, so it isn't highlighted.</summary>
     private static GimmickObject Lasting(GimmickObject gimmick)
     {
         gimmick.highLightTargets = [];
@@ -53,7 +53,7 @@ public sealed class GimmickTemplates : ContentPart
         return barricade;
     }
 
-    /// <summary>Its fuse burns as long as it stands there.</summary>
+    /// <summary>A powder keg. Its fuse burns as long as it stands there.</summary>
     private static GimmickObject Keg()
     {
         var keg = Make("powder_keg", "keg", Shape.Trap);
@@ -61,7 +61,7 @@ public sealed class GimmickTemplates : ContentPart
         return keg;
     }
 
-    /// <summary>Nobody can hit it, so it has no body. Who is in it is out of the bots' sight.</summary>
+    /// <summary>A cloud of smoke. Nobody can hit it, so it has no collider. It hides players from bots.</summary>
     private static GimmickObject Smoke()
     {
         var smoke = new SceneObject("smoke").Add<GimmickObject>();
@@ -70,7 +70,7 @@ public sealed class GimmickTemplates : ContentPart
         return smoke;
     }
 
-    /// <summary>Opens when somebody stands on both plates beside it.</summary>
+    /// <summary>A chest that opens when somebody stands on each of the two plates beside it.</summary>
     private static GimmickObject SeaChest()
     {
         var chest = Make("crate_for_two", "chest", Shape.Box);
@@ -109,7 +109,7 @@ public sealed class GimmickTemplates : ContentPart
         return fire;
     }
 
-    /// <summary>The raft at sea is taken away by the name "ShipRoot" while another one sails.</summary>
+    /// <summary>The game hides the object named "ShipRoot" while the raft of the closing scene sails.</summary>
     private static GimmickObject Raft()
     {
         var raft = Make("raft", "raft2", Shape.Box);

@@ -1,6 +1,6 @@
 namespace Game.Content;
 
-/// <summary>The numbers, colours and templates that tune a match.</summary>
+/// <summary>The client's settings for a match: numbers, colours and templates.</summary>
 public sealed class MatchSettings : ContentPart
 {
     public override void Build(Pack pack)
@@ -14,12 +14,12 @@ public sealed class MatchSettings : ContentPart
         settings.objectSettings.highlightSettings.highLightMaterial = WorldMaterials.Highlight;
         PlayerLook.Fill(settings.playerObject);
         Fill(settings.playerObject);
-        // Of 300 pixels: as far as the stick on the screen reaches
+        // As shares of 300 pixels: how far the stick on the screen reaches
         (settings.selfController.moveDragMin, settings.selfController.moveDragMax) = (0.04f, 0.29f);
         // A dropped item can't be picked up again for this many seconds. The time must be longer than the server takes to
         // answer; otherwise the item jumps back into the bag.
         settings.selfController.invalidItemContactTime = 1;
-        // So short that players feel it but don't see it
+        // Short enough that players feel the pause but don't see it
         settings.selfController.hitStopParams = [new() { duration = 0.07f }, new() { duration = 0.11f }, new() { duration = 0.16f }];
         settings.actionObject.rotationSmoothAngleSpeedMax = 1080;
         Fill(settings.cameraController);
@@ -31,7 +31,7 @@ public sealed class MatchSettings : ContentPart
     private static void Fill(InGameSettingsManager.PlayerObject player)
     {
         player.selfMarkPrefab = WorldSigns.SelfMark();
-        // Players who know a weapon swing it faster, and it glitters. None: 1.
+        // Players swing the weapon of their speciality faster, and it glitters.
         player.specialtyWeaponEffectPrefab = new EffectBuilder("specialty_weapon").Motes("white", 5, 0.3f, 0.8f, 0.05f, 0.1f).FinishLoop();
         player.specialtyWeaponAnimSpeeds = [1, Limits.FavouriteSpeed, Limits.FavouriteSpeed, Limits.FavouriteSpeed, Limits.FavouriteSpeed];
         player.specialtyWeaponFxColors = [Color.White, UIColors.Foam, UIColors.Gold, UIColors.Ember, UIColors.MossLight];
@@ -61,7 +61,9 @@ public sealed class MatchSettings : ContentPart
 
     private static void Fill(InGameSettingsManager.BotPlayerSettings bots)
     {
-        // Two blows in short order make a psychopath, and a minute of peace unmakes him. One can be an accident beside a tree.
+        // Bots take somebody for the psychopath after two blows in a short time, because one can be an accident beside a tree.
+        // After a minute
+        // without blows they trust him again.
         bots.hateDownInterval = 1;
         bots.hateDownValue = 1;
         bots.psychopathRegardHateValue = 100;
@@ -86,7 +88,7 @@ public sealed class MatchSettings : ContentPart
         bots.itemGetDistance = 0.8f;
         bots.keepDistanceRange = 4;
         bots.longrangeDistance = 25;
-        // Players this near to the raft in z are suspects when it is hit.
+        // When the raft is hit, bots suspect players who are nearer to it than this along z.
         bots.shipAttackNearRange = 6;
         bots.shipAttackNearZ = 1.5f;
         bots.shipAttackLookRange = 12;
@@ -125,11 +127,11 @@ public sealed class MatchSettings : ContentPart
         (bots.mineSkillUseWaitlRange, bots.smokeSkillUseWaitlRange) = (60, 60);
         (bots.randomHitDriftersBotToDriftersBot, bots.randomHitDriftersBotToDriftersBotAtPlayerPsychopath) = (10, 5);
         (bots.navMeshAgent, bots.botNav) = (Walker(), BotNavigation());
-        // Twice a stage: the ground around a bot always reaches to its other end.
+        // Twice the size of a stage, so that the ground around a bot always reaches to the other end.
         bots.stageBotNavSize = [.. Stages.StagePlaces.All.Select(static _ => new Vector2(124, 84))];
     }
 
-    /// <summary>How bots walk.</summary>
+    /// <summary>The agent that moves a bot.</summary>
     private static NavigationAgent Walker()
     {
         var agent = new SceneObject("BotAgent").Add<NavigationAgent>();
@@ -148,7 +150,7 @@ public sealed class MatchSettings : ContentPart
         return navigation;
     }
 
-    /// <summary>Four walls, two metres apart, that keep a player in place. Nobody sees them.</summary>
+    /// <summary>Four invisible walls, two metres apart, that keep a player in place while others load.</summary>
     private static SceneObject LoadingWall()
     {
         const float reach = 1, height = 3, width = 0.4f;

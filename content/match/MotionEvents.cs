@@ -2,10 +2,12 @@ using EventInfo = Quoll.ProceduralEventData.EventInfo;
 
 namespace Game.Content;
 
-/// <summary>What can happen at a moment of a motion. Times count from the beginning of its clip.</summary>
+/// <summary>Events at moments of a motion. Times count from the beginning of its clip.</summary>
 public static class MotionEvents
 {
-    /// <summary>The events of a state; before its name comes that of its layer, unless it is the base layer.</summary>
+    /// <summary>
+    /// The events of a state. Its name begins with that of its layer and a dot, unless it belongs to the base layer.
+    /// </summary>
     public static AnimEventData.StateInfo On(string state, params EventInfo[] events) => new() { name = state, eventInfos = events };
 
     /// <summary>
@@ -27,7 +29,7 @@ public static class MotionEvents
         intParams = [(int)id],
     };
 
-    /// <summary>From the beginning of the motion on.</summary>
+    /// <summary>Shows a face from the beginning of the motion.</summary>
     public static EventInfo Face(int state) => new()
     {
         name = nameof(ProceduralEventFormat.ID.FACE_CHANGE),

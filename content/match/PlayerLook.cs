@@ -3,13 +3,13 @@ using EffectSetting = Game.InGameSettingsManager.PlayerObject.EffectSetting;
 
 namespace Game.Content;
 
-/// <summary>How the characters of players look in a match: their colours, tracks and buffs, hidden ones and ghosts.</summary>
+/// <summary>The look of players in a match: colours, footprints and buffs, and how hidden players and ghosts appear.</summary>
 internal static class PlayerLook
 {
     /// <summary>The remains of a dead player, and his ghost as others see it.</summary>
     public static readonly Material Ghost = Veil("ghost", "p3", 0.42f);
 
-    /// <summary>A hidden player to the others, and to himself.</summary>
+    /// <summary>A hidden player as others see him, and as he sees himself.</summary>
     private static readonly Material hidden = Veil("hidden", "white", 0.07f), hiddenSelf = Veil("hidden_self", "white", 0.35f);
 
     public static void Fill(InGameSettingsManager.PlayerObject player)
@@ -55,7 +55,7 @@ internal static class PlayerLook
         return aim;
     }
 
-    // Drawn after all that covers, so they throw no shadow.
+    // A transparent material. It throws no shadow.
     private static Material Veil(string name, string color, float alpha) =>
         new(WorldMaterials.Figure) { Name = name, Color = Palette.Get(color).WithAlpha(alpha), RenderQueue = RenderQueue.Transparent };
 }

@@ -8,13 +8,13 @@ internal static class RaftTemplate
     // Where players work on the raft and board it, seen from its middle.
     private static readonly Vector3 beach = new(0, 0, 2.1f);
 
-    /// <summary>Whoever steps into this circle hands over what he carries. A ring on the ground shows it.</summary>
+    /// <summary>A player who steps into this circle delivers his materials. A ring on the ground shows it.</summary>
     private static readonly Vector3 delivery = new(0, 0, 2.7f);
     private const float DeliveryRadius = 2.4f;
 
     private static readonly Mesh ring = WorldMeshes.From(WorldMeshes.Disc(UIColors.Gold, hole: 0.93f), "delivery");
 
-    // Three steps a quarter. The wreck goes when the hull is closed, the rolled sail when it is set.
+    // The pieces of the raft by the step at which they appear and disappear. A quarter has three steps.
     private static readonly (string Model, int From, int Until)[] pieces =
     [
         ("raftkeel", 0, 101), ("raftwreck", 0, 25), ("raftlog", 8, 101), ("raftlogs", 17, 101), ("rafthulled", 25, 101),
@@ -47,12 +47,12 @@ internal static class RaftTemplate
         mark.ring.CastsShadow = false;
         mark.ring.Transform.LocalPosition = new Vector3(0, 0.03f, 0);
         mark.ring.Transform.LocalScale = new Vector3(DeliveryRadius, 1, DeliveryRadius);
-        // A player who has got off boards again by this sign, or by walking up.
+        // A player who has left the raft boards it again by this sign, or by walking up to it.
         var sign = WorldSigns.AccessIcon("raft");
         sign.Transform.SetParent(raft.activateObjectsOfState[(int)FacilityState.Complete].Transform, keepWorld: false);
         raft.icon_AccessIcon = sign.Get<AccessIcon>();
 
-        // Trodden sand, which is seen whatever the raft looks like.
+        // Trodden sand that stays visible in all states of the raft.
         var trodden = FacilityTemplates.AddChild(raft, "Trodden", beach);
         PropTemplate.AddShade(trodden, 1.2f);
         trodden.Transform.Child(0).Add<CompassChecker>().compassType = CompassChecker.CompassType.BaseCamp;
@@ -67,7 +67,10 @@ internal static class RaftTemplate
         return raft;
     }
 
-    /// <summary>Simmers as long as there is work. The pot hangs on its steam, which the game shows and hides.</summary>
+    /// <summary>
+    /// A pot of tar that boils as long as the raft needs repair. The pot is a child of its steam, which the game shows and
+    /// hides.
+    /// </summary>
     private static ParticleSystem Tar(SceneObject parent)
     {
         var steam = WeatherParticles.Steam();

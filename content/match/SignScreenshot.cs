@@ -29,7 +29,7 @@ public static class SignScreenshot
 
     private static void Stand(Func<SceneObject> make, Vector3 at) => Put(make, new SceneObject("place").Transform, at);
 
-    /// <summary>Under a node that faces the camera, as characters have one.</summary>
+    /// <summary>Puts a sign under a node that faces the camera, as characters have one.</summary>
     private static SceneObject Hang(Func<SceneObject> make, Vector3 at) => Put(make, new SceneObject("HUD").Add<TransformBillboard>().Transform, at);
 
     private static SceneObject Put(Func<SceneObject> make, Transform node, Vector3 at)

@@ -2,7 +2,9 @@ using ActionType = Quoll.TweenAction.ActionType;
 
 namespace Game.Content;
 
-/// <summary>The weathers that the match's page shows: one part lies over the screen, one follows the player.</summary>
+/// <summary>
+/// The weathers as the match's page shows them. One part of each covers the screen, the other follows the player.
+/// </summary>
 internal static class WeatherTemplates
 {
     private static readonly Color mist = Color.Hex("#EAF0E6"), gloom = Color.Hex("#1B2C3F"), dust = Color.Hex("#D9B87C");
@@ -10,7 +12,7 @@ internal static class WeatherTemplates
     /// <summary>For the templates of that page, by their names.</summary>
     public static Area[] All() => [Fog(), Thunderstorm(), Storm(), Fire()];
 
-    /// <summary>Patches in two layers that drift past each other.</summary>
+    /// <summary>Patches of fog in two layers that drift past each other.</summary>
     private static Area Fog()
     {
         var (screen, weather) = Make<GlobalEventFog>("GlobalEventFog", fadesIn: 3);
@@ -37,7 +39,10 @@ internal static class WeatherTemplates
         }
     }
 
-    /// <summary>Under a dark sky, with rain round the player. The screen flashes with the far lightning; near bolts strike where the server says.</summary>
+    /// <summary>
+    /// Under a dark sky, with rain round the player. The screen flashes with the far lightning; near bolts strike where the
+    /// server says.
+    /// </summary>
     private static Area Thunderstorm()
     {
         var (screen, weather) = Make<GlobalEventThunderstorm>("GlobalEventThunderstorm", fadesIn: 1.5f);
@@ -49,7 +54,7 @@ internal static class WeatherTemplates
             from = 0f, to = 0.42f, duration = 0.45f,
             animationCurve = new Curve(new CurveKey(0, 0), new CurveKey(0.08f, 1), new CurveKey(0.3f, 0.1f), new CurveKey(0.42f, 0.7f), new CurveKey(1, 0)),
         });
-        weather.adjust = 8; // many hills in the noise: with few of them it would hardly ever flash
+        weather.adjust = 8; // a higher frequency of the noise, or it would hardly ever flash
         weather.dirLightColor = new Color(0.42f, 0.48f, 0.62f);
         weather.effPerticleRainPrefab = WeatherParticles.Rain();
         weather.effThunderBoltPrefab = Bolt();

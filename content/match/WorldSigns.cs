@@ -2,16 +2,13 @@ using ActionType = Quoll.TweenAction.ActionType;
 
 namespace Game.Content;
 
-/// <summary>What hangs over players and things in the world: drawn like the UI, a hundred units to a metre.</summary>
+/// <summary>Signs above players and gimmicks in the world. They are drawn like the UI, with a hundred units to a metre.</summary>
 internal static class WorldSigns
 {
     private const float Unit = 0.01f;
 
-    // In the order of the jobs
+    // In the order of AvatarJobType
     private static readonly string[] jobIcons = ["hand", "heart", "axe", "hammer", "bow", "fish"];
-
-    // Where the player's finger looks for buttons in the world
-    private const int TouchLayer = 21;
 
     /// <summary>Name, job and capsules of another player, on a plate as wide as they need.</summary>
     public static SceneObject NamePlate()
@@ -34,7 +31,7 @@ internal static class WorldSigns
         return Finish(root);
     }
 
-    /// <summary>Health, for as long as it changes; some players always see it.</summary>
+    /// <summary>A health gauge that is shown while health changes. For some players it stays visible.</summary>
     public static SceneObject Health()
     {
         var (sign, root) = Sign("HPGauge", 84, 12, -0.4f);
@@ -64,7 +61,7 @@ internal static class WorldSigns
         return Finish(root);
     }
 
-    /// <summary>The time left of something that stands for a while only.</summary>
+    /// <summary>The remaining time of a gimmick that stands only for a while.</summary>
     public static SceneObject RemainTime()
     {
         var (sign, root) = Sign("RemainTimeGauge", 48, 48, 1.4f, turns: true);
@@ -72,14 +69,14 @@ internal static class WorldSigns
         return Finish(root);
     }
 
-    /// <summary>The disc over something that can be used, and the guide that shows from afar.</summary>
+    /// <summary>The button over something that can be used, and the arrow that shows it from afar.</summary>
     public static SceneObject AccessIcon(string icon = "hand")
     {
         var (sign, root) = Sign("AccessIcon", 56, 56, 1.1f, turns: true);
         var access = root.Add<AccessIcon>();
         access.canvas = sign.Object.Get<Canvas>();
         var (button, body) = Button<ButtonEx>(sign, 56, Art.RoundButton(56), Color.White);
-        // The game colours the ring.
+        // The game sets the colour of the ring.
         button.TargetGraphic = body.Inside("Ring").Fill(Art.Ring);
         body.Icon(icon, 12, 12, 32);
         UseKey(button, 38);
@@ -95,7 +92,7 @@ internal static class WorldSigns
         return Finish(root);
     }
 
-    /// <summary>The ring by which players find themselves.</summary>
+    /// <summary>The ring on the ground that marks the player's own character.</summary>
     public static SceneObject SelfMark()
     {
         var (sign, root) = Sign("SelfMark", 88, 88, 0.02f);
@@ -104,7 +101,7 @@ internal static class WorldSigns
         return Finish(root);
     }
 
-    /// <summary>Leads a new player: it lies on the ground and points ahead.</summary>
+    /// <summary>The arrow on the ground that leads a new player.</summary>
     public static TutorialGuideArrow GuideArrow()
     {
         var (sign, root) = Sign("GuideArrow", 56, 96, 0);
@@ -124,7 +121,7 @@ internal static class WorldSigns
         return Finish(root);
     }
 
-    /// <summary>Bobs over its target.</summary>
+    /// <summary>An arrow that bobs over its target.</summary>
     public static SceneObject AimHead()
     {
         var (sign, root) = Sign("Head", 48, 40, 0, turns: true);
@@ -136,7 +133,7 @@ internal static class WorldSigns
         return Finish(root);
     }
 
-    /// <summary>Over somebody who is down: the ring says how long yet, the heart is held to help.</summary>
+    /// <summary>The sign over a fallen player. The ring shows his remaining time, and others hold the heart to help him.</summary>
     public static SceneObject Rescue()
     {
         var (sign, root) = Sign("DeadGauge", 96, 96, 0.96f, turns: true);
@@ -156,7 +153,7 @@ internal static class WorldSigns
 
         var hold = root.Add<HoldAccessIcon>();
         var (button, body) = Button<HoldButton>(sign, 72, Art.Disc, UIColors.Moss);
-        // It is full at rest, and fills again while the button is held.
+        // Full while nobody presses the button, and fills again while it is held.
         var held = body.Inside("Held").Fill(Art.Disc);
         held.Type = ImageType.Filled;
         held.FillMethod = FillMethod.Radial360;
@@ -168,8 +165,8 @@ internal static class WorldSigns
         return Finish(root);
     }
 
-    /// <param name="height">Above the node that it hangs under.</param>
-    /// <param name="turns">It has to face the camera by itself.</param>
+    /// <param name="height">The height above its parent.</param>
+    /// <param name="turns">The sign turns itself to the camera, because its parent doesn't.</param>
     private static (Area Sign, SceneObject Root) Sign(string name, float width, float height, float up, bool turns = false)
     {
         var root = new SceneObject(name);
@@ -185,7 +182,7 @@ internal static class WorldSigns
         return (sign, root);
     }
 
-    /// <summary>One that makes room for others over the heads of players.</summary>
+    /// <summary>A sign that moves aside when it would cover others over players' heads.</summary>
     private static HeadSign Crowded(SceneObject root, Area sign, HeadSign.Kind kind, Area seen)
     {
         var crowded = root.Add<HeadSign>();
@@ -195,13 +192,13 @@ internal static class WorldSigns
         return crowded;
     }
 
-    /// <summary>The cameras of the UI don't look for signs, that of the world does.</summary>
+    /// <summary>Puts the sign into a layer that the world's camera draws.</summary>
     private static SceneObject Finish(SceneObject root)
     {
         root.SetLayerDeep(0);
         var touched = new System.Collections.Generic.List<BoxCollider>();
         root.GetAllInChildren(touched, inactiveToo: true);
-        foreach (var area in touched) area.Owner.Layer = TouchLayer;
+        foreach (var area in touched) area.Owner.Layer = MatchLayers.Touch;
         return root;
     }
 
@@ -213,7 +210,7 @@ internal static class WorldSigns
         (button.Transition, button.tweenType) = (Transition.None, ButtonEx.TweenType.Type1Multi);
         button.TargetGraphic = body.Fill(look, color);
         root.Add<BoxCollider>().Size = new Vector3(size, size, 4);
-        var rigid = root.Add<RigidBody>(); // else it would belong to the body of the sign's carrier
+        var rigid = root.Add<RigidBody>(); // otherwise the collider would belong to the rigid body of the player
         (rigid.IsKinematic, rigid.UseGravity) = (true, false);
         return (button, body);
     }
@@ -246,7 +243,7 @@ internal static class WorldSigns
         return image;
     }
 
-    /// <summary>A ring that widens and fades, again and again.</summary>
+    /// <summary>A ring that widens and fades repeatedly.</summary>
     private static void Wave(Area guide, float delay)
     {
         var wave = guide.Inside("Wave");
@@ -260,7 +257,7 @@ internal static class WorldSigns
         ];
     }
 
-    /// <summary>From the old value to the new one, which the gauge itself reads.</summary>
+    /// <summary>Moves the gauge from its old value to the new one.</summary>
     private static TweenAction Falling(SceneObject gauge) =>
         new() { targetObject = gauge, valueType = Tween.ValueType.Float, from = 0f, to = 1f, duration = 0.5f, animationCurve = Tweens.Arrive };
 

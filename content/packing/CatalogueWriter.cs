@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Game.Content;
 
-/// <summary>What a catalogue says of a bundle.</summary>
+/// <summary>A bundle's entry in a catalogue.</summary>
 /// <param name="Hash">Tells the content apart from every other.</param>
 /// <param name="Size">Of the file.</param>
 /// <param name="Dependencies">All bundles that must be open while this one's assets are loaded, also indirectly.</param>

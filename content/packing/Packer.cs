@@ -68,8 +68,8 @@ public sealed class Packer
         return writer.Write();
     }
 
-    // The game opens what a bundle depends on, but doesn't look any further, and bundles that wait for each other would
-    // wait for ever.
+    // The game opens only the bundles that an entry lists, not those that these need in turn. So an entry lists all of them.
+    // Two bundles that need each other would wait for ever.
     private static List<string> AllDependencies(Dictionary<string, PackedBundle> bundles, PackedBundle of)
     {
         var found = new List<string>();

@@ -14,7 +14,7 @@ public static class Managers
         lens.Transform.SetParent(manager.Transform, keepWorld: false);
         var camera = lens.Add<Camera>();
         camera.FieldOfView = 48;
-        // Narrower windows shrink the UI: the world shrinks with it, so that both still fit together.
+        // In narrow windows the UI shrinks, and the world with it, so that both still fit together.
         camera.NarrowestAspect = Area.ScreenSize.X / Area.ScreenSize.Y;
         camera.Near = 0.2f;
         camera.Far = 1200;
@@ -23,7 +23,7 @@ public static class Managers
         var render = manager.Add<RenderManager>();
         render.mainCamera = camera;
         render.enablePerlinNoiseCamera = true;
-        // A walk opens the view a little. The sway adds up until the camera turns back as fast: a tenth of the view.
+        // Walking widens the view a little.
         render.smoothParam.movedFov = 52;
         render.noiseParam.noiseCoeff = 0.06f;
         var wind = new SceneObject("Wind").Add<SwingerWind>();
@@ -44,9 +44,9 @@ public static class Managers
     {
         var manager = new SceneObject("SoundManager");
         var sounds = manager.Add<TZKSoundManager>();
-        // As far as the camera stands from its player all is heard in full; then it falls quickly, and ends softly.
+        // Full volume up to the camera's distance from its player. Beyond that it falls quickly at first.
         sounds.sfxRollOffCurve = new Curve(new(0, 1), new(0.12f, 1), new(0.4f, 0.35f, -1.2f, -1.2f), new(1, 0));
-        // All effects are equally loud. Frequent ones shall be softer.
+        // All effects are made equally loud, so frequent ones are turned down here.
         sounds.VolumeAdjustRate = 1;
         sounds.volumeSetting =
         [

@@ -8,7 +8,7 @@ internal static class Instruments
 {
     private readonly record struct Mode(float Ratio, float Gain, float Decay);
 
-    // Struck things ring in a few tones that die away each at its own pace.
+    // Anything that is struck rings in a few tones, each of which fades at its own pace.
     private static readonly Mode[] marimba = [new(1, 1, 0.5f), new(3.93f, 0.2f, 0.12f), new(9.2f, 0.05f, 0.04f)];
     private static readonly Mode[] kalimba = [new(1, 1, 0.85f), new(2, 0.08f, 0.4f), new(5.4f, 0.1f, 0.1f), new(8.9f, 0.03f, 0.05f)];
     private static readonly Mode[] glass = [new(1, 1, 0.7f), new(2, 0.28f, 0.45f), new(3.01f, 0.12f, 0.3f), new(5.2f, 0.05f, 0.14f)];
@@ -16,7 +16,7 @@ internal static class Instruments
     private static readonly Mode[] stone = [new(1, 1, 0.05f), new(1.83f, 0.7f, 0.04f), new(3.4f, 0.5f, 0.025f), new(5.3f, 0.3f, 0.02f)];
     private static readonly Mode[] metal = [new(1, 1, 0.3f), new(1.51f, 0.6f, 0.24f), new(2.76f, 0.5f, 0.18f), new(4.07f, 0.25f, 0.12f), new(5.4f, 0.15f, 0.08f)];
 
-    // Overtones of what sounds as long as it is held.
+    // Overtones of held notes.
     private static readonly float[] warm = Cycle(1, 0.42f, 0.2f, 0.1f, 0.06f, 0.03f);
     private static readonly float[] breath = Cycle(1, 0.16f, 0.1f, 0.02f);
     private static readonly float[] round = Cycle(1, 0.5f, 0.14f, 0.05f);

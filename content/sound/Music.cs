@@ -2,13 +2,16 @@ using static Game.Content.Instruments;
 
 namespace Game.Content;
 
-/// <summary>All music of the game. One call of five notes, one for each friend; the hunter spoils the fourth.</summary>
+/// <summary>
+/// All music of the game. Its theme is a call of five notes, one for each friend. The psychopath's version has a wrong fourth
+/// note.
+/// </summary>
 internal static class Music
 {
     private const string Call = "A4 .5 D5 1 E5 .5 B5 1 A5 1 |";
     private const string FalseCall = "A4 .5 D5 1 E5 .5 A#5 1 A5 1 |";
 
-    // The song: it asks, it answers, and a bridge calls across the water.
+    // The song in three parts: a question, an answer, and a bridge.
     private const string Opening = Call + "F#5 3 - 1 | B4 .5 D5 1 E5 .5 G5 1 F#5 1 | E5 3 - 1 |";
     private const string Asks = Opening + Call + "F#5 1.5 E5 .5 D5 1 F#5 1 | G5 1.5 F#5 .5 E5 1 B4 1 | E5 3 - 1";
     private const string Answers = Opening + Call + "G5 1.5 F#5 .5 E5 1 D5 1 | E5 1.5 F#5 .5 E5 1 C#5 1 | D5 3 - 1";
@@ -17,7 +20,7 @@ internal static class Music
     private const string AnswersChords = "D F#m G A D G Asus+A D ";
     private const string BridgeChords = "Bm G D/F# A/C# Bm7 G Em7 Asus+A ";
 
-    // Under the song: long notes that move by step, and what fills its rests.
+    // Under the song: long notes, and short ones that fill its rests.
     private const string Under = "F#4 4 | E4 2 C#4 2 | D4 4 | C#4 2 E4 2 | F#4 4 | D4 2 B3 2 | D4 2 C#4 2 | A3 3 - 1";
     private const string Echoes = "- 4 | - 2 A4 .5 C#5 .5 E5 1 | - 4 | - 2 C#5 .5 A4 .5 E4 1 | - 4 | - 4 | - 4 | - 1 F#4 .5 A4 .5 D5 .5 E5 .5 A5 1";
 
@@ -79,7 +82,7 @@ internal static class Music
             .Melody(Flute, Bridge, bar: 28, gain: 0.2f, pan: 0.1f, echo: 0.5f)
             .Melody(Kalimba, Answers, bar: 36, gain: 0.36f, pan: 0.15f)
             .Melody(Marimba, Under, bar: 36, gain: 0.35f, pan: -0.2f)
-            // One calls, the others pull
+            // One instrument calls, the others answer.
             .Melody(Marimba, "B3 .5 D4 1 E4 .5 G4 1 D4 1 | - 4 | B3 .5 D4 1 F#4 .5 B4 1 F#4 1 | - 4 | B3 .5 D4 1 E4 .5 G4 1 D4 1 | - 4 |" + Call + "F#5 3 - 1", bar: 44, gain: 0.4f, pan: 0.1f)
             .Melody(Kalimba, "- 4 | - 1 E5 .5 C#5 .5 A4 2 | - 4 | - 1 F#5 .5 D5 .5 A4 2 | - 4 | - 1 E5 .5 C#5 .5 A4 2 |" + Call + "D5 3 - 1", bar: 44, gain: 0.3f, pan: 0.3f)
             .Melody(Marimba, Answers, bar: 52, gain: 0.42f, pan: 0.15f)

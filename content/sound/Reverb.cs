@@ -7,7 +7,7 @@ internal static class Reverb
     private static readonly int[] paths = [887, 1013, 1193, 1373, 1559, 1777, 2011, 2281];
 
     /// <summary>Adds the reverb. On a looping buffer the tail of the end continues at the beginning.</summary>
-    /// <param name="seconds">Until it has died away.</param>
+    /// <param name="seconds">Seconds until the echo has died away.</param>
     public static void Answer(SoundBuffer buffer, SoundBuffer sent, float gain, float seconds)
     {
         var lines = Array.ConvertAll(paths, length => new float[length]);

@@ -4,7 +4,7 @@ using Trigger = Game.BuffTriggerType;
 
 namespace Game.Content;
 
-/// <summary>Rates are ten-thousandths that are added to the value: 10000 doubles it.</summary>
+/// <summary>States that last for a while. Rates are ten-thousandths that are added to a value: 10000 doubles it.</summary>
 internal static class Buffs
 {
     public static readonly BuffContainer.Row[] Rows =

@@ -1,6 +1,6 @@
 namespace Game.Content;
 
-/// <summary>What the specialty levels are worth, in ten-thousandths of the plain repair points.</summary>
+/// <summary>How much more a character with a speciality repairs, by its level, in ten-thousandths.</summary>
 internal static class CharModelStatuses
 {
     public static readonly CharModelStatusContainer.Row[] Rows =

@@ -3,7 +3,7 @@ using Pose = Game.OutGameManager.CharaModelType;
 
 namespace Game.Content;
 
-/// <summary>The cast. The first is everybody's first character.</summary>
+/// <summary>All characters. New players begin with the first.</summary>
 internal static class CharModels
 {
     public static readonly CharModelContainer.Row[] Rows =

@@ -1,6 +1,6 @@
 namespace Game.Content;
 
-/// <summary>Recipes. A weapon in the hand is no piece, so none is asked for.</summary>
+/// <summary>Recipes. None needs a weapon, because a weapon is held in the hand and doesn't lie in the inventory.</summary>
 internal static class Crafts
 {
     public static readonly CraftContainer.Row[] Rows =

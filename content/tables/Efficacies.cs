@@ -4,7 +4,7 @@ using static Game.EfficacyTargetSide;
 namespace Game.Content;
 
 /// <summary>
-/// What capsules, skills, traps and food do, in steps that count from 1. Each capsule has a buff of its own: name plates find
+/// What capsules, skills, traps and food do, in steps that count from 1. Each capsule has its own buff, by which name plates find
 /// the capsule's icon by it.
 /// </summary>
 internal static class Efficacies

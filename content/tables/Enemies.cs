@@ -1,6 +1,9 @@
 namespace Game.Content;
 
-/// <summary>Speeds are ways in a thirtieth of a second: .03 is a walk, .1 as fast as a drifter runs.</summary>
+/// <summary>
+/// The enemies' speeds and senses. A speed is the distance in a thirtieth of a second: .03 is a walk, .1 as fast as a drifter
+/// runs.
+/// </summary>
 internal static class Enemies
 {
     public static readonly EnemyContainer.Row[] Rows =

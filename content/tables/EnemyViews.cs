@@ -1,6 +1,6 @@
 namespace Game.Content;
 
-/// <summary>Angles stay below 180 degrees: what an enemy sees is a volume without a hollow.</summary>
+/// <summary>What enemies see. Angles must be below 180 degrees, because a field of view is a convex collider.</summary>
 internal static class EnemyViews
 {
     public static readonly EnemyViewContainer.Row[] Rows =

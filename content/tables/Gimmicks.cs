@@ -5,13 +5,13 @@ using Shake = Game.CameraShakeStrength;
 
 namespace Game.Content;
 
-/// <summary>The things on a stage.</summary>
+/// <summary>Everything on an island that players break, use or step into.</summary>
 internal static class Gimmicks
 {
     // Hit points for things that can't be broken. They need some, because only things with hit points notice players near them.
     private const int Lasting = 30000;
 
-    // Bots pass by what takes a player to open once the time runs out. So whatever blows alone can break takes none.
+    // When time runs out, bots ignore gimmicks that need a player to open them. So those that blows can break need none.
     public static readonly GimmickContainer.Row[] Rows =
     [
         new(GimmickIds.Palm, "Palm", 24, 0, Template("palm"), Kind.MaterialDrop, 0, "hit_wood", "", "fall_palm", dropItemMaterialType: Material.Wood, itemCrateID: ItemCrateIds.Wood, receiveDamageSoundId: SE_HitObjectWood, destroySoundId: SE_BreakObject),

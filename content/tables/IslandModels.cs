@@ -2,7 +2,10 @@ using static Game.MyIsland.AreaItem;
 
 namespace Game.Content;
 
-/// <summary>The key is the object plus its level. Before its first level an object is covered by trees.</summary>
+/// <summary>
+/// The buildings of the player's island. A key is a building's number plus its level. Before the first level, trees cover the
+/// place.
+/// </summary>
 internal static class IslandModels
 {
     public static readonly IslandModelContainer.Row[] Rows =

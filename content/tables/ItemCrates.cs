@@ -1,7 +1,7 @@
 namespace Game.Content;
 
 /// <summary>
-/// The content of broken and opened things. Chances are percentages; rows of a crate that come to 100 together are one draw, of
+/// What broken and opened gimmicks contain. Chances are percentages. Rows of a crate that add up to 100 are one draw, of
 /// which one row wins.
 /// </summary>
 internal static class ItemCrates

@@ -4,7 +4,9 @@ using Material = Game.ItemMaterialType;
 
 namespace Game.Content;
 
-/// <summary>Everything that can be picked up. What has an efficacy is eaten by hurt players; <see cref="Efficacies"/> says what comes of it.</summary>
+/// <summary>
+/// Everything that can be picked up. Hurt players eat items that have an efficacy; <see cref="Efficacies"/> says what it does.
+/// </summary>
 internal static class Items
 {
     public static readonly ItemContainer.Row[] Rows =

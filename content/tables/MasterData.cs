@@ -5,7 +5,7 @@ namespace Game.Content;
 /// <summary>All master-data tables. Each has a file of its own in this folder, with one line for each row.</summary>
 public sealed class MasterData : ContentPart
 {
-    // Some tables are stored masked, with any key but 0.
+    // The key for tables that are stored masked. Any number but 0 will do.
     private const byte Masked = 0x5A;
 
     public override void Build(Pack pack)
@@ -47,7 +47,7 @@ public sealed class MasterData : ContentPart
 
         void AddStage(StagePlaces stage)
         {
-            // Only gimmicks are found by the plain number.
+            // The game looks for this table by the stage's plain number.
             pack.Add($"xor/one/gimmick_location/{stage.Id}", TableWriter.Write(stage.GimmickRows, Masked));
             pack.Add($"xor/one/facility_location/{stage.Scene}", TableWriter.Write(stage.FacilityRows));
             pack.Add($"xor/one/enemy_location/{stage.Scene}", TableWriter.Write(stage.EnemyRows));

@@ -4,7 +4,7 @@ using static Game.MissionCycle;
 
 namespace Game.Content;
 
-/// <summary>10000: daily, 20000: weekly, 30000: those that stay.</summary>
+/// <summary>Missions. Keys from 10000 are daily, from 20000 weekly, from 30000 permanent.</summary>
 internal static class Missions
 {
     public static readonly MissionContainer.Row[] Rows =

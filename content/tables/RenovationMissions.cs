@@ -3,7 +3,7 @@ using static Game.RenovationMissionType;
 
 namespace Game.Content;
 
-/// <summary>How the player's island is built up, one thing after the other.</summary>
+/// <summary>The steps in which the player's island is built up, one after the other.</summary>
 internal static class RenovationMissions
 {
     private const int Hour = 3600;

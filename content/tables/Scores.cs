@@ -8,7 +8,7 @@ internal static class Scores
 {
     public static readonly ScoreContainer.Row[] Rows =
     [
-        // The last numbers: points, stars, and the place in the list, the greatest first.
+        // The last numbers: points, stars, and the place in the list, where greater numbers come first.
         new(1, "Material brought to the raft", FacilitySetMaterial, Drifters, 0, 10, 0, 90),
         new(2, "Crew member rescued", PlayerResurrect, Drifters, 0, 100, 1, 80),
         new(3, "Psychopath hit", PsychopathDamage, Drifters, 0, 20, 0, 70),

@@ -1,6 +1,6 @@
 namespace Game.Content;
 
-/// <summary>The clips of the sound groups: each is "xor/dir/sound/GROUP/NAME", and its name is that of its number.</summary>
+/// <summary>The clips of the sound groups, by their numbers. A clip's address is "xor/dir/sound/GROUP/NAME".</summary>
 internal static class Sounds
 {
     public static readonly SoundContainer.Row[] Rows =

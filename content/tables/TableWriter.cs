@@ -10,13 +10,13 @@ public sealed class TableWriter
     private readonly KeyColumnContainerBase table;
     private readonly List<Column> columns = [];
 
-    // Cells by column type, and the descriptors of the columns in them
+    // The cells of all columns by type, and where each column lies
     private readonly List<int> ints = [], offsets = [], truncations = [];
     private readonly List<float> floats = [];
     private readonly List<short> shorts = [];
     private readonly List<long> longs = [];
 
-    // The first text is the empty one, which is what a missing cell reads as.
+    // The first text is empty. Missing cells refer to it.
     private readonly List<string> texts = [""];
     private readonly Dictionary<string, int> textIds = new() { [""] = 0 };
 
@@ -118,7 +118,7 @@ public sealed class TableWriter
         }
     }
 
-    // The repeats at both ends of a column are stored once.
+    // Stores repeated values at the beginning and the end of a column only once.
     private void Store<T>(List<T> into, List<object> cells, Func<object, T> convert)
     {
         var values = cells.ConvertAll(cell => convert(cell));
@@ -134,7 +134,7 @@ public sealed class TableWriter
     private IEnumerable<int> Heads() => truncations.Where((_, i) => i % 2 == 0);
     private IEnumerable<int> Tails() => truncations.Where((_, i) => i % 2 == 1);
 
-    // Floats are compared as they are stored: masked ones may be no numbers.
+    // Floats are compared by their bits, because masked ones may be NaN.
     private static bool Same<T>(T a, T b) => a is float x && b is float y
         ? BitConverter.SingleToInt32Bits(x) == BitConverter.SingleToInt32Bits(y) : a.Equals(b);
 

@@ -5,13 +5,13 @@ public sealed partial class KitSheet
 {
     public static void DrawWindows(Area page)
     {
-        page.FullPage("Page title");
-        DrawPlayer(page);
-        DrawPanel(page.Panel("Panel", 32, 112, 420, 280));
-        page.Panel(468, 112, 432, 280).Nothing(0, 280, Lists.Nothing("Nothing here", "What an empty list says."));
-        DrawLists(page);
-        DrawDialogs(page);
-        DrawSigns(page);
+        var column = page.FullPage("Page title");
+        DrawPlayer(column);
+        DrawPanel(column.Panel("Panel", 32, 112, 420, 280));
+        column.Panel(468, 112, 432, 280).Nothing(0, 280, Lists.Nothing("Nothing here", "What an empty list says."));
+        DrawLists(column);
+        DrawDialogs(column);
+        DrawSigns(column);
         DrawEdge(page.Inside("Edge"));
         page.Document("Text to read", [.. Enumerable.Repeat("The raft leaves at dawn.", 60)]).Name = "Document";
     }

@@ -2,7 +2,7 @@ using static Game.EnemyTaskIds;
 
 namespace Game.Content;
 
-/// <summary>Bees, rabbits and snakes, and where they live. Their bodies are stiff and move as a whole.</summary>
+/// <summary>Bees, rabbits and snakes, and their dens. An animal has no joints: its body moves as a whole.</summary>
 public sealed class Animals : ContentPart
 {
     /// <summary>Where the body is at a moment of a motion (0 to 1), and how it is turned.</summary>
@@ -56,7 +56,7 @@ public sealed class Animals : ContentPart
         enemy.behavior = animal.Add<EnemyBehaviorBase>();
         enemy.behavior.enemyBase = enemy;
         enemy.navMeshSurface = animal.Add<NavigationSurface>();
-        // Only things that stand there are in the way.
+        // Only things that don't move count as obstacles.
         (enemy.navMeshSurface.Size, enemy.navMeshSurface.LayerMask) = (new Vector3(24, 4, 24), 1);
         return enemy;
     }
@@ -157,6 +157,6 @@ public sealed class Animals : ContentPart
 
     private static float Wave(float part, int times = 1, float ahead = 0) => MathF.Sin((part * times + ahead) * MathF.Tau);
 
-    /// <summary>Up and back once.</summary>
+    /// <summary>Rises from 0 to 1 and falls back to 0.</summary>
     private static float Arc(float part) => MathF.Sin(part * MathF.PI);
 }

@@ -16,7 +16,7 @@ public sealed class BodyMotion
     public float Length { get; private init; }
     public bool Loops { get; private init; }
 
-    /// <summary>When a blade cuts the air.</summary>
+    /// <summary>When a blade leaves a streak in the air.</summary>
     public (float From, float To)? Strike { get; private init; }
 
     public static BodyMotion Get(string name)

@@ -44,7 +44,7 @@ public sealed class DataFile
         }
     }
 
-    /// <summary>Another one whenever any of the files has changed, for the keys of pictures that show the world.</summary>
+    /// <summary>Changes whenever any of the files has changed. Part of the cache keys of pictures that show the world.</summary>
     public static string Version()
     {
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);

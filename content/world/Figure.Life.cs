@@ -3,7 +3,7 @@ namespace Game.Content;
 // Parts that move by themselves
 public sealed partial class Figure
 {
-    /// <summary>Hangs up the chains of bones that something of the body rides on.</summary>
+    /// <summary>Lets hair, scarves and tails swing.</summary>
     private void AddSwingers()
     {
         var used = new HashSet<int>();
@@ -13,7 +13,7 @@ public sealed partial class Figure
             var bone = Skeleton.Bones[i];
             if (!bone.Swings || Skeleton.Bones[bone.Parent].Swings || !used.Contains(i + 1)) continue;
             var swinger = bones[i].Add<SwingerRoot>();
-            // Gravity is meant for longer chains. Tails carry themselves.
+            // The chains are too short for gravity. Tails get a force of their own.
             (swinger.enableGravity, swinger.force) = (false, bone.Name == "tail1" ? Vector3.Zero : new Vector3(0, -0.1f, 0));
             swinger.stiffness = 0.16f;
             swinger.drag = 0.24f;
@@ -44,7 +44,7 @@ public sealed partial class Figure
         return head;
     }
 
-    /// <summary>Lays all that belongs to the eyes flat, at the height where the lids meet.</summary>
+    /// <summary>Closes the eyes: flattens all their parts at the height where the lids meet.</summary>
     private static BlendShape Closed(Mesh face)
     {
         const float lids = 0.155f, lowest = 0.12f, highest = 0.212f;

@@ -12,12 +12,12 @@ public sealed partial class Figure
     public readonly Animator Animator;
     public readonly SkinnedMeshRenderer Body;
 
-    /// <summary>Where tools hang, grip at the place and edge ahead.</summary>
+    /// <summary>The node that holds tools, with the grip at its place and the edge forward.</summary>
     public readonly Transform Hand;
 
     private readonly Transform[] bones;
 
-    /// <param name="changes">Colours that go over those of the job, such as "shirt=teal".</param>
+    /// <param name="changes">Colours that replace those of the job, such as "shirt=teal".</param>
     /// <param name="faces">The first one is shown.</param>
     public Figure(string name, string job, string changes, params string[] faces)
     {

@@ -59,7 +59,7 @@ public sealed class FigureMotions : ContentPart
 
     private static MotionState Once(string name, string motion) => ToEnd(name, MotionClips.Whole(motion));
 
-    /// <summary>Stops in the pose of a moment until it is released.</summary>
+    /// <summary>A motion that stops at a moment and holds the pose until it is released.</summary>
     private static MotionState Held(string name, string motion, float until) => ToEnd(name, MotionClips.Whole(motion, until: until), Release);
 
     private static MotionState ToEnd(string name, AnimationClip clip, string condition = null) => new()

@@ -38,7 +38,7 @@ public sealed class HomeStage : ContentPart
         island.placementPoints = [.. areas.Select((place, i) => Put(root, "Area" + i, place, 180))];
         island.peoplePoints = [.. spots.Select(spot => new MyIsland.PeoplePointData
         {
-            // The areas look the other way.
+            // Areas face the opposite direction.
             _tras = Put(root, "Spot", areas[spot.Area] - spot.Place, spot.Turn + 180),
             motionName = spot.Motion, areaIndex = spot.Area, conditionLv = 1, conditionLvLimit = 99,
         })];

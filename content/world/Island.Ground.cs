@@ -54,7 +54,7 @@ public sealed partial class Island
         {
             if (Vector2.Distance((a.Place + b.Place + c.Place) / 3, center) > radius) return;
             float shade = 1 + 0.03f * (random.NextSingle() * 2 - 1);
-            // Turned until only the first corner lies on its side of the edge.
+            // Orders the corners so that the first one is alone on its side of the edge.
             for (int i = 0; i < 3; i++)
             {
                 int side = SideOf(a);
@@ -86,7 +86,9 @@ public sealed partial class Island
     /// <summary>1 in a meadow, -1 outside, 0 on its edge.</summary>
     private static int SideOf(Corner spot) => MathF.Abs(spot.Grass) < OnEdge ? 0 : MathF.Sign(spot.Grass);
 
-    /// <summary>Where the edge of the meadow crosses a side: looked for, because the way of the edge has bends.</summary>
+    /// <summary>
+    /// Searches for the point where the edge of the meadow crosses a side. The edge has bends, so it can't be computed.
+    /// </summary>
     private Corner Between(Corner a, Corner b)
     {
         var middle = a;

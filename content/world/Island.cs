@@ -9,7 +9,7 @@ public sealed partial class Island(Coast coast, float sandy = 0.62f)
     public readonly record struct Path(Vector2 From, Vector2 To, float Width);
 
     private const float Side = 0.75f;
-    private static readonly Vector2 patches = new(57, 105); // puts sand where the stages want it
+    private static readonly Vector2 patches = new(57, 105); // moves the noise so that sand lies where the stages need it
 
     public readonly List<Path> Paths = [];
 
@@ -36,14 +36,16 @@ public sealed partial class Island(Coast coast, float sandy = 0.62f)
         foreach (var strip in Meadows) grass = -Lower(-grass, Coast.ToLine(p, strip.From, strip.To) - strip.Width * (0.8f + 0.4f * Noise(p, 2.4f)));
         foreach (var path in Paths)
         {
-            // Narrower than the triangles, it would fall to pieces.
+            // A path that is narrower than the triangles would have gaps.
             float width = MathF.Max(path.Width, 0.6f) * (1 + 0.4f * (Noise(p + new Vector2(37), 2.4f) - 0.5f));
             grass = Lower(grass, Coast.ToLine(p, path.From, path.To) - width);
         }
         return grass;
     }
 
-    /// <summary>The lower one of two values, with a soft passage, so that meadows have round corners. Of negated values, the higher one.</summary>
+    /// <summary>
+    /// The lower one of two values, with a soft passage, so that meadows have round corners. Of negated values, the higher one.
+    /// </summary>
     private static float Lower(float a, float b)
     {
         const float soft = 0.7f;

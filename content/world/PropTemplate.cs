@@ -11,7 +11,7 @@ internal static class PropTemplate
         Round,
         /// <summary>Only the trunk stands in the way.</summary>
         Trunk,
-        /// <summary>Feels who steps in, and lets him.</summary>
+        /// <summary>Notices who steps in, without stopping him.</summary>
         Trap,
     }
 
@@ -20,7 +20,7 @@ internal static class PropTemplate
     private static readonly Mesh shade = WorldMeshes.From(WorldMeshes.Shade, "shade"),
         glow = WorldMeshes.From(WorldMeshes.Disc(Color.Hex("#FF9E47").WithAlpha(0.34f)), "firelight");
 
-    /// <summary>Has its collider on itself, where the game looks for it.</summary>
+    /// <summary>A template whose collider lies on its own object, where the game looks for it.</summary>
     public static SceneObject Make(string name, Shape shape, in Bounds model)
     {
         var thing = new SceneObject(name);
@@ -42,14 +42,14 @@ internal static class PropTemplate
             default:
                 var pillar = thing.Add<CapsuleCollider>();
                 pillar.Radius = shape == Shape.Trunk ? 0.3f : reach * 0.8f;
-                // As wide at the bottom as at the height of a player's head.
+                // The capsule begins below the ground, so that it is as wide at the bottom as at a player's head.
                 (pillar.Height, pillar.Center) = (1 + pillar.Radius * 2, new Vector3(0, 0.5f, 0));
                 break;
         }
         return thing;
     }
 
-    /// <summary>Lies on the ground and hangs in hands alike.</summary>
+    /// <summary>The model of an item, for the ground and for hands.</summary>
     public static SceneObject MakeItem(string model)
     {
         var item = new SceneObject { Layer = ItemLayer };
@@ -71,7 +71,7 @@ internal static class PropTemplate
         return child;
     }
 
-    /// <summary>Lets the player be seen behind it, if it is tall enough to hide him.</summary>
+    /// <summary>Makes a model fade when it hides the player, if it is tall enough for that.</summary>
     public static void SeeThrough(SceneObject model)
     {
         if (model.Get<MeshRenderer>().Mesh.Bounds.Max.Y > 1.2f) model.Add<SeeThrough>().fading = WorldMaterials.Fading;

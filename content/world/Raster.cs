@@ -6,7 +6,7 @@ internal sealed class Raster(int width, int height)
     /// <summary>For each covered pixel, the shares of the triangle's second and third corner.</summary>
     public delegate void Pixel(int at, float second, float third);
 
-    /// <summary>The greater, the nearer; 0 where nothing is. From the upper left corner, row by row.</summary>
+    /// <summary>The nearness of each pixel, row by row from the upper left corner. 0 where there is nothing.</summary>
     private readonly float[] near = new float[width * height];
 
     public float Near(int x, int y) => near[y * width + x];

@@ -22,7 +22,7 @@ public sealed class Scenery(SceneObject root)
 
     public void Add(Kind kind, Model model, in Matrix4x4 place) => At(kind, place.Translation).Add(model, place);
 
-    /// <summary>Something tall, which fades when it hides the player. So it stays a thing of its own.</summary>
+    /// <summary>Adds a tall model as an object of its own, because it fades when it hides the player.</summary>
     public void AddTall(string name, Model model, in Matrix4x4 place)
     {
         var tall = new SceneObject(name);

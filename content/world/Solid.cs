@@ -49,7 +49,7 @@ public sealed class Solid
         Face(paint, turned);
     }
 
-    /// <summary>The same faces again from behind, for what shows both sides.</summary>
+    /// <summary>Adds all faces again from behind, for shapes that are seen from both sides.</summary>
     public void AddBacks()
     {
         int count = Triangles.Count;

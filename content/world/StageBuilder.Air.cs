@@ -48,7 +48,7 @@ public sealed partial class StageBuilder
         camera.Add<StageCamera>();
     }
 
-    /// <summary>Lets the camera wander so far to the sides and up and down, as one who sits and looks.</summary>
+    /// <summary>Lets the camera sway a little, like somebody who sits and looks.</summary>
     private void Drift(Vector2 reach) => eye.Add<Animator>().Controller = Always(new AnimationClip("drift", 40, true,
         [new("Camera", ChannelKind.Position)], (_, time) =>
         {

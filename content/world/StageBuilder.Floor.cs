@@ -5,7 +5,7 @@ public sealed partial class StageBuilder
 {
     private const int GroundLayer = 12, FloorLayer = 11;
 
-    /// <summary>Once to stand on, and once for rays that look for floors.</summary>
+    /// <summary>The floor is there twice: to stand on, and for rays that look for floors.</summary>
     private void AddFloor()
     {
         var mesh = new Mesh { Name = "floor" };
@@ -29,7 +29,7 @@ public sealed partial class StageBuilder
         AddBody(words);
     }
 
-    /// <summary>Stands in the way unseen: its height and the corners of its outline.</summary>
+    /// <summary>An invisible obstacle: its height and the corners of its outline.</summary>
     private void AddBody(string[] words)
     {
         var mesh = new Mesh { Name = "body" };
@@ -43,7 +43,7 @@ public sealed partial class StageBuilder
         static MeshVertex Corner(Vector2 at, float y) => new(new Vector3(at.X, y, at.Y), Vector3.UnitY, Color32.White);
     }
 
-    /// <summary>Stands in the way like a pillar.</summary>
+    /// <summary>An invisible round obstacle.</summary>
     private void AddBody(Vector2 place, float radius)
     {
         var body = AddEmpty("Body").Add<CapsuleCollider>();

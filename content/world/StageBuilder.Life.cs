@@ -1,6 +1,6 @@
 namespace Game.Content;
 
-/// <summary>What moves on a stage by itself: rafts on the water, pennants in the wind, and characters.</summary>
+/// <summary>Everything on a stage that moves by itself: rafts, pennants and characters.</summary>
 public sealed partial class StageBuilder
 {
     private readonly record struct Raft(Vector2 Center, Vector2 Half, float Turn, Transform Deck)
@@ -68,7 +68,7 @@ public sealed partial class StageBuilder
         const float length = 0.24f;
         string[] cloth = ["cream", "teal", "mustard", "red"];
         var model = new ModelBuilder(5);
-        // Its bone is the tip.
+        // The pennant's only bone moves its tip.
         model.Add(ModelPart.Parse($"plate .012 -.11,0 .11,0 0,{-length} {cloth[number % 4]} ^ @0,{length},0"));
         var knot = AddEmpty("pennant");
         knot.LocalPosition = place;
@@ -119,7 +119,9 @@ public sealed partial class StageBuilder
         if (own) AddSpot(place, 0.42f, WorldMeshes.Disc(Palette.Get("cream"), hole: 0.78f));
     }
 
-    /// <summary>Begins at a moment, so that not all move as one. What doesn't loop comes again after a while.</summary>
+    /// <summary>
+    /// Starts a motion at some moment, so that not all move in time. Motions that don't loop repeat after a pause.
+    /// </summary>
     private static AnimationController Motions(string motion, float from, bool holding)
     {
         bool rests = motion is "idle" or "walk" or "run";

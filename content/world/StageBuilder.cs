@@ -128,7 +128,7 @@ public sealed partial class StageBuilder
         return made;
     }
 
-    /// <summary>Something that throws no shadow.</summary>
+    /// <summary>Adds a mesh that throws no shadow.</summary>
     private MeshRenderer Add(string name, Mesh mesh, Material material)
     {
         var renderer = AddEmpty(name).Add<MeshRenderer>();
@@ -142,7 +142,7 @@ public sealed partial class StageBuilder
     {
         scenery.AddWide(Scenery.Kind.Ground, island.Ground(center, radius));
         Add("Sea", WorldMeshes.Sea(coast), water);
-        // The game widens what bears this tag when the raft leaves; our sea reaches to the horizon as it is.
+        // The game widens the object with this tag when the raft leaves. It is empty, because our sea reaches the horizon anyway.
         AddEmpty("Water").Owner.Tag = "Water";
         var turns = Vector4.Zero;
         for (int i = 0; i < Math.Min(rafts.Count, 4); i++)
@@ -178,7 +178,7 @@ public sealed partial class StageBuilder
     private void AddSpot(Vector2 place, float radius, Model spot) =>
         scenery.Add(Scenery.Kind.Spot, spot, Matrix4x4.CreateScale(radius, 1, radius) * Place(OnGround(place) + new Vector3(0, 0.012f, 0)));
 
-    /// <summary>What a fire gives to the ground round it and to the air above.</summary>
+    /// <summary>The light of a fire on the ground, and its sparks.</summary>
     private void AddGlow(Vector3 at)
     {
         var place = from + new Vector2(at.X, at.Y);
@@ -228,7 +228,7 @@ public sealed partial class StageBuilder
         cloud.Transform.LocalScale = new Vector3(at[3]);
     }
 
-    /// <summary>Many of one kind round a place, most of them in the middle.</summary>
+    /// <summary>Puts many models of one kind around a place, most of them in the middle.</summary>
     private void Grow(string[] words)
     {
         var middle = from + Pair(words[2]);
@@ -245,7 +245,7 @@ public sealed partial class StageBuilder
 
     private bool IsTaken(Vector2 place) => taken.Exists(thing => Vector2.Distance(thing.Place, place) < thing.Radius + 0.1f);
 
-    /// <summary>Grass, flowers, pebbles and shells.</summary>
+    /// <summary>Strews grass, flowers, pebbles and shells.</summary>
     private void Strew(string[] words)
     {
         int tries = int.Parse(words[1]);

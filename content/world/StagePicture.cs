@@ -13,13 +13,13 @@ internal sealed record StagePicture(string Stage, float Width, float Height)
     /// <summary>Only what lies in these frames is kept; without any the whole view.</summary>
     public SKRect[] Frames { get; init; } = [];
 
-    /// <summary>Of the frames.</summary>
+    /// <summary>The radius of the frames' corners.</summary>
     public float Corner { get; init; }
 
     /// <summary>Returns the files in the same order. What the cache lacks is painted side by side.</summary>
     public static byte[][] Paint(IEnumerable<StagePicture> pictures) => Task.WhenAll(pictures.Select(static picture => picture.Paint())).GetAwaiter().GetResult();
 
-    /// <summary>One that stays smooth on small screens.</summary>
+    /// <summary>Makes a sprite that stays smooth on small screens.</summary>
     public static Sprite ToSprite(byte[] file)
     {
         var picture = Texture2D.FromFile(file);

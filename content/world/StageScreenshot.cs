@@ -6,7 +6,7 @@ namespace Game.Content;
 /// <summary>Draws one stage into a PNG file, to be looked at while working on it.</summary>
 public static class StageScreenshot
 {
-    /// <param name="seconds">How long the stage has been alive by then.</param>
+    /// <param name="seconds">Seconds that pass on the stage before the picture is taken.</param>
     /// <param name="views">Where to look from and at, each as x,y,z, for another view than the stage's own. Further pairs give further pictures.</param>
     public static int Take(string stage, string path, float seconds, params string[] views)
     {
@@ -47,7 +47,7 @@ public static class StageScreenshot
         return 0;
     }
 
-    /// <summary>Puts up what the game places there at the start of a match.</summary>
+    /// <summary>Adds what the game puts on the island at the start of a match.</summary>
     private static void Furnish(StagePlaces places)
     {
         SceneObject.MakeTemplates = true;

@@ -27,10 +27,10 @@ public sealed class TutorialStage : ContentPart
     {
         var scene = StageBuilder.Build("tutorial", [.. things.Select(static thing => thing.Place), beach]);
         var root = PropTemplate.AddChild(scene, "Tutorial");
-        // All round the raft, so that a player who comes along the shore arrives too.
+        // The area reaches all around the raft, for players who come along the shore.
         var setup = Area(root, "Setup", (raftPlace + beach) / 2 - Vector2.UnitY, new Vector3(6.4f, 1, 6.6f)).Add<TutorialSetup>();
         setup.isPsychopathMode = isPractice;
-        // Two blows for the drifter of the practice
+        // In the practice two blows bring the drifter down.
         setup.defaultAtk = isPractice ? 20 : 10;
         setup.tutorialRoot = root;
         setup.playerRoot = Put(root, "Player", landing);

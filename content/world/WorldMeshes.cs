@@ -5,7 +5,7 @@ public static class WorldMeshes
 {
     private static readonly Dictionary<string, Mesh> made = [];
 
-    /// <summary>The mesh of a named model; the same one for all who ask.</summary>
+    /// <summary>The mesh of a named model. It is made once and shared.</summary>
     public static Mesh Get(string model)
     {
         if (!made.TryGetValue(model, out var mesh)) made[model] = mesh = From(ModelBuilder.Get(model), "model_" + model);

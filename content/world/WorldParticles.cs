@@ -25,7 +25,7 @@ public sealed class WorldParticles : ContentPart
         return sparks.Owner;
     }
 
-    /// <summary>Sand thrown up behind a runner's heels, as long as he gets on.</summary>
+    /// <summary>Sand thrown up behind a running player.</summary>
     public static SceneObject RunPuffs()
     {
         var puffs = new SceneObject("run_puffs").Add<ParticleSystem>();
@@ -45,7 +45,9 @@ public sealed class WorldParticles : ContentPart
         return puffs.Owner;
     }
 
-    /// <summary>Prints that stay on the ground for a while. Players with the skill for tracks see them in the players' colours.</summary>
+    /// <summary>
+    /// Prints that stay on the ground for a while. Players with the skill for tracks see them in the players' colours.
+    /// </summary>
     public static SceneObject FootPrints()
     {
         var prints = new SceneObject("foot_prints").Add<ParticleSystem>();

@@ -4,8 +4,8 @@ using Game;
 namespace Desktop;
 
 /// <summary>
-/// A quay in plain boxes with a boat to drive, water to fall into, a ladder out of it and a door. W A S D walk or steer, F boards and
-/// opens, Space swims up and climbs.
+/// A quay in plain boxes with a boat to drive, water to fall into, a ladder out of it and a door. W A S D walk or steer, F
+/// boards and opens, Space swims up and climbs.
 /// </summary>
 internal static class BoatScene
 {
@@ -159,7 +159,7 @@ internal static class BoatScene
         protected override void OnEnabled() => Weigh(true);
         protected override void OnDisabled() => Weigh(false);
 
-        // Who sits neither falls nor slides.
+        // A player who sits neither falls nor slides.
         private void Weigh(bool on)
         {
             if (Get<RigidBody>() is not { } body) return;

@@ -1,6 +1,8 @@
 namespace Engine;
 
-/// <summary>States of which one plays at a time. What its clip moves covers the layers below.</summary>
+/// <summary>
+/// A set of states of which one plays at a time. Everything that its clip moves replaces the movement of the layers below.
+/// </summary>
 public sealed partial class MotionLayer
 {
     public const string BaseName = "Base Layer";

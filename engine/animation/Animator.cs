@@ -1,9 +1,9 @@
 namespace Engine;
 
 /// <summary>
-/// Moves the objects below it by the clips of a controller. A change shows with the next evaluation, once a
-/// frame after the step functions; until then the state records read as before. Disabled it holds its pose; when its
-/// object is activated it starts again.
+/// Moves the objects below it by the clips of a controller. It is evaluated once a frame, after the step functions. Changes show
+/// then, also in <see cref="Current"/> and <see cref="Next"/>. A disabled animator holds its pose. It starts again when its object
+/// is activated.
 /// </summary>
 public sealed partial class Animator : Component
 {
@@ -59,7 +59,7 @@ public sealed partial class Animator : Component
     public void Set(string parameter, int value) => Set(Hash(parameter), value, false);
     public void Set(string parameter, float value) => Set(Hash(parameter), value, false);
 
-    /// <summary>True until a transition has used it.</summary>
+    /// <summary>Sets a parameter to true until a transition has used it.</summary>
     public void SetTrigger(string parameter) => Set(Hash(parameter), 1, true);
 
     /// <summary>
@@ -79,11 +79,11 @@ public sealed partial class Animator : Component
             if (own is T wanted) found.Add(wanted);
     }
 
-    /// <summary>Brings the pose up to date now, so many seconds of game time further on.</summary>
+    /// <summary>Advances the animation by some seconds of game time and applies the pose now.</summary>
     public void Evaluate(float seconds)
     {
         var players = Layers;
-        // Without a controller nothing moves the objects back from where a timeline has left them.
+        // Without a controller the objects stay where a timeline has left them.
         if (isDriven || pose is null || players.Length == 0) return;
         seconds *= Speed;
         foreach (var player in players) player.Advance(seconds);
@@ -231,7 +231,9 @@ public sealed partial class Animator : Component
         Transform.Rotation = Quaternion.Normalize(Transform.Rotation * turn);
     }
 
-    /// <summary>Room for three poses, the first as it is without clips. Evaluations never overlap, so all use the same.</summary>
+    /// <summary>
+    /// Room for three poses; the first is filled with the pose at rest. Animators are evaluated one by one, so they share it.
+    /// </summary>
     private Span<Vector4> Scratch(out Span<Vector4> first, out Span<Vector4> second)
     {
         int count = pose!.Count;

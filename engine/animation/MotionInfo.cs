@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>What a layer plays, as it was when asked.</summary>
+/// <summary>What a layer was playing when this was read.</summary>
 public readonly record struct MotionInfo
 {
     /// <summary>Hash of the layer's name, a dot and the state's name.</summary>

@@ -19,9 +19,9 @@ public sealed partial class MotionTransition
     [Saved] public string To = "";
     /// <summary>Seconds of the cross-fade.</summary>
     [Saved] public float Duration = 0.2f;
-    /// <summary>Passes of the clip that have to be over first; below 0 for none.</summary>
+    /// <summary>Passes of the clip that must end before the transition; below 0 for none.</summary>
     [Saved] public float ExitTime = 1;
-    /// <summary>All of them.</summary>
+    /// <summary>All of these must hold.</summary>
     [Saved] public MotionCondition[] Conditions = [];
 }
 
@@ -33,8 +33,8 @@ public sealed partial class MotionState
     [Saved] public float Speed = 1;
 
     /// <summary>
-    /// Takes the clip's place as far as a parameter says, from 0 to 1, pass by pass: the same motion with something in
-    /// the hand, for one. The clip keeps moving everything else.
+    /// Replaces the clip by as much as a parameter says, from 0 to 1. Meant for the same motion with something in the hand. The
+    /// clip still moves everything that the variant doesn't.
     /// </summary>
     [Saved] public AnimationClip? Variant;
     [Saved] public string VariantShare = "";

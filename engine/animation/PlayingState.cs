@@ -9,7 +9,7 @@ internal struct PlayingState(MotionState state, AnimationClip? clip, int fullHas
     /// <summary>Number of passes through the clip now, and before the last step.</summary>
     public double Passes = offset / LengthOf(clip), Before = offset / LengthOf(clip);
 
-    /// <summary>Nobody has been told of it yet.</summary>
+    /// <summary>True until the state's behaviours have been told that it begins.</summary>
     public bool IsNew = true;
 
     // Passes in one step. Each one calls its events and carries the object on; no speed may make that endless.

@@ -4,8 +4,8 @@ namespace Engine;
 public static class Assets
 {
     /// <summary>
-    /// Lets go of every loaded asset that nothing refers to any more, neither a live object nor the game's code, and
-    /// gives the memory back. Takes a noticeable moment.
+    /// Frees every loaded asset that nothing refers to any more, neither a live object nor the game's code. Takes a noticeable
+    /// moment.
     /// </summary>
     public static AsyncOperation UnloadUnused()
     {

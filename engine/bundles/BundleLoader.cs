@@ -9,7 +9,7 @@ internal sealed partial class BundleLoader
     private readonly SavedReader reader;
     private readonly Type?[] entryTypes;
 
-    // Of each entry its asset, or all parts of its template in the order of their numbers. Null for unknown classes.
+    // For each entry its asset, or the numbered parts of its template. Null for unknown classes.
     private readonly EngineObject?[]?[] made;
 
     // Objects are made when something refers to them and filled in turn, so that a long chain needs no deep stack.
@@ -17,10 +17,10 @@ internal sealed partial class BundleLoader
     private readonly List<int> opened = [];
     private EngineObject?[]? filling;
 
-    // While the collector looks for unused objects.
+    // Set while the garbage collector looks for unused objects.
     private WeakReference?[]?[]? loose;
 
-    /// <summary>While set, every asset that any bundle makes is added.</summary>
+    /// <summary>If set, all bundles add the assets that they make.</summary>
     public static List<EngineObject>? Fresh;
 
     private sealed record Unfilled(EngineObject?[] Parts, List<string?> ClassNames, int Position);
@@ -127,7 +127,7 @@ internal sealed partial class BundleLoader
         return made[entry] = all;
     }
 
-    /// <summary>Of objects below each other.</summary>
+    /// <summary>The most levels that a hierarchy of objects may have.</summary>
     public const int MaxLevels = 200;
 
     private void MakeTree(List<EngineObject?> parts, List<string?> classNames, Transform? parent, int depth)

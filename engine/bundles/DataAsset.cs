@@ -16,7 +16,7 @@ public abstract class DataAsset : EngineObject
 
     protected virtual void OnCreate() { }
     protected virtual void OnEnabled() { }
-    /// <summary>Before it is destroyed.</summary>
+    /// <summary>Called before the asset is destroyed.</summary>
     protected virtual void OnDisabled() { }
 
     private void Guard(Action<DataAsset> hook)

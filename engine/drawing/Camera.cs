@@ -50,12 +50,15 @@ public sealed partial class Camera : Component
     [Saved] public float OrthographicSize { get; set; } = 5;
     /// <summary>Upright, in degrees.</summary>
     public float FieldOfView { get => fieldOfView; set => fieldOfView = value; }
-    /// <summary>On a target of a narrower shape the camera sees as far to the sides as on this one, and more above and below.</summary>
+    /// <summary>
+    /// Width by height. On narrower targets the camera still sees as much to the sides as at this shape, and more above and
+    /// below.
+    /// </summary>
     [Saved] public float NarrowestAspect { get; set; }
     public float Near { get => near; set => near = value; }
     public float Far { get => far; set => far = value; }
 
-    /// <summary>Where it draws to; the screen when null.</summary>
+    /// <summary>The texture that the camera draws into; null for the screen.</summary>
     public RenderTexture? Target { get => target == null ? null : target; set => target = value; }
 
     public int PixelWidth => Target?.Width ?? Screen.Width;
@@ -98,7 +101,7 @@ public sealed partial class Camera : Component
         return Transform.Position + Vector3.Transform(new Vector3(x * half * Aspect, y * half, point.Z), Transform.Rotation);
     }
 
-    /// <summary>From the near plane through a pixel.</summary>
+    /// <summary>The ray from the near plane through a pixel.</summary>
     public Ray ScreenToRay(Vector2 point)
     {
         var origin = ScreenToWorld(new Vector3(point, near));

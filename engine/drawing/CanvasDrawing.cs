@@ -59,10 +59,10 @@ public sealed class CanvasDrawing(SceneObject owner)
         }
     }
 
-    /// <summary>Vertices or indices have changed.</summary>
+    /// <summary>To be called when vertices or indices have changed.</summary>
     public void Changed() => IsChanged = true;
 
-    /// <summary>The canvas is gone for good.</summary>
+    /// <summary>To be called when the canvas is destroyed.</summary>
     public void Delete()
     {
         Visible = false;

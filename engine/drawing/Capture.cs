@@ -12,7 +12,7 @@ public static class Capture
     {
         var texture = new Texture2D(source.Width, source.Height);
         if (Gpu.IsOpen) GpuTarget.Of(source).Read(texture.Pixels);
-        // Where nothing opaque was drawn the window shows black, so alpha means nothing here.
+        // The window shows black where nothing opaque was drawn, so the picture must be opaque everywhere.
         if (ReferenceEquals(source, Drawing.Target))
             for (int i = 3; i < texture.Pixels.Length; i += 4) texture.Pixels[i] = 255;
         return texture;

@@ -16,10 +16,10 @@ internal static partial class Drawing
     [SurvivesReset] private static CameraRenderer? renderer;
     [SurvivesReset] private static RenderTexture? target;
 
-    /// <summary>Frames go on but are not drawn, as while the window is minimised.</summary>
+    /// <summary>Frames go on but are not drawn, for example while the window is minimised.</summary>
     public static bool IsPaused { get; set; }
 
-    /// <summary>What cameras without a target draw into. The window shows a copy of it.</summary>
+    /// <summary>The texture of all cameras without a target. The window shows a copy of it.</summary>
     public static RenderTexture Target
     {
         get

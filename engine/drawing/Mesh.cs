@@ -53,7 +53,7 @@ public sealed partial class Mesh : EngineObject
 
     public void SetSkin(BoneWeights[] newSkin) => (skin, VerticesChanged) = (newSkin, true);
 
-    /// <summary>Empty again, with its room kept.</summary>
+    /// <summary>Empties the mesh, and keeps its arrays.</summary>
     public void Clear()
     {
         vertexCount = indexCount = 0;
@@ -64,7 +64,7 @@ public sealed partial class Mesh : EngineObject
     internal bool VerticesChanged = true, IndicesChanged = true;
     internal GpuMesh? Gpu;
 
-    /// <summary>How many fit without larger arrays.</summary>
+    /// <summary>How many vertices fit into the present arrays.</summary>
     internal int VertexRoom => vertices.Length;
     internal int IndexRoom => indices.Length;
 

@@ -15,7 +15,7 @@ public sealed partial class PropertyBlock
     [Saved] internal ShaderValue[] Values = [];
     [Saved] internal int Count;
 
-    /// <summary>Grows with every change.</summary>
+    /// <summary>Counts the changes.</summary>
     internal int Version;
 
     public bool IsEmpty => Count == 0;

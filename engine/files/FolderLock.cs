@@ -1,13 +1,13 @@
 namespace Engine;
 
-/// <summary>Makes a folder one program's own until it ends, in whatever way: two would overwrite each other's files.</summary>
+/// <summary>Reserves a folder for one program until it ends or crashes. Two programs would overwrite each other's files.</summary>
 public sealed class FolderLock : IDisposable
 {
     private readonly FileStream? file;
 
     private FolderLock(FileStream? file) => this.file = file;
 
-    /// <summary>Null when another program has the folder. One that can't be written to needs no owner.</summary>
+    /// <summary>Null if another program has reserved the folder. A folder that can't be written to needs no lock.</summary>
     public static FolderLock? TryTake(string folder)
     {
         string path = Path.Combine(folder, "in-use");

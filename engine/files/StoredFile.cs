@@ -21,7 +21,7 @@ public static class StoredFile
         }
         content = TryRead(CopyOf(path), other, reader);
         if (content is null) return null;
-        // Somebody may have written in it, and made a mistake.
+        // Somebody may have edited the file and made a mistake, so it is kept.
         if (one is not null) Files.Write(path + ".damaged", one, isSecret: true);
         Files.Write(path, other, isSecret: true);
         return content;

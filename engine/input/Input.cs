@@ -40,7 +40,7 @@ public static partial class Input
     /// <summary>Hides a key press of this frame from all later readers.</summary>
     public static void Swallow(Key key) => down[(int)key] = false;
 
-    // What tests do takes the road of real events and counts from the next frame on.
+    // For tests. These events are handled like real ones, in the next frame.
 
     public static void Press(int pointer, Vector2 at) => Add(new(WindowEventKind.PointerDown) { Pointer = pointer, Position = at });
     public static void Move(int pointer, Vector2 to) => Add(new(WindowEventKind.PointerMove) { Pointer = pointer, Position = to });
@@ -61,7 +61,7 @@ public static partial class Input
         Window.Events.RemoveRange(0, count);
     }
 
-    /// <summary>Something that belongs to this very frame, while its events are being put together.</summary>
+    /// <summary>Adds an event to the present frame, while its events are being collected.</summary>
     internal static void Now(WindowEvent e) => Take(e);
 
     private static void Add(WindowEvent e) => Window.Events.Add(e);
@@ -85,7 +85,7 @@ public static partial class Input
             case WindowEventKind.PointerDown or WindowEventKind.PointerUp when e.Button != 0:
                 return;
             case WindowEventKind.PointerDown:
-                // A release that never came, as when the button was let go outside a minimised window.
+                // The release was lost, for example because the button was let go outside a minimised window.
                 if (Find(e.Pointer) >= 0) End(new(WindowEventKind.PointerCancel) { Pointer = e.Pointer });
                 touches.Add(new Touch(e.Pointer, e.Position));
                 break;

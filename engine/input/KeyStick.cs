@@ -6,7 +6,7 @@ namespace Engine;
 /// </summary>
 public sealed partial class KeyStick : KeyTouch
 {
-    // Far enough for everyone who waits for a drag to begin.
+    // Pixels of the first movement. Enough for every control to recognise a drag.
     private const float FirstWay = 40;
 
 
@@ -45,7 +45,7 @@ public sealed partial class KeyStick : KeyTouch
         }
         else if (frames == 1)
         {
-            // The stick stands where the drag is first seen.
+            // The stick appears where the drag is recognised.
             center = point + way * FirstWay;
             MoveTo(center);
             frames = 2;

@@ -10,7 +10,7 @@ public abstract partial class KeyTouch : Component
 
     private readonly List<PointerHit> hits = [];
 
-    /// <summary>One frame's work, right after the events of the frame are known.</summary>
+    /// <summary>Called in every frame, as soon as its events are known.</summary>
     protected abstract void Process();
 
     /// <summary>The touch that this key makes; no two keys share one.</summary>

@@ -6,7 +6,7 @@ public record struct CurveKey(float Time, float Value, float InSlope = 0, float 
 /// <summary>What a curve does before its first and after its last key.</summary>
 public enum CurveWrap { Hold, Repeat, PingPong }
 
-/// <summary>Keyed values joined by cubic Hermite pieces. Shared by its users, who never change it.</summary>
+/// <summary>Keyed values joined by cubic Hermite pieces. Curves are shared: don't change one.</summary>
 [Saved(Shared = true)]
 public sealed partial class Curve
 {

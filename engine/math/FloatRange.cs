@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Numbers from one to another; a single number stands for itself.</summary>
+/// <summary>A range of numbers. A single number converts to a range that holds only this number.</summary>
 public record struct FloatRange(float From, float To)
 {
     public readonly bool IsZero => From == 0 && To == 0;

@@ -4,12 +4,14 @@ using Jitter2.LinearMath;
 
 namespace Engine;
 
-/// <summary>The cells in which an agent of some size would touch a collider: for each convex piece of it a run of cells a row.</summary>
+/// <summary>
+/// The cells in which an agent of some size would touch a collider: for each convex piece of it a run of cells a row.
+/// </summary>
 internal sealed class Footprint
 {
     private readonly record struct Run(int Row, int From, int To);
 
-    // On its way from one free cell to the next, an agent comes a little nearer to obstacles than in the middle of either.
+    // Between the middles of two free cells, an agent comes a little nearer to obstacles than in either of them.
     private const float Margin = 0.05f;
 
     private readonly List<Run> runs = [];

@@ -4,14 +4,14 @@ namespace Engine;
 public sealed record AgentType(int Id, string Name, float Radius = 0.3f, float Height = 1);
 
 /// <summary>
-/// What finding ways knows of the world: a grid of square cells, each with one height of ground. A cell is free for an agent
+/// The world as the path search sees it: a grid of square cells, each with one height of ground. A cell is free for an agent
 /// that touches nothing when it stands in its middle.
 /// </summary>
 public static partial class Navigation
 {
     internal const float CellSize = 0.25f;
 
-    // Lower things are stepped over.
+    // Agents step over anything lower.
     internal const float StepHeight = 0.2f;
 
     private const int UsualGround = 1 << 12;

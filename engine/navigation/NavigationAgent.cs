@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Finds its way over the surface of its kind that it stands on, and tells how to go: it never moves its object but for
-/// its height. The code that moves the object reads <see cref="Velocity"/> or <see cref="NextPosition"/> in every physics step.
+/// Finds paths on the surface that it stands on. Of its object's place it sets only the height. The code that moves the object
+/// reads <see cref="Velocity"/> or <see cref="NextPosition"/> in every physics step.
 /// </summary>
 public sealed partial class NavigationAgent : Component
 {
@@ -40,27 +40,28 @@ public sealed partial class NavigationAgent : Component
     private Vector3? destination;
     private int nextCorner;
 
-    /// <summary>It keeps its path but stands.</summary>
+    /// <summary>True to stand still without forgetting the path.</summary>
     [NotSaved] public bool IsStopped { get; set; }
 
     public bool IsOnSurface => ActiveAndEnabled && FindSurface(out _) != null;
     public bool HasPath => corners.Count > 0;
 
     /// <summary>
-    /// From where it was to where the path ends. When it already stands where an unreachable goal is nearest, that place twice.
+    /// The path from its start to its end. If the goal can't be reached and no place is nearer to it, both are the agent's own
+    /// place.
     /// </summary>
     public IReadOnlyList<Vector3> Corners => corners;
 
-    /// <summary>Where it is heading for on the surface, reachable or not; its own place when it was sent nowhere.</summary>
+    /// <summary>The goal, even if it can't be reached. Without a goal it is the agent's own place.</summary>
     public Vector3 Destination => destination ?? Transform.Position;
 
-    /// <summary>How it wants to move now.</summary>
+    /// <summary>The velocity at which it wants to move now.</summary>
     public Vector3 Velocity { get; private set; }
 
     /// <summary>A place a little further on its way.</summary>
     public Vector3 NextPosition { get; private set; }
 
-    /// <summary>The path is there when this returns. False when it stands on no surface, or none is near the place.</summary>
+    /// <summary>Finds a path at once. False if the agent stands on no surface, or the place is not near one.</summary>
     public bool SetDestination(Vector3 place)
     {
         if (!ActiveAndEnabled || FindSurface(out int start) is not { } found) return false;
@@ -97,7 +98,9 @@ public sealed partial class NavigationAgent : Component
         Velocity = Vector3.Zero;
     }
 
-    /// <summary>Its object has been put elsewhere: it forgets its path. False when there is no surface.</summary>
+    /// <summary>
+    /// To be called when its object has been moved to another place. It forgets its path. False if there is no surface.
+    /// </summary>
     public bool Warp(Vector3 place)
     {
         Transform.Position = place;
@@ -176,7 +179,7 @@ public sealed partial class NavigationAgent : Component
         if (MathF.Abs(ground.Point.Y - position.Y) > 1e-3f) Transform.Position = position with { Y = ground.Point.Y };
     }
 
-    // Of several, the one whose middle is nearest: there is most room around.
+    // Of several surfaces the one with the nearest centre, because it reaches furthest around the agent.
     private NavigationSurface? FindSurface(out int cell)
     {
         NavigationSurface? best = null;

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Changes what the colliders at and below its object are to some kinds of agents, from the next rebuild of their surfaces on:
-/// nothing in the way, or, when it blocks, something in the way although it may be a mere trigger.
+/// Makes some kinds of agents ignore the colliders at and below its object. With <see cref="Blocks"/> they avoid them instead,
+/// even triggers. Takes effect when their surfaces are built again.
 /// </summary>
 public sealed partial class NavigationModifier : Component
 {
@@ -10,7 +10,7 @@ public sealed partial class NavigationModifier : Component
 
     [Saved] public bool Blocks;
 
-    /// <summary>The ids of the kinds it counts for; may be changed at any time.</summary>
+    /// <summary>The ids of these kinds of agents. May be changed at any time.</summary>
     [Saved] public List<int> AgentTypes = [];
 
     protected internal override void OnEnabled() => All.Add(this);

@@ -4,7 +4,7 @@ using Jitter2.LinearMath;
 namespace Engine;
 
 /// <summary>
-/// The part of the grid around an object that one kind of agents walks on. It is as things were at its last
+/// The part of the grid around an object, for one kind of agents. It shows the obstacles at the time of the last
 /// <see cref="Build"/>, which is quick enough to follow a moving object.
 /// </summary>
 public sealed partial class NavigationSurface : Component
@@ -60,7 +60,7 @@ public sealed partial class NavigationSurface : Component
         ApplyModifiers(agent);
         BlockObstacles(agent, middle);
         areas.Find(free, width, depth);
-        // Nothing that is gone later stays in memory.
+        // Otherwise destroyed colliders would stay in memory.
         near.Clear();
         below.Clear();
         done.Clear();
@@ -73,7 +73,7 @@ public sealed partial class NavigationSurface : Component
     protected internal override void OnDisabled() => All.Remove(this);
 
     /// <summary>
-    /// The cell at a place, or the nearest free one as far as <paramref name="reach"/> from it; -1 without any. It may be asked
+    /// The cell at a place, or the nearest free one within <paramref name="reach"/> from it; -1 without any. It may be asked
     /// to be connected to another.
     /// </summary>
     internal int FindCell(Vector3 place, float reach, int connectedTo = -1)
@@ -105,7 +105,9 @@ public sealed partial class NavigationSurface : Component
     internal bool IsConnected(int a, int b) => areas.AreaOf(a) is var area and >= 0 && areas.AreaOf(b) == area;
     internal bool IsFree(int x, int z) => x >= 0 && z >= 0 && x < width && z < depth && free[z * width + x];
 
-    /// <summary>Whether the cell at a place is free with all around it: then it can be reached to the point, not just to its middle.</summary>
+    /// <summary>
+    /// Whether the cell at a place is free with all around it: then it can be reached to the point, not just to its middle.
+    /// </summary>
     internal bool IsOpen(Vector3 place)
     {
         int x = Navigation.ToCell(place.X) - left, z = Navigation.ToCell(place.Z) - bottom;

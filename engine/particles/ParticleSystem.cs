@@ -10,7 +10,7 @@ public sealed partial class ParticleSystem : Renderer
 {
     private static List<ParticleSystem> enabled = [];
 
-    // Empty but for the moment of its use: it would keep objects in memory that are gone, and all that they refer to.
+    // Emptied after each use, because it would keep destroyed objects in memory.
     private static readonly List<ParticleSystem> family = [];
 
     /// <summary>Seconds of one round, after the delay.</summary>
@@ -32,7 +32,7 @@ public sealed partial class ParticleSystem : Renderer
     [Saved] public float SourceAngle = 25;
     [Saved] public Vector3 SourceSize = Vector3.One;
 
-    // What a particle is born with.
+    // The values of a new particle.
     [Saved] public FloatRange Lifetime = 5, Speed = 5, Size = 1;
     /// <summary>Degrees; the second is added at random about z.</summary>
     [Saved] public Vector3 StartRotation;
@@ -40,23 +40,23 @@ public sealed partial class ParticleSystem : Renderer
     /// <summary>Any colour between the two.</summary>
     [Saved] public Color ColorFrom = Color.White, ColorTo = Color.White;
 
-    // What becomes of it.
+    // How a particle changes over its life.
     [Saved] public Curve? SizeOverLife;
     [Saved] public Gradient? ColorOverLife;
     /// <summary>Degrees a second about the axis toward the viewer, or about all three.</summary>
     [Saved] public FloatRange Spin;
     [Saved] public Vector3 SpinPerAxis;
-    /// <summary>Part of the world's gravity that pulls it down, what else pushes it, and how fast it loses speed.</summary>
+    /// <summary>The share of the world's gravity, a constant push, and how fast particles lose speed.</summary>
     [Saved] public float Gravity, Drag;
     [Saved] public Vector3 Force;
 
     [Saved] public ParticleFacing Facing;
-    /// <summary>Length in sizes of those that face along their way.</summary>
+    /// <summary>For particles that face along their way: the length as a multiple of the size.</summary>
     [Saved] public float Length = 1;
-    /// <summary>Drawn for each particle in place of a square.</summary>
+    /// <summary>The mesh of each particle; null for a square.</summary>
     [Saved] public Mesh? ParticleMesh;
 
-    /// <summary>Factor on the lifetime of those yet to be born; at 0 and below none are.</summary>
+    /// <summary>Factor on the lifetime of new particles. At 0 or below there are none.</summary>
     [Saved] public float LifetimeFactor = 1;
 
     private readonly ParticleGeometry geometry = new();
@@ -89,7 +89,7 @@ public sealed partial class ParticleSystem : Renderer
         family.Clear();
     }
 
-    /// <summary>No more are born. Those alive live on, unless <paramref name="clear"/> is set.</summary>
+    /// <summary>Emits no more particles. Those alive live on, unless <paramref name="clear"/> is set.</summary>
     public void Stop(bool withChildren = true, bool clear = false)
     {
         foreach (var system in Family(withChildren))
@@ -100,7 +100,7 @@ public sealed partial class ParticleSystem : Renderer
         family.Clear();
     }
 
-    /// <summary>Whether anything is still to be seen or to come.</summary>
+    /// <summary>True while there are particles, or some are still to come.</summary>
     public bool IsAlive(bool withChildren = true)
     {
         bool isAlive = Family(withChildren).Exists(static system => system.IsPlaying || system.count > 0);

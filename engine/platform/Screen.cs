@@ -16,7 +16,7 @@ public static partial class Screen
     /// <summary>The size has changed. Textures of the screen's size are remade now.</summary>
     public static event Action? Resized;
 
-    /// <summary>For the window, and for tests that try another size.</summary>
+    /// <summary>Called by the window, and by tests that need another size.</summary>
     public static void Resize(int width, int height)
     {
         width = Math.Max(width, 1);

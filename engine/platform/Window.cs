@@ -23,7 +23,7 @@ public static unsafe partial class Window
     /// <summary>What happened since the last frame, in its order. <see cref="Input"/> takes it over.</summary>
     public static List<WindowEvent> Events { get; private set; } = [];
 
-    /// <summary>Text that other programs can paste, and theirs.</summary>
+    /// <summary>The system's clipboard as text.</summary>
     public static string Clipboard
     {
         get => IsOpen ? SDL_GetClipboardText() ?? "" : clipboard;
@@ -36,7 +36,9 @@ public static unsafe partial class Window
 
     private static string clipboard = "";
 
-    /// <summary>The letter that the player's keyboard shows on a key. Keys are named by their place on an American keyboard.</summary>
+    /// <summary>
+    /// The letter that the player's keyboard shows on a key. Keys are named by their place on an American keyboard.
+    /// </summary>
     public static char LetterOn(Key key)
     {
         int place = key - Key.A;
@@ -83,7 +85,7 @@ public static unsafe partial class Window
     public static void SetIcon(Texture2D picture)
     {
         if (!IsOpen) return;
-        // Ours go from the bottom up.
+        // Our rows of pixels go from the bottom up.
         var pixels = new byte[picture.Pixels.Length];
         int row = picture.Width * 4;
         for (int y = 0; y < picture.Height; y++) picture.Pixels.AsSpan(y * row, row).CopyTo(pixels.AsSpan((picture.Height - 1 - y) * row));
@@ -105,7 +107,7 @@ public static unsafe partial class Window
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
         SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8);
-        // Else systems show the name of the program that runs the game.
+        // Otherwise the system shows the name of the .NET host.
         SDL_SetAppMetadata(title, AppInfo.Version, AppInfo.PackageId);
         SDL_SetHint(SDL_HINT_APP_ID, title);
         IsOffscreen = offscreen;
@@ -135,13 +137,13 @@ public static unsafe partial class Window
         Drawing.Open(GL.GetApi(name => SDL_GL_GetProcAddress(name)));
         ReadSize();
 
-        // Else both would end the process at once, in the middle of a frame.
+        // Otherwise both signals would end the process in the middle of a frame.
         signals.Add(PosixSignalRegistration.Create(PosixSignal.SIGTERM, QuitLater));
         signals.Add(PosixSignalRegistration.Create(PosixSignal.SIGINT, QuitLater));
         return true;
     }
 
-    /// <summary>Frames, one after another, until the program is asked to end. Then everyone is told and the window closes.</summary>
+    /// <summary>Runs frames until the program is asked to end. Then it tells everyone and closes the window.</summary>
     public static void Run()
     {
         const ulong usual = 1_000_000_000 / Runtime.FramesPerSecond, unseen = usual * 3;

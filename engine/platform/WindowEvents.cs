@@ -3,7 +3,7 @@ using SDL;
 
 namespace Engine;
 
-/// <summary>Puts the system's events into the runtime's words.</summary>
+/// <summary>Translates the system's events into those of the runtime.</summary>
 internal static unsafe partial class WindowEvents
 {
     // The system numbers fingers as it likes; ours go from 1 on and are used again.
@@ -18,7 +18,7 @@ internal static unsafe partial class WindowEvents
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP:
                 if (ButtonOf(e.button.button) is not (>= 0 and var button)) break;
                 mouse = FromWindow(e.button.x, e.button.y);
-                // After the focus was lost the release may come for a button that counts as let go already.
+                // When the window loses the focus, all buttons count as released. The real release may still come.
                 bool down = e.Type == SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN;
                 if (held[button] == down) break;
                 held[button] = down;
@@ -52,7 +52,7 @@ internal static unsafe partial class WindowEvents
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED: Window.ReadSize(); break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED: into.Add(new(WindowEventKind.Focus) { On = true }); break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
-                // Buttons held now may be let go unseen.
+                // From now on the window may miss that buttons are released.
                 Array.Clear(held);
                 into.Add(new(WindowEventKind.Focus));
                 break;

@@ -4,7 +4,7 @@ using System.Text;
 namespace Engine;
 
 /// <summary>
-/// Gives objects their saved fields back. Fields that were stored by another version of a class are found by name;
+/// Reads the saved fields of objects. Fields that were stored by another version of a class are found by name;
 /// those it no longer has are skipped, those that are new keep the value that the constructor gave them.
 /// </summary>
 public sealed class SavedReader

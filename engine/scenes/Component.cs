@@ -51,7 +51,10 @@ public abstract class Component : EngineObject
         while (FirstStep is not null) FirstStep.Stop();
     }
 
-    /// <summary>It got its object, which may be a template: the moment to ask for a certain class of transform.</summary>
+    /// <summary>
+    /// Called when the component has got its object, which may be a template. A component can ask for a certain class of
+    /// transform here.
+    /// </summary>
     internal virtual void OnAttached() { }
 
     /// <summary>Once, inside the call that adds, copies or first activates.</summary>
@@ -73,7 +76,9 @@ public abstract class Component : EngineObject
     protected internal virtual void OnBeforeRender(Camera camera) { }
     /// <summary>The camera on this object is about to draw; all that it will draw has been told.</summary>
     protected internal virtual void OnCameraPreRender() { }
-    /// <summary>The <see cref="Animator"/> beside this component has moved on by root motion. Override this to move the object.</summary>
+    /// <summary>
+    /// The <see cref="Animator"/> beside this component has moved on by root motion. Override this to move the object.
+    /// </summary>
     protected internal virtual void OnRootMotion() { }
     protected internal virtual void OnDisabled() { }
     /// <summary>When the component or its object is destroyed; not when it never was active.</summary>

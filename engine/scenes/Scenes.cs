@@ -22,7 +22,7 @@ public static partial class Scenes
     private static List<Request> requests = [];
     private static Scene survivors = new("");
 
-    /// <summary>Where new objects go. The first one has no name.</summary>
+    /// <summary>The scene to which new objects are added. The first one has no name.</summary>
     public static Scene Active { get; private set; } = new("") { IsLoaded = true };
 
     private static List<Scene> loaded = [Active];

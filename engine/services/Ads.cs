@@ -69,7 +69,7 @@ public static partial class Ads
         Background.Post(() => Started?.Invoke(placement));
     }
 
-    /// <summary>The player has seen enough.</summary>
+    /// <summary>Called when the player leaves the video early.</summary>
     public static void Skip() => End(AdResult.Skipped);
 
     public static void ShowBanner(string placement)

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A question to a service of the system. It always ends, in a later frame.</summary>
+/// <summary>A request to a service of the system. It always ends, in a later frame.</summary>
 public sealed class ServiceRequest : AsyncOperation
 {
     internal ServiceRequest(string error = "")

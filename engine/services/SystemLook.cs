@@ -16,7 +16,7 @@ public sealed partial class SystemLook
     /// <summary>White ones, for any colour: a rounded rectangle, and a shade that is full at its upper edge.</summary>
     public Sprite? Field, Shade;
 
-    /// <summary>White too.</summary>
+    /// <summary>White as well.</summary>
     public Sprite? Ring, Disc, Gift, Check;
 
     public Sprite? GameName;

@@ -48,7 +48,7 @@ internal sealed partial class Toast : Component
         return line;
     }
 
-    /// <summary>In from above, a rest, and away.</summary>
+    /// <summary>Moves in from above, stays for a while, and moves out again.</summary>
     private void Move()
     {
         float open = 1 - MathF.Pow(1 - Math.Clamp(time / Opens, 0, 1), 3);

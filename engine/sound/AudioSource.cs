@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>
-/// Plays a clip: flat, or from where its object is as heard by the main camera. Several may sit on one object.
+/// Plays a clip: the same everywhere, or from its object's place as heard by the main camera. An object may have several.
 /// </summary>
 public sealed partial class AudioSource : Component
 {
@@ -45,7 +45,7 @@ public sealed partial class AudioSource : Component
     /// <summary>How far into the clip the playing is, in seconds.</summary>
     public float Position => isPlaying && !begins ? (float)voice.Seconds : 0;
 
-    /// <summary>From the beginning, in this very frame. Silent without a clip, and while the source is disabled.</summary>
+    /// <summary>Plays from the beginning, in this frame. Silent without a clip, and while the source is disabled.</summary>
     public void Play()
     {
         Stop();

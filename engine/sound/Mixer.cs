@@ -16,7 +16,7 @@ public static partial class Mixer
     // Buffered samples: enough to bridge a full garbage collection.
     private const int Ahead = Frequency * 60 / 1000;
 
-    // Everything softer is played as it is.
+    // Samples below this are not changed.
     private const float Knee = 0.8f;
 
     private static readonly Lock gate = new();
@@ -30,7 +30,9 @@ public static partial class Mixer
     /// <summary>Is given all that is played, as stereo samples. With a device it is called on the mixer's thread.</summary>
     public static Action<ReadOnlySpan<float>>? Heard { get; set; }
 
-    /// <summary>Starts to be heard. False, with a line in the log, when there is no sound device: then all goes on silently.</summary>
+    /// <summary>
+    /// Starts to be heard. False, with a line in the log, when there is no sound device: then all goes on silently.
+    /// </summary>
     public static bool Open()
     {
         if (thread is not null) return true;
@@ -120,7 +122,7 @@ public static partial class Mixer
         Heard?.Invoke(block);
     }
 
-    // Many loud sounds at once bend below 1. Cut off there, they would crackle.
+    // Bends the sum of many loud sounds to stay below 1. If it were cut off there, it would crackle.
     private static float Soften(float sample) =>
         MathF.CopySign(Knee + (1 - Knee) * MathF.Tanh((MathF.Abs(sample) - Knee) / (1 - Knee)), sample);
 }

@@ -9,7 +9,7 @@ public enum TextAnchor
 /// <summary>Bold and italic are bits.</summary>
 public enum FontStyle { Normal, Bold, Italic, BoldAndItalic }
 
-/// <summary>All that decides how a text is laid out. Sizes are in units; the result is in pixels.</summary>
+/// <summary>Everything that a text's layout depends on. Sizes are in units; the result is in pixels.</summary>
 public record struct TextSettings()
 {
     public Font Font = null!;

@@ -18,7 +18,7 @@ public partial class ActivationTrack : TimelineTrack
     }
 }
 
-/// <summary>A clip that says nothing but when.</summary>
+/// <summary>A clip that has nothing but its time.</summary>
 public sealed partial class PlainClip : ClipAsset
 {
     public override TimelineBehaviour MakeClipPlayable(Director director) => new();

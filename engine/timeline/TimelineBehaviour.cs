@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Something at work while a director plays: a clip, or the mixer that brings the clips of a track together.</summary>
+/// <summary>Runs while a director plays: a clip, or the mixer that combines the clips of a track.</summary>
 public class TimelineBehaviour
 {
     /// <summary>For a clip: the head has come to it. For a mixer: playing starts, also after a pause.</summary>
@@ -22,7 +22,9 @@ public readonly record struct MixInput(TimelineBehaviour Behaviour, float Weight
 /// <summary>One frame of a track: all its clips in their order, those away from the head with weight 0.</summary>
 public readonly ref struct MixFrame(EngineObject? target, ReadOnlySpan<MixInput> inputs)
 {
-    /// <summary>What the track is bound to: a scene object, its transform or one of its components. Null for an unbound track.</summary>
+    /// <summary>
+    /// What the track is bound to: a scene object, its transform or one of its components. Null for an unbound track.
+    /// </summary>
     public readonly EngineObject? Target = target;
     public readonly ReadOnlySpan<MixInput> Inputs = inputs;
 }

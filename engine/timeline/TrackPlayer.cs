@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A track at work.</summary>
+/// <summary>Plays one track for a director.</summary>
 internal sealed class TrackPlayer
 {
     private readonly TimelineTrack track;
@@ -23,7 +23,7 @@ internal sealed class TrackPlayer
 
     public void Begin() => mixer?.OnClipPlay();
 
-    /// <summary>Which clips the head is on, and how much each of them counts.</summary>
+    /// <summary>Finds the clips at a time, and the weight of each.</summary>
     public void Prepare(float time, float duration)
     {
         for (int i = 0; i < inputs.Length; i++)

@@ -1,8 +1,8 @@
 namespace Quoll;
 
 /// <summary>
-/// Open bundles and loaded assets by name, so that nothing is opened or loaded twice. The cache owns each once; what
-/// nobody else owns goes when there is too much, one entry a frame, the longest unused first, or all at once on request.
+/// Keeps open bundles and loaded assets by name, so that nothing is opened or loaded twice. Entries that nobody else
+/// uses are removed when there are too many: one a frame, the longest unused first. On request all of them go at once.
 /// </summary>
 public sealed partial class AssetCache
 {

@@ -11,7 +11,7 @@ public partial class AssetLoadManager : ComponentSingleton<AssetLoadManager>
     /// <summary>Open bundles and load assets in the background.</summary>
     public static bool enableAssetBundleLoadAsync = true, enableAssetLoadAsync = true;
 
-    /// <summary>One such operation at a time.</summary>
+    /// <summary>Runs only one background operation at a time.</summary>
     public static bool enableSingleAsync = true;
 
     /// <summary>The handle whose callback or error hook is running.</summary>
@@ -20,7 +20,7 @@ public partial class AssetLoadManager : ComponentSingleton<AssetLoadManager>
     /// <summary>Asked about a path that no catalogue lists; true ends the load quietly.</summary>
     public OnNotFoundInManifest onNotFoundInManifest;
 
-    /// <summary>May send a download elsewhere.</summary>
+    /// <summary>Called before each download. May change its address.</summary>
     public OnDownloadURL onDownloadURL;
 
     /// <summary>Called for each failure, one at a time, while no other load runs. Its answer decides whether to retry.</summary>

@@ -192,7 +192,7 @@ public class List<T> : IEnumerable<T>
         }
         catch (ArgumentException)
         {
-            SortSlowly(comparer); // it contradicts itself
+            SortSlowly(comparer); // the comparer contradicts itself
         }
         finally
         {

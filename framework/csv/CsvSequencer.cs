@@ -64,7 +64,7 @@ public class CsvSequencer : QuollComponent
 
     protected virtual bool OnWaitCommand()
     {
-        // Twice attached, it would count twice as fast.
+        // Removed first: attached twice, it would count down twice as fast.
         onUpdateCommand -= UpdateWaitCommand;
         onUpdateCommand += UpdateWaitCommand;
         return Pop(out waitTime);

@@ -72,7 +72,7 @@ public partial class EffectCtrl : QuollComponent, TweenEvent.IHandler, ITweenAct
     public bool is2D { get => Has(Flag.Is2D); set => Set(Flag.Is2D, value); }
     public bool isRealTime { get => Has(Flag.IsRealTime); set => Set(Flag.IsRealTime, value); }
 
-    /// <summary>Of particles, tweens and animation alike.</summary>
+    /// <summary>How fast particles, tweens and animations play; 1 is normal.</summary>
     public float speed
     {
         get => _speed;

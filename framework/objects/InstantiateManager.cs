@@ -99,7 +99,7 @@ public sealed partial class InstantiateManager : ComponentSingleton<InstantiateM
     /// <summary>A copy that is asked for, and then the copy.</summary>
     public sealed class RequestData : PoolableObject<RequestData>
     {
-        /// <summary>Who asked. Without them nothing is made.</summary>
+        /// <summary>The object that asked for the copy. If it is destroyed first, no copy is made.</summary>
         public EngineObject master;
 
         public EngineObject originalObject;

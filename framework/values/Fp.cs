@@ -56,7 +56,7 @@ public struct Fp : IEquatable<Fp>
     public static explicit operator Fp(string v) => FpUtility.ToFp(v, 0, 0, 0);
     public static explicit operator Fp(StringBuilder v) => FpUtility.ToFp(v, 0, 0, 0);
 
-    // Floating point comes in by name only, so that nobody brings it into a calculation by accident.
+    // Throws, so that no floating point gets into a calculation by accident. FromFloat and FromDouble convert it.
     public static explicit operator Fp(float v) => throw new NotSupportedException();
     public static explicit operator Fp(double v) => throw new NotSupportedException();
     public static explicit operator Fp(decimal v) => throw new NotSupportedException();

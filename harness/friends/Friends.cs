@@ -5,12 +5,12 @@ using Kyv;
 namespace Harness;
 
 /// <summary>
-/// Two friends as they play together, each by the taps of his own player: one hosts, the other has joined his game. They play
+/// Two friends who play together, each by tapping as a person would: one hosts, the other has joined his game. They play
 /// two matches. The guest is cut off in each, once at sea and once before the start, and comes back.
 /// </summary>
 public static class Friends
 {
-    /// <summary>Whose room the guest looks for.</summary>
+    /// <summary>The names of the players. The guest looks for the host's room by his name.</summary>
     private const string HostName = "Ada", GuestName = "Ben";
 
     private const int Matches = 2;
@@ -85,7 +85,7 @@ public static class Friends
         return -1;
     }
 
-    /// <summary>The line breaks. He reads so, and is asked back to his crew.</summary>
+    /// <summary>Cuts the guest's connection. He is told, and is asked whether he returns to his crew.</summary>
     private static void ComeBack()
     {
         ((Socket)typeof(TcpByteStreamClient).GetField("client", BindingFlags.NonPublic | BindingFlags.Instance).GetValue(NetworkManager.iact)).Shutdown(SocketShutdown.Both);

@@ -5,15 +5,18 @@ using Servers.Matches;
 
 namespace Harness;
 
-/// <summary>Two friends on two machines, as <c>scripts/friends</c> starts them: one with the file for his invitation, the other with the invitation.</summary>
+/// <summary>
+/// Two friends on two machines, as <c>scripts/friends</c> starts them: one with the file for his invitation, the other with the
+/// invitation.
+/// </summary>
 public static class FriendsProgram
 {
-    /// <summary>Short enough to watch.</summary>
+    /// <summary>A match that is short enough to watch</summary>
     public static readonly MatchRules ShortMatch = MatchRules.Default with { Length = 20 };
 
     public static int Play(string[] args)
     {
-        var pace = new FramePace(); // machines have no common clock but the real one
+        var pace = new FramePace(); // two machines share only the real clock
         if (args is ["friends", "join", var invitation])
         {
             string[] settings = [.. Invitation.Accept(invitation).Select(static setting => $"--{setting.Key}={setting.Value}")];

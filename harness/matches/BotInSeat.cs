@@ -25,7 +25,7 @@ public sealed class BotInSeat
         InGameTop.current.cameraController.SetTarget(body, immediate: true);
     }
 
-    /// <summary>In every frame: tells the bot what the person carries.</summary>
+    /// <summary>To be called in every frame. Tells the bot what the person carries.</summary>
     public void Play()
     {
         var (own, known) = (ItemManager.instance.inventory, bot.behavior.botUserData);

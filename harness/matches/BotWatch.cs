@@ -8,19 +8,19 @@ namespace Harness;
 /// </summary>
 public sealed class BotWatch(PlayedMatch match)
 {
-    // Seconds and steps of about a metre
+    // In seconds, and in steps of about a metre
     private const int LongestStand = 20, LongestDither = 15;
     private const float Still = 0.5f, Narrow = 5, LongWay = 18, AtRaft = 4, Beside = 6;
     private const int Recent = 2;
 
     private readonly Dictionary<int, List<Moment>> memories = [];
 
-    // Health of all, and when the psychopath has struck them last
+    // Everybody's health, and when the psychopath has struck him last
     private readonly Dictionary<int, int> healths = [], struckAt = [];
 
     private readonly record struct Moment(Vector3 Place, BotState State, int Pieces);
 
-    /// <summary>Once a second.</summary>
+    /// <summary>To be called once a second.</summary>
     public void Look(int second)
     {
         LookAtFights(second);
@@ -43,7 +43,7 @@ public sealed class BotWatch(PlayedMatch match)
         }
     }
 
-    /// <summary>What the bot has in mind at this moment, and its way.</summary>
+    /// <summary>Describes what the bot wants at the moment, and its path.</summary>
     private static string Wishes(BotController bot)
     {
         var mind = bot.behavior;
@@ -86,11 +86,11 @@ public sealed class BotWatch(PlayedMatch match)
 
     private void Count(string habit) => match.Habits[habit] = match.Habits.GetValueOrDefault(habit) + 1;
 
-    /// <summary>The state tells why the bot stays where it is.</summary>
+    /// <summary>True if the bot's state is a reason to stand still.</summary>
     private static bool IsReason(BotController bot) => bot.botState switch
     {
         BotState.CoopBoxStay or BotState.Rescue or BotState.Weakness or BotState.Dead => true,
-        // He guards the raft, or takes it apart.
+        // The psychopath guards the raft, or damages it.
         BotState.PsychopathMode or BotState.PsychopathSuperMode =>
             bot.behavior.baseCampPos is { } camp && Vector3.Distance(bot.playerObject._position, camp) < AtRaft,
         _ => false,

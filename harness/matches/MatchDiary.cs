@@ -9,7 +9,7 @@ public sealed class MatchDiary(Action<string> write)
 
     private readonly Dictionary<int, int> healths = [], stamps = [];
 
-    /// <summary>In every frame.</summary>
+    /// <summary>To be called in every frame.</summary>
     public void Look(int frame)
     {
         string time = $"{frame / Runtime.FramesPerSecond / 60}:{frame / Runtime.FramesPerSecond % 60:00} ";

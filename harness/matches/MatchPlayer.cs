@@ -4,7 +4,7 @@ namespace Harness;
 /// <summary>Plays whole matches in the game without a window: one person among bots.</summary>
 public static class MatchPlayer
 {
-    /// <summary>Some more than a match has, for the countdown.</summary>
+    /// <summary>In seconds: a match and its countdown</summary>
     private const int LongestMatch = 330;
 
     /// <param name="level">Of the person. Up to level 3 the battles follow a script.</param>

@@ -5,7 +5,7 @@ using System.Threading.Tasks;
 namespace Harness;
 
 /// <summary>
-/// Plays whole matches with different seeds and prints a table of them and what they say together: <c>scripts/matches 100</c>.
+/// Plays whole matches with different seeds and prints a table of them and a summary: <c>scripts/matches 100</c>.
 /// Several processes play side by side. A single match is told as it goes.
 /// </summary>
 public static class MatchProgram
@@ -24,6 +24,11 @@ public static class MatchProgram
         if (args is ["row", ..])
         {
             MatchesInARow.Play(args.Length > 1 ? int.Parse(args[1]) : 20);
+            return 0;
+        }
+        if (args is ["pictures", var folder])
+        {
+            PictureWalk.Take(folder);
             return 0;
         }
         if (args is ["returns", ..]) return await ReturnProgram.Play(args);
@@ -53,7 +58,7 @@ public static class MatchProgram
             RedirectStandardError = true,
         };
         using var process = Process.Start(start);
-        process.ErrorDataReceived += static (_, _) => { }; // the matches tell of errors themselves
+        process.ErrorDataReceived += static (_, _) => { }; // the table shows each match's errors
         process.BeginErrorReadLine();
         while (await process.StandardOutput.ReadLineAsync() is { } line)
         {

@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 
 namespace Harness;
 
-/// <summary>What came of one match, as a line of the table.</summary>
+/// <summary>The result of one match, a line of the table.</summary>
 public sealed class PlayedMatch
 {
     public int Seed { get; set; }
@@ -33,7 +33,7 @@ public sealed class PlayedMatch
 
     public List<Fall> Falls { get; set; } = [];
 
-    /// <summary>What became of items and capsules, by their names and who had them.</summary>
+    /// <summary>How items and capsules were used, by their names and owners.</summary>
     public Dictionary<string, Usage> Usages { get; set; } = [];
 
     /// <summary>
@@ -41,7 +41,7 @@ public sealed class PlayedMatch
     /// </summary>
     public Dictionary<string, int> Habits { get; set; } = [];
 
-    // Pieces that the raft was made of
+    // Pieces that were brought to the raft
     public int Wood { get; set; }
     public int Stone { get; set; }
     public int Machine { get; set; }
@@ -49,7 +49,9 @@ public sealed class PlayedMatch
     /// <summary>Somebody went down, or died.</summary>
     public sealed record Fall(int Second, float X, float Z, bool IsPsychopath, bool IsDeath, string Cause);
 
-    /// <summary>How often an item was picked up, eaten or used up on the way, and struck somebody; and for how many seconds a weapon was held.</summary>
+    /// <summary>
+    /// How often an item was picked up, eaten or used up, and struck somebody; and for how many seconds a weapon was held.
+    /// </summary>
     public sealed class Usage
     {
         public int Taken { get; set; }
@@ -58,7 +60,7 @@ public sealed class PlayedMatch
         public int Hits { get; set; }
     }
 
-    /// <summary>By its true name, which the psychopath sees.</summary>
+    /// <summary>Counts an item under its true name, which only the psychopath sees.</summary>
     public Usage Count(int item, PlayerManager.PlayerInfo by) => Count(ItemContainer.instance.Get(item).GetItemNameBySpecificRole(PlayerType.Psychopath), by);
     public Usage CountCapsule(int capsule, PlayerManager.PlayerInfo by) => Count(CapsuleContainer.instance.Get(capsule).name, by);
 

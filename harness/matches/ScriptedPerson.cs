@@ -20,7 +20,7 @@ public sealed class ScriptedPerson
     private int aim, health;
     private float aimSince, hurtAt = float.NegativeInfinity;
 
-    // Where he has stood since when, and until when he walks inland because he was stuck
+    // Where he stands, since when, and until when he walks inland because he was stuck
     private Vector3 standing;
     private float standingSince, freeUntil;
 
@@ -41,7 +41,7 @@ public sealed class ScriptedPerson
     private static InGameManager Match => InGameManager.instance;
     private static Vector3 Here => Self.chara._position;
 
-    /// <summary>In every frame.</summary>
+    /// <summary>To be called in every frame.</summary>
     public void Play()
     {
         if (Self is not { isDead: false } || Self.chara == null || Match.questProgress > QuestProgress.StandbyEscape) return;
@@ -86,7 +86,7 @@ public sealed class ScriptedPerson
             if (GoTo(raft.escapePos, 2)) Match.SendOperationEscapeGimick(Self.id, false, isReady: true);
             return;
         }
-        // One blow can be meant for somebody else.
+        // A single blow may have been meant for somebody else.
         if (Time.Now - hurtAt < Anger && Self.lastAttackerType == DamageCauseType.Player && blows.GetValueOrDefault(Self.lastAttackerId) >= SuspiciousBlows
             && PlayerManager.instance.GetPlayer(Self.lastAttackerId) is { isDead: false, chara.isWeakness: false } attacker && Distance(attacker.chara._position) < 4)
         {
@@ -94,7 +94,7 @@ public sealed class ScriptedPerson
             return;
         }
         var inventory = ItemManager.instance.inventory;
-        // Food that he has walked over leaves too little room for pieces.
+        // Drops food that he has picked up in passing, if it leaves too little room for pieces.
         if (inventory.isFullSlot && inventory.pieceCount <= inventory.inventoryMax / 2)
             Match.SendPutItem(Self.id, false, Array.FindIndex(inventory.itemSlots, static slot => slot is { empty: false, isFood: true }));
         if (inventory.isFullSlot || inventory.pieceCount > 0 && InGameTop.current.ingametopRemainTime < 40)
@@ -141,13 +141,13 @@ public sealed class ScriptedPerson
             if (gimmick.gimmickObject == null || gimmick.gimmickType != GimmickType.MaterialDrop || gimmick.endurance <= 0 || IsGivenUp(gimmick.id)) continue;
             if (GimmickContainer.instance.Get(gimmick.gimmickContainerKey).accessNum > 0) continue;
             float distance = Distance(gimmick.gimmickObject._position);
-            // Two who strike at the same thing strike each other.
+            // Two players who strike the same gimmick also hit each other.
             if (distance < nearest && !Players(player => Vector3.Distance(player.chara._position, gimmick.gimmickObject._position) < 2.5f).Any()) (found, nearest) = (gimmick, distance);
         }
         return found is null || !Keeps(found.id) ? null : found;
     }
 
-    /// <summary>False once the person has tried it for too long.</summary>
+    /// <summary>False once the person has tried for too long to reach or break it.</summary>
     private bool Keeps(int id)
     {
         if (aim != id) (aim, aimSince) = (id, Time.Now);
@@ -169,7 +169,7 @@ public sealed class ScriptedPerson
 
     private static float Distance(Vector3 place) => Vector3.Distance(Here, place);
 
-    /// <summary>True when the person is there.</summary>
+    /// <summary>Walks towards a place. True when the person has arrived.</summary>
     private bool GoTo(Vector3 place, float near = 0.5f)
     {
         bool isThere = Distance(place) <= near;

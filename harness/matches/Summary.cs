@@ -1,6 +1,6 @@
 namespace Harness;
 
-/// <summary>What many matches say about the balance: how they end, where people fall, and which things are of use.</summary>
+/// <summary>Sums up many matches to judge the balance: how they end, where people fall, and which things are used.</summary>
 public static class Summary
 {
     private const int CellSize = 8, MostCells = 8;

@@ -14,7 +14,7 @@ public sealed class UsageWatch(PlayedMatch match)
         public bool IsDown, IsDead;
     }
 
-    /// <summary>In every frame.</summary>
+    /// <summary>To be called in every frame.</summary>
     public void Look(int frame)
     {
         var players = PlayerManager.instance.playerList.list;

@@ -3,14 +3,16 @@ using System.Runtime.InteropServices;
 
 namespace Harness;
 
-/// <summary>Counts the time in which the calling thread works, so that other programs on the machine hardly change a measurement.</summary>
+/// <summary>
+/// Counts the time in which the calling thread works, so that other programs on the machine hardly change a measurement.
+/// </summary>
 public static class WorkClock
 {
     private const int ThisThread = 3;
 
     private record struct Moment(long Seconds, long Nanoseconds);
 
-    /// <summary>In milliseconds. Elsewhere than on Linux it counts all the time.</summary>
+    /// <summary>The time in milliseconds. On systems other than Linux it also counts while the thread waits.</summary>
     public static double Now
     {
         get

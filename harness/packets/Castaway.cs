@@ -17,7 +17,7 @@ public sealed class Castaway(MatchPlay game, int id)
     private IngameMsgPackGen.PlayerData Me => View.Players[id];
     private float Pace => (id < 0 ? 0.75f : 1) * Stride * View.Statuses[id].move_speed / 10000;
 
-    // As he sees the others: they may be offline.
+    // The state of another player as this one knows it.
     private static bool Is(IngameMsgPackGen.PlayerData other, PlayerState state) => (other.state & 1u << (int)state) != 0;
 
     public void Step()
@@ -55,7 +55,7 @@ public sealed class Castaway(MatchPlay game, int id)
         Strike(View.Gimmicks[gimmick].Position, arrow => game.HitGimmick(id, gimmick, arrow));
     }
 
-    // The nearest that nobody is nearer to
+    // Chooses the nearest gimmick to which nobody else is nearer.
     private int Choose()
     {
         Rest(0.8);
@@ -93,7 +93,7 @@ public sealed class Castaway(MatchPlay game, int id)
 
     private void Rest(double seconds) => busyUntil = game.Now + seconds;
 
-    /// <summary>One step of the way; true when he is there.</summary>
+    /// <summary>Walks one step. True when he has arrived.</summary>
     private bool GoTo(Vector3 place)
     {
         var way = place - Me.transform.pos;

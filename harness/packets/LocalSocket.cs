@@ -2,7 +2,7 @@ using System.Net.Sockets;
 
 namespace Harness;
 
-/// <summary>Sockets without a network: what one end has sent, the other can read at once.</summary>
+/// <summary>Pairs of sockets without a network: one end can read at once what the other has sent.</summary>
 public static class LocalSocket
 {
     public static Socket Connect(out Socket otherEnd)

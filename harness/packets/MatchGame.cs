@@ -18,7 +18,7 @@ public sealed class MatchGame : MatchPlay, IMatchHost
     public readonly List<PlayerResultInfo> Settled = [];
 
     /// <summary>People have the ids 1, 2, … and bots -1, -2, …; all play the same character.</summary>
-    /// <param name="lying">Items in the middle of the camp, within everybody's reach.</param>
+    /// <param name="lying">Items that lie in the middle of the camp, within everybody's reach.</param>
     public MatchGame(int people = 1, int bots = 4, int psychopath = -4, MatchRules rules = null, int seed = 1, int stage = StageIds.MangroveCove, int[] capsules = null, int[] lying = null, StagePlan.Weather[] weathers = null, bool isStarted = true)
     {
         var plan = StagePlan.All.Single(plan => plan.Stage == stage);
@@ -54,14 +54,14 @@ public sealed class MatchGame : MatchPlay, IMatchHost
 
     void IMatchHost.Settle(proto.IngameResult match, PlayerResultInfo player) => Settled.Add(player);
 
-    /// <summary>The latest packet of a kind that anybody was sent.</summary>
+    /// <summary>The latest packet of a kind that the match has sent to anybody.</summary>
     public T Last<T>() => Sent.Select(sent => sent.Packet).OfType<T>().Last();
 
     public Game.IngameResult ResultOf(int id) => Views[id].Result.player_list.First(player => player.userid == id).result;
 
     public override MatchView ViewOf(int id) => Views[ClientOf(id)];
 
-    /// <summary>Who plays somebody.</summary>
+    /// <summary>The client that plays a player or bot.</summary>
     private int ClientOf(int id) => id > 0 ? id : Views.First(view => view.Value.RunsBots).Key;
 
     public override void Wait(double seconds)

@@ -21,7 +21,7 @@ public abstract class MatchPlay
 
     public abstract void Wait(double seconds);
 
-    /// <summary>Before the raft.</summary>
+    /// <summary>The place in front of the raft.</summary>
     public Vector3 Home => Stage.Before(Stage.Facility.Position, Stage.Facility.Turn.Y, 2);
 
     // ---- What players see
@@ -43,7 +43,7 @@ public abstract class MatchPlay
 
     public void Move(int id, Vector3 to) => Ask<PlayerMsgPackGen.Move>(id, move => (move.target.transform.pos, move.state) = (to, 2));
 
-    /// <summary>Runs there in a straight line, if he can.</summary>
+    /// <summary>Walks a player to a place in a straight line.</summary>
     public void Walk(int id, Vector3 to, float speed = 3)
     {
         for (var at = PositionOf(id); at != to; Wait(Step))

@@ -9,7 +9,7 @@ public static class MatchTables
 {
     private static readonly Lazy<ServerTables> tables = new(Pack);
 
-    /// <summary>Makes them the instances of their classes, too, whatever a test has put there.</summary>
+    /// <summary>Also makes them the instances of their classes again, in case a test has replaced them.</summary>
     public static ServerTables Load()
     {
         foreach (var table in tables.Value.All.OfType<ISingletonAsset>()) table._SetInstance();

@@ -59,7 +59,7 @@ public sealed class MatchView(Stage stage)
     public override string ToString() => string.Join("\n",
         [Progress, FacilityPoints, .. Gimmicks.Cast<object>(), .. Ground.Cast<object>(), .. Players.Values.Select(Describe), .. Enemies.OrderBy(enemy => enemy.Key).Cast<object>()]);
 
-    /// <summary>As those see him who don't know the roles: the psychopath has more health than drifters.</summary>
+    /// <summary>A player as clients see him that don't know the roles.</summary>
     private static string Describe(IngameMsgPackGen.PlayerData player)
     {
         var seen = new IngameMsgPackGen.PlayerData();

@@ -47,7 +47,7 @@ public sealed class RoomAttack(Servers.Rooms.Room room, int seed, bool isEnciphe
         int size = whole.Length;
         whole.CopyTo(frame);
         packet.Release();
-        // Half of them are well made: nobody who hasn't joined may say that.
+        // Half of the requests are correct, but their sender has never joined.
         switch (random.Next(8))
         {
             case 0: frame[random.Next(size)] = (byte)random.Next(256); break;

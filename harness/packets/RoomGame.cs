@@ -4,7 +4,7 @@ using Servers.Rooms;
 
 namespace Harness;
 
-/// <summary>Rooms and the programs of their players, all on one clock, which the test drives.</summary>
+/// <summary>Rooms and their players' programs on one clock, which the test drives.</summary>
 public sealed class RoomGame : MatchPlay, IDisposable
 {
     public readonly RoomServer Server;
@@ -23,7 +23,7 @@ public sealed class RoomGame : MatchPlay, IDisposable
         Stage = Server.Stages[1];
     }
 
-    /// <summary>The players who stand still; the bots do when the one who runs them does.</summary>
+    /// <summary>Players who stand still. The bots stand still too if the player whose client runs them does.</summary>
     public readonly HashSet<int> Idle = [];
 
     public override bool IsOver => Clients.TrueForAll(static client => client.View.Result != null);
@@ -31,7 +31,7 @@ public sealed class RoomGame : MatchPlay, IDisposable
     public Servers.Rooms.Room Open(int owner = 1, WorkerType type = WorkerType.FreePlay, string host = null, CryptoType crypto = CryptoType.None) =>
         Server.Open(new RoomSvForkRequest { userid = owner, user_name = host, worker_type = type, content_id = Stage.Id, offerid = 12345 }, crypto, hasHost: host is not null);
 
-    /// <summary>A player takes a seat. One who was there before comes back.</summary>
+    /// <summary>Lets a player take a seat, or come back to the one that he had.</summary>
     public ScriptedClient Join(Servers.Rooms.Room room, int id, bool mustBePsychopath = false, short level = 3)
     {
         var client = Clients.Find(client => client.Id == id);
@@ -41,7 +41,7 @@ public sealed class RoomGame : MatchPlay, IDisposable
         return client;
     }
 
-    /// <summary>Players in a room of the first, all ready, the match begun. From then on they play by themselves.</summary>
+    /// <summary>Opens a room with so many players and begins their match. From then on they play by themselves.</summary>
     public Servers.Rooms.Room Begin(int players, int psychopath = 0, bool areIdle = false, CryptoType crypto = CryptoType.None)
     {
         var room = Open(crypto: crypto);
@@ -104,7 +104,7 @@ public sealed class RoomGame : MatchPlay, IDisposable
 
     private void Play(ScriptedClient client)
     {
-        // The first thing that a program tells of a match is where its player stands.
+        // A program answers the start of a match with its player's place.
         if (client.Told != client.View.Start) Move(client.Id, PositionOf(client.Id));
         client.Told = client.View.Start;
         if (Idle.Contains(client.Id) || !client.View.Inventories.ContainsKey(client.Id)) return;

@@ -23,10 +23,10 @@ public sealed class ScriptedClient(int id, Stage stage) : IDisposable
     public readonly List<IPacketData> Heard = [];
     public bool KeepsPackets = true;
 
-    /// <summary>Reads nothing, or doesn't say that it is there.</summary>
+    /// <summary>The program reads nothing, or sends no signs of life.</summary>
     public bool IsDeaf, IsSilent;
 
-    /// <summary>The start that the program has answered.</summary>
+    /// <summary>The latest start packet that the program has answered.</summary>
     public IngameMsgPackGen.Start Told;
 
     private readonly PacketWriter writer = new();
@@ -46,7 +46,7 @@ public sealed class ScriptedClient(int id, Stage stage) : IDisposable
         Ask<ActionsvUserMsgPackGen.Join>(join => (join.userid, join.roomid, join.auth_token, join.signature) = (Id, seat.roomid, seat.auth_token, seat.signature), owner: PacketOwnerType.User);
     }
 
-    /// <summary>Opens the line, and says nothing.</summary>
+    /// <summary>Connects without a word.</summary>
     public void Connect(Servers.Rooms.Room room, RoomSvForkResponse seat)
     {
         Close();

@@ -2,7 +2,9 @@ using Fact = (string Text, float Number, float Tolerance);
 
 namespace Harness;
 
-/// <summary>All that a client shows of a match, as facts by their names. Two clients must agree on them, apart from their own players.</summary>
+/// <summary>
+/// Everything that a client shows of a match, as facts with names. Two clients must agree on all but their own players.
+/// </summary>
 public static class MatchSight
 {
     private const float Near = 2, Soon = 1.5f;
@@ -10,7 +12,7 @@ public static class MatchSight
     public const PlayerStateMask States = PlayerStateMask.Dead | PlayerStateMask.Weakness | PlayerStateMask.Rest | PlayerStateMask.Poison | PlayerStateMask.Stun
         | PlayerStateMask.Stealth | PlayerStateMask.InvincibleDamage | PlayerStateMask.Disguise | PlayerStateMask.Anger | PlayerStateMask.AccessGimmick;
 
-    /// <summary>What everybody sees.</summary>
+    /// <summary>What every client shows.</summary>
     public static Dictionary<string, Fact> Look(int[] except)
     {
         var facts = new Dictionary<string, Fact>();
@@ -30,7 +32,7 @@ public static class MatchSight
         return facts;
     }
 
-    /// <summary>What the player knows of himself, in the words of <see cref="Referee"/>.</summary>
+    /// <summary>What the player knows about himself, with the same names as in <see cref="Referee"/>.</summary>
     public static Dictionary<string, Fact> LookAtSelf()
     {
         var facts = new Dictionary<string, Fact>();

@@ -4,7 +4,7 @@ using Player = Servers.Matches.MatchPlayer;
 
 namespace Harness;
 
-/// <summary>What the referee holds of a player, as facts with the names that <see cref="MatchSight"/> gives them.</summary>
+/// <summary>What the server knows about a player, as facts with the same names as in <see cref="MatchSight"/>.</summary>
 public static class Referee
 {
     internal static Dictionary<string, Fact> Look(Servers.Rooms.Room room, Player player)

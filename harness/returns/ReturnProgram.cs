@@ -13,7 +13,7 @@ public static class ReturnProgram
     private const string Worker = "--pass";
     private const int MostWorkers = 3, MostSeeds = 6;
 
-    // Who is cut off later than this is hardly back before the end.
+    // The last second at which a player is cut off, so that he is back before the end
     private const int LastCut = 290;
 
     // From one cut to the next, in seconds: the way back takes most of it.
@@ -69,7 +69,7 @@ public static class ReturnProgram
         using var trial = new ReturnTrial(seed, island, isPsychopath: first % 2 == 0);
         for (int next = first; ; next += Interval)
         {
-            // What he was told at his last return may have ended meanwhile.
+            // Compares once more: something that was going on at his return may have ended.
             if (trial.PlayUntil(next - LookTime)) Tell(trial.Compare(), "later");
             if (!trial.PlayUntil(next))
             {

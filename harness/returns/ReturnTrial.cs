@@ -15,7 +15,7 @@ public sealed class ReturnTrial : IDisposable
     /// <summary>In steps of about a metre.</summary>
     private const float Sight = 8;
 
-    // Packets are on their way: only a difference that stays is one.
+    // A difference counts only if it stays, because packets may still be under way.
     private const int Looks = 6, FramesBetweenLooks = 6;
 
     private readonly GameWorld game;
@@ -25,7 +25,7 @@ public sealed class ReturnTrial : IDisposable
     private readonly Servers.Rooms.Room room;
     private readonly int returningId;
 
-    /// <param name="isPsychopath">The one who returns; else a visitor is.</param>
+    /// <param name="isPsychopath">Makes the returning player the psychopath, otherwise a visitor.</param>
     /// <param name="isStaged">Nobody acts by himself.</param>
     public ReturnTrial(int seed, int stage, bool isPsychopath, bool isStaged = false, MatchRules rules = null, Func<StagePlan, StagePlan> plan = null)
     {
@@ -85,7 +85,7 @@ public sealed class ReturnTrial : IDisposable
         return Compare();
     }
 
-    /// <summary>The differences that stay.</summary>
+    /// <summary>The differences that last, as texts.</summary>
     public List<string> Compare()
     {
         Dictionary<string, string> differences = null;

@@ -1,7 +1,7 @@
 namespace Harness;
 
 /// <summary>
-/// Whose connection is cut again and again. Each time he starts the game anew and returns to the match. He lives in a
+/// A player whose connection is cut again and again. Each time he restarts the game and returns to the match. He plays in a
 /// <see cref="SecondGame"/>.
 /// </summary>
 public static class ReturningPlayer
@@ -14,10 +14,10 @@ public static class ReturningPlayer
     public static int UserId => UserManager.instance == null ? 0 : UserManager.instance.userId;
     public static string TopPage => GameWorld.TopPage;
 
-    /// <summary>He stands in the match and has his controls.</summary>
+    /// <summary>True when he is in the match and can play.</summary>
     public static bool IsPlaying { get; private set; }
 
-    /// <summary>He has left his body behind.</summary>
+    /// <summary>True when he is dead and watches as a ghost.</summary>
     public static bool IsGhost => PlayerManager.instance.selfPlayer.controller is SelfController self && self.GetDeadBodyTransform() != null;
 
     public static string DeadCause => InGameTop.current.txt_DeadCause.Content;

@@ -3,7 +3,7 @@ using Servers.Matches;
 namespace Harness;
 
 /// <summary>
-/// Ten moments of one match at which a player loses his connection. The referee brings each about at once, so that rare ones
+/// Ten moments of one match at which a player loses his connection. The test causes each of them, so that rare ones
 /// come too. What follows from it, such as the end of a disguise, must also work for who has come back.
 /// </summary>
 public static class StagedReturns

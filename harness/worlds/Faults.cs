@@ -5,7 +5,7 @@ using Microsoft.AspNetCore.Http;
 
 namespace Harness;
 
-/// <summary>Stands in front of a server: writes down what is asked for, and spoils answers.</summary>
+/// <summary>Sits in front of a server, records the requests, and spoils answers.</summary>
 /// <param name="nameOf">What a path is called here; by default it stays as it is.</param>
 public sealed class Faults(Func<string, string> nameOf = null)
 {
@@ -42,24 +42,24 @@ public sealed class Faults(Func<string, string> nameOf = null)
         return http.Response.WriteAsync("Not here.");
     }
 
-    /// <summary>Another page with the status of success.</summary>
+    /// <summary>Answers with some other web page and the status of success.</summary>
     public static Task Foreign(HttpContext http, byte[] answer) => http.Response.WriteAsync("<html>Please log in to this network.</html>");
 
-    /// <summary>Half the answer as if it were the whole.</summary>
+    /// <summary>Answers with half of the bytes as if they were all.</summary>
     public static Task Short(HttpContext http, byte[] answer)
     {
         http.Response.ContentLength = answer.Length / 2;
         return http.Response.Body.WriteAsync(answer, 0, answer.Length / 2);
     }
 
-    /// <summary>The connection breaks in the middle.</summary>
+    /// <summary>Breaks the connection in the middle of the answer.</summary>
     public static async Task Cut(HttpContext http, byte[] answer)
     {
         await SendHalf(http, answer);
         http.Abort();
     }
 
-    /// <summary>Nothing more comes after the middle.</summary>
+    /// <summary>Stops sending in the middle of the answer, without closing the connection.</summary>
     public static async Task Stall(HttpContext http, byte[] answer)
     {
         await SendHalf(http, answer);

@@ -3,7 +3,7 @@ using Servers.Players;
 
 namespace Harness;
 
-// The ways of the player: from the first start to his home, into a room and into a match.
+// What the player taps to get home from the first start, into a room and into a match.
 public sealed partial class GameWorld
 {
     /// <summary>From the first start until the content is there.</summary>
@@ -46,7 +46,10 @@ public sealed partial class GameWorld
         Until(static () => EventSceneManager.isValid, "the opening scene");
     }
 
-    /// <summary>From a name, the title or a match's result to the home screen: leaves the tutorial and closes all that is to be told first.</summary>
+    /// <summary>
+    /// From a name, the title or a match's result to the home screen: leaves the tutorial and closes all that is to be told
+    /// first.
+    /// </summary>
     public static void ReachHome()
     {
         int quiet = 0;
@@ -96,7 +99,7 @@ public sealed partial class GameWorld
         ReachHome();
     }
 
-    /// <summary>A new player of whom the servers know more when he comes home again.</summary>
+    /// <summary>Brings a new player home, changes what the servers know about him, and brings him home again.</summary>
     public void BeginAtHome(Action<Player> change)
     {
         BeginAtHome();

@@ -17,12 +17,12 @@ public sealed partial class GameWorld : TestWorld
     public readonly FileServer Files;
     public readonly WebServer Servers;
 
-    /// <summary>Of the file server by path, and of the others by method.</summary>
+    /// <summary>Faults of the file server, by path, and of the other servers, by method.</summary>
     public readonly Faults FileFaults = new(), Faults = new(Path.GetFileNameWithoutExtension);
 
     public readonly World World;
 
-    /// <summary>Its clock is the game's: a second there is one here.</summary>
+    /// <summary>The room server, on the game's clock.</summary>
     public readonly RoomServer Rooms;
 
     /// <summary>
@@ -30,11 +30,11 @@ public sealed partial class GameWorld : TestWorld
     /// </summary>
     public bool WaitsForAnswers;
 
-    /// <summary>What the servers know of the game's tables.</summary>
+    /// <summary>The tables as the servers have read them.</summary>
     private static ISingletonAsset[] tables;
     private static System.Collections.Generic.Dictionary<int, Stage> stages;
 
-    /// <summary>A stage with other things lying about than usual.</summary>
+    /// <summary>A stage with a changed plan.</summary>
     public static Stage PlanStage(Func<StagePlan, StagePlan> change, int stage = StageIds.MangroveCove) => new(serverTables, change(stages[stage].Plan));
 
     private static ServerTables serverTables;
@@ -45,13 +45,13 @@ public sealed partial class GameWorld : TestWorld
     /// <summary>Called before each frame.</summary>
     public Action BeforeFrame;
 
-    /// <summary>The frame itself, for those who measure it.</summary>
+    /// <summary>Runs the frame. Benchmarks replace it to measure the time.</summary>
     public Action RunFrame = static () => Runtime.Frame();
 
     private readonly int seed;
     private readonly string[] settings;
 
-    /// <param name="seed">Of all that is left to chance.</param>
+    /// <param name="seed">The seed of everything random.</param>
     /// <param name="address">Where its servers listen; this machine alone by default.</param>
     public GameWorld(int seed = 1, System.Net.IPAddress address = null)
     {
@@ -65,7 +65,10 @@ public sealed partial class GameWorld : TestWorld
         Start();
     }
 
-    /// <summary>The game of a player whose servers run elsewhere: beside another game, as in <see cref="SecondGame"/>, or in another process.</summary>
+    /// <summary>
+    /// The game of a player whose servers run elsewhere: beside another game, as in <see cref="SecondGame"/>, or in another
+    /// process.
+    /// </summary>
     /// <param name="content">The packed content; null in a process of its own.</param>
     /// <param name="settings">As on the command line, with the servers.</param>
     /// <param name="awaitTurn">See <see cref="BeforeFrame"/>.</param>
@@ -82,7 +85,7 @@ public sealed partial class GameWorld : TestWorld
     /// <summary>The folder of the packed content.</summary>
     public static string Content => content ??= Pack();
 
-    /// <summary>Lets friends join, and gives PORT/CODE.</summary>
+    /// <summary>Lets friends join, and returns PORT/CODE.</summary>
     public string Invite()
     {
         World.Invitation = Invitation.Seal(Settings.ForGuests, Settings.JoinCode);
@@ -123,7 +126,7 @@ public sealed partial class GameWorld : TestWorld
     public static void Reach(string page) =>
         Until(() => TopPage == page && !TopContext.isBusyTotal && !UISystemManager.instance.isSystemBlocking && !IsWaiting, "the page " + page);
 
-    // For an answer of the servers, which covers all but dialogs
+    // True while the game waits for the servers and blocks everything but dialogs.
     private static bool IsWaiting => PageManager.instance.isBlocking && !PageManager.instance.systemContext.isActive;
 
     public static new void Until(Func<bool> condition, string what)
@@ -144,7 +147,7 @@ public sealed partial class GameWorld : TestWorld
         current.BeforeFrame?.Invoke();
         lock (Program.Work)
         {
-            Kyv.CommonPacketHandler.mostMissedPongs = int.MaxValue; // a minute may pass here before the network has had its turn
+            Kyv.CommonPacketHandler.mostMissedPongs = int.MaxValue; // the game's clock may run a minute ahead of the network
             current.RunFrame();
             KeepTables();
             now += Time.UnscaledDelta;
@@ -163,7 +166,7 @@ public sealed partial class GameWorld : TestWorld
             if (table.GetType().GetProperty("instance").GetValue(null) is null) table._SetInstance();
     }
 
-    /// <summary>Taps the button that sends an event, of several alike the one with that number.</summary>
+    /// <summary>Taps the button that sends an event. If several do, the id tells which one.</summary>
     public static void Tap(string sends, int? id = null)
     {
         var buttons = new System.Collections.Generic.List<ButtonEx>();
@@ -185,7 +188,7 @@ public sealed partial class GameWorld : TestWorld
         }
     }
 
-    /// <summary>Taps a button as soon as everything is quiet.</summary>
+    /// <summary>Taps a button once no page change and no answer is pending.</summary>
     public static void Take(string sends, int? id = null)
     {
         Until(() => PageSystemManager.isStable && !IsWaiting, "a quiet moment");

@@ -2,7 +2,9 @@ using System.Collections;
 
 namespace Harness;
 
-/// <summary>The page system with pages made in the test. Everything that their hooks are told ends up in <see cref="Told"/>.</summary>
+/// <summary>
+/// The page system with pages made in the test. Everything that their hooks are told ends up in <see cref="Told"/>.
+/// </summary>
 public sealed class PageWorld : TestWorld
 {
     /// <summary>"page hook", in order.</summary>
@@ -60,7 +62,7 @@ public sealed class PageWorld : TestWorld
         Settle();
     }
 
-    /// <summary>Lets everything come to rest; the number of frames that took.</summary>
+    /// <summary>Runs frames until nothing changes any more, and returns how many.</summary>
     public int Settle()
     {
         int frames = 0;

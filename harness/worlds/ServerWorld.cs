@@ -14,7 +14,7 @@ public sealed class ServerWorld : TestWorld
 {
     public WebServer Servers;
 
-    /// <summary>By method.</summary>
+    /// <summary>Faults of the servers, by method.</summary>
     public readonly Faults Faults = new(Path.GetFileNameWithoutExtension);
 
     public World World;
@@ -27,7 +27,7 @@ public sealed class ServerWorld : TestWorld
         RestartClient();
     }
 
-    /// <summary>Where the client begins.</summary>
+    /// <summary>The address that the client calls first.</summary>
     public string Address;
 
     public UserManager User => UserManager.instance;

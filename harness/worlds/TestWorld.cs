@@ -12,7 +12,7 @@ public class TestWorld : IDisposable
 
     public TestWorld() => Reset();
 
-    /// <summary>On the disk, of this world alone, and deleted with it.</summary>
+    /// <summary>A folder on the disk that belongs to this world and is deleted with it.</summary>
     public string Folder => (folder ??= Directory.CreateTempSubdirectory("brackwater-test-")).FullName;
 
     /// <summary>Lets a time pass, at 30 frames a second.</summary>

@@ -24,7 +24,7 @@ public sealed class UIWorld : TestWorld, PageEvent.IReceiver
         Runtime.Frame();
     }
 
-    /// <summary>A thing that takes pointers, with its middle at a point of the screen.</summary>
+    /// <summary>Adds an object that takes pointers, with its centre at a point of the screen.</summary>
     public T Add<T>(float x, float y, float width = 100, float height = 100, Transform parent = null) where T : Component, new()
     {
         var thing = new SceneObject(typeof(T).Name, new UITransform());

@@ -2,7 +2,9 @@ using System.Diagnostics;
 
 namespace Harness;
 
-/// <summary>How long tests wait for what must come: so long that a busy machine makes them slower and never fail.</summary>
+/// <summary>
+/// Limits how long a test waits for something: long enough that a busy machine slows tests down without failing them.
+/// </summary>
 public sealed class WaitLimit(string what)
 {
     private static readonly TimeSpan limit = TimeSpan.FromMinutes(2);

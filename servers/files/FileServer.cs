@@ -41,7 +41,10 @@ public sealed class FileServer : IDisposable
     /// <summary>Where the game finds the folders of the bundle sets.</summary>
     public string Address => Caller.Own.Reach(app.Urls.First());
 
-    /// <summary>The newest content: the name of its catalogue, which the game learns when it logs in. 0 without any.</summary>
+    /// <summary>
+    /// The version of the newest content, which is also the name of its catalogue. The game learns it at the log-in. 0 if there
+    /// is no content.
+    /// </summary>
     public int Version => VersionIn(Folder);
 
     internal static int VersionIn(string folder) => Directory.GetDirectories(folder).SelectMany(Directory.GetFiles)

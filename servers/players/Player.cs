@@ -28,7 +28,10 @@ public sealed class Player
     public DateTime BonusDay;
     public int BonusDays;
 
-    /// <summary>Whom the player wants as friends, and since when. Two who want each other are friends; one side alone is a request.</summary>
+    /// <summary>
+    /// The players whom this one wants as friends, and since when. If two want each other they are friends; one side alone is a
+    /// request.
+    /// </summary>
     public Dictionary<int, DateTime> Friends = [];
 
     /// <summary>Residents who want the player as a friend.</summary>
@@ -45,18 +48,18 @@ public sealed class Player
     public int Week, WeekPoints, LastWeekPoints;
     public bool IsWeekRewardDue;
 
-    /// <summary>What matches have brought in and the player has not collected.</summary>
+    /// <summary>Rewards of matches that the player has not collected yet.</summary>
     public List<RewardCommon> MatchRewards = [];
     public int MatchExp;
 
     /// <summary>
-    /// What there is on top of the last match until the player goes home: its experience once more for a film, and twice more
+    /// What the player can still have for the last match, until he goes home: its experience once more for a film, and twice more
     /// for a second one; and help for the next match.
     /// </summary>
     public int BonusExp, BonusesTaken;
     public bool IsHelpOffered;
 
-    /// <summary>The character to which the player returns after a match with a lent one; 0 without one.</summary>
+    /// <summary>The player's own character while he plays with a lent one; otherwise 0.</summary>
     public int ModelBeforeLent;
 
     /// <summary>The island of the last match.</summary>
@@ -65,16 +68,16 @@ public sealed class Player
     /// <summary>How the latest matches ended, the newest last; they decide the rank.</summary>
     public List<bool> Wins = [];
 
-    // By which the login server knows him.
+    // The code by which the login server knows him.
     public string AuthCode = "";
     public List<string> Devices = [];
 
-    /// <summary>Handed out to another device; takes the place of the other code when that device logs in.</summary>
+    /// <summary>The code that another device has got. It replaces the present one when that device logs in.</summary>
     public string NextAuthCode = "";
     public string InheritCode = "";
     public DateTime InheritCodeEnd;
 
-    /// <summary>Names him to the social server until he has an account there; empty from then on.</summary>
+    /// <summary>Identifies a new player to the social server. Empty once he has an account there.</summary>
     public string OneTimeKey = "";
 
     public int Id => User.userid;

@@ -19,7 +19,7 @@ public sealed class PlayerStore
     private readonly Dictionary<int, Entry> players = [];
     private readonly HashSet<int> touched = [];
 
-    // Shared with the thread that writes. A full disk leaves them here, and each later commit tries again.
+    // Shared with the thread that writes. If the disk is full they stay here, and each later commit tries again.
     private readonly Dictionary<int, byte[]> unwritten = [];
 
     private sealed class Entry(Player player, byte[] committed)
@@ -46,7 +46,7 @@ public sealed class PlayerStore
     /// <summary>Ends when all that is committed by now is on the disk, or the disk has refused it.</summary>
     public Task Written { get; private set; } = Task.CompletedTask;
 
-    /// <summary>For looking only, as <see cref="Look"/>.</summary>
+    /// <summary>All players, to be read but not changed, as with <see cref="Look"/>.</summary>
     public IEnumerable<Player> All
     {
         get
@@ -57,7 +57,7 @@ public sealed class PlayerStore
 
     public Player Look(int id) => players[id].Player;
 
-    /// <summary>To be changed.</summary>
+    /// <summary>A player who may be changed.</summary>
     public Player this[int id]
     {
         get
@@ -72,7 +72,7 @@ public sealed class PlayerStore
     public Player Add()
     {
         int id = FirstId;
-        // The numbers of files that can't be read are taken, too.
+        // A file that can't be read keeps its number as well.
         while (players.ContainsKey(id) || StoredFile.Exists(PathOf(id))) id++;
         players[id] = new Entry(new Player { User = { userid = id } }, []);
         return this[id];

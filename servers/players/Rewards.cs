@@ -29,7 +29,9 @@ public static class Rewards
         foreach (var reward in rewards) player.Give(reward, now);
     }
 
-    /// <summary>What the player gets for a reward: coins for a character whom he has as often as it takes for the glitter, else the reward itself.</summary>
+    /// <summary>
+    /// The reward itself, or coins in place of a character whom the player already has often enough for the glitter.
+    /// </summary>
     public static RewardCommon Exchange(this Player player, RewardCommon reward)
     {
         if (reward.type != RewardType.CharModel || player.Models.Find(model => model.modelid == reward.id) is not { } own) return reward;
@@ -74,7 +76,7 @@ public static class Rewards
         own.get_count += times;
     }
 
-    /// <summary>The player has the character for his next match.</summary>
+    /// <summary>Lends the player a character for his next match.</summary>
     public static void Lend(this Player player, int model)
     {
         if (player.ModelBeforeLent == 0) player.ModelBeforeLent = player.User.modelid;
@@ -121,7 +123,7 @@ public static class Rewards
         }
     }
 
-    /// <summary>The one that comes along to a match; 0 for none.</summary>
+    /// <summary>The first capsule that the player has put on; 0 for none.</summary>
     public static int FirstCapsule(this Player player)
     {
         for (int slot = 0; slot < CapsuleSlots; slot++)

@@ -1,11 +1,11 @@
 namespace Servers.Rooms;
 
-/// <summary>How often somebody may ask for something: so many times at once, and so many more each second.</summary>
+/// <summary>Limits how often somebody may ask for something: so many times in a row, and so many more each second.</summary>
 public struct Allowance(double atOnce, double perSecond)
 {
     private double taken, countedAt;
 
-    /// <summary>False when the sender has asked too often.</summary>
+    /// <summary>Counts one request. False if there have been too many.</summary>
     public bool Take(double now)
     {
         taken = Math.Max(taken - (now - countedAt) * perSecond, 0);

@@ -8,7 +8,7 @@ public static class Bots
     private static readonly string[] names =
         ["Coral", "Flint", "Reed", "Shelly", "Dune", "Kelp", "Pebble", "Marina", "Bram", "Tansy", "Gull", "Sorrel", "Cliff", "Misty", "Rusty", "Olive"];
 
-    /// <summary>A bot whom nobody in the room resembles, as long as there are names and characters left.</summary>
+    /// <summary>A bot with a name and a character that nobody else in the room has, as long as there are any left.</summary>
     public static UserRoomSvInfo Make(int id, string? name, IReadOnlyList<Member> others, Random random)
     {
         var models = new List<int>();

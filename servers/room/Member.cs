@@ -8,7 +8,7 @@ public sealed class Member(UserRoomSvInfo user)
 {
     public readonly UserRoomSvInfo User = user;
 
-    /// <summary>The keys with which this user, and no other, may join.</summary>
+    /// <summary>The keys that a program must show to join as this user.</summary>
     public readonly string Token = RandomNumberGenerator.GetHexString(32), Signature = RandomNumberGenerator.GetHexString(32);
 
     /// <summary>Null for a bot, and for a player who has lost his connection or left a running match.</summary>

@@ -6,7 +6,7 @@ namespace Servers.Rooms;
 // The match in the room, and who hears what players say.
 public sealed partial class Room : IMatchHost
 {
-    // A program that comes back opens the room's page first.
+    // In seconds. A program that comes back opens the room's page first.
     private const double PauseBeforeReturn = 0.2;
 
     private readonly PacketWriter writer = new();
@@ -69,7 +69,9 @@ public sealed partial class Room : IMatchHost
         Match!.Tick();
     }
 
-    /// <summary>Handles one packet. A player speaks only for himself: it must name him as its owner, or something that is nobody's.</summary>
+    /// <summary>
+    /// Handles one packet. A player speaks only for himself: it must name him as its owner, or something that is nobody's.
+    /// </summary>
     internal void Receive(RoomConnection connection, PacketOwnerType ownerType, int ownerId, IPacketData packet)
     {
         var user = connection.User;

@@ -3,7 +3,7 @@ using Packets = Game.ActionsvUserMsgPackGen;
 
 namespace Servers.Rooms;
 
-// Who is in the room. Bots take the empty seats and make room for players.
+// The members of the room. Bots take the empty seats and make room for players.
 public sealed partial class Room
 {
     private readonly Dictionary<int, Member> expected = [];
@@ -21,12 +21,14 @@ public sealed partial class Room
         }
     }
 
-    /// <summary>The players and, where there is one, the host. The other bots make room.</summary>
+    /// <summary>Seats that are taken for good: those of players and of a host. Other bots give theirs up to players.</summary>
     public int CrewCount => PlayerCount + (host == null ? 0 : 1);
 
     public bool IsFull => CrewCount >= MostMembers;
 
-    /// <summary>Keeps a place for a player, or for a bot, whose id is negative. To take it, a client shows the key in the answer.</summary>
+    /// <summary>
+    /// Keeps a place for a player, or for a bot, whose id is negative. To take it, a client shows the key in the answer.
+    /// </summary>
     /// <param name="host">The name by which the client reaches this machine.</param>
     public RoomSvForkResponse Reserve(UserRoomSvInfo user, string host = "127.0.0.1")
     {
@@ -77,7 +79,7 @@ public sealed partial class Room
         var known = members.Find(member => member.Id == seat.Id);
         if (known?.Line is { } old)
         {
-            // Who comes again over a new connection keeps the place; the old connection no longer counts.
+            // A user with a new connection keeps his place. The old connection no longer counts.
             old.User = null;
             known.Line = null;
             Match?.Leave(known.Id);
@@ -94,7 +96,7 @@ public sealed partial class Room
             if (IsFull) return SvErr.RoomMemberFull;
             if (members.Count == MostMembers) Remove(members.FindLast(member => member.IsBot && member != host)!);
             Add(known = seat);
-            if (Order.worker_type == WorkerType.FreePlay) FillUp(); // after him: the owner stands first in his room's list
+            if (Order.worker_type == WorkerType.FreePlay) FillUp(); // only now, because the owner must be the first in the list
         }
         known.Line = connection;
         connection.User = known;
@@ -133,7 +135,7 @@ public sealed partial class Room
         Tell(member);
     }
 
-    // Those who play on know each other by the list of members: it stays as it is until the match is over.
+    // During a match nobody is taken off the list of members, because the clients of those who play on need it.
     private void Leave(Member member)
     {
         if (member.Line != null) member.Line.User = null;

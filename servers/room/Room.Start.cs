@@ -6,10 +6,10 @@ namespace Servers.Rooms;
 // From the first player to the start of the match.
 public sealed partial class Room
 {
-    // In seconds: how long a rank match waits for players, how long when no more fit in, and when the bots come before the start
+    // In seconds: how long a rank match waits for players, how long once it is full, and how long before the start the bots come
     private const double MatchingTime = 15, FullMatchingTime = 3, BotsBeforeStart = 1;
 
-    // A host looks round once more when all are ready.
+    // In seconds: how long a bot that owns a room waits once all are ready
     private const double HostsPause = 2;
 
     private double startsAt = double.PositiveInfinity;
@@ -19,7 +19,7 @@ public sealed partial class Room
 
     private bool TakesStrangers => Order is { worker_type: WorkerType.RankMatch, entrance_type: RoomEntranceType.Free };
 
-    // What clients are told; 0 stands for no search.
+    // The end of the search for players, as clients are told. 0 if there is no search.
     private double MatchingEnd => Order.worker_type == WorkerType.RankMatch && double.IsFinite(startsAt) ? startsAt : 0;
 
     private bool AreAllReady => members.Count > 1 && members.TrueForAll(static member => member.IsReady || member.IsLost);
@@ -35,7 +35,7 @@ public sealed partial class Room
         if (Now >= startsAt) Start();
     }
 
-    // The request may come again with another wish.
+    // A client may send the request again to change the player's wish.
     private void SetReady(Member member, bool wishesPsychopath)
     {
         member.IsReady = true;
@@ -76,12 +76,12 @@ public sealed partial class Room
             Close();
             return;
         }
-        // Who has a right to be the psychopath goes before those who wish it.
+        // If somebody has the right to be the psychopath, wishes don't count.
         bool isClaimed = members.Exists(static member => member.User.psychopath_filter != 0);
         var seats = members.ConvertAll(member => new MatchSeat(server.Latest(member.User), isClaimed ? member.User.psychopath_filter != 0 : member.WishesPsychopath));
         Match = new Match(server.Rules, stage, seats, server.Random.Next(), this);
         Match.Start();
-        // They may still come.
+        // Players without a connection may join while the match goes on.
         foreach (var member in members)
             if (member.IsLost) Match.Leave(member.Id);
     }

@@ -6,23 +6,26 @@ using proto;
 namespace Servers.Rooms;
 
 /// <summary>
-/// A room: who may join, who has, and the match that they play. It listens on a port of its own, because the port must tell
-/// the key: a connection is enciphered from its first byte.
+/// A room: who may join, who has joined, and the match that they play. It listens on a port of its own, because the port tells
+/// which key to use: a connection is encrypted from its first byte.
 /// </summary>
 public sealed partial class Room : IDisposable
 {
     public const int MostMembers = 5;
 
-    // Programs that have called and not joined: of one address, of all, and how many calls are taken in a tick
+    // Limits for connections that have not joined yet: from one address, from all, and how many are accepted in a tick
     private const int MostCallersOfOne = MostMembers, MostCallers = 100, MostCallsInATick = 500;
 
-    // In seconds: until a connection must have joined, without a sign, the same while a stage is loaded, until somebody must have
-    // come, and for which a seat waits for its player
+    // In seconds: until a connection must have joined, the longest silence, the same while a stage loads, until somebody must have
+    // joined the room, and how long a seat waits for a player who has lost his connection
     private const double LongestGreeting = 10, LongestSilence = 20, LongestLoading = 90, LongestWait = 60, SeatKept = 30;
 
     public readonly long Id;
 
-    /// <summary>Free play begins when the owner says so, a rank match by itself. To a room of no type no bots come by themselves.</summary>
+    /// <summary>
+    /// What was ordered. Free play begins when the owner says so, a rank match by itself. A room without a type gets no bots by
+    /// itself.
+    /// </summary>
     public readonly RoomSvForkRequest Order;
 
     private readonly RoomServer server;
@@ -45,7 +48,7 @@ public sealed partial class Room : IDisposable
 
     public int Port => ((IPEndPoint)listener.LocalEndpoint).Port;
 
-    /// <summary>How many people have a connection to their place.</summary>
+    /// <summary>How many people are connected.</summary>
     public int PeopleCount
     {
         get
@@ -57,7 +60,7 @@ public sealed partial class Room : IDisposable
         }
     }
 
-    /// <summary>Seconds since 1970: the one clock behind every time that a room tells.</summary>
+    /// <summary>Seconds since 1970. All times that a room tells its clients come from this clock.</summary>
     public double Now => server.Now;
 
     /// <summary>Nobody is here any more, and nobody will come.</summary>
@@ -118,7 +121,7 @@ public sealed partial class Room : IDisposable
         ? connection.Age > LongestGreeting
         : connection.Silence > (Match is { IsRunning: false } ? LongestLoading : LongestSilence);
 
-    // Each hears it in his own name, which his program knows.
+    // Sends the packet to each client with the client's own player as its owner, which is how programs know it.
     private void SendToAll(PacketOwnerType ownerType, IPacketData packet, Member? except = null)
     {
         foreach (var member in members)

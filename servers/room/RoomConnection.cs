@@ -10,7 +10,7 @@ namespace Servers.Rooms;
 /// </summary>
 public sealed class RoomConnection : IDisposable
 {
-    // In bytes, and far more than a player has to say or to be told
+    // In bytes: what is read in a tick, and what may wait to be sent. A player's program needs far less.
     private const int MostInATick = 1 << 13, MostWaiting = 1 << 20;
 
     private readonly Room room;
@@ -19,7 +19,8 @@ public sealed class RoomConnection : IDisposable
     private readonly PacketReader reader;
     private readonly CommonMsgPackGen.Header header = new();
 
-    private readonly byte[] incoming = new byte[MostInATick * 2 + PacketWriter.PrefixSize]; // what a tick brings, and a message that it cuts
+    // Holds what a tick brings, behind the rest of a message that the last tick has cut.
+    private readonly byte[] incoming = new byte[MostInATick * 2 + PacketWriter.PrefixSize];
     private int received;
     private byte[] outgoing = new byte[1024];
     private int waiting;
@@ -44,16 +45,20 @@ public sealed class RoomConnection : IDisposable
     /// <summary>Where the player's program is.</summary>
     public readonly IPAddress? Address;
 
-    /// <summary>For what all others in the room hear of. People who come, go and are ready need far less.</summary>
+    /// <summary>
+    /// Limits what a player can make the room tell all others. Joining, leaving and getting ready stay far below it.
+    /// </summary>
     public Allowance News = new(atOnce: 40, perSecond: 10);
 
-    /// <summary>The player has gone, or was given up. The connection is to be disposed of.</summary>
+    /// <summary>The player has gone, or the room has given up waiting for him. The connection can be disposed of.</summary>
     public bool HasEnded { get; private set; }
 
     /// <summary>Seconds since the player's program has connected.</summary>
     public double Age => room.Now - openedAt;
 
-    /// <summary>Seconds since the player's program last gave a sign. It gives one every few seconds, except while it loads.</summary>
+    /// <summary>
+    /// Seconds since the player's program last gave a sign. It gives one every few seconds, except while it loads.
+    /// </summary>
     public double Silence => room.Now - heardAt;
 
     public void Receive()
@@ -102,7 +107,7 @@ public sealed class RoomConnection : IDisposable
 
     private bool Unpack(ref MessagePackReader reader)
     {
-        header.Clear(); // a message may end before its header
+        header.Clear(); // a broken message may be shorter than a header
         reader.ReadArrayHeader();
         header.UnpackFromMessage(ref reader);
         if (ActionsvMsgPackGen.CreateAny(header.index) is not { } packet) return false;

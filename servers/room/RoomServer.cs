@@ -68,7 +68,7 @@ public sealed class RoomServer : IDisposable
         return room;
     }
 
-    /// <summary>Nobody is in two rooms: who enters one has left all others, and gives up a match there.</summary>
+    /// <summary>Removes a user who enters a room from all others. He gives up a match there.</summary>
     internal void LeaveOthers(int userId, Room entered)
     {
         if (userId < 0) return;
@@ -100,7 +100,9 @@ public sealed class RoomServer : IDisposable
         if (count != people) PeopleCounted?.Invoke(people = count);
     }
 
-    /// <summary>The servers end. Everybody reads it, and who plays is paid for the time until now.</summary>
+    /// <summary>
+    /// Called when the servers end. All players are told, and those in a match are paid for the time that they have played.
+    /// </summary>
     public void CloseDown()
     {
         foreach (var room in rooms) room.CloseDown();

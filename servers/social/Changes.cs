@@ -4,14 +4,14 @@ using Servers.Players;
 namespace Servers.Social;
 
 /// <summary>
-/// Remembers the client's knowledge of its player and finds the changes to send. Methods just change the
-/// player, and the change reaches the client with their answer.
+/// Remembers what the client knows about its player, and finds the changes to send. Methods only change the player; the
+/// client learns it with their answer.
 /// </summary>
 public sealed class Changes
 {
     private readonly Dictionary<(string Category, object Key), string> told = [];
 
-    /// <summary>Null when there is nothing to tell.</summary>
+    /// <summary>Null if nothing has changed.</summary>
     public DiffResultReceiveData? Find(Player player, ServerConstInfo constants, IEnumerable<AdsPopInfo> ads)
     {
         var diff = new DiffResultReceiveData();

@@ -7,7 +7,7 @@ namespace Servers.Social;
 /// <param name="Shares">Of a hundred draws: capsules, and characters with one, two and three stars.</param>
 public sealed record Gacha(int Id, int Group, string Name, int[] Shares, GachaPayType Pay, int Price, string Placement = "", int AdsNeeded = 0)
 {
-    /// <summary>Free for every new player, once. It belongs to the last group, which the game shows then.</summary>
+    /// <summary>The free draw that every new player has once. It belongs to the last group.</summary>
     public const int Tutorial = 302;
 
     /// <summary>The group whose characters with three stars come more often than elsewhere, as its banner says.</summary>
@@ -30,7 +30,7 @@ public sealed record Gacha(int Id, int Group, string Name, int[] Shares, GachaPa
 
     public static Gacha Find(int id) => All.Find(gacha => gacha.Id == id) ?? throw new Refusal(SvErr.GachaNotFound, "There is no such draw.");
 
-    /// <summary>The one of a group that is paid with an advertisement.</summary>
+    /// <summary>The draw of a group that costs an advertisement.</summary>
     public static Gacha? FreeOne(int group) => All.Find(gacha => gacha.Group == group && gacha.Placement != "");
 
     public static int RarityOf(RewardCommon reward) => reward.type == RewardType.CharModel ? (int)CharModelContainer.instance.Get(reward.id).rarity : 0;
@@ -47,12 +47,12 @@ public sealed record Gacha(int Id, int Group, string Name, int[] Shares, GachaPa
         }
         if (prizes.Count == 0) throw new Refusal(SvErr.GachaLineupNotFound, "There is nothing to draw today.");
 
-        // Without any prize of a kind, its share goes to the others.
+        // If there is no prize of a kind, its share goes to the other kinds.
         long all = 0, left = One;
         foreach (var prize in prizes) all += prize.Share;
         var lineup = prizes.ConvertAll(prize => new GachaLineupInfo { reward = prize.Reward, rate = (One * prize.Share + all / 2) / all });
         foreach (var prize in lineup) left -= prize.rate;
-        lineup[^1].rate += left; // what rounding has lost
+        lineup[^1].rate += left; // the sum must be One in spite of rounding
         return [.. lineup];
     }
 
@@ -71,7 +71,7 @@ public sealed record Gacha(int Id, int Group, string Name, int[] Shares, GachaPa
     {
         var models = new List<RewardCommon>();
         var row = CharModelContainer.instance.GetTop();
-        // Everybody begins with the first character. The first draw of all shall bring somebody new.
+        // Everybody owns the first character already, and the first draw must bring a new one.
         if (Group == Find(Tutorial).Group) row.Next();
         for (; row.isValid; row.Next())
             if (row.rarity == rarity && !row.is_non_playable && !row.is_help) models.Add(new() { type = RewardType.CharModel, id = row.container_key, num = 1 });

@@ -13,7 +13,7 @@ public sealed class Lobby(RoomServer server)
 
     private readonly List<Room> rooms = [];
 
-    // How many numbers of rooms each address may still try
+    // Limits how fast an address can try room numbers
     private readonly Dictionary<IPAddress, Allowance> guesses = [];
 
     /// <summary>Opens a room. Each gets a number of its own, by which it is found.</summary>
@@ -22,7 +22,7 @@ public sealed class Lobby(RoomServer server)
     private Room? TryOpen(RoomSvForkRequest order, bool hasHost = false)
     {
         rooms.RemoveAll(static room => room.IsOver);
-        // Who opens another room has left the last one.
+        // A player who opens another room has left his last one.
         rooms.Find(room => room.Order.userid == order.userid && order.userid != 0 && room.State == IngameRoomState.Lobby)?.Close();
         do order.offerid = Random.Shared.Next(10000, 100000);
         while (rooms.Exists(room => room.Order.offerid == order.offerid));
@@ -31,7 +31,10 @@ public sealed class Lobby(RoomServer server)
         return room;
     }
 
-    /// <summary>The open rooms, and first of all the one that the asker has been cut off from. A resident's room is always among them.</summary>
+    /// <summary>
+    /// The open rooms. The first is the one from which the player has lost his connection, if there is one. Residents always
+    /// have a room open.
+    /// </summary>
     public List<RoomInfo> List(int askerId, int stage)
     {
         var resident = Resident.All[0];
@@ -56,11 +59,11 @@ public sealed class Lobby(RoomServer server)
 
     public bool IsInMatch(int userId) => rooms.Exists(room => room.IsPlaying(userId));
 
-    /// <summary>A room of the list.</summary>
+    /// <summary>A room of that list, by its id.</summary>
     public (Room Room, RoomInfo Info) Find(int askerId, long id) =>
         Find(askerId, rooms.Find(room => room.Id == id && (IsPublic(room) || room.CanReturn(askerId))));
 
-    /// <summary>The room whose number the asker knows. Trying them all would take days.</summary>
+    /// <summary>The room with a number. Nobody can try many of them.</summary>
     public (Room Room, RoomInfo Info) FindByNumber(int askerId, int number, IPAddress? caller)
     {
         if (guesses.Count > MostCallers) guesses.Clear();
@@ -70,7 +73,7 @@ public sealed class Lobby(RoomServer server)
         return Find(askerId, rooms.Find(room => room.Order.offerid == number && room.Order.worker_type == WorkerType.FreePlay));
     }
 
-    /// <summary>A rank match that still takes players. Beginners sail with bots alone.</summary>
+    /// <summary>A rank match that still takes players, or a new one. Beginners play with bots alone.</summary>
     public Room FindMatch(int stage, bool isBeginner) => (isBeginner ? null : rooms.Find(static room => room is { IsMatching: true, IsClosed: false }))
         ?? Open(new RoomSvForkRequest
         {
@@ -89,7 +92,7 @@ public sealed class Lobby(RoomServer server)
 
     private static bool IsPublic(Room room) => room.Order is { worker_type: WorkerType.FreePlay, entrance_type: RoomEntranceType.Free };
 
-    // Clients hide rooms of their own. One that the player can return to has to be seen.
+    // Clients hide their player's own room. If he can return to it, it gets another owner in the list.
     private static RoomInfo Waiting(Room room, int askerId)
     {
         var info = Seen(room, askerId);

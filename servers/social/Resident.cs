@@ -1,7 +1,7 @@
 namespace Servers.Social;
 
 /// <summary>
-/// People who live in the world of the stand-in servers, so that it is not empty: they befriend players, open rooms and
+/// A made-up player, so that a world with few players is not empty. Residents befriend players, open rooms and
 /// stand in the ranking.
 /// </summary>
 /// <param name="Points">An hour, on average.</param>
@@ -45,12 +45,12 @@ public sealed record Resident(int Id, string Name, string Comment, int Points, i
         new(30, "Quentin", "Here for the sunsets.", 3, 1),
     ];
 
-    /// <summary>Those who get to know every new player by themselves.</summary>
+    /// <summary>The residents who ask every new player to be their friend.</summary>
     public static readonly int[] Outgoing = [3, 9];
 
     public static Resident? Find(int id) => Array.Find(All, resident => resident.Id == id);
 
-    /// <summary>What he has earned in so many hours of a week. He plays when he likes, but in each week the same again.</summary>
+    /// <summary>The ranking points that he has after so many hours of a week. They are the same every week.</summary>
     public int PointsIn(int week, int hours)
     {
         var random = new Random(week * 1000 + Id);

@@ -39,8 +39,7 @@ public sealed partial class SocialMethods
         return new() { inherit_code = player.InheritCode, expire_time = end, next_publish_time = end };
     }
 
-    // The account moves when the new device logs in with the code it gets here. Until then the old one has it, and the
-    // same device may ask again.
+    // The account moves only when the new device logs in with the code that it gets here. Until then the old device keeps it.
     public InheritCodeEnter2ReceiveData Answer(InheritCodeEnter2SendData request)
     {
         if (string.IsNullOrEmpty(request.inherit_code) || request.token != LoginsvClient.GetAccountInheritToken(request.uuid, request.inherit_code))

@@ -46,7 +46,7 @@ public sealed partial class SocialMethods
             if (gacha.Placement != "" && gacha.Placement == placement) player.GachaAdsWatched.Add(gacha.Id);
 
         var rewards = GivePlacementRewards(placement);
-        // What the player can't hold in his hands is told all the same.
+        // If there is nothing to hand out, the client shows the placement's own text.
         if (rewards.Length == 0 && row.reward_comment != "") rewards = [new() { type = RewardType.UserStat }];
         return new() { reward = rewards };
     }

@@ -2,7 +2,7 @@ using proto;
 
 namespace Servers.Social;
 
-// Two who have each other in their lists are friends. So every step changes one list, or leaves a sensible state between two.
+// Two players are friends when each is in the other's list. Lists are stored one by one, and one side alone counts as a request.
 public sealed partial class SocialMethods
 {
     private const int MostFound = 20;
@@ -106,7 +106,7 @@ public sealed partial class SocialMethods
         if (StateToward(id) != state) throw new Refusal(refusal, "This has changed in the meantime.");
     }
 
-    // Takes the player out of the other one's list.
+    // Removes the player from another player's list.
     private void TurnAway(int id)
     {
         if (world.Players.Has(id)) world.Players[id].Friends.Remove(player.Id);

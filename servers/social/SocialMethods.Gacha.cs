@@ -83,7 +83,7 @@ public sealed partial class SocialMethods
         player.Give(given, world.UnixNow);
     }
 
-    /// <summary>Without a free slot it takes the place of the last capsule, which is sold. The game has asked before.</summary>
+    /// <summary>If no slot is free, the last capsule is sold to make room. The game has asked the player before.</summary>
     private void GiveDrawnCapsule(RewardCommon reward, GachaResultRewardInfo result)
     {
         result.result_reward.reward = reward;

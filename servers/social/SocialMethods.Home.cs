@@ -22,7 +22,7 @@ public sealed partial class SocialMethods
     public InHomeReceiveData Answer(InHomeSendData request)
     {
         WithdrawOffers();
-        CollectMatch(); // who was cut off before the result has not asked for it
+        CollectMatch(); // a player who lost his connection before the result has not collected it yet
         var bonus = TakeLoginBonus();
         var ranking = TakeRankingReward();
         return new()
@@ -43,7 +43,7 @@ public sealed partial class SocialMethods
         }
     }
 
-    // Once a day; the gift itself lies in the present box.
+    // Counts today's login bonus, once a day. The gift goes into the present box.
     private LoginBonusInfo[] TakeLoginBonus()
     {
         if (player.BonusDay == world.Now.Date) return [];

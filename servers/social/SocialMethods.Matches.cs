@@ -34,7 +34,7 @@ public sealed partial class SocialMethods
         int exp = (int)(ExpForPlaying * share) + mine.score / 4;
         player.MatchExp += exp;
         player.MatchRewards.Add(new() { type = RewardType.Money, num = (int)(MoneyForPlaying * share) + mine.money });
-        // The first match leads to the first draw, and nothing stands in the way.
+        // After the first match the game goes straight to the first draw, so nothing else is offered.
         OfferMore(isPlayed && !isFirst ? exp : 0, isWon);
         player.GiveBackLentModel();
         if (mine.have_capsuleid != 0 && mine.capsuleid == 0) UseCapsule(mine.have_capsuleid, isCounted: !isBrokenOff);
@@ -42,7 +42,7 @@ public sealed partial class SocialMethods
         if (isBrokenOff) return;
         player.WeekPoints += mine.score;
         UpdateRank(isWon);
-        if (hasLeft) return; // a match given up is none played
+        if (hasLeft) return; // a match that the player gave up doesn't count
 
         CountMission(MissionCountType.GamePlay);
         CountRenovations(RenovationMissionType.IngamePlay);
@@ -95,7 +95,7 @@ public sealed partial class SocialMethods
         }
     }
 
-    // The share of the latest matches that were won; a short row counts as if the missing ones were lost.
+    // The rank depends on how many of the latest matches were won. A new player's missing matches count as lost.
     private void UpdateRank(bool isWon)
     {
         var rules = World.Constants;

@@ -26,7 +26,7 @@ public sealed partial class SocialMethods
         return answer;
     }
 
-    /// <summary>Something that missions count has happened.</summary>
+    /// <summary>Advances all open missions that count this.</summary>
     private void CountMission(MissionCountType what, int times = 1)
     {
         foreach (var mission in player.Missions)
@@ -38,7 +38,7 @@ public sealed partial class SocialMethods
         CompleteCycles();
     }
 
-    /// <summary>A video has been watched that missions ask for.</summary>
+    /// <summary>Clears the missions that ask for a video at this placement.</summary>
     private void ClearAdMissions(string placement)
     {
         foreach (var mission in player.Missions)
@@ -58,7 +58,7 @@ public sealed partial class SocialMethods
         return text.length > 0 && text.Equals(parameter);
     }
 
-    // Null when the mission has restarted since the client last heard of it.
+    // Null if the mission has restarted since the client last heard about it.
     private RewardCommon[]? TakeMissionReward(int missionId, int receiveCount)
     {
         var mission = player.Missions.Find(mission => mission.missionid == missionId)
@@ -72,7 +72,7 @@ public sealed partial class SocialMethods
         return rewards;
     }
 
-    // There is a mission for doing all the others of the day, and one for those of the week.
+    // Clears the missions for completing all others of the day or of the week.
     private void CompleteCycles()
     {
         foreach (var whole in player.Missions)

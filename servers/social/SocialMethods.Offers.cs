@@ -3,7 +3,7 @@ using static Game.AdCallPage.AdsRewardType;
 
 namespace Servers.Social;
 
-// What a player can have on top of a match until he is at home: more experience for films, and help for the next match.
+// Offers after a match, until the player goes home: more experience for films, and help for the next match
 public sealed partial class SocialMethods
 {
     private bool IsBeginner => player.User.level <= World.Constants.beginner_max_level;
@@ -28,7 +28,7 @@ public sealed partial class SocialMethods
         _ => false,
     };
 
-    /// <summary>The experience is handed out with that of the match, the next time that the player asks for it.</summary>
+    /// <summary>Adds the experience to what the player collects next.</summary>
     private RewardCommon[] TakeOffer(AdsPlacementContainer.Access row)
     {
         if (!IsOfferedAfterMatch(row.adsRewardType)) return [];

@@ -49,7 +49,7 @@ public sealed partial class SocialMethods
     private void AddPresent(string comment, RewardCommon reward, int days = 0) =>
         player.AddPresent(comment, reward, world.UnixNow, limit: days == 0 ? 0 : World.Unix(world.Now.AddDays(days)));
 
-    // The same kinds, numbered without the one that is never received so.
+    // The same kind of reward in the numbering of the present box.
     private static PresentBoxReceiveRewardType ReceivedType(RewardType type) =>
         type >= RewardType.Paypoint ? (PresentBoxReceiveRewardType)(type - 1) : PresentBoxReceiveRewardType.Etc;
 }

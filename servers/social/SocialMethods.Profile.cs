@@ -6,7 +6,7 @@ namespace Servers.Social;
 
 public sealed partial class SocialMethods
 {
-    // Names that would pass for the people who run the game.
+    // Words in names that would make a player look like staff
     private static readonly string[] refusedWords = ["admin", "staff", "support"];
 
     public void Answer(CreateUserSendData request)
@@ -67,7 +67,8 @@ public sealed partial class SocialMethods
 
     public EndTutorialReceiveData Answer(EndTutorialSendData request)
     {
-        // Counts with the result of the match: who is cut off from his first one must find the rooms, not the draws.
+        // This step counts when the result of the match comes. A player who loses the connection in his first match must find
+        // the rooms again.
         if (request.type == UserTutorialType.FirstBattleRun) return new() { rewards = [] };
         uint step = 1u << (int)request.type & (uint)UserTutorialTypeMask.AllFlag;
         bool isFirstPlay = request.type == UserTutorialType.IngamePlay && (player.User.tutorial_flg & step) == 0;
@@ -87,14 +88,14 @@ public sealed partial class SocialMethods
         return name;
     }
 
-    // Whatever would begin another line is a blank: texts of players stand in rows among others.
+    // Replaces line breaks by blanks, because players' texts stand in lists.
     private static string Line(string? text) => string.Create(text?.Length ?? 0, text, static (line, text) =>
     {
         for (int i = 0; i < line.Length; i++)
             line[i] = char.IsControl(text![i]) || text[i] is '\u2028' or '\u2029' ? ' ' : text[i];
     });
 
-    // Half a character would be broken text for everybody else.
+    // Doesn't cut a character of two halves in the middle.
     private static string Cut(string? text, int most)
     {
         if (text is null || text.Length <= most) return text ?? "";

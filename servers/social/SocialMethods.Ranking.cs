@@ -8,7 +8,7 @@ public sealed partial class SocialMethods
 {
     private const int HoursOfWeek = 7 * 24;
 
-    // Of a hundred who take part, and the reward set of the master data.
+    // The classes, how many of a hundred players reach each, and their sets of rewards
     private static readonly (Ranking2Class Class, int Percent, int RewardId)[] classes =
     [
         (Ranking2Class.A, 10, RewardFixIds.WeekClassA),
@@ -99,7 +99,7 @@ public sealed partial class SocialMethods
         return [new() { reset_dayid = player.Week - 1, ranking_class = reached, rewards = rewards }];
     }
 
-    // These texts are shown as they are.
+    // A time as the ranking page shows it.
     private static string Shown(DateTime time) => time.ToString("d MMM, HH:mm");
 
     // Weeks begin on Monday.

@@ -31,10 +31,10 @@ public sealed partial class SocialMethods
         CatchUpRenovations();
     }
 
-    /// <summary>Something that renovations wait for has happened in a match.</summary>
+    /// <summary>Advances renovations that count something over many matches.</summary>
     private void CountRenovations(RenovationMissionType what, int times = 1) => ProgressRenovations(what, progress => progress + times);
 
-    /// <summary>The same for goals to be reached in a single match.</summary>
+    /// <summary>Advances renovations that ask for a value in a single match.</summary>
     private void ReachRenovations(RenovationMissionType what, int value) => ProgressRenovations(what, progress => Math.Max(progress, value));
 
     private void ProgressRenovations(RenovationMissionType what, Func<int, int> change)

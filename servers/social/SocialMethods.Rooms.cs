@@ -35,7 +35,7 @@ public sealed partial class SocialMethods
         return new() { res = room.Reserve(ForRoom(), caller.Host), room_info = info };
     }
 
-    // Who has given up a rank match has to wait before the next.
+    // A player who has given up a rank match must wait before the next one.
     public MatchingActionsvRoomReceiveData Answer(MatchingActionsvRoomSendData request)
     {
         var left = player.Stats.Find(static stat => stat.statid == World.Constants.user_stat_rank_match_entry_restrict && stat.value != 0);
@@ -50,7 +50,7 @@ public sealed partial class SocialMethods
 
     public FinishActionsvRoomReceiveData Answer(FinishActionsvRoomSendData request) => CollectMatch();
 
-    // What matches have brought in since the last call: nothing is handed out twice.
+    // Hands out what matches have brought in since the last call.
     private FinishActionsvRoomReceiveData CollectMatch()
     {
         var answer = new FinishActionsvRoomReceiveData { rewards = [.. player.MatchRewards], exp = player.MatchExp };
@@ -60,7 +60,7 @@ public sealed partial class SocialMethods
         return answer;
     }
 
-    /// <summary>The player as he goes into a match.</summary>
+    /// <summary>What a room and its match need to know about the player.</summary>
     public UserRoomSvInfo ForRoom()
     {
         var user = player.User;

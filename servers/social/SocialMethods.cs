@@ -8,7 +8,7 @@ namespace Servers.Social;
 /// </summary>
 public sealed partial class SocialMethods(World world, Player player, Caller caller)
 {
-    /// <summary>Applies everything that has changed by time alone since the last call.</summary>
+    /// <summary>Applies what time alone has changed since the last call, such as a new day's missions.</summary>
     public void CatchUp()
     {
         if (player is null || player.OneTimeKey.Length > 0) return;

@@ -22,7 +22,7 @@ public sealed class SocialServer(World world)
         public readonly Changes Changes = new();
         public string Key = "", LastKey = "", LastRequest = "", LastAnswer = "";
 
-        /// <summary>The client keeps the player's data, and wants to know what changes.</summary>
+        /// <summary>True if the client keeps the player's data and must be told about changes.</summary>
         public bool HasStore;
     }
 

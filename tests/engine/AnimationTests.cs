@@ -124,7 +124,7 @@ public sealed class AnimationTests : IDisposable
         Assert.Equal(Animator.Hash("swing"), animator.Current(1).NameHash);
         Assert.Equal(10, arm.LocalPosition.X, 4);
 
-        // Told so before its clip is over, it still plays to the end.
+        // Stopped before its clip is over, it still plays to the end.
         animator.Play("swing", 1);
         animator.Set("attack_end", true);
         Seconds(0.3);

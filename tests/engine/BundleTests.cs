@@ -266,7 +266,7 @@ public sealed class BundleTests : IDisposable
         }
     }
 
-    // The checksum keeps chance damage out; this is about content that was made to do harm.
+    // Content that was made to do harm. Accidental damage is found by the checksum.
     [Fact]
     public void HostileContentThrowsNothingAndAllocatesLittle()
     {

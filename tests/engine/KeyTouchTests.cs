@@ -82,7 +82,9 @@ public sealed class KeyTouchTests : IDisposable
         }
     }
 
-    /// <summary>A line break belongs to the text, and whoever is sent back to the field has confirmed nothing.</summary>
+    /// <summary>
+    /// In a text of several lines Enter writes a line break. A player who is sent back to the field has confirmed nothing.
+    /// </summary>
     [Theory]
     [InlineData(LineMode.Single, false, 1), InlineData(LineMode.MultiNewline, false, 0), InlineData(LineMode.Single, true, 0)]
     public void TheEnterThatEndsALinePressesItsControl(LineMode lines, bool isSentBack, int presses)

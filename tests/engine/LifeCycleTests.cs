@@ -329,7 +329,7 @@ public sealed class LifeCycleTests : IDisposable
         EngineObject.DestroyNow(parent);
         Assert.True(early != null);
         Assert.True(early.Get<Recorder>()!.ActiveAndEnabled);
-        // Who has been told of its removal can't live on.
+        // A component that has been told of its removal can't stay alive.
         Assert.True(late == null);
         Assert.Equal(1, pool.Transform.ChildCount);
         Taken();

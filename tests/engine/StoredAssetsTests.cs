@@ -15,7 +15,7 @@ public sealed class StoredAssetsTests : IDisposable
         return Bundle.Open(writer.Write())!.Load<T>("asset")!;
     }
 
-    // Whatever public fields and properties are set to must neither get lost in a bundle nor in a copy.
+    // The values of public fields and properties are kept in bundles and in copies.
     [Fact]
     public void EveryClassKeepsItsSettings()
     {

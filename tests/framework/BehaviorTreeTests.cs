@@ -7,7 +7,7 @@ namespace FrameworkTests;
 // This goes before the global ones.
 using Quoll.BehaviorTree;
 
-/// <summary>Trees of nodes that write down what becomes of them.</summary>
+/// <summary>Trees of nodes that record when they begin, run and end.</summary>
 public sealed class BehaviorTreeTests : TestWorld
 {
     private const float FrameTime = 0.1f;

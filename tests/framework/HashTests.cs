@@ -27,7 +27,7 @@ public sealed class HashTests
     [Fact]
     public void StoredNamesStayFound()
     {
-        // Files in players' storage are named by these. They must never change.
+        // Files in players' storage are named by these hashes, so the hashes must never change.
         Assert.Equal(256, Jamming.bytes256.Distinct().Count());
         Assert.Equal("c9f71a68 e2d657d1 a4074783", $"{Hash.GetHashCode("xor/one/bgm/a", 0):x8} {Hash.GetHashCode("xor/one/bgm/a", 1):x8} {Hash.GetHashCode("and", 1):x8}");
         byte[] t = Jamming.bytes256;

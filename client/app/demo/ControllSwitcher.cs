@@ -10,10 +10,10 @@ public partial class ControllSwitcher : Component
 
     [Saved] public SceneObject Ship, Wheel, Hande, Seat, steam;
 
-    /// <summary>How fast the player is drawn to the seat.</summary>
+    /// <summary>How fast the player moves to the seat.</summary>
     [Saved] public float str = 3;
 
-    /// <summary>The player sits.</summary>
+    /// <summary>True while the player sits at the helm.</summary>
     public bool seat;
 
     protected override void OnStart() => Player = SceneObject.FindByTag("Player");

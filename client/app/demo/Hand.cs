@@ -53,7 +53,7 @@ public partial class Hand : Component
         d = 0;
     }
 
-    // The key may have gone down or up while the helm was off.
+    // A key may have been pressed or released while the component was disabled.
     private void Reverse(bool on)
     {
         if (on != isReversed) speed = -speed;

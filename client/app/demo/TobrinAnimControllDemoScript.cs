@@ -7,7 +7,7 @@ public partial class TobrinAnimControllDemoScript : Component
 
     [Saved] public SceneObject character, punchingBagObj;
 
-    /// <summary>Templates: what glows while a special is charged, and what flies then.</summary>
+    /// <summary>Templates: the glow while a special is charged, and the fireball that follows.</summary>
     [Saved] public SceneObject energyBallObj, fireballObj;
 
     [Saved] public SceneObject spawnPointEnBall;
@@ -102,7 +102,7 @@ public partial class TobrinAnimControllDemoScript : Component
 
     protected override void OnRemove() => Destroy(fireball);
 
-    /// <summary>Ends all that goes on, for one state or none.</summary>
+    /// <summary>Ends the present motion, and begins to walk or block if asked to.</summary>
     private void Change(bool walks = false, bool blocks = false)
     {
         Stop(resetting);

@@ -11,7 +11,7 @@ public partial class CommonDialog : CommonDialogBase
 
     [Saved] public Text txt_Title;
 
-    /// <summary>Leads to the news about maintenance, and to where the makers write.</summary>
+    /// <summary>The buttons that lead to the news about maintenance, and to the game's news page.</summary>
     [Saved] public ButtonEx btn_News, btn_Twitter;
 
     /// <summary>Signs of a message and of an error; either may be missing.</summary>

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>News on the web, with a way to where the makers write.</summary>
+/// <summary>Shows news from the web, with a button that leads to the game's news page.</summary>
 public partial class CommonNoticeWebView : CommonWebView
 {
     [Saved] public ButtonEx btn_Twitter;

@@ -9,7 +9,7 @@ public sealed partial class CommonRewardConfirm : Page, DynamicElements.IElement
     /// <summary>Grows with the number of rows. When there are too many, they scroll.</summary>
     [Saved] public UITransform window;
 
-    /// <summary>Of the window with a single row.</summary>
+    /// <summary>The height of the window with a single row.</summary>
     public const float oneRowHeight = 312;
 
     private const float rowHeight = 85, messageHeight = 32;

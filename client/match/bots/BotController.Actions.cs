@@ -27,7 +27,7 @@ public partial class BotController
     /// <summary>The player from whom the bot keeps its distance; 0 for nobody.</summary>
     public int keepDistanceUserID { get; private set; }
 
-    /// <summary>Sends the bot on its way. False when there is none.</summary>
+    /// <summary>Sends the bot to a place. False if no path leads there.</summary>
     /// <param name="isExplore">The place becomes what the bot is exploring towards.</param>
     public bool BotMove(Vector3 position, bool isExplore = false)
     {

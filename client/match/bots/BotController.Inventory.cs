@@ -3,8 +3,8 @@ namespace Game;
 // What the bot carries, as the server reports it to the client that runs the bots.
 public partial class BotController
 {
-    private const float farFromCamp = 12; // worth a jump home
-    private const int lastSeconds = 45; // nothing is worth keeping any more
+    private const float farFromCamp = 12; // from here on the bot uses a capsule to get home
+    private const int lastSeconds = 45; // in these the bot uses everything that it has left
 
     private BotUserData inventory => isBotManager && behavior != null ? behavior.botUserData : null;
 

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// Plays a player's part on the client that runs the bots: what its behaviour tree decides goes the way of a person's input.
+/// Controls a bot on the client that runs the bots. The decisions of its behaviour tree are handled like a person's input.
 /// </summary>
 public partial class BotController : SelfController
 {
@@ -22,7 +22,7 @@ public partial class BotController : SelfController
     public BotState botState { get; private set; }
     public int modelID { get; private set; }
 
-    /// <summary>Null outside of a match that is seen.</summary>
+    /// <summary>Null outside of a match, and in a match without a HUD.</summary>
     public InGameTop ingameTopPage => _ingameTopPage != null ? _ingameTopPage : _ingameTopPage = InGameTop.current;
 
     /// <summary>The seconds on the clock; -1 before it runs.</summary>

@@ -8,7 +8,7 @@ public struct Patience(float seconds)
     private int aim;
     private float since, rest;
 
-    /// <param name="rest">The rest of the work. When it shrinks, the time starts again.</param>
+    /// <param name="rest">How much is still to do. Whenever this shrinks, the time starts again.</param>
     public bool Lasts(int aim, float rest)
     {
         if (this.aim != aim || rest < this.rest - progress)

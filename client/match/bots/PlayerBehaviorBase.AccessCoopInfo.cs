@@ -15,13 +15,13 @@ public partial class PlayerBehaviorBase
         /// <summary>The box; 0 for none.</summary>
         public int gimmickID { get; private set; }
 
-        /// <summary>On the way to the plate.</summary>
+        /// <summary>True while the bot is on its way to the plate.</summary>
         public bool isApproach { get; private set; }
 
-        /// <summary>Nobody has come to help.</summary>
+        /// <summary>True when the bot has waited and nobody has come.</summary>
         public bool isStayFailed { get; private set; }
 
-        /// <summary>Waits on the plate.</summary>
+        /// <summary>True while the bot waits on the plate.</summary>
         public bool isStay => stayTimer > 0;
 
         private bool isAccessing => gimmickID != 0 && timer > 0 && accessPointIndex >= 0;

@@ -1,6 +1,6 @@
 namespace Game;
 
-// Where the bot goes when nothing else calls it. A detour puts the place aside and takes it up again afterwards.
+// Where the bot goes when it has nothing else to do. During a detour it remembers the place and goes on afterwards.
 public partial class PlayerBehaviorBase
 {
     private const float DANGER_UPDATE_INTERVAL = 2;
@@ -20,7 +20,7 @@ public partial class PlayerBehaviorBase
 
     public Vector3? explorePos { get; private set; }
 
-    /// <summary>Where players stand whom the bot takes for the psychopath.</summary>
+    /// <summary>The places of players whom the bot takes for the psychopath.</summary>
     public List<Vector3> dangerPosList { get; } = new(8);
 
     public bool isForceMaterialSearchDirection
@@ -146,7 +146,7 @@ public partial class PlayerBehaviorBase
         return found.count == 0 ? null : found.datas[RandomNumbers.Range(0, found.count)].gimmickObject._position;
     }
 
-    /// <summary>Any material within the bot's part of the stage that no danger is near to.</summary>
+    /// <summary>Any material in the bot's part of the stage, away from danger.</summary>
     private Vector3? FindSafeMaterial(int remainTime)
     {
         var all = GimmickManager.instance.All.list;

@@ -1,6 +1,6 @@
 namespace Game;
 
-// What there is to gather, and the boxes that open to several players. All lists have the nearest first.
+// Materials that the bot knows, and boxes that several players open together. All lists begin with the nearest.
 public partial class PlayerBehaviorBase
 {
     private const float MATERIAL_SEARCH_UPDATE_INTERVAL = 2, PERSON_STRIKE_TIME = 3;
@@ -22,7 +22,7 @@ public partial class PlayerBehaviorBase
 
     public List<Place> coopBoxPosList { get; } = new(8);
 
-    /// <summary>Somebody at a box calls for help.</summary>
+    /// <summary>True while somebody at a box calls for help.</summary>
     public bool isCoopBoxSearchExpand { get; private set; }
 
     public void SearchMaterial()
@@ -41,7 +41,10 @@ public partial class PlayerBehaviorBase
                 if (list.datas[i].id == id) list.RemoveAt(i);
     }
 
-    /// <summary>The bot strikes a gimmick. False when its blows have no effect, because something is in the way, or when a person strikes it.</summary>
+    /// <summary>
+    /// The bot strikes a gimmick. False when its blows have no effect, because something is in the way, or when a person
+    /// strikes it.
+    /// </summary>
     public bool TryStrike(Gimmick gimmick)
     {
         if (!IsLeftToPerson(gimmick) && strikePatience.Lasts(gimmick.id, gimmick.endurance)) return true;

@@ -1,6 +1,6 @@
 namespace Game;
 
-// When the psychopath shows his face: late in the match, or when the raft is nearly ready. In the first battles of a new
+// When the psychopath begins to attack openly: late in the match, or when the raft is nearly ready. In the first battles of a new
 // player he follows a script.
 public partial class PlayerBehaviorBase
 {

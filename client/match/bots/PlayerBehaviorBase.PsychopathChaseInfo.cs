@@ -2,7 +2,7 @@ namespace Game;
 
 public partial class PlayerBehaviorBase
 {
-    /// <summary>Whom each bot of this client chases, by the chasing bot.</summary>
+    /// <summary>The chases of this client's bots, by the id of the bot.</summary>
     public static readonly IntKeyDictionary<PsychopathChaseInfo> chasePlayerDictionaly = new(8);
 
     /// <summary>A bot's claim to a chase. It runs out when the bot doesn't renew it.</summary>

@@ -37,10 +37,10 @@ public partial class PlayerBehaviorBase : Behavior
     /// <summary>The last place where the bot has struck a material. Its drops lie around it.</summary>
     public Vector3? attackPlacePos { get; private set; }
 
-    /// <summary>Whom the bot is helping up; 0 for nobody.</summary>
+    /// <summary>The player whom the bot is helping up; 0 for nobody.</summary>
     public int rescueUserID { get; private set; }
 
-    /// <summary>Whose call for help the bot follows; 0 for nobody's.</summary>
+    /// <summary>The player whose call for help the bot follows; 0 for nobody.</summary>
     public int callerUserID;
 
     /// <summary>Degrees between the way that the bot flees and the straight one, which is blocked.</summary>

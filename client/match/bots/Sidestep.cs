@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Gets a bot past somebody who stands in its way: paths lead only round things.</summary>
+/// <summary>Gets a bot past another player in its way. Paths avoid only things that don't move.</summary>
 public struct Sidestep
 {
     // Seconds

@@ -50,7 +50,7 @@ public partial class CameraController : Component
         float height = setting.height, distance = setting.distance;
         if (target != null)
         {
-            // Where the player is seen: the body itself goes on in steps of its own.
+            // Follows the object as it is drawn, because the physics body moves in steps of its own.
             Transform.Position = target.Transform.Position + Vector3.UnitY * setting.targeHeight;
             if (target.actionID == CharacterObject.ActionID.attack && target.attackType == PlayerObject.AttackType.Bow) height = setting.bowHeight;
         }

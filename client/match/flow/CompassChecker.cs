@@ -12,7 +12,7 @@ public partial class CompassChecker : Component
     [Saved] public CompassType compassType;
     [Saved] public PlayerTypeFlag showPlayerType = PlayerTypeFlag.ALL;
 
-    /// <summary>From which progress on, and before which, it shows.</summary>
+    /// <summary>The mark shows from the first progress on, and no more from the second.</summary>
     [Saved] public QuestProgress _showProgressMore = QuestProgress.Raft, _hideProgressMore = QuestProgress.Escape;
 
     /// <summary>The mark disappears together with the object.</summary>
@@ -70,7 +70,7 @@ public partial class CompassChecker : Component
         public CompassType type;
         public Transform transform;
 
-        /// <summary>Out of sight, so the mark may show.</summary>
+        /// <summary>True while the object is out of sight, so that the mark may show.</summary>
         public bool isOn;
 
         public PlayerTypeFlag showPlayerTypeFlag;

@@ -29,7 +29,7 @@ public partial class InGameManager
         else stage.DamageGimmick(thing.Name, gimmick.id, place.X, place.Y, place.Z);
     }
 
-    /// <summary>The tutorial's story needs one blow. Who practises fights for real.</summary>
+    /// <summary>In the tutorial's story one blow is enough. In the practice, damage counts as in a match.</summary>
     private void HitPlayerAlone(int attackerId, PlayerObject target)
     {
         AddShowDamageObj(target.Owner.Id);

@@ -19,7 +19,7 @@ public partial class InGameManager
         var color = player.chara.color;
         var plate = player.GetNamePlate();
         int modelId = player.controller.originalModelId;
-        // Not at the end of the frame: the next controller is added to the same object.
+        // Destroyed at once, because the next controller is added to the same object.
         DestroyNow(player.recvCtrl);
         player.recvCtrl = null;
         player.chara.SetupChangeBotContorller(out var footPrints, out var footPrintsSmoke);

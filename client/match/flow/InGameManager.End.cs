@@ -1,6 +1,6 @@
 namespace Game;
 
-// How a match ends. The client never works it out: the server says that players are aboard, that the raft leaves, or that all
+// How a match ends. The server decides it and tells the client that players are aboard, that the raft leaves, or that all
 // is lost, and at last who did how well.
 public partial class InGameManager
 {

@@ -1,14 +1,14 @@
 namespace Game;
 
-// What the HUD listens to.
+// Callbacks for the HUD
 public partial class InGameManager
 {
     public Action<QuestProgress> noticeQuestProgress;
 
-    /// <summary>Somebody else is using it: the user's id.</summary>
+    /// <summary>Somebody else is using the gimmick. Passes the id of that player.</summary>
     public Action<int> noticeNotOperationOccupied;
 
-    /// <summary>A row of the messages.</summary>
+    /// <summary>A message for the player. Passes its row in the texts.</summary>
     public Action<int> noticeMessage;
 
     public Action noticeNotOperationPsychopath;

@@ -1,6 +1,6 @@
 namespace Game;
 
-// What the room server says of players and their belongings. What this client doesn't know is passed over.
+// The room server's notices about players and their belongings. Notices about unknown players are ignored.
 public partial class InGameManager
 {
     public void RecvPlayerStatus(IngameMsgPackGen.StatusNotice notice)

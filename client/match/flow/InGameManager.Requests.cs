@@ -1,10 +1,10 @@
 namespace Game;
 
-// Requests of players and bots to the room server. A request that can't be made now is dropped. What came of a
+// Requests of players and bots to the room server. A request that can't be made now is ignored. What came of a
 // request is told by the server's notices.
 public partial class InGameManager
 {
-    /// <summary>The raft has left, or nobody will leave any more: there is nothing to ask for.</summary>
+    /// <summary>True once the raft has left or the match is lost. No more requests are sent then.</summary>
     private bool isOver => questProgress > QuestProgress.StandbyEscape;
 
     private static int selfUserId => UserManager.instance == null ? 0 : UserManager.instance.userId;
@@ -73,7 +73,7 @@ public partial class InGameManager
         bedId = bed?.id ?? 0;
         var character = PlayerManager.instance.selfPlayer?.chara;
         if (bed is null || bed.gimmickObject == null || character == null) return;
-        // In the middle, with the back to it
+        // The player lies in the middle of the shelter.
         character._position = bed.gimmickObject._collider.Bounds.Center;
         character._rotationOrigin = bed.gimmickObject._rotationOrigin * Rotation3.AngleAxis(180, Vector3.UnitY);
     }
@@ -96,7 +96,7 @@ public partial class InGameManager
     public void SendOperationEscapeGimick(int userId, bool isBot, bool isReady) =>
         GetRoom(isBot)?.SendOperationEscapeGimmick(userId, isBot, isReady ? PlayerEscapeState.Ready : PlayerEscapeState.None);
 
-    /// <summary>Nothing to send: the raft leaves when the server says so.</summary>
+    /// <summary>Sends nothing, because the server decides when the raft leaves.</summary>
     public void SendStartEscapeGimick() { }
 
     public void SendStartRecover(int userId, bool isBot, int targetUserId)
@@ -147,7 +147,7 @@ public partial class InGameManager
 
     private static PlayerPacketHandler GetHandler() => RoomManager.isValid ? RoomManager.instance.playerHandler : null;
 
-    /// <summary>The way to the room; null while nobody, or no bot of this client, may ask for anything.</summary>
+    /// <summary>The connection for requests. Null if the player, or a bot of this client, may not send any now.</summary>
     private PlayerPacketHandler GetRoom(bool isBot) => isOver || isBot && !isBotManager ? null : GetHandler();
 
     private PlayerPacketHandler GetRescuersRoom(int userId, bool isBot) =>

@@ -5,7 +5,7 @@ public partial class InGameManager
 {
     public List<int> getScoreList { get; set; } = new();
 
-    /// <summary>Those that the HUD has shown, and those that wait for it.</summary>
+    /// <summary>Missions that the HUD has announced, and those that it will announce</summary>
     public List<int> endDirectionScoreList { get; set; } = new();
     public List<int> directionScorePool { get; set; } = new();
 

@@ -2,7 +2,7 @@ using SOUND_ID = Game.TZKSoundManager.SOUND_ID;
 
 namespace Game;
 
-// What the room server says of skills and capsules.
+// The room server's notices about skills and capsules
 public partial class InGameManager
 {
     /// <summary>What the ghost of the death skill strikes with.</summary>

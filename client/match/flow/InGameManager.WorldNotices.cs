@@ -81,7 +81,7 @@ public partial class InGameManager
         noticeFacilityBonus?.Invoke(facility.bonusInfo);
     }
 
-    /// <summary>What the player of this client has just added to the raft, or taken from it.</summary>
+    /// <summary>The points that the player of this client has just added to the raft, or taken from it.</summary>
     public void OnRecvFacilityRepairNotice(int point) => noticeGetFacilityRepairPoint?.Invoke(point);
 
     public void OnRecvGlobalEventNotice(GlobalEventNoticeType noticeType, FieldMsgPackGen.GlobalEventInfo info)

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// The hub of the running match. It stands between the world and the room server: requests of players and bots go out
+/// The hub of the running match, between the world and the room server: requests of players and bots go out
 /// through it, and what the server says comes in. The HUD hears of that by hooks with one listener each.
 /// </summary>
 public partial class InGameManager : ComponentSingleton<InGameManager>
@@ -39,7 +39,7 @@ public partial class InGameManager : ComponentSingleton<InGameManager>
 
     public QuestProgress questProgress { get; set; }
 
-    /// <summary>Whom the player of this client went to rescue last; 0 for nobody.</summary>
+    /// <summary>The player whom this client's player went to rescue last; 0 for nobody.</summary>
     public int recoverUserID { get; set; }
 
     public bool isSendRetire { get; set; }
@@ -55,7 +55,7 @@ public partial class InGameManager : ComponentSingleton<InGameManager>
     private int putIndex;
     private SceneObject wall;
 
-    /// <summary>Objects that this client has hit: only those show their damage.</summary>
+    /// <summary>Objects that this client has hit. Only their damage is shown.</summary>
     private readonly List<int> selfAttackIbjInstanceIDs = new();
 
     public PlayerType selfPlayerType => RoomManager.isValid && RoomManager.instance.startData is { } data ? data.selfPlayerType : PlayerType.Drifters;

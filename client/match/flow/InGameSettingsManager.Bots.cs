@@ -10,13 +10,13 @@ public partial class InGameSettingsManager
         public float hateDownInterval;
         public int hateDownValue;
 
-        /// <summary>From here on a drifter takes the other one for a psychopath.</summary>
+        /// <summary>The hate from which a bot takes a player for the psychopath.</summary>
         public int psychopathRegardHateValue;
 
         public int recvAttackPlayerHateValue, lookAttackPlayerHateValue, lookAttackShipHateValue;
         public int notNearWhenNoticeAttackShipHateValue, recvNameStampHateValue;
 
-        /// <summary>Who is hated more is not rescued.</summary>
+        /// <summary>Bots don't rescue a player whom they hate more than this.</summary>
         public int rescueTargetHateLimitValue;
 
         /// <summary>For coming too close, by the progress of the repair.</summary>

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Every number, colour and template that tunes a match. Read-only once the match is set up.</summary>
+/// <summary>The settings of a match: numbers, colours and templates. They don't change once the match is set up.</summary>
 public partial class InGameSettingsManager : ComponentSingleton<InGameSettingsManager>
 {
     /// <summary>The x of these divides the stage into the lanes that bots search.</summary>

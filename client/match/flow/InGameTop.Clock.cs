@@ -5,7 +5,7 @@ namespace Game;
 // From the start of the battle to its last second.
 public partial class InGameTop
 {
-    /// <summary>The last seconds are counted aloud.</summary>
+    /// <summary>From so many seconds on, each second has a sound.</summary>
     private const int countDownStartTime = 5;
 
     private float startTime, endTime;
@@ -19,7 +19,7 @@ public partial class InGameTop
     /// <summary>The next announcement of the remaining time.</summary>
     public enum RemainTimeDispType { None = -1, Remain10 = 10, Remain30 = 30 }
 
-    /// <summary>The room says that the match runs.</summary>
+    /// <summary>Called when the room has started the match.</summary>
     public void BattleStart(float remainSeconds)
     {
         InGameManager.instance.isDirectionStartCountDown = true;
@@ -39,7 +39,8 @@ public partial class InGameTop
     private static float GetRemainTime(RoomManager.ChangeSceneNoticeCL notice) => float.Max(0, notice.remainningTime - (Time.Now - notice.receivedTime));
 
     /// <summary>
-    /// The controls appear. 3, 2, 1, go: the second tween of the group runs from 0 to 1, a quarter for each. Who returns goes on at once.
+    /// Shows the controls and counts down: 3, 2, 1, go. The second tween of the group runs from 0 to 1, a quarter for each. A
+    /// player who returns can act at once.
     /// </summary>
     private void BattleStartDirection()
     {

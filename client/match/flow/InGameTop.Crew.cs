@@ -1,12 +1,12 @@
 namespace Game;
 
-// The others: who has left or lost the connection, and who sails with the raft.
+// The other players: who has left or lost the connection, and who is aboard the raft.
 public partial class InGameTop
 {
     private float sailsAt = float.PositiveInfinity;
     private int shownDeparture = -1;
 
-    /// <summary>Who is away can't be accused. His body may still stand there.</summary>
+    /// <summary>Nobody can accuse a player who is away, although his body may still stand there.</summary>
     private void UpdatePresence(PlayerManager.PlayerInfo player)
     {
         bool isAway = (player.data.state & (uint)PlayerStateMask.Leave) != 0;
@@ -19,7 +19,7 @@ public partial class InGameTop
         tw_NoticePresenceTween.PlayTweens();
     }
 
-    /// <summary>No notice of the server says when the raft sails: it follows from who is aboard.</summary>
+    /// <summary>The server doesn't say when the raft sails, so it is computed from the players aboard.</summary>
     private void UpdateDeparture()
     {
         if (!IsAnybodyAboard())
@@ -28,7 +28,7 @@ public partial class InGameTop
             ShowDeparture(-1);
             return;
         }
-        // Who returns to the match doesn't know since when.
+        // A player who returns doesn't know since when somebody is aboard.
         sailsAt = float.Min(sailsAt, isPageStart ? Time.Now + Limits.RaftDeparture : Time.Now);
         ShowDeparture(int.Max((int)MathF.Ceiling(sailsAt - Time.Now), 0));
     }

@@ -7,7 +7,7 @@ public partial class InGameTop
 
     private StepFunction deadCameraDirectionStep;
 
-    /// <summary>Whom the ghost watches: the place in the match's list of players; -1 before the player is there.</summary>
+    /// <summary>The player whom the ghost watches, by the place in the match's list; -1 before there is one.</summary>
     private int ghostIndex = -1;
 
     public void UpdateOtherPlayer(IngameMsgPackGen.PlayerData data)

@@ -2,7 +2,7 @@ using SOUND_ID = Game.TZKSoundManager.SOUND_ID;
 
 namespace Game;
 
-// The ways out of a match. Each waits for the server's result, but for that of a match that the server calls off.
+// The ends of a match. All wait for the server's result, unless the server calls the match off.
 public partial class InGameTop
 {
     public void UpdateQuestProgress(QuestProgress progress)
@@ -54,14 +54,14 @@ public partial class InGameTop
         room.recvInGameNoContestCallback = () => ShowNoContest(isLate: false);
         if (isReady) return;
         isReady = true;
-        // Who returns is expected already. His first report shows that he is there: ghosts and those aboard make no other.
+        // The room expects a player who returns. His first report shows that he is there. Ghosts and escaped players send no other.
         if (!room.restartFlag) room.ChangeScene();
         else if (self is { } player) room.playerHandler?.SendMove(player.id, false, player.chara._position, Rotation3.ToEuler(player.chara._rotation).Y, 0);
         room.restartFlag = false;
         InGameManager.instance.isInGameTopPageStart = true;
         // The room announced the start while this client was still building the match.
         if (!displayRemainingTime && room.changeSceneNoticeCL is { } notice) room.SetChangeSceneNotice(GetRemainTime(notice), notice.reconnect);
-        // Who returns has begun before there was a scene to go on with.
+        // A player who returns is ready before his scene is, so it goes on here.
         if (displayRemainingTime) PlayOpening();
         Run(ShowLoadingWait());
     }
@@ -100,7 +100,7 @@ public partial class InGameTop
         if (RoomManager.instance.isRankMatch) question += "\n" + Format(Text(3), (int)Limits.RankMatchLock.TotalMinutes);
         PageManager.instance.OpenSystemConfirm(question, Text(1), Text(2), isYes =>
         {
-            // Meanwhile the raft may have left: then the player stays until the end.
+            // The raft may have left meanwhile. Then the player stays until the end.
             if (!isYes || !match.SendRetire()) return;
             match.SetSendRetire(true);
             go_DeadPlayerButtonLayout.ActiveSelf = false;

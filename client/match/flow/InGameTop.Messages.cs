@@ -37,7 +37,7 @@ public partial class InGameTop
 
     public void OnRemoveDisguise(PlayerController controller) { }
 
-    /// <summary>A bow works unlike all other weapons: once a match its owner is told how.</summary>
+    /// <summary>Explains the bow once in a match, because it works differently from all other weapons.</summary>
     private void ExplainBow(int weaponId)
     {
         if (isBowExplained || EquipmentContainer.instance.Get(weaponId) is not { isValid: true, is_fire: true }) return;

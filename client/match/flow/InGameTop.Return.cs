@@ -1,11 +1,11 @@
 namespace Game;
 
-// Who returns into a running match finds everything as it is.
+// Shows the present state of a running match to a player who returns.
 public partial class InGameTop
 {
     private static bool isReturn => RoomManager.instance.changeSceneNoticeCL is { reconnect: true };
 
-    /// <summary>The opening scene goes on. Who returns has seen it.</summary>
+    /// <summary>Goes on with the opening scene. A player who returns has seen it already.</summary>
     private static void PlayOpening()
     {
         if (isReturn) EventSceneManager.instance?.Skip();
@@ -15,7 +15,7 @@ public partial class InGameTop
     /// <summary>The players stand. Now they take the states in which the server has described them.</summary>
     private IEnumerator ResumePlayers()
     {
-        // Plates and gauges show them.
+        // Name plates and gauges show these states, so they must be there.
         while (InstantiateManager.instance.isRequesting) yield return null;
         for (int i = 0; i < startData.playerData.count; i++)
         {
@@ -33,7 +33,7 @@ public partial class InGameTop
         while (PlayerManager.instance.loader.isLoading || InstantiateManager.instance.isRequesting) yield return null;
     }
 
-    /// <summary>The start tells everybody's own looks. Who is disguised shows those of somebody else.</summary>
+    /// <summary>The start packet has everybody's own looks. A disguised player must show those of somebody else.</summary>
     private IngameMsgPackGen.PlayerData Disguise(IngameMsgPackGen.PlayerData data)
     {
         if (startData.playerData.Find(static (other, id) => other.userid == id, data.disguise_userid) is not { } look) return data;

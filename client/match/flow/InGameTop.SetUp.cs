@@ -103,7 +103,7 @@ public partial class InGameTop
         foreach (string name in (string[])["ingamesetting", "playermanager", "enemymanager"])
             loader.LoadAndInstantiate<SceneObject>(new AssetPath("xor/one/setting/" + name), root);
         yield return loader.Wait();
-        // Out of sight: templates lie under it.
+        // Moved out of sight, because templates are children of this object.
         InGameSettingsManager.instance.Transform.Position = new Vector3(100, 0, 100);
         Create<ItemManager>("ItemManager");
         Create<SignCrowd>("SignCrowd");
@@ -144,7 +144,7 @@ public partial class InGameTop
             else player.SetupData(data, null, UpdateOtherPlayer);
         });
         if (!isSelf) return;
-        // Who returns into a running match has nothing to wait for.
+        // A player who returns into a running match need not wait for the others.
         if (RoomManager.instance.changeSceneNoticeCL is { } notice) BattleStart(GetRemainTime(notice));
         else InGameManager.instance.CreateLoadingWall(data.transform.pos);
     }

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Whatever walks in a match: moved step by step on its own client, along received places on the others.</summary>
+/// <summary>
+/// A player, bot or enemy. Its own client moves it step by step; the others move it along the places that they receive.
+/// </summary>
 public abstract partial class CharacterObject : ActionObject
 {
     private const float skyHeight = 50;

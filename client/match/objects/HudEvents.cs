@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The events by which the HUD and things on the island speak to the match's page.</summary>
+/// <summary>The events that the HUD and objects on the island send to the match's page.</summary>
 public static class HudEvents
 {
     // Controls of the HUD
@@ -17,7 +17,7 @@ public static class HudEvents
     /// <summary>The open page of the match, also of one that is played alone: its texts are those of the players.</summary>
     public static Page hud => TutorialSetup.isValid ? TutorialTop.current : InGameTop.current;
 
-    /// <summary>To the HUD, whatever lies above it: now, or as soon as it has time.</summary>
+    /// <summary>Sends an event to the HUD, even if other pages lie above it. If the HUD is busy, it gets the event later.</summary>
     public static void Send(string name, int id)
     {
         var page = hud;

@@ -3,16 +3,16 @@ namespace Game;
 /// <summary>The physics layers of a match and which of them know of each other.</summary>
 public static class MatchLayers
 {
-    /// <summary>Rays from above find floors on these two; nothing bumps into them, for characters keep their height.</summary>
+    /// <summary>Floors, for rays from above. Nothing collides with them, because characters keep their height.</summary>
     public const int Floor = 11, Ground = 12;
 
     public const int Player = 10;
     public const int Dead = 13;
 
-    /// <summary>What players strike and shoot with, and what everybody else does.</summary>
+    /// <summary>Blows and arrows of players, and those of everybody else</summary>
     public const int PlayerAttack = 16, EnemyAttack = 17;
 
-    /// <summary>A character on its way along received places.</summary>
+    /// <summary>Characters that another client moves</summary>
     public const int Synced = 20;
 
     /// <summary>Buttons that hang in the world; for rays only.</summary>
@@ -38,7 +38,7 @@ public static class MatchLayers
             foreach (int other in (ReadOnlySpan<int>)[PlayerAttack, EnemyAttack, Item, Notify]) matrix[attack, other] = false;
         matrix[Item, Notify] = matrix[Item, Item] = matrix[Notify, Notify] = false;
 
-        // Nobody stands in the way of a character that others see elsewhere by now.
+        // Characters that another client moves can't be blocked, because there they may be somewhere else already.
         matrix[Synced, Synced] = matrix[Synced, Player] = false;
     }
 }

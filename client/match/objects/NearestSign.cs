@@ -10,7 +10,7 @@ public partial class NearestSign : Component
     [Saved] public SceneObject full;
     [Saved] public Graphic ring;
 
-    // An item this near has been touched and left: the player has just put it down.
+    // Items nearer than this are picked up by themselves. One that still lies there was just put down by the player.
     private const float touchDistance = 0.7f;
 
     private const float toTheFront = -100, toTheEnd = 100;

@@ -3,7 +3,7 @@ namespace Kyv;
 /// <summary>Sends waiting requests one after the other: each leaves when the answer before it has been handled.</summary>
 public class HttpSendQueue
 {
-    /// <summary>Has the last word on a body, just before it leaves.</summary>
+    /// <summary>Can change the body of a request just before it is sent.</summary>
     public Func<UriInfo, string, string> OnPreSend = static (_, body) => body;
 
     public readonly List<SendItem> queue = new();
@@ -16,7 +16,7 @@ public class HttpSendQueue
     /// <summary>Requests that have not left yet.</summary>
     public int waitingCount => queue.count - (queue.Front() is { isSent: true } ? 1 : 0);
 
-    /// <summary>Takes the address over.</summary>
+    /// <summary>Adds a request. The queue releases the address.</summary>
     public void Enqueue(ref UriInfo uri, string body, HttpClient.RecvFunc callback)
     {
         var item = SendItem.Get();

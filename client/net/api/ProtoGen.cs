@@ -9,7 +9,7 @@ public delegate void RecvSuccessCallback<T>(T record);
 public delegate bool RecvWarningCallback(long error_code, string error_string);
 
 /// <summary>
-/// The road of a call to a server, from a record to a text and back. The transport is the function in
+/// Turns a call to a server from a record into a text, and the answer back into a record. The transport is the function in
 /// <see cref="onSendCall"/>; nothing here knows addresses, keys or queues. Hooks are called in the order in which they
 /// were added, and a hook with a result answers as its last handler does.
 /// </summary>
@@ -21,10 +21,10 @@ public abstract class ProtoGen<TMethod> where TMethod : struct, Enum
 
     public static SendHook onSendCall;
 
-    /// <summary>An answer is through, whatever came of it; or none will come, and the status is 0.</summary>
+    /// <summary>Called after every answer, good or bad. Also called, with the status 0, if no answer will come.</summary>
     public static RecvHook onRecvCall;
 
-    /// <summary>A good answer has come: the text before its first brace, and the rest.</summary>
+    /// <summary>Called with every good answer: the text before its first brace, and the rest.</summary>
     public static SuccessHook onSuccessRecvCall;
 
     public static Action<long, string> onErrorRecvCall;
@@ -92,7 +92,7 @@ public abstract class ProtoGen<TMethod> where TMethod : struct, Enum
         recv_success_cb(record);
     }
 
-    /// <summary>Null after a text that can't be read; the error hooks know of it then.</summary>
+    /// <summary>Null if the text can't be read. The error hooks have been called then.</summary>
     protected static T SafeFromJson<T>(ReadOnlySpan<char> jsonstr) where T : class
     {
         try

@@ -110,6 +110,6 @@ public class SocialsvClient
         DiffMgr = null;
     }
 
-    // Queued calls get the key as late as this: each answer changes it.
+    // Queued calls get the key only when they are sent, because each answer changes it.
     private string OnPreSendFromSendQueue(UriInfo uri, string body) => sessKey + body;
 }

@@ -8,7 +8,7 @@ public abstract partial class SocialsvProtoGen : ProtoGen<SocialsvProtoGen.SOCIA
 {
     public delegate void DiffResultDelegate<T>(T diff);
 
-    /// <summary>Judges of the common result: true lets the method's record through.</summary>
+    /// <summary>Asked about the common result. True passes the method's record on.</summary>
     public static Func<CommonResultReceiveData, bool> onCommonResultRecvCall;
 
     public static readonly CommonResultReceiveData EmptyCommonResult = new();

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What the server may send to every client; and the way from an index to the packets of all families.</summary>
+/// <summary>Packets for every client, and the list of all families of packets.</summary>
 [PacketFamily]
 public partial class ActionsvMsgPackGen
 {

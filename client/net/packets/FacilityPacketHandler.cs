@@ -2,7 +2,7 @@ using Packets = Game.FacilityMsgPackGen;
 
 namespace Game;
 
-/// <summary>A facility's end of the line: reports repairs and attacks, and receives how the facilities of its type fare.</summary>
+/// <summary>Sends and receives the packets of one type of facility: repairs, attacks and their results.</summary>
 public class FacilityPacketHandler(ActionsvClient act, FacilityType type)
     : FacilityMsgPackHandlerGen(act.Hub, PacketOwnerType.Facility, (int)type)
 {

@@ -121,7 +121,7 @@ public partial class PlayerPacketHandler
     protected override bool OnRecvInventoryUpdateNotice(Packets.InventoryUpdateNotice data, bool hurry)
     {
         if (ItemManager.isValid) UpdateInventory(InGameManager.instance, data);
-        // What the bots carry is on no page.
+        // No page shows the inventory of a bot.
         if (data.bot_userid == 0) PageSystemManager.instance.SetNotifyFlags((ulong)(Page.NotifyFlag.UpdateUI | Page.NotifyFlag.NoticeUpdateInventory));
         return true;
     }

@@ -3,8 +3,8 @@ using Packets = Game.PlayerMsgPackGen;
 namespace Game;
 
 /// <summary>
-/// One player's end of the line. The own player's handler also sends every request, his own and those of the bots that
-/// this client runs: those carry the bot's id, his own carry 0.
+/// Receives the packets about one player. The handler of this client's player also sends every request, his own and those of
+/// the bots that this client runs: those carry the bot's id, his own carry 0.
 /// </summary>
 public partial class PlayerPacketHandler : PlayerMsgPackHandlerGen
 {

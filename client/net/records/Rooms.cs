@@ -2,7 +2,7 @@ using cache;
 
 namespace proto
 {
-    /// <summary>Where a room runs, and what opens its door.</summary>
+    /// <summary>The address of a room, and the keys to join it.</summary>
     public class RoomSvForkResponse
     {
         public string host;

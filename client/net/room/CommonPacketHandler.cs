@@ -5,7 +5,7 @@ public sealed partial class CommonPacketHandler(PacketHub hub) : CommonMsgPackHa
 {
     private const float PingInterval = 5;
 
-    // A line that has broken without a word is noticed by them. Pings are counted, not seconds: a frame may take long.
+    // After so many unanswered pings the connection counts as broken. Seconds would not do, because a frame may take long.
     public static int mostMissedPongs = 4;
 
     private float pingTime;

@@ -10,7 +10,7 @@ public interface IMsgPackRecord
     void Clear();
 }
 
-/// <summary>What a packet of any family can say of itself.</summary>
+/// <summary>A packet of any family.</summary>
 public interface IPacketData : IMsgPackRecord
 {
     uint Index { get; }

@@ -35,7 +35,7 @@ public abstract class PacketQueue(PacketHub hub)
         packetList.RemoveRange(kept, offered - kept);
     }
 
-    /// <summary>Whether the packet is done with. Who clears the reference has taken the packet over.</summary>
+    /// <summary>Whether the packet can be released. A handler that clears the reference keeps the packet for itself.</summary>
     protected abstract bool OnTryConsumePacket(ref Packet packet, bool hurry);
 
     private bool Consume(Packet packet)

@@ -2,7 +2,7 @@ using proto;
 
 namespace Game;
 
-// The way into a room: a seat from the social server, then the connection to where the room runs.
+// Entering a room: the social server reserves a seat, then the client connects to the room.
 public partial class RoomManager
 {
     /// <summary>The open rooms of other players, as last asked for; null before the first answer.</summary>
@@ -171,7 +171,7 @@ public partial class RoomManager
 
     private void OnConnectionError(Exception exception)
     {
-        // A match whose result has come needs the line no more.
+        // Once the result has come, the match needs no connection any more.
         if (isShowConnectionError || InGameManager.isValid && InGameManager.instance.recvResultNotice is not null) return;
         isShowConnectionError = true;
         PageManager.instance.OpenErrorMessage(StringContainer.GetText("InGameError", isHostClosed ? 1 : 0), () =>

@@ -1,6 +1,6 @@
 namespace Game;
 
-// What the server has said of the match in this room.
+// The data of the match in this room, as the server has sent them
 public partial class RoomManager
 {
     /// <summary>What the match starts with; null before its start.</summary>
@@ -16,7 +16,7 @@ public partial class RoomManager
 
     public ChangeSceneNoticeCL changeSceneNoticeCL { get; private set; }
 
-    /// <summary>Who enters a room of the list may come into a match that runs. Only the list tells that.</summary>
+    /// <summary>A player who enters a room of the list may get into a running match. Only the list tells this.</summary>
     public void AwaitStart()
     {
         ForgetStart();

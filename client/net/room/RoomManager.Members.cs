@@ -1,6 +1,6 @@
 namespace Game;
 
-// Who is in the room.
+// The members of the room
 public partial class RoomManager
 {
     public RoomMember GetRoomMemberInfo(int userId)

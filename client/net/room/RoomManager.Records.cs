@@ -55,7 +55,7 @@ public partial class RoomManager
         public FieldMsgPackGen.GlobalEventInfo global_event_info = new();
         public bool isBotManager;
 
-        /// <summary>What the player has reached so far; something only for who returns.</summary>
+        /// <summary>What the player has reached so far. Empty unless he returns into a running match.</summary>
         public List<IngameMsgPackGen.ResultScore> scoreList = new();
 
         /// <summary>Seconds since the server has told all this. Times that it names have gone on.</summary>
@@ -66,7 +66,7 @@ public partial class RoomManager
 
     public readonly record struct StartGimmickLocation(int gimmickid, int gimmickContainerKey, int locatonKey);
 
-    /// <summary>The server's word that the match runs.</summary>
+    /// <summary>The server's notice that the match has begun.</summary>
     public class ChangeSceneNoticeCL
     {
         public float remainningTime; // seconds

@@ -15,7 +15,7 @@ public partial class RoomManager : ComponentSingleton<RoomManager>
     /// <summary>The number that others type to enter the room; -1 for none.</summary>
     public int roomPassword { get; private set; } = -1;
 
-    /// <summary>Where the room runs and what opens its door; null outside.</summary>
+    /// <summary>The address and the keys of the room; null outside of one.</summary>
     public RoomSvForkResponse roomInfo { get; private set; }
 
     /// <summary>0 when the room was entered without knowing its owner.</summary>
@@ -46,7 +46,7 @@ public partial class RoomManager : ComponentSingleton<RoomManager>
     /// <summary>The room was entered by the search for a rank match.</summary>
     public bool isJoinRankMatch { get; private set; }
 
-    /// <summary>Also for who has lost the connection and returns by the list of rooms: matches without an owner are rank matches.</summary>
+    /// <summary>Also true for a player who returns by the list of rooms: matches without an owner are rank matches.</summary>
     public bool isRankMatch => isJoinRankMatch || GetEnteringRoomInfo() is { ownerName: "" };
 
     /// <summary>Run when the server answers that the player has left.</summary>
@@ -55,7 +55,7 @@ public partial class RoomManager : ComponentSingleton<RoomManager>
     /// <summary>Seconds until the search for players ends; -1 for none.</summary>
     public double matchingRemainTime { get; private set; } = -1;
 
-    /// <summary>The match in the room is under way: who enters now joins it again.</summary>
+    /// <summary>True while a match runs in the room. Players who enter it then return to that match.</summary>
     public bool isGameStartState => GetEnteringRoomInfo() is { ingame_state: > IngameRoomState.Loading };
 
     public bool isReadyOkAllMember

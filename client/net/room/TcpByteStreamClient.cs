@@ -18,7 +18,7 @@ public class TcpByteStreamClient
 
     private const int ConnectTimeoutMsec = 5000;
 
-    // What a frame has time for; the rest is read in the next one.
+    // In bytes: how much a frame reads at most. The rest is read in the next one.
     private const int MostReadAtOnce = 1 << 16;
 
     private Socket client;

@@ -3,7 +3,7 @@ using StringContainerId = Game.FriendManager.StringContainerId;
 
 namespace Game;
 
-/// <summary>A player in one of the lists of friends. What can be done with him differs from list to list.</summary>
+/// <summary>A player in one of the lists of friends. Each list has buttons of its own.</summary>
 public abstract partial class FriendListModelBase : DynamicElementBase
 {
     [Saved] public TextEx txt_Name, txt_Comment;

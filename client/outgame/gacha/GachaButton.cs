@@ -5,7 +5,7 @@ public sealed partial class GachaButton : Component
 {
     [Saved] public TextEx txt_GachaName, txt_PayValue;
 
-    /// <summary>Of a price that the player can pay, and of one that he can't.</summary>
+    /// <summary>The colours of a price that the player can pay, and of one that he can't.</summary>
     [Saved] public Color payableColor = Color.White, tooHighColor = Color.Red;
 
     public void UpdateUI(string name, int payValue, bool isPayable)

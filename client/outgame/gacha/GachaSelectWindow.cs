@@ -39,7 +39,7 @@ public sealed partial class GachaSelectWindow : AdCallPage
                 OnClockAdsButton(adsButtonList[0].info, adsButtonList[0].param1);
                 return true;
             case ShowAdsStandaloneEvent:
-                // The watched offer must be known when its result comes.
+                // The offer must be known before the result of its video comes.
                 SetupAds();
                 SetAdsInfo(adsButtonList[0].info, adsButtonList[0].param1);
                 ev.id = 1;
@@ -58,7 +58,9 @@ public sealed partial class GachaSelectWindow : AdCallPage
         return true;
     }
 
-    /// <summary>The reward is the draw itself, which the page below requests. After a skipped video the player may choose again.</summary>
+    /// <summary>
+    /// The reward is the draw itself, which the page below requests. After a skipped video the player may choose again.
+    /// </summary>
     public override void AdsReward(AdsManager.AdsResult result)
     {
         var watched = UserManager.instance.selectAds;

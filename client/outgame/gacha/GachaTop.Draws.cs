@@ -8,7 +8,7 @@ public partial class GachaTop
     /// <summary>A draw that was chosen in the window above and is sent when the page is open again.</summary>
     private GachaInfo execGachaInfo;
 
-    /// <summary>The draw for a video is open.</summary>
+    /// <summary>Whether the player can have the draw for a video now.</summary>
     public bool CanExecAdGacha() =>
         currentGroup.adsGacha is { ads_placementid.Length: > 0 } gacha && gacha.now_count >= gacha.need_count;
 

@@ -127,7 +127,7 @@ public sealed partial class GachaTop : Page
         if (CheckNotifyFlag(flags, NotifyFlag.NoticeUpdateCapsule)) UpdateUI();
     }
 
-    /// <summary>The group at a place of the carousel. During the tutorial the last one stands everywhere.</summary>
+    /// <summary>The group at a place of the carousel. During the tutorial every place has the last group.</summary>
     public GachaGroup GetGachaGroupFromIndex(int index)
     {
         int count = gachaGroupList.count;

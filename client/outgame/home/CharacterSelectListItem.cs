@@ -15,7 +15,7 @@ public sealed partial class CharacterSelectListItem : DynamicListItemBase
     [Saved] public SceneObject newImg;
     [Saved] public UITransform t_CenterNewPos, t_OtherNewPos;
 
-    /// <summary>Lies over a character whom the player doesn't have.</summary>
+    /// <summary>The lock over a character whom the player doesn't have.</summary>
     [Saved] public SceneObject lockImg;
 
     /// <summary>How far the camera comes closer in the middle.</summary>
@@ -34,7 +34,7 @@ public sealed partial class CharacterSelectListItem : DynamicListItemBase
 
     private Vector3 defaultMonitorCameraPos, defaultMonitorCameraAngle;
 
-    /// <summary>Where the camera stands, in its scene, for a character beside the middle.</summary>
+    /// <summary>The camera's place in its scene for a character beside the middle.</summary>
     private Vector3 adjustedMonitorCameraPos;
 
     public void Initialize(HomeTop owner, AssetLoader loader)
@@ -98,7 +98,7 @@ public sealed partial class CharacterSelectListItem : DynamicListItemBase
         var load = loader.Load<SceneObject>(new AssetPath(path));
         while (load.isLoading) yield return null;
         var template = load.GetAsset<SceneObject>();
-        // The place may belong to somebody else by now.
+        // The place may show somebody else by now.
         if (this != null && template != null && path.Equals(lastLoadPath)) PlaceCharacter(template, key);
     }
 
@@ -116,7 +116,7 @@ public sealed partial class CharacterSelectListItem : DynamicListItemBase
 
     private void RemoveCharacter()
     {
-        // It would still be seen in this frame, beside the one who follows.
+        // Hidden at once, because the old character would still be visible in this frame.
         if (character != null) character.ActiveSelf = false;
         Destroy(character);
         character = null;

@@ -85,7 +85,7 @@ public sealed partial class HomeLoginBonus : Page, ILoginBonusDataProvider
         };
     }
 
-    /// <summary>What the next day brings. After its last day a calendar may begin again.</summary>
+    /// <summary>The text about the next day's reward. After its last day a calendar may begin again.</summary>
     private string GetTomorrowText()
     {
         int tomorrow = loginBonusInfo.login_day + 1;

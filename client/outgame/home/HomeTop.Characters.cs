@@ -25,11 +25,8 @@ public partial class HomeTop
     /// <summary>The character that was lent to the player; 0 while he plays one of his own.</summary>
     private int helpModelID;
 
-    /// <summary>The player is asked whether he gives the lent character back.</summary>
+    /// <summary>True while the player is asked whether he gives the lent character back.</summary>
     private bool isSendHelpAvaterEvent;
-
-    /// <summary>A finger turns the ring. What the next one in its middle can do opens by itself.</summary>
-    private bool isTurned;
 
     /// <summary>The player has the character in the middle, or none could be chosen yet.</summary>
     private bool IsCenterOwn => charModelIdSortList.count == 0 || UserManager.instance.IsUnlockModel(centerCharaID);
@@ -117,8 +114,7 @@ public partial class HomeTop
         if (!isSendHelpAvaterEvent && isStartPage && helpModelID != 0 && centerCharaID != helpModelID)
             isSendHelpAvaterEvent = SendEvent(CancelHelpAvatarEvent);
         ShowDetail(row);
-        if (isTurned && !cmp_CharaDetail.isOpened) cmp_CharaDetail.Open();
-        isTurned = false;
+        if (!cmp_CharaDetail.isOpened) cmp_CharaDetail.Open();
     }
 
     /// <summary>Of somebody whom the player doesn't have, the line in the place of his job says where to find him.</summary>
@@ -200,7 +196,7 @@ public partial class HomeTop
         isSendHelpAvaterEvent = false;
     }
 
-    // Until the lent character stands in the middle again
+    // Waits until the lent character stands in the middle again.
     private IEnumerator _AfterHelpAveter()
     {
         for (int i = 0; i < 3; i++) yield return null;

@@ -15,7 +15,6 @@ public partial class HomeTop
                 break;
             case "OnPointerDown" when ev.sender == charaSelectList.Owner:
                 cmp_CharaDetail.Close();
-                isTurned = true;
                 break;
             case CancelHelpAvatarEvent:
                 PageManager.instance.OpenSystemYesNo(GetString("CancelHelpAvater"), CancelHelpAvater);

@@ -19,7 +19,7 @@ public partial class HomeTop
     [Saved] public SceneObject go_OpenPsychopathMode, go_PsychopathAdText;
     [Saved] public TextEx txt_OpenPsychopathModeText;
 
-    /// <summary>In the place of the bonus until there is a new one.</summary>
+    /// <summary>Shown in the place of the bonus until there is a new one.</summary>
     [Saved] public SceneObject go_BannerPosition;
     [Saved] public TextEx txt_NextHomeBonus;
 

@@ -5,7 +5,9 @@ namespace Game;
 // The notices that follow each other when the screen opens
 public partial class HomeTop
 {
-    /// <summary>Notices that must not come twice while the screen is open, even when the server refuses to hear that they were seen.</summary>
+    /// <summary>
+    /// Notices that must not come twice while the screen is open, even when the server refuses to hear that they were seen.
+    /// </summary>
     [Flags]
     private enum Notice { None, Tutorial = 1, LostPoints = 2 }
 
@@ -15,7 +17,9 @@ public partial class HomeTop
     private bool toNews;
     [SurvivesReset] private static bool wereNewsShown;
 
-    /// <summary>Once is enough: who would rather sail first isn't asked each time he comes home.</summary>
+    /// <summary>
+    /// True once the draws have been explained. A player who would rather play first isn't asked each time he comes home.
+    /// </summary>
     private static bool wasDrawExplained;
 
     /// <summary>The room where the player's place waits for him, until he has been asked.</summary>
@@ -104,7 +108,7 @@ public partial class HomeTop
         if (RoomManager.instance.GetRoomInfo(0) is { isWaiting: true } room) waitingCrew = room;
     }
 
-    /// <summary>Before anything else: every second counts.</summary>
+    /// <summary>Asks a player whose match still runs whether he returns. This comes first, because every second counts.</summary>
     private void OfferReturn()
     {
         var room = waitingCrew;

@@ -92,10 +92,8 @@ public sealed partial class HomeTop : AdCallPage
         if (ev?.page == "HomeLoginBonus") toLoginBonus = false;
         if (ev?.page != "Help")
         {
-            // Shows the one in the middle afresh, and his name alone until the player turns the ring.
+            // Shows the one in the middle afresh, and what he can do.
             oldCenterCharaID = 0;
-            isTurned = false;
-            cmp_CharaDetail.Close();
             yield return SendInHomeRequest(isAfterGameplay: false);
             // Draws, presents and missions bring capsules.
             capsuleListUI.UpdateList(loader);
@@ -106,7 +104,7 @@ public sealed partial class HomeTop : AdCallPage
         yield return base.OnReturn(ev);
     }
 
-    /// <summary>The choice must reach the server before the player enters a room.</summary>
+    /// <summary>The server must know the chosen character before the player enters a room.</summary>
     public override IEnumerator OnLeave(PageEvent ev)
     {
         UpdateSelectModel(null);

@@ -2,7 +2,7 @@ using proto;
 
 namespace Game;
 
-/// <summary>What the days of a calendar ask their page for.</summary>
+/// <summary>The data that the days of a calendar get from their page.</summary>
 public interface ILoginBonusDataProvider
 {
     AssetLoader assetLoader { get; }

@@ -165,7 +165,7 @@ public sealed partial class MyIsland : ComponentSingleton<MyIsland>
         return name.ToString().ToLowerInvariant();
     }
 
-    /// <summary>What an area is to show; nothing for an empty address.</summary>
+    /// <summary>The object that an area is to show; none if the address is empty.</summary>
     private class PlacementInfo
     {
         public int areaIndex;

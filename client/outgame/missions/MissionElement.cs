@@ -2,7 +2,7 @@ using proto;
 
 namespace Game;
 
-/// <summary>What the row of a mission asks its page for.</summary>
+/// <summary>The services that the row of a mission needs from its page.</summary>
 public interface IMissionItemResolver
 {
     /// <summary>Loads the icon of a reward into a row's image. An override of 0 stands for the reward's own icon.</summary>

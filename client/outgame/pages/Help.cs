@@ -30,7 +30,7 @@ public sealed partial class Help : Page
     private int[] loadIDList;
     private int loadindex, loadIndexOld = -1;
 
-    /// <summary>The server isn't told.</summary>
+    /// <summary>True if the server must not count the topic as seen.</summary>
     private bool isNoSave;
 
     /// <summary>No character has a job, so nothing is said about jobs.</summary>
@@ -45,7 +45,9 @@ public sealed partial class Help : Page
     public int unlockPsychopathLevel => UserManager.instance.serverConstInfo?.user_level_unlock_psychopath_select ?? 0;
     public bool isUnlockPsychopath => (UserManager.instance.userInfo?.level ?? 0) >= unlockPsychopathLevel;
 
-    /// <summary>Whoever went off to practise would keep his seat in the room, and the others would wait for him.</summary>
+    /// <summary>
+    /// True inside a room. A player who left for the practice would keep his seat, and the others would wait for him.
+    /// </summary>
     private static bool isInRoom => PageManager.instance.normalContext.FindPage<MultRoom>() != null;
 
     public override IEnumerator OnInitialize(PageEvent ev)

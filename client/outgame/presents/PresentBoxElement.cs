@@ -3,7 +3,7 @@ using proto;
 
 namespace Game;
 
-/// <summary>What the row of a present asks its page for.</summary>
+/// <summary>The services that the row of a present needs from its page.</summary>
 public interface IPresentItemResolver
 {
     /// <summary>Loads the icon of a reward into a row's image. An override of 0 stands for the reward's own icon.</summary>
@@ -30,7 +30,9 @@ public sealed partial class PresentBoxElement : RewardElementBase
 
     [Saved] public TextEx itemName, description;
 
-    /// <summary>The dates of arrival and limit, each with its label. Their template colours are those for far and near limits.</summary>
+    /// <summary>
+    /// The dates of arrival and limit, each with its label. Their template colours are those for far and near limits.
+    /// </summary>
     [Saved] public TextEx getDate, receiveLimit, leftTagText, rightTagText;
 
     [Saved] public ButtonEx getButton;

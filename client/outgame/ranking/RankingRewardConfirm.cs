@@ -2,7 +2,7 @@ using cache;
 
 namespace Game;
 
-/// <summary>What the classes of a week are given. The opening event brings them.</summary>
+/// <summary>The rewards for each class of a week. The opening event brings them.</summary>
 public sealed partial class RankingRewardConfirm : Page
 {
     [Saved] public TextEx titleText;

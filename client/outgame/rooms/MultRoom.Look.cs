@@ -24,7 +24,7 @@ public partial class MultRoom
     [Saved] public SceneObject go_PasswordRoot;
     [Saved] public TextEx txt_Password;
 
-    /// <summary>With what friends start their program to join a hosted game.</summary>
+    /// <summary>The ADDRESS/CODE with which friends join a hosted game.</summary>
     [Saved] public SceneObject go_Invitation;
     [Saved] public TextEx txt_Invitation;
 

@@ -40,7 +40,7 @@ public sealed partial class MultUserData : Component
     /// <summary>Marks a bot, in the place of a rank.</summary>
     [Saved] public SceneObject go_Bot;
 
-    /// <summary>Whom the member plays. The room knows it when the match begins.</summary>
+    /// <summary>The member's character. The room tells it when the match begins.</summary>
     [Saved] public SceneObject go_Character;
     [Saved] public SplitAlphaImage img_Character;
     [Saved] public TextEx txt_Character;

@@ -4,8 +4,8 @@ using proto;
 namespace Game;
 
 /// <summary>
-/// Moves an account to another device. Who is logged in gets a code here; who is not enters one and then plays on with that
-/// account.
+/// Moves an account to another device. A player who is logged in gets a code here. One who isn't enters a code and then plays
+/// on with that account.
 /// </summary>
 public sealed partial class AccountInherit : Page
 {

@@ -1,6 +1,6 @@
 namespace Game;
 
-// The raft: what the player brings mends it in two steps. The psychopath can only break it.
+// The raft of the tutorial. The player repairs it in two steps. The psychopath can only damage it.
 public partial class TutorialSetup
 {
     private FacilityObject raft => facilityRoot.GetInChildren<FacilityObject>();

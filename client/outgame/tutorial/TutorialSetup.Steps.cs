@@ -7,7 +7,7 @@ public partial class TutorialSetup
 
     private GimmickObject breakTargetRock;
 
-    /// <summary>The step is done. Arrow and mark go until the next one says where they belong.</summary>
+    /// <summary>Goes on to the next step. Hides arrow and mark until that step places them.</summary>
     public void NextState()
     {
         bool hasEnough = tutorialState == TutorialState.Escape_Attack && ItemManager.instance.GetInventoryCount() > 0;

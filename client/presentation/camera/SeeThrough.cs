@@ -1,9 +1,11 @@
 namespace Game;
 
-/// <summary>A tall thing, such as a tree. Its upper part fades while it hides the player; right before the camera all of it does.</summary>
+/// <summary>
+/// A tall thing, such as a tree. Its upper part fades while it hides the player; right before the camera all of it does.
+/// </summary>
 public partial class SeeThrough : Component
 {
-    /// <summary>Its opacity at the foot and above the heads of players, for shaders.</summary>
+    /// <summary>The shader's property for the opacity at the foot and above the heads of players.</summary>
     public static readonly int opacityProperty = PropertyId.Of("_Opacity");
 
     private const float fadeTime = 0.2f, crownOpacity = 0.2f, nearOpacity = 0.1f;

@@ -5,7 +5,7 @@ public sealed partial class EventSceneManager : Singleton<EventSceneManager>
 {
     private const int MAX_PLAYER = 5;
 
-    // Down to the floor that a straggler stands on
+    // How far below a player the floor can lie
     private const float floorReach = 5;
 
     private readonly List<PlayerManager.PlayerInfo> allPlayers = new(MAX_PLAYER), filteredPlayers = new(MAX_PLAYER);
@@ -20,7 +20,7 @@ public sealed partial class EventSceneManager : Singleton<EventSceneManager>
 
     private static bool isEscape => InGameManager.isValid && InGameManager.instance.questProgress == QuestProgress.Escape;
 
-    /// <summary>Clears the players of all that would disturb the picture.</summary>
+    /// <summary>Hides everything on the players that would disturb the picture.</summary>
     public void Initialize()
     {
         bindedPlayers.Clear();
@@ -30,7 +30,7 @@ public sealed partial class EventSceneManager : Singleton<EventSceneManager>
             PlayerManager.instance.GetAllPlayer(allPlayers);
             PlayerManager.instance.ShowSelfMark(false);
         }
-        // Who returns into a running match finds everybody with what they carry.
+        // For a player who returns, everybody already holds his weapon.
         if (isEscape || InGameManager.isValid && !InGameManager.instance.isGameStart)
             for (int i = 0; i < allPlayers.count; i++) Prepare(allPlayers.datas[i]);
         if (isEscape) MoveStragglers();

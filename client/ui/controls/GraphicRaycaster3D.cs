@@ -3,8 +3,6 @@ namespace Game;
 /// <summary>Lets the player press signs in the world behind the canvas. They lie on a layer of their own.</summary>
 public partial class GraphicRaycaster3D : GraphicRaycasterEx
 {
-    private const int hitLayer = 21;
-
     /// <summary>
     /// The sorting order of the match's own screen. Signs in the world count as one above it. -1 outside a match.
     /// </summary>
@@ -20,7 +18,7 @@ public partial class GraphicRaycaster3D : GraphicRaycasterEx
         // The camera's picture may have another size than the screen.
         var ray = camera.ScreenToRay(pointer.Position * new Vector2(camera.PixelWidth, camera.PixelHeight) / Screen.Size);
         var found = PhysicsUtility.GetRaycastHitArray();
-        int count = Physics.RayCast(ray.Origin, ray.Direction, found, layerMask: 1 << hitLayer);
+        int count = Physics.RayCast(ray.Origin, ray.Direction, found, layerMask: 1 << MatchLayers.Touch);
         if (!PhysicsUtility.GetNearRaycastHit(out var hit, count, ignoreOverlap: false)) return;
         // A key always presses the nearest sign, even if another one covers it.
         for (int i = 0; i < count && pointer.Id >= Input.KeyTouches; i++)

@@ -14,7 +14,7 @@ public static class Art
 {
     public static readonly Atlas Atlas = new("ui_art");
 
-    /// <summary>How far a shadow reaches beyond the thing that throws it.</summary>
+    /// <summary>How far a shadow reaches beyond its panel or button.</summary>
     public const float PanelShadowReach = 44, ButtonShadowReach = 22;
 
     /// <summary>Lower panels have a picture of their own: squeezed, the edges of the other would blur.</summary>
@@ -54,7 +54,7 @@ public static class Art
             canvas.DrawRect(0, 0, 128, 128, paint);
         }),
         Bar = Plain("bar", 12, 3),
-        // The game tints it pure green or red; over cream that becomes softer.
+        // The game tints this pure green or red. The cream below softens the colour.
         RoomState = Box("room_state", 3, 12, Color.Hex("#EE9600").WithAlpha(0.45f), Color.Hex("#EE9600").WithAlpha(0.45f), 0, Color.Clear, 0),
         Today = Box("today", 16, 234, Color.Hex("#2C7E88").WithAlpha(0.9f), Color.Hex("#226372").WithAlpha(0.9f), 3, UIColors.Gold, 1),
         // The cards of players after a match: the best, oneself, and the others
@@ -207,7 +207,7 @@ public static class Art
         switch (state)
         {
             case ButtonState.Hover: (from, to) = ((from * 1.09f).WithAlpha(1), (to * 1.09f).WithAlpha(1)); break;
-            // The press tween moves all of it 3 lower.
+            // The tween of a press moves the button 3 down, so it is painted without that part of its lip.
             case ButtonState.Pressed: (from, to, line, lipHeight) = (Color.Hex(pressed), Color.Hex(pressed), Color.Clear, 1); break;
             case ButtonState.Disabled: (from, to, edge, line) = (UIColors.Off, UIColors.Off, Color.Hex("#133841"), Color.Clear); break;
         }
@@ -270,7 +270,7 @@ public static class Art
         canvas.DrawPath(shape, paint);
     });
 
-    /// <summary>The same for titles that the game tints: the light belongs to the sign.</summary>
+    /// <summary>A title's plate that the game tints. Its light is painted in.</summary>
     private static Sprite TitleSign(string name, string outline, Color color) => Atlas.Add(name, 40, 28, new Vector4(10, 14, 10, 14), canvas =>
     {
         using var shape = SKPath.ParseSvgPathData(outline);

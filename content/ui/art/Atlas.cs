@@ -72,7 +72,7 @@ public sealed class Atlas(string name)
         Texture.SetPixels(pixels);
     }
 
-    // Aligned to multiples, so that the edges coincide in the mipmaps too.
+    // Sizes are rounded up, so that the edges of sprites also fall on pixels of the smaller mipmaps.
     private static int Whole(int pixels) => (pixels + Gap - 1) / Gap * Gap;
 
     private static void Copy(SKBitmap picture, Color32[] pixels, int left, int bottom)
@@ -91,7 +91,8 @@ public sealed class Atlas(string name)
                 isKnown[(y + edge) * across + x + edge] = color.Alpha >= Faintest;
             }
         }
-        // Transparent pixels take the colour of their neighbours, which shows when the texture is scaled down. One pass forth and one back reach all.
+        // Transparent pixels take the colour of their neighbours, which shows when the texture is scaled down. One pass forth
+        // and one back reach all.
         for (int i = 0; i < count; i++) Spread(i);
         for (int i = count - 1; i >= 0; i--) Spread(i);
 

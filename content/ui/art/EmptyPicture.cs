@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Game.Content;
 
-/// <summary>Somebody who waits: the picture of all lists that have nothing in them.</summary>
+/// <summary>The picture of every empty list: somebody who waits on the beach.</summary>
 public sealed class EmptyPicture : ContentPart
 {
     public const float Width = 400, Height = 160;

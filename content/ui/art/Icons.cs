@@ -49,9 +49,13 @@ public static class Icons
                 StrokeJoin = SKStrokeJoin.Round,
                 StrokeCap = SKStrokeCap.Round,
                 BlendMode = line[0] is 'C' or 'X' ? SKBlendMode.DstOut : SKBlendMode.SrcOver,
-                Style = line[0] switch { 'F' => SKPaintStyle.StrokeAndFill, 'C' => SKPaintStyle.Fill, _ => SKPaintStyle.Stroke },
+                Style = line[0] is 'F' or 'C' ? SKPaintStyle.Fill : SKPaintStyle.Stroke,
                 StrokeWidth = line[0] == 'F' ? 2 : blank > 1 ? DataFile.Number(line.AsSpan(1, blank - 1)) : 0,
             };
+            canvas.DrawPath(path, paint);
+            if (line[0] != 'F') continue;
+            // Its round edge apart: drawn in one go, the two would leave holes where a shape runs the other way round.
+            paint.Style = SKPaintStyle.Stroke;
             canvas.DrawPath(path, paint);
         }
         canvas.Restore();

@@ -1,6 +1,6 @@
 namespace Game.Content;
 
-/// <summary>How monitors show characters: as they are, or as a mere shape.</summary>
+/// <summary>The shaders of pictures of characters: one draws them as they are, the other as a dark shape.</summary>
 public sealed class MonitorShaders : ContentPart
 {
     // A camera's picture already holds its colours times their alpha.

@@ -46,14 +46,14 @@ public sealed class NumberedIcons : ContentPart
     {
         Add(pack, "xor/one/icon/icon_", items);
         Add(pack, "xor/one/icon/capicon_", capsules);
-        // As rewards they stand in a row with items, and are asked for as such.
+        // In lists of rewards, the game asks for capsules by the address of items.
         Add(pack, "xor/one/icon/icon_", capsules);
         Add(pack, "xor/one/icon/skillicon_", skills);
         Add(pack, "xor/one/icon/jobicon_", jobs);
         Add(pack, "xor/one/stamp_icon/stampicon_", stamps);
     }
 
-    /// <summary>Tables may name no picture that is missing.</summary>
+    /// <summary>Fails if a table names a picture that is missing.</summary>
     public override void Finish(Pack pack)
     {
         foreach (var row in Items.Rows) Check("icon/icon", row.iconID, row.name);
@@ -68,7 +68,7 @@ public sealed class NumberedIcons : ContentPart
         }
     }
 
-    // One colour each: its shape lies in the second texture, which belongs to every icon.
+    // Icons have a single colour. Their shape lies in the second texture, the alpha.
     private static void Add(Pack pack, string address, (string Name, string Color, int[] Ids)[] icons)
     {
         foreach (var (name, color, ids) in icons)

@@ -51,7 +51,7 @@ public static class WordMark
         using var above = Clip(wave, x, top: true);
         using var below = Clip(wave, x, top: false);
 
-        // The part under water seems moved aside.
+        // Refraction: the part under water is drawn a little aside.
         canvas.Save();
         canvas.ClipPath(below, antialias: true);
         canvas.Translate(5, 0);

@@ -1,7 +1,7 @@
 namespace Game.Content;
 
 /// <summary>
-/// Buttons. A click sends its event to the page, whose transitions say what follows. One gold button a screen: the next
+/// Buttons. A click sends its event to the page, whose definition says what follows. A screen has one gold button: the next
 /// step.
 /// </summary>
 public static class Buttons
@@ -43,7 +43,7 @@ public static class Buttons
     }
 
     /// <summary>
-    /// The button that receives all that waits in a list. The group over it has the look of a disabled one: it is seen while
+    /// The button that receives everything in a list. Returns the disabled look that lies over it: the page shows it while
     /// there is nothing to receive, and takes the press otherwise.
     /// </summary>
     public static CanvasGroup ReceiveAllButton(this Area panel, float x, float y)
@@ -67,7 +67,9 @@ public static class Buttons
         return face;
     }
 
-    /// <summary>The button that receives what one row of a list has. Its group switches it off, and the image is its face then.</summary>
+    /// <summary>
+    /// The button that receives what one row of a list has. Its group switches it off, and the image is its face then.
+    /// </summary>
     public static (ButtonEx, CanvasGroup, ImageEx Off) ReceiveButton(this Area row, float x, float y)
     {
         var button = row.Button("Receive", Page.GetEvent, x, y, 160, ButtonKind.Secondary, ButtonSize.Small, pin: Pin.Right);
@@ -80,7 +82,7 @@ public static class Buttons
     /// <summary>The way back of a full page. The back key does the same.</summary>
     public static ButtonEx BackButton(this Area page, float x, float y) => page.IconButton("back", Page.ToBackEvent, x, y, pin: Pin.TopLeft);
 
-    /// <summary>A button that must not compete with others: a dark field, as on the title.</summary>
+    /// <summary>An inconspicuous button: a dark field, as on the title.</summary>
     public static ButtonEx QuietButton(this Area area, string label, string sends, float x, float y, int id = 0, Pin pin = Pin.Middle)
     {
         float width = MathF.Ceiling(Styles.Width(label, Styles.Label) + 40);
@@ -92,7 +94,7 @@ public static class Buttons
     /// <summary>Underlined words that lead to something to read.</summary>
     public static ButtonEx Link(this Area area, string label, string sends, float x, float y, Pin pin = Pin.BottomLeft)
     {
-        // Easier to hit than the words are high.
+        // The button is higher than the words, so that it is easier to hit.
         const float margin = 12;
         float width = MathF.Ceiling(Styles.Width(label, Styles.Label));
         var (button, body) = area.Pressable(label, sends, x, y - margin, width, 24 + margin * 2, null, Color.Clear, pin: pin);
@@ -131,7 +133,9 @@ public static class Buttons
         return (button, body);
     }
 
-    /// <summary>A button of the kit, with its shadow and the looks of its states. Enter presses the one that leads on.</summary>
+    /// <summary>
+    /// A button of the kit with its shadow and a picture for each state. Enter presses it, unless it is a secondary one.
+    /// </summary>
     private static (ButtonEx, Area Body) Put(
         Area area, string name, string sends, int id, float x, float y, float width, float height, ButtonKind kind, ButtonSize size, Pin pin)
     {

@@ -1,8 +1,8 @@
 namespace Game.Content;
 
 /// <summary>
-/// The windows that ask and tell: 592 wide if nothing else is said, in the middle of the screen, a disc with an icon on their upper edge, and up to
-/// two buttons at the bottom, no to the left of yes.
+/// Windows that ask or tell something: in the middle of the screen, 592 wide by default, with an icon on their upper edge, and
+/// up to two buttons at the bottom, no to the left of yes.
 /// </summary>
 public static class Dialogs
 {
@@ -58,7 +58,7 @@ public static class Dialogs
     public static ButtonEx YesButton(this Area dialog, string label = "Yes", string sends = PageEvent.Yes, ButtonKind kind = ButtonKind.Primary, string icon = null) =>
         dialog.Button(label, sends, 304, dialog.Height - 88, 264, kind, icon: icon, pin: Pin.Bottom);
 
-    /// <summary>The same, which stays in the middle of a button without an icon however long it becomes.</summary>
+    /// <summary>The text on a button without an icon. It stays in the middle however long it becomes.</summary>
     public static TextEx Centred(this ButtonEx button)
     {
         var label = (TextEx)button.Label();

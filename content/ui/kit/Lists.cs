@@ -37,7 +37,7 @@ public static class Lists
         return list;
     }
 
-    /// <summary>A field for a few things that may need more room than there is. Its page sets its height.</summary>
+    /// <summary>A field that scrolls if its content is higher. The page sets the height of the content.</summary>
     public static Area ScrollArea(this Area area, float x, float y, float width, float height, Pin pin = Pin.Middle)
     {
         var (root, view, content) = Scrolling(area, "Scroll", x, y, width, height, pin);
@@ -85,7 +85,7 @@ public static class Lists
     }
 
     /// <summary>
-    /// What stands in the place of a list that has nothing in it: somebody who waits, and below him the text. The page shows
+    /// Stands in the place of an empty list: a picture of somebody who waits, and a text below. The page shows
     /// and hides all of it through the text, which <see cref="Nothing(string, string)"/> writes.
     /// </summary>
     public static TextEx Nothing(this Area panel, float y, float height, string content = "")

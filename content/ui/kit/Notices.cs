@@ -1,6 +1,6 @@
 namespace Game.Content;
 
-/// <summary>What tells the player something in passing.</summary>
+/// <summary>Notices and stamps.</summary>
 public static class Notices
 {
     /// <summary>A notice of two lines with a disc that says what kind it is.</summary>

@@ -28,7 +28,7 @@ public static class Panels
     public static Area CardSelected(this Area area, float x, float y, float width, float height, Pin pin = Pin.Middle) =>
         area.Plate(Art.CardSelected, x, y, width, height, pin, "Card");
 
-    /// <summary>A place that nobody has taken.</summary>
+    /// <summary>A card for a free place.</summary>
     public static Area CardOpen(this Area area, float x, float y, float width, float height, Pin pin = Pin.Middle) =>
         area.Plate(Art.CardOpen, x, y, width, height, pin, "Card");
 
@@ -36,7 +36,7 @@ public static class Panels
     public static Area Well(this Area area, float x, float y, float width, float height, Pin pin = Pin.Middle) =>
         area.Plate(Art.Well, x, y, width, height, pin, "Well");
 
-    /// <summary>A panel in the air: of the HUD and of home.</summary>
+    /// <summary>A panel without a frame, for the HUD and the home screen.</summary>
     public static Area Plate(this Area area, float x, float y, float width, float height, Pin pin = Pin.Middle) =>
         area.Plate(Art.Plate, x, y, width, height, pin, "Plate");
 
@@ -63,7 +63,9 @@ public static class Panels
     /// <summary>Dims what the stage behind a full page shows.</summary>
     public static void Dim(this Area page, float strength = 0.5f) => page.Inside("Dim", -8).Fill(null, UIColors.Ink.WithAlpha(strength));
 
-    /// <summary>A full page with the stage dimmed behind it, and its head. The rest of the page belongs into the column that it returns.</summary>
+    /// <summary>
+    /// A full page with the stage dimmed behind it, and its head. The rest of the page belongs into the column that it returns.
+    /// </summary>
     public static Area FullPage(this Area page, string title)
     {
         page.Dim();

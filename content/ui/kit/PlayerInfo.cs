@@ -26,7 +26,7 @@ public static class PlayerInfo
         fill.FillMethod = FillMethod.Horizontal;
         fill.FillAmount = 0;
 
-        // The game puts them into the row behind the progress.
+        // The game moves them into the row, behind the progress.
         (var points, info.txt_PayPointText) = Pill(header, "gem", UIColors.Foam, 978, 140);
         (info.t_PayPoint, info.payPointLayoutElement) = (points.Transform, points.Add<LayoutElement>());
         info.payPointLayoutElement.IgnoresLayout = false;

@@ -1,6 +1,6 @@
 namespace Game.Content;
 
-/// <summary>What tells players apart: rank and title. The game fills them in.</summary>
+/// <summary>The plates of players' titles.</summary>
 public sealed class PlayerSigns : ContentPart
 {
     /// <summary>The plates of titles by the names in their table.</summary>
@@ -54,7 +54,7 @@ public static class PlayerSignsInAreas
         return sign;
     }
 
-    /// <summary>What there is to win: the plate of a title, and a thing with its number. The game hides the one that is missing.</summary>
+    /// <summary>A reward: a title, or an icon with a number. The game hides the one that it isn't.</summary>
     public static (UserTitle Title, SceneObject Thing, SplitAlphaImage Icon, TextEx Number) RewardLine(this Area area, float x, float y, float width, TextAnchor align)
     {
         var line = area.Add("Reward", x, y, width, 28);

@@ -3,15 +3,15 @@ namespace Game.Content;
 /// <summary>Texts to read that lie over their page.</summary>
 public static class Reading
 {
-    /// <summary>Of the page in the window. What scrolls has its bar right of that.</summary>
+    /// <summary>The place of the text in the window. The scrollbar lies right of it.</summary>
     public const float PageX = 40, PageY = 72, PageWidth = 960, PageHeight = 514, BarGap = 16, BarWidth = 6;
 
-    /// <summary>What the window looks like at the upper and at the lower edge of the page.</summary>
+    /// <summary>The window's colours at the upper and the lower edge of the text.</summary>
     public static readonly Color UpperBackground = Color.Hex("#15444F"), LowerBackground = Color.Hex("#113A44");
 
     private const float ShadeHeight = 40;
 
-    /// <summary>Darkens all below and keeps pointers from it.</summary>
+    /// <summary>Darkens everything below and keeps touches away from it.</summary>
     public static Area Cover(this Area page, string name)
     {
         var cover = page.Inside(name);
@@ -19,7 +19,7 @@ public static class Reading
         return cover;
     }
 
-    /// <summary>The window of all that there is to read, with its title and the button that closes it.</summary>
+    /// <summary>A window for a text, with a title and the button that closes it.</summary>
     public static (Area Window, TextEx Title) ReadingWindow(this Area page, string title, string closes)
     {
         const float height = 670;
@@ -40,7 +40,7 @@ public static class Reading
         list.Object.Get<LayoutColumn>().Spacing = Styles.Body.Line;
         foreach (string part in parts)
         {
-            // Known by its width only.
+            // A text knows its height only once it has a width.
             var text = list.Text(part.Replace("<b>", "<b><color=#FBF1DC>").Replace("</b>", "</color></b>"), Styles.Body, 0, 0, PageWidth, UIColors.Sand, lines: 2);
             text.UITransform.SizeDelta = text.UITransform.SizeDelta with { Y = float.Ceiling(text.PreferredHeight) };
         }
@@ -51,7 +51,7 @@ public static class Reading
         return cover.Object;
     }
 
-    /// <summary>What scrolls runs out into its window where there is more of it, and the bar stays to be seen.</summary>
+    /// <summary>Fades the content at an edge behind which there is more of it, and keeps the scrollbar visible.</summary>
     public static void ShowEnds(this Area window, ScrollRectEx list, float x, float y, float width, float height)
     {
         var mask = list.Viewport.Get<RectMask2DSoft>();

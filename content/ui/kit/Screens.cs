@@ -19,7 +19,8 @@ public abstract class Screens : ContentPart
     {
         this.pack = pack;
         container = pack.Shared<PageSceneContainer>("xor/all/resident/pagescene");
-        // In this order: the main context first, the dialogs' last, and the one before it for modal windows.
+        // The order matters: the main context must be the first, that of dialogs the last, and that of modal windows the last
+        // but one.
         container.contexts = [Context(Normal, SortID.Normal), Context(Global, SortID.Global), Context(Overlay, SortID.Overlay), Context(System, SortID.System)];
         Define();
     }
@@ -71,7 +72,7 @@ public abstract class Screens : ContentPart
         return page;
     }
 
-    /// <summary>Puts another template with pages, which find it by GetTemplate.</summary>
+    /// <summary>Adds a further template to pages. They find it by GetTemplate.</summary>
     protected void Template(Area piece, params PageDefinition[] pages) => Template(piece.Object, pages);
 
     protected void Template(SceneObject piece, params PageDefinition[] pages)
@@ -96,7 +97,7 @@ public abstract class Screens : ContentPart
         return new PageDefinition(data, transitions);
     }
 
-    /// <summary>The same for a name at all times, so that pages may lead to those of others.</summary>
+    /// <summary>A name always gives the same id, so that pages can lead to pages of other classes.</summary>
     internal static Int4 Id(string name) => new(Hash.GetHashCode(name, 0), Hash.GetHashCode(name, 1), Hash.GetHashCode(name, 2), 1);
 
     private static string Address(string name) => "xor/one/ui_prefab/" + name.ToLowerInvariant();
@@ -131,7 +132,7 @@ public sealed class PageDefinition(PageData data, List<(PageData, string, string
         static CommandData Always(PageEvent.ChangeControlType control) => new(PageEvent.ChangeCtrlCommandName, ((int)control).ToString(), "1");
     }
 
-    /// <summary>A page with buttons for short films: where there is none to show, another page takes its place.</summary>
+    /// <summary>For pages with buttons for short films. If there is no film to show, another page opens in its place.</summary>
     public PageDefinition Films() => To(AdCallPage.ShowAdsStandaloneEvent, "WinAdsSample");
 
     /// <summary>The back key and the back button lead to the page before.</summary>

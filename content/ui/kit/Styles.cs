@@ -17,13 +17,15 @@ public static class Styles
         Small = new(14, 16, 600),
         Badge = new(14, 16, 700);
 
-    /// <summary>A text whose first line begins at a height; without a width it runs on as far as it needs.</summary>
+    /// <summary>
+    /// A text. Its place is the upper left corner of its first line. Without a width it runs on as far as it needs.
+    /// </summary>
     public static TextEx Text(
         this Area area, string content, TextStyle style, float x, float y, float width = 0, Color? color = null,
         TextAnchor align = TextAnchor.UpperLeft, Pin pin = Pin.Middle, string name = "Text", int lines = 1) =>
         area.Text<TextEx>(content, style, x, y, width, color, align, pin, name, lines);
 
-    /// <summary>A text that writes itself whenever it changes, and understands the marks of rich texts.</summary>
+    /// <summary>A text that appears character by character, and understands the marks of rich texts.</summary>
     public static RichText Writing(
         this Area area, TextStyle style, float x, float y, float width, Color color, int lines, string name, float secondsPerCharacter = 0.015f)
     {

@@ -2,7 +2,7 @@ using ActionType = Quoll.TweenAction.ActionType;
 
 namespace Game.Content;
 
-/// <summary>How things of the UI move. Whatever is waited for needs at least one action that runs once.</summary>
+/// <summary>The movements of the UI. A group that the game waits for needs at least one action that runs once.</summary>
 public static class Tweens
 {
     /// <summary>Quick at first, 1 - (1 - t)³.</summary>
@@ -34,11 +34,11 @@ public static class Tweens
     public static TweenAction Scale(float from, float to, float seconds, Curve curve = null) =>
         Action(ActionType.LocalScale, new Vector3(from), new Vector3(to), seconds, curve);
 
-    /// <summary>Moves up from below its place, or down from it, by the given units.</summary>
+    /// <summary>Moves vertically, between two distances below its place.</summary>
     public static TweenAction Rise(float from, float to, float seconds, Curve curve = null) =>
         Action(ActionType.UIAnchoredPositionY, from, to, seconds, curve);
 
-    /// <summary>Moves to its place from the right of it, or away.</summary>
+    /// <summary>Moves horizontally, between two distances right of its place.</summary>
     public static TweenAction Slide(float from, float to, float seconds, Curve curve = null) =>
         Action(ActionType.UIAnchoredPositionX, from, to, seconds, curve);
 

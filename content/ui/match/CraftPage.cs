@@ -74,7 +74,7 @@ internal static class CraftPage
         return material;
     }
 
-    /// <summary>Takes the taps on a button that can't be used.</summary>
+    /// <summary>Takes the taps on a disabled button.</summary>
     private static Blocker Blocker(Area panel, float x, float y, float width, float height)
     {
         var blocker = panel.Add("Blocker", x, y, width, height).Add<Blocker>();

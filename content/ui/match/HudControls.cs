@@ -1,6 +1,6 @@
 namespace Game.Content;
 
-/// <summary>What the player presses during a match.</summary>
+/// <summary>The buttons of a match.</summary>
 internal static class HudControls
 {
     private const int StampCount = 4;
@@ -16,7 +16,7 @@ internal static class HudControls
         Area.Of(page.RoundButton("flag", InGameTop.RetireEvent, 1254, 24, pin: Pin.TopRight).TargetGraphic.Owner).KeySign(MatchAction.Leave, 38, 38);
     }
 
-    /// <summary>One for each of the others, and a call for help.</summary>
+    /// <summary>The stamps: one for each other player, and a call for help.</summary>
     public static void Stamps(Area page, InGameTop hud)
     {
         var list = page.Add("Stamps", 24, 128, 136, 252, Pin.TopLeft);

@@ -1,6 +1,6 @@
 namespace Game.Content;
 
-/// <summary>What the HUD says in passing: one line or two in the upper middle, for two seconds.</summary>
+/// <summary>The HUD's notices: one or two lines in the upper middle, for two seconds.</summary>
 internal static class HudNotices
 {
     private const float X = 447, Upper = 120, Lower = 192, Near = 560;
@@ -49,7 +49,7 @@ internal static class HudNotices
         waiting.Object.ActiveSelf = false;
     }
 
-    /// <summary>The role, and the count-down to the battle.</summary>
+    /// <summary>The player's role, and the countdown to the battle.</summary>
     public static void Start(Area page, InGameTop hud)
     {
         var band = page.Add("Start", 0, 112, 1334, 104, Pin.Across | Pin.Top).Inside("Band");
@@ -88,7 +88,7 @@ internal static class HudNotices
         hud.tw_QuestFailedToResultTween = Tweens.Notice(band, "Notice", 3);
     }
 
-    /// <summary>What the player's work on the raft counts, beside its gauge.</summary>
+    /// <summary>The points for the player's last repair, beside the raft's gauge.</summary>
     public static (TextEx, TweenGroup) RepairPoints(Area page)
     {
         var points = page.Add("Points", 903, 76, 160, 32, Pin.Top).Inside("Body");
@@ -102,7 +102,7 @@ internal static class HudNotices
         return (notice.Text("", Styles.Label, 68, lines == 1 ? 20 : 8, 348, name: "Text", lines: lines), Tweens.Notice(notice, "Notice", seconds));
     }
 
-    /// <summary>A notice that stays as long as its cause.</summary>
+    /// <summary>A notice that stays as long as what it is about.</summary>
     private static (SceneObject, TextEx) Stay(Area place, string name, string icon, Color disc)
     {
         var notice = Place(place, name, icon, disc);
@@ -117,7 +117,7 @@ internal static class HudNotices
         Tweens.Once(notice.Object, "Close", Tweens.Fade(1, 0, 0.2f));
     }
 
-    /// <summary>The place of several notices.</summary>
+    /// <summary>A place that several notices share.</summary>
     private static Area Shared(Area all, string name, float y, Pin pin = Pin.Top)
     {
         var place = all.Add(name, X, y, 440, 64, pin);
@@ -125,7 +125,7 @@ internal static class HudNotices
         return place;
     }
 
-    /// <summary>Moves within its place.</summary>
+    /// <summary>A notice's own area, which its tweens move.</summary>
     private static Area Place(Area place, string name, string icon, Color disc)
     {
         var own = place.Inside(name);
@@ -139,7 +139,7 @@ internal static class HudNotices
     private static (TextEx, TextEx) Lines(Area notice)
     {
         var lines = notice.Add("Lines", 68, 4, 348, 56);
-        // One of them alone stands in the middle.
+        // A single line stands in the middle.
         lines.Add<LayoutColumn>().Alignment = TextAnchor.MiddleLeft;
         return (lines.Text("", Styles.Label, 0, 4, 348, name: "Title"), lines.Text("", Styles.Body, 0, 28, 348, UIColors.Sand, name: "Message"));
     }

@@ -29,7 +29,10 @@ internal static class HudPage
         HudNotices.End(page, hud);
     }
 
-    /// <summary>The key that presses a button, counted from the button's upper left corner; seen only by players with a keyboard.</summary>
+    /// <summary>
+    /// Shows the key that presses a button. Its place counts from the button's upper left corner. Players without a keyboard
+    /// don't see it.
+    /// </summary>
     public static void Key(this ButtonEx button, MatchAction action, float x, float y) =>
         Sign(button.Add<ActionKey>(), button.TargetGraphic.UITransform, action, x, y);
 

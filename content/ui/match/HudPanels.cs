@@ -28,7 +28,7 @@ public static class HudPanels
         status.txt_Hp.EvenDigits = true;
         status.hpProgress = panel.Gauge(84, 44, 296, 24, 1, UIColors.Moss);
         var bed = status.hpProgress.UITransform;
-        // A greater health makes the bar longer, to the right.
+        // The bar grows to the right with the player's greatest health.
         GrowFrom(bed, 0);
         status.img_hp_bg = status.hpProgress.Get<ImageEx>();
         status.img_HpFill = status.hpProgress.Fill.Get<ImageEx>();
@@ -112,7 +112,7 @@ public static class HudPanels
         var compass = mark.Add<Compass>();
         (compass.recttrans, compass.controls) = (mark.Transform, new Vector2(0.738f, 0.617f));
         var arrow = mark.Inside("Direction");
-        // Turns round the disc; the picture lies at its right.
+        // The arrow lies at the right of this area, which turns around the disc.
         compass.img_CompassDirection = arrow.Fill(null, Color.Clear);
         arrow.Image(Art.Pointer, 54, 16, 18, 24, UIColors.Gold);
         mark.Inside("Rim").Fill(Art.Disc, UIColors.Gold);
@@ -140,7 +140,7 @@ public static class HudPanels
         window.RoundButton("close", InGameTop.CloseMissionListEvent, 387, -14, 40).Key(MatchAction.Missions, 24, 24);
     }
 
-    /// <summary>Over the world and below all controls.</summary>
+    /// <summary>The red edge of the screen when the player is hurt. It lies over the world and below all controls.</summary>
     public static HurtEdge Hurt(Area page)
     {
         var edge = page.Inside("Hurt");
@@ -151,7 +151,9 @@ public static class HudPanels
         return hurt;
     }
 
-    /// <summary>What lies under all controls: the player's input, shades at the edges, and the warning that he is badly hurt.</summary>
+    /// <summary>
+    /// Everything below the controls: the area for touches, shades at the edges, and the warning that the player is badly hurt.
+    /// </summary>
     public static RawImageEx Ground(Area page)
     {
         page.Add<PlayerInput>();
@@ -193,7 +195,7 @@ public static class HudPanels
         return list;
     }
 
-    /// <summary>Lets a rectangle grow away from its left side, 0, or from its right one, 1.</summary>
+    /// <summary>Fixes the side from which a rectangle grows: 0 is its left one, 1 its right one.</summary>
     public static void GrowFrom(UITransform place, float side)
     {
         place.AnchoredPosition += new Vector2((side - place.Pivot.X) * place.Width, 0);

@@ -1,6 +1,6 @@
 namespace Game.Content;
 
-/// <summary>What the player carries.</summary>
+/// <summary>The slots of inventory, weapon and capsules.</summary>
 internal static class HudSlots
 {
     /// <summary>The colours in which a slot says what its item is good for.</summary>
@@ -16,7 +16,7 @@ internal static class HudSlots
         for (int i = 0; i < capsules.slotItems.Length; i++)
         {
             var (button, body) = row.Pressable("Capsule", HudEvents.UseCapsule, 1174 + i * 72, 362, 64, 64, Art.CapsuleSlot, id: i, pin: Pin.BottomRight);
-            // The second is the one that a friend or an ad has given.
+            // The second capsule is a gift of a friend or an advertisement.
             body.Inside("Rim").Fill(Art.CapsuleFrame, i == 0 ? UIColors.Rarity[1] : UIColors.Gold);
             capsules.slotItems[i] = Parts(button, body, button.Add<CapsuleSlotItem>(), 14, 14, 36);
             button.Key(MatchAction.Capsule1 + i, 21, 50);
@@ -41,7 +41,7 @@ internal static class HudSlots
         var (held, heldBody) = row.Pressable("Weapon", "", 432, 638, 88, 88, Art.SlotHeld, pin: Pin.Bottom);
         items.equipmentSlot = Parts(held, heldBody, held.Add<EquipmentSlotItem>(), 24, 12, 40);
         items.equipmentSlot.img_Action = action;
-        // Easier to hit than it is large
+        // The button is larger than its disc, so that it is easier to hit.
         var (remove, disc) = heldBody.Pressable("Remove", InGameTop.PutWeaponEvent, 62, -18, 44, 44, null, Color.Clear);
         disc.Add("Disc", 8, 8, 28, 28).Fill(Art.Disc, UIColors.Cream);
         disc.Icon("close", 14, 14, 16, UIColors.Ink);

@@ -17,7 +17,7 @@ public sealed class MatchPages : Screens
         foreach (var weather in WeatherTemplates.All()) Template(weather, hud);
         Texts(hud);
 
-        // The HUD stays in view below, and in use.
+        // The HUD stays visible and usable below.
         Layer<EventScene>("EventScene", CutscenePage.Draw).With(static page => page.popup = page.modalOrModeless = true);
 
         var craft = Window<CraftMenu>("CraftMenu", CraftPage.Draw).Text("STR_ATK", "Attack ").Text("STR_ATK_TO_PLAYER", "on players ");

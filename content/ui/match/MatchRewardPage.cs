@@ -2,7 +2,7 @@ using static Game.AdCallPage.AdsRewardType;
 
 namespace Game.Content;
 
-/// <summary>What a match has earned the player, what there is on top of it, and what a new level gives.</summary>
+/// <summary>The rewards of a match, those that can be added to them, and those of a new level.</summary>
 public sealed class MatchRewardPage : Screens
 {
     private const float CellWidth = 240, CellHeight = 300;

@@ -13,7 +13,7 @@ internal sealed class ResultCard
         item.go_UIRoot = root.Object;
     }
 
-    /// <summary>One of five, side by side. His title stands below the card.</summary>
+    /// <summary>One of five cards side by side, with the player's title below.</summary>
     public static InGamePlayerMonitorItem Small(Area place)
     {
         var card = new ResultCard(place);
@@ -26,7 +26,7 @@ internal sealed class ResultCard
         return card.item;
     }
 
-    /// <summary>Alone, beside the player's details.</summary>
+    /// <summary>A single card beside the player's details.</summary>
     public static InGamePlayerMonitorItem Large(Area place)
     {
         var card = new ResultCard(place);
@@ -85,7 +85,9 @@ internal sealed class ResultCard
         item.com_UserTitle = title.TitleSign(0, 0);
     }
 
-    /// <summary>The role stands below, so that the face stays free. A fallen player lies there, so the other tags stand above.</summary>
+    /// <summary>
+    /// The role stands below, so that the face stays free. A fallen player lies there, so the other tags stand above.
+    /// </summary>
     private void DrawTags(float margin, float picture)
     {
         var fate = root.Add("Fate", margin, margin, root.Width - margin * 2, 72);
@@ -111,7 +113,7 @@ internal sealed class ResultCard
         (item.btn_ToDetail, item.img_ToDetailImage) = (button, body.Icon("search", root.Width - 38, picture - 36, 24, UIColors.Cream.WithAlpha(0.7f)));
     }
 
-    /// <summary>They rise behind the best player.</summary>
+    /// <summary>Sparks that rise behind the best player.</summary>
     private static EffectCtrl Sparks(Area root, float width, float height)
     {
         const int count = 9;

@@ -3,7 +3,7 @@ namespace Game.Content;
 /// <summary>The result of a match: all players side by side, the score of each, and the player's rewards.</summary>
 public sealed class ResultPages : Screens
 {
-    /// <summary>A word, and below it the match in a line.</summary>
+    /// <summary>The type of the result's first words. One line about the match stands below them.</summary>
     private static readonly TextStyle headline = new(54, 60, 700);
 
     private const int PlayerCount = 5;

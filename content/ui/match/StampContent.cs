@@ -13,7 +13,7 @@ public sealed class StampContent : ContentPart
         pack.Add(StampScreenManager.STAMP_TEMPLATE, Bubble());
     }
 
-    /// <summary>The point of the bubble is where the tracker puts its object.</summary>
+    /// <summary>The game places this object where the bubble's point belongs.</summary>
     private static SceneObject Bubble()
     {
         var root = Area.Piece("StampObject", 136, 44);

@@ -2,7 +2,9 @@ using ActionType = Quoll.TweenAction.ActionType;
 
 namespace Game.Content;
 
-/// <summary>Stands in for a short film when there is none to show: the game's own films, one after the other, and the reward for waiting.</summary>
+/// <summary>
+/// Stands in for a short film when there is none to show: the game's own films, one after the other, and the reward for waiting.
+/// </summary>
 public sealed class FilmPage : Screens
 {
     private const float BarHeight = 80, Seconds = 0.3f;
@@ -15,7 +17,7 @@ public sealed class FilmPage : Screens
         Scene("Home");
         Layer<WinAdsSample>("WinAdsSample", Draw)
             .With(static page => page.popup = page.modalOrModeless = true)
-            // The page below learns by these names how it ended.
+            // By these names the page below learns whether the player has watched the film.
             .To(AdCallPage.AdSkippedEvent, PageEvent.Back).To(AdCallPage.AdFinishedEvent, PageEvent.Back);
     }
 

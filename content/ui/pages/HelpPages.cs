@@ -15,7 +15,7 @@ public sealed class HelpPages : Screens
         help.loader = page.Add<AssetLoader>();
         var panel = page.Panel(187, 64, 960, 622);
         var place = panel.Add("Page", 24, 16, HelpTopics.Width, HelpTopics.Height);
-        // The pages change on cards that stay.
+        // The cards stay while the pages on them change.
         for (int i = 0; i < 3; i++) place.Card(i * HelpTopics.CardStep, HelpTopics.CardTop, HelpTopics.CardWidth, HelpTopics.Height - HelpTopics.CardTop);
         place = place.Inside("Shown");
         help.img_Img = place.Fill(null);

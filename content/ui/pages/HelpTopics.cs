@@ -9,7 +9,7 @@ public sealed class HelpTopics : ContentPart
 {
     public const float Width = 912, Height = 502;
 
-    /// <summary>Of the cards on which the steps lie, and from one to the next.</summary>
+    /// <summary>The places of the three cards, and the distance from one to the next.</summary>
     public const float CardTop = 72, CardWidth = 296, CardStep = 308;
 
     private const float PictureHeight = 260;
@@ -20,7 +20,9 @@ public sealed class HelpTopics : ContentPart
         (ALL, [1, 2, 3, 4, 5, 6, 7, 8]), (Capsule, [4]), (Avater, [5, 6]), (Psychopath, [7, 8]), (Job, [6]), (Help.TipsType.Help, [1, 2, 3]), (PsychopathTutorial, [8]),
     ];
 
-    /// <summary>What the player does, the key for it, and a sign that hangs in the picture as it does over things in a match.</summary>
+    /// <summary>
+    /// What the player does, the key for it, and a sign that hangs in the picture as it does over things in a match.
+    /// </summary>
     private readonly record struct Step(string Title, string Text, MatchAction Key = None, string Sign = null, float X = 0, float Y = 0);
 
     private static readonly (string Title, Step[] Steps)[] pages =
@@ -127,7 +129,7 @@ public sealed class HelpTopics : ContentPart
         key.label = sign.Text("", Styles.Badge, 0, 6, height, UIColors.Ink, TextAnchor.UpperCenter, Pin.Across);
     }
 
-    /// <summary>As above a match.</summary>
+    /// <summary>The raft's gauge as in a match.</summary>
     private static void AddRaftGauge(Area card)
     {
         var plate = card.Add("Raft", 12, 12, 176, 32);

@@ -1,6 +1,6 @@
 namespace Game.Content;
 
-/// <summary>Whose work the game is built with, and on what terms.</summary>
+/// <summary>The licences of the work of others that the game uses.</summary>
 public static class Licences
 {
     public static readonly string[] Texts =

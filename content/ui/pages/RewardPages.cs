@@ -17,14 +17,14 @@ public sealed class RewardPages : Screens
 
     private static void Rewards(Area page, CommonRewardConfirm rewards)
     {
-        // The page makes it as high as what it holds.
+        // The page makes the window as high as its content.
         var box = page.Dialog("Yours!", "gift", UIColors.Gold, height: CommonRewardConfirm.oneRowHeight);
         rewards.window = box.Transform;
         rewards.txt_Message = box.Text("", Styles.Body, 24, 96, 544, UIColors.Sand, TextAnchor.UpperCenter, Pin.Top);
         // The soft edges of the view and the bar lie beside the rows.
         var list = rewards.dynamicElements = box.Elements(23, 107, RowWidth + 14, RowHeight + 13, Pin.Down);
         list.Viewport.Get<RectMask2DSoft>().top = 4;
-        list.autoFadeOutScrollbar = false; // it alone tells that there is more
+        list.autoFadeOutScrollbar = false; // only the bar shows that there is more
         box.OkButton();
     }
 
@@ -50,7 +50,7 @@ public sealed class RewardPages : Screens
         var (row, item) = Row<RewardListIconItem>();
         item.img_ItemImage = row.Well(8, 8, 64, 64).Add("Icon", 8, 8, 48, 48).Add<SplitAlphaImage>();
         item.txt_ItemName = row.Text("", Styles.Name, 92, 24, 440, name: "Name");
-        // The name tells the number too.
+        // The number is invisible, because the name contains it.
         item.txt_NumText = row.Text("", Styles.Name, 440, 24, 84, Color.Clear, TextAnchor.UpperRight, name: "Number");
         row.Clip();
         return row;

@@ -67,7 +67,7 @@ public sealed class TitlePages : Screens
         title.txt_TogetherNote = note.Text("", Styles.Label, 20, 8, 400, lines: 2);
         under.Link("Terms of service", TitleTop.ShowTosEvent, 64, 688);
         under.Link("Privacy policy", TitleTop.ShowPrivacyPolicyEvent, 235, 688);
-        // Side by side, however long they are.
+        // The texts stand side by side, however long they are.
         var facts = under.Add("Facts", 770, 692, 500, 16, Pin.BottomRight);
         title.appVer = facts.Text("", Styles.Small, 400, 0, 100, UIColors.Sand, TextAnchor.UpperRight);
         title.supportID = facts.Text("", Styles.Small, 0, 0, 389, UIColors.Sand, TextAnchor.UpperRight);

@@ -12,7 +12,7 @@ internal static class TutorialPage
     {
         var warning = HudPanels.Ground(page);
 
-        // The parts of the match's HUD are drawn for its page; this one takes them over.
+        // Draws the HUD of a match, and gives its parts to this page.
         var hud = new SceneObject("HUD").Add<InGameTop>();
         HudControls.Playing(page, hud);
         HudPanels.Status(page, hud, warning);

@@ -17,7 +17,7 @@ public sealed class TutorialPages : Screens
         Tips(Window<TutorialTips>("TutorialTips", Draw).To(TutorialTips.ToBackEvent, PageEvent.Back));
     }
 
-    /// <summary>Each step in a few words, by its name.</summary>
+    /// <summary>The task of each step, by the step's name.</summary>
     private static void Tasks(PageDefinition page) => page
         .Text("Walk", "Walk to the gold ring")
         .Text("Attack", "Fell the tree")
@@ -62,7 +62,7 @@ public sealed class TutorialPages : Screens
         .Text("Practice", "Nobody is watching").Text("Practice_Body", "Try your skills on the drifter. She gets up again each time. Press Skip to go home.")
         .Text("STR_BUTTON_NEXT", "Next").Text("STR_BUTTON_OK", "Go home");
 
-    /// <summary>Lies low, so that it doesn't cover its subject.</summary>
+    /// <summary>The window lies low, so that it doesn't cover what it explains.</summary>
     private static void Draw(Area page, TutorialTips tips)
     {
         page.Object.Get<UIOnScreen>().blockerType = UIOnScreen.BlockerType.Clear;
@@ -76,6 +76,6 @@ public sealed class TutorialPages : Screens
         button.Key(MatchAction.Use, -6, -6);
     }
 
-    /// <summary>The page writes their names, which differ from keyboard to keyboard.</summary>
+    /// <summary>The page fills in the names of the keys, because keyboards differ.</summary>
     private static string Keys(params MatchAction[] actions) => Styles.Gold(string.Join(" ", actions.Select(action => $"[{action}]")));
 }

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Something to click.</summary>
+/// <summary>A control that can be clicked.</summary>
 public partial class Button : Selectable, IPointerClick
 {
     [Saved] private UIEvent clicked = new();

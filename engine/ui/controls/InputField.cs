@@ -21,7 +21,7 @@ public partial class InputField : Selectable, IPotentialDrag, IDrag, IUpdateSele
     /// <summary>The text changed, by the player or by code.</summary>
     public UIEvent<string> ValueChanged => valueChanged;
 
-    /// <summary>The player is done: confirmed, or went elsewhere.</summary>
+    /// <summary>Raised when the player has confirmed the text or left the field.</summary>
     public UIEvent<string> EditEnded => editEnded;
 
     public Text? TextComponent { get => textComponent == null ? null : textComponent; set { textComponent = value; Show(); } }
@@ -45,7 +45,7 @@ public partial class InputField : Selectable, IPotentialDrag, IDrag, IUpdateSele
 
     private static int confirmedFrame = -1;
 
-    /// <summary>Keys go here.</summary>
+    /// <summary>True while typed text goes into this field.</summary>
     public bool IsFocused { get; private set; }
 
     internal TextEditor Editor => editor;

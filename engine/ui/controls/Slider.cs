@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>Which way a value grows.</summary>
 public enum Direction { LeftToRight, RightToLeft, BottomToTop, TopToBottom }
 
-/// <summary>Where a direction runs.</summary>
+/// <summary>The axis and the sign of a direction.</summary>
 internal static class Directions
 {
     /// <summary>0 for x, 1 for y.</summary>

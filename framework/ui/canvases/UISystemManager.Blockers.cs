@@ -11,7 +11,7 @@ public partial class UISystemManager
     /// <summary>While set, blockers are not moved.</summary>
     public static bool ignoreUpdateBlocker;
 
-    /// <summary>Has the last word on whether the system's blocker is active.</summary>
+    /// <summary>Asked last whether the system's blocker is active. Its answer counts.</summary>
     public static Func<bool> isEnableSystemBlockerInquiry;
 
     private CanvasItem clearBlocker, colorBlocker, effectBlocker, systemBlocker;

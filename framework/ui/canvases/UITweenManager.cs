@@ -35,7 +35,7 @@ public sealed partial class UITweenManager : ComponentSingleton<UITweenManager>
         /// <summary>Switched on when an opening begins, and off when a closing has ended.</summary>
         public EngineObject switchObject;
 
-        /// <summary>Opening.</summary>
+        /// <summary>True for opening, false for closing.</summary>
         public bool switchFlag;
     }
 
@@ -59,7 +59,9 @@ public sealed partial class UITweenManager : ComponentSingleton<UITweenManager>
         return false;
     }
 
-    /// <summary>Opens or closes a canvas by its own kind of tween. False when it has none: then everything has happened already.</summary>
+    /// <summary>
+    /// Opens or closes a canvas by its own kind of tween. False when it has none: then everything has happened already.
+    /// </summary>
     public static bool Play(in CanvasItem canvasItem, bool isOpen, Action onComplete, object data, bool needUpdateBlocker)
     {
         if (canvasItem.canvas == null) return false;

@@ -14,7 +14,7 @@ public partial class ButtonEx
     /// <summary>The pointer whose click is still to come. Without a release tween the press has ended before it.</summary>
     private PointerData releasedPointer;
 
-    /// <summary>The pressing pointer has left the button, so that it stands as if nobody pressed it.</summary>
+    /// <summary>True while the pressing pointer is beside the button. The button then looks released.</summary>
     private bool isRaised;
 
     private Action cachedOnTweenComplete;

@@ -30,7 +30,7 @@ public partial class ButtonEx : ButtonBase, PageEvent.ISender
         Type1Multi, Type2Multi, Type3Multi, Type4Multi, Type5Multi, Type6Multi, Type7Multi, Type8Multi,
     }
 
-    /// <summary>Who gets the events, for a button that hangs in the world instead of on a page.</summary>
+    /// <summary>Receives the events of a button that belongs to no page, such as one in the world.</summary>
     public PageEvent.IReceiver eventReceiver { set => _eventReceiver = value; }
 
     /// <summary>The image shows the sprite of the highlighted state.</summary>

@@ -29,7 +29,7 @@ public partial class DragArea : Component, IBeginDrag, IDrag, IEndDrag
     [Saved] public bool isDragObjFixed;
     [Saved] public Vector2 dragFixedSize;
 
-    /// <summary>What moves now.</summary>
+    /// <summary>The object that follows the pointer at the moment: the dragged object or its copy.</summary>
     public SceneObject draggingObj;
 
     private PointerData pointer;

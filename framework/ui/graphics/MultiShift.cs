@@ -70,7 +70,7 @@ public partial class MultiShift : MeshEffect
         Set(ref canvasGroupAlpha, alpha);
     }
 
-    // Copies show through each other while the whole fades: the more there are, the sooner they have to go.
+    // While the whole fades, copies show through each other. The more copies there are, the faster they fade.
     private int GetAlpha()
     {
         float alpha = m_BaseColor.A, fade = canvasGroupAlpha;

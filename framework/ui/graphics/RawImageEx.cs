@@ -1,6 +1,6 @@
 namespace Quoll;
 
-/// <summary>The texture image of every screen: the same to a plain one as <see cref="ImageEx"/> is to an image.</summary>
+/// <summary>The texture image of every screen. It does for textures what <see cref="ImageEx"/> does for sprites.</summary>
 public partial class RawImageEx : RawImage, IGraphicEx
 {
     /// <summary>Whether masks above cut it.</summary>

@@ -119,7 +119,7 @@ public partial class RectMask2DSoft : RectMask2DEx
         return copy;
     }
 
-    // What a pixel's distance from each side is multiplied with to tell its share.
+    // For each side: the factor that turns a pixel's distance from it into the pixel's alpha.
     private Vector4 GetShaderProperty() => Vector4.One / (baseRect - softRect);
 
     private static void SetShaderProperty(Material material, Vector4 v)

@@ -15,7 +15,9 @@ public partial class InputArea
         /// <summary>How many places of a pointer are kept.</summary>
         public int recordPositionNum = 30;
 
-        /// <summary>The frames over which the speed of a flick is measured, and the last ones before the release that are left out.</summary>
+        /// <summary>
+        /// The frames over which the speed of a flick is measured, and the last ones before the release that are left out.
+        /// </summary>
         public int flickCheckFrameCount = 3, flickUnCheckFrameCount = 1;
 
         /// <summary>Pixels a second.</summary>
@@ -24,7 +26,7 @@ public partial class InputArea
         /// <summary>The most seconds between the presses of two fingers of a pinch.</summary>
         public float pinchThresholdPressTime = 0.5f;
 
-        /// <summary>How far apart the two are at least.</summary>
+        /// <summary>The smallest distance between the two fingers.</summary>
         public float pinchThresholdWidth = 10;
     }
 }

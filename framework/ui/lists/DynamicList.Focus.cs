@@ -9,7 +9,7 @@ public partial class DynamicList
     /// <summary>The target of the last animation, where the list rests.</summary>
     private Vector3 lastSnapPoint;
 
-    /// <summary>Parts of notches, as touch pads send them, that have not moved a list that snaps.</summary>
+    /// <summary>Touch pads scroll by parts of a notch. For a list that snaps, these add up here to whole notches.</summary>
     private Vector2 scrolled;
 
     /// <summary>
@@ -42,7 +42,7 @@ public partial class DynamicList
         MovementType = focusInfo.oldMovementType;
     }
 
-    /// <summary>A list that snaps turns by a cell with each notch: less would only lead back.</summary>
+    /// <summary>Each notch moves a list that snaps by one cell. After less than half a cell it would snap back.</summary>
     public override void OnScroll(PointerData data)
     {
         if (!isSnap || isInitializeUpdate || listInfo.realItemCount == 0)

@@ -67,10 +67,10 @@ public partial class PageBase
             return;
         }
         Busy();
-        // A group calls back again each time it is played again.
+        // The group keeps this callback and calls it again whenever it is played again.
         bool isDone = false;
         tweenGroup.PlayTweens(End);
-        // Nothing in it that ends would leave the screen blocked for ever.
+        // A group without a tween that ends would leave the screen blocked for ever.
         if (!tweenGroup.isPlaying) End();
 
         void End()

@@ -3,7 +3,7 @@ namespace Quoll;
 // From an event to what follows from it: the scene and the page see it first, then the page's transitions.
 public partial class PageBase
 {
-    /// <summary>Where an event goes on that waits until the page is no longer busy.</summary>
+    /// <summary>An event waits while the page is busy. This is the step at which it goes on afterwards.</summary>
     private enum EventState { None, OnEvent, OnQuery }
 
     private EventState eventState;

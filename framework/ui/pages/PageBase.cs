@@ -117,8 +117,8 @@ public partial class PageBase : QuollComponent, PageEvent.IReceiver, IWork
     }
 
     /// <summary>
-    /// The page has left its context. Its object lives on for a moment, and its entry is used again for the next page, which
-    /// must not get what this one still does.
+    /// Called when the page has left its context. The page's object exists a moment longer, but its entry already serves the
+    /// next page. Whatever this page still does must not reach that one.
     /// </summary>
     internal void LeaveHierarchy()
     {

@@ -47,7 +47,7 @@ public partial class PageContextBase
         PageSystemManager.RefreshBlocker();
     }
 
-    /// <summary>The blocker that hides the script from the player must not count.</summary>
+    /// <summary>Whether all pages are at rest. The blocker that covers the screen during the script is left out.</summary>
     private bool IsQuietBesidesScript()
     {
         SetAutoEventPlaying(false);

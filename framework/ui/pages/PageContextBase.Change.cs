@@ -31,8 +31,8 @@ public partial class PageContextBase
     public void Cancel() => isCancel = true;
 
     /// <summary>
-    /// How many steps back a special name means for a page. One below others takes those with it. The name becomes that of
-    /// the page there, or empty when the way back ends before.
+    /// How many entries of the history a special name such as "[BACK]" removes. Entries of pages above the given one count
+    /// too. The name is replaced by that of the page to return to, or becomes empty when the history is too short.
     /// </summary>
     private int GetHistoryBack(ref string pageName, int from)
     {

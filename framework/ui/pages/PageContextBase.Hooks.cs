@@ -44,7 +44,7 @@ public partial class PageContextBase
 
     public virtual bool IsWaitFade() => UISystemManager.instance.isFadeAnimPlaying;
 
-    // The hooks of a change in their order. The fader is meant by isFadeOutNow.
+    // The hooks of a change in their order. isFadeOutNow: the fader covers the screen.
 
     /// <summary>An event leads to another page, whose name and context may be changed here.</summary>
     public virtual void OnProcessTransitionEvent(

@@ -28,7 +28,7 @@ public abstract partial class PageContextBase : QuollClass
     public PageEvent changingEvent { get; private set; }
     public bool isAutoEventPlaying { get; private set; }
 
-    /// <summary>Asked for by the event of a change; until the context is empty.</summary>
+    /// <summary>The event of a page change has marked the context as preferred. Ends when the context has no pages left.</summary>
     public bool isPreferential { get; private set; }
 
     /// <summary>At every change of the scene, once the screen is covered.</summary>

@@ -50,7 +50,7 @@ public sealed partial class PageEvent
         }
         if (!EngineObject.Exists(receiver)) return;
         ev.relayer = resender;
-        // The first sender still releases its own.
+        // Sending releases one reference, and the present one belongs to the first sender.
         ev.IncRefCount();
         Send(receiver, ev);
     }

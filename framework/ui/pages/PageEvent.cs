@@ -98,7 +98,7 @@ public sealed partial class PageEvent : RefCountPoolableObject<PageEvent>
         changeControlFlags = b ? changeControlFlags | bit : changeControlFlags & ~bit;
     }
 
-    /// <summary>Only for the command of that purpose; others change nothing.</summary>
+    /// <summary>Carries out the command named <see cref="ChangeCtrlCommandName"/>. Ignores all others.</summary>
     public void SetChangeControlFlag(CommandData command)
     {
         if (command?.name == ChangeCtrlCommandName) SetChangeControlFlag((ChangeControlType)command.GetInt(0), command.GetInt(1) != 0);

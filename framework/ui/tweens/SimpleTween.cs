@@ -4,8 +4,7 @@ namespace Quoll;
 
 /// <summary>
 /// Tweens started from code, each for a single number: an alpha, a scale, one axis of a position. A target has at most one of
-/// each type.
-/// The owner of the singleton calls <see cref="OnUpdate"/> every frame.
+/// each type. The owner of the singleton calls <see cref="OnUpdate"/> every frame.
 /// </summary>
 public partial class SimpleTween : Singleton<SimpleTween>
 {

@@ -10,7 +10,7 @@ internal readonly record struct Blow(int Weapon, float Strength, Cause Cause)
 {
     public int OnPlayers(MatchRules rules) => Take(Row is { isValid: true } row ? row.atk_to_player : rules.Hands.OnPlayers);
 
-    /// <summary>More with the right tool: an axe for wood, a hammer for stone and machines.</summary>
+    /// <summary>The damage to a gimmick. The right tool does more: an axe on wood, a hammer on stone and machines.</summary>
     public int OnGimmick(MatchRules rules, ItemMaterialType material) => Take(OnGimmicks(rules) * (IsRight(material) ? rules.RightTool : 1));
 
     public int OnEnemy(MatchRules rules) => Take(OnGimmicks(rules) * (Type == Knife ? rules.RightTool : 1));

@@ -5,7 +5,7 @@ namespace Servers.Matches;
 /// <summary>Health: what takes it, what gives it, who lies on the ground, who is helped up and who dies.</summary>
 internal sealed class Bodies(Match match)
 {
-    // As far as a rescuer may be off; more than the client's icon shows
+    // How far a rescuer may stand from the victim. Clients offer the rescue from a little nearer.
     private const float RescueReach = 3.5f;
 
     public void SetUp(MatchPlayer player, int peopleInCrew)
@@ -18,7 +18,7 @@ internal sealed class Bodies(Match match)
     }
 
     /// <summary>
-    /// Somebody is hurt. Damage can stop at some health: who has no more than that comes to no harm.
+    /// Takes health from a player, but none below stopAt.
     /// </summary>
     public void Hurt(MatchPlayer victim, int damage, Cause cause, int stopAt = 0)
     {
@@ -45,7 +45,7 @@ internal sealed class Bodies(Match match)
         player.Health = Math.Max((int)(player.MostHealth * share), 1);
         EndRescue(player.RescuedBy);
 
-        // The state first: the motion that the notice starts depends on it.
+        // Clients need the new state before the notice: it decides which motion they play.
         match.Briefing.SendPlayers();
         var notice = PlayerMsgPackGen.NoticePlayerState.Get();
         notice.state = PlayerState.RecoveredWeakness;
@@ -53,7 +53,10 @@ internal sealed class Bodies(Match match)
         match.Clients.SendAbout(player, notice);
     }
 
-    /// <summary>For good. The clients learn it with the next state, after any damage: a damaged body would get up again.</summary>
+    /// <summary>
+    /// A player dies for good. Clients learn it with the next state packet, after the damage: a client makes a dead body that
+    /// is damaged stand up again.
+    /// </summary>
     public void Die(MatchPlayer player, MatchPlayer? killer)
     {
         player.Health = 0;
@@ -64,7 +67,7 @@ internal sealed class Bodies(Match match)
         match.Buffs.Clear(player);
     }
 
-    /// <summary>The reaper takes somebody, whatever his health.</summary>
+    /// <summary>The skill Reaper kills somebody, whatever his health.</summary>
     public void Reap(MatchPlayer victim, MatchPlayer reaper)
     {
         if (!victim.IsHere) return;
@@ -94,7 +97,7 @@ internal sealed class Bodies(Match match)
     {
         if (state == PlayerRecoverWeaknessState.End)
         {
-            // Bots end a rescue without a name when they are not at one.
+            // The client of a bot also reports the end of rescues that have never begun.
             if (rescuer.Rescues?.Id == victimId) EndRescue(rescuer);
             return;
         }
@@ -152,7 +155,7 @@ internal sealed class Bodies(Match match)
     private float RescueTime(MatchPlayer rescuer) => rescuer.Job == AvatarJobType.Medic
         ? match.Rules.RescueTime / AvatarJobContainer.instance.Get(rescuer.Job).param1 : match.Rules.RescueTime;
 
-    // Arrows and traps are gone when somebody comes back and is told: who has shot and what kind of trap it was remain.
+    // A client that comes back later doesn't know the arrow or the trap any more. So the archer and the kind of trap are kept.
     private Cause ToLast(Cause cause) => cause.Type switch
     {
         DamageCauseType.Arrow when cause.Player is { } archer => new(DamageCauseType.Player, archer.Id),

@@ -13,7 +13,7 @@ internal sealed partial class Briefing
         start.stage_id = match.Stage.Id;
         foreach (var other in match.Players)
         {
-            // Here everybody has his own looks. Whose he has taken the record tells too: a disguise comes off again.
+            // The start packet shows everybody without a disguise. The record tells beside that whose looks he has taken.
             var record = Write(other, knowsRoles);
             (record.name, record.modelid) = (other.User.name, other.User.modelid);
             start.player_list.Add(record);
@@ -56,7 +56,9 @@ internal sealed partial class Briefing
         return start;
     }
 
-    /// <summary>A client that has come back stands in the match. It gets what its start packet lacks, and all changes since.</summary>
+    /// <summary>
+    /// A client that has come back stands in the match. It gets what its start packet lacks, and all changes since.
+    /// </summary>
     public void Welcome(Clients.Client client)
     {
         if (client.KnownWeather != match.Weather.Type) Send(Field, Match.FieldOwner, match.Weather.Notice());
@@ -128,7 +130,8 @@ internal sealed partial class Briefing
             Inventories.WriteItems(bot.Capsules, capsules.capsule_inventory, withEmpty: false);
             start.bot_capsule_list.Add(capsules);
 
-            // Answers about skills go to this bot instead of the client's own player, so only who runs it may know.
+            // A client that gets a bot's skills gives all later news of skills to that bot. So only the one that runs the bots
+            // gets them.
             if (!start.is_bot_controller || bot.Skills.Count == 0) continue;
             start.bot_skill_list.userid = bot.Id;
             match.Skills.Write(bot, start.bot_skill_list.skill_data);

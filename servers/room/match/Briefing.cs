@@ -9,10 +9,10 @@ namespace Servers.Matches;
 /// </summary>
 internal sealed partial class Briefing(Match match)
 {
-    // Reused: written and sent at once.
+    // Reused for every packet, because each is sent as soon as it is written.
     private readonly IngameMsgPackGen.PlayerData[] records = Array.ConvertAll(match.Players, static _ => new IngameMsgPackGen.PlayerData());
 
-    /// <summary>Where everybody is, and how he is. Clients draw the way between two of these.</summary>
+    /// <summary>Sends the places and states of all players. Clients draw the movement between two of these packets.</summary>
     public void SendPlayers()
     {
         foreach (bool knowsRoles in (ReadOnlySpan<bool>)[true, false])
@@ -23,7 +23,7 @@ internal sealed partial class Briefing(Match match)
         }
     }
 
-    /// <summary>A player's health, speed, pockets and repairs.</summary>
+    /// <summary>Sends a player's health, speed, number of pockets and repair skill.</summary>
     public void SendStatus(MatchPlayer player)
     {
         foreach (bool knowsRoles in (ReadOnlySpan<bool>)[true, false])
@@ -60,7 +60,7 @@ internal sealed partial class Briefing(Match match)
         record.transform.rotation = player.Yaw;
         record.state = (uint)(knowsRoles ? player.State : player.State & ~PlayerStateMask.SecondSight);
         record.equipmentid = player.Weapon;
-        record.escape_state = player.HasLeft ? PlayerEscapeState.Ready : player.Escape; // hides who has left
+        record.escape_state = player.HasLeft ? PlayerEscapeState.Ready : player.Escape; // nobody is to know who has left
         record.disguise_userid = player.Disguise?.Id ?? 0;
         record.disguise_is_model_kira = player.Disguise?.User.is_model_kira ?? 0;
         return record;
@@ -84,7 +84,7 @@ internal sealed partial class Briefing(Match match)
         into.repair = player.Status.repair;
     }
 
-    // The psychopath has more health than drifters: others see the same share of theirs.
+    // The psychopath has more health than drifters. To hide that, others see the same share of a drifter's health.
     private int Seen(MatchPlayer player, int health, bool knowsRoles) =>
         knowsRoles ? health : (health * match.Rules.DrifterHealth + player.MostHealth - 1) / player.MostHealth;
 }

@@ -8,7 +8,7 @@ internal sealed class Buffs(Match match)
 {
     private const int Params = 2;
 
-    /// <summary>Attaches the buff that a step of an efficacy brings, or renews it. It stays without a time.</summary>
+    /// <summary>Gives a player the buff of an efficacy's step, or renews it. Without a time it stays.</summary>
     public MatchPlayer.Buff Attach(MatchPlayer player, EfficacyContainer.Access step, int efficacy)
     {
         var (id, seconds) = (step.value1, step.value2);
@@ -45,10 +45,10 @@ internal sealed class Buffs(Match match)
         return true;
     }
 
-    /// <summary>Only the psychopath can have it.</summary>
+    /// <summary>True for a buff that gives the psychopath away, because only he can have it.</summary>
     public static bool IsSecret(MatchPlayer.Buff buff) => BuffContainer.instance.Get(buff.Id).param1_type(0) is StatusSecondSight or StatusDisguise;
 
-    /// <summary>What has happened to a player.</summary>
+    /// <summary>The notice that tells clients what has happened to a player.</summary>
     public static FieldMsgPackGen.EfficacyNotice Notice(MatchPlayer target, FieldMsgPackGen.EfficacyInfo step)
     {
         var notice = FieldMsgPackGen.EfficacyNotice.Get();
@@ -65,7 +65,7 @@ internal sealed class Buffs(Match match)
         return report;
     }
 
-    /// <summary>The dead have none; clients clear theirs by themselves.</summary>
+    /// <summary>Removes all buffs of a player who has died. Clients do the same by themselves.</summary>
     public void Clear(MatchPlayer player)
     {
         player.Buffs.Clear();
@@ -141,7 +141,7 @@ internal sealed class Buffs(Match match)
         return null;
     }
 
-    // Poison weakens, it doesn't bring anybody down.
+    // Poison never brings anybody down.
     private void Pulse(MatchPlayer player, MatchPlayer.Buff buff)
     {
         var row = BuffContainer.instance.Get(buff.Id);

@@ -40,7 +40,10 @@ internal sealed class Clients
 
     public bool IsAnybodyHere => all.Exists(static client => client.State != State.Away);
 
-    /// <summary>The psychopath knows who he is, and bots hunt and flee by it. To all others it is a secret.</summary>
+    /// <summary>
+    /// Whether a client may know who the psychopath is: his own may, and the one that runs the bots, which hunt him and flee
+    /// from him.
+    /// </summary>
     public bool KnowsRoles(Client client) => client == Manager || client.Player.IsPsychopath;
 
     public bool IsAnybody(State state)
@@ -52,7 +55,7 @@ internal sealed class Clients
 
     // ---- Sending
 
-    /// <summary>To one, if he plays: a client that builds the match would lose it.</summary>
+    /// <summary>Sends a packet to one client, unless it is still building the match and would lose the packet.</summary>
     public void Send(Client? to, PacketOwnerType ownerType, int ownerId, IPacketData packet)
     {
         if (to is { State: State.Playing }) SendAnyway(to, ownerType, ownerId, packet);
@@ -67,7 +70,7 @@ internal sealed class Clients
         packet.Release();
     }
 
-    /// <summary>To all who play; others learn of it when they are back.</summary>
+    /// <summary>Sends a packet to all who play. The others learn about it when they are back.</summary>
     /// <param name="knowsRoles">Only to those who know the psychopath, or only to those who don't.</param>
     public void SendToAll(PacketOwnerType ownerType, int ownerId, IPacketData packet, Client? except = null, bool? knowsRoles = null)
     {
@@ -78,14 +81,14 @@ internal sealed class Clients
         packet.Release();
     }
 
-    /// <summary>Something about a player, to all. A bot's packets go under the name of who runs it.</summary>
+    /// <summary>Sends all clients a packet about a player. Packets about a bot name the player whose client runs it.</summary>
     public void SendAbout(MatchPlayer player, IPacketData packet, Client? except = null, bool? knowsRoles = null) =>
         SendToAll(IngamePlayer, OwnerOf(player), packet, except, knowsRoles);
 
-    /// <summary>Something that only who plays this player may hear.</summary>
+    /// <summary>Sends a packet only to the client that plays this player.</summary>
     public void SendOwn(MatchPlayer player, IPacketData packet) => Send(Of(player), IngamePlayer, OwnerOf(player), packet);
 
-    /// <summary>What packets name beside the owner: the bot, or 0 for a person.</summary>
+    /// <summary>The number that packets carry beside the owner: the bot's id, or 0 for a person.</summary>
     public static int BotId(MatchPlayer player) => player.IsBot ? player.Id : 0;
 
     public int OwnerOf(MatchPlayer player) => player.IsBot && Manager != null ? Manager.Player.Id : player.Id;
@@ -101,11 +104,11 @@ internal sealed class Clients
         if (client == Manager) HandOver();
     }
 
-    /// <summary>Another client takes the bots, with all that they carry. Without one they stand still until somebody is back.</summary>
+    /// <summary>Hands the bots to another client. If there is none, they stand still until somebody is back.</summary>
     public void HandOver()
     {
         Manager = all.Find(static client => client.State == State.Playing);
-        match.Briefing.SendPlayers(); // the roles first: it makes the bots by them
+        match.Briefing.SendPlayers(); // first, because the client needs the roles to build the bots
         var notice = IngameMsgPackGen.ChangeBotContorllerNotice.Get();
         foreach (var player in match.Players)
         {
@@ -124,7 +127,7 @@ internal sealed class Clients
         }
     }
 
-    /// <summary>Who comes back while nobody runs the bots gets them with his start.</summary>
+    /// <summary>If nobody runs the bots, the client that comes back gets them with its start packet.</summary>
     public void TakeBots(Client client) => Manager ??= client;
 
     public sealed class Client(MatchPlayer player)
@@ -133,7 +136,7 @@ internal sealed class Clients
         public State State = State.Away;
         public double AwaySince;
 
-        /// <summary>What stood and lay about when the client was told to build the match, and how far that was.</summary>
+        /// <summary>What the client's start packet has told it: gimmicks, items, and the state of the match.</summary>
         public readonly HashSet<int> KnownGimmicks = [], KnownItems = [];
         public QuestProgress KnownProgress;
         public GlobalEventType KnownWeather;

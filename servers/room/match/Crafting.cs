@@ -13,7 +13,7 @@ internal sealed class Crafting(Match match)
         var row = CraftContainer.instance.Get(recipe);
         if (!row.isValid || row.only_psychopass && !player.IsPsychopath) return;
 
-        // Tried on a copy: nothing is lost when a part is missing.
+        // The parts are taken from a copy, so that nothing is lost if one is missing.
         Span<int> inventory = stackalloc int[MatchPlayer.InventorySlots];
         player.Inventory.CopyTo(inventory);
         for (int i = 0; i < CraftContainer.Access.materialItemIdCount; i++)

@@ -7,7 +7,7 @@ namespace Servers.Matches;
 /// <summary>Does what the steps of an efficacy say. Capsules, skills, food and traps are made of them.</summary>
 internal sealed class Effects(Match match)
 {
-    // Who is so near to the camp already is sent somewhere else.
+    // A player who is nearer to the camp than this is not sent there but somewhere else.
     private const float AtCamp = 8;
 
     /// <summary>Applies an efficacy and tells about the states that it brings.</summary>
@@ -59,7 +59,7 @@ internal sealed class Effects(Match match)
         Put(player, place);
     }
 
-    /// <summary>Somebody is elsewhere at once.</summary>
+    /// <summary>Moves a player to another place at once.</summary>
     public void Put(MatchPlayer player, Vector3 place)
     {
         match.Gimmicks.Free(player);

@@ -4,7 +4,7 @@ using Result = Game.IngameResult;
 
 namespace Servers.Matches;
 
-/// <summary>The ways in which a match ends, and what everybody made of it.</summary>
+/// <summary>Decides when a match ends, and writes the results.</summary>
 internal sealed class Ending(Match match)
 {
     private readonly bool[] areSettled = new bool[match.Players.Length];
@@ -60,7 +60,7 @@ internal sealed class Ending(Match match)
         Close();
     }
 
-    /// <summary>Tells a client how it has ended. The progress first: the last scene is built by it.</summary>
+    /// <summary>Tells a client how the match has ended. The progress comes first, because the last scene depends on it.</summary>
     public void Tell(Clients.Client client)
     {
         client.State = Clients.State.Playing;
@@ -83,11 +83,11 @@ internal sealed class Ending(Match match)
         match.Host.Settle(report, player.IsPsychopath ? report.psychopath : Array.Find(report.drifter, drifter => drifter.userid == player.Id)!);
     }
 
-    // Somebody in the crew is up, aboard, or will get up by himself.
+    // True for a player who is on his feet or aboard, or will get up by himself.
     private static bool HasHope(MatchPlayer player) =>
         !player.IsPsychopath && !player.IsDead && !player.HasLeft && (!player.IsDown || !player.HasGotUpAlone);
 
-    // No person has been there for a while. The bots don't play for themselves.
+    // True when no person has been in the match for a while. Bots don't play alone.
     private bool IsForsaken()
     {
         foreach (var client in match.Clients.All)

@@ -11,7 +11,7 @@ internal sealed class Enemies
 {
     private const float FarOff = 2.5f;
 
-    // A client needs a moment to build an enemy before it can be told where that is, and how it has fared meanwhile.
+    // Seconds until a client has built an enemy. Only then it can be told where the enemy is by now, and how badly hurt.
     private const float ShowAfter = 2;
 
     private readonly Match match;
@@ -27,7 +27,7 @@ internal sealed class Enemies
 
     public List<Enemy> All => all;
 
-    // ---- What their clients tell. It always goes back to all, the sender too: his enemy waits for it and would stand still for good.
+    // ---- Requests. The notices go to all, the sender too: its enemy stands still until its own notice is back.
 
     public void OnMove(Clients.Client sender, int id, EnemyMsgPackGen.EnemyMove move)
     {
@@ -89,7 +89,7 @@ internal sealed class Enemies
         if (enemy.IsDead && enemy.Rules.Leaves != 0) match.Ground.Add(enemy.Position with { Y = 0 }, enemy.Rules.Leaves);
     }
 
-    // ---- What they do over time
+    // ---- What happens over time
 
     public void Tick()
     {
@@ -106,7 +106,9 @@ internal sealed class Enemies
         }
     }
 
-    /// <summary>Gives the enemies of those who have left to others, and tells each client all that it moves from now on.</summary>
+    /// <summary>
+    /// Gives the enemies of clients that have left to others, and tells each client which enemies it moves from now on.
+    /// </summary>
     public void ShareOut()
     {
         foreach (var enemy in all)
@@ -153,7 +155,7 @@ internal sealed class Enemies
         toShow.Add((enemy, to, enemy.Health, match.Now + ShowAfter));
     }
 
-    // The client that moves the fewest enemies
+    // Finds the client that moves the fewest enemies.
     private Clients.Client? FindMover()
     {
         Clients.Client? best = null;

@@ -44,7 +44,7 @@ internal sealed class Enemy(int id, int location, MatchRules.EnemyRules rules, V
         target.is_target_player = isTargetPlayer;
     }
 
-    /// <summary>Between two reports it is somewhere on the way to its goal: the nearest it can be to a place.</summary>
+    /// <summary>The point on its way nearest to a place. Between two reports it may be anywhere on the way to its goal.</summary>
     public Vector3 NearestTo(Vector3 place, double now)
     {
         float distance = Vector3.Distance(position, goal), reach = stride.Reach(speed, now, distance);

@@ -5,7 +5,7 @@ namespace Servers.Matches;
 /// <summary>The raft: points for every piece brought to it, blows that undo them, and the parts that are lashed for good.</summary>
 internal sealed class Facility
 {
-    /// <summary>From its middle people still work on it, and board it.</summary>
+    /// <summary>How far from the raft's middle people can still repair and board it.</summary>
     public const float Reach = 6;
 
     private const float Size = 2.5f;
@@ -29,12 +29,17 @@ internal sealed class Facility
     public FacilityState State => IsReady ? FacilityState.Complete : FacilityState.Break;
     public double BonusEndsAt { get; private set; } = double.NegativeInfinity;
 
-    /// <summary>What a repair is worth, in ten-thousandths: people are faster than bots, so a crew of many gets less.</summary>
-    public int RepairRate => (int)MathF.Round(Match.One * match.Stage.Plan.RepairWorth * (1 - match.Rules.RepairLostPerPerson * Math.Max(peopleInCrew - 1, 0)));
+    /// <summary>
+    /// What a repair is worth, in ten-thousandths. People repair faster than bots, so the more of them are in a crew, the less
+    /// it is.
+    /// </summary>
+    public int RepairRate => (int)MathF.Round(Match.One * match.Stage.Plan.RepairWorth * (1 - match.Rules.RepairLostPerPerson * (peopleInCrew - 1)));
 
     public bool HasBonus => match.Now < BonusEndsAt;
 
-    /// <summary>All pieces leave the inventory, also those that count nothing because the psychopath brings them. Food stays.</summary>
+    /// <summary>
+    /// Takes all materials out of a player's inventory and adds their points. Those of the psychopath add nothing.
+    /// </summary>
     public void OnRepair(MatchPlayer player)
     {
         if (!player.CanAct || match.Progress != QuestProgress.Raft || player.DistanceTo(match.Stage.Facility.Position) > Reach) return;
@@ -58,7 +63,7 @@ internal sealed class Facility
         Points = Math.Clamp(Points + points, 0, goal);
         best = Math.Max(best, Points);
 
-        // The client's icons fly from the slots that the inventory's notice has emptied, and add to the points it knows.
+        // The inventory goes first: the client lets icons fly from the emptied slots, and then adds the points.
         match.Inventories.Send(player);
         SendGain(player, points);
         SendState();
@@ -86,7 +91,7 @@ internal sealed class Facility
         SendState();
     }
 
-    /// <summary>A crew that is far behind gets more for everything for a while.</summary>
+    /// <summary>For a while, a crew that is far behind gets more points for everything.</summary>
     public void Tick()
     {
         var bonus = match.Rules.FacilityBonus;

@@ -4,17 +4,17 @@ using System.Runtime.InteropServices;
 namespace Servers.Matches;
 
 /// <summary>
-/// Blows and arrows. A client tells what its players hit; here it counts only if a swing or an arrow can have got there,
+/// Blows and arrows. Clients report what their players hit. A hit counts only if a swing or an arrow can have reached the target,
 /// and once for each target.
 /// </summary>
 internal sealed class Fights(Match match)
 {
-    // By how much and how long a client and the referee may disagree
+    // How far, in steps and in seconds, a client's report may differ from what the server knows
     private const float FarOff = 1.5f, LongAgo = 1.5f;
 
     private const float ArmLength = 1.5f, ArrowLife = 1;
 
-    // By this share of a swing may one be late
+    // How much time late packets may save up, in lengths of a swing
     private const float HeldUp = 1.1f;
 
     private readonly Swing[] swings = Array.ConvertAll(match.Players, static _ => new Swing());
@@ -39,7 +39,7 @@ internal sealed class Fights(Match match)
         if (EquipmentContainer.instance.Get(player.Weapon) is { isValid: true, is_fire: true } bow) Shoot(player, from, bow.bullet_speed);
     }
 
-    /// <summary>The weapon of a blow that can have hit the target; null when it can't.</summary>
+    /// <summary>The blow that has hit the target; null if none can have reached it.</summary>
     /// <param name="isStopped">The target stops the swing for a moment.</param>
     public Blow? Judge(MatchPlayer attacker, int arrowId, int targetId, Vector3 target, float size, bool isStopped = true)
     {
@@ -63,7 +63,7 @@ internal sealed class Fights(Match match)
         match.Bodies.Hurt(victim, blow.OnPlayers(match.Rules), blow.Cause);
     }
 
-    /// <summary>False while the last blow of the same attacker protects the target.</summary>
+    /// <summary>False for a short time after a blow: the same attacker can't hurt the target again so soon.</summary>
     public bool IsAllowed(MatchPlayer attacker, int targetId) =>
         match.TryRepeat(ref CollectionsMarshal.GetValueRefOrAddDefault(nextBlows, (attacker.Id, targetId), out _), match.Rules.Mercy);
 
@@ -73,7 +73,7 @@ internal sealed class Fights(Match match)
             if (match.Now - arrows[i].Start > ArrowLife + LongAgo) arrows.RemoveAt(i);
     }
 
-    // A blow that the network has held up may follow the next at once, no more than that.
+    // After a blow that the network has delayed, the next may follow at once, but only one.
     private bool TryStartSwing(MatchPlayer player)
     {
         var swing = swings[player.Index];
@@ -117,7 +117,7 @@ internal sealed class Fights(Match match)
 
     private sealed record Arrow(int Id, MatchPlayer Shooter, int Weapon, double Start, Vector2 From, Vector2 Way, float Range)
     {
-        /// <summary>It has hit something.</summary>
+        /// <summary>True when the arrow has hit something.</summary>
         public bool IsSpent;
 
         public bool Reaches(Vector3 target, float tolerance)

@@ -2,24 +2,24 @@ using System.Numerics;
 
 namespace Servers.Matches;
 
-/// <summary>Something that stands on the island: a tree, a chest, a trap, a shelter. Clients call it a gimmick.</summary>
+/// <summary>Something on the island that players break, use or step into: a tree, a chest, a trap, a shelter.</summary>
 internal sealed class Gimmick
 {
     public readonly int Id, Kind;
     public readonly GimmickType Type;
 
-    /// <summary>Its number in the stage's table of places; 0 for what somebody has put there.</summary>
+    /// <summary>Its number in the stage's table of places; 0 if a player has put it there.</summary>
     public readonly int Number;
 
     public readonly Vector3 Position, Turn;
     public readonly MatchPlayer? Owner;
 
-    /// <summary>Who stands on its plates, or lies in it.</summary>
+    /// <summary>The players on the plates of a chest, or in a shelter.</summary>
     public readonly MatchPlayer?[] Users;
 
     public int Endurance;
     public double MadeAt = double.NegativeInfinity, EndsAt = double.PositiveInfinity;
-    public double NextGift = double.PositiveInfinity;   // of a campfire or distiller
+    public double NextGift = double.PositiveInfinity;   // when a campfire or distiller has food ready
     public bool IsGone;
 
     public Gimmick(int id, int kind, int number, Vector3 position, Vector3 turn, MatchPlayer? owner = null)
@@ -38,10 +38,10 @@ internal sealed class Gimmick
 
     public GimmickContainer.Access Row => GimmickContainer.instance.Get(Kind);
 
-    /// <summary>It takes several people to open it; blows do nothing.</summary>
+    /// <summary>A chest that opens only when somebody stands on each of its plates. Blows don't break it.</summary>
     public bool IsForSeveral => Users.Length > 1;
 
-    /// <summary>It has been hit or is in use: not as clients build it.</summary>
+    /// <summary>True if it has been hit or is in use, which clients that build it must be told.</summary>
     public bool HasChanged => Endurance != Row.endurance || FreePlaces != Users.Length;
 
     public int FreePlaces

@@ -7,10 +7,10 @@ internal sealed partial class Gimmicks
 {
     private const float Touch = 0.6f;
 
-    // Clients need a moment to build it.
+    // Seconds until a new trap works, because clients need a moment to build it.
     private const float ArmTime = 0.5f;
 
-    /// <summary>Somebody has come here, and into the traps on his way.</summary>
+    /// <summary>Springs the traps that a player has stepped into on his way.</summary>
     public void OnStep(MatchPlayer player, Vector3 from)
     {
         for (int i = all.Count - 1; i >= 0 && player.IsUp; i--)
@@ -24,7 +24,7 @@ internal sealed partial class Gimmicks
         }
     }
 
-    // A snare just breaks. What bursts takes whoever struck it by hand; an arrow sets it off from afar.
+    // A snare that is struck just breaks. An explosive trap hurts a player who strikes it by hand; an arrow sets it off from afar.
     private void SetOff(Gimmick trap, MatchPlayer attacker, DamageCauseType by)
     {
         if (trap.Row.radius <= Touch) return;
@@ -37,7 +37,7 @@ internal sealed partial class Gimmicks
         if (!SpringAround(trap)) match.Effects.Apply(EfficacyOf(trap), trap.Owner ?? victim, victim, CauseOf(trap));
     }
 
-    // Powder takes all who are near, whatever sets it off. False for a trap that only catches who steps into it.
+    // Some traps hurt everybody near them, whoever sets them off. False for those that catch only the player who steps into them.
     private bool SpringAround(Gimmick trap)
     {
         int efficacy = EfficacyOf(trap);

@@ -7,7 +7,7 @@ internal sealed partial class Gimmicks
 
     private double nextLook;
 
-    /// <summary>The same request goes in and out: clients send it when a player steps on a plate and when he leaves it.</summary>
+    /// <summary>Clients send the same request when a player steps on a plate and when he leaves it.</summary>
     public void OnUse(MatchPlayer player, int id, int place)
     {
         if (Find(id) is not { } gimmick || (uint)place >= gimmick.Users.Length) return;
@@ -18,7 +18,7 @@ internal sealed partial class Gimmicks
         }
         if (!player.CanAct || player.DistanceTo(gimmick.Position) > UseReach)
         {
-            SendUpdate(gimmick); // for who waits for the answer
+            SendUpdate(gimmick); // the client waits for an answer
             return;
         }
         if (gimmick.Users[place] != null)
@@ -36,7 +36,7 @@ internal sealed partial class Gimmicks
         Open(gimmick);
     }
 
-    /// <summary>He gets up from his rest or steps off a plate.</summary>
+    /// <summary>Takes a player off the plate or out of the shelter that he uses.</summary>
     public void Free(MatchPlayer player)
     {
         if (player.Uses is not { } gimmick) return;
@@ -50,7 +50,7 @@ internal sealed partial class Gimmicks
         if (player.Uses is { Type: GimmickType.Rest }) Free(player);
     }
 
-    /// <summary>Campfires and distillers start to make food.</summary>
+    /// <summary>Lets campfires and distillers start to make food.</summary>
     public void Begin()
     {
         foreach (var gimmick in all)
@@ -59,7 +59,7 @@ internal sealed partial class Gimmicks
 
     private static FacilityContainer.Access Facility(Gimmick gimmick) => FacilityContainer.instance.Get(gimmick.Row.breakFacilityId);
 
-    // Nothing new while the last still lies there
+    // Makes nothing new while the last food still lies there.
     private void Give(Gimmick gimmick)
     {
         var facility = Facility(gimmick);
@@ -70,7 +70,7 @@ internal sealed partial class Gimmicks
         match.Ground.Add(place, facility.elapsedItemid);
     }
 
-    // Rest heals, and who walks off has ended it, whatever his client says.
+    // Heals players in shelters. A player who has walked away no longer uses anything, whatever his client says.
     private void LookAfterUsers()
     {
         if (match.Now < nextLook) return;

@@ -3,7 +3,9 @@ using static Game.PacketOwnerType;
 
 namespace Servers.Matches;
 
-/// <summary>All that stands on the island: broken for what is in it, used, put there by players, and back after a while.</summary>
+/// <summary>
+/// All gimmicks of the island: players break them for their content, use them and put up their own. Broken ones come back.
+/// </summary>
 internal sealed partial class Gimmicks(Match match)
 {
     // A gimmick stands at least this long: a client that is still loading it would miss its removal.
@@ -11,7 +13,7 @@ internal sealed partial class Gimmicks(Match match)
 
     private const float Size = 1.5f;
 
-    // How far items must lie from a gimmick that comes back
+    // A gimmick doesn't come back while an item lies nearer than this.
     private const float ItemDistance = 1.2f;
 
     private readonly List<Gimmick> all = [];
@@ -31,7 +33,7 @@ internal sealed partial class Gimmicks(Match match)
         return null;
     }
 
-    /// <summary>Somebody puts a gimmick where he stands.</summary>
+    /// <summary>Puts up a player's gimmick where he stands.</summary>
     public void Put(int kind, MatchPlayer owner, Vector3 turn) => Put(new(match.NewId(), kind, 0, owner.Position, turn, owner));
 
     public void Put(Gimmick gimmick)
@@ -116,7 +118,7 @@ internal sealed partial class Gimmicks(Match match)
     private void SendUpdate(Gimmick gimmick, int damage = 0, MatchPlayer? by = null) =>
         match.Clients.SendToAll(Field, Match.FieldOwner, UpdateNotice(gimmick, damage, by));
 
-    // Its content lies there, and the place is kept for the next one.
+    // Leaves the gimmick's content on the ground, and remembers when a new one comes to its place.
     private void Open(Gimmick gimmick)
     {
         var place = gimmick.Position;
@@ -149,7 +151,7 @@ internal sealed partial class Gimmicks(Match match)
         var spot = match.Stage.FindGimmick(kind, number);
         foreach (var player in match.Players)
             if (player.IsHere && player.DistanceTo(spot.Position) < match.Rules.BackDistance) return;
-        if (match.Ground.IsAnythingNear(spot.Position, ItemDistance)) return; // it would vanish inside
+        if (match.Ground.IsAnythingNear(spot.Position, ItemDistance)) return; // the gimmick would hide the item
         toReturn.RemoveAt(index);
         Put(new(match.NewId(), kind, number, spot.Position, spot.Turn));
     }

@@ -27,14 +27,15 @@ public sealed class Ground
             isLand[i] = IsInside(new Vector2(i % Squares + 0.5f, i / Squares + 0.5f) * Side - new Vector2(HalfWidth), lines);
     }
 
-    /// <summary>False in the sea, and for coordinates that are no numbers.</summary>
+    /// <summary>True where somebody can stand. False in the sea, and for coordinates that are not finite.</summary>
     public bool Has(Vector3 place)
     {
         float x = (place.X + HalfWidth) / Side, z = (place.Z + HalfWidth) / Side;
         return x >= 0 && x < Squares && z >= 0 && z < Squares && isLand[(int)z * Squares + (int)x];
     }
 
-    // Inside by the number of edges to one side of it, those of pools too, or close to an edge
+    // Counts the edges of the coast and of pools on one side of the place: an odd number means land. Places close to an edge
+    // count as land.
     private static bool IsInside(Vector2 place, List<(Vector2, Vector2)> lines)
     {
         bool isInside = false;

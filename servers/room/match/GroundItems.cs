@@ -6,7 +6,7 @@ namespace Servers.Matches;
 /// <summary>The items on the ground, for everybody to take.</summary>
 internal sealed class GroundItems(Match match)
 {
-    // Items dropped together lie in a ring.
+    // Items that are dropped together lie in a ring of this radius.
     private const float Spread = 0.5f;
 
     private readonly List<GroundItem> all = [];
@@ -23,7 +23,7 @@ internal sealed class GroundItems(Match match)
 
     public bool IsAnythingNear(Vector3 place, float distance) => all.Exists(item => Vector3.Distance(item.pos, place) < distance);
 
-    /// <summary>The first weapons, before anybody is there to be told.</summary>
+    /// <summary>Lays out the first weapons, before any client needs to be told.</summary>
     public void LayOut()
     {
         foreach (var (item, x, z) in match.Stage.Plan.Tools) all.Add(new() { uniqid = match.NewId(), itemid = item, pos = new(x, 0, z) });

@@ -8,9 +8,9 @@ public interface IMatchHost
     /// <summary>Seconds since 1970: the clock that clients are told too.</summary>
     double Now { get; }
 
-    /// <summary>Sends one packet to some people. It goes back to its pool right after.</summary>
+    /// <summary>Sends a packet to some users, and returns it to its pool.</summary>
     void Send(ReadOnlySpan<int> userIds, PacketOwnerType ownerType, int ownerId, IPacketData packet);
 
-    /// <summary>A player's part is over, at the end or before. He may collect his rewards. Called once for each person.</summary>
+    /// <summary>Called once for each person when the match has ended for him. He may then collect his rewards.</summary>
     void Settle(proto.IngameResult match, PlayerResultInfo player);
 }

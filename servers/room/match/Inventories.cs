@@ -10,7 +10,7 @@ internal sealed class Inventories(Match match)
     // Seconds from putting one weapon down to taking another
     private const float ChangeTime = 0.5f;
 
-    // A row of the texts for notices
+    // The row of the texts for notices that says that food was tainted
     private const int TaintedFoodText = 5;
 
     private double nextMeal;
@@ -21,7 +21,7 @@ internal sealed class Inventories(Match match)
         var item = match.Ground.Find(id);
         if (item == null)
         {
-            // Otherwise a bot would wait beside the item for ever.
+            // Somebody else has taken it. A bot that isn't told would wait beside the item for ever.
             match.Clients.Send(match.Clients.Of(player), PacketOwnerType.Field, Match.FieldOwner, GroundItems.RemoveNotice(id));
         }
         if (item == null || player.DistanceTo(item.pos) > PickUpReach)
@@ -87,7 +87,9 @@ internal sealed class Inventories(Match match)
         Send(player);
     }
 
-    /// <summary>Players eat food from their inventory by themselves, as soon as none of it is wasted: there is no button for it.</summary>
+    /// <summary>
+    /// There is no button to eat. Hurt players eat food from their inventory as soon as none of it would be wasted.
+    /// </summary>
     public void Tick()
     {
         if (match.Now < nextMeal) return;

@@ -19,7 +19,7 @@ public sealed partial class Match
         }
     }
 
-    /// <summary>The connection of a user is gone. He may return as long as the match goes on.</summary>
+    /// <summary>Called when a user has lost his connection. He may return as long as the match goes on.</summary>
     public void Leave(int userId)
     {
         if (IsOver || Clients.Find(userId) is not { } client || client.State == Clients.State.Away) return;
@@ -28,7 +28,9 @@ public sealed partial class Match
         if (IsRunning) Enemies.ShareOut();
     }
 
-    /// <summary>The user belongs to this match. His old connection may still look alive: only his program knows that it isn't.</summary>
+    /// <summary>
+    /// Whether the user belongs to this match. His old connection doesn't matter: it may look alive although it is dead.
+    /// </summary>
     public bool CanReturn(int userId) => !IsOver && Clients.Find(userId) is { Player.HasLeft: false };
 
     /// <summary>Lets a user who has joined the room again back into the match.</summary>
@@ -42,7 +44,7 @@ public sealed partial class Match
         if (IsRunning) Clients.SendAnyway(client, IngamePlayer, userId, BeginNotice(isReturn: true));
     }
 
-    /// <summary>The user plays elsewhere from now on. That is his end in this match.</summary>
+    /// <summary>Called when the user plays elsewhere. He can't return to this match.</summary>
     public void GiveUp(int userId)
     {
         if (!CanReturn(userId) || Clients.Find(userId) is not { } client) return;
@@ -93,7 +95,7 @@ public sealed partial class Match
         }
         foreach (var client in Clients.All)
         {
-            // Who is too slow may join again, like those who have lost their connection.
+            // Clients that load too long may join later, like those that have lost their connection.
             if (client.State != Clients.State.Loading) continue;
             Cancel(client, SvErr.RoomFailStartIngame);
             Clients.Leave(client);

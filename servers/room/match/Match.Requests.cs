@@ -2,7 +2,7 @@ using static Game.PlayerMsgPackGen;
 
 namespace Servers.Matches;
 
-// What clients ask. Each request goes to the concern that decides it, which believes only what can be true.
+// Requests of clients. Each goes to the class that decides it, which refuses what can't be true.
 public sealed partial class Match
 {
     /// <summary>
@@ -14,7 +14,7 @@ public sealed partial class Match
         if (Clients.Find(userId) is not { } sender || sender.State == Clients.State.Away) return;
         if (IsOver)
         {
-            // He was building the match while it ended.
+            // The match has ended while the client was building it.
             if (sender.State == Clients.State.Returning && packet is Move) Ending.Tell(sender);
             return;
         }
@@ -54,7 +54,7 @@ public sealed partial class Match
             case UseStamp use when Actor(use.bot_userid) is { } player: Stamps.OnUse(player, use.stampid, use.stamp_userid); break;
             case OperationEscapeGimmick board when Actor(board.bot_userid) is { } player: Boarding.OnBoard(player, board.escape_state); break;
 
-            // Clients also report bolts that touch players of others; those count only from their own.
+            // A client also reports bolts that strike players of other clients. Only the reports about its own count.
             case FieldDamage { cause_type: DamageCauseType.ThunderBolt } hit when Actor(hit.bot_userid) is { } player && player.Id == hit.target_id: Weather.OnStruck(player); break;
 
             case FacilityMsgPackGen.RepairFacility repair when Actor(repair.bot_userid) is { } player: Facility.OnRepair(player); break;
@@ -66,7 +66,7 @@ public sealed partial class Match
             case EnemyMsgPackGen.EnemyHitAttack bite: Enemies.OnBite(sender, ownerId, bite.target_id, bite.is_player); break;
         }
 
-        // A client speaks for its own player, and who runs the bots for them.
+        // The player that a request is about: the client's own, or a bot if the client runs the bots.
         MatchPlayer? Actor(int botId) =>
             botId == 0 ? sender.Player : sender == Clients.Manager && Find(botId) is { IsBot: true } bot ? bot : null;
     }

@@ -3,17 +3,17 @@ using System.Linq;
 namespace Servers.Matches;
 
 /// <summary>
-/// One match and its only referee: clients ask, and here it is decided and told to everybody. Each concern of a match is a
+/// The referee of one match: clients ask, the match decides and tells everybody. Each concern of a match is a
 /// class beside this one. The same seed and the same requests at the same times give the same match.
 /// </summary>
 public sealed partial class Match
 {
     public const int MostPlayers = 5;
 
-    /// <summary>The whole of rates that tables count in ten-thousandths.</summary>
+    /// <summary>Tables count rates in ten-thousandths: this is 1.</summary>
     internal const int One = 10000;
 
-    /// <summary>By so much may a request that keeps a rhythm come too early.</summary>
+    // Seconds by which a regular request may come too early.
     private const float Jitter = 0.1f;
 
     /// <summary>Owner ids under which clients expect the packets of the match and of its field.</summary>
@@ -111,17 +111,17 @@ public sealed partial class Match
     internal double Elapsed => Now - BeganAt;
     internal QuestProgress Progress { get; set; }
 
-    /// <summary>Everybody has loaded and the clock runs.</summary>
+    /// <summary>True when everybody has loaded and the clock runs.</summary>
     public bool IsRunning { get; private set; }
 
-    /// <summary>The result is told; only those who were just coming back still have to hear it.</summary>
+    /// <summary>True when the result has been sent. Clients that are just coming back still get it.</summary>
     public bool IsOver { get; private set; }
 
     public void Tick()
     {
         if (IsOver || Host.Now < nextTick) return;
         Now = Host.Now;
-        // The clock waits for people as the bots do, so that nobody wins by leaving and a lone player finds his match as it was.
+        // The clock stops while no person is there: nobody wins by leaving, and a lone player who returns has missed nothing.
         if (IsRunning && !Clients.IsAnybodyHere) BeganAt += Now - tickedAt;
         tickedAt = Now;
         nextTick = Math.Max(nextTick, Now - Rules.StatusInterval) + Rules.StatusInterval;
@@ -145,7 +145,7 @@ public sealed partial class Match
         if (!IsOver) Briefing.SendPlayers();
     }
 
-    // ---- For the concerns
+    // ---- Shared by the classes of the match
 
     /// <summary>Ids of things, items, arrows, buffs, skills and enemies, none of them a player's.</summary>
     internal int NewId() => ++lastId;
@@ -165,7 +165,7 @@ public sealed partial class Match
         return null;
     }
 
-    /// <summary>Tells a person, in words that he reads, why something doesn't work.</summary>
+    /// <summary>Shows a person why something doesn't work.</summary>
     internal void Refuse(MatchPlayer player, SvErr reason)
     {
         if (reason == SvErr.FacilityNotUsePsychopassUser) Tell(player, 0, (int)reason); // has a text of its own
@@ -190,7 +190,7 @@ public sealed partial class Match
 
     internal void Finish() => IsOver = true;
 
-    // Who wishes it; else a bot, because nobody else does; else anybody
+    // One of those who wish it, or else a bot, or else anybody
     private int ChoosePsychopath(IReadOnlyList<MatchSeat> seats)
     {
         int[] all = [.. Enumerable.Range(0, seats.Count)];

@@ -4,10 +4,10 @@ using static Game.PlayerStateMask;
 
 namespace Servers.Matches;
 
-/// <summary>A place in a match and who takes it. A negative user id is a bot's.</summary>
+/// <summary>A seat in a match and its user. Bots have negative user ids.</summary>
 public sealed record MatchSeat(UserRoomSvInfo User, bool WishesPsychopath = false);
 
-/// <summary>One of those on the island, as the referee knows him.</summary>
+/// <summary>A player or bot in a match, as the server knows him.</summary>
 internal sealed class MatchPlayer
 {
     public const int InventorySlots = 8;
@@ -47,13 +47,13 @@ internal sealed class MatchPlayer
     public bool IsDead => !double.IsNaN(DiedAt);
     public bool HasLeft => !double.IsNaN(LeftAt);
 
-    /// <summary>On the island and alive, on foot or on the ground.</summary>
+    /// <summary>On the island and alive, standing or fallen.</summary>
     public bool IsHere => !IsDead && !HasLeft && Escape == PlayerEscapeState.None;
 
-    /// <summary>On his feet: he can be hurt.</summary>
+    /// <summary>On his feet, so he can be hurt.</summary>
     public bool IsUp => IsHere && !IsDown;
 
-    /// <summary>On his feet and his own master.</summary>
+    /// <summary>On his feet and not stunned.</summary>
     public bool CanAct => IsUp && !BuffStates.HasFlag(PlayerStateMask.Stun);
 
     // What he carries: item ids, 0 for nothing
@@ -84,7 +84,7 @@ internal sealed class MatchPlayer
     public MatchPlayer? Disguise;
     public MatchPlayer? LastAttacker;
 
-    /// <summary>What has hurt him last. The id of a gimmick is its kind here.</summary>
+    /// <summary>What has hurt him last. A gimmick is named by its kind.</summary>
     public Cause LastHarm;
 
     public PlayerStateMask State
@@ -99,7 +99,7 @@ internal sealed class MatchPlayer
             if (RescuedBy != null) state |= RecoverWeakness;
             if (Rescues != null) state |= AccessWeakness;
             if (Uses != null) state |= Uses.Row.type == GimmickType.Rest ? Rest : AccessGimmick;
-            // The raft takes along who is cut off aboard.
+            // A player without a connection still escapes if he is aboard.
             if (HasLeft || IsAway && Escape == PlayerEscapeState.None) state |= Leave;
             return state;
         }

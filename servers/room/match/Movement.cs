@@ -3,15 +3,15 @@ using System.Numerics;
 namespace Servers.Matches;
 
 /// <summary>
-/// Where everybody is. A client tells where its player is, and here he follows as fast as he can: who claims to be
-/// elsewhere at once is seen walking there, and wading where there is no ground.
+/// Where everybody is. A client tells where its player is, and the server moves him there at the speed that he can have. So a
+/// player whose client claims to be somewhere else at once is seen walking there, and wading where there is no ground.
 /// </summary>
 internal sealed class Movement(Match match)
 {
-    // Clients report every step. After so many seconds without one somebody stands, whatever he did last.
+    // A player whose client has reported no step for so many seconds counts as standing.
     private const float LongestSilence = 0.5f;
 
-    // The ground is flat.
+    // The ground is flat, so nobody can be higher.
     private const float MostHeight = 0.5f;
 
     private readonly Walker[] walkers = Array.ConvertAll(match.Players, _ => new Walker { Stride = new(match.Now) });
@@ -42,7 +42,7 @@ internal sealed class Movement(Match match)
         }
     }
 
-    /// <summary>Steps a second. Client and referee count the same way.</summary>
+    /// <summary>A player's speed in steps a second. The client computes the same.</summary>
     public float SpeedOf(MatchPlayer player)
     {
         var state = player.State;
@@ -61,7 +61,7 @@ internal sealed class Movement(Match match)
 
     private struct Walker
     {
-        /// <summary>Where his client says he is.</summary>
+        /// <summary>The place that his client has reported last.</summary>
         public Vector3 Goal;
 
         public Stride Stride;

@@ -1,12 +1,12 @@
 namespace Servers.Matches;
 
-/// <summary>What everybody has earned, counted by the patterns of the score table.</summary>
+/// <summary>Counts what everybody does that the score table gives points for.</summary>
 internal sealed class Scores
 {
     private readonly Match match;
     private readonly int[][] counts;
 
-    // The rows of the table by role and pattern
+    // The table's rows by role and pattern
     private readonly (int Id, int Points)[,] rows = new (int, int)[2, (int)ScoreAddPattern.ObjectBreakMvp + 1];
 
     public Scores(Match match)
@@ -17,7 +17,7 @@ internal sealed class Scores
             rows[(int)row.player_type, (int)row.score_pattern] = (row.container_key, row.score);
     }
 
-    /// <summary>Adds points. The first time, the player's list of missions shows the entry as reached.</summary>
+    /// <summary>Counts something that a player has done. The first time, his list of tasks in the match ticks it off.</summary>
     public void Add(MatchPlayer player, ScoreAddPattern what, int times = 1)
     {
         ref int count = ref counts[player.Index][(int)what];

@@ -1,11 +1,11 @@
 namespace Servers.Matches;
 
-/// <summary>What the psychopath can do beside fighting.</summary>
+/// <summary>The psychopath's skills.</summary>
 internal sealed class Skills(Match match)
 {
     private const int Unlimited = -1;
 
-    /// <summary>A psychopath gets one pair of skills, a bot the pair that it knows how to use.</summary>
+    /// <summary>Gives the psychopath a pair of skills. A bot always gets the pair that it can use.</summary>
     public void Deal(MatchPlayer player)
     {
         if (!player.IsPsychopath) return;
@@ -60,7 +60,7 @@ internal sealed class Skills(Match match)
         }
     }
 
-    // The reaper takes who stands beside him; a disguise needs somebody to look like.
+    // Finds the player that a skill needs: the victim of the reaper, or the one whose looks a disguise takes.
     private MatchPlayer? FindTarget(MatchPlayer player, int efficacy, out bool needsTarget)
     {
         var step = EfficacyContainer.instance.Get(efficacy).GetTop();

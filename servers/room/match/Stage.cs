@@ -3,11 +3,11 @@ using System.Numerics;
 namespace Servers.Matches;
 
 /// <summary>
-/// The places of a stage, from the tables that clients read too, and its plan. Read once, it serves all matches.
+/// The places of a stage, from the tables that clients read too, and its plan. It is read once and shared by all matches.
 /// </summary>
 public sealed class Stage
 {
-    // No island is larger.
+    // Half the width of the largest island
     private const float HalfWidth = 40;
 
     public readonly int Id;
@@ -15,7 +15,7 @@ public sealed class Stage
     public readonly List<Spot> Gimmicks = [], Facilities = [], Starts = [];
     public readonly List<Den> Dens = [];
 
-    /// <summary>The raft lies here.</summary>
+    /// <summary>The place of the raft.</summary>
     public readonly Spot Facility;
 
     /// <summary>Where people can walk.</summary>

@@ -3,28 +3,30 @@ using static Game.GlobalEventType;
 
 namespace Servers.Matches;
 
-/// <summary>The items at the start of a match on a stage, and the times of its events. Clients learn of each as it happens.</summary>
+/// <summary>
+/// The items at the start of a match on a stage, and the times of its events. Clients learn of each as it happens.
+/// </summary>
 public sealed record StagePlan(int Stage)
 {
     /// <summary>Seconds after the start at which the enemies of each den wake, in the order of the location table.</summary>
     public float[] EnemiesAt { get; init; } = [];
 
-    /// <summary>Weapons near the camp: fewer than people.</summary>
+    /// <summary>Weapons near the camp, fewer than there are players.</summary>
     public (int Item, float X, float Z)[] Tools { get; init; } = [];
 
-    /// <summary>Lonely places where a parcel may wash ashore, and when one does.</summary>
+    /// <summary>Remote places where a parcel may wash ashore, and the times.</summary>
     public (float X, float Z)[] Shores { get; init; } = [];
     public float[] ParcelsAt { get; init; } = [60, 120, 180, 240];
 
     public Weather[] Weathers { get; init; } = [];
 
     /// <summary>
-    /// What a piece counts at the raft, on top of the character's skill. Each counts whole points, rounded up: a small step changes
+    /// Multiplies the points that a piece adds to the raft. Each piece adds whole points, rounded up, so a small step here changes
     /// much or nothing.
     /// </summary>
     public float RepairWorth { get; init; } = 1;
 
-    /// <summary>No lightning strikes so near to these.</summary>
+    /// <summary>Places with a lightning rod. No lightning strikes within their reach.</summary>
     public (float X, float Z, float Reach)[] LightningRods { get; init; } = [];
 
     public static readonly StagePlan[] All =
@@ -43,11 +45,11 @@ public sealed record StagePlan(int Stage)
             Tools = [(ItemIds.Hammer, -4.6f, -4.8f), (ItemIds.Bow, 7.4f, -4.6f), (ItemIds.Knife, 8.6f, -1.4f)],
             Shores = [(-28.5f, -6), (28, 9.5f), (8, -16.5f), (-13.5f, 17)],
             Weathers = [new(Trunade, 62, 70, 20), new(HeavyRain, 132, 140, 35, Explosion), new(Fog, 215, 222, 22, OffCompass)],
-            RepairWorth = 0.85f,
+            RepairWorth = 0.84f,
             LightningRods = [(-17, 17, 7), (26.6f, -6.6f, 7)],
         },
     ];
 
-    /// <summary>A weather with its warning. Clients are told of its effects.</summary>
+    /// <summary>A weather, when it is announced and when it comes. Clients are told its effects.</summary>
     public sealed record Weather(GlobalEventType Type, float WarnAt, float At, float Length, params GlobalEventParameterType[] With);
 }

@@ -1,9 +1,11 @@
 namespace Servers.Matches;
 
-/// <summary>What players call to each other. It goes to all, the caller too: bots hear nothing else.</summary>
+/// <summary>
+/// The stamps by which players call to each other. They go to all clients, the sender's too, because its bots must hear them.
+/// </summary>
 internal sealed class Stamps(Match match)
 {
-    // The client waits longer between two; bots have a clock of their own.
+    // Seconds between two stamps of a player. Clients wait longer, but bots may not.
     private const float Pause = 0.5f;
 
     private readonly double[] next = new double[match.Players.Length];

@@ -10,18 +10,18 @@ internal struct Stride(double now)
 {
     private const float MostLagSeconds = 1.25f, Slack = 0.5f;
 
-    // In steps; the rate is a share of the speed
+    // The extra allowance: at most so many steps, at most this share of the speed, and the steps that refill each second
     private const float MostLent = 6, LentRate = 0.25f, BackPerSecond = 0.05f;
 
     private float way = Slack, lent;
     private double countedAt = now;
 
-    /// <summary>How far he can be from where he was seen.</summary>
-    /// <param name="ahead">The way that others already see him go.</param>
+    /// <summary>How far a player can be from his last known place.</summary>
+    /// <param name="ahead">A distance that other players already see him walk.</param>
     public readonly float Reach(float speed, double now, float ahead = 0) =>
         Math.Min(way + speed * (float)(now - countedAt), speed * MostLagSeconds + Slack + ahead);
 
-    /// <summary>Where he is on his way to the place where his client has him.</summary>
+    /// <summary>Moves a player towards the place that his client reports, as far as he can have come.</summary>
     public Vector3 Follow(Vector3 from, Vector3 to, float speed, double now, float ahead = 0)
     {
         float seconds = (float)(now - countedAt), distance = Vector3.Distance(from, to);
@@ -43,6 +43,6 @@ internal struct Stride(double now)
         return to;
     }
 
-    /// <summary>He is somewhere else at once.</summary>
+    /// <summary>Begins again after a jump to another place.</summary>
     public void Restart(double now) => (way, countedAt) = (Slack, now);
 }

@@ -1,9 +1,9 @@
 namespace Servers.Matches;
 
-/// <summary>What a player has done, beside what the score table counts.</summary>
+/// <summary>Counts what a player has done and the score table doesn't count.</summary>
 internal sealed class Tally
 {
-    // Pieces brought to the raft, and the points that came of them
+    // Pieces brought to the raft, and their points
     public int Pieces, Stone, Wood, Machine, Repaired;
     public int Broken, ChestsOpened, FacilityDamage, SkillUses;
 

@@ -5,10 +5,10 @@ namespace Servers.Matches;
 /// <summary>Wind, thunderstorms and fog by the stage's plan, each with a warning; and the lightning of a storm.</summary>
 internal sealed class Weather
 {
-    // A bolt strikes half a second after it is seen, and for half a second.
+    // In seconds and steps. A bolt can be seen half a second before it strikes, and strikes for half a second.
     private const float BoltLife = 2.5f, FarOff = 1.5f;
 
-    // Who means to step aside is seen doing so by now, even over a slow line.
+    // After so many seconds the server knows about every player who has stepped aside, even over a slow connection.
     private const float TimeToLeave = 1.5f;
 
     private readonly Match match;
@@ -27,7 +27,7 @@ internal sealed class Weather
         shift = match.Rules.WeatherShift * (match.Random.NextSingle() * 2 - 1);
     }
 
-    /// <summary>Everybody's speed goes by this.</summary>
+    /// <summary>Everybody's speed in the present weather, as a share of the usual one.</summary>
     public float WalkingSpeed => now?.Type == GlobalEventType.Trunade ? match.Rules.SquallSpeed : 1;
 
     public GlobalEventType Type => now?.Type ?? GlobalEventType.None;
@@ -54,16 +54,16 @@ internal sealed class Weather
         Send(Notice());
     }
 
-    /// <summary>A client tells that a bolt has touched somebody whom it plays.</summary>
+    /// <summary>Called when a client reports that a bolt has struck its player.</summary>
     public void OnStruck(MatchPlayer player)
     {
         if (match.Now - boltAt <= BoltLife && player.DistanceTo(bolt) <= match.Rules.LightningReach + FarOff) Hurt(player);
     }
 
-    /// <summary>The current weather, for all, or for clients that join while it lasts.</summary>
+    /// <summary>The notice about the present weather, also for clients that join later.</summary>
     public FieldMsgPackGen.GlobalEventNotice Notice() => Notice(now, GlobalEventNoticeType.Occur, endsAt - match.Now);
 
-    /// <summary>The warning that is out; null when there is none.</summary>
+    /// <summary>The notice about a weather that is announced; null if there is none.</summary>
     public FieldMsgPackGen.GlobalEventNotice? Warning() =>
         isWarned && match.Stage.Plan.Weathers[next] is var coming ? Notice(coming, GlobalEventNoticeType.Advance, coming.Length) : null;
 
@@ -77,7 +77,7 @@ internal sealed class Weather
             foreach (var player in match.Players) match.Buffs.Recount(player);
     }
 
-    // Near somebody in the open, but not where a mast draws it
+    // Strikes near a player in the open, but not near a lightning rod.
     private void Strike()
     {
         nextBolt = match.Now + match.Rules.LightningInterval;
@@ -99,7 +99,7 @@ internal sealed class Weather
         Send(notice);
     }
 
-    // It strikes all who stay, also those whose clients keep silent.
+    // Strikes all who haven't stepped aside, even if their clients don't report it.
     private void LookWhoStays()
     {
         isFalling = match.Now < boltAt + TimeToLeave;

@@ -26,7 +26,7 @@ public sealed class BootTests : IDisposable
         for (int i = 0; i < 80; i++)
         {
             Runtime.Frame(1 / 20.0);
-            Runtime.Frame(0); // no time has passed, so it is none
+            Runtime.Frame(0); // a frame without time doesn't count
         }
         Assert.Equal(20, Main.instance.fps, 0.5f);
     }
@@ -42,7 +42,7 @@ public sealed class BootTests : IDisposable
         var (memoryLater, filesLater, othersLater) = Measure();
         Assert.Equal(others, othersLater);
         Assert.False(last.IsAlive, "The game before the reset is still in memory.");
-        // Idle connections come and go by themselves.
+        // The runtime opens and closes idle connections by itself, so the numbers differ a little.
         Assert.True(filesLater < files + 25, $"{filesLater - files} files or connections stay open.");
         Assert.True(memoryLater < memory + 200_000, $"{memoryLater - memory} bytes are lost.");
 

@@ -49,7 +49,7 @@ public sealed class CaptureTests : IDisposable
         Assert.Equal(tool.player, shown);
         Assert.True(tool.isValidCapture);
 
-        // The game makes no models that its table lacks.
+        // The game makes only models that are listed in its table.
         tool.modelIndex = tool.dataList.Length - 1;
         MatchWorld.Until(() => tool.player == null, "the change");
         Assert.False(tool.isValidCapture);

@@ -43,7 +43,7 @@ public sealed class DemoTests : TestWorld
         Assert.True(boat.Transform.Forward.X < -0.05f);
         Assert.InRange(Vector3.Distance(player.Transform.Position, place.Transform.Position), 0, 3);
 
-        // Who gets up with the keys still down leaves a boat that comes to rest, also when somebody sits down again.
+        // If the player gets up with the keys still down, the boat comes to rest, even when somebody sits down again.
         Tap(Key.F);
         Assert.Equal((true, false, false), (player.Enabled, boat.Enabled, place.steam.Active));
         Input.Release(Key.W);
@@ -73,7 +73,7 @@ public sealed class DemoTests : TestWorld
 
         Input.Press(Key.A);
         Wait(6);
-        Assert.InRange(Rotation3.ToEuler(helm.Transform.Rotation).Z, 190, 210); // 4 seconds, then it is at its stop
+        Assert.InRange(Rotation3.ToEuler(helm.Transform.Rotation).Z, 190, 210); // it reaches its stop after 4 seconds
     }
 
     [Fact]
@@ -95,7 +95,7 @@ public sealed class DemoTests : TestWorld
         Assert.Equal((true, false), (door.open, far.open));
         Wait(4);
         Assert.Equal(door.angle, door.Transform.Euler.Y, 0.5f);
-        Tap(Key.F); // it has turned away, but its edge is still there
+        Tap(Key.F); // the door has turned away, but its edge is still within reach
         Wait(4);
         Assert.Equal(0, door.Transform.Euler.Y, 0.5f);
     }
@@ -105,7 +105,7 @@ public sealed class DemoTests : TestWorld
     {
         var veil = new SceneObject("Veil") { Tag = "WaterCam" };
         var water = Make<InWater>("Water", Vector3.Zero);
-        Fill(water, new Vector3(10, 2.6f, 10)); // up to 1.3
+        Fill(water, new Vector3(10, 2.6f, 10)); // the water rises to 1.3
         player.Add<SphereCollider>().Radius = 0.2f;
         var body = player.Add<RigidBody>();
         body.UseGravity = false;
@@ -126,7 +126,7 @@ public sealed class DemoTests : TestWorld
         Frames(2);
         float low = player.Transform.Position.Y;
         Frames(9);
-        Assert.Equal(3, player.Transform.Position.Y - low, 0.3f); // 10 units a second
+        Assert.Equal(3, player.Transform.Position.Y - low, 0.3f); // rises by 10 units a second
     }
 
     [Fact]
@@ -144,14 +144,14 @@ public sealed class DemoTests : TestWorld
             Assert.Equal((blow, true), (fighter.attackNumber, fighter.attacking));
             Wait(0.4f);
         }
-        fighter.AttackButton(); // there is no seventh
+        fighter.AttackButton(); // there is no seventh blow
         Frames(1);
         Assert.Equal((0, false), (fighter.attackNumber, fighter.attacking));
         fighter.AttackButton();
         Wait(0.6f);
         Assert.Equal((0, false), (fighter.attackNumber, fighter.startAttackTimer));
 
-        // A blow of its own ends after the time, and does not end what came after it.
+        // A single blow ends after its time. It must not end a blow that began later.
         fighter.Attack05();
         Wait(0.3f);
         fighter.Attack02();

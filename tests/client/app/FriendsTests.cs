@@ -3,7 +3,7 @@ using Servers;
 
 namespace ClientTests.App;
 
-/// <summary>Two whole games at two addresses of this machine.</summary>
+/// <summary>Two whole games play together, each at an address of its own on this machine.</summary>
 public sealed class FriendsTests
 {
     [Fact]

@@ -5,7 +5,7 @@ public class NativeViewTests : TestWorld
     private static readonly List<string> calls = [];
     private static readonly List<Plugin> made = [];
 
-    /// <summary>Those that were moved to the front, by the order in which they were made.</summary>
+    /// <summary>Numbers of the views that were moved to the front. Views are numbered as they are made.</summary>
     private static readonly List<int> front = [];
 
     private sealed class Plugin(string name) : NativePlugin

@@ -45,7 +45,7 @@ public sealed class RoomManagerTests : IDisposable
         Assert.Equal("join ready ready ready start ", events);
 
         var start = Room.startData;
-        GameWorld.Frame(); // the packet has gone back
+        GameWorld.Frame(); // the client has answered the packet
         Assert.Equal((5, Self, true), (start.playerData.count, Room.selfStartData.userid, start.isBotManager));
         Assert.True(start.gimmickLocations.count > 0);
         Assert.True(start.facility_location.count > 0);
@@ -97,7 +97,7 @@ public sealed class RoomManagerTests : IDisposable
         Assert.Equal(5, Room.roomMemeber.count);
     }
 
-    /// <summary>A page that waits for a room hears of every failure, once the player has read of it.</summary>
+    /// <summary>A page that waits for a room is told of every failure, after the player has closed the message about it.</summary>
     [Fact]
     public void EveryFailureIsToldToThePlayerAndThenToThePage()
     {

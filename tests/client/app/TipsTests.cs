@@ -41,7 +41,9 @@ public class TipsTests : TestWorld
         if (count < 2) Assert.Equal(0, tips.Random());
     }
 
-    /// <summary>Also while the game is paused, and a full interval after the player's own step.</summary>
+    /// <summary>
+    /// Tips change also while the game is paused. After a tap of the player the next change takes a full interval.
+    /// </summary>
     [Fact]
     public void TheyChangeByThemselves()
     {

@@ -46,7 +46,7 @@ public sealed class TitleTests : IDisposable
         Assert.Equal("{0}", UserManager.instance.userName);
     }
 
-    /// <summary>Also for the player's data, which is asked for while the answer to the log-in is being dealt with.</summary>
+    /// <summary>This includes the request for the player's data, which is sent while the answer to the log-in is handled.</summary>
     [Fact]
     public void NothingCanBePressedWhileAnAnswerIsOnItsWay()
     {
@@ -134,7 +134,7 @@ public sealed class TitleTests : IDisposable
         Take(AccountInherit.CopyCodeEvent);
         Assert.Equal(code, Window.Clipboard);
 
-        // Another device, or one that has been cleared
+        // As on another device, or on one whose data has been deleted
         PlayerPrefsWrapper.DeleteGame();
         game.Start();
         Reach("TitleTop");

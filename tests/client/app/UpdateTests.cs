@@ -23,7 +23,7 @@ public sealed class UpdateTests : IDisposable
         Reach("TitleTop");
         Assert.Equal(old, AssetLoadManager.instance.mainManifest.version);
 
-        // A catalogue, but not the one file that has changed
+        // The server has a new catalogue, but lacks the one file that has changed
         byte[] catalogue = ChangedCatalogue(5);
         game.FileFaults.Spoil = path => path.EndsWith("/5") ? (http, _) => http.Response.Body.WriteAsync(catalogue).AsTask() : Faults.Missing;
         Tap(TitleTop.AutoLoginEvent);
@@ -40,7 +40,9 @@ public sealed class UpdateTests : IDisposable
         Assert.Empty(game.FileFaults.Requests);
     }
 
-    /// <summary>After the download the game restarts and logs in by itself. If that fails, the player must be able to try.</summary>
+    /// <summary>
+    /// After the download the game restarts and logs in by itself. If that fails, the player must be able to try.
+    /// </summary>
     [Theory]
     [InlineData("""{"res_code":-10,"res_str":"Back at noon."}"""), InlineData("""{"res_code":-104}"""), InlineData("<h1>Oops</h1>")]
     public void ARefusedLogInAfterTheDownloadEndsOnTheTitle(string refusal)
@@ -63,7 +65,7 @@ public sealed class UpdateTests : IDisposable
         Reach("TitleTop");
     }
 
-    // The catalogue of a version in which one bundle is another
+    // The catalogue of a version in which one bundle has changed
     private static byte[] ChangedCatalogue(int version)
     {
         uint[] words = [.. AssetLoadManager.instance.mainManifest.data.datas];

@@ -4,7 +4,7 @@ using Servers.Players;
 
 namespace ClientTests.Masterdata;
 
-/// <summary>The tables of the game as they are packed: they load, and what one names stands in the other.</summary>
+/// <summary>The packed tables of the game load, and every id in them exists in the table that it refers to.</summary>
 public sealed class MasterDataTests : IDisposable
 {
     private readonly AssetWorld world = new();
@@ -36,7 +36,7 @@ public sealed class MasterDataTests : IDisposable
         Assert.True(places.Get(GimmickIds.Palm).Get(1).x_position < 0);
     }
 
-    /// <summary>By missions, on the island, or in the ranking.</summary>
+    /// <summary>Titles come from missions, the island or the ranking.</summary>
     [Fact]
     public void EveryTitleCanBeWon()
     {

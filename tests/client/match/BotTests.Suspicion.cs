@@ -2,7 +2,7 @@ using HateLevel = Game.InGameSettingsManager.BotPlayerSettings.HateLevel;
 
 namespace ClientTests.Match;
 
-// What bots make of what they see, how they say it, and how many of them go after it.
+// Whom bots suspect after what they see, how they say so, and how many of them chase the same player.
 public sealed partial class BotTests
 {
     private InGameSettingsManager.BotPlayerSettings Rules => world.Settings.botPlayerSettings;
@@ -27,7 +27,7 @@ public sealed partial class BotTests
         var other = world.Add(12, 0, 6);
         (self.data.state, self.data.disguise_userid) = ((uint)PlayerStateMask.Disguise, other.id);
         Mind.AddBotHate(self.id, Rules.psychopathRegardHateValue, isLimited: false);
-        Assert.False(bot.botCtrl.AddBotHate(HateLevel.RecvAttackPlayer, self.id, self.chara._position, false)); // says no name
+        Assert.False(bot.botCtrl.AddBotHate(HateLevel.RecvAttackPlayer, self.id, self.chara._position, false)); // calls no name
         int half = Rules.recvAttackPlayerHateValue / 2;
         Assert.Equal((Rules.psychopathRegardHateValue + half, half), (Mind.GetPsychopathHate(self.id), Mind.GetPsychopathHate(other.id)));
     }
@@ -65,7 +65,7 @@ public sealed partial class BotTests
         Assert.True(Chases(bot, 1));
         Assert.False(chases.ContainsKey(-9));
 
-        bot.chara.equipmentId = ItemIds.Bow; // is worth more than being near
+        bot.chara.equipmentId = ItemIds.Bow; // a bow counts more than a short way
         Assert.False(Chases(nearer, 1));
         bot.chara.equipmentId = 0;
         Assert.True(Chases(nearer, 1));

@@ -172,7 +172,7 @@ public sealed partial class BotTests : IDisposable
     public void NobodyAccusesTheDead()
     {
         bot.botCtrl.SendNameStamp(self.id);
-        bot.botCtrl.SendNameStamp(self.id); // has to wait
+        bot.botCtrl.SendNameStamp(self.id); // too soon after the first
         Assert.Single(world.Server.ReceivePackets().OfType<PlayerMsgPackGen.UseStamp>());
         world.Report(self, static data => data.state = (uint)PlayerStateMask.Dead);
         MatchWorld.Wait(Rules.sendStampIntervalTime + 1);
@@ -238,7 +238,7 @@ public sealed partial class BotTests : IDisposable
         typeof(StampScreenManager).GetProperty(nameof(StampScreenManager.stampManager)).SetValue(stamps, new StampScreenManager.StampManager());
         var farther = world.Add(-2, 6, 0);
         self.chara._position = new Vector3(-15, 0, 0);
-        world.Report(self, data => (data.hp, data.state) = (0, (uint)PlayerStateMask.Weakness)); // which calls
+        world.Report(self, data => (data.hp, data.state) = (0, (uint)PlayerStateMask.Weakness)); // a weakened player calls for help
         MatchWorld.Until(() => bot.botCtrl.botState == BotState.Rescue, "the helper");
         MatchWorld.Wait(2); // The call has long been heard.
         Assert.Equal(BotState.Rescue, bot.botCtrl.botState);

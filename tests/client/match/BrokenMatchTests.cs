@@ -18,7 +18,7 @@ public sealed class BrokenMatchTests : IDisposable
     {
         game.Rooms.Stages = new Dictionary<int, Stage> { [StageIds.MangroveCove] = PlanStage(plan => plan with { Tools = [(ItemIds.Log, 0, 12)] }) };
         BeginAtHome();
-        // He has seen everything, and may go where he likes.
+        // The player has seen all tutorials, so nothing leads him elsewhere.
         lock (Program.Work) game.World.Players[UserManager.instance.userId].User.tutorial_flg = 4095;
         game.Start();
         ReachHome();
@@ -52,15 +52,15 @@ public sealed class BrokenMatchTests : IDisposable
         }
         Go(Moment.Farewell);
         Cut();
-        Reach("InGameResult"); // which needs no line any more
+        Reach("InGameResult"); // the result page needs no connection
         ReachHome();
 
         Go(Moment.Farewell);
         game.Start(isKilled: true);
         ReachHome();
-        Assert.Equal((4, earned), (matches, player.User.exp - before)); // the first was never played
+        Assert.Equal((4, earned), (matches, player.User.exp - before)); // the first match was never played
 
-        // What goes wrong in the room after the result calls nothing off.
+        // A failure in the room after the result doesn't call the match off.
         game.Rooms.OnSettled = static (_, _, _) => throw new InvalidOperationException("It can't be booked.");
         Go(Moment.Farewell);
         Reach("InGameResult");
@@ -98,7 +98,7 @@ public sealed class BrokenMatchTests : IDisposable
 
     private static PlayerManager.PlayerInfo Self => PlayerManager.instance.selfPlayer;
 
-    /// <summary>From home into a match of his own.</summary>
+    /// <summary>From the home screen into a match without other people.</summary>
     private static void Go(Moment moment)
     {
         OpenRoom();

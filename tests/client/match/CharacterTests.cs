@@ -164,7 +164,7 @@ public sealed class CharacterTests : TestWorld
     public void TurnsTakeTheirTimeAndEnd()
     {
         walker.SetRotationSmooth(Rotation3.Euler(0, 90, 0));
-        Assert.True(walker._forward.X > 0.99f); // where it leads
+        Assert.True(walker._forward.X > 0.99f); // the direction to come counts at once
         Runtime.Frame();
         Assert.InRange(walker._rotationOrigin.Yaw(), 10, 60);
         for (int i = 0; i < 6; i++) Runtime.Frame();

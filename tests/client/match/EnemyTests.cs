@@ -50,7 +50,7 @@ public sealed class EnemyTests : IDisposable
         var enemy = Wake(EnemyIds.Bee, 903, hp: 16);
         self.chara._position = enemy._position + enemy._forward * 3;
         MatchWorld.Until(() => enemy.isTargetCharacter, "the bee to see him");
-        self.chara.Owner.ActiveSelf = false; // as the server's word does
+        self.chara.Owner.ActiveSelf = false; // as the server's notice does
         MatchWorld.Until(() => !enemy.isTargetCharacter, "the bee to lose him");
     }
 

@@ -29,7 +29,7 @@ public sealed class GimmickTests : IDisposable
         MatchWorld.Wait(0.1f);
         Assert.NotEqual(Quaternion.Identity, tree.gimmickObject.shudderRoot.LocalRotation);
 
-        // The gauge falls to a third, then it goes.
+        // The gauge falls to a third, then it is hidden.
         var gauge = tree.gimmickObject.hpGauge;
         var seen = gauge.GetInChildren<CanvasGroup>();
         MatchWorld.Wait(1);
@@ -183,7 +183,7 @@ public sealed class GimmickTests : IDisposable
         MatchWorld.Until(() =>
         {
             gimmicks.Owner.GetAllInChildren(standing);
-            Assert.DoesNotContain(standing, tree => tree.Transform.Position == Vector3.Zero); // seen only in their places
+            Assert.DoesNotContain(standing, tree => tree.Transform.Position == Vector3.Zero); // shown only in its place
             return gimmicks.IsExists(7) && gimmicks.IsExists(9);
         }, "the trees");
         MatchWorld.Wait(1);
@@ -282,7 +282,7 @@ public sealed class GimmickTests : IDisposable
         MatchWorld.Until(() => Splinters() > 0, "the blow");
         gimmicks.UpdateGimmickParameter(Notice(tree, damage: 4, by: bot.id));
         Assert.Equal(1, Splinters());
-        gimmicks.UpdateGimmickParameter(Notice(tree, damage: 4, by: 12)); // whom another client moves
+        gimmicks.UpdateGimmickParameter(Notice(tree, damage: 4, by: 12)); // a player moved by another client
         Assert.Equal(2, Splinters());
 
         int Splinters() => Enumerable.Range(0, tree.gimmickObject.Transform.ChildCount).Count(i => tree.gimmickObject.Transform.Child(i).Name == "hit_wood");
@@ -357,7 +357,7 @@ public sealed class GimmickTests : IDisposable
         world.Report(self, static data => data.state = (uint)PlayerStateMask.Rest);
         world.Server.ReceivePackets();
         world.Walk(0, 1, 0.5f);
-        Assert.Single(world.Server.ReceivePackets().OfType<PlayerMsgPackGen.AccessGimmick>()); // a second one would put him back
+        Assert.Single(world.Server.ReceivePackets().OfType<PlayerMsgPackGen.AccessGimmick>()); // no second request, which would undo the first
     }
 
     private Gimmick Place(int kind, float x, float z)

@@ -1,6 +1,6 @@
 namespace ClientTests.Match;
 
-/// <summary>Controls and signs of the HUD that work by themselves.</summary>
+/// <summary>Single controls and signs of the HUD, without a match.</summary>
 public sealed class HudControlTests : IDisposable
 {
     private readonly UIWorld world = new();

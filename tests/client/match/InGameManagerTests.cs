@@ -3,7 +3,7 @@ using Servers;
 
 namespace ClientTests.Match;
 
-/// <summary>What the hub of a match keeps for the HUD and the result screens.</summary>
+/// <summary>What <see cref="InGameManager"/> keeps for the HUD and the result screens.</summary>
 public sealed class InGameManagerTests : IDisposable
 {
     private readonly AssetWorld world = new();
@@ -61,7 +61,7 @@ public sealed class InGameManagerTests : IDisposable
         Receive((1, [(row.container_key, row.score)]), (2, [(row.container_key, row.score)]));
         Assert.Equal([true, true], match.recvResultNotice.Select(player => player.isMvp));
 
-        // Alone, or without points, nobody is the best.
+        // Nobody is named the best player when he is alone or has no points.
         Receive((1, [(row.container_key, row.score)]));
         Assert.False(match.recvResultNotice.datas[0].isMvp);
         Receive((1, []), (2, []));

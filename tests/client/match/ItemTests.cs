@@ -21,7 +21,7 @@ public sealed class ItemTests : IDisposable
         world.Walk(0, 1, 0.8f);
         Assert.Equal(31, Assert.Single(world.Server.ReceivePackets().OfType<PlayerMsgPackGen.GetItem>()).uniqid);
 
-        // A removed one is used again for the next of its kind.
+        // The object of a removed item is used again for the next item of its kind.
         var log = world.Items.GetFieldItem(31);
         world.Items.DeleteFieldItem(31);
         Assert.False(log.Owner.Active);

@@ -10,7 +10,7 @@ public sealed class MatchStoryTests : IDisposable
 
     public void Dispose() => world.Dispose();
 
-    /// <summary>The reader comes first, then the others; capitals have sailed, "-" stands for the psychopath.</summary>
+    /// <summary>Each letter is a player, the reader first: a capital for one who has sailed, "-" for the psychopath.</summary>
     [Fact]
     public void ItTellsHowCloseTheMatchWasAndWhoDidNotMakeIt()
     {

@@ -8,7 +8,7 @@ namespace ClientTests.Match;
 
 /// <summary>
 /// A small match without pages and servers: the game's content, flat ground, the managers, and players where the test puts
-/// them. The test speaks as the server, through what the managers take from it.
+/// them. The test plays the server: it calls the managers' handlers for the server's packets.
 /// </summary>
 public sealed class MatchWorld : TestWorld
 {
@@ -188,7 +188,7 @@ public sealed class MatchWorld : TestWorld
         }
     }
 
-    /// <summary>What the match needs of the account, without a log-in.</summary>
+    /// <summary>Sets the parts of the account that a match needs, without a log-in.</summary>
     private static void LogIn(UserManager user)
     {
         Set(user, nameof(user.userId), Self);

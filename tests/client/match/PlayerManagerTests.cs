@@ -53,7 +53,7 @@ public sealed class PlayerManagerTests : IDisposable
     public void AnotherPlayerSwingsWhatTheServerPutsIntoTheHand()
     {
         var other = world.Add(12, 2, 0);
-        // The blow may be told before the weapon.
+        // The notice of the blow may come before that of the weapon.
         other.recvCtrl.OnUpdateAttactState(isReady: true, ItemIds.Axe);
         world.Report(other, data => data.equipmentid = ItemIds.Axe);
         world.Report(other, data => data.equipmentid = ItemIds.Axe);

@@ -11,7 +11,7 @@ public sealed class PlayerPacketTests : IDisposable
 
     public void Dispose() => world.Dispose();
 
-    // Who has reported 0,0,0 towards 10 degrees, standing
+    // A player who has reported 0,0,0 towards 10 degrees, standing
     [Theory]
     [InlineData(0, 10, 0, false)]
     [InlineData(0.05f, 10, 0, false)]

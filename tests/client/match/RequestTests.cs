@@ -48,7 +48,7 @@ public sealed class RequestTests : IDisposable
         var skills = new PlayerMsgPackGen.AppearSkill { skill_list = new() };
         skills.skill_list.Add(new IngameMsgPackGen.SkillData { skill_uniqid = 40, skillid = SkillIds.Smoke, cool_time = 20, rest_use_count = 1 });
         world.Game.RecvAppearSkill(skills);
-        Assert.Equal((-2, -1), (world.Game.SendUseSkill(self.id, false, 0), world.Game.SendUseSkill(self.id, false, 1))); // there is no second
+        Assert.Equal((-2, -1), (world.Game.SendUseSkill(self.id, false, 0), world.Game.SendUseSkill(self.id, false, 1))); // he has no second skill
         Answer(rest: 1, coolTime: 0);
         Assert.Equal(0, world.Game.SendUseSkill(self.id, false, 0));
         Assert.Equal(40, Assert.Single(Sent<PlayerMsgPackGen.UseSkill>()).skill_uniqid);
@@ -70,7 +70,7 @@ public sealed class RequestTests : IDisposable
     {
         var bot = world.Add(-2, 1, 0);
         world.Game.SendUseStamp(bot.id, true, 1, 0); // another client runs it
-        world.Game.SendStartRecover(99, false, bot.id); // nobody knows this one
+        world.Game.SendStartRecover(99, false, bot.id); // there is no player 99
         Assert.Empty(world.Server.ReceivePackets());
 
         world.Game.questProgress = QuestProgress.Escape;

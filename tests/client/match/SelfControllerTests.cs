@@ -127,7 +127,7 @@ public sealed class SelfControllerTests : IDisposable
         Assert.Equal((DamageCauseType.Player, self.id), (other.lastAttackerType, other.lastAttackerId));
         Assert.Null(world.Bullets.Get(901));
 
-        // One that hits nothing comes down by itself.
+        // An arrow that hits nothing falls to the ground by itself.
         self.chara._rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI);
         Shoot(902);
         MatchWorld.Wait(1.5f);

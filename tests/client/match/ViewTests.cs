@@ -72,7 +72,7 @@ public sealed class ViewTests : IDisposable
         MatchWorld.Wait(0.1f);
         Assert.InRange(gauge.imp_GaugeBG.image.Width, full / 2, full);
 
-        // A deadly blow runs faster, and only that one.
+        // After a deadly blow, and only then, the gauge runs faster.
         float seconds = gauge.twn_HPGaugeAlwaysVisible.tweenArray[1].duration;
         gauge.UpdateGauge(0, damage: 60);
         gauge.Initialize(120, 120, isAlwaysVisible: true, isCharacter: true);
@@ -112,7 +112,7 @@ public sealed class ViewTests : IDisposable
         MatchWorld.Wait(0.1f);
         Assert.False(mark.Owner.Active);
 
-        // What only drifters are to know
+        // Marks that only drifters may see
         isNew = null;
         new SceneObject("Secret").Add<CompassChecker>().showPlayerType = CompassChecker.PlayerTypeFlag.Psychopath;
         MatchWorld.Wait(0.2f);

@@ -21,7 +21,7 @@ public sealed class WeatherTests : IDisposable
         Assert.NotNull(fog.img_Filter.Texture);
         MatchWorld.Wait(2.1f);
         Assert.Equal((1, true), (ended, first.isEnd));
-        MatchWorld.Wait(3); // it fades first
+        MatchWorld.Wait(3); // the fog fades out first
         Assert.True(fog == null);
 
         var storm = Make<GlobalEventThunderstorm>("globaleventthunderstorm");
@@ -31,7 +31,7 @@ public sealed class WeatherTests : IDisposable
         Assert.Equal((2, false), (ended, second.isEnd));
         Assert.True(storm == null);
 
-        // Over before it began: at the start of a match that one returns to.
+        // The event is over before it has begun, as when a player returns to a match.
         var late = Make<GlobalEventBase>("globaleventfire");
         late.EndEvent(finished: true);
         Assert.True(late == null);

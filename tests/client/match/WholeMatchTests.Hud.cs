@@ -2,7 +2,7 @@ using Servers.Matches;
 
 namespace ClientTests.Match;
 
-// What the HUD says of the match, and when it is silent again.
+// The messages of the HUD during a match, and when they end.
 public partial class WholeMatchTests
 {
     [Theory]

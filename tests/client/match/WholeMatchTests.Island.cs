@@ -4,7 +4,7 @@ using Servers.Matches;
 
 namespace ClientTests.Match;
 
-// What the island holds for a player: chests, traps, enemies, weather. All of it is seen, felt and heard.
+// Chests, traps, enemies and weather of the island: how they look, what they do to a player, and how they sound.
 public partial class WholeMatchTests
 {
     private readonly SoundLog sounds = (SoundLog)DispatchProxy.Create<ISoundController, SoundLog>();
@@ -188,7 +188,7 @@ public partial class WholeMatchTests
         static GlobalEventBase Fire() => Hud.GetInChildren<GlobalEventBase>();
     }
 
-    // Nobody is too fast to be where the test puts him.
+    // The server accepts any speed, so that a test can put players where it likes.
     private static MatchRules Quick => MatchRules.Default with { WalkSpeed = 99 };
 
     private static PlayerManager.PlayerInfo Bot => PlayerManager.instance.GetPlayer(PlayerManager.instance.botControllerList.list.datas[0].key);
@@ -204,7 +204,7 @@ public partial class WholeMatchTests
         SoundManagerBase.controller = (ISoundController)(object)sounds;
     }
 
-    // By way of a place beside it: the server has to know that he is near before he touches anything there.
+    // Puts the player beside the place first: the server has to know that he is near before he touches anything there.
     private void Put(PlayerManager.PlayerInfo player, Vector3 place)
     {
         foreach (var next in new[] { place + Vector3.UnitX, place })

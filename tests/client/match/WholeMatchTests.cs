@@ -46,7 +46,7 @@ public sealed partial class WholeMatchTests : IDisposable
         Assert.Equal(("Get on the raft", "100%"), (Hud.ui_QuestStatus.txt_QuestProgress.Content, Hud.repairGauge.txt_Rate.Content));
         Assert.False(slot.img_frame.Enabled);
 
-        // Who has brought the last piece need not walk up again.
+        // The player who has brought the last piece need not walk up again.
         Until(() => Hud.go_DeadPlayerButtonRoot.Active, "the controls of those aboard");
         Assert.False(Hud.go_InFieldPlayerButtonRoot.Active);
         Until(() => InGameManager.instance.recvResultNotice is not null, "the result");
@@ -274,7 +274,7 @@ public sealed partial class WholeMatchTests : IDisposable
         GameWorld.Reach("InGameResult");
         Assert.Equal("raftkeel raftwreck", RaftPieces);
         var bot = PlayerManager.instance.playerList.list.datas[0].value;
-        bot.OnUpdatePlayerData(bot.data, isMove: false); // late news
+        bot.OnUpdatePlayerData(bot.data, isMove: false); // a late report
         Assert.Null(bot.chara.GetInChildren<NamePlate>());
         ComeHome();
     }
@@ -294,7 +294,7 @@ public sealed partial class WholeMatchTests : IDisposable
         ComeHome();
     }
 
-    /// <summary>The question whether to leave goes by itself.</summary>
+    /// <summary>The question whether to leave closes by itself.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -348,7 +348,7 @@ public sealed partial class WholeMatchTests : IDisposable
     [Fact]
     public void WhoHasLostTheConnectionComesBackIntoTheMatch()
     {
-        // Frames run faster than files are read, so the game's clock is far ahead when the player is back.
+        // Test frames run faster than files are read: much game time has passed when the player is back.
         game.Rooms.Rules = MatchRules.Default with { WeatherShift = 0, LongestAbsence = 280 };
         var storm = new StagePlan.Weather(GlobalEventType.Trunade, 1, 2, 280);
         game.Rooms.Stages = new Dictionary<int, Stage> { [StageIds.MangroveCove] = GameWorld.PlanStage(plan => plan with { Weathers = [storm] }) };
@@ -372,7 +372,7 @@ public sealed partial class WholeMatchTests : IDisposable
         Assert.True(Self.chara._position.Z > before.Z + 0.5f);
     }
 
-    /// <summary>Somebody else hunts the player: all that he can do is told by his own program.</summary>
+    /// <summary>Another player hunts this one. The test sends everything that he does.</summary>
     [Fact]
     public void WhoIsStruckDownWatchesTheOthersAsAGhost()
     {
@@ -419,7 +419,7 @@ public sealed partial class WholeMatchTests : IDisposable
             Wait(0.2f);
             places.Add(MathF.Round(Self.chara._position.X, 1));
         }
-        Assert.Equal(4, places.Count); // each of the others once
+        Assert.Equal(4, places.Count); // the ghost has stood beside each of the others
     }
 
     private static InGameTop Hud => InGameTop.current;
@@ -429,7 +429,7 @@ public sealed partial class WholeMatchTests : IDisposable
     private static PlayerManager.PlayerInfo Self => PlayerManager.instance.selfPlayer;
     private static string Time => new(Hud.cmp_RemainTime.txt_Time.GetVariousCodeReader().ToString());
 
-    /// <summary>As the handler of the room's word does.</summary>
+    /// <summary>Does what the handler of the room's cancellation does.</summary>
     private static void CallOff()
     {
         RoomManager.instance.SetNotContest();

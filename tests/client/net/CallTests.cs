@@ -4,7 +4,7 @@ using Method = proto.SocialsvProtoGen.SOCIALSV_PROTO_METHOD_DEF;
 
 namespace ClientTests.Net;
 
-/// <summary>The road of one call through the callers, with a hook in place of the network.</summary>
+/// <summary>One call on its way through the callers, with a hook in place of the network.</summary>
 public class CallTests : TestWorld
 {
     private readonly SocialsvClient client;
@@ -131,7 +131,7 @@ public class CallTests : TestWorld
         store._ModifyUserModel(many);
         Assert.Equal((1500, 2999), (store.user_model.count, store.user_model.datas[1499].get_count));
         Assert.Equal(1234, store.user_model.FindIndexByKeys(1234));
-        Change("""{"user_model":[{"modify":[{"modelid":"""); // cut: nothing changes
+        Change("""{"user_model":[{"modify":[{"modelid":"""); // the text is cut off: nothing changes
         Assert.Equal(1500, store.user_model.count);
 
         void Change(string diff)

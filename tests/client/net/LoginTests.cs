@@ -11,7 +11,7 @@ public class LoginTests : IDisposable
     private readonly List<string> log = [];
     private List<string> told = [];
 
-    // What can become of an answer. All but the first are no answers at all.
+    // What can go wrong with an answer. With all but the first, no valid answer arrives.
     private static readonly (string Name, Faults.Fault Spoil)[] troubles =
     [
         ("refused", (http, _) => http.Response.WriteAsync("""{"res_code":-1,"res_str":"No."}""")),

@@ -40,12 +40,12 @@ public sealed class PacketFormTests
             "93 92 92 93CA3F800000CA00000000CA40000000 CA42B40000 CB40934A0000000000 02 00",
             new PlayerMsgPackGen.Move { target = { transform = { pos = new(1, 0, 2), rotation = 90 }, timestamp = 1234.5 }, state = 2 }
         },
-        // The state comes last here, not between position and target.
+        // In this packet the state comes last, not between position and target.
         {
             "93 93 93CA3F800000CA00000000CA00000000 93CA00000000CA00000000CA00000000 93CA00000000CA00000000CA00000000 92 05C3 01",
             new EnemyMsgPackGen.Warp { position_info = { pos = new(1, 0, 0) }, target_info = { target_id = 5, is_target_player = true }, state = 1 }
         },
-        // Buffs are records in records.
+        // Buffs are records within the player's record.
         {
             "93 01 05 91 93 01 FF 91 98 07 01 90 90 90 91 91 93 04 06 CB40934A0000000000 90 90",
             new FieldMsgPackGen.EfficacyNotice

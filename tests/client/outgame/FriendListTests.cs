@@ -105,7 +105,7 @@ public sealed class FriendListTests : IDisposable
         Page.dynamicElements.Owner.GetAllInChildren(rows);
         return
         [
-            .. rows.Where(static row => row.Transform.LocalPosition.X <= Screen.Width) // others are not in use
+            .. rows.Where(static row => row.Transform.LocalPosition.X <= Screen.Width) // rows beyond the screen are not in use
                 .OrderByDescending(static row => row.Transform.Position.Y).Select(static row => $"{row.txt_Name.Content}: {row.txt_Comment.Content}"),
         ];
     }

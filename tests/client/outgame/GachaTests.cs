@@ -112,7 +112,7 @@ public sealed class GachaTests : IDisposable
         Assert.Equal(Player.User.capsuleid4, PageManager.instance.normalContext.FindPage<HomeTop>().capsuleListUI.capsuleIcons[3].capsuleId);
     }
 
-    /// <summary>Who breaks a video off may choose again; who sees it to its end draws once.</summary>
+    /// <summary>A player who breaks a video off may choose again. One who sees it to its end draws once.</summary>
     [Fact]
     public void AVideoPaysForADraw()
     {
@@ -226,7 +226,7 @@ public sealed class GachaTests : IDisposable
         Tap(HomeTop.CharaSelectRightEvent);
         Until(() => home.txt_CharaName.Content != "Saffi", "the next character");
         for (int i = 0; i < 10; i++) Frame();
-        Assert.Equal(("HomeTop", CharModelIds.Saffi), (TopPage, Player.User.modelid)); // nobody is left to be given back
+        Assert.Equal(("HomeTop", CharModelIds.Saffi), (TopPage, Player.User.modelid)); // the lent one is gone
     }
 
     private static void Open(GachaResultInfo result)
@@ -236,7 +236,7 @@ public sealed class GachaTests : IDisposable
         PageManager.instance.normalContext.Change("GachaResult", ev);
     }
 
-    /// <summary>Without groups there is nothing to draw, but a way back.</summary>
+    /// <summary>Without groups there is nothing to draw, but the player can go back.</summary>
     [Fact]
     public void ARefusalLeavesThePageUsable()
     {

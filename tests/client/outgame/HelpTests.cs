@@ -74,7 +74,7 @@ public sealed class HelpTests : IDisposable
         Reach("Help");
     }
 
-    /// <summary>Nothing else may show through.</summary>
+    /// <summary>Waits until this page alone is shown.</summary>
     private static void UntilShown(int page)
     {
         Until(() => Shown().Contains($"help_{page:D8}") && !InstantiateManager.instance.isRequesting, "page " + page);

@@ -51,7 +51,9 @@ public sealed class HomeTests : IDisposable
         static bool IsIgnored() => PageManager.instance.normalContext.FindPage<MultRoom>().OnEvent(PageEvent.Get(null, "Readiness"));
     }
 
-    /// <summary>Nothing else stands between the first match and the second. Friends who wait in a room come first, and who goes back isn't told again.</summary>
+    /// <summary>
+    /// The home screen leads from the first match to the first draw. The player may put that off, and is led there only once.
+    /// </summary>
     [Fact]
     public void TheFirstMatchLeadsStraightToTheFirstDraw()
     {
@@ -84,7 +86,7 @@ public sealed class HomeTests : IDisposable
         Reach("MultTop");
     }
 
-    /// <summary>Also on the way into a room: it is told at the door who comes.</summary>
+    /// <summary>The character in the middle of the home screen is the one that plays, if the player has it.</summary>
     [Fact]
     public void WhoStandsInTheMiddlePlays()
     {
@@ -99,10 +101,9 @@ public sealed class HomeTests : IDisposable
         Assert.Equal(CharModelIds.Tobb, Player.User.modelid);
         Take(Page.ToBackEvent);
         Reach("HomeTop");
-        for (int i = 0; i < 30; i++) Frame();
-        Assert.False(Home.cmp_CharaDetail.isOpened);
+        Until(() => Home.cmp_CharaDetail.isOpened, "what he can do");
 
-        // One he doesn't have changes nothing.
+        // A character that he doesn't have changes nothing.
         Tap(HomeTop.CharaSelectRightEvent);
         Until(() => Home.txt_CharaName.Content == "?", "a stranger");
         Assert.Equal("Waits in the gacha", Home.cmp_CharaDetail.txt_JobDescript.Content);
@@ -285,7 +286,7 @@ public sealed class HomeTests : IDisposable
         Assert.Equal((true, "More in 60 min"), (Home.go_BannerPosition.Active, Home.txt_NextHomeBonus.Content));
     }
 
-    /// <summary>Who leaves that page gets nothing for it, but may try again.</summary>
+    /// <summary>A player who leaves that page early gets nothing, but may try again.</summary>
     [Fact]
     public void WithoutAVideoThePlayerWaitsForTheReward()
     {
@@ -320,7 +321,7 @@ public sealed class HomeTests : IDisposable
         Assert.Equal(["Day 15", "Day 16", "Day 17", "Day 18", "Day 19", "Day 20", "Day 21"], days.Select(static day => day.txt_Day.Content));
         Assert.Equal([true, true, false, false, false, false, false], days.Select(static day => day.go_CheckMark.ActiveSelf));
         Assert.Equal(1, Array.FindIndex(days, static day => day.img_TodayFrame.Enabled));
-        Assert.Equal(("x8", "Tomorrow: Coins x10"), (days[0].txt_Num.Content, page.txt_Tomorrow.Content)); // the eighth of all
+        Assert.Equal(("x8", "Tomorrow: Coins x10"), (days[0].txt_Num.Content, page.txt_Tomorrow.Content)); // the eighth day in all
         Assert.All(days, static day => Assert.True(day.img_ItemIcon.Enabled));
 
         Take(Page.ToBackEvent);

@@ -66,7 +66,7 @@ public sealed class RoomTests : IDisposable
         }
     }
 
-    /// <summary>Before the match they don't know it of each other.</summary>
+    /// <summary>Before the match players don't know each other's characters.</summary>
     [Fact]
     public void TheCrewShowsWhomEverybodyPlaysWhenItSetsSail()
     {
@@ -171,7 +171,7 @@ public sealed class RoomTests : IDisposable
 
     private static string Number => PageManager.instance.normalContext.FindPage<MultRoom>().txt_Password.Content;
 
-    /// <summary>Turned to where it tells of the psychopath. Who went off to practise would keep his seat.</summary>
+    /// <summary>Turns the help to the page about the psychopath. A player who practised from there would keep his seat.</summary>
     private static void OpenHelp()
     {
         Take(Page.ToHelpEvent);

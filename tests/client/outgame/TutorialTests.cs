@@ -45,7 +45,7 @@ public sealed class TutorialTests : IDisposable
         ReachHome();
     }
 
-    /// <summary>The server hears of it once, and from then on the game starts at home.</summary>
+    /// <summary>The server is told once that the tutorial is over. From then on the game starts at home.</summary>
     [Fact]
     public void WhoeverQuitsStartsAgainAndWhoeverSkipsIsDone()
     {
@@ -90,7 +90,9 @@ public sealed class TutorialTests : IDisposable
         Hold([]);
     }
 
-    /// <summary>Strikes a thing for some seconds, whatever the tutorial says meanwhile: the windows stay open. True when it breaks.</summary>
+    /// <summary>
+    /// Strikes a thing for some seconds, whatever the tutorial says meanwhile: the windows stay open. True when it breaks.
+    /// </summary>
     private static bool Break(GimmickObject thing, float seconds)
     {
         int id = thing.id;
@@ -104,11 +106,11 @@ public sealed class TutorialTests : IDisposable
         return !GimmickManager.instance.IsExists(id);
     }
 
-    /// <summary>One look at the screen, and what a player does then.</summary>
+    /// <summary>Does what a player would do next by what the screen shows.</summary>
     private void Act()
     {
         var page = TutorialTop.current;
-        // What does nothing is tried again after a while.
+        // A tap without an effect is tried again after a while.
         if (Time.FrameCount % 150 == 0 || TopPage != "TutorialTop" || !PageSystemManager.isStable || UISystemManager.instance.isSystemBlocking)
         {
             Hold([]);

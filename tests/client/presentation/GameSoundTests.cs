@@ -36,7 +36,7 @@ public sealed class GameSoundTests : IDisposable
                 float[] heard = Listen(clip);
                 Assert.InRange(heard.Max(MathF.Abs), 0.15f, 0.95f);
                 bool isLooping = clip.Length > 10 || id == SOUND_ID.SE_ExpGauge;
-                // What loops goes on where it ends; all else begins and ends in silence.
+                // A looping sound ends at the height at which it begins. All others begin and end in silence.
                 if (isLooping) Assert.True(MathF.Abs(heard[0] - heard[^1]) < 0.1f, $"{id} has a seam.");
                 else Assert.True(float.Max(MathF.Abs(heard[0]), MathF.Abs(heard[^1])) < 0.01f, $"{id} begins at {heard[0]} and ends at {heard[^1]}: that clicks.");
             }

@@ -1,6 +1,6 @@
 namespace ClientTests.Presentation;
 
-/// <summary>Small things that make scenes live.</summary>
+/// <summary>Small moving things in the scenery.</summary>
 public sealed class SceneryTests : TestWorld
 {
     [Fact]

@@ -1,7 +1,7 @@
 
 namespace ClientTests.Presentation;
 
-/// <summary>What the title has from its managers: a view, music, clicks and splashes.</summary>
+/// <summary>The title's camera, music, clicks and splashes.</summary>
 public sealed class TitlePresentationTests : IDisposable
 {
     private readonly GameWorld game = new();

@@ -127,7 +127,7 @@ public sealed class ContactTests : IDisposable
             on();
             Assert.Equal(met, Step());
             off();
-            on(); // in one go: begins again just as well
+            on(); // off and on within a frame: the contact begins again
             Assert.Equal(met, Step());
         }
         EngineObject.Destroy(area);

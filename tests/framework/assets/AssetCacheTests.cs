@@ -58,7 +58,7 @@ public sealed class AssetCacheTests : IDisposable
         Assert.Equal(2, world.Load<Lamp>(Lamp(2)).Light);
     }
 
-    /// <summary>A load of all assets of a bundle holds those of others too. What one lets go the other keeps.</summary>
+    /// <summary>A load of all assets of a bundle shares assets with other loads. What one load releases, the other keeps.</summary>
     [Theory]
     [InlineData(true, true)]
     [InlineData(true, false)]

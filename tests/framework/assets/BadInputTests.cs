@@ -2,7 +2,7 @@ using System.IO;
 
 namespace FrameworkTests.Assets;
 
-/// <summary>Whatever comes from a server or a disk: the load ends, no damaged file stays, and a later try succeeds.</summary>
+/// <summary>Bad data from a server or a disk: the load ends, no damaged file stays, and a later try succeeds.</summary>
 public sealed class BadInputTests : IDisposable
 {
     private readonly AssetWorld world = new();
@@ -153,7 +153,7 @@ public sealed class BadInputTests : IDisposable
         Assert.False(world.Manager.isLoading);
     }
 
-    /// <summary>As a dialog does. Meanwhile other loads of the bundle wait for the answer.</summary>
+    /// <summary>A dialog answers only when the player does. Meanwhile other loads of the bundle wait.</summary>
     [Fact]
     public void TheErrorHookMayAnswerLater()
     {
@@ -198,7 +198,7 @@ public sealed class BadInputTests : IDisposable
 
     private void Listen(LogLevel level, string text) => complaint += text + "\n";
 
-    /// <summary>Waits long for the beginning of a download, and hardly for more of it.</summary>
+    /// <summary>Waits long for a download to begin, but only a moment for each further part.</summary>
     private sealed class Impatient : AssetLoader
     {
         protected override void OnDownloading(int id, AssetLoadInfo.Info info) =>

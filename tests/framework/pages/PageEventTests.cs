@@ -1,6 +1,6 @@
 namespace FrameworkTests.Pages;
 
-/// <summary>What becomes of the events that reach a page.</summary>
+/// <summary>How pages handle, hold and drop events.</summary>
 public sealed class PageEventTests : IDisposable
 {
     private readonly PageWorld world = new(
@@ -105,7 +105,7 @@ public sealed class PageEventTests : IDisposable
         world.Settle();
         Told();
         for (int i = 0; i < 3; i++) Runtime.Frame();
-        // The top page first, each once. One that fails keeps nobody else from it.
+        // Each page is notified once, the top one first. A page that fails doesn't stop the others.
         Assert.Equal("Shop notify5, Home notify5", Told());
         On("Shop notify1", static (_, _) => throw new InvalidOperationException("broken"));
         world.Pages.SetNotifyFlags(1);

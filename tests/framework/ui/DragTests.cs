@@ -74,7 +74,7 @@ public sealed class DragTests : IDisposable
         Assert.NotSame(drag.Owner, copy);
         Assert.Equal(drag.Transform.LocalPosition.X + 40, copy.Transform.LocalPosition.X, 0.01f);
 
-        // Another finger can't drag meanwhile; the end of the app's attention ends the drag.
+        // Another finger can't drag meanwhile. When the window loses the focus, the drag ends.
         DragArea.ResetDraggingCurrent();
         Runtime.Frame();
         Assert.True(copy == null);

@@ -71,7 +71,7 @@ public sealed class SimpleTweenTests : TestWorld, SimpleTween.IComplete, SimpleT
         Assert.False(image.Owner.ActiveSelf);
         Pass(0.2f);
         Assert.True(image.Owner.ActiveSelf);
-        // Without a time it is done at once, and told before.
+        // Without a duration the callback comes at once, before Play returns.
         SimpleTween.Play(image.Transform, 3, 0, this, 5);
         Assert.Equal((3, "done 5"), (image.Transform.LocalScale.Y, Told()));
         SimpleTween.Play(new Texture2D(1, 1), 3, 0, this);

@@ -148,7 +148,7 @@ public sealed class CheatingTests
             game.Rescue(id, other, PlayerRecoverWeaknessState.Begin);
             game.Ask<PlayerMsgPackGen.FieldDamage>(id, hit => (hit.target_type, hit.target_id, hit.cause_type) = (DamageCauseType.Player, other, DamageCauseType.ThunderBolt));
         }
-        // A few at a time: who asks too much isn't heard.
+        // A few at a time: the server ignores clients that ask too much.
         foreach (int gimmick in random.GetItems(game.View.Gimmicks.Where(gimmick => IsFar(gimmick.Value.Position)).Select(gimmick => gimmick.Key).ToArray(), 2))
         {
             game.HitGimmick(id, gimmick);

@@ -2,7 +2,7 @@ using Servers.Matches;
 
 namespace ServerTests.Matches;
 
-/// <summary>How clients come into a match, leave it and return, and who may know what.</summary>
+/// <summary>How clients join a match, leave it and return, and what each of them may know.</summary>
 public sealed class ComingAndGoingTests
 {
     [Fact]
@@ -70,7 +70,7 @@ public sealed class ComingAndGoingTests
         Assert.Empty(Heard<PlayerMsgPackGen.UseSkillNotice>(third));
         Assert.Empty(Heard<FieldMsgPackGen.EfficacyNotice>(third));
 
-        // Who takes over the bots learns it before he makes them.
+        // The client that takes over the bots knows the roles before it builds them.
         game.Match.Leave(first);
         game.Match.Leave(psychopath);
         CheckKnowledge(true, true, true);

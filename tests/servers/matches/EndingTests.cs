@@ -6,7 +6,7 @@ namespace ServerTests.Matches;
 public sealed class EndingTests
 {
     // A raft that one log finishes
-    internal static readonly MatchRules Quick = MatchRules.Default with { FacilityShare = 0.01f };
+    internal static readonly MatchRules Quick = MatchRules.Default with { FacilityShare = 0.005f };
 
     [Fact]
     public void TheCrewSailsWhenAllAreAboard()

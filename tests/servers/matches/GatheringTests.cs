@@ -2,7 +2,7 @@ using Servers.Matches;
 
 namespace ServerTests.Matches;
 
-/// <summary>From trees, rocks and chests to the raft.</summary>
+/// <summary>Gathering, crafting, and bringing material to the raft.</summary>
 public sealed class GatheringTests
 {
     [Fact]

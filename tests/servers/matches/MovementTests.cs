@@ -1,6 +1,6 @@
 namespace ServerTests.Matches;
 
-/// <summary>Who claims to be somewhere is believed as far as he can have come.</summary>
+/// <summary>A client's claim about a place counts only as far as its player can have walked.</summary>
 public sealed class MovementTests
 {
     [Fact]

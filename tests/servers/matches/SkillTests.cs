@@ -129,7 +129,7 @@ public sealed class SkillTests
         Strike();
         Assert.Equal([95, game.Player(-1).hpMax], new[] { 1, -1 }.Select(id => game.Player(id).hp));
 
-        // Nobody speaks for the other, but he stays.
+        // Nobody reports that the bolt hit the bot. It is still there, so the server hurts it without a report.
         game.Wait(2);
         Assert.Equal([95, game.Player(-1).hpMax - 25], new[] { 1, -1 }.Select(id => game.Player(id).hp));
 

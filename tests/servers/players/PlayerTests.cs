@@ -140,7 +140,7 @@ public class PlayerTests : IDisposable
         day = day.AddDays(1);
         Assert.Equal(2, Home().login_bonus.Single().login_day);
 
-        // Whoever has the character of the seventh day often enough gets coins for him, as in a draw.
+        // A player who has the character of the seventh day often enough gets coins for him, as in a draw.
         LoginBonusInfo last;
         do day = day.AddDays(1);
         while ((last = Home().login_bonus.Single()).login_day < 7);

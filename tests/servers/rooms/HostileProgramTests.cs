@@ -3,7 +3,7 @@ using System.Net.Sockets;
 
 namespace ServerTests.Rooms;
 
-/// <summary>Rooms among programs that mean no good.</summary>
+/// <summary>Programs that attack rooms.</summary>
 public sealed class HostileProgramTests
 {
     [Theory]
@@ -61,7 +61,7 @@ public sealed class HostileProgramTests
         game.Clients[1].IsDeaf = true;
         for (int i = 0; i < 2000; i++)
         {
-            // Each ping is answered, into a line that is full.
+            // Each ping is answered, though the client reads nothing and its connection is full.
             for (int ping = 0; ping < 100; ping++) game.Clients[1].Ask<CommonMsgPackGen.Ping>(owner: PacketOwnerType.Server);
             game.Wait(0.1);
         }

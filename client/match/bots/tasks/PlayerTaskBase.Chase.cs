@@ -3,7 +3,7 @@ using PsychopathChaseInfo = Game.PlayerBehaviorBase.PsychopathChaseInfo;
 
 namespace Game;
 
-// Drifters go for the one whom they take for the psychopath, but never all of them.
+// Drifters chase the player whom they take for the psychopath, but never all of them at once.
 public abstract partial class PlayerTaskBase
 {
     private static IntKeyDictionary<PsychopathChaseInfo> chases => PlayerBehaviorBase.chasePlayerDictionaly;
@@ -38,7 +38,7 @@ public abstract partial class PlayerTaskBase
         return true;
     }
 
-    /// <summary>Two more blows would bring it down: better to run.</summary>
+    /// <summary>True if two more blows would bring the bot down.</summary>
     private static bool IsBadlyHurt(BotPlayerObject bot) => PlayerManager.instance.GetPlayer(bot.id) is { } self && self.data.hp < self.data.hpMax * 0.3f;
 
     /// <summary>How many may go after somebody who is here: one far from the raft, two near it. 0 when it isn't worth it.</summary>

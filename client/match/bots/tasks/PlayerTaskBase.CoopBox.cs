@@ -7,15 +7,17 @@ public abstract partial class PlayerTaskBase
 {
     public static bool IsBeginCoopBoxApproach(BotPlayerObject bot) => _IsBeginCoopBoxApproach(bot, isJoining: false);
 
-    /// <summary>A throw of the dice decides, once for each box: a lost one bans it for a while.</summary>
-    /// <param name="isJoining">Only where somebody waits already.</param>
+    /// <summary>
+    /// Whether the bot goes to a box. Chance decides once for each box. If it says no, the bot ignores the box for a while.
+    /// </summary>
+    /// <param name="isJoining">Only considers boxes at which somebody waits already.</param>
     private static bool _IsBeginCoopBoxApproach(BotPlayerObject bot, bool isJoining)
     {
         if (!IsBeginWalk(bot) || PlayerManager.instance.GetPlayer(bot.id) is not { } self || game.questProgress != QuestProgress.Raft) return false;
         var (mind, settings) = (bot.botBehavior, bot.botBehavior.botSettings);
         if (mind.coopBoxPosList.count == 0 || GetGimmick(mind.coopBoxPosList.datas[0].id) is not { } box || mind.accessCoopBoxInfo.IsFailed(box.id)) return false;
 
-        // Who crosses a plate on the way home must not take himself for somebody to help.
+        // A bot that crosses a plate on its way home must not count itself as somebody who waits.
         int waiting = box.gimmickObject.GetAccessedCount() - (FindOwnPoint(bot, box.gimmickObject) >= 0 ? 1 : 0);
         bool isCalled = false;
         if (waiting == 0 && !isJoining)
@@ -47,7 +49,7 @@ public abstract partial class PlayerTaskBase
         return -1;
     }
 
-    /// <summary>Who waits at the box shows the stamp that asks for help.</summary>
+    /// <summary>True if the player who waits at the box shows the stamp that asks for help.</summary>
     private static bool IsCalledTo(BotPlayerObject bot, GimmickObject box)
     {
         foreach (var point in box.GetAccessPoints())
@@ -81,7 +83,9 @@ public abstract partial class PlayerTaskBase
         return true;
     }
 
-    /// <summary>Gives up a box that has kept the bot waiting too long. A bot that doesn't wait no longer slows down before its goals.</summary>
+    /// <summary>
+    /// Gives up a box that has kept the bot waiting too long. A bot that doesn't wait no longer slows down before its goals.
+    /// </summary>
     public static bool IsBeginCoopBoxStay(BotPlayerObject bot)
     {
         bool isBegin = KeepWaiting(bot);

@@ -47,7 +47,7 @@ public abstract partial class PlayerTaskBase
         }
         // Only the first item can keep the bot too long, because the bot asks for it before the others.
         if (mind.fieldItemList.count > 0 && mind.fieldItemList.datas[0] is var first && first != null) mind.TryItem(first);
-        // Those within reach are taken in passing; the way leads to the first that isn't.
+        // The bot takes items within reach in passing, and walks to the first one that is further away.
         for (int i = 0; i < mind.fieldItemList.count;)
         {
             var item = mind.fieldItemList.datas[i];
@@ -168,7 +168,7 @@ public abstract partial class PlayerTaskBase
         if (!isHarmless) controller.AddBotHate(HateLevel.NearWarning, id, aside, isStampDelay: false);
     }
 
-    /// <summary>Null when it is gone.</summary>
+    /// <summary>The gimmick with this id, or null if it is gone.</summary>
     private static Gimmick GetGimmick(int id) =>
         GimmickManager.isValid && GimmickManager.instance.Get(id) is { } gimmick && gimmick.gimmickObject != null ? gimmick : null;
 }

@@ -61,7 +61,10 @@ public abstract partial class PlayerTaskBase
         return found;
     }
 
-    /// <summary>True when a fallen player has called for help and no other bot was nearer. The bot remembers the call until he is up again.</summary>
+    /// <summary>
+    /// True when a fallen player has called for help and no other bot was nearer. The bot remembers the call until he is up
+    /// again.
+    /// </summary>
     private static bool NoticeCall(BotPlayerObject bot, PlayerManager.PlayerInfo fallen)
     {
         var mind = bot.botBehavior;
@@ -148,7 +151,7 @@ public abstract partial class PlayerTaskBase
         return true;
     }
 
-    /// <summary>Beside the raft, on the side that the bot comes from.</summary>
+    /// <summary>The bot's place beside the raft, on the side from which it comes.</summary>
     private static Vector3 GetShipPosition(BotPlayerObject bot, Vector3 raft)
     {
         float aside = bot._position.X - raft.X, offset = bot.botBehavior.shipPosRandParam;

@@ -2,7 +2,7 @@ using BotState = Game.BotController.BotState;
 
 namespace Game;
 
-// The psychopath among the bots. First he hunts who is alone and damages the raft, later he guards it.
+// The tasks of a psychopath. First he hunts players who are alone and damages the raft, later he guards it.
 public abstract partial class PlayerTaskBase
 {
     public static bool IsBeginPsychopathMode(BotPlayerObject bot) => IsReadyToHunt(bot) && bot.botBehavior.isPsychopathMode;
@@ -79,7 +79,7 @@ public abstract partial class PlayerTaskBase
         if (game.repairGaugeProgress < 100) Attack(bot, ship);
     }
 
-    /// <summary>Two or more are too many: one of them is taken by skill if that is ready, then the bot gets away.</summary>
+    /// <summary>Runs from two or more players, after using a skill on one of them if it is ready.</summary>
     private static bool FleeGroup(BotPlayerObject bot)
     {
         var group = GetNearUserAll(bot);
@@ -100,7 +100,7 @@ public abstract partial class PlayerTaskBase
 
     // ---- The script of the first two battles
 
-    /// <summary>At first the psychopath leaves the new player alone.</summary>
+    /// <summary>At first the psychopath hunts only bots, not the new player.</summary>
     private static bool HuntBots(BotPlayerObject bot)
     {
         int self = PlayerManager.instance.selfPlayer?.id ?? 0;
@@ -117,7 +117,9 @@ public abstract partial class PlayerTaskBase
         return true;
     }
 
-    /// <summary>Then he comes for him: in the first battle he only says his name, in the second he strikes once.</summary>
+    /// <summary>
+    /// Then he comes to the new player: in the first battle he only says his name, in the second he strikes once.
+    /// </summary>
     private static bool HuntNewPlayer(BotPlayerObject bot)
     {
         var mind = bot.botBehavior;

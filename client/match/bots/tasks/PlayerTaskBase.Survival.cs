@@ -7,7 +7,7 @@ public abstract partial class PlayerTaskBase
 {
     public static bool IsBeginWeakness(BotPlayerObject bot) => IsBeginWalk(bot) && bot.isWeakness;
 
-    /// <summary>Crawls to somebody who may help, or else home.</summary>
+    /// <summary>A fallen bot crawls to a player who may help, or else home.</summary>
     public static bool Weakness(BotPlayerObject bot)
     {
         bot.botController.SetStateName(BotState.Weakness);
@@ -27,7 +27,7 @@ public abstract partial class PlayerTaskBase
         return true;
     }
 
-    /// <summary>Looks for danger first.</summary>
+    /// <summary>A bot flees while somebody is near whom it takes for the psychopath.</summary>
     public static bool IsBeginEscape(BotPlayerObject bot)
     {
         if (!IsBeginWalk(bot)) return false;
@@ -72,7 +72,7 @@ public abstract partial class PlayerTaskBase
     public static bool IsBeginBattle(BotPlayerObject bot) =>
         IsBeginEscape(bot) && bot.botBehavior.attackRange > 0 && GetNearUser(bot, GetPsychopathInfo(bot).Id).Id != 0;
 
-    /// <summary>Strikes back, for it is not alone.</summary>
+    /// <summary>Fights back if the bot is not alone.</summary>
     public static bool Battle(BotPlayerObject bot)
     {
         if (bot.botBehavior.dangerPosList.count == 0 || FindNearestSuspect(bot) is not { } suspect) return false;

@@ -31,7 +31,7 @@ public abstract partial class PlayerTaskBase : TaskBase
     public static bool isTutorialPsycopathBot(BotPlayerObject bot) =>
         bot.botController.playerType == PlayerType.Psychopath && (isTutorial_1 || isTutorial_2);
 
-    /// <summary>First of most steps: nothing else is on the bot's mind any more.</summary>
+    /// <summary>Most steps begin with this. The bot gives up everything else that it was doing.</summary>
     public static void BehaviorAction(BotPlayerObject bot)
     {
         bot.botBehavior.ResetExplorePos();
@@ -75,9 +75,9 @@ public abstract partial class PlayerTaskBase : TaskBase
     public static bool IsCallingForHelp(int userId) => StampScreenManager.isValid && StampScreenManager.instance.stampManager is IStampDictionary stamps
         && stamps.GetStamp(userId) is { } stamp && stamp.stampId == StampContainer.instance.GetStampBaseId(StampType.Relief);
 
-    // ---- Who is where. Of equals the first counts.
+    // ---- Searching for players
 
-    /// <summary>Whom the bot hates most of those it takes for the psychopath; id 0 for nobody.</summary>
+    /// <summary>The player whom the bot takes for the psychopath and hates most; id 0 for nobody.</summary>
     public static (Vector3 Position, int Id) GetPsychopathInfo(BotPlayerObject bot)
     {
         (Vector3 Position, int Id) found = default;
@@ -123,7 +123,7 @@ public abstract partial class PlayerTaskBase : TaskBase
 
     private static bool MoveTo(BotPlayerObject bot, Vector3 place) => bot.botController.BotMove(place);
 
-    /// <summary>False when the way doesn't end as near to the place as the bot reaches.</summary>
+    /// <summary>Moves towards a place. False if no path leads near enough to reach it.</summary>
     private static bool MoveWithin(BotPlayerObject bot, Vector3 place, float reach) =>
         MoveTo(bot, place) && Vector3.Distance(bot.agent.Corners[^1] with { Y = 0 }, place with { Y = 0 }) <= reach - bot.agent.StoppingDistance;
 }

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// What can be made out of the things in the inventory. The server makes it, and the new inventory closes the menu; so does any
-/// other change, since the list would be wrong.
+/// The menu in which players craft things from their inventory. The server does it, and the new inventory closes the menu; so
+/// does any other change, since the list would be wrong.
 /// </summary>
 public partial class CraftMenu : Page
 {
@@ -20,7 +20,7 @@ public partial class CraftMenu : Page
     [Saved] public Blocker craftButtonBlocker, closeButtonBlocker;
     [Saved] public TextEx description;
 
-    /// <summary>Kept free below the list, so that its last row can be scrolled clear of the faded edge.</summary>
+    /// <summary>Space below the list, so that its last row can be scrolled out of the faded edge.</summary>
     [Saved] public float foot;
 
     public override string sendBackKeyEventName => PageEvent.Back;

@@ -11,7 +11,9 @@ public partial class Compass : Component
 
     [Saved] public UITransform recttrans;
 
-    /// <summary>The upper left end of the buttons in the lower right corner, as parts of the area. Marks keep beside them.</summary>
+    /// <summary>
+    /// The upper left end of the buttons in the lower right corner, as parts of the area. Marks keep beside them.
+    /// </summary>
     [Saved] public Vector2 controls = new(1, 0);
 
     private CompassChecker.CompassInfo info;
@@ -60,7 +62,7 @@ public partial class Compass : Component
         if (isShow && !UpdateUI()) Hide();
     }
 
-    /// <summary>Fog and the like take the compass from the players.</summary>
+    /// <summary>False in weather that hides the compass, such as fog.</summary>
     private bool IsWanted()
     {
         var match = InGameManager.instance;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The health above players, enemies and gimmicks: shows itself when it changes, or always.</summary>
+/// <summary>The health gauge above players, enemies and gimmicks. It shows when the health changes, or always.</summary>
 public partial class HPGauge : Component
 {
     [Saved] public Image img_Gauge, img_Back, img_GaugeCover;

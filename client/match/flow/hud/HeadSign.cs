@@ -11,12 +11,14 @@ public partial class HeadSign : Component
 
     private const float easeSeconds = 0.05f;
 
-    /// <summary>In the world signs are drawn a hundred units to a metre. Far or near, they stay within these parts of their size.</summary>
+    /// <summary>
+    /// In the world signs are drawn a hundred units to a metre. Far or near, they stay within these parts of their size.
+    /// </summary>
     private const float unit = 0.01f, smallest = 0.78f, largest = 1.1f;
 
     [Saved] public Kind kind;
 
-    /// <summary>What moves, and the part of it that others have to leave free.</summary>
+    /// <summary>The part that moves, and the rectangle that other signs must not cover.</summary>
     [Saved] public UITransform body, area;
 
     /// <summary>Fades the body; null for signs that always stay.</summary>
@@ -25,17 +27,20 @@ public partial class HeadSign : Component
     /// <summary>The end of a bubble, which goes on pointing down to the speaker; may be missing.</summary>
     [Saved] public UITransform point;
 
-    /// <summary>Over whose head it is.</summary>
+    /// <summary>The player below the sign.</summary>
     public int playerId;
 
-    /// <summary>0 is the player's own target, 1 and more is who is down, 2 and more all others. The part after the point grows with the distance.</summary>
+    /// <summary>
+    /// 0 is the player's own target, 1 and more is who is down, 2 and more all others. The part after the point grows with the
+    /// distance.
+    /// </summary>
     public float rank;
 
-    /// <summary>Its own place on the HUD, and what the crowd makes of it.</summary>
+    /// <summary>The sign's own place and half size on the HUD, and how far the crowd moves it.</summary>
     public Vector2 center, half, shift;
     public float alpha = 1;
 
-    /// <summary>Where it is on its way to that.</summary>
+    /// <summary>How far it has moved so far.</summary>
     public Vector2 seenShift { get; private set; }
 
     private Vector2 home;
@@ -82,7 +87,7 @@ public partial class HeadSign : Component
         if (group != null) group.Alpha = seenAlpha * clearness;
         if (isInWorld)
         {
-            // It faces the camera, which sees its right on the left.
+            // The sign faces the camera, so its right is on the left of the screen.
             body.LocalPosition = new Vector3(-seenShift.X, seenShift.Y, 0) / pixelsPerMetre;
             body.LocalScale = new Vector3(scale);
             return;
@@ -95,7 +100,7 @@ public partial class HeadSign : Component
 
     protected override void OnCreate() => home = isInWorld ? Vector2.Zero : body.AnchoredPosition;
 
-    // Begins where it belongs, not where the last one has been.
+    // The next sign must begin at its own place, not where this one has moved.
     protected override void OnDisabled() => (seenShift, seenAlpha) = (Vector2.Zero, 1);
 
     private float scale => size * float.Clamp(unit * pixelsPerMetre, smallest, largest) / pixelsPerMetre;

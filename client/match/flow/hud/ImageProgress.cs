@@ -16,7 +16,7 @@ public partial class ImageProgress : Component
         set => image.Size = origin is Origin.Left or Origin.Right ? deafaultSize with { X = deafaultSize.X * value } : deafaultSize with { Y = deafaultSize.Y * value };
     }
 
-    /// <summary>Takes the bar's size now for that of a full one, and fixes its end where that is.</summary>
+    /// <summary>Remembers the bar's present size as that of a full one, and the place of its end.</summary>
     public void InitDefaultSize()
     {
         deafaultSize = image.Size;

@@ -31,7 +31,9 @@ public partial class PlayerStatus : Component
     /// <summary>Grows with the most health that the player can have.</summary>
     [Saved] public Image img_hp_bg;
 
-    /// <summary>A red edge around the screen: faint for the badly hurt, redder for who is down and runs out of time.</summary>
+    /// <summary>
+    /// A red edge around the screen: faint when the player is badly hurt, and redder the less time a fallen player has left.
+    /// </summary>
     [Saved] public RawImageEx img_lifeWarning;
 
     [Saved] public TextureSpriteList textureSpriteList;

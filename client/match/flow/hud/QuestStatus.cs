@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Says in a line what the players are up to.</summary>
+/// <summary>One line that tells the players what to do now.</summary>
 public partial class QuestStatus : Component
 {
     [Saved] public TweenGroup tw_QuestStatus;

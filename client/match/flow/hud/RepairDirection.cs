@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Lets what the player has just handed in fly from its slots to the raft's gauge.</summary>
+/// <summary>Lets icons of delivered materials fly from their slots to the raft's gauge.</summary>
 public partial class RepairDirection : Component
 {
     private readonly List<DirectionIcon> directionIcons = new();

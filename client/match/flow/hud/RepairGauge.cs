@@ -21,7 +21,7 @@ public partial class RepairGauge : Component
     [Saved] public TextEx txt_gaugeMax;
     [Saved] public TweenGroup twn_gaugeMaxText;
 
-    /// <summary>They mark the parts of the raft, and make room for that text.</summary>
+    /// <summary>The marks between the raft's parts. Hidden while that text is shown.</summary>
     [Saved] public SceneObject notches;
 
     private int update_rate;

@@ -3,7 +3,7 @@ using SOUND_ID = Game.TZKSoundManager.SOUND_ID;
 
 namespace Game;
 
-/// <summary>Draws the help for the next match before the player's eyes, from among all that it could have been.</summary>
+/// <summary>Shows the draw of the help for the next match, among all possible kinds of help.</summary>
 public sealed partial class InGameHelpRewardDirection : Page
 {
     // Events

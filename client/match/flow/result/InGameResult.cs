@@ -16,7 +16,7 @@ public partial class InGameResult : Page
     [Saved] public Sprite drifterIcon, psychopathIcon;
     [Saved] public TextEx txt_PlayerTypeText, txt_ResultTextWin, txt_ResultTextLose, txt_ShareRewardText;
 
-    /// <summary>Stands there when the player has neither won nor lost, because he left.</summary>
+    /// <summary>The headline for a player who left, and so has neither won nor lost.</summary>
     [Saved] public TextEx txt_ResultTextLeft;
     [Saved] public Color psychopathColor = Color.Red;
     [Saved] public InGamePlayerMonitorItem[] monitors = [];
@@ -27,7 +27,7 @@ public partial class InGameResult : Page
     /// <summary>The button below each player who can be asked to be a friend.</summary>
     [Saved] public ButtonEx[] btn_FriendRequests = [];
 
-    /// <summary>Who was asked, or is a friend.</summary>
+    /// <summary>Players who have been asked already, or are friends.</summary>
     private readonly List<int> sendFriendRequestList = new(5);
 
     /// <summary>Until the player's friends are known, nobody can be asked.</summary>

@@ -2,7 +2,7 @@ using proto;
 
 namespace Game;
 
-/// <summary>Gives a beginner the help for his next match that others watch a film for.</summary>
+/// <summary>Gives a beginner help for his next match, for which others must watch a film.</summary>
 public sealed partial class InGameResultBeginnerSupport : Page
 {
     // Events

@@ -12,12 +12,12 @@ public partial class InGameResultManager : ComponentSingleton<InGameResultManage
 
     public ResultAdsWatchData adsWatchData { get; } = new();
 
-    /// <summary>Whom the detail page shows.</summary>
+    /// <summary>The player on the detail page.</summary>
     public InGamePlayerMonitorItem.MonitorPlayerData selectData { get; private set; }
 
     public HelpRewardDirectionData helpRewardDirectionData { get; private set; }
 
-    /// <summary>Five, the best first; empty places last.</summary>
+    /// <summary>The five players, the best first. Empty places come last.</summary>
     public InGamePlayerMonitorItem.MonitorPlayerData[] resultPlayer { get; private set; }
 
     private static InGameManager.ResultReward reward => InGameManager.instance.recvResultReward;
@@ -28,13 +28,13 @@ public partial class InGameResultManager : ComponentSingleton<InGameResultManage
         var players = new InGamePlayerMonitorItem.MonitorPlayerData[results.count];
         for (int i = 0; i < players.Length; i++) players[i] = Create(results.datas[i]);
         Array.Sort(players, static (a, b) => b.score.CompareTo(a.score));
-        // Who left before the end doesn't know it.
+        // A player who left before the end doesn't know the result.
         if (reward.result is IngameResult.Win or IngameResult.Lose) SetMoods(players);
         Array.Resize(ref players, playerCount);
         resultPlayer = players;
     }
 
-    /// <summary>The match in a line; nothing for who wasn't there at its end.</summary>
+    /// <summary>One line about the match. Empty for a player who left before its end.</summary>
     public string TellStory(Page page)
     {
         var self = Array.Find(resultPlayer, static player => player?.userID == UserManager.instance.userId);

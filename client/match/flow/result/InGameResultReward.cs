@@ -3,7 +3,7 @@ using SOUND_ID = Game.TZKSoundManager.SOUND_ID;
 
 namespace Game;
 
-/// <summary>What the match has earned the player. Short films double it, and double it again.</summary>
+/// <summary>The page with the player's rewards for the match. Short films double the experience, and double it again.</summary>
 public partial class InGameResultReward : AdCallPage
 {
     // Events

@@ -33,7 +33,7 @@ public sealed partial class LevelupRewardItem : DynamicListItemBase
     /// <summary>-1 beyond the highest level.</summary>
     public static int GetLevel(int index) => index + firstLevel <= UserManager.instance.serverConstInfo.user_level_max ? index + firstLevel : -1;
 
-    /// <summary>The first thing that the level gives; an invalid row when that is no currency.</summary>
+    /// <summary>The level's first reward; an invalid row if it isn't a currency.</summary>
     public static RewardFixContainer.Access GetRewardTable(int index)
     {
         int level = GetLevel(index);

@@ -2,7 +2,7 @@ using MonitorPlayerData = Game.InGamePlayerMonitorItem.MonitorPlayerData;
 
 namespace Game;
 
-/// <summary>Tells in a line how close a match was and who didn't get away.</summary>
+/// <summary>Writes one line about a match: how close it was, or who was left behind.</summary>
 public sealed class MatchStory(Func<string, string> texts)
 {
     private const int pointsOfLog = 8, minute = 60;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Looks at the raft that the crew has left behind, or at the empty beach, for as long as the match is talked about.</summary>
+/// <summary>Turns the camera to the raft that the crew has left behind, or to the empty beach, while the result is shown.</summary>
 [HookOrder(HookOrders.FacesCamera)]
 public class RaftView : Component
 {

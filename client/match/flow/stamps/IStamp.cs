@@ -6,7 +6,7 @@ public interface IStamp
     int senderId { get; }
     int stampId { get; }
 
-    /// <summary>Whom it names; 0 for nobody.</summary>
+    /// <summary>The player whom the stamp names; 0 for nobody.</summary>
     int targetId { get; }
 
     int iconId { get; }

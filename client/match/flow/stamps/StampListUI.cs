@@ -26,14 +26,14 @@ public partial class StampListUI : Component
         helpStamp.Initialize(row.iconid, 0, loader, HudEvents.Stamp, help, row.displayText);
     }
 
-    /// <summary>The others keep their places, and their keys, when one goes.</summary>
+    /// <summary>When one stamp disappears, the others keep their places and keys.</summary>
     public void ShowPlayer(int userId, bool isShown)
     {
         foreach (var button in playerStamps)
             if (button.btn.clickEventID == userId) button.SetActive(isShown);
     }
 
-    /// <summary>Who is down can still call for help.</summary>
+    /// <summary>A fallen player can still call for help.</summary>
     public void UpdateUI(bool isInvalid, bool isWeakness, bool isDead, bool isAnger)
     {
         foreach (var button in playerStamps) button.UpdateUI(isInvalid, isWeakness, isDead, isAnger);

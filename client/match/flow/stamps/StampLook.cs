@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// The looks of a stamp: its text in one line, a bubble as wide as that needs, and a disc in the colour of who is named. A bubble's
-/// disc has the speaker's colour. When he is out of sight, his name comes first.
+/// The look of a stamp: its text in one line, a bubble as wide as that needs, and a disc in the colour of the player who is
+/// named. A bubble's disc has the speaker's colour. When he is out of sight, his name comes first.
 /// </summary>
 public partial class StampLook : Component
 {

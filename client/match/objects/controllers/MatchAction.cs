@@ -7,7 +7,7 @@ public enum MatchAction
     MoveUp, MoveLeft, MoveDown, MoveRight,
     Attack,
 
-    /// <summary>Uses the thing or player in front: help up, open, get on.</summary>
+    /// <summary>Uses what is in front of the player: helps somebody up, opens a chest, boards the raft.</summary>
     Use,
 
     Skill1, Skill2, Skill3, Skill4,
@@ -16,12 +16,12 @@ public enum MatchAction
     Stamp1, Stamp2, Stamp3, Stamp4, HelpStamp,
     Craft, Missions, Help,
 
-    /// <summary>Who only watches looks at the others one after the other.</summary>
+    /// <summary>Ghosts and escaped players look at the next player, or the one before.</summary>
     WatchPrevious, WatchNext,
 
     /// <summary>Ends a cutscene.</summary>
     Skip,
 
-    /// <summary>Goes back, and out of the match in the end. The page hears this key itself.</summary>
+    /// <summary>Goes back, and finally leaves the match. The page handles this key itself.</summary>
     Leave,
 }

@@ -6,7 +6,7 @@ public partial class OtherPlayerController : PlayerController
     // A move lasts a little longer than the wait for the next one, so that nobody stops in between.
     private const float moveOverlap = 0.03f;
 
-    // Nobody walks this far between two reports. A greater distance is one that he has gone while this client built the match.
+    // Nobody walks this far between two reports. A player who is further away has walked while this client was building the match.
     private const float farOff = 3;
 
     private Vector3 prevPos;

@@ -1,6 +1,6 @@
 namespace Game;
 
-// A disguise is another player's model over the own one, with that player's name and colour.
+// A disguise: the model, name and colour of another player
 public abstract partial class PlayerController
 {
     private const int disguiseSkillId = SkillIds.Disguise;
@@ -25,7 +25,7 @@ public abstract partial class PlayerController
         PlayerManager.instance.LoadModel(PlayerManager.instance.loader, modelId, Transform, model =>
         {
             if (model == null) return;
-            // Taken off while it loaded
+            // The disguise has ended or changed while its model was loading.
             if (!isDisguise || disguiseInfo.disguiseUserId != userId || disguiseModel != null)
             {
                 Destroy(model);
@@ -56,7 +56,7 @@ public abstract partial class PlayerController
         if (page is InGameTop match) match.OnRemoveDisguise(this);
     }
 
-    /// <summary>The model that shows is the first child: what the character looks for, it finds there.</summary>
+    /// <summary>The visible model must be the first child, because the character looks for its parts there.</summary>
     private void Show(SceneObject model, int modelId, bool isKira, Color color)
     {
         model.Transform.SetAsFirst();
@@ -72,7 +72,7 @@ public abstract partial class PlayerController
 
     public struct DisguiseInfo
     {
-        /// <summary>Whose looks the player has taken on; 0 for nobody's.</summary>
+        /// <summary>The player whose looks this one has taken on; 0 without a disguise.</summary>
         public int disguiseUserId;
     }
 }

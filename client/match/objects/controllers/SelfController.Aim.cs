@@ -1,33 +1,33 @@
 namespace Game;
 
-// Where the player's blows go. Things shine further away than weapons reach, so the character steps up to them as he strikes.
+// Finds the target of a blow. Gimmicks are highlighted from further away than weapons reach, so the character steps up to them.
 public partial class SelfController
 {
-    // A fist, as the motions of players have it, and how much further weapons strike
+    // The reach and radius of a fist, as in the events of the motions, and how much further weapons reach
     private const float fistReach = 0.5f, fistRadius = 0.3f, weaponReach = 0.35f;
 
-    // Whoever stands before the player, this far aside and away
+    // A blow is meant for somebody who stands in front of the player, this far to the side and away.
     private const float laneRadius = 0.6f, laneLength = 1.5f, bowLaneLength = 14;
 
-    // Of the speed while striking: the character has to arrive before the blow lands.
+    // Multiplies the speed of the step, because the character must arrive before the blow lands.
     private const float stepRate = 4;
 
     // In degrees. An archer may aim at something far away, so he turns only a little.
     private const float mostTurn = 180, mostBowTurn = 45;
 
-    // Degrees, the smallest turn first. One fist covers the gap to the next.
+    // In degrees: the directions that are tried, the smallest turn first.
     private static readonly float[] blowTurns = [60, -60, 120, -120];
 
     private readonly CastHit[] blowHits = new CastHit[16];
 
-    /// <summary>The thing that the character steps up to.</summary>
+    /// <summary>The gimmick that the character steps up to.</summary>
     private GimmickObject goal;
 
     /// <summary>
-    /// A blow goes where the player looks. Where it would meet nothing, it goes for what touches the player aside, or else for
-    /// what shines.
+    /// Turns the player to the target of his blow: what stands in front of him, or else what touches him at the side, or else a
+    /// highlighted gimmick.
     /// </summary>
-    /// <param name="isRepeated">The button is still held: a drifter whose tree has fallen doesn't mean the mate beside him.</param>
+    /// <param name="isRepeated">The button is still held. A drifter whose tree has fallen must not go on to strike the player beside him.</param>
     private void Aim(bool isRepeated)
     {
         bool isBow = playerObject.attackType == PlayerObject.AttackType.Bow;
@@ -65,7 +65,7 @@ public partial class SelfController
         StopMoving();
     }
 
-    /// <summary>The step goes on while the stick rests or points the same way.</summary>
+    /// <summary>True while the stick rests or points to the same gimmick.</summary>
     private bool IsSteppingUp(Vector3 stick)
     {
         if (goal != null && stick != Vector3.Zero && Vector3.Dot(Vectors.Normalize(stick), Vectors.Normalize(WayTo(goal))) < 0.5f) goal = null;

@@ -1,6 +1,6 @@
 namespace Game;
 
-// What the player's swings and arrows hit is judged here and reported; the server answers with the damage.
+// Decides what the player's swings and arrows have hit, and reports it. The server answers with the damage.
 public partial class SelfController
 {
     // How long a hit stops the swing: bare hands and weapons, on things and on players
@@ -75,7 +75,9 @@ public partial class SelfController
     /// <summary>False for what only stands in the way of a swing.</summary>
     protected virtual bool IsMeant(ActionObject target) => true;
 
-    /// <summary>Bots mostly miss others of their side, and players beside their work.</summary>
+    /// <summary>
+    /// Whether a hit on a player is reported. Bots mostly miss players of their own side, and players beside their work.
+    /// </summary>
     private bool IsReported(PlayerObject target)
     {
         var (players, bots) = (PlayerManager.instance, InGameSettingsManager.instance.botPlayerSettings);

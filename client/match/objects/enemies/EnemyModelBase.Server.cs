@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What the enemy tells the server, and what the server says of it.</summary>
+/// <summary>The enemy's requests to the server, and the server's notices about it</summary>
 public partial class EnemyModelBase
 {
     // From the middle of the body towards the attacker
@@ -9,7 +9,7 @@ public partial class EnemyModelBase
     // Seconds in which the gauge of a dead one runs empty
     private const float gaugeFallTime = 0.6f;
 
-    // As far as it may be from where the client has it that moves it
+    // How far it may be from its place on the client that moves it
     private const float farOff = 2.5f;
 
     private EnemyPacketHandler enemyHandler;
@@ -96,7 +96,10 @@ public partial class EnemyModelBase
         if (hpGauge != null) hpGauge.Owner.ActiveSelf = false;
     }
 
-    /// <summary>It finds its own way to where it is sent. Only when it has strayed too far from where it should be by now it is put there.</summary>
+    /// <summary>
+    /// It finds its own way to where it is sent. Only when it has strayed too far from where it should be by now it is put
+    /// there.
+    /// </summary>
     private void CatchUp(Vector3 position)
     {
         if (Vector3.Distance(_position, position) > farOff) Warp(position);

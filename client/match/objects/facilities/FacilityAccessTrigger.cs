@@ -19,7 +19,7 @@ public partial class FacilityAccessTrigger : Component
         if (player != null && inside.Add(player)) WalkUp(player);
     }
 
-    /// <summary>Who picks something up beside the raft need not come again.</summary>
+    /// <summary>A player who picks something up beside the raft can hand it over without walking up again.</summary>
     protected override void OnAreaStay(Collider other)
     {
         if (Time.Now < nextOffer || facilityObject.facilityState == FacilityState.Complete || !DeliveryMark.isAwaited) return;

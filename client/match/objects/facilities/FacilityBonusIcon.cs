@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Shows one item that a facility gives on top.</summary>
+/// <summary>Shows one material that adds more points at the moment.</summary>
 public partial class FacilityBonusIcon : Component
 {
     [Saved] public SplitAlphaImage img_ItemIcon;

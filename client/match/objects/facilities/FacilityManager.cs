@@ -5,7 +5,7 @@ public partial class FacilityManager : ComponentSingleton<FacilityManager>
 {
     private readonly IntKeyDictionary<FacilityObject> facility = new();
 
-    // Gimmicks stand for facilities that may not have their place yet.
+    // The gimmicks through which facilities are used, also of facilities that aren't placed yet
     private readonly IntKeyDictionary<int> gimmickIds = new();
 
     private FacilityLocationContainer container;
@@ -89,7 +89,7 @@ public partial class FacilityManager : ComponentSingleton<FacilityManager>
         copy.Transform.Position = data.pos;
         copy.Transform.Euler = data.rot;
         placed.Initialize(data.state);
-        // Who comes back into a match finds the raft as far as it is.
+        // A player who returns to a match must see the raft's present state.
         if (placed.type == FacilityType.Raft && InGameManager.isValid) InGameManager.instance.repairGaugeProgress = data.complete_rate;
         placed.bonusInfo.Initialize(data.bonus_item, data.bonus_rest_time);
         facility.Add(modelId, placed, overwrite: true);

@@ -2,7 +2,7 @@ namespace Game;
 
 public partial class FacilityObject
 {
-    /// <summary>What the facility gives on top for a while.</summary>
+    /// <summary>Materials that add more points for a while.</summary>
     public class BonusInfo
     {
         public List<IngameMsgPackGen.FacilityBonusItem> itemList;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What the server says of one gimmick. Its kinds differ in what a touch does and what their icon asks for.</summary>
+/// <summary>One gimmick as the server describes it. Subclasses decide what happens when players touch or use it.</summary>
 public abstract partial class Gimmick
 {
     protected static readonly AccessParameter emptyAccessParameter = new(null, 0);

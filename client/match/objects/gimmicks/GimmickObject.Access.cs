@@ -1,16 +1,16 @@
 namespace Game;
 
-// The points where players lay hands on the gimmick. The server says who has got which.
+// The points from which players use the gimmick, such as the plates of a chest. The server decides who gets which.
 public partial class GimmickObject
 {
     [Saved] public AccessPoint[] accessPoints = [];
     [Saved] public Material accessedMaterial, notAccessedMaterial;
 
-    /// <summary>Who walks onto an access point sends a page event, instead of asking the server for the point.</summary>
+    /// <summary>A player who walks onto an access point sends a page event, instead of asking the server for the point.</summary>
     [Saved] public bool overrideCollisionTrigger;
     [Saved] public Gimmick.AccessParameter overrideCollisionTriggerEvent;
 
-    /// <summary>Bots don't see what somebody near it does.</summary>
+    /// <summary>True for smoke: it hides players near it from bots.</summary>
     [Saved] public bool isSmoke;
 
     private const float requestInterval = 1;
@@ -29,10 +29,10 @@ public partial class GimmickObject
         [NotSaved] public bool assigned;
         [NotSaved] public int assignUser;
 
-        /// <summary>Whom this client has asked the point for.</summary>
+        /// <summary>The player for whom this client has asked for the point.</summary>
         [NotSaved] public int reserveUserID;
 
-        /// <summary>Who stands there, if this client moves him.</summary>
+        /// <summary>The player on the point, if this client moves him.</summary>
         [NotSaved] public PlayerObject visitor;
 
         [NotSaved] internal float nextRequest;

@@ -1,6 +1,6 @@
 namespace Game;
 
-// How a gimmick gives way to a blow, and how it goes in the end.
+// How a gimmick moves when it is hit, and how it disappears.
 public partial class GimmickObject
 {
     private const float shudderSeconds = 0.45f, shudderAngle = 5, shudderSpeed = 34;
@@ -26,7 +26,7 @@ public partial class GimmickObject
         Wake();
     }
 
-    /// <summary>Removes the object when its farewell is over. Until then it is in nobody's way.</summary>
+    /// <summary>Removes the object when its final effect has ended. Until then nobody collides with it.</summary>
     public void RequestDestroy()
     {
         if (waitDestroyParticle == null && waitDestroyFx == null)

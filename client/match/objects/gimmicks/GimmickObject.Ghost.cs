@@ -40,7 +40,7 @@ public partial class GimmickObject
     public override void PhysicsUpdate()
     {
         if (!changedTriggerFlag) return;
-        // Who stands in it is known only after the next step.
+        // Only the next physics step tells who stands in it.
         if (!skipFixedUpdate && overlapPlayerIDList.count == 0) Activate();
         skipFixedUpdate = false;
         for (int i = overlapPlayerIDList.count - 1; i >= 0; i--)

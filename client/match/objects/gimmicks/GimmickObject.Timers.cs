@@ -1,6 +1,6 @@
 namespace Game;
 
-// What happens to a gimmick by time alone.
+// Timers of a gimmick
 public partial class GimmickObject
 {
     [Saved] public PopupSound popupSound = new();

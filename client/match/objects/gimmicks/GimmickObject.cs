@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// A gimmick in the scene: its body, the points where players lay hands on it, its gauges and its farewell.
-/// Where it appears on top of a player, it is a ghost that one can walk through until all have left.
+/// A gimmick in the scene: its body, the points from which players use it, its gauges and its final effect. If it appears on top
+/// of a player, it isn't solid until everybody has left it.
 /// </summary>
 public partial class GimmickObject : ActionObject, IOnWillRenderEventReceiver
 {
@@ -34,7 +34,9 @@ public partial class GimmickObject : ActionObject, IOnWillRenderEventReceiver
     public RemainTimeGauge destroyTimeGauge { get; private set; }
     public bool visible { get; private set; } = true;
 
-    /// <summary>Squared distance to the player, measured when a camera is about to draw the gimmick; not a number while none does.</summary>
+    /// <summary>
+    /// Squared distance to the player, measured when a camera is about to draw the gimmick; not a number while none does.
+    /// </summary>
     public float distance => seenFrame == Time.FrameCount ? seenDistance : float.NaN;
 
     // Gimmicks may stand there before the players come.

@@ -41,7 +41,7 @@ public partial class FieldItemObject : MotionModelBase
 
     private void SetUpIcon() => icon.Initialize(HudEvents.FieldItemGet, uniqID);
 
-    /// <summary>Tells how much the player's own character makes of the material.</summary>
+    /// <summary>The colour shows how well the player's own character uses the material.</summary>
     private Color GetColor()
     {
         var player = PlayerManager.instance.selfPlayer;

@@ -27,7 +27,7 @@ public class Inventory
 
     public int ItemCount => Count(isFoodToo: true);
 
-    /// <summary>What the raft takes: all but food.</summary>
+    /// <summary>The number of items for the raft: all except food.</summary>
     public int pieceCount => Count(isFoodToo: false);
 
     /// <summary>The first food that would make room for a piece; null for none.</summary>

@@ -20,7 +20,7 @@ public partial class ItemManager : ComponentSingleton<ItemManager>
         bool isNew = item.empty || item.id != itemId;
         item.Update(itemId, num, useCount);
         itemUpdate.Invoke();
-        // Who returns to a match has had his things before.
+        // A player who returns has had his things before.
         bool isReturn = UIManager.isValid && UIManager.instance.isLoadingScreenOpen;
         if (isNew && !item.empty && !isReturn) GameUtility.PlaySE2D(TZKSoundManager.SOUND_ID.SE_GetItem);
     }

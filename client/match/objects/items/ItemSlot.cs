@@ -6,12 +6,12 @@ public class ItemSlot
     public int id;
     public int num;
 
-    /// <summary>How often the item has been used; of a weapon, how worn it is.</summary>
+    /// <summary>How often the item has been used. For a weapon, how worn it is.</summary>
     public int useCount;
 
     public ItemType type;
 
-    /// <summary>For the player, not for the raft.</summary>
+    /// <summary>Food is for the player, and the raft doesn't take it.</summary>
     public bool isFood { get; private set; }
 
     /// <summary>Makes room for a piece when the inventory is full.</summary>

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A timed effect that the server has put on a player, with what shows it. The visible part thins out towards the end.</summary>
+/// <summary>A state that the server has given a player for a while, with its visible effect, which fades towards the end.</summary>
 public class Buff : PoolableObject<Buff>
 {
     public readonly FieldMsgPackGen.BuffInfo info = new();
@@ -60,7 +60,7 @@ public class Buff : PoolableObject<Buff>
         info.end_time = 0;
     }
 
-    // An effect that ends by itself goes to somebody else next.
+    // Effects are pooled: one that has ended by itself will be used elsewhere.
     private void Forget(EffectCtrl ended)
     {
         if (ReferenceEquals(fx, ended)) fx = null;

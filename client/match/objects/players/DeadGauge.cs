@@ -6,7 +6,7 @@ public partial class DeadGauge : Component
     // How far the gauge is pulled towards the camera, out of the model
     private const float pull = 1;
 
-    // As near as somebody has to come to help
+    // How near somebody must come to help
     private const float rescueDistance = 2;
 
     [Saved] public SplitAlphaImage img_Gauge;

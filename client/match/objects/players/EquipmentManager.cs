@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The weapon that the player of this client holds, as the server told it last.</summary>
+/// <summary>The weapon of this client's player, as the server has last reported it.</summary>
 public class EquipmentManager : IEquipmentManager
 {
     private Action<int> onEquipUpdate;

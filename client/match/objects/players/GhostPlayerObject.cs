@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What a dead player leaves behind. The server's records don't touch it.</summary>
+/// <summary>The body that a dead player leaves behind. The server's records don't change it.</summary>
 public class GhostPlayerObject : PlayerObject
 {
     private bool isDeathAttackModel;

@@ -8,7 +8,7 @@ public partial class PlayerEquipCtrl : Component
     /// <summary>The hand.</summary>
     [Saved] public Transform attach;
 
-    /// <summary>Where the glitter of a shining model sits.</summary>
+    /// <summary>The parent of the glitter on a character with the special look.</summary>
     [Saved] public Transform kiraEfBase;
 
     private EquipmentContainer.Access _selectEquip;
@@ -81,7 +81,7 @@ public partial class PlayerEquipCtrl : Component
         foreach (var renderer in attachEffectRenderers) renderer.Material.Color = color;
     }
 
-    /// <summary>The weapon hides with its player.</summary>
+    /// <summary>Makes the weapon invisible together with its player.</summary>
     public void ChangeStealthMaterial(bool stealth, Material material)
     {
         isStealth = stealth;

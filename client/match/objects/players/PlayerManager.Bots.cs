@@ -2,7 +2,7 @@ using HateLevel = Game.InGameSettingsManager.BotPlayerSettings.HateLevel;
 
 namespace Game;
 
-// What concerns the bots. Only the client that runs them has any.
+// The bots. Only the client that runs them has any.
 public partial class PlayerManager
 {
     /// <summary>A bot that this client runs.</summary>
@@ -85,7 +85,10 @@ public partial class PlayerManager
         }
     }
 
-    /// <summary>Whom a bot has struck it doesn't help up. In a new player's first battles one blow ends the psychopath's first hunt.</summary>
+    /// <summary>
+    /// A bot doesn't help up a player whom it has struck. In a new player's first battles one blow ends the psychopath's first
+    /// hunt.
+    /// </summary>
     private void OnBotStrike(PlayerInfo attacker, int damagedId)
     {
         attacker.botCtrl.SetDontRescuePlayer(damagedId);

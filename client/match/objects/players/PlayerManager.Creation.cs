@@ -51,7 +51,9 @@ public partial class PlayerManager
     /// <summary>For models that the table lacks. It does nothing in the game, and never calls back.</summary>
     public void Capture_CreateModel(AssetLoader loader, string assetName, bool isKira, Transform parent, bool isBot, Action<PlayerObject> onComplete) { }
 
-    /// <summary>What a death skill leaves behind for a moment. Without a model there is no ghost and no callback.</summary>
+    /// <summary>
+    /// Makes the ghost that a death skill shows for a moment. If its model can't be loaded, there is no ghost and no callback.
+    /// </summary>
     public void CreateGhostModel(AssetLoader loader, int modelId, Transform parent, Action<GhostPlayerObject> onComplete) =>
         LoadModel(loader, modelId, parent == null ? _transform : parent, model =>
         {

@@ -4,7 +4,7 @@ public partial class PlayerManager
 {
     private const string shieldBreakText = "STR_BreakShield";
 
-    // Where a hit shows: from the middle of the player towards who struck
+    // How far from the player's middle a hit is shown, towards the attacker
     private const float hitEffectOffset = 0.5f;
 
     /// <summary>Where everybody is and how they are. Somebody whose model still loads is left out.</summary>
@@ -94,7 +94,7 @@ public partial class PlayerManager
         return Vectors.Normalize(from - at);
     }
 
-    /// <summary>Nobody for an arrow that is gone: its id says nothing about who shot it.</summary>
+    /// <summary>The attacker, or nobody for an arrow that is gone, because its id doesn't tell who shot it.</summary>
     private PlayerInfo GetAttacker(InGameManager.RecvDamageData damage)
     {
         if (damage.causeType == DamageCauseType.Player) return GetPlayer(damage.causeId);

@@ -6,7 +6,7 @@ public partial class PlayerManager
     {
         public readonly List<Buff> buffList = new(4);
 
-        /// <summary>A capsule's shield is up.</summary>
+        /// <summary>True while a capsule's shield protects the player.</summary>
         public bool isUseProtectedCapsule;
 
         public void SetUseProtecedCapsule(bool use) => isUseProtectedCapsule = use;

@@ -4,15 +4,15 @@ public partial class PlayerManager
 {
     public partial class PlayerInfo
     {
-        // Who or what hurt the player last: a user id, a gimmick's table key or another cause's id
+        // The last cause of damage: a user id, the key of a gimmick's kind, or the id of another cause
         public DamageCauseType lastAttackerType;
         public int lastAttackerId;
 
-        // He and the player of this client have just struck each other.
+        // For so many seconds after a blow between them, this player is the target of this client's player.
         private const float targetSeconds = 3;
         private float targetUntil = float.NegativeInfinity;
 
-        /// <summary>His name stays in view, whatever else happens around him.</summary>
+        /// <summary>True for the target of this client's player. His name plate is always visible.</summary>
         public bool isTarget => Time.Now < targetUntil;
 
         public void SetTarget() => targetUntil = Time.Now + targetSeconds;

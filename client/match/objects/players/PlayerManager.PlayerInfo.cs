@@ -2,7 +2,7 @@ namespace Game;
 
 public partial class PlayerManager
 {
-    /// <summary>A player of the match: the character, what drives it, and what the server said last.</summary>
+    /// <summary>A player of the match: his character, its controller, and the server's latest data.</summary>
     public partial class PlayerInfo
     {
         public int id;

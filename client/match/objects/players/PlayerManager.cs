@@ -8,7 +8,7 @@ public partial class PlayerManager : ComponentSingleton<PlayerManager>
     /// <summary>The record of the player of this client.</summary>
     public PlayerInfo selfPlayer;
 
-    /// <summary>What happens in the motions of every player.</summary>
+    /// <summary>The events in the motions of all players.</summary>
     [Saved] public AnimEventData animEvent;
 
     /// <summary>The ring by which the player of this client finds himself.</summary>

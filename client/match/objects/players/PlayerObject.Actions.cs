@@ -1,6 +1,6 @@
 namespace Game;
 
-// The body acts on layer 0 of the animator. What the hands do with the item they hold goes over it on layer 1, so that a
+// Layer 0 of the animator moves the whole body. Layer 1 moves the hands with the item that they hold, so that a
 // player can strike while walking.
 public partial class PlayerObject
 {
@@ -8,7 +8,7 @@ public partial class PlayerObject
 
     private const float motionFadeTime = 0.2f;
 
-    // Lets go of what a motion holds: a drawn bow, a raised cup.
+    // The parameter that ends a held motion, such as a drawn bow or a raised cup.
     private const string releaseParameter = "attack_end";
 
     private bool bowCtrl; // a bow is being aimed
@@ -132,7 +132,7 @@ public partial class PlayerObject
 
     private void ActWithHands(int motionHash)
     {
-        // The legs of who walks go on.
+        // The legs of a walking player go on.
         if (actionID != CharacterObject.ActionID.move) ActBase(ActionObject.ActionID.idle, ActionObject.MotionHashs.idle, isReplay: false);
         SubActBase(SubAction.SlotAction, motionHash, isReplay: false);
     }

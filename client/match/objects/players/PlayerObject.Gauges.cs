@@ -1,17 +1,19 @@
 namespace Game;
 
-// What shows a player's health over the head, and under somebody who is down. Both are made aside and missing until then.
+// The health gauge over a player, and the ring under a fallen one. Both are made in the background, and null until then.
 public partial class PlayerObject
 {
     public HPGauge hpGauge { get; private set; }
     public DeadGauge deadGauge { get; private set; }
 
-    /// <summary>Held by others for a rescue.</summary>
+    /// <summary>The button that others hold to rescue the player.</summary>
     public HoldAccessIcon recoverAccessIcon { get; private set; }
 
     private bool isDeadGaugeShown;
 
-    /// <summary>Shows what a hit has left. Only those who look closely see the health of others that they didn't hit themselves.</summary>
+    /// <summary>
+    /// Shows what a hit has left. Only those who look closely see the health of others that they didn't hit themselves.
+    /// </summary>
     public void UpdateHPGauge(int remainHp, int damage, uint state)
     {
         var match = InGameManager.instance;

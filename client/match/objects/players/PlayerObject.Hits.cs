@@ -1,6 +1,6 @@
 namespace Game;
 
-// What the player's swings and arrows touch, and what the player walks over. The controller reports it; the server decides.
+// Objects that the player's swings and arrows touch, and items that he walks over. The controller reports them; the server decides.
 public partial class PlayerObject
 {
     /// <summary>What the running swing has hit already.</summary>
@@ -114,11 +114,11 @@ public partial class PlayerObject
         if (invalidContactTimer <= 0) (invalidContactItemID, invalidContactTimer) = (0, 0);
     }
 
-    // Only the psychopath himself sees what he is.
+    // The psychopath has a face of his own, which only his own client shows.
     private int GetFace(int face) =>
         face == FaceHashs.normal && isSelf && InGameManager.isValid && InGameManager.instance.selfPlayerType == PlayerType.Psychopath ? FaceHashs.hunter : face;
 
-    // One sound stands for all swings: anything heavier than a knife sounds so too.
+    // The motions name one sound for all weapons. Those heavier than a knife get another one.
     private TZKSoundManager.SOUND_ID GetSwingSound(TZKSoundManager.SOUND_ID id)
     {
         if (id != TZKSoundManager.SOUND_ID.SE_AttackKnife || equipmentId < 1) return id;

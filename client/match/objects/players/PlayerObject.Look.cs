@@ -4,7 +4,7 @@ public partial class PlayerObject
 {
     private static readonly PropertyBlock tint = new();
 
-    /// <summary>What each renderer shows when it isn't hidden.</summary>
+    /// <summary>The materials of each renderer while the player isn't hidden.</summary>
     private readonly Dictionary<Renderer, Material[]> defaultMaterialDict = new();
 
     // Parameter of the motions: arms that carry something don't swing along.
@@ -26,7 +26,7 @@ public partial class PlayerObject
         bool isAiming = attackType == AttackType.Bow && isSelf;
         if (isAiming && aimObj == null) aimObj = InstantiateUtility.Instantiate(playerSetting.bowAimPrefab, _transform);
         if (aimObj != null) aimObj.ActiveSelf = isAiming;
-        // Who returns to a match has held it before.
+        // A player who returns has held the weapon before.
         bool isReturn = UIManager.isValid && UIManager.instance.isLoadingScreenOpen;
         if (equipmentId > 0 && isSelf && !isReturn) GameUtility.PlaySE2D(TZKSoundManager.SOUND_ID.SE_GetEquip);
     }

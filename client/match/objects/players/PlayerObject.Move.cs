@@ -5,7 +5,7 @@ public partial class PlayerObject
     // Physics steps that the last input counts for. Input comes once a frame, which has one step or two.
     private const int longestWithoutInput = 6;
 
-    // A wall faced this squarely stops the player; at any other angle the way goes along it.
+    // A player who walks straight against a wall stops. From any other angle he slides along it.
     private const float facesWall = -0.1f;
 
     // Degrees by which somebody who walks along an edge is kept off it.
@@ -14,7 +14,7 @@ public partial class PlayerObject
     // How far back the player looks for the face of a drop
     private const float dropFaceDistance = 10;
 
-    // A standing player is too heavy to be pushed away.
+    // The masses of a player. A standing one is too heavy to be pushed away.
     private const float walkingMass = 1, standingMass = 10000;
 
     // Seconds until a thrown player stands again

@@ -1,12 +1,12 @@
 namespace Game;
 
-// The server owns health, states, escape and speed. Each record shows at once.
+// The server decides about health, states, escape and speed. Each of its records is applied at once.
 public partial class PlayerObject
 {
     /// <summary>The server's speeds are parts of this.</summary>
     private const float fullMoveSpeed = 10000;
 
-    // As the server's state bits said last
+    // From the state bits of the server's latest record
     public bool isStealth { get; private set; }
     public bool isWeakness { get; private set; }
     public bool isPoisoned { get; private set; }
@@ -31,7 +31,7 @@ public partial class PlayerObject
         {
             isStealth = !isStealth;
             UpdateStealth();
-            // A bar that always shows would give him away.
+            // A visible health gauge would give a hidden player away.
             if (hpGauge != null && IsHealthSeen(isLocalUser)) ShowHealth(data.hp);
         }
 
@@ -46,7 +46,7 @@ public partial class PlayerObject
         bool isResting = !dead && Has(data, PlayerStateMask.Rest);
         if (isResting == rest) return;
         rest = isResting;
-        // Off the bed: from up there he would find no ground to walk on.
+        // The player gets off the bed, because from up there he finds no ground to walk on.
         if (!rest && isLocalUser) OnWarp(_position);
         if (rest) ActBase(CharacterObject.ActionID.rest, CharacterObject.MotionHashs.rest, isReplay: false);
         else if (!dead) ActBase(CharacterObject.ActionID.wakeup, CharacterObject.MotionHashs.wakeup, isReplay: false);
@@ -137,7 +137,7 @@ public partial class PlayerObject
     private void SetupPlayer(IngameMsgPackGen.PlayerData data)
     {
         id = data.userid;
-        // Tracks begin here, not where the character was made.
+        // Removes the footprints between the place where the character was made and this one.
         StopFootPrints(isClear: true);
         PlayFootPrints();
         CreateGauges(data);

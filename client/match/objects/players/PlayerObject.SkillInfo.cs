@@ -32,13 +32,13 @@ public partial class PlayerObject
         /// <summary>The skill's row in its table.</summary>
         public int id { get; }
 
-        /// <summary>This one among all skills of the match.</summary>
+        /// <summary>The server's id for this skill of this player.</summary>
         public int uniqID { get; }
 
         /// <summary>Seconds of the whole wait.</summary>
         public float coolTime { get; private set; }
 
-        /// <summary>From 1, just used, to 0.</summary>
+        /// <summary>The share of the wait that is left: 1 after the use, 0 when it is ready.</summary>
         public float remainCoolTimeRate => coolTime > 0 ? remainCoolTime / coolTime : 0;
 
         public void OnUse(float nextCoolTime, int restUseCount)

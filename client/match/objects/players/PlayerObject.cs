@@ -75,7 +75,7 @@ public partial class PlayerObject : CharacterObject
         if (!isInvalidCreateFootStamp) CreateFootPrints();
     }
 
-    /// <summary>Who hears what this player's swings and arrows hit.</summary>
+    /// <summary>Is told what this player's swings and arrows hit.</summary>
     public void SetNoticeEvent(IEventColliderProcessor eventCollider, IBulletProcessor bullet) =>
         (noticeEventCollider, noticeBullet) = (eventCollider, bullet);
 

@@ -20,7 +20,7 @@ public class StageAir : Component
         air.TurnInto(new Look(weather.horizon, weather.zenith, weather.hazeStart, 1 / weather.hazeEnd, weather.hazeMost, weather.bend), weather.fadesIn);
     }
 
-    /// <summary>Unless another weather has come since.</summary>
+    /// <summary>Returns to the stage's own air, unless another weather has come since.</summary>
     public static void Clear(WeatherAir weather)
     {
         var air = RenderSettings.Current.Owner == null ? null : RenderSettings.Current.Get<StageAir>();

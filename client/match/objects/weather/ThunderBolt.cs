@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// A bolt of lightning: first its place glows, then it strikes. Who stands there is thrown back and hurt; a lightning rod
+/// A bolt of lightning: first its place glows, then it strikes. Players who stand there are thrown back and hurt; a lightning rod
 /// catches it.
 /// </summary>
 public partial class ThunderBolt : Component

@@ -8,7 +8,7 @@ public class ThunderBoltCollision : Component
 
     public void Initialize(float addForcePower, SphereCollider sphereCollider) => (this.addForcePower, this.sphereCollider) = (addForcePower, sphereCollider);
 
-    // Each client speaks for its own characters, so that nobody is hurt once for every client.
+    // Each client reports only its own characters. Otherwise a player would be hurt once for every client.
     protected override void OnAreaEnter(Collider other)
     {
         if (!InGameManager.isValid || InGameManager.instance.questProgress > QuestProgress.StandbyEscape) return;

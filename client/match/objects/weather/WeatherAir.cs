@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What a weather makes of the stage's air while its screen is shown.</summary>
+/// <summary>The haze, sky and wind of a weather. They replace those of the stage while the weather is shown.</summary>
 public partial class WeatherAir : Component
 {
     [Saved] public Color horizon, zenith;

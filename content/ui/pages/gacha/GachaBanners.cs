@@ -8,12 +8,12 @@ public sealed class GachaBanners : ContentPart
 {
     public const float Width = 864, Height = 372;
 
-    // For screens that are larger than the UI is drawn
+    // Painted larger than shown, for large screens
     private const float Finer = 1.5f;
 
     private readonly record struct Banner(int Stars, string[] Title, string[] Words);
 
-    /// <summary>By the servers' numbers of the groups, from 1 on.</summary>
+    /// <summary>In the order of the groups' numbers on the server, from 1.</summary>
     private static readonly Banner[] banners =
     [
         new(0, ["What the tide", "brought in"], ["A capsule every time,", "for your next match."]),

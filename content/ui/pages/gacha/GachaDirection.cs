@@ -6,7 +6,7 @@ namespace Game.Content;
 /// </summary>
 internal static class GachaDirection
 {
-    // Seconds
+    // In seconds from the beginning of the scene
     private const float Landing = 0.5f, Shaking = 0.6f, Opening = 1.2f, End = 2.6f;
 
     private const float Rim = 1.2f;
@@ -75,11 +75,11 @@ internal static class GachaDirection
             {
                 case 0: return new Vector4(0, 3.2f * (1 - fall * fall), 0, 0);
                 case 1:
-                    // Twice there and back, the second time harder
+                    // The bottle shakes twice, the second time harder.
                     float t = Math.Clamp((time - Shaking) / 0.5f, 0, 1);
                     return Turn(0, 0, 8 * (0.5f + t) * MathF.Sin(t * 4 * MathF.PI) * (t < 1 ? 1 : 0));
                 case 2:
-                    // Gives way when it lands and when it lets go
+                    // The bottle is squeezed when it lands and when the cork flies off.
                     float press = 0.1f * (Bump(time - Landing) + Bump(time - Opening));
                     return new Vector4(1 + press / 2, 1 - press, 1 + press / 2, 0);
                 case 3: return new Vector4(Vector3.Lerp(new Vector3(0, Rim - 0.1f, 0), new Vector3(1, 0.24f, -0.5f), flight) + new Vector3(0, 3 * flight * (1 - flight), 0), 0);
@@ -132,7 +132,7 @@ internal static class GachaDirection
         var model = new Model();
         Model.Corner Corner(float x, float y) => new(new Vector3(x * width, y * height, 0), Vector3.UnitY, y > 0 ? UIColors.Lagoon : UIColors.Ink, false, 0);
         model.Corners.AddRange([Corner(-1, -1), Corner(-1, 1), Corner(1, 1), Corner(-1, -1), Corner(1, 1), Corner(1, -1)]);
-        // Higher screens see above it.
+        // Fills the view above the picture on higher screens.
         model.Corners.AddRange([Corner(-1, 1), Corner(-1, 2), Corner(1, 2), Corner(-1, 1), Corner(1, 2), Corner(1, 1)]);
         return model;
     }

@@ -41,7 +41,7 @@ public sealed class GachaPage : Screens
     private static void DrawCarousel(Area page, GachaTop gacha)
     {
         var list = gacha.lst_GachaGroupList = page.Carousel<GachaGroupList>((page.Width - CellWidth) / 2, 120, CellWidth, CellHeight, Banner());
-        list.snapType = DynamicList.SnapType.Cell; // a flick turns it by one
+        list.snapType = DynamicList.SnapType.Cell; // a flick turns the carousel by one banner
         page.SideShade(235, UIColors.Ink.WithAlpha(0.86f), isLeft: true);
         page.SideShade(235, UIColors.Ink.WithAlpha(0.86f), isLeft: false);
         gacha.btn_GachaListLeft = page.RoundButton("left", GachaTop.GachaSelectLeftEvent, 191, 274, 64);
@@ -69,7 +69,7 @@ public sealed class GachaPage : Screens
     {
         var group = draws.Add("Gems", 326, 0, 310, 156);
         gacha.go_SpecialGacha = group.Object;
-        // The tutorial finds it by its name.
+        // The tutorial finds this button by its name.
         (gacha.btn_SpecialGachaButton, gacha.cmp_SpecialGachaButton) = DrawButton(group, "SpecialGachaButton", GachaTop.SpecialGachaEvent, ButtonKind.Primary, "gem", Color.Hex("#1F5F66"));
         gacha.btn_SpecialOfferRatioButton = group.Button("Rates", GachaTop.SpecialOfferRatioEvent, 216, 0, 94, ButtonKind.Secondary, ButtonSize.Small);
         var info = group.Add("Info", 8, 0, 200, 48);

@@ -31,7 +31,7 @@ public sealed class GachaResultPage : Screens
         direction.positionZ = GachaDirection.Eye.Z;
         direction.clearColor = UIColors.Ink;
 
-        // Stands in the bottle, whose rim hides the rest.
+        // The character stands in the bottle, whose rim hides his legs.
         var place = page.Add("Character", 686, 20, 400, 338);
         place.Transform.Pivot = new Vector2(0.5f, 0);
         place.Transform.AnchoredPosition -= new Vector2(0, 169);
@@ -63,7 +63,7 @@ public sealed class GachaResultPage : Screens
 
     private static void DrawWords(Area page, GachaResult result)
     {
-        // Its middle is the screen's: the tween counts from there.
+        // Centred on the screen's height, because the tween counts from there.
         var words = page.Add("Words", 96, 135, 560, 480);
         words.Add<CanvasGroup>();
         var badge = words.Add("New", 0, 51, 76, 32);

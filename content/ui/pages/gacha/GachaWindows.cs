@@ -33,7 +33,7 @@ public sealed class GachaWindows : Screens
     {
         var box = page.Dialog("", "bottle", height: 668, lower: 24);
         rates.titleText = (TextEx)box.Title();
-        // A draw need not have all of them.
+        // The rarities. Not every draw has all of them.
         var wells = box.Add("Rarities", 24, 102, Width, 72);
         var row = wells.Add<LayoutRow>();
         (row.Spacing, row.Alignment) = (8, TextAnchor.UpperCenter);

@@ -2,7 +2,7 @@ using Tab = Game.FriendManagement.Tab;
 
 namespace Game.Content;
 
-/// <summary>The player's friends with the requests between them, and what he tells others of himself.</summary>
+/// <summary>The pages of friends, of requests, and of the player's own comment.</summary>
 public sealed class FriendPages : Screens
 {
     protected override void Define()
@@ -46,7 +46,7 @@ public sealed class FriendPages : Screens
             (model.btn_FriendRequest, model.txt_FriendRequestText) = Button(Person(row, model), 1050));
         friends.txt_Empty = panel.Nothing(83, 481);
 
-        // Right of the tabs
+        // The area right of the tabs
         Area Content(string name)
         {
             var content = panel.Add(name, 736, 16, 486, 56, Pin.TopRight);
@@ -61,7 +61,7 @@ public sealed class FriendPages : Screens
         card.Fill(Art.Card);
         model.txt_Name = card.Text("", Styles.Name, 24, 20, 230, pin: Pin.TopLeft, name: "Name");
         model.txt_Comment = card.Text("", Styles.Body, 264, 24, 620, UIColors.Sand, pin: Pin.Top | Pin.Across, name: "Comment");
-        // What players wrote is shown as it is.
+        // Texts of players must not be read as rich text.
         model.txt_Name.RichText = model.txt_Comment.RichText = false;
         return card;
     }

@@ -8,7 +8,7 @@ internal static class HomeCharacters
     // The lens of the stage, so that characters look as if they stood there: in the middle 4.2 away, else 7.3
     private const float Near = 4.2f, Away = 7.3f, View = 18, Pitch = 3;
 
-    // Where the middle of the picture meets a character. It stays there when the camera comes closer.
+    // The height on a character at which the camera looks, from any distance.
     private const float Chest = 0.62f;
 
     public static void DrawRing(Area page, HomeTop home)
@@ -31,7 +31,7 @@ internal static class HomeCharacters
     {
         var cell = Area.Piece("Character", CellWidth, Height);
         var item = cell.Add<CharacterSelectListItem>();
-        // Wider than its place: hats and axes need room.
+        // The picture is wider than its cell, because hats and axes need room.
         var monitor = item.monitor = cell.Add("Monitor", -45, 0, CellWidth + 90, Height).Add<Monitor>();
         monitor.RaycastTarget = false;
         monitor.clearColor = Color.Clear;
@@ -90,7 +90,10 @@ internal static class HomeCharacters
         detail.txt_JobDescript = words.Text("", Styles.Body, 0, 0, 296, UIColors.Sand, TextAnchor.UpperCenter);
     }
 
-    /// <summary>What a character can do, all but a word about his job: a chart at the top of the plate, and his trade where there is room.</summary>
+    /// <summary>
+    /// What a character can do, all but a word about his job: a chart at the top of the plate, and his trade where there is
+    /// room.
+    /// </summary>
     public static CharaDetail Abilities(Area panel, float chartRadius, Vector2 chartMiddle, Vector2 job, TextStyle labels)
     {
         var detail = panel.Add<CharaDetail>();
@@ -117,7 +120,7 @@ internal static class HomeCharacters
         detail.cmp_StatusChart = chart;
         detail.statusValueLabels = [.. Enumerable.Range(0, 5).Select(Label)];
 
-        // Beside its corner, clockwise from the top
+        // A label beside a corner of the chart, clockwise from the top
         TextEx Label(int corner)
         {
             const float width = 100, gap = 7;

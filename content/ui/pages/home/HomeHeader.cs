@@ -22,7 +22,7 @@ internal static class HomeHeader
         info.t_PayPoint = points.UITransform;
         info.payPointLayoutElement = points.Owner.Add<LayoutElement>();
         (_, info.txt_GameMoneyPointText) = Pill(header, "coin", UIColors.Gold, 1070, 180, HomeTop.ToMoneyDetailEvent);
-        // The place where another screen has these things in one row.
+        // Other screens have these parts in one row. Here it stays empty.
         info.rightLayoutRoot = header.Add("Row", 716, 36, 570, 56, Pin.TopRight).Transform;
         info.rightLayoutRoot.Owner.ActiveSelf = false;
     }
@@ -47,7 +47,7 @@ internal static class HomeHeader
         fill.FillAmount = 0;
     }
 
-    /// <summary>A small leaf at the rank of those who have just begun.</summary>
+    /// <summary>A small leaf beside the rank of beginners.</summary>
     private static BeginnerMark Beginner(Area progress)
     {
         var mark = progress.Medallion("flag", 50, 46, 22, 16, UIColors.Moss, UIColors.Ink);
@@ -77,7 +77,7 @@ internal static class HomeHeader
         Entry(menu, 3, "pencil", "Change name", HomeTop.ToChangeNameEvent);
         Entry(menu, 4, "gear", "Settings", HomeTop.ToConfigEvent);
         home.swt_Open.datas = [new Switcher.Data(), new Switcher.Data { activateObject = menu.Object }];
-        // It closes at once: the switch takes it away before a tween could show.
+        // The menu has no tween to close, because it is switched off at once.
         Tweens.Group(menu.Object, "Open", Tweens.Scale(0.92f, 1, 0.22f, Tweens.Arrive), Tweens.Fade(0, 1, 0.12f));
     }
 

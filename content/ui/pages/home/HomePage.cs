@@ -51,7 +51,7 @@ public sealed class HomePage : Screens
         page.Shade(130, UIColors.Ink.WithAlpha(0.42f), atTop: true);
         page.Shade(170, UIColors.Ink.WithAlpha(0.4f), atTop: false);
         HomeCharacters.DrawRing(page, home);
-        // Behind a window only the beach and its people are seen.
+        // While a window is open, the controls are hidden and only the beach is seen.
         var controls = page.Inside("Controls");
         controls.Add<GivesWay>().group = controls.Add<CanvasGroup>();
         HomeCharacters.DrawControls(controls, home);
@@ -87,14 +87,14 @@ public sealed class HomePage : Screens
         }
     }
 
-    /// <summary>A way to another screen.</summary>
+    /// <summary>A button that leads to another screen.</summary>
     private static Area Way(Area ways, int place, string icon, string name, string sends)
     {
         var way = ways.Add("Way", place * 128, 0, 128, 96);
-        // On a wide screen the panel is longer, and they share its length.
+        // On a wide screen the panel is longer, and the buttons share its length.
         (way.Transform.AnchorMin, way.Transform.AnchorMax) = (new Vector2(place / 6f, 0), new Vector2((place + 1) / 6f, 1));
         (way.Transform.AnchoredPosition, way.Transform.SizeDelta) = (Vector2.Zero, Vector2.Zero);
-        // The tutorial finds the one to the draws by its name.
+        // The tutorial finds the button of the draws by its name.
         var (button, body) = way.Pressable(name, sends, 0, 0, 128, 96, null, Color.Clear, pin: Pin.Fill);
         body.Icon(icon, 42, 10, 44);
         body.Text(name, Styles.Label, 0, 60, 128, align: TextAnchor.UpperCenter, name: "Label");
@@ -125,7 +125,7 @@ public sealed class HomePage : Screens
         page.Button("Set sail", HomeTop.RankMatchEvent, 1000, 630, 310, size: ButtonSize.Large, icon: "raft", pin: Pin.BottomRight, height: 96, iconSize: 52);
     }
 
-    /// <summary>What a film gives: coins and gems, and the psychopath's part.</summary>
+    /// <summary>The buttons for films: one brings coins and gems, the other the role of the psychopath.</summary>
     private static void DrawAds(Area page, HomeTop home)
     {
         const float width = 264, height = 62, text = 66, room = width - text - 8;

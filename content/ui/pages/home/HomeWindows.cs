@@ -67,7 +67,7 @@ public sealed class HomeWindows : Screens
         box.OkButton("Close", MoneyDetail.ToBackEvent);
     }
 
-    /// <summary>One of the ways to more of a currency, with the button that leads there.</summary>
+    /// <summary>A line that tells one way to get a currency, with a button that leads there.</summary>
     private static void Source(Area box, int place, string icon, string text, string label, string sends)
     {
         var row = box.Card(24, 104 + place * 64, 544, 56);

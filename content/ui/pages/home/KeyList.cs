@@ -28,7 +28,7 @@ internal static class KeyList
         box.OkButton("Close", Page.ToBackEvent);
     }
 
-    /// <summary>The name of a key as it stands on it.</summary>
+    /// <summary>A key's name on a small plate.</summary>
     public static TextEx KeyCap(this Area area, string name, float x, float y)
     {
         float width = CapWidth(name);

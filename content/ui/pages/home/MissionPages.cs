@@ -45,7 +45,7 @@ public sealed class MissionPages : Screens
         mission.numText = reward.Text("", Styles.Label, 52, 8, 120, name: "Number");
         mission.userTitle = card.TitleSign(20, 22, pin: Pin.Left);
 
-        // The name alone is in the middle.
+        // A name without anything below it stands in the middle.
         var task = card.Add("Task", 216, 0, 400, 72, Pin.Left);
         var column = task.Add<LayoutColumn>();
         (column.Spacing, column.Alignment) = (2, TextAnchor.MiddleLeft);

@@ -54,7 +54,7 @@ public sealed class PresentPages : Screens
         var icon = card.Add("Icon", 14, 10, 74, 68, Pin.Left);
         present.iconRoot = icon.Object;
         present.itemImage = icon.Well(0, 0, 64, 64).LoadedImage(8, 8, 48, 48);
-        // Grows to the left.
+        // The pill with the number grows to the left.
         var pill = icon.Add("Pill", 26, 44, 48, 24);
         pill.Transform.Pivot = new Vector2(1, 0.5f);
         pill.Transform.AnchoredPosition += new Vector2(24, 0);

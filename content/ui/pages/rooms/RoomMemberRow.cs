@@ -38,7 +38,7 @@ internal static class RoomMemberRow
 
     private static void DrawReadiness(Area row, MultUserData data)
     {
-        // Gold as long as the player can say it; then it shows, as for the others, that he has.
+        // Gold until the player says that he is ready. Then it shows the same as in the rows of others.
         var (button, body) = row.Pressable("Ready", MultRoom.ReadinessEvent, 551, 12, 193, 56, null, Color.Clear, pin: Pin.TopRight);
         data.btn_ReadyBtn = button;
         var say = body.Inside("Say");
@@ -78,7 +78,7 @@ internal static class RoomMemberRow
         data.tgl_psychopathNotHope = toggle;
         data.tgl_On = toggle;
         data.tgl_Off = toggle;
-        data.go_ReadySubText = wish.Text("Press when you are ready", Styles.Body, 430, 10, 298, UIColors.Sand, TextAnchor.UpperRight).Owner;
+        data.go_ReadySubText = wish.Text("Not ready yet", Styles.Body, 430, 10, 298, UIColors.Sand, TextAnchor.UpperRight).Owner;
         Area.Of(toggle.Owner).Text("I'd like to be the psychopath", Styles.Label, 88, 8);
         data.txt_WishLevel = wish.Text("", Styles.Body, 356, 10, 150, UIColors.Sand);
     }

@@ -113,7 +113,7 @@ public sealed class RoomPage : Screens
         tips.tipsUpdateInterval = 8;
     }
 
-    /// <summary>The sign that the match begins. It leaves the members in sight, who show then whom they play.</summary>
+    /// <summary>The sign that the match begins. It doesn't cover the members, whose rows now show their characters.</summary>
     private static void DrawStart(Area page, MultRoom room)
     {
         var start = page.Inside("Start", -8);

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A capsule that the player can use. A used one goes.</summary>
+/// <summary>The slot of a capsule. It is hidden once the capsule has been used.</summary>
 public partial class CapsuleSlotItem : SlotItemBase
 {
     private int slotIndex = -1;

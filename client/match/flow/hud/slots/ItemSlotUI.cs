@@ -9,11 +9,11 @@ public partial class ItemSlotUI : Component
     [Saved] public EquipmentSlotItem equipmentSlot;
     [Saved] public AssetLoader loader;
 
-    /// <summary>More slots than that have to move together.</summary>
+    /// <summary>If there are more slots than this, they lie closer together.</summary>
     private const int roomyCount = 6;
     private const float size = 72, gap = 8, narrowSize = 64, narrowGap = 4;
 
-    /// <summary>Their first place, and the middle of a long row.</summary>
+    /// <summary>The place of the first slot, and the middle of a row with many slots.</summary>
     [Saved] public float start, middle;
 
     public void Initialize()
