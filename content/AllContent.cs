@@ -16,6 +16,7 @@ public static class AllContent
         "xor/one/ui_prefab/startup",
         "xor/one/ui_prefab/createuser",
         "xor/one/ui_prefab/accountinherit",
+        "xor/one/ui_prefab/together",
         "xor/one/ui_prefab/systemmessage",
         "xor/one/ui_prefab/systemyesno",
         "xor/one/ui_prefab/systemconfirm",

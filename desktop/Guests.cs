@@ -16,6 +16,8 @@ internal static class Guests
     /// <summary>False when another program plays with the player's files.</summary>
     public static bool TryOwnFolder() => (own = FolderLock.TryTake(Files.PrivateFolder)) is not null;
 
+    public static void LeaveFolder() => own?.Dispose();
+
     /// <summary>Joins the game that runs on this machine.</summary>
     /// <exception cref="InvalidDataException">There is no such game.</exception>
     public static void JoinHere(string name, string[] args)

@@ -62,6 +62,8 @@ catch (Exception failure) when (failure is InvalidDataException or IOException o
 finally
 {
     servers?.Dispose();
+    Guests.LeaveFolder();
+    NextStart.Begin(args);
 }
 
 // Finds the program its files and its servers. False when the player has decided otherwise.
@@ -83,9 +85,13 @@ bool TryBegin()
     // servers would inherit and hold open, and the game would wait for their end for ever.
     bool isHost = Has("--host") || Has("--servers");
     servers = new ServerProcess([.. isHost ? ["--host"] : (string[])[], .. Array.FindAll(args, Settings.IsSwitch)]);
-    if (!isHost) return true;
+    if (!isHost)
+    {
+        NextStart.Offer();
+        return true;
+    }
     if (!servers.WaitUntilUp()) throw new IOException("The game can't be hosted. Is another one hosted on this machine?");
-    Settings.Invitation = $"--join={HomeNetwork.Address}/{Settings.JoinCode}";
+    Settings.Invitation = $"{HomeNetwork.Address}/{Settings.JoinCode}";
     return true;
 }
 

@@ -13,7 +13,7 @@ internal static class ServersAlone
     /// <summary>Serves until somebody ends the program.</summary>
     public static int Run(ServerProcess servers)
     {
-        Log.Info($"The game is open. Friends start theirs with\n  {Game.Settings.Invitation}\nCtrl+C ends it.");
+        Log.Info($"The game is open. Friends start theirs with\n  --join={Game.Settings.Invitation}\nCtrl+C ends it.");
         OwnServers.Tell(servers);
         using var isEnding = new ManualResetEventSlim();
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);

@@ -37,7 +37,7 @@ public static class Invitation
     /// <exception cref="InvalidDataException">There is no such game, or its code is another one.</exception>
     public static Dictionary<string, string> Accept(string invitation)
     {
-        if (invitation.Split('/') is not [{ Length: > 0 } address, { Length: > 0 } code]) throw new InvalidDataException("Please say --join=ADDRESS/CODE. Your friend reads both beside his crew.");
+        if (invitation.Split('/') is not [{ Length: > 0 } address, { Length: > 0 } code]) throw new InvalidDataException("An invitation is an address and a code, such as 192.168.1.20/ABCDEFGHJK. Your friend reads it beside his crew.");
         if (!address.Contains(':')) address += ":" + Program.HostPort;
         var settings = Open(Fetch(address), code) ?? throw new InvalidDataException($"The game at {address} has another code than {code}.");
         settings["login-address"] = $"http://{address}/login/";

@@ -15,6 +15,7 @@ public static class PlayerPrefsWrapper
     public const string tosKey = "account/TermsOfService";
     public const string privacyPolicyKey = "account/PrivacyPolicy";
     public const string nextHomeBonusDate = "account/next_home_bonus_date";
+    public const string invitation = "friends/invitation";
     public const string gotAvater = "account/got_avater_";
 
     public const float DefaultVolume = 0.5f;
@@ -29,6 +30,9 @@ public static class PlayerPrefsWrapper
     public static float GetSeVolume() => GetVolume(seVolume);
     public static Version GetTosVersion() => GetVersion(tosKey);
     public static Version GetPrivacyPolicyVersion() => GetVersion(privacyPolicyKey);
+
+    /// <summary>The one by which the player has last joined a friend's game.</summary>
+    public static string GetInvitation() => GetText(invitation);
 
     /// <summary>When something washes ashore again, in universal time; the default value when it is unknown.</summary>
     public static DateTime GetNextHomeBonusDate() =>
@@ -82,6 +86,7 @@ public static class PlayerPrefsWrapper
 
     public static void RegisterPushToken(string token) => Register(pushToken, token);
     public static void RegisterSupportID(string id) => Register(supportidKey, id);
+    public static void RegisterInvitation(string text) => Register(invitation, text);
     public static void RegisterBgmVolume(float volume) => Register(bgmVolume, volume.ToString(CultureInfo.InvariantCulture));
     public static void RegisterSeVolume(float volume) => Register(seVolume, volume.ToString(CultureInfo.InvariantCulture));
     public static void RegisterTosVersion(Version version) => Register(tosKey, version.ToString());

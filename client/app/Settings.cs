@@ -24,6 +24,13 @@ public static partial class Settings
     /// <summary>The ADDRESS/CODE by which a friend's program can join this game. Empty if nobody from other machines can.</summary>
     [SurvivesReset] public static string Invitation = "";
 
+    /// <summary>
+    /// Ends the program and starts it again with one more switch: <c>--host</c>, or <c>--join</c> with an invitation. It takes a
+    /// while, and throws an <see cref="System.IO.InvalidDataException"/> when there is no such game. Null where the game is hosted or
+    /// joined already.
+    /// </summary>
+    [SurvivesReset] public static Action<string> StartAgain;
+
     /// <summary>Every value that can also be given on the command line.</summary>
     public static readonly (string Switch, string Meaning)[] Switches =
     [

@@ -25,8 +25,8 @@ public sealed class StartUpPage : Screens
         // Below the feet of whoever stands on the beach.
         var progress = page.Add("Progress", 303, 662, 728, 64, Pin.Bottom);
         progress.Fill(Art.NoticePlate);
-        progress.Text("Fetching the island", Styles.Label, 28, 20);
-        startUp.progressBar = progress.Gauge(216, 22, 416, 20, 0);
+        progress.Text("Setting up the island", Styles.Label, 28, 20);
+        startUp.progressBar = progress.Gauge(232, 22, 400, 20, 0);
         startUp.progressText = progress.Text("", Styles.Label, 632, 20, 68, UIColors.Gold, TextAnchor.UpperRight);
         startUp.uiRoot = progress.Object;
 

@@ -31,7 +31,7 @@ internal static class Texts
         new("LoginErr", 4, "This account can't log in for the moment. Please try again later."),
         new("LoginErr", 5, "New version\n\nThere is a new version of Brackwater.\nPlease update the game to play on."),
 
-        new("Download", 0, "Fetching the island\n\nThe download of {0} takes a moment.\nAfter that the game starts at once."),
+        new("Download", 0, "Setting up the island\n\nThis takes a moment, and {0} of your disk.\nAfter that the game starts at once."),
         new("Download", 1, "Not enough disk space\n\nThe game needs {0} more, but only {1} are free.\nMake some room, then try again."),
         new("Files", 0, "Damaged settings\n\nThe file settings.json opens your account, but it can't be read.\nPut it back from a backup, or delete the game's folder\nto begin as a new player."),
         new("Files", 1, "Nothing can be saved\n\nThe disk is full, or the game's folder is locked.\nYou can play, but your progress will be lost."),
@@ -199,7 +199,7 @@ internal static class Texts
         new("LossPointMessage", 0, "Some gems have run out\n\n{0} of your gems had a time limit, and are gone now."),
         new("TutorialGacha", 0, "Your first castaway"),
         new("TutorialGacha", 1, "Welcome aboard"),
-        new("TutorialGacha", 10, "There is somebody in that bottle out there.\nShall we have a look?"),
+        new("TutorialGacha", 10, "There is somebody in that bottle out there.\nGo and have a look!"),
         new("TutorialGacha", 11, "The first one is on the house. Go on, draw!"),
         new("TutorialGacha", 12, "What a catch!\nChoose your character at home before you set sail."),
         new("AdsPlacement", 0, "Come back in {0} minutes for more."),

@@ -10,7 +10,7 @@ public sealed partial class TitleTop : Page
     public const string AgreeNoEvent = "AgreeNo", StartEvent = "Start", AgreeYesEvent = "AgreeYes", AgreeInvalidEvent = "AgreeInvalid";
     public const string ShowTosEvent = "ShowTos", ShowPrivacyPolicyEvent = "ShowPrivacyPolicy", CacheClearEvent = "CacheClear";
     public const string CheckPushServiceEvent = "CheckPushService", ToAccountInheritBeforeEvent = "ToAccountInheritBefore";
-    public const string AutoLoginEvent = "AutoLogin", ToAccountInheritEvent = "ToAccountInherit";
+    public const string AutoLoginEvent = "AutoLogin", ToAccountInheritEvent = "ToAccountInherit", ToTogetherEvent = "ToTogether";
 
     [Saved] public SceneObject uiRoot;
 
@@ -24,6 +24,11 @@ public sealed partial class TitleTop : Page
     [Saved] public NoticeAndConfirm[] noticeAndConfirms = [];
 
     [Saved] public SceneObject go_OKButtonBlocker;
+
+    /// <summary>Leads to friends. In a game with them it gives way to words on how they join.</summary>
+    [Saved] public SceneObject go_Together, go_TogetherNote;
+    [Saved] public Text txt_TogetherNote;
+
     [Saved] public Text appVer, supportID;
     [Saved] public Image black;
 
@@ -64,6 +69,9 @@ public sealed partial class TitleTop : Page
         supportID.Content = id != "" ? GetString("SUPPORT_ID", id) : GetString("NOTHING_ID");
         appVer.Content = GetString("VERSION", AppInfo.Version);
         go_OKButtonBlocker.ActiveSelf = false;
+        go_Together.ActiveSelf = Settings.StartAgain is not null;
+        txt_TogetherNote.Content = Settings.Invitation != "" ? GetString("HOST", Settings.Invitation) : Settings.IsGuest ? GetString("GUEST") : "";
+        go_TogetherNote.ActiveSelf = txt_TogetherNote.Content != "";
     }
 
     public override void OnNotify(ulong flags)

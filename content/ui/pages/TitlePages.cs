@@ -7,11 +7,12 @@ public sealed class TitlePages : Screens
     {
         Scene("Title", background: "stg_title");
         Page<TitleTop>("TitleTop", Title)
-            .To(TitleTop.StartEvent, "StartUp").To(TitleTop.ToAccountInheritEvent, "AccountInherit")
+            .To(TitleTop.StartEvent, "StartUp").To(TitleTop.ToAccountInheritEvent, "AccountInherit").To(TitleTop.ToTogetherEvent, "Together")
             .Text("SUPPORT_ID", "Support ID {0}")
             .Text("NOTHING_ID", "")
             .Text("VERSION", "Version {0}")
             .Text("FAILED_ADS_INIT", "Please start again\n\nA part of the game could not be started.\nIt has to close.\n({0})")
+            .Text("HOST", "You host. Open a room; your friends join with\n{0}").Text("GUEST", "This is your friend's game.\nYou find each other under \"Rooms\".")
             .Text("QuitConfirm", "Leave the island for today?")
             .Text("CacheClearConfirm", "Clear the cache?\n\nAll downloads are removed, and fetched again at the next start.\nYour progress is safe.")
             .Text("CacheClear", "Clear").Text("CacheKeep", "Keep")
@@ -33,6 +34,8 @@ public sealed class TitlePages : Screens
             .Text("CompleteAccountInherit", "Welcome back!\n\nYour account is on this device now.")
             .Text("InheritIDNotice", "It works until {1}. Show it to nobody else.")
             .Text("STR_News", "News");
+
+        Window<Together>("Together", DrawTogether).Back().Text("Refused", "That didn't work\n\n{0}");
     }
 
     private static void Title(Area page, TitleTop title)
@@ -59,6 +62,11 @@ public sealed class TitlePages : Screens
         under.Button("Start", TitleTop.AutoLoginEvent, 64, 560, 352, size: ButtonSize.Large, icon: "raft", pin: Pin.BottomLeft);
         under.QuietButton("Transfer account", TitleTop.ToAccountInheritBeforeEvent, 440, 576, pin: Pin.BottomLeft);
         under.QuietButton("Clear cache", TitleTop.CacheClearEvent, 645, 576, pin: Pin.BottomLeft);
+        title.go_Together = under.QuietButton("Play with friends", TitleTop.ToTogetherEvent, 805, 576, pin: Pin.BottomLeft).Owner;
+        var note = under.Add("Note", 805, 568, 440, 64, Pin.BottomLeft);
+        note.Fill(Art.Quiet);
+        title.go_TogetherNote = note.Object;
+        title.txt_TogetherNote = note.Text("", Styles.Label, 20, 8, 400, lines: 2);
         under.Link("Terms of service", TitleTop.ShowTosEvent, 64, 688);
         under.Link("Privacy policy", TitleTop.ShowPrivacyPolicyEvent, 235, 688);
         // The texts stand side by side, however long they are.
@@ -111,6 +119,19 @@ public sealed class TitlePages : Screens
         name.button = box.YesButton("That's me", CreateUser.CreateEvent);
 
         Text Description(string text) => box.Text(text, Styles.Body, 24, 100, 544, UIColors.Sand, TextAnchor.UpperCenter);
+    }
+
+    private static void DrawTogether(Area page, Together together)
+    {
+        var box = page.Dialog("Play with friends", "friends", height: 440);
+        box.Text("All of you have to be in the same network.", Styles.Body, 24, 100, 544, UIColors.Sand, TextAnchor.UpperCenter);
+        var host = box.Card(24, 140, 544, 64);
+        host.Text("One of you hosts the game", Styles.Label, 20, 20);
+        host.Button("Host", Together.HostEvent, 424, 8, 112, ButtonKind.Secondary, ButtonSize.Small);
+        box.Text("The others enter the invitation that he reads\nbeside his crew, once he has opened a room.", Styles.Body, 24, 224, 544, UIColors.Sand, TextAnchor.UpperCenter, lines: 2);
+        together.invitation = box.Input("Such as 192.168.1.20/ABCDEFGHJK", 76, 284, 440);
+        box.NoButton("Back", Together.ToBackEvent);
+        box.YesButton("Join", Together.JoinEvent);
     }
 
     private static void Transfer(Area page, AccountInherit transfer)

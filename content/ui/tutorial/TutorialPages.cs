@@ -31,7 +31,7 @@ public sealed class TutorialPages : Screens
         .Text("PsychopathStamp", "Tell everybody who it is")
         .Text("Rescue", "Help the drifter up")
         .Text("PsychopathAttack", "Strike Orla down")
-        .Text("Escape", "Take the stone to the raft")
+        .Text("Escape", "Take what you carry to the raft")
         .Text("Practice", "Try your skills");
 
     private static void Players(PageDefinition page) => page

@@ -86,6 +86,36 @@ public sealed class TitleTests : IDisposable
     }
 
     [Fact]
+    public void AFriendEntersTheInvitationOnTheTitle()
+    {
+        string started = "";
+        Settings.StartAgain = option => started = option.Contains("WRONG") ? throw new System.IO.InvalidDataException("There is no such game.") : option;
+        Reach("TitleTop");
+        Take(TitleTop.ToTogetherEvent);
+        Reach("Together");
+        var input = PageManager.instance.normalContext.FindPage<Together>().invitation;
+        input.Text = "10.0.0.2/WRONG";
+        Take(Together.JoinEvent);
+        Until(() => TopPage == "SystemMessage", "the refusal");
+        Assert.EndsWith("There is no such game.", Message);
+        Answer("SystemMessage", PageEvent.Ok);
+
+        Reach("Together");
+        input.Text = " --join=10.0.0.2/RIGHT ";
+        Take(Together.JoinEvent);
+        Until(() => started != "", "the new start");
+        Assert.Equal("--join=10.0.0.2/RIGHT", started);
+
+        // He comes back another day.
+        game.Start();
+        Settings.StartAgain = static _ => { };
+        Reach("TitleTop");
+        Take(TitleTop.ToTogetherEvent);
+        Reach("Together");
+        Assert.Equal("10.0.0.2/RIGHT", PageManager.instance.normalContext.FindPage<Together>().invitation.Text);
+    }
+
+    [Fact]
     public void AnAccountMovesToAnotherDevice()
     {
         Begin();

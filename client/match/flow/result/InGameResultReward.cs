@@ -26,7 +26,9 @@ public partial class InGameResultReward : AdCallPage
 
     private bool isShowRewardUpAds; // a film for more experience is on offer
     private bool isJumpToLevelUp, isAdsErr, isToBeginnerSupport;
-    private bool wantsNoMore; // the player has declined it
+
+    /// <summary>The player has declined it, and isn't asked again before the next log-in.</summary>
+    private static bool wantsNoMore;
 
     /// <summary>The help that has been watched for; "" for none.</summary>
     private string showAdsRewardPlacementID = "";

@@ -70,7 +70,7 @@ public sealed class RoomPage : Screens
 
         var invitation = part.Well(16, 368, 389, 76, Pin.Bottom);
         room.go_Invitation = invitation.Object;
-        invitation.Text("Friends start the game with", Styles.Body, 16, 12, 306, UIColors.Sand);
+        invitation.Text("Your friends join with", Styles.Body, 16, 12, 306, UIColors.Sand);
         room.txt_Invitation = invitation.Text("", Styles.Label, 16, 44, 357);
         invitation.IconButton("copy", MultRoom.CopyInvitationEvent, 341, 4, 40);
 
