@@ -46,7 +46,6 @@ public partial class CommonDialog : CommonDialogBase
         {
             case PageManager.BACK_KEY_EVENT:
                 ev.name = txt_Button3 != null ? PageEvent.Cancel : isYesNoDialog ? PageEvent.No : PageEvent.Ok;
-                ev.ints.Add(0); // no button was pressed
                 break;
             case ToNewsEvent:
                 if (UserManager.instance != null) UserManager.instance.isShowMaintenanceNews = true;

@@ -33,16 +33,10 @@ public sealed class PageManager : PageSystemManager
         OpenSystemPage("NoticeWebView", WhenClosed(onComplete), url, titleText);
 
     /// <summary>Asks something whose answers say what they do.</summary>
-    public void OpenSystemQuestion(string message, string yes, string no, Action<bool> onComplete) =>
-        Ask("SystemYesNo", message, yes, no, closed => onComplete(closed.name == PageEvent.Yes));
+    public void OpenSystemQuestion(string message, string yes, string no, Action<bool> onComplete) => Ask("SystemYesNo", message, yes, no, onComplete);
 
     /// <summary>The same before something is lost: the answer that loses it has a colour of its own.</summary>
-    public void OpenSystemConfirm(string message, string yes, string no, Action<bool> onComplete) =>
-        Ask("SystemConfirm", message, yes, no, closed => onComplete(closed.name == PageEvent.Yes));
-
-    /// <summary>A question whose answers both do something. The callback gets 1 for yes, 0 for no, and -1 for the back key, which does neither.</summary>
-    public void OpenSystemChoice(string message, string yes, string no, Action<int> onComplete) =>
-        Ask("SystemYesNo", message, yes, no, closed => onComplete(closed.name == PageEvent.Yes ? 1 : closed.ints.count == 0 ? 0 : -1));
+    public void OpenSystemConfirm(string message, string yes, string no, Action<bool> onComplete) => Ask("SystemConfirm", message, yes, no, onComplete);
 
     /// <summary>Celebrates what the player gets: a message, and below it a row for each reward.</summary>
     public void OpenRewardMessage(string message, cache.RewardCommon[] rewards, Action onComplete = null)
@@ -92,13 +86,13 @@ public sealed class PageManager : PageSystemManager
         if (page != null) page.SendEvent(BACK_KEY_EVENT);
     }
 
-    private void Ask(string dialog, string message, string yes, string no, Action<PageEvent> onComplete)
+    private void Ask(string dialog, string message, string yes, string no, Action<bool> onComplete)
     {
         var ev = PageEvent.Get();
         ev.strings.Add(message);
         ev.strings.Add(yes);
         ev.strings.Add(no);
-        GetOpenSystemPageContext().Change(dialog, ev, onComplete);
+        GetOpenSystemPageContext().Change(dialog, ev, closed => onComplete(closed.name == PageEvent.Yes));
         PageEvent.Release(ref ev);
     }
 }

@@ -17,7 +17,7 @@ public sealed class MatchRewardPage : Screens
             .To(InGameResultReward.ToHelpNonSaveEvent, "Help").To(InGameResultReward.ToHelpEvent, "Help")
             .Text("STR_REWARD_UP", "Doubled!").Text("STR_REWARD_UPUP", "Four times!")
             .Text("STR_NextLevelUp", "Level rewards").Text("STR_NextHome", "Home")
-            .Text("STR_DONT_ADS_PUSH", "More experience first?\n\nA short film adds to what this match has earned you.").Text("Watch", "Watch");
+            .Text("STR_DONT_ADS_PUSH", "Leave already?\n\nA short film would bring you more experience for this match.").Text("Stay", "Stay");
         Window<InGameResultBeginnerSupport>("InGameResultBeginnerSupport", DrawSupport).Back().To(InGameResultBeginnerSupport.ToHelpNonSaveEvent, "Help");
         Window<InGameHelpRewardDirection>("InGameHelpRewardDirection", DrawLot).Back().To(InGameHelpRewardDirection.ToCharaStatusTipsEvent, "Help")
             .Text("Title", "{0} for your next match").Text("STR_Avater", "A character").Text("STR_Capsule", "A capsule");

@@ -56,8 +56,8 @@ public partial class WholeMatchTests
         Assert.True(exp > 0);
         foreach (int times in new[] { 1, 2, 4 })
         {
-            if (times == 2) OfferTheFilmOnTheWayOut();
-            if (times == 4) GameWorld.Take(AdCallPage.ShowAdsEvent);
+            if (times == 2) StayForTheFilm();
+            if (times > 1) GameWorld.Take(AdCallPage.ShowAdsEvent);
             Until(() => reward.txt_ExpValue.Content == (exp * times).ToString(), $"{times} times the experience");
             Assert.Equal(exp * times, Player.User.exp);
             Wait(2.5f);
@@ -84,16 +84,12 @@ public partial class WholeMatchTests
         GameWorld.ReachHome();
         Assert.False(InGameManager.isValid);
 
-        // The back key only closes the question, the other button starts the film.
-        static void OfferTheFilmOnTheWayOut()
+        static void StayForTheFilm()
         {
             GameWorld.Take(InGameResultReward.ToHomeEvent);
-            GameWorld.Reach("SystemYesNo");
-            PageManager.instance.systemContext.FindPage<CommonDialog>().SendEvent(PageManager.BACK_KEY_EVENT);
+            GameWorld.Answer("SystemYesNo", PageEvent.No);
             GameWorld.Reach("InGameResultReward");
             Assert.Equal("", Ads.Showing);
-            GameWorld.Take(InGameResultReward.ToHomeEvent);
-            GameWorld.Answer("SystemYesNo", "[NO]");
         }
     }
 

@@ -27,8 +27,8 @@ public partial class InGameResultReward : AdCallPage
     private bool isShowRewardUpAds; // a film for more experience is on offer
     private bool isJumpToLevelUp, isAdsErr, isToBeginnerSupport;
 
-    /// <summary>The player has declined it, and isn't asked again before the next log-in.</summary>
-    private static bool wantsNoMore;
+    /// <summary>The player has declined it.</summary>
+    private bool wantsNoMore;
 
     /// <summary>The help that has been watched for; "" for none.</summary>
     private string showAdsRewardPlacementID = "";
@@ -107,10 +107,10 @@ public partial class InGameResultReward : AdCallPage
         switch (ev.name)
         {
             case ToHomeEvent when isShowRewardUpAds && !wantsNoMore:
-                PageManager.instance.OpenSystemChoice(GetString("STR_DONT_ADS_PUSH"), btn_ToHomeButtonText.Content, GetString("Watch"), answer =>
+                // The film stays on offer for those who stay.
+                PageManager.instance.OpenSystemQuestion(GetString("STR_DONT_ADS_PUSH"), btn_ToHomeButtonText.Content, GetString("Stay"), isLeaving =>
                 {
-                    if (answer == 0) PostEvent(ShowAdsEvent, (btn_Rewardx2Button.Owner.ActiveSelf ? btn_Rewardx2Button : btn_Rewardx4Button).clickEventID);
-                    if (answer != 1) return;
+                    if (!isLeaving) return;
                     wantsNoMore = true;
                     PostEvent(ToHomeEvent);
                 });
