@@ -24,7 +24,10 @@ internal sealed class Facility
     }
 
     public int Points { get; private set; }
-    public int Percent => (int)((long)Points * 100 / goal);
+
+    /// <summary>Only a ready one has 100, and the first piece shows at once.</summary>
+    public int Percent => Points == 0 ? 0 : int.Max(1, (int)((long)Points * 100 / goal));
+
     public bool IsReady => Points >= goal;
     public FacilityState State => IsReady ? FacilityState.Complete : FacilityState.Break;
     public double BonusEndsAt { get; private set; } = double.NegativeInfinity;
