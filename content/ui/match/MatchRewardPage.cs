@@ -101,10 +101,15 @@ public sealed class MatchRewardPage : Screens
         reward.go_Offers = offers.Object;
         offers.Text("Watch a short film", Styles.Label, 24, 24, 240);
         offers.Text("and take more home", Styles.Body, 24, 48, 240, UIColors.Sand);
-        reward.btn_Rewardx2Button = Offer("Experience x 2", 270, 228);
-        reward.btn_Rewardx4Button = Offer("Experience x 4", 270, 228);
-        var (capsule, character) = (Offer("A free capsule", 510, 212), Offer("A free character", 510, 212));
-        reward.btn_HelpButton = offers.RoundButton("help", InGameResultReward.ToHelpNonSaveEvent, 734, 24, 48);
+        // Those that are on offer stand side by side at the right.
+        var films = offers.Add("Films", 270, 24, 512, 48);
+        var row = films.Add<LayoutRow>();
+        (row.Spacing, row.Alignment) = (12, TextAnchor.MiddleRight);
+        reward.btn_Rewardx2Button = Offer("Experience x 2", 228);
+        reward.btn_Rewardx4Button = Offer("Experience x 4", 228);
+        var capsule = Offer("A free capsule", 212);
+        var character = Offer("A free character", 212);
+        reward.btn_HelpButton = films.RoundButton("help", InGameResultReward.ToHelpNonSaveEvent, 464, 0, 48);
         reward.adsButtonList =
         [
             new() { btn = reward.btn_Rewardx2Button, adsRewardType = InGameDoubleReward },
@@ -113,8 +118,8 @@ public sealed class MatchRewardPage : Screens
             new() { btn = character, adsRewardType = InGameHelpAvater },
         ];
 
-        ButtonEx Offer(string label, float x, float width) =>
-            offers.Button(label, InGameResultReward.ShowAdsEvent, x, 24, width, ButtonKind.Secondary, ButtonSize.Small, icon: "video");
+        ButtonEx Offer(string label, float width) =>
+            films.Button(label, InGameResultReward.ShowAdsEvent, 0, 0, width, ButtonKind.Secondary, ButtonSize.Small, icon: "video");
     }
 
     private static void DrawSupport(Area page, InGameResultBeginnerSupport support)
