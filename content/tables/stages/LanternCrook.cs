@@ -58,7 +58,7 @@ internal static class LanternCrook
             (FacilityIds.Raft, [(1.5f, 2.4f, 180)]),
             (FacilityIds.Stores, [(-5.6f, -2.2f, 40)]),
             (FacilityIds.Camp, [(-7.6f, -0.2f, 140)]),
-            (FacilityIds.Landing, [(1.5f, -4.6f, 0), (-0.9f, -3.4f, 30), (3.9f, -3.4f, 330), (-0.4f, -5.8f, 60), (3.4f, -5.8f, 300)]),
+            (FacilityIds.Landing, [(1.5f, -2.9f, 0), (-0.9f, -3.2f, 30), (3.7f, -3.2f, 330), (0.4f, -4.7f, 60), (2.7f, -4.7f, 300)]),
         ],
         Enemies =
         [
