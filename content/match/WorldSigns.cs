@@ -36,6 +36,7 @@ internal static class WorldSigns
     {
         var (sign, root) = Sign("HPGauge", 84, 12, -0.4f);
         var gauge = root.Add<HPGauge>();
+        gauge.canvas = sign.Object.Get<Canvas>();
         var group = sign.Add<CanvasGroup>();
         var bed = sign.Inside("Bed");
         gauge.img_Back = bed.Fill(Art.GaugeBed(12), UIColors.Abyss.WithAlpha(0.62f));

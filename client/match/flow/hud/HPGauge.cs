@@ -3,6 +3,10 @@ namespace Game;
 /// <summary>The health gauge above players, enemies and gimmicks. It shows when the health changes, or always.</summary>
 public partial class HPGauge : Component
 {
+    /// <summary>From further away than this, in metres from the camera, a gauge shows only when the health changes.</summary>
+    private const float readableDistance = 20;
+
+    [Saved] public Canvas canvas;
     [Saved] public Image img_Gauge, img_Back, img_GaugeCover;
 
     /// <summary>The second tween of each, a plain one from 0 to 1, leads the bar from the old value to the new one.</summary>
@@ -22,6 +26,8 @@ public partial class HPGauge : Component
     private Vector3? woodPlace;
 
     public bool isSeen => ActiveAndEnabled && targetTweenGroup != null && (targetTweenGroup == twn_HPGaugeAlwaysVisible || targetTweenGroup.isPlaying);
+
+    public bool isWorthShowing => targetTweenGroup.isPlaying || Vector3.Distance(Transform.Position, RenderManager.instance.mainCameraTransform.Position) < readableDistance;
 
     public bool poison
     {

@@ -70,8 +70,12 @@ public partial class SignCrowd : Component
         for (int i = HPGauge.ofThings.Count - 1; i >= 0; i--)
         {
             var gauge = HPGauge.ofThings[i];
-            if (gauge != null && gauge.isSeen) Add(gauge, 0);
-            else HPGauge.ofThings.RemoveAt(i);
+            bool isSeen = gauge != null && gauge.isSeen;
+            if (!isSeen) HPGauge.ofThings.RemoveAt(i);
+            if (gauge == null) continue;
+            // A gauge that leaves the list keeps its canvas enabled, for the next time it shows.
+            gauge.canvas.Enabled = !isSeen || gauge.isWorthShowing;
+            if (isSeen && gauge.canvas.Enabled) Add(gauge, 0);
         }
         Arrange(signs, bars, GetBody(self.chara));
         foreach (var sign in signs) sign.Ease(Time.Delta);
