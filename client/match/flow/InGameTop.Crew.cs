@@ -1,21 +1,32 @@
 namespace Game;
 
-// The other players: who has left or lost the connection, and who is aboard the raft.
+// The other players: who has left, lost the connection or fallen, and who is aboard the raft.
 public partial class InGameTop
 {
     private float sailsAt = float.PositiveInfinity;
     private int shownDeparture = -1;
 
-    /// <summary>Nobody can accuse a player who is away, although his body may still stand there.</summary>
     private void UpdatePresence(PlayerManager.PlayerInfo player)
     {
         bool isAway = (player.data.state & (uint)PlayerStateMask.Leave) != 0;
         if (isAway == player.isAway) return;
         player.isAway = isAway;
-        ui_stampList.ShowPlayer(player.id, !isAway);
+        ui_stampList.ShowPlayer(player.id, player.isAccusable);
         if (!isPageStart || player.isDead || GetMemberName(player.id) is not { } name) return;
         bool hasLeft = player.data.escape_state != PlayerEscapeState.None;
-        txt_Presence.Content = GetString(!isAway ? "CrewBack" : hasLeft ? "CrewLeft" : "CrewCutOff", name);
+        ShowPresence(!isAway ? "CrewBack" : hasLeft ? "CrewLeft" : "CrewCutOff", name);
+    }
+
+    /// <summary>Everybody hears of a death, but not who is to blame.</summary>
+    private void ShowFallen(PlayerManager.PlayerInfo player)
+    {
+        ui_stampList.ShowPlayer(player.id, isShown: false);
+        if (isPageStart && !InGameManager.instance.isSendRetire && GetMemberName(player.id) is { } name) ShowPresence("CrewFallen", name);
+    }
+
+    private void ShowPresence(string message, string name)
+    {
+        txt_Presence.Content = GetString(message, name);
         tw_NoticePresenceTween.PlayTweens();
     }
 

@@ -14,7 +14,9 @@ public partial class InGameTop
     {
         if (PlayerManager.instance.GetPlayer(data.userid) is not { } player) return;
         UpdatePresence(player);
-        if (player.isDead) ShowDeadCause(player);
+        if (!player.isDead) return;
+        if (!player.dead) ShowFallen(player);
+        ShowDeadCause(player);
     }
 
     /// <summary>Ends the last look at once, with everything as it was before.</summary>

@@ -18,8 +18,9 @@ internal static class HudNotices
         weatherNotice.tween = Tweens.Notice(weather, "Notice", 4);
 
         (hud.txt_RemainTime, hud.tw_NoticeRemainTimeTween) = Say(upper, "RemainTime", "clock", UIColors.Ember);
-        (hud.txt_DeadCause, hud.tw_NoticeDeadCauseTween) = Say(upper, "DeadCause", "skull", UIColors.Ember, 4);
         (hud.txt_Presence, hud.tw_NoticePresenceTween) = Say(upper, "Presence", "friends", UIColors.Shoal, 3);
+        // Of two notices that begin together the later one here shows: the killer reads that it was he.
+        (hud.txt_DeadCause, hud.tw_NoticeDeadCauseTween) = Say(upper, "DeadCause", "skull", UIColors.Ember, 4);
         (hud.go_DepartureTween, hud.txt_Departure) = Stay(upper, "Departure", "raft", UIColors.Gold);
         (var complete, hud.tw_NoticeCompleteRepair) = Say(upper, "RaftComplete", "raft", UIColors.Gold, 4);
         complete.Content = "The raft is ready to sail!";

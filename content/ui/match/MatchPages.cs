@@ -68,6 +68,7 @@ public sealed class MatchPages : Screens
         .Text("CrewLeft", "{0} has left the match")
         .Text("CrewCutOff", "{0} has lost the connection")
         .Text("CrewBack", "{0} is back")
+        .Text("CrewFallen", "{0} has fallen")
         .Text("RaftSails", "The raft sails in " + Styles.Gold("{0}") + " seconds")
         .Text("RaftSailsNow", "The raft is about to sail!")
         .Text("CoopText", "{0} more needed")

@@ -94,6 +94,24 @@ public sealed class FacilityTests : IDisposable
         Assert.Equal(isRaft, Vector3.Dot(self.chara._forward, -Vector3.UnitZ) > 0.9f);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ThePsychopathStrikesWhoFightsHimBeforeTheRaft(bool isFight)
+    {
+        Load((FacilityIds.Raft, 0, FacilityState.Break, 0));
+        world.Room.startData.selfPlayerType = PlayerType.Psychopath;
+        var self = world.Add(MatchWorld.Self, 0, 2.4f);
+        self.chara._rotation = Rotation3.Euler(0, 180, 0);
+        var drifter = world.Add(12, 0.62f, 2.4f);
+        if (isFight) world.Hit(self, 5, DamageCauseType.Player, drifter.id);
+        MatchWorld.Wait(1);
+        world.Server.ReceivePackets();
+        world.Strike();
+        MatchWorld.Wait(1);
+        Assert.Equal(isFight, world.Server.ReceivePackets().OfType<PlayerMsgPackGen.AttackCharacter>().Any());
+    }
+
     private void Load(params (int Key, float Z, FacilityState State, int Bonus)[] places)
     {
         var start = new RoomManager.StartDataCL();

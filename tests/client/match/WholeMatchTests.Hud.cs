@@ -144,6 +144,46 @@ public partial class WholeMatchTests
         }
     }
 
+    [Fact]
+    public void EverybodyHearsWhoHasFallenButOnlyTheKillerByWhom()
+    {
+        BeginOnFoot();
+        RoomManager.instance.DetachHandlers(); // the server would say otherwise
+        var players = new Quoll.Collections.List<PlayerManager.PlayerInfo>();
+        PlayerManager.instance.GetAllPlayer(players);
+        var crew = players.ToArray().Where(static player => player != Self).ToArray();
+
+        Fall(crew[0], crew[1].id);
+        Assert.Equal($"{Name(crew[0])} has fallen", Notice());
+        Assert.Equal(crew.Skip(1).Select(static player => player.id), Accusable());
+        Fall(crew[1], Self.id);
+        Assert.Equal($"You struck down {Name(crew[1])}", Notice());
+        Hud.ui_stampList.Initialize(); // as for a player who returns
+        Assert.Equal(crew.Skip(2).Select(static player => player.id), Accusable());
+
+        static void Fall(PlayerManager.PlayerInfo player, int killer)
+        {
+            player.OnChangeLastAttacker(DamageCauseType.Player, killer);
+            (player.data.hp, player.data.state) = (0, (uint)PlayerStateMask.Dead);
+            player.OnUpdatePlayerData(player.data, isMove: false);
+        }
+
+        string Notice()
+        {
+            Wait(0.5f);
+            return new[] { Hud.txt_Presence, Hud.txt_DeadCause }.Single(IsSeen).Content;
+        }
+
+        static bool IsSeen(TextEx text)
+        {
+            var notice = text.Transform.Parent;
+            return notice.Owner.Get<CanvasGroup>().Alpha * notice.Parent.Owner.Get<CanvasGroup>().Alpha > 0;
+        }
+
+        static string Name(PlayerManager.PlayerInfo player) => RoomManager.instance.GetRoomMemberInfo(player.id).name;
+        static IEnumerable<int> Accusable() => Hud.ui_stampList.playerStamps.Where(static stamp => stamp.Owner.Active).Select(static stamp => stamp.btn.clickEventID);
+    }
+
     /// <summary>Somebody else is aboard first, loses the connection, or gives up.</summary>
     [Fact]
     public void PlayersHearWhoIsAwayAndWhenTheRaftSails()

@@ -18,7 +18,7 @@ public partial class StampListUI : Component
         {
             int id = players.datas[i].id;
             if (id == UserManager.instance.userId) continue;
-            playerStamps[next].SetActive(!players.datas[i].isAway);
+            playerStamps[next].SetActive(players.datas[i].isAccusable);
             playerStamps[next++].Initialize(nameIcon, id, loader, HudEvents.NameStamp, id, "");
         }
         int help = stamps.GetStampBaseId(StampType.Relief);

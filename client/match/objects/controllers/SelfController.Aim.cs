@@ -25,7 +25,7 @@ public partial class SelfController
 
     /// <summary>
     /// Turns the player to the target of his blow: what stands in front of him, or else what touches him at the side, or else a
-    /// highlighted gimmick.
+    /// highlighted gimmick. Before the raft comes whoever fights him within reach.
     /// </summary>
     /// <param name="isRepeated">The button is still held. A drifter whose tree has fallen must not go on to strike the player beside him.</param>
     private void Aim(bool isRepeated)
@@ -38,6 +38,7 @@ public partial class SelfController
             var ahead = GetTarget(playerObject._forward, weaponReach);
             goal = ahead as GimmickObject;
             if (ahead == null) direction = FindTouched(isRepeated);
+            else if (ahead is FacilityObject) direction = FindOpponent();
             if (ahead != null || direction != Vector3.Zero)
             {
                 playerObject.TurnBlow(direction);
@@ -82,6 +83,15 @@ public partial class SelfController
             if (target is PlayerObject && isRepeated && InGameManager.instance.selfPlayerType == PlayerType.Drifters) continue;
             if (target != null) return target is CharacterObject ? WayTo(target) : direction;
         }
+        return Vector3.Zero;
+    }
+
+    private Vector3 FindOpponent()
+    {
+        int count = Physics.SphereCast(playerObject._position + Vector3.UnitY * 0.5f, fistReach + fistRadius, playerObject._forward, blowHits, 0);
+        for (int i = 0; i < count; i++)
+            if (playerObject.GetHitBulletObject(blowHits[i].Collider) is PlayerObject other && PlayerManager.instance.GetPlayer(other.id) is { isTarget: true })
+                return WayTo(other);
         return Vector3.Zero;
     }
 

@@ -38,6 +38,10 @@ public partial class PlayerManager
         }
 
         public bool isDead => chara != null && chara.isDead;
+
+        /// <summary>Nobody can accuse a player who is away or dead, although his body may still be there.</summary>
+        public bool isAccusable => !isAway && !isDead;
+
         public int modelId => chara != null ? chara.modelId : 0;
 
         public NamePlate GetNamePlate() => controller != null ? controller.namePlate : null;
