@@ -41,7 +41,7 @@ internal sealed class Package(Target target, string place, string configuration)
         ZipFile.CreateFromDirectory(folder, zip, CompressionLevel.Optimal, includeBaseDirectory: false);
     }
 
-    /// <summary>What has been made, and how large.</summary>
+    /// <summary>Names the folder and the zip, with their sizes.</summary>
     public override string ToString()
     {
         long size = new DirectoryInfo(folder).EnumerateFiles("*", SearchOption.AllDirectories).Sum(static file => file.Length);

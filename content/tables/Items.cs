@@ -5,7 +5,8 @@ using Material = Game.ItemMaterialType;
 namespace Game.Content;
 
 /// <summary>
-/// Everything that can be picked up. Hurt players eat items that have an efficacy; <see cref="Efficacies"/> says what it does.
+/// Everything that can be picked up. An item with an efficacy is food: players eat it when they are hurt. <see cref="Efficacies"/>
+/// lists what each efficacy does.
 /// </summary>
 internal static class Items
 {

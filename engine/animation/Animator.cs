@@ -193,7 +193,7 @@ public sealed partial class Animator : Component
 
     private LayerPlayer? Layer(int index) => (uint)index < (uint)Layers.Length ? layers[index] : null;
 
-    /// <summary>Makes the layers and behaviours anew when another controller has been set.</summary>
+    /// <summary>Creates new layers and behaviours if the controller has changed.</summary>
     private void FollowController()
     {
         if (ReferenceEquals(playing, controller)) return;

@@ -4,7 +4,7 @@ using static SDL.SDL3;
 
 namespace Engine;
 
-/// <summary>Windows of the system's own, for what has to be said or asked while the program has none.</summary>
+/// <summary>Message boxes of the operating system, for the time when the game has no window.</summary>
 public static unsafe class SystemDialog
 {
     /// <summary>False also when there is no display, or the player has closed the question.</summary>

@@ -29,7 +29,7 @@ public sealed class PackageTests : IDisposable
 
         using var screen = Start("Xvfb", "-displayfd", "1", "-screen", "0", "1334x750x24");
         string display = ":" + await screen.StandardOutput.ReadLineAsync();
-        // .NET is hidden from the game, and what lies in its folder can't change.
+        // An empty folder is mounted over the installed .NET, and the game's own folder is made read-only.
         string dotnet = Path.GetFullPath(Path.Combine(RuntimeEnvironment.GetRuntimeDirectory(), "../../.."));
         using var game = Start("unshare", "--map-root-user", "--mount", "sh", "-c",
             $"mount -t tmpfs none '{dotnet}' && mount --bind '{games}' '{games}' && mount -o remount,bind,ro '{games}' && exec env -i PATH=/usr/bin:/bin HOME='{home}' DISPLAY={display} '{games}/Brackwater/Brackwater'");

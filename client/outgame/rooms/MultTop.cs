@@ -135,7 +135,7 @@ public sealed partial class MultTop : Page
         base.OnRemove();
     }
 
-    /// <summary>Updates the rows in place. Only when their number has changed is the list built anew, with its motion.</summary>
+    /// <summary>Shows the new list of rooms. The rows stay where they are, unless there are more or fewer rooms than before.</summary>
     private void ShowRenewed()
     {
         if (this == null) return;

@@ -2,7 +2,7 @@ using SOUND_ID = Game.TZKSoundManager.SOUND_ID;
 
 namespace Game;
 
-/// <summary>The volumes of music and sounds. A new one is saved and heard as soon as the player lets go of the slider.</summary>
+/// <summary>The page with the volumes of music and sounds. When the player lets go of a slider, its volume is saved and applied.</summary>
 public sealed partial class ConfigAudioDevice : Page
 {
     // Events

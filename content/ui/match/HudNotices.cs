@@ -103,7 +103,7 @@ internal static class HudNotices
         return (notice.Text("", Styles.Label, 68, lines == 1 ? 20 : 8, 348, name: "Text", lines: lines), Tweens.Notice(notice, "Notice", seconds));
     }
 
-    /// <summary>A notice that stays as long as what it is about.</summary>
+    /// <summary>A notice without an end of its own. The HUD shows and hides it.</summary>
     private static (SceneObject, TextEx) Stay(Area place, string name, string icon, Color disc)
     {
         var notice = Place(place, name, icon, disc);

@@ -62,7 +62,7 @@ public sealed class TutorialPages : Screens
         .Text("Practice", "Nobody is watching").Text("Practice_Body", "Try your skills on the drifter. She gets up again each time. Press Skip to go home.")
         .Text("STR_BUTTON_NEXT", "Next").Text("STR_BUTTON_OK", "Go home");
 
-    /// <summary>The window lies low, so that it doesn't cover what it explains.</summary>
+    /// <summary>A window at the bottom of the screen. There it doesn't cover the controls that it explains.</summary>
     private static void Draw(Area page, TutorialTips tips)
     {
         page.Object.Get<UIOnScreen>().blockerType = UIOnScreen.BlockerType.Clear;

@@ -53,7 +53,7 @@ public partial class InputField : Selectable, IPotentialDrag, IDrag, IUpdateSele
     // A focused field looks pressed.
     protected override bool LooksPressed => IsFocused || IsPressed;
 
-    /// <summary>Starts the input, with everything selected, or behind what is there.</summary>
+    /// <summary>Lets the player type. Either the whole text is selected, or the caret stands at its end.</summary>
     public void Activate(bool selectsAll = true)
     {
         if (IsFocused || !Running || !IsInteractable()) return;

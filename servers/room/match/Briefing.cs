@@ -60,7 +60,7 @@ internal sealed partial class Briefing(Match match)
         record.transform.rotation = player.Yaw;
         record.state = (uint)(knowsRoles ? player.State : player.State & ~PlayerStateMask.SecondSight);
         record.equipmentid = player.Weapon;
-        record.escape_state = player.HasLeft ? PlayerEscapeState.Ready : player.Escape; // nobody is to know who has left
+        record.escape_state = player.HasLeft ? PlayerEscapeState.Ready : player.Escape; // clients hide the body, as if he were aboard the raft
         record.disguise_userid = player.Disguise?.Id ?? 0;
         record.disguise_is_model_kira = player.Disguise?.User.is_model_kira ?? 0;
         return record;

@@ -84,7 +84,7 @@ internal sealed class MatchPlayer
     public MatchPlayer? Disguise;
     public MatchPlayer? LastAttacker;
 
-    /// <summary>What has hurt him last. A gimmick is named by its kind.</summary>
+    /// <summary>The cause of the player's last damage. For a gimmick it holds the key of its kind, not its own id.</summary>
     public Cause LastHarm;
 
     public PlayerStateMask State

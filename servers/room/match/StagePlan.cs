@@ -4,7 +4,8 @@ using static Game.GlobalEventType;
 namespace Servers.Matches;
 
 /// <summary>
-/// What comes when in a match on an island: weather, enemies, parcels, and the tools at the start. Clients learn of each as it happens.
+/// The timetable of a match on one island: when weather, enemies and parcels come, and which tools lie there at the start. Clients
+/// don't know it. They are told of each event when it happens.
 /// </summary>
 public sealed record StagePlan(int Stage)
 {

@@ -43,12 +43,7 @@ public sealed class RoomTests : IDisposable
     public void TheWishToBeThePsychopathIsEarned(int level, bool isFree, string hint)
     {
         UserManager.instance.userInfo.level = (short)level;
-        Take(HomeTop.ToMultEvent);
-        Reach("MultTop");
-        Take(MultTop.ToCreateRoomEvent);
-        Reach("MultCreateRoom");
-        Take(MultCreateRoom.ToCreateEvent);
-        Reach("MultRoom");
+        OpenRoom();
         var row = PageManager.instance.normalContext.FindPage<MultRoom>().userDataList[0];
         Assert.Equal((isFree, hint), (row.tgl_On.IsInteractable(), row.txt_WishLevel.Content));
     }

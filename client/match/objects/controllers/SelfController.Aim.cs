@@ -25,7 +25,7 @@ public partial class SelfController
 
     /// <summary>
     /// Turns the player to the target of his blow: what stands in front of him, or else what touches him at the side, or else a
-    /// highlighted gimmick. Before the raft comes whoever fights him within reach.
+    /// highlighted gimmick. If the raft is in front of him, he strikes an opponent within reach instead.
     /// </summary>
     /// <param name="isRepeated">The button is still held. A drifter whose tree has fallen must not go on to strike the player beside him.</param>
     private void Aim(bool isRepeated)

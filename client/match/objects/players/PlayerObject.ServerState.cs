@@ -122,7 +122,7 @@ public partial class PlayerObject
         PlaySE3D(_position, TZKSoundManager.SOUND_ID.SE_PlayerRevive);
         if (dead) return;
         if (hpGauge != null && IsHealthSeen(isLocalUser)) ShowHealth(data.hp);
-        // This client's player thanks whoever has helped him, and players thank him. Nobody is thanked by who gets up alone.
+        // A player says thanks when somebody has helped him up. Of the others only those do whom this client's player has helped.
         if (InGameManager.isValid && (isLocalUser && !TutorialSetup.isValid ? wasHelped : InGameManager.instance.recoverUserID == id))
             InGameManager.instance.RecoverLocalStamp(id, "RecoverRecvStamp", 0);
     }
