@@ -14,8 +14,8 @@ public static class Styles
         Name = new(22, 32, 600),
         Label = new(18, 24, 600),
         Body = new(18, 24, 500),
-        Small = new(14, 16, 600),
-        Badge = new(14, 16, 700);
+        Small = new(16, 18, 600),
+        Badge = new(16, 18, 700);
 
     /// <summary>
     /// A text. Its place is the upper left corner of its first line. Without a width it runs on as far as it needs.
