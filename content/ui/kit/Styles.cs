@@ -63,6 +63,13 @@ public static class Styles
         return text;
     }
 
+    /// <summary>Writes a text that is too long for its place in smaller type.</summary>
+    public static TextEx Fitting(this TextEx text)
+    {
+        (text.BestFit, text.MinSize, text.MaxSize) = (true, text.FontSize / 2, text.FontSize);
+        return text;
+    }
+
     /// <summary>Adds space between the characters, for numbers that players read out.</summary>
     public static TextEx Spaced(this TextEx text, float room)
     {
