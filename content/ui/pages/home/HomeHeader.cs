@@ -14,7 +14,7 @@ internal static class HomeHeader
         info.t_UserNameRoot = name.Transform;
         info.txt_UserNameText = name.Text("", Styles.Name, 0, 0, 180);
         DrawProgress(under, info);
-        info.com_UserTitle = header.TitleSign(412, 44, HomeTop.ToUserTitleEvent, Pin.TopLeft);
+        info.com_UserTitle = header.TitleSign(412, 42, HomeTop.ToUserTitleEvent, Pin.TopLeft);
         // The title's width varies, so the dot sits at its left end.
         info.go_UserTitleBadge = Area.Of(info.com_UserTitle.Owner).BadgeDot(-6, -6, Pin.TopLeft).Object;
 
