@@ -19,7 +19,7 @@ public static class Referee
         facts["own pockets"] = ("", player.Status.inventory_slot, 0);
         facts["own state"] = ($"{player.State & MatchSight.States}", 0, 0);
         var scores = new Quoll.Collections.List<IngameMsgPackGen.ResultScore>();
-        room.Match.Scores.Write(player, scores);
+        room.Match.Scores.Write(player, scores, withSecrets: false);
         facts["own missions"] = (string.Join(' ', scores.Select(static score => score.scoreid).Order()), 0, 0);
         facts["own controls"] = (player.IsDead ? "ghost" : player.Escape == PlayerEscapeState.Ready ? "aboard" : "ashore", 0, 0);
         facts["own buffs"] = (string.Join(", ", player.Buffs.Where(static buff => !Buffs.IsSecret(buff)).OrderBy(static buff => buff.Id)

@@ -26,7 +26,7 @@ internal sealed partial class Briefing
         start.equip_inventory.itemid = player.Weapon;
         Inventories.WriteItems(player.Capsules, start.capsule_inventory, withEmpty: false);
         match.Skills.Write(player, start.skill_list);
-        match.Scores.Write(player, start.score_list);
+        match.Scores.Write(player, start.score_list, withSecrets: false);
 
         client.KnownProgress = match.Progress;
         client.KnownWeather = match.Weather.Type;

@@ -166,7 +166,7 @@ internal sealed class Ending(Match match)
                 state = (uint)player.State,
                 result = isSecret ? Result.None : ResultOf(player),
             };
-            if (!isSecret) match.Scores.Write(player, data.score_list);
+            if (!isSecret) match.Scores.Write(player, data.score_list, withSecrets: true);
             notice.player_list.Add(data);
         }
         return notice;

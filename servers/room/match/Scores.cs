@@ -1,3 +1,5 @@
+using static Game.ScoreAddPattern;
+
 namespace Servers.Matches;
 
 /// <summary>Counts what everybody does that the score table gives points for.</summary>
@@ -24,8 +26,9 @@ internal sealed class Scores
         bool isFirst = count == 0;
         count += times;
         int id = rows[(int)player.Role, (int)what].Id;
-        if (!isFirst || id == 0 || player.IsBot) return;
+        if (!isFirst || id == 0 || player.IsBot || IsSecret(player, what)) return;
         var notice = IngameMsgPackGen.GetScoreNotice.Get();
+        if (what == PsychopathWeakness && Count(player, PsychopathDamage) > 0) notice.scoreids.Add(rows[(int)player.Role, (int)PsychopathDamage].Id);
         notice.scoreids.Add(id);
         match.Clients.Send(match.Clients.Of(player), PacketOwnerType.Server, Match.NoticeOwner, notice);
     }
@@ -39,13 +42,18 @@ internal sealed class Scores
         return total;
     }
 
-    public void Write(MatchPlayer player, Quoll.Collections.List<IngameMsgPackGen.ResultScore> into)
+    /// <summary>Writes what a player has earned: all of it for his result, and otherwise only what he may know.</summary>
+    public void Write(MatchPlayer player, Quoll.Collections.List<IngameMsgPackGen.ResultScore> into, bool withSecrets)
     {
         for (int what = 0; what < counts[player.Index].Length; what++)
         {
+            if (!withSecrets && IsSecret(player, (ScoreAddPattern)what)) continue;
             var (id, points) = rows[(int)player.Role, what];
             int count = counts[player.Index][what];
             if (id != 0 && count != 0) into.Add(new() { scoreid = id, score = count * points });
         }
     }
+
+    /// <summary>Whoever strikes the psychopath by chance must not learn from it who he is. Only bringing him down tells.</summary>
+    private bool IsSecret(MatchPlayer player, ScoreAddPattern what) => what == PsychopathDamage && Count(player, PsychopathWeakness) == 0;
 }

@@ -71,6 +71,18 @@ public sealed class FightTests
     }
 
     [Fact]
+    public void OnlyBringingHimDownTellsWhoThePsychopathIs()
+    {
+        var game = new MatchGame(people: 2, bots: 3, psychopath: 2);
+        game.MeetAt(Vector3.Zero, 1, 2);
+        game.Swing(1, () => game.HitPlayer(1, 2));
+        Assert.True(game.Player(2).hp < game.Player(2).hpMax);
+        Assert.DoesNotContain(game.Sent, sent => sent.Packet is IngameMsgPackGen.GetScoreNotice);
+        game.BringDown(1, 2);
+        Assert.Equal([3, 4], game.Last<IngameMsgPackGen.GetScoreNotice>().scoreids);
+    }
+
+    [Fact]
     public void WhoFallsIsToldWhetherHeGetsUpAlone()
     {
         var game = new MatchGame(people: 2, bots: 3, psychopath: 2);
