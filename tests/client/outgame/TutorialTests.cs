@@ -72,7 +72,6 @@ public sealed class TutorialTests : IDisposable
         Reach("CreateUser");
         PageManager.instance.normalContext.FindPage<CreateUser>().input.Text = "Marisol";
         Take(CreateUser.CreateEvent);
-        Answer("SystemYesNo", PageEvent.Yes);
         Reach("TutorialTips");
     }
 
