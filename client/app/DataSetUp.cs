@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Game;
 
 /// <summary>
-/// Brings the game's content up to date: fetches the server's catalogue, then with the player's consent the missing files,
-/// and loads the tables. A new catalogue is saved, and the game has to restart with it.
+/// Brings the game's content up to date: fetches the server's catalogue and the missing files, and loads the tables. A new
+/// catalogue is saved, and the game has to restart with it.
 /// </summary>
 public sealed class DataSetUp : Component
 {
@@ -16,7 +16,7 @@ public sealed class DataSetUp : Component
     /// <summary>Bytes that were missing at first.</summary>
     private long wholeSize;
 
-    /// <summary>The player has agreed to the download.</summary>
+    /// <summary>The download begins.</summary>
     public Action cbDownloadStart;
 
     public State state { get; private set; } = State.Check;
@@ -44,6 +44,10 @@ public sealed class DataSetUp : Component
         return string.Create(CultureInfo.InvariantCulture, $"{(size < 10 ? double.Round(size, 1) : double.Round(size))} {units[unit]}");
     }
 
+    /// <summary>The files come over a network. The game's own servers take them from its folder, and nobody has to be asked for that.</summary>
+    private static bool isRemote =>
+        Settings.IsGuest || !Uri.TryCreate(NetworkManager.ilogin.resourceUrl, UriKind.Absolute, out var address) || !address.IsLoopback;
+
     private IEnumerator DataCheck()
     {
         var assets = AssetLoadManager.instance;
@@ -66,8 +70,8 @@ public sealed class DataSetUp : Component
         {
             long size = missing.totalSize;
             if (!HasRoom(size)) yield return AskAgain(StringContainer.GetText("Download", 1), SizeText(size), SizeText(PlatformUtility.GetStorageFreeSize()));
-            else if (downloader == null) yield return AskForDownload(size);
-            else yield return AskAgain(Main.instance.GetErrMessage(ErrorTextIds.NoAnswer));
+            else if (downloader != null) yield return AskAgain(Main.instance.GetErrMessage(ErrorTextIds.NoAnswer));
+            else if (isRemote) yield return AskForDownload(size);
             if (HasRoom(size)) yield return Download(missing);
             missing = Missing(isNew);
         }

@@ -41,7 +41,7 @@ public sealed class GameSettings : ContentPart
         return [.. lines.Select((line, i) => new AdFilm { Scene = files[i * 2], Front = files[i * 2 + 1], Line = line })];
     }
 
-    /// <summary>Four dark panels around the control to press, each fixed to an edge of the screen, and above it a way past it.</summary>
+    /// <summary>Four dark panels around the control to press, each fixed to an edge of the screen, and beside it words and a way past it.</summary>
     private static SceneObject TutorialMask()
     {
         var root = Area.Screen("TutorialMask");
@@ -50,8 +50,12 @@ public sealed class GameSettings : ContentPart
         mask.masks = [Panel("Above", 0.5f, 1), Panel("Left", 0, 0.5f), Panel("Below", 0.5f, 0), Panel("Right", 1, 0.5f)];
         var frame = root.Add("Frame", 0, 0, 0, 0);
         frame.Inside("Line", -6).Fill(Art.CapsuleFrame, UIColors.Gold);
-        frame.Button("Later", Game.TutorialMask.LaterEvent, -50, -60, 100, ButtonKind.Secondary, ButtonSize.Small, pin: Pin.Top);
         mask.frame = frame.Transform;
+        var words = root.Panel((root.Width - 480) / 2, (root.Height - 184) / 2, 480, 184, name: "Words");
+        mask.words = words.Transform;
+        mask.txt_Title = words.Text("", Styles.Name, 24, 20, 432, UIColors.Gold);
+        mask.txt_Message = words.Text("", Styles.Body, 24, 56, 432, UIColors.Sand, lines: 2);
+        words.Button("Later", Game.TutorialMask.LaterEvent, 356, 124, 100, ButtonKind.Secondary, ButtonSize.Small);
         return root.Object;
 
         UITransform Panel(string name, float x, float y)

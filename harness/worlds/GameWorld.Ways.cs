@@ -13,7 +13,6 @@ public sealed partial class GameWorld
         Tap(TitleTop.AutoLoginEvent);
         Until(() => SceneObject.Find("Agreement") != null, "the agreement");
         Tap(TitleTop.AgreeYesEvent);
-        Answer("SystemMessage", PageEvent.Ok);
     }
 
     /// <summary>From the home screen into a room of the player's own.</summary>
@@ -95,7 +94,6 @@ public sealed partial class GameWorld
         Reach("CreateUser");
         PageManager.instance.normalContext.FindPage<CreateUser>().input.Text = name;
         Take(CreateUser.CreateEvent);
-        Answer("SystemYesNo", PageEvent.Yes);
         ReachHome();
     }
 

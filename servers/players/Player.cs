@@ -59,6 +59,9 @@ public sealed class Player
     public int BonusExp, BonusesTaken;
     public bool IsHelpOffered;
 
+    /// <summary>From when on a match offers films for more experience again.</summary>
+    public DateTime NextBonus;
+
     /// <summary>The player's own character while he plays with a lent one; otherwise 0.</summary>
     public int ModelBeforeLent;
 

@@ -48,7 +48,8 @@ public sealed partial class SocialMethods
         const uint tutorial = (uint)UserTutorialTypeMask.Gacha;
         if (gacha.Id == Gacha.Tutorial && (player.User.tutorial_flg & tutorial) == 0)
         {
-            player.User.tutorial_flg |= tutorial;
+            // The draw itself explains characters. More about them stands in the menu at home.
+            player.User.tutorial_flg |= tutorial | (uint)UserTutorialTypeMask.AvatarTips;
             return;
         }
         var points = player.Points;

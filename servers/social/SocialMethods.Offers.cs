@@ -6,18 +6,25 @@ namespace Servers.Social;
 // Offers after a match, until the player goes home: more experience for films, and help for the next match
 public sealed partial class SocialMethods
 {
+    private static readonly TimeSpan bonusInterval = TimeSpan.FromHours(1);
+
     private bool IsBeginner => player.User.level <= World.Constants.beginner_max_level;
 
     private static bool IsHelp(Game.AdCallPage.AdsRewardType type) => type is InGameHelpCapsule or InGameHelpAvater;
 
     private static bool IsForAfterMatch(Game.AdCallPage.AdsRewardType type) => type is InGameDoubleReward or InGameQuadrupleReward || IsHelp(type);
 
-    /// <summary>Help is for beginners, and for those who have lost.</summary>
+    /// <summary>
+    /// Each offer is one more window between two matches. So films come with one match an hour, and help only for those who have
+    /// lost twice in a row.
+    /// </summary>
     private void OfferMore(int exp, bool isWon)
     {
-        player.BonusExp = exp;
+        bool isTime = world.Now >= player.NextBonus;
+        if (isTime) player.NextBonus = world.Now + bonusInterval;
+        player.BonusExp = isTime ? exp : 0;
         player.BonusesTaken = 0;
-        player.IsHelpOffered = exp > 0 && (IsBeginner || !isWon);
+        player.IsHelpOffered = exp > 0 && !isWon && player.Wins is not [.., true];
     }
 
     private void WithdrawOffers() => (player.BonusExp, player.IsHelpOffered) = (0, false);

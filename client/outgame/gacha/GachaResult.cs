@@ -143,11 +143,12 @@ public sealed partial class GachaResult : Page, INotificationReceiver
         if (IsCharacter) go_Finish.ActiveSelf = false;
         txt_Finish.Content = GetString("Leave");
         if (isTutorialGacha) TutorialGuideMessage(
-            StringContainer.GetText("TutorialGacha", 12), StringContainer.GetText("TutorialGacha", 1), isUnder: true, () =>
+            StringContainer.GetText("TutorialGacha", 12), StringContainer.GetText("TutorialGacha", 1), isUnder: true, isChosen =>
             {
                 isDirectionEnd = true;
                 go_SetAvatarRoot.ActiveSelf = IsCharacter;
-            });
+                PostEvent(isChosen ? SetAvatarEvent : FinishEvent);
+            }, txt_SetAvatar.Content, GetString("Later"));
         else isDirectionEnd = true;
     }
 

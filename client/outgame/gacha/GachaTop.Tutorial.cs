@@ -20,8 +20,7 @@ public partial class GachaTop
         SetupTutorialGacha();
         if (wasFreeDrawExplained || isShowTutorialMask || currentGroup.specialGacha is null) return;
         wasFreeDrawExplained = true;
-        TutorialGuideMessage(
-            StringContainer.GetText("TutorialGacha", 11), StringContainer.GetText("TutorialGacha", 0), onComplete: () => TutorialGuideMask("SpecialGachaButton"));
+        TutorialGuideMask("SpecialGachaButton", StringContainer.GetText("TutorialGacha", 0), StringContainer.GetText("TutorialGacha", 11));
     }
 
     private void SetupTutorialGacha()

@@ -82,8 +82,7 @@ public partial class HomeTop
         // Without a way to the draws the guide would lock the player in.
         if (wasDrawExplained || hierarchyData.pageData.FindTransition(ToGachaEvent) is null) return;
         wasDrawExplained = true;
-        TutorialGuideMessage(
-            StringContainer.GetText("TutorialGacha", 10), StringContainer.GetText("TutorialGacha", 0), onComplete: () => TutorialGuideMask("Gacha"));
+        TutorialGuideMask("Gacha", StringContainer.GetText("TutorialGacha", 0), StringContainer.GetText("TutorialGacha", 10));
     }
 
     /// <summary>The tutorial counts as played from here on, even if the player quits before he has read all notices.</summary>

@@ -20,6 +20,16 @@ public partial class TutorialSetup
         Run(_NextStateSetup());
     }
 
+    /// <summary>Puts the stage into the state before a step of the second half of the story.</summary>
+    public void SkipTo(TutorialState step)
+    {
+        tutorialState = step - 1;
+        SetRepairRate(50);
+        if (step <= TutorialState.Capsule) return;
+        SetCapsule(0, 0, 0);
+        ItemManager.instance.UpdateItemNum(0, GetTutorialGimmickData("Rock").dropItemID, 1, 0);
+    }
+
     /// <summary>What the window before a step talks about; null when it doesn't stand on the stage.</summary>
     public Transform GetSubject() => tutorialState switch
     {

@@ -8,6 +8,7 @@ public partial class TutorialTop
     public void OnChangeTutorialState(TutorialState step)
     {
         UpdateUI();
+        ReportSection(step);
         switch (step)
         {
             case TutorialState.Attack_Tips:
@@ -41,6 +42,9 @@ public partial class TutorialTop
                 break;
             case TutorialState.PsychopathStamp or TutorialState.Rescue or TutorialState.PsychopathAttack when !hasCast:
                 stage.NextState(); // nobody is there for it
+                break;
+            case TutorialState.PsychopathAttack:
+                stage.foe = psychoPlayer.chara;
                 break;
             case TutorialState.End:
                 PostEvent(ToEndTutorialEvent);

@@ -37,7 +37,11 @@ public partial class TutorialTop : Page
         if (self is null) PostEvent(ToEndTutorialEvent); // without a character there is nothing to play
         else if (!stage.isPsychopathMode)
         {
-            if (stage.tutorialState == TutorialSetup.TutorialState.Init) stage.NextState();
+            if (stage.tutorialState == TutorialSetup.TutorialState.Init)
+            {
+                SkipFinishedSections();
+                stage.NextState();
+            }
         }
         else if (!isStartPsychopathPractice)
         {

@@ -9,6 +9,9 @@ public partial class TutorialMask : Component
     /// <summary>How far the panels reach beyond the edges of the screen.</summary>
     private const float Margin = 200;
 
+    /// <summary>Between the words and the object, and the least between them and the edges of the screen.</summary>
+    private const float WordsGap = 24;
+
     /// <summary>The frame around the object.</summary>
     [Saved] public UITransform frame;
 
@@ -16,6 +19,10 @@ public partial class TutorialMask : Component
     [Saved] public UITransform[] masks = [];
 
     [Saved] public UITransform _recttrans;
+
+    /// <summary>Stands above the frame, or below it when the object lies high, and tells what the object is for.</summary>
+    [Saved] public UITransform words;
+    [Saved] public TextEx txt_Title, txt_Message;
 
     private CanvasItem canvas;
     private PageBase page;
@@ -69,6 +76,9 @@ public partial class TutorialMask : Component
         Place(1, new Vector2(-Margin, 0), new Vector2(free.X + center.X + Margin, whole.Y + Margin * 2));
         Place(2, new Vector2(center.X, -Margin), new Vector2(size.X, free.Y + center.Y + Margin));
         Place(3, new Vector2(Margin, 0), new Vector2(free.X - center.X + Margin, whole.Y + Margin * 2));
+        var farthest = (whole - words.Rect.Size) / 2 - new Vector2(WordsGap);
+        float away = (size.Y + words.Rect.Height) / 2 + WordsGap, above = center.Y + away;
+        words.LocalPosition = new Vector3(float.Clamp(center.X, -farthest.X, farthest.X), above <= farthest.Y ? above : center.Y - away, 0);
         Show();
     }
 

@@ -38,6 +38,17 @@ public sealed class PageManager : PageSystemManager
     /// <summary>The same before something is lost: the answer that loses it has a colour of its own.</summary>
     public void OpenSystemConfirm(string message, string yes, string no, Action<bool> onComplete) => Ask("SystemConfirm", message, yes, no, onComplete);
 
+    /// <summary>Opens a dialog with two answers, each with a text of its own.</summary>
+    public void Ask(string dialog, string message, string yes, string no, Action<bool> onComplete)
+    {
+        var ev = PageEvent.Get();
+        ev.strings.Add(message);
+        ev.strings.Add(yes);
+        ev.strings.Add(no);
+        GetOpenSystemPageContext().Change(dialog, ev, closed => onComplete(closed.name == PageEvent.Yes));
+        PageEvent.Release(ref ev);
+    }
+
     /// <summary>Celebrates what the player gets: a message, and below it a row for each reward.</summary>
     public void OpenRewardMessage(string message, cache.RewardCommon[] rewards, Action onComplete = null)
     {
@@ -84,15 +95,5 @@ public sealed class PageManager : PageSystemManager
     {
         var page = FindTopPage(static _ => true);
         if (page != null) page.SendEvent(BACK_KEY_EVENT);
-    }
-
-    private void Ask(string dialog, string message, string yes, string no, Action<bool> onComplete)
-    {
-        var ev = PageEvent.Get();
-        ev.strings.Add(message);
-        ev.strings.Add(yes);
-        ev.strings.Add(no);
-        GetOpenSystemPageContext().Change(dialog, ev, closed => onComplete(closed.name == PageEvent.Yes));
-        PageEvent.Release(ref ev);
     }
 }

@@ -110,13 +110,14 @@ public sealed class TitlePages : Screens
     {
         var box = page.Dialog("What shall we call you?", "pencil", height: 320, lower: 56);
         name.txt_Title = box.Title();
-        name.txt_NewUserDescription = Description("Everybody on the island sees this name.");
+        name.txt_NewUserDescription = Description("Everybody on the island sees it. You can change it later.");
         name.txt_ChangeDescription = Description("From now on everybody sees the new one.");
         name.input = box.Input("Your name", 116, 144, 360, name.limitCharacterCount);
         name.input.ValueChanged.Bind(name, nameof(CreateUser.OnChangeEdit));
         name.input.EditEnded.Bind(name, nameof(CreateUser.OnEndEdit));
         box.NoButton("Back", CreateUser.ToBackEvent);
         name.button = box.YesButton("That's me", CreateUser.CreateEvent);
+        name.isConfirmCreateUserName = false; // the name can be changed later
 
         Text Description(string text) => box.Text(text, Styles.Body, 24, 100, 544, UIColors.Sand, TextAnchor.UpperCenter);
     }

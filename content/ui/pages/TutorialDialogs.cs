@@ -1,15 +1,17 @@
 namespace Game.Content;
 
-/// <summary>Explains a step to a new player, in the middle of the screen, or beside the character whom he has just drawn.</summary>
+/// <summary>Explains something to a new player, or asks him beside the character whom he has just drawn.</summary>
 public sealed class TutorialDialogs : Screens
 {
     protected override void Define()
     {
         Scene("System", System);
-        Window<CommonDialog>("TutorialMessage", static (page, dialog) => Draw(page, dialog));
+        Window<CommonDialog>("TutorialMessage", static (page, dialog) => dialog.txt_Button1 = Draw(page, dialog).OkButton("Got it").Label());
         Window<CommonDialog>("TutorialMessage2", static (page, dialog) =>
         {
-            Draw(page, dialog).Transform.AnchoredPosition -= new Vector2(311, 180);
+            var box = Draw(page, dialog);
+            box.Transform.AnchoredPosition -= new Vector2(311, 180);
+            (dialog.txt_Button1, dialog.txt_Button2) = (box.YesButton().Label(), box.NoButton().Label());
             page.Object.Get<UIOnScreen>().blockerType = UIOnScreen.BlockerType.Clear;
         });
     }
@@ -19,7 +21,6 @@ public sealed class TutorialDialogs : Screens
         var box = page.Dialog("Good to know", "bubble", UIColors.Gold);
         dialog.txt_Title = box.Title();
         dialog.txt_Message = box.Message("");
-        dialog.txt_Button1 = box.OkButton("Got it").Label();
         return box;
     }
 }

@@ -21,9 +21,9 @@ public sealed class FirstStartTests : IDisposable
             bool isSpoilt = false;
             game.Faults.Spoil = asked => (isSpoilt |= asked.Equals(method, StringComparison.OrdinalIgnoreCase)) ? trouble : null;
             GameWorld.Tap(TitleTop.AutoLoginEvent);
-            GameWorld.Reach("SystemMessage");
+            GameWorld.Until(static () => GameWorld.TopPage is "SystemMessage" or "CreateUser", "the refusal");
             if (!isSpoilt) break; // the account was made all the same, so nobody asks for it again
-            GameWorld.Tap(PageEvent.Ok);
+            GameWorld.Answer("SystemMessage", PageEvent.Ok);
             GameWorld.Reach("TitleTop");
         }
         game.Faults.Spoil = null;
@@ -43,8 +43,6 @@ public sealed class FirstStartTests : IDisposable
 
         game.FileFaults.Spoil = static path => path.Length > 20 ? Faults.Missing : null;
         GameWorld.Tap(TitleTop.AutoLoginEvent);
-        GameWorld.Reach("SystemMessage");
-        GameWorld.Tap(PageEvent.Ok);
         GameWorld.Reach("SystemYesNo");
         game.FileFaults.Spoil = null;
         GameWorld.Tap(PageEvent.Yes);
@@ -55,12 +53,11 @@ public sealed class FirstStartTests : IDisposable
     public void TheProgressOfADownloadNeverMovesBack()
     {
         Agree();
-        GameWorld.Tap(TitleTop.AutoLoginEvent);
-        GameWorld.Reach("SystemMessage");
         var asked = new System.Collections.Concurrent.ConcurrentDictionary<string, bool>();
-        game.FileFaults.Spoil = path => asked.TryAdd(path, true) && asked.Count % 9 == 0 ? Faults.Cut : null;
-        var page = PageManager.instance.normalContext.FindPage<StartUp>();
-        GameWorld.Tap(PageEvent.Ok);
+        game.FileFaults.Spoil = path => path.Length > 20 && asked.TryAdd(path, true) && asked.Count % 9 == 0 ? Faults.Cut : null;
+        GameWorld.Tap(TitleTop.AutoLoginEvent);
+        StartUp page = null;
+        GameWorld.Until(() => (page = PageManager.instance.normalContext.FindPage<StartUp>()) != null, "the download");
         float progress = 0;
         GameWorld.Until(() =>
         {
@@ -91,7 +88,6 @@ public sealed class FirstStartTests : IDisposable
             game.World.Players.Commit();
         }
         GameWorld.Take(CreateUser.CreateEvent);
-        GameWorld.Answer("SystemYesNo", PageEvent.Yes);
         GameWorld.Until(() => asked > 0, "the request");
         for (int i = 0; i < 3; i++) GameWorld.Tap(CreateUser.CreateEvent);
         GameWorld.ReachHome();
@@ -109,11 +105,7 @@ public sealed class FirstStartTests : IDisposable
         for (int i = 0; i < 12; i++)
         {
             int frames = chance.Next(5, 150);
-            for (int frame = 0; frame < frames; frame++)
-            {
-                if (GameWorld.TopPage == "SystemMessage" && !PageManager.instance.isChanging) GameWorld.Tap(PageEvent.Ok);
-                GameWorld.Frame();
-            }
+            for (int frame = 0; frame < frames; frame++) GameWorld.Frame();
             game.Start(isKilled: true);
             GameWorld.Reach("TitleTop");
             GameWorld.Tap(TitleTop.AutoLoginEvent);
@@ -131,6 +123,7 @@ public sealed class FirstStartTests : IDisposable
         GameWorld.Reach("TitleTop");
         GameWorld.Take(TitleTop.AutoLoginEvent);
         GameWorld.Reach("CreateUser");
+        PageManager.instance.normalContext.FindPage<CreateUser>().isConfirmCreateUserName = true;
         Input.Type("  ");
         Press(Key.Enter);
         Assert.Equal("CreateUser", GameWorld.TopPage);
@@ -178,18 +171,8 @@ public sealed class FirstStartTests : IDisposable
 
     private static void DownloadAndName()
     {
-        GameWorld.Until(() => GameWorld.TopPage is "SystemMessage" or "CreateUser", "the question for the download");
-        if (GameWorld.TopPage == "SystemMessage")
-        {
-            GameWorld.Reach("SystemMessage");
-            GameWorld.Tap(PageEvent.Ok);
-        }
         GameWorld.Reach("CreateUser");
-        var input = SceneObject.Find("Canvases").GetInChildren<InputFieldEx>();
-        input.Text = "Marisol";
         GameWorld.Tap(CreateUser.CreateEvent);
-        GameWorld.Reach("SystemYesNo");
-        GameWorld.Tap(PageEvent.Yes);
         GameWorld.ReachHome();
     }
 }

@@ -25,13 +25,13 @@ public sealed class TitleTests : IDisposable
 
         page.input.Text = "Admin";
         Take(CreateUser.CreateEvent);
-        Answer("SystemYesNo", PageEvent.Yes);
         Until(() => TopPage == "SystemMessage", "the refusal");
         Assert.Contains("don't allow", Message);
         Answer("SystemMessage", PageEvent.Ok);
         Reach("CreateUser");
 
         page.input.Text = "{0}";
+        page.isConfirmCreateUserName = true;
         Take(CreateUser.CreateEvent);
         Until(() => TopPage == "SystemYesNo", "the question");
         Assert.Contains("{0}", Message);
@@ -78,6 +78,7 @@ public sealed class TitleTests : IDisposable
         string host = "http://127.0.0.1:1/";
         Settings.AskHost = () => new() { ["login-address"] = host };
         Begin();
+        Answer("SystemMessage", PageEvent.Ok); // nobody is there
         Reach("TitleTop");
         host = game.Servers.Address;
         Tap(TitleTop.AutoLoginEvent);
@@ -121,7 +122,6 @@ public sealed class TitleTests : IDisposable
         Begin();
         Reach("CreateUser");
         Take(CreateUser.CreateEvent);
-        Answer("SystemYesNo", PageEvent.Yes);
         ReachHome();
         int player = UserManager.instance.userId;
 

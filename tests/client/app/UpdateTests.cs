@@ -27,7 +27,6 @@ public sealed class UpdateTests : IDisposable
         byte[] catalogue = ChangedCatalogue(5);
         game.FileFaults.Spoil = path => path.EndsWith("/5") ? (http, _) => http.Response.Body.WriteAsync(catalogue).AsTask() : Faults.Missing;
         Tap(TitleTop.AutoLoginEvent);
-        Answer("SystemMessage", PageEvent.Ok);
         Answer("SystemYesNo", PageEvent.No);
         Reach("TitleTop");
         Assert.Equal(old, AssetLoadManager.instance.mainManifest.version);
@@ -48,6 +47,7 @@ public sealed class UpdateTests : IDisposable
     public void ARefusedLogInAfterTheDownloadEndsOnTheTitle(string refusal)
     {
         Begin();
+        Until(static () => PageManager.instance.normalContext.FindPage<StartUp>() is { uiRoot.ActiveSelf: true }, "the download");
         game.Faults.Spoil = method => method == "login" ? (http, _) => http.Response.Body.WriteAsync(System.Text.Encoding.UTF8.GetBytes(refusal)).AsTask() : null;
         Answer("SystemMessage", PageEvent.Ok);
         Until(() => TopPage == "TitleTop" && PageSystemManager.isStable

@@ -44,7 +44,7 @@ public sealed class GachaTests : IDisposable
         BeginAtHome();
         int points = UserManager.instance.payPointAll;
         Take(HomeTop.ToGachaEvent);
-        Answer("TutorialMessage", PageEvent.Ok);
+        Reach("GachaTop");
         Until(() => Page.isShowTutorialMask, "the way to the button");
         Assert.Equal((1, "0"), (Page.lst_GachaGroupList.settings.itemCount, Page.cmp_SpecialGachaButton.txt_PayValue.Content));
         Take(GachaTop.SpecialGachaEvent);
@@ -52,11 +52,9 @@ public sealed class GachaTests : IDisposable
         Tap(GachaResult.FinishEvent); // skips
         Until(static () => TopPage == "TutorialMessage2", "the welcome");
         Assert.False(Result.go_SetAvatarRoot.Active);
-        Answer("TutorialMessage2", PageEvent.Ok);
-        Until(() => Result.go_SetAvatarRoot.Active, "the reward");
         Assert.True(Result.img_New.Owner.Active);
         string drawn = Result.txt_RewardName.Content;
-        Take(GachaResult.SetAvatarEvent);
+        Answer("TutorialMessage2", PageEvent.Yes);
         ReachHome();
         Assert.Equal((drawn, points), (PageManager.instance.normalContext.FindPage<HomeTop>().txt_CharaName.Content, UserManager.instance.payPointAll));
 

@@ -67,7 +67,7 @@ public sealed class HomeTests : IDisposable
         Take(InGameResult.ToNextEvent);
         Reach("InGameResultReward");
         Take(InGameResultReward.ToHomeEvent);
-        Answer("TutorialMessage", PageEvent.Ok);
+        Reach("HomeTop");
         Until(() => Home.isShowTutorialMask, "the way to the draws");
         Take(TutorialMask.LaterEvent);
         Assert.False(Home.isShowTutorialMask);
@@ -76,7 +76,6 @@ public sealed class HomeTests : IDisposable
         Take(Page.ToBackEvent);
         Reach("HomeTop");
         Take(HomeTop.ToGachaEvent);
-        Answer("TutorialMessage", PageEvent.Ok);
         Reach("GachaTop");
         PageManager.instance.normalContext.FindPage<GachaTop>().SendEvent(PageManager.BACK_KEY_EVENT);
         Reach("HomeTop");

@@ -47,15 +47,18 @@ public sealed class TutorialTests : IDisposable
 
     /// <summary>The server is told once that the tutorial is over. From then on the game starts at home.</summary>
     [Fact]
-    public void WhoeverQuitsStartsAgainAndWhoeverSkipsIsDone()
+    public void WhoeverQuitsGoesOnWhereHeWasAndWhoeverSkipsIsDone()
     {
         Enter();
-        PlayTo(State.Attack);
-        game.Start(isKilled: true);
-        Reach("TitleTop");
-        Tap(TitleTop.AutoLoginEvent);
-        Reach("TutorialTips");
-        Assert.Equal((State.Walk_Tips, 0u), (Stage.tutorialState, Player.User.tutorial_flg & 1));
+        foreach (var (quitsAt, goesOnAt) in new[] { (State.Attack, State.Walk_Tips), (State.Capsule, State.Escape_Tips), (State.Rescue, State.PsychopathEnter_Tips), (State.Escape, State.Escape2_Tips) })
+        {
+            PlayTo(quitsAt);
+            game.Start(isKilled: true);
+            Reach("TitleTop");
+            Tap(TitleTop.AutoLoginEvent);
+            Reach("TutorialTips");
+            Assert.Equal((goesOnAt, 0u), (Stage.tutorialState, Player.User.tutorial_flg & 1));
+        }
         ReachHome();
         Assert.Equal(1u, Player.User.tutorial_flg & 1);
         game.Start();
@@ -72,7 +75,6 @@ public sealed class TutorialTests : IDisposable
         Reach("CreateUser");
         PageManager.instance.normalContext.FindPage<CreateUser>().input.Text = "Marisol";
         Take(CreateUser.CreateEvent);
-        Answer("SystemYesNo", PageEvent.Yes);
         Reach("TutorialTips");
     }
 

@@ -9,6 +9,9 @@ public partial class SelfController
     // A blow is meant for somebody who stands in front of the player, this far to the side and away.
     private const float laneRadius = 0.6f, laneLength = 1.5f, bowLaneLength = 14, arrowRadius = 0.1f;
 
+    /// <summary>From so far away the player steps up to whom the tutorial tells him to strike.</summary>
+    private const float foeReach = 2;
+
     // Multiplies the speed of the step, because the character must arrive before the blow lands.
     private const float stepRate = 4;
 
@@ -16,21 +19,27 @@ public partial class SelfController
     private const float mostTurn = 180, mostBowTurn = 45;
 
     // In degrees: the directions that are tried, the smallest turn first.
-    private static readonly float[] blowTurns = [60, -60, 120, -120];
+    private static readonly float[] blowTurns = [60, -60, 120, -120, 180];
 
     private readonly CastHit[] blowHits = new CastHit[16];
 
-    /// <summary>The gimmick that the character steps up to.</summary>
-    private GimmickObject goal;
+    /// <summary>What the character steps up to: a gimmick, or the foe of the tutorial.</summary>
+    private ActionObject goal;
 
     /// <summary>
-    /// Turns the player to the target of his blow: what stands in front of him, or else what touches him at the side, or else a
-    /// highlighted gimmick. If the raft is in front of him, he strikes an opponent within reach instead.
+    /// Turns the player to the target of his blow: what stands in front of him, or else what touches him, or else a highlighted
+    /// gimmick. If the raft is in front of him, he strikes an opponent within reach instead.
     /// </summary>
     /// <param name="isRepeated">The button is still held. A drifter whose tree has fallen must not go on to strike the player beside him.</param>
     private void Aim(bool isRepeated)
     {
         bool isBow = playerObject.attackType == PlayerObject.AttackType.Bow;
+        goal = TutorialSetup.isValid ? TutorialSetup.instance.foe : null;
+        if (goal != null && WayTo(goal).Length() < foeReach)
+        {
+            playerObject.TurnBlow(WayTo(goal));
+            return;
+        }
         goal = null;
         var direction = Vector3.Zero;
         if (!isBow)
@@ -67,7 +76,7 @@ public partial class SelfController
         StopMoving();
     }
 
-    /// <summary>True while the stick rests or points to the same gimmick.</summary>
+    /// <summary>True while the stick rests or points to the same goal.</summary>
     private bool IsSteppingUp(Vector3 stick)
     {
         if (goal != null && stick != Vector3.Zero && Vector3.Dot(Vectors.Normalize(stick), Vectors.Normalize(WayTo(goal))) < 0.5f) goal = null;
@@ -138,7 +147,7 @@ public partial class SelfController
     }
 
     // Nobody can stand in a trap to strike it. He comes a little nearer before he stands.
-    private bool IsInReach(GimmickObject thing, Vector3 direction) => thing._collider.IsTrigger
+    private bool IsInReach(ActionObject thing, Vector3 direction) => thing._collider.IsTrigger
         ? WayTo(thing).Length() < thing._collider.Bounds.Extents.X + fistReach + fistRadius / 2
         : GetTarget(direction, 0) == thing;
 
