@@ -48,6 +48,7 @@ public partial class SelfController
             goal = ahead as GimmickObject;
             if (ahead == null) direction = FindTouched(isRepeated);
             else if (ahead is FacilityObject) direction = FindOpponent();
+            else if (GetTarget(playerObject._forward, 0) != ahead) direction = WayTo(ahead); // a fist would pass it by
             if (ahead != null || direction != Vector3.Zero)
             {
                 playerObject.TurnBlow(direction);
