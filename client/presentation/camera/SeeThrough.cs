@@ -3,8 +3,10 @@ namespace Game;
 /// <summary>A thing that fades while it hides the player, and when it stands right before the camera.</summary>
 public partial class SeeThrough : Component
 {
-    /// <summary>The shader's property for the opacity at the foot and above the heads of players.</summary>
+    /// <summary>The shader's property for the opacity at the foot, above the heads of players, and round the line of sight to the player.</summary>
     public static readonly int opacityProperty = PropertyId.Of("_Opacity");
+
+    private static readonly int watchedProperty = PropertyId.Of("_Watched");
 
     private const float fadeTime = 0.2f, hidingOpacity = 0.2f, nearOpacity = 0.1f;
 
@@ -22,7 +24,7 @@ public partial class SeeThrough : Component
     /// <summary>Draw it while it fades.</summary>
     [Saved] public Material[] fading = [];
 
-    /// <summary>It is slim at the foot, like a tree, so that only its crown hides anybody.</summary>
+    /// <summary>It is slim at the foot, like a tree: only its crown hides anybody, and fades as a whole. Other things get a window.</summary>
     [Saved] public bool hasTrunk;
 
     private readonly PropertyBlock block = new();
@@ -32,7 +34,9 @@ public partial class SeeThrough : Component
     private Matrix4x4 toLocal;
     private Bounds cover; // the part that hides players, in the thing's own space
     private Vector3 middle;
-    private float foot = 1, top = 1;
+    private float foot = 1, top = 1, window = 1;
+
+    private bool isSolid => foot == 1 && top == 1 && window == 1;
 
     /// <summary>Call this in every frame.</summary>
     /// <param name="player">The middle of his body</param>
@@ -40,13 +44,14 @@ public partial class SeeThrough : Component
     {
         var eye = camera.Transform.Position;
         var way = player - eye;
+        Shader.Globals.Set(watchedProperty, new Vector4(player, 0));
         foreach (var thing in all) thing.Fade(eye, way, Time.Delta / fadeTime);
     }
 
     /// <summary>Makes everything opaque again, when there is no player to see.</summary>
     public static void Close()
     {
-        foreach (var thing in all) thing.Show(1, 1);
+        foreach (var thing in all) thing.Show(1, 1, 1);
     }
 
     protected override void OnEnabled()
@@ -57,7 +62,7 @@ public partial class SeeThrough : Component
 
     protected override void OnDisabled()
     {
-        Show(1, 1);
+        Show(1, 1, 1);
         all.Remove(this);
     }
 
@@ -67,9 +72,11 @@ public partial class SeeThrough : Component
         var level = way with { Y = 0 };
         float along = cover.Max.Y > high ? Vector3.Dot(middle - eye, level) / level.LengthSquared() : 1;
         bool isHiding = Crosses(Vector3.Transform(eye, toLocal), Vector3.TransformNormal(way, toLocal));
+        bool isNear = along < near, isBefore = along < before || isHiding && hasTrunk;
         Show(
-            Toward(foot, along < near ? nearOpacity : isHiding && !hasTrunk ? hidingOpacity : 1, step),
-            Toward(top, along < near ? nearOpacity : along < before || isHiding ? hidingOpacity : 1, step));
+            Toward(foot, isNear ? nearOpacity : 1, step),
+            Toward(top, isNear ? nearOpacity : isBefore ? hidingOpacity : 1, step),
+            Toward(window, isHiding && !hasTrunk ? hidingOpacity : 1, step));
 
         static float Toward(float from, float to, float step) => from < to ? float.Min(from + step, to) : float.Max(from - step, to);
     }
@@ -89,19 +96,18 @@ public partial class SeeThrough : Component
         return float.Max(float.Max(enters.X, enters.Y), float.Max(enters.Z, 0)) < float.Min(float.Min(leaves.X, leaves.Y), float.Min(leaves.Z, 1));
     }
 
-    private void Show(float foot, float top)
+    private void Show(float foot, float top, float window)
     {
-        if (foot == this.foot && top == this.top) return;
-        bool wasSolid = this.foot == 1 && this.top == 1;
-        (this.foot, this.top) = (foot, top);
-        bool isSolid = foot == 1 && top == 1;
+        if (foot == this.foot && top == this.top && window == this.window) return;
+        bool wasSolid = isSolid;
+        (this.foot, this.top, this.window) = (foot, top, window);
         if (wasSolid)
         {
             solid = shown.SharedMaterial;
             shown.SharedMaterials = fading;
         }
         else if (isSolid) shown.SharedMaterial = solid;
-        var opacity = new Vector4(foot, top, 0, 0);
+        var opacity = new Vector4(foot, top, window, 0);
         if (shown.Block is { } own) own.Set(opacityProperty, opacity);
         else
         {

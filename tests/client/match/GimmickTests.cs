@@ -89,7 +89,7 @@ public sealed class GimmickTests : IDisposable
         {
             camera.Transform.Position = new Vector3(0, 4.3f, z);
             for (int i = 0; i < 10; i++) SeeThrough.Update(camera, self.chara.middle);
-            return shown.Block.TryGet(SeeThrough.opacityProperty, out var opacity) ? opacity.Number.X : 1;
+            return shown.Block.TryGet(SeeThrough.opacityProperty, out var opacity) ? opacity.Number.Z : 1;
         }
     }
 
