@@ -71,10 +71,19 @@ internal static class PropTemplate
         return child;
     }
 
-    /// <summary>Makes a model fade when it hides the player, if it is tall enough for that.</summary>
+    /// <summary>Makes a model fade when it hides the player, if it is tall enough for that: somebody may lie behind it.</summary>
     public static void SeeThrough(SceneObject model)
     {
-        if (model.Get<MeshRenderer>().Mesh.Bounds.Max.Y > 1.2f) model.Add<SeeThrough>().fading = WorldMaterials.Fading;
+        const float lowest = 0.6f, footHeight = 0.9f, slim = 0.6f;
+        var mesh = model.Get<MeshRenderer>().Mesh;
+        if (mesh.Bounds.Max.Y < lowest) return;
+        var thing = model.Add<SeeThrough>();
+        thing.fading = WorldMaterials.Fading;
+        Vector3 min = new(float.MaxValue), max = new(float.MinValue);
+        foreach (var vertex in mesh.Vertices)
+            if (vertex.Position.Y < footHeight) (min, max) = (Vector3.Min(min, vertex.Position), Vector3.Max(max, vertex.Position));
+        var (foot, whole) = (max - min, mesh.Bounds.Size);
+        thing.hasTrunk = foot.X * foot.Z < slim * whole.X * whole.Z;
     }
 
     /// <summary>The dark spot on the ground below.</summary>

@@ -11,7 +11,10 @@ public static class Referee
     {
         var facts = new Dictionary<string, Fact>();
         foreach (var skill in player.Skills)
+        {
             facts[$"own skill {skill.Id}"] = ($"{skill.UsesLeft} uses", skill.UsesLeft == 0 ? 0 : (float)Math.Max(skill.ReadyAt - room.Now, 0), 0);
+            facts[$"whole wait for skill {skill.Id}"] = ("", skill.UsesLeft == 0 ? 0 : skill.Wait, 0);
+        }
         facts["own bag"] = (string.Join(' ', player.Inventory), 0, 0);
         facts["own capsules"] = (string.Join(' ', player.Capsules), 0, 0);
         facts["own weapon"] = ($"{player.Weapon} {player.Weapon}", 0, 0);

@@ -18,8 +18,8 @@ public partial class BotController
     /// <summary>Says a name a moment later, as a person would.</summary>
     public void RandomDelaySendNameStamp(int userId, bool isShort)
     {
-        // A chase asks for this in every frame.
-        if (delayedStampUserID == userId) return;
+        // A chase asks for this in every frame. Who is aboard accuses nobody.
+        if (delayedStampUserID == userId || !Owner.Active) return;
         delayedStampUserID = userId;
         Run(_DelaySendNameStamp(userId, isShort));
     }

@@ -35,7 +35,15 @@ public partial class InGameTop
         if (player.isDead && player.controller is SelfController dead && dead.GetDeadBodyTransform() == null) return;
         if (FindNextPlayer(player, direction) is not { } next) return;
         if (player.isDead) PlayerWarpWorker.instance.RequestWarpPlayer(player.id, next.chara._position);
-        else cameraController.SetTarget(next.chara, immediate: true);
+        cameraController.SetTarget(next.chara, immediate: true);
+    }
+
+    /// <summary>A ghost that starts to walk does so from where it looks.</summary>
+    public void EndWatching()
+    {
+        if (cameraController == null || self is not { isDead: true } player || cameraController.target == player.chara) return;
+        PlayerWarpWorker.instance.RequestWarpPlayer(player.id, cameraController.Transform.Position);
+        cameraController.SetTarget(player.chara, immediate: true);
     }
 
     /// <summary>Once for each death that concerns the player of this client.</summary>

@@ -3,10 +3,11 @@ namespace Game;
 // Short messages: texts of the group "ExceptionDisplayComment" by their rows. The server has rows of its own there.
 public partial class InGameTop
 {
-    private const int MessageDeathSkill = 2, MessageTrap = 3, MessageDisguise = 4, MessageCoolingDown = 10, MessageNoUsesLeft = 11, MessageBow = 12;
+    private const int MessageDeathSkill = 2, MessageTrap = 3, MessageDisguise = 4, MessageCoolingDown = 10, MessageNoUsesLeft = 11;
+    private const int MessageBow = 12, MessageParcel = 13, MessageArrow = 14;
     private const int MessageAngry = 1 << (int)PlayerState.Anger;
 
-    private bool isBowExplained;
+    private bool isBowExplained, isParcelExplained;
     private StepFunction breakSlotStep;
     private readonly List<int> brokenItems = new();
 
@@ -19,6 +20,15 @@ public partial class InGameTop
     }
 
     public void NoticeNotOperationPsychopath() => ShowNotOperation(GetString("NotOperationPsychopass"), withSubText: true);
+
+    /// <summary>An arrow of this client's player has hit somebody, who may be too far away to be seen.</summary>
+    public void OnArrowHit(PlayerManager.PlayerInfo victim)
+    {
+        // The psychopath means it. A disguised one is known by the name on his plate.
+        if (InGameManager.instance.selfPlayerType == PlayerType.Psychopath) return;
+        int disguise = victim.controller.disguiseInfo.disguiseUserId;
+        if (GetMemberName(disguise != 0 ? disguise : victim.id) is { } name) NoticeMessage(MessageArrow, name);
+    }
 
     public void OnUseSkill() => ui_SkillSlotUI.UpdateSkill();
 
@@ -43,6 +53,14 @@ public partial class InGameTop
         if (isBowExplained || EquipmentContainer.instance.Get(weaponId) is not { isValid: true, is_fire: true }) return;
         isBowExplained = true;
         NoticeMessage(MessageBow);
+    }
+
+    /// <summary>Says once in a match what to do with a parcel.</summary>
+    private void ExplainParcel()
+    {
+        if (isParcelExplained || !Array.Exists(ItemManager.instance.inventory.itemSlots, static slot => slot is { empty: false, id: ItemIds.Parcel })) return;
+        isParcelExplained = true;
+        NoticeMessage(MessageParcel);
     }
 
     private void ShowNotOperation(string cause, bool withSubText)

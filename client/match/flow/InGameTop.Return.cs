@@ -17,13 +17,14 @@ public partial class InGameTop
     {
         // Name plates and gauges show these states, so they must be there.
         while (InstantiateManager.instance.isRequesting) yield return null;
+        float matchTime = Limits.MatchLength - GetRemainTime(RoomManager.instance.changeSceneNoticeCL);
         for (int i = 0; i < startData.playerData.count; i++)
         {
             var data = startData.playerData.datas[i];
             if (PlayerManager.instance.GetPlayer(data.userid) is not { } player) continue;
             player.showDeadCause = player.isDead; // its message was shown when it happened
             player.chara._rotation = Rotation3.Euler(0, data.transform.rotation, 0);
-            player.chara.ResumeSkills(startData.age);
+            player.chara.ResumeSkills(startData.age, matchTime);
             player.OnUpdatePlayerData(Disguise(data), isMove: false);
         }
         for (int i = 0; i < startData.scoreList.count; i++)

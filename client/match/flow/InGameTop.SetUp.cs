@@ -41,7 +41,11 @@ public partial class InGameTop
         PlayerManager.instance.BotInitialBehaviour();
         ui_stampList.Initialize();
         ui_ItemSlotUI.Initialize();
-        onItemUpdate = Attach(ItemManager.instance.itemUpdate, ui_ItemSlotUI.UpdateUI);
+        onItemUpdate = Attach(ItemManager.instance.itemUpdate, () =>
+        {
+            ui_ItemSlotUI.UpdateUI();
+            ExplainParcel();
+        });
         ItemManager.instance.equipmentManager.SetEquipUpdateCallback(id =>
         {
             ui_ItemSlotUI.UpdateUI();

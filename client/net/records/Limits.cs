@@ -14,6 +14,9 @@ public static class Limits
     /// <summary>How long a player who has given up a rank match is kept out of the next.</summary>
     public static readonly TimeSpan RankMatchLock = TimeSpan.FromSeconds(180);
 
+    /// <summary>Seconds from the start of a match to its end.</summary>
+    public const int MatchLength = 300;
+
     /// <summary>The raft sails so many seconds after the first of the crew is aboard.</summary>
     public const int RaftDeparture = 15;
 

@@ -1,19 +1,19 @@
 namespace Game;
 
-/// <summary>
-/// A tall thing, such as a tree. Its upper part fades while it hides the player; right before the camera all of it does.
-/// </summary>
+/// <summary>A thing that fades while it hides the player, and when it stands right before the camera.</summary>
 public partial class SeeThrough : Component
 {
-    /// <summary>The shader's property for the opacity at the foot and above the heads of players.</summary>
+    /// <summary>The shader's property for the opacity at the foot, above the heads of players, and round the line of sight to the player.</summary>
     public static readonly int opacityProperty = PropertyId.Of("_Opacity");
 
-    private const float fadeTime = 0.2f, crownOpacity = 0.2f, nearOpacity = 0.1f;
+    private static readonly int watchedProperty = PropertyId.Of("_Watched");
 
-    // Metres. Things below the first height hide nobody; things above the second also fade when they stand before the player.
-    private const float lowest = 0.9f, high = 2.2f;
+    private const float fadeTime = 0.2f, hidingOpacity = 0.2f, nearOpacity = 0.1f;
 
-    /// <summary>In parts of the height. Below it a tree is slim.</summary>
+    // Metres. The crown of a tree is above the first height. Things above the second also fade when they stand before the player.
+    private const float lowestCrown = 0.9f, high = 2.2f;
+
+    /// <summary>In parts of the height</summary>
     private const float crownStart = 0.45f;
 
     // Parts of the way from the camera to the player
@@ -24,25 +24,34 @@ public partial class SeeThrough : Component
     /// <summary>Draw it while it fades.</summary>
     [Saved] public Material[] fading = [];
 
+    /// <summary>It is slim at the foot, like a tree: only its crown hides anybody, and fades as a whole. Other things get a window.</summary>
+    [Saved] public bool hasTrunk;
+
     private readonly PropertyBlock block = new();
     private MeshRenderer shown;
     private Material solid;
     private Vector3 place = new(float.NaN);
-    private Bounds upper;
-    private float foot = 1, top = 1;
+    private Matrix4x4 toLocal;
+    private Bounds cover; // the part that hides players, in the thing's own space
+    private Vector3 middle;
+    private float foot = 1, top = 1, window = 1;
+
+    private bool isSolid => foot == 1 && top == 1 && window == 1;
 
     /// <summary>Call this in every frame.</summary>
+    /// <param name="player">The middle of his body</param>
     public static void Update(Camera camera, Vector3 player)
     {
         var eye = camera.Transform.Position;
-        var way = player + new Vector3(0, 0.6f, 0) - eye;
+        var way = player - eye;
+        Shader.Globals.Set(watchedProperty, new Vector4(player, 0));
         foreach (var thing in all) thing.Fade(eye, way, Time.Delta / fadeTime);
     }
 
     /// <summary>Makes everything opaque again, when there is no player to see.</summary>
     public static void Close()
     {
-        foreach (var thing in all) thing.Show(1, 1);
+        foreach (var thing in all) thing.Show(1, 1, 1);
     }
 
     protected override void OnEnabled()
@@ -53,7 +62,7 @@ public partial class SeeThrough : Component
 
     protected override void OnDisabled()
     {
-        Show(1, 1);
+        Show(1, 1, 1);
         all.Remove(this);
     }
 
@@ -61,38 +70,44 @@ public partial class SeeThrough : Component
     {
         if (place != (place = Transform.Position)) Measure();
         var level = way with { Y = 0 };
-        float along = upper.Max.Y > high ? Vector3.Dot(upper.Center - eye, level) / level.LengthSquared() : 1;
-        Show(Toward(foot, along < near ? nearOpacity : 1, step), Toward(top, along < near ? nearOpacity : along < before || Crosses(eye, way) ? crownOpacity : 1, step));
+        float along = cover.Max.Y > high ? Vector3.Dot(middle - eye, level) / level.LengthSquared() : 1;
+        bool isHiding = Crosses(Vector3.Transform(eye, toLocal), Vector3.TransformNormal(way, toLocal));
+        bool isNear = along < near, isBefore = along < before || isHiding && hasTrunk;
+        Show(
+            Toward(foot, isNear ? nearOpacity : 1, step),
+            Toward(top, isNear ? nearOpacity : isBefore ? hidingOpacity : 1, step),
+            Toward(window, isHiding && !hasTrunk ? hidingOpacity : 1, step));
 
         static float Toward(float from, float to, float step) => from < to ? float.Min(from + step, to) : float.Max(from - step, to);
     }
 
     private void Measure()
     {
-        var all = shown.Bounds;
-        upper = Bounds.FromCorners(all.Min with { Y = float.Max(all.Max.Y * crownStart, lowest) }, all.Max);
+        toLocal = Transform.WorldToLocal;
+        cover = shown.Mesh.Bounds;
+        if (hasTrunk) cover = Bounds.FromCorners(cover.Min with { Y = float.Max(cover.Max.Y * crownStart, lowestCrown) }, cover.Max);
+        middle = Transform.ToWorld(cover.Center);
     }
 
-    /// <summary>Whether the straight way from a place leads through the upper part.</summary>
+    /// <summary>Whether the straight way from a place leads through the part that hides players. Both are in the thing's own space.</summary>
     private bool Crosses(Vector3 from, Vector3 way)
     {
-        Vector3 a = (upper.Min - from) / way, b = (upper.Max - from) / way, enters = Vector3.Min(a, b), leaves = Vector3.Max(a, b);
+        Vector3 a = (cover.Min - from) / way, b = (cover.Max - from) / way, enters = Vector3.Min(a, b), leaves = Vector3.Max(a, b);
         return float.Max(float.Max(enters.X, enters.Y), float.Max(enters.Z, 0)) < float.Min(float.Min(leaves.X, leaves.Y), float.Min(leaves.Z, 1));
     }
 
-    private void Show(float foot, float top)
+    private void Show(float foot, float top, float window)
     {
-        if (foot == this.foot && top == this.top) return;
-        bool wasSolid = this.foot == 1 && this.top == 1;
-        (this.foot, this.top) = (foot, top);
-        bool isSolid = foot == 1 && top == 1;
+        if (foot == this.foot && top == this.top && window == this.window) return;
+        bool wasSolid = isSolid;
+        (this.foot, this.top, this.window) = (foot, top, window);
         if (wasSolid)
         {
             solid = shown.SharedMaterial;
             shown.SharedMaterials = fading;
         }
         else if (isSolid) shown.SharedMaterial = solid;
-        var opacity = new Vector4(foot, top, 0, 0);
+        var opacity = new Vector4(foot, top, window, 0);
         if (shown.Block is { } own) own.Set(opacityProperty, opacity);
         else
         {

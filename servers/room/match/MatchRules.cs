@@ -9,7 +9,7 @@ public sealed record MatchRules
     public static readonly MatchRules Default = new();
 
     // The match
-    public int Length { get; init; } = 300;
+    public int Length { get; init; } = Limits.MatchLength;
     public float LongestLoading { get; init; } = 60;        // then the match begins without those who still load
     public float LongestAbsence { get; init; } = 60;        // the match ends when no person has been there for so long
     public float StatusInterval { get; init; } = 0.1f;      // between two packets with all places

@@ -42,6 +42,10 @@ public sealed class EnemyTests : IDisposable
         MatchWorld.Wait(1);
         Assert.Equal((true, false, MatchLayers.Dead), (enemy.IsPlayingMotion(CharacterObject.MotionHashs.dead, 0), enemy.agent.Enabled, enemy.Owner.Layer));
         Assert.False(enemy.hpGauge.Owner.ActiveSelf);
+        var body = enemy.GetInChildren<MeshRenderer>();
+        Assert.True(body.Enabled);
+        MatchWorld.Wait(6);
+        Assert.False(body.Enabled); // nobody leaves dead bees about
     }
 
     [Fact]

@@ -421,7 +421,19 @@ public sealed partial class WholeMatchTests : IDisposable
             places.Add(MathF.Round(Self.chara._position.X, 1));
         }
         Assert.Equal(4, places.Count); // the ghost has stood beside each of the others
+
+        // The view goes along with whom he watches, until he walks himself.
+        while (Watched.id != 2) Hud.SendEvent(InGameTop.DeadCameraRightEvent);
+        hunter.Ask<PlayerMsgPackGen.Move>(move => (move.target.transform.pos, move.state) = (Watched._position + Vector3.UnitZ * 2, 2));
+        Until(() => Vector3.Distance(Watched._position, Self.chara._position) > 1.5f, "the hunter to walk on");
+        Assert.InRange(Vector3.Distance(Hud.cameraController.Transform.Position with { Y = 0 }, Watched._position), 0, 0.5f);
+        var place = Watched._position;
+        ((SelfController)Self.controller).OnInputMove(Vector3.UnitZ);
+        Assert.InRange(Vector3.Distance(Self.chara._position, place), 0, 0.5f);
+        Assert.Equal(Self.chara, Watched);
     }
+
+    private static PlayerObject Watched => Hud.cameraController.target;
 
     private static InGameTop Hud => InGameTop.current;
     private static string RaftPieces => string.Join(' ', InGameManager.instance.boatObject.GetInChildren<RaftLook>().pieces.Where(static piece => piece.model.Owner.Active).Select(static piece => piece.model.Name));

@@ -250,6 +250,17 @@ public sealed class GatheringTests
     }
 
     [Fact]
+    public void BlowsAtTheCampChangeNothing()
+    {
+        var game = new MatchGame();
+        int distiller = game.Nearest(1, GimmickIds.Distiller);
+        game.MeetAt(game.View.Gimmicks[distiller].Position, 1, -1);
+        game.Wait(3);
+        game.Swing(1, () => game.HitGimmick(1, distiller));
+        Assert.DoesNotContain(game.Sent, static sent => sent.Packet is FieldMsgPackGen.UpdateGimmickNotice); // it would show a gauge
+    }
+
+    [Fact]
     public void AShelterHealsWhoStaysInIt()
     {
         var game = new MatchGame();

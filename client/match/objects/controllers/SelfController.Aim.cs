@@ -121,9 +121,8 @@ public partial class SelfController
     /// <summary>False for what a player never means to strike. The raft is only the psychopath's prey.</summary>
     private static bool IsStruck(ActionObject target) => target switch
     {
-        FacilityObject facility => facility.type == FacilityType.Raft && InGameManager.instance.selfPlayerType == PlayerType.Psychopath,
-        GimmickObject thing => thing.gimmick.gimmickType != GimmickType.Unbreakable,
-        _ => true,
+        FacilityObject { type: FacilityType.Raft } => InGameManager.instance.selfPlayerType == PlayerType.Psychopath,
+        _ => !PlayerObject.IsLasting(target),
     };
 
     /// <summary>Somebody stands nearer to the player's line of sight than the thing.</summary>
@@ -142,7 +141,7 @@ public partial class SelfController
         for (int i = 0; i < count; i++)
         {
             var target = playerObject.GetHitBulletObject(blowHits[i].Collider);
-            if (target != null && IsStruck(target) && target is not GimmickObject { highLightTargets.Length: 0 }) return true;
+            if (target != null && IsStruck(target)) return true;
         }
         return false;
     }

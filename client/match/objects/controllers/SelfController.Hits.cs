@@ -14,11 +14,11 @@ public partial class SelfController
         var (game, target) = (InGameManager.instance, playerObject.GetHitBulletObject(destCollider));
         if (target == null) return;
         int stop = playerObject.equipmentId > 0 ? weaponHitStop : 0;
+        if (target is GimmickObject or FacilityObject && !PlayerObject.IsLasting(target)) playerObject.StartHitStop(thingHitStop + stop);
         switch (target)
         {
             case GimmickObject { gimmick: { } gimmick }:
                 PlayDamageEffect(gimmick, destCollider, sourceNode.Position);
-                if (gimmick.gimmickType != GimmickType.Unbreakable) playerObject.StartHitStop(thingHitStop + stop);
                 game.SendHitGimmick(playerId, isBot, gimmick, 0);
                 break;
             case EnemyModelBase enemy:
@@ -29,7 +29,6 @@ public partial class SelfController
                 if (IsReported(player)) game.SendHiPlayerFromPlayer(playerId, isBot, player, 0);
                 break;
             case FacilityObject:
-                playerObject.StartHitStop(thingHitStop + stop);
                 if (TutorialSetup.isValid && TutorialSetup.instance.isPsychopathMode) TutorialSetup.instance.OnDamageFacility();
                 else if (!TutorialSetup.isValid && IsMeant(target)) game.SendAttackFacility(id, isBot ? playerId : 0);
                 break;

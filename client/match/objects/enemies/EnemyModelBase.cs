@@ -58,6 +58,7 @@ public partial class EnemyModelBase : CharacterObject
         if (NetworkManager.isValid) enemyHandler = new EnemyPacketHandler(NetworkManager.iact, enemyUniqID);
         status = new EnemyStatus();
         status.Setup(row, data);
+        EffectManager.instance.LoadAhead(vanishEffect);
         InstantiateManager.Request(this, InGameSettingsManager.instance.gameSetting.hpGauge, () =>
         {
             hpGauge = InstantiateManager.current.instantiatedSceneObject.Get<HPGauge>();

@@ -7,7 +7,7 @@ public partial class Gimmick
     public void PlayDamageEffect(float x, float y, float z, Transform hitter)
     {
         var place = new Vector3(x, y, z);
-        gimmickObject.Shudder(hitter.Position);
+        if (!PlayerObject.IsLasting(gimmickObject)) gimmickObject.Shudder(hitter.Position);
         var row = GimmickContainer.instance.Get(gimmickContainerKey);
         if (row.receiveDamageEffectName.IsNullOrEmpty()) return;
         if (TZKSoundManager.isValid) TZKSoundManager.instance.PlaySE3D(place, row.receiveDamageSoundId);

@@ -18,7 +18,7 @@ public partial class GimmickManager
         if (highLightMaterial == null || !PlayerManager.isValid) return;
         var player = PlayerManager.instance.selfPlayer;
         if (player is null || player.chara == null || player.controller == null) return;
-        SeeThrough.Update(mainCamera, player.chara._position);
+        SeeThrough.Update(mainCamera, GetWatched(player).middle);
         var model = CharModelContainer.instance.Get(player.controller.originalModelId);
         for (int i = 0; i < gimmicks.list.count; i++)
         {
@@ -58,6 +58,13 @@ public partial class GimmickManager
     private bool IsShining(GimmickObject shown, PlayerObject player, float distance) =>
         shown.isValid && shown.visible && shown.highLightTargets.Length > 0 && distance <= highLightMaxDistance
         && (shown.gimmick.gimmickType != GimmickType.Trap || player.attackType != PlayerObject.AttackType.Bow);
+
+    /// <summary>Who is aboard or dead may watch somebody else.</summary>
+    private static PlayerObject GetWatched(PlayerManager.PlayerInfo player)
+    {
+        var page = InGameTop.current;
+        return page != null && page.cameraController != null && page.cameraController.target != null ? page.cameraController.target : player.chara;
+    }
 
     private void Draw(GimmickObject shown, int specialty)
     {

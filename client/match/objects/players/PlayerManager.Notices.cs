@@ -27,7 +27,7 @@ public partial class PlayerManager
         var direction = GetAttackDirection(player, damage);
         if (GetAttacker(damage) is { } attacker && attacker != player)
         {
-            if (attacker == selfPlayer) player.SetTarget();
+            if (attacker == selfPlayer) OnSelfHit(player, damage.causeType);
             if (player == selfPlayer) attacker.SetTarget();
         }
         PlayHitEffect(player.chara._position + direction * hitEffectOffset);
@@ -67,6 +67,13 @@ public partial class PlayerManager
         string text = page == null ? "" : page.GetString(shieldBreakText);
         var stamp = text == "" ? new Stamp(player.id, damageStampId) : new Stamp(player.id, damageStampId, text);
         StampScreenManager.instance.stampManager.AddStamp(player.id, stamp);
+    }
+
+    private static void OnSelfHit(PlayerInfo victim, DamageCauseType type)
+    {
+        victim.SetTarget();
+        var page = type == DamageCauseType.Arrow ? InGameTop.current : null;
+        if (page != null) page.OnArrowHit(victim);
     }
 
     private static void PlayHitEffect(Vector3 position)

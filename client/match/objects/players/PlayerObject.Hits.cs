@@ -43,7 +43,8 @@ public partial class PlayerObject
     public override void OnHitEventCollider(int id, Collider destCollider, CapsuleCollider sourceCollider, Transform sourceNode)
     {
         var target = destCollider.GetInParents<ActionObject>();
-        hasHit |= GetHitBulletObject(destCollider) != null;
+        var hit = GetHitBulletObject(destCollider);
+        hasHit |= hit != null && !IsLasting(hit);
         if (hitList.AddHitObject(id, target) && Exists(noticeEventCollider))
             noticeEventCollider.OnHitEventCollider(id, destCollider, sourceCollider, sourceNode);
     }
@@ -69,6 +70,10 @@ public partial class PlayerObject
             _ => null,
         };
     }
+
+    /// <summary>Blows leave no mark on it: the camp, a shelter or a sea chest, for example.</summary>
+    public static bool IsLasting(ActionObject thing) => thing is FacilityObject { type: not FacilityType.Raft }
+        or GimmickObject { highLightTargets.Length: 0 } or GimmickObject { gimmick.gimmickType: GimmickType.Unbreakable };
 
     /// <summary>An arrow that the server has let fly.</summary>
     public void OnCreateBullet(int uniqid, int ownerUserID, Vector3 position, float dir, int itemID)

@@ -10,8 +10,13 @@ public partial class PlayerObject
     // Parameter of the motions: arms that carry something don't swing along.
     private const string toolParameter = "tool";
 
+    // Metres above the ground: the middle of the body of who stands, and of who lies or crawls
+    private const float standingMiddle = 0.8f, lyingMiddle = 0.25f;
+
     private SceneObject aimObj;
     private EffectCtrl kiraFxCtrl;
+
+    public Vector3 middle => _transform.Position + Vector3.UnitY * (isWeakness || rest ? lyingMiddle : standingMiddle);
 
     /// <summary>Takes an item into the hand; -1 or 0 for none.</summary>
     public void Equip(int equipmentId)

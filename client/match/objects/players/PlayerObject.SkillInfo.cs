@@ -48,11 +48,15 @@ public partial class PlayerObject
             this.restUseCount = restUseCount;
         }
 
-        /// <summary>Continues the wait of a player who has returned. The server told the rest of it some seconds ago.</summary>
-        public void Resume(float secondsAgo)
+        /// <summary>
+        /// Continues the wait of a player who has returned. The server told the rest of it some seconds ago. A first wait began with the
+        /// match, and may be shorter than all later ones.
+        /// </summary>
+        /// <param name="matchTime">Seconds since the match began.</param>
+        public void Resume(float secondsAgo, float matchTime)
         {
             remainCoolTime = float.Max(coolTime - secondsAgo, 0);
-            if (skillSetting.isValid) coolTime = float.Max(coolTime, skillSetting.cool_time);
+            if (skillSetting.isValid) coolTime = float.Min(matchTime + remainCoolTime, skillSetting.cool_time);
         }
 
         /// <summary>The effect of using it; the one that still plays, if there is one.</summary>

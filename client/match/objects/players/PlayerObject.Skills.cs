@@ -71,9 +71,9 @@ public partial class PlayerObject
     }
 
     /// <summary>The match runs already.</summary>
-    public void ResumeSkills(float secondsAgo)
+    public void ResumeSkills(float secondsAgo, float matchTime)
     {
-        for (int i = 0; i < skills.count; i++) skills.datas[i].Resume(secondsAgo);
+        for (int i = 0; i < skills.count; i++) skills.datas[i].Resume(secondsAgo, matchTime);
     }
 
     /// <summary>A text over the player that only this client shows.</summary>
