@@ -79,9 +79,6 @@ public static class Panels
         return column;
     }
 
-    /// <summary>What a full page needs across. A screen of 4 to 3 draws it that wide, and everything on it larger.</summary>
-    private const float NarrowPage = 1024;
-
     /// <summary>
     /// The middle of the screen, where the head and the panels of a page stand: so they share their edges on a wide screen, too.
     /// On a narrow one it is narrower, with half the margins. It grows with the screen in height alone. What stands in it follows by its pins.
@@ -90,7 +87,7 @@ public static class Panels
     {
         const float margins = 48;
         var settings = page.Object.Get<UIOnScreen>();
-        if (settings != null) settings.neededWidth = NarrowPage;
+        if (settings != null) settings.neededWidth = NarrowPages.Size.X;
         var column = page.Inside("Column");
         var width = column.Add<WidthLimit>();
         (width.limit, width.excess) = (page.Width, margins);

@@ -91,7 +91,7 @@ public static class Toggles
         (row.Spacing, row.Alignment) = (10, TextAnchor.MiddleCenter);
         var badge = tab.Add("Count", 0, 0, 24, 24);
         badge.Fill(Art.Disc, UIColors.EmberDeep);
-        return (badge.Object, badge.Text(count, Styles.Sign, 0, 2, 24, Color.White, TextAnchor.UpperCenter));
+        return (badge.Object, badge.Text(count, Styles.Badge, 0, 2, 24, Color.White, TextAnchor.UpperCenter));
     }
 
     /// <summary>Makes a tab that can't be chosen.</summary>

@@ -64,7 +64,7 @@ public sealed class PresentPages : Screens
         room.Padding = new Vector4(8, 0, 8, 0);
         room.Alignment = TextAnchor.MiddleCenter;
         room.FitsContent = true;
-        present.numText = pill.Text("", Styles.Sign, 0, 2, 32, name: "Number");
+        present.numText = pill.Text("", Styles.Badge, 0, 2, 32, name: "Number");
         present.numText.Owner.Add<TextWidth>();
 
         var title = card.Add("Title", 14, 10, 560, 64, Pin.Left);
