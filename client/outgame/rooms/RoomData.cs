@@ -36,7 +36,7 @@ public sealed partial class RoomData : DynamicListItemBase
         if (room is null) return;
         txt_RoomNameText.Content = room.name;
         txt_RoomOwnerNameText.Content = room.ownerName;
-        txt_RoomCommentText.Content = room.comment;
+        txt_RoomCommentText.ShowInOneLine(room.comment);
         txt_RoomMemberNumText.Content = string.Create(CultureInfo.InvariantCulture, $"{room.memberNum}/5");
         (txt_RoomStateText.Content, img_Frame.Color) = room.ingame_state switch
         {

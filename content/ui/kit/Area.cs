@@ -59,7 +59,7 @@ public sealed class Area
         return piece;
     }
 
-    /// <summary>Wraps an existing area, to add more to it.</summary>
+    /// <summary>Wraps an existing area, to add more to it. Its size must be its own: while a page is drawn, its parent has none yet.</summary>
     public static Area Of(SceneObject built) => new(built);
 
     public Area Add(string name, float x, float y, float width, float height, Pin pin = Pin.Middle)

@@ -18,7 +18,7 @@ public static class Inputs
         var hint = root.Text(placeholder, Styles.Body, 20, 12, room, UIColors.Mist, pin: Pin.Across, name: "Placeholder");
         var text = root.Text("", Styles.Body, 16, 12, room - 16, pin: Pin.Across, lines: lines);
         text.clipping = true;
-        var counter = root.Text("", Styles.Small, width - 72, height - 32, 56, UIColors.Mist, TextAnchor.UpperRight, Pin.Right, "Counter");
+        var counter = root.Text("", Styles.Small, width - 76, height - 33, 60, UIColors.Mist, TextAnchor.UpperRight, Pin.Right, "Counter");
 
         var field = Field(root, body, text, limit);
         (field.Placeholder, field.Text) = (hint, content);

@@ -26,8 +26,8 @@ public sealed class TitleChoicePage : Screens
         item.img_Frame = body.Inside("Chosen").Fill(Art.CardSelected);
         var sign = body.Inside("Sign");
         item.sign = sign.Add<CanvasGroup>();
-        item.com_UserTitle = sign.LargeTitleSign(20, 22, Pin.Left);
-        item.txt_Source = body.Text("", Styles.Body, 238, 18, 337, UIColors.Sand, TextAnchor.MiddleRight, Pin.Across, "Source", lines: 2);
+        item.com_UserTitle = sign.LargeTitleSign(14, 22, Pin.Left);
+        item.txt_Source = body.Text("", Styles.Body, 238, 18, 343, UIColors.Sand, TextAnchor.MiddleRight, Pin.Across, "Source", lines: 2);
         return cell;
     }
 }

@@ -21,7 +21,8 @@ public sealed class FriendPages : Screens
     {
         page = page.FullPage("Friends");
         var panel = page.Panel(48, 121, 1238, 580, Pin.Fill);
-        friends.switcherGroup = panel.Tabs(FriendManagement.TabEvent, 16, 16, 720, Pin.Top | Pin.Share, "Friends", "Requests", "Sent", "Search");
+        var head = panel.Add("Head", 16, 16, 1206, 56, Pin.Top | Pin.Across);
+        friends.switcherGroup = head.Tabs(FriendManagement.TabEvent, 0, 0, 720, Pin.Share, "Friends", "Requests", "Sent", "Search");
         var (badge, number) = friends.switcherGroup.Count((int)Tab.ReceiveFriendRequestList);
         friends.requestBadge = new HomeTop.HomeBadge { root = badge, txt = number };
         var own = Content("Own");
@@ -36,7 +37,7 @@ public sealed class FriendPages : Screens
             (model.btn_Defriend, model.txt_DefriendText) = Button(Person(row, model), 1050));
         list.Model<ReceiveFriendRequestModel>(1206, 75, static (row, model) =>
         {
-            var person = Person(row, model);
+            var person = Person(row, model, 620);
             (model.btn_Deny, model.txt_DenyText) = Button(person, 898);
             (model.btn_Approve, model.txt_ApproveText) = Button(person, 1050);
         });
@@ -49,18 +50,18 @@ public sealed class FriendPages : Screens
         // The area right of the tabs
         Area Content(string name)
         {
-            var content = panel.Add(name, 736, 16, 486, 56, Pin.Top | Pin.Share);
+            var content = head.Add(name, 720, 0, 486, 56, Pin.Share);
             content.Add<CanvasGroup>();
             return content;
         }
     }
 
-    private static Area Person(Area row, FriendListModelBase model)
+    private static Area Person(Area row, FriendListModelBase model, float comment = 770)
     {
         var card = row.Add("Card", 0, 0, 1206, 72, Pin.Fill);
         card.Fill(Art.Card);
         model.txt_Name = card.Text("", Styles.Name, 24, 20, 230, pin: Pin.TopLeft, name: "Name");
-        model.txt_Comment = card.Text("", Styles.Body, 264, 24, 620, UIColors.Sand, pin: Pin.Top | Pin.Across, name: "Comment");
+        model.txt_Comment = card.Text("", Styles.Body, 264, 24, comment, UIColors.Sand, pin: Pin.Top | Pin.Across, name: "Comment");
         // Texts of players must not be read as rich text.
         model.txt_Name.RichText = model.txt_Comment.RichText = false;
         return card;

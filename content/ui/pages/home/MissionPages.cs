@@ -20,13 +20,14 @@ public sealed class MissionPages : Screens
         missions.adsManager = page.Add<AdsManager>();
         page = page.FullPage("Missions");
         var panel = page.Panel(48, 121, 1238, 580, Pin.Fill);
-        var tabs = missions.switcherGroup = panel.Tabs(MissionTop.TabEvent, 16, 16, 720, Pin.Top | Pin.Share, "Daily", "Weekly", "Always");
+        var head = panel.Add("Head", 16, 16, 1206, 56, Pin.Top | Pin.Across);
+        var tabs = missions.switcherGroup = head.Tabs(MissionTop.TabEvent, 0, 0, 720, Pin.Share, "Daily", "Weekly", "Always");
         missions.badges = [.. Enumerable.Range(0, 3).Select(i =>
         {
             var (root, number) = tabs.Count(i);
             return new MissionTop.MissionBadge { root = root, num = number };
         })];
-        missions.getAllGroup = panel.ReceiveAllButton(990, 16);
+        missions.getAllGroup = head.ReceiveAllButton(974, 0);
         missions.dynamicElements = panel.Elements(15, 83, 1208, 481, Pin.Fill);
         missions.nothingText = panel.Nothing(83, 481, Lists.Nothing("All done", "New ones are on their way.")).Owner.Add<CanvasGroup>();
     }

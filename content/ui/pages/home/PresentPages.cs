@@ -28,13 +28,14 @@ public sealed class PresentPages : Screens
     {
         page = page.FullPage("Presents");
         var panel = page.Panel(48, 121, 1238, 580, Pin.Fill);
-        var tabs = box.switcherGroup = panel.Tabs(PresentBox.TabEvent, 16, 16, 720, Pin.Top | Pin.Share, "Time-limited", "No limit", "History");
+        var head = panel.Add("Head", 16, 16, 1206, 56, Pin.Top | Pin.Across);
+        var tabs = box.switcherGroup = head.Tabs(PresentBox.TabEvent, 0, 0, 720, Pin.Share, "Time-limited", "No limit", "History");
         box.badges = [.. Enumerable.Range(0, 2).Select(i =>
         {
             var (root, number) = tabs.Count(i);
             return new PresentBox.PresentBadge { root = root, num = number };
         })];
-        var buttons = panel.Add("Buttons", 918, 16, 304, 56, Pin.TopRight);
+        var buttons = head.Add("Buttons", 902, 0, 304, 56, Pin.Right);
         var layout = buttons.Add<LayoutRow>();
         (layout.Spacing, layout.Alignment) = (12, TextAnchor.MiddleRight); // in the history there is only one
         buttons.Button("", PresentBox.ToSortEvent, 0, 0, 60, ButtonKind.Secondary, icon: "sort", height: 56);

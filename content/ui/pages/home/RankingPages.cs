@@ -66,12 +66,10 @@ public sealed class RankingPages : Screens
         ranking.go_NotEntry = well.Text("Play a match to take part.", Styles.Body, 0, 32, 389, UIColors.Sand, TextAnchor.UpperCenter).Owner;
         var self = well.Inside("Self");
         ranking.go_SelfDataRoot = self.Object;
-        Label(24, "Class");
-        Label(132, "Rank");
-        Label(256, "Points");
-        ranking.txt_SelfRatingValue = [.. Enumerable.Range(0, classes.Length).Select(i => Class(self, i, 24, 36, 40))];
-        ranking.txt_SelfRankValue = self.Text("", Styles.Title, 132, 38, 110);
-        ranking.txt_SelfPointValue = self.Text("", Styles.Title, 256, 38, 125, UIColors.Gold);
+        var (own, rank, points) = (Column("Class", 24, 100, Pin.Share), Column("Rank", 132, 110, Pin.Share), Column("Points", 256, 117, Pin.Right));
+        ranking.txt_SelfRatingValue = [.. Enumerable.Range(0, classes.Length).Select(i => Class(own, i, 0, 36, 40, Pin.Left))];
+        ranking.txt_SelfRankValue = rank.Text("", Styles.Title, 0, 38, 110, pin: Pin.Left);
+        ranking.txt_SelfPointValue = points.Text("", Styles.Title, 0, 38, 117, UIColors.Gold, pin: Pin.Left);
 
         ranking.rankPlayerNums = new TextEx[classes.Length];
         for (int i = 0; i < classes.Length; i++)
@@ -83,7 +81,12 @@ public sealed class RankingPages : Screens
         ranking.txt_EndTime = panel.Text("", Styles.Body, 24, 420, 370, UIColors.Sand, pin: Pin.BottomLeft);
         panel.Button("Rewards", RankingTop.ToRankingRewardEvent, 16, 484, 389, size: ButtonSize.Large, icon: "gift", pin: Pin.Bottom | Pin.Across);
 
-        void Label(float x, string text) => self.Text(text, Styles.Body, x, 10, 100, UIColors.Sand, pin: Pin.Left);
+        Area Column(string name, float x, float width, Pin pin)
+        {
+            var column = self.Add(name, x, 0, width, 88, pin);
+            column.Text(name, Styles.Body, 0, 10, width, UIColors.Sand, pin: Pin.Left);
+            return column;
+        }
     }
 
     /// <summary>The hexagon of a class, with its letter. The game shows and hides it by the text that this returns.</summary>

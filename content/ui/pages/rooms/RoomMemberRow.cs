@@ -54,10 +54,10 @@ internal static class RoomMemberRow
 
     private static void DrawCharacter(Area row, MultUserData data)
     {
-        var character = row.Add("Character", 551, 8, 193, 64, Pin.TopRight);
+        var character = row.Add("Character", 576, 8, 168, 64, Pin.TopRight);
         data.go_Character = character.Object;
         data.img_Character = character.Well(0, 0, 64, 64).LoadedImage(4, 4, 56, 56);
-        data.txt_Character = character.Text("", Styles.Label, 76, 20, 117);
+        data.txt_Character = character.Text("", Styles.Label, 76, 20, 92);
         character.Object.ActiveSelf = false;
     }
 

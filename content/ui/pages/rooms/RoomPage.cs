@@ -11,7 +11,7 @@ public sealed class RoomPage : Screens
             .Text("STR_MATCHING", "Looking for a crew").Text("STR_ROOM_MEMBER", "Room members")
             .Text("MEMBER_COUNT", "{0} of {1}").Text("READY_COUNT", "{0} of {1} are ready")
             .Text("WISH_LEVEL", "From level {0} on")
-            .Text("CREW_OF", "{0}'s crew").Text("OWNER_STARTS", "{0} starts when all are ready").Text("OPEN_TO_ALL", "Anyone may join").Text("OPEN_BY_NUMBER", "Only with its number")
+            .Text("CREW_OF", "{0}'s crew").Text("OWNER_STARTS", "{0} starts the match").Text("OPEN_TO_ALL", "Anyone may join").Text("OPEN_BY_NUMBER", "Only with its number")
             .Text("NonOwnerLeave", "The room is closed\n\nIts owner has left.")
             .Text("JoinBotInvalid_Solo", "Not alone\n\nWait for somebody to join before you set sail.")
             .Text("JoinBotInvalid_Ready", "A moment\n\nNot everybody is ready yet.");
@@ -78,7 +78,7 @@ public sealed class RoomPage : Screens
         room.txt_ReadyNum = part.Text("", Styles.Body, 0, 452, 421, UIColors.Sand, TextAnchor.UpperCenter, Pin.Bottom | Pin.Across);
         part.Button("Start", MultRoom.JoinBotEvent, 16, 484, 389, size: ButtonSize.Large, icon: "raft", pin: Pin.Bottom | Pin.Across);
         var waiting = part.CardOpen(16, 484, 389, 80, Pin.Bottom | Pin.Across);
-        room.txt_OwnerStarts = waiting.Text("", Styles.Label, 16, 16, 357, UIColors.Sand, TextAnchor.MiddleCenter, Pin.Across, lines: 2);
+        room.txt_OwnerStarts = waiting.Text("", Styles.Label, 16, 28, 357, UIColors.Sand, TextAnchor.UpperCenter, Pin.Across);
         room.txt_OwnerStarts.RichText = false;
         room.go_OwnerStarts = waiting.Object;
         var start = part.Object.Transform.FindChild("Start").Owner;
@@ -103,14 +103,14 @@ public sealed class RoomPage : Screens
         room.go_RankMatchWaitRoot = part.Object;
         part.Text("The raft leaves in", Styles.Name, 0, 170, 421, UIColors.Sand, TextAnchor.UpperCenter);
         room.txt_Timer = part.Text("", Styles.Result, 0, 210, 421, align: TextAnchor.UpperCenter);
-        part.Text("Bots take the places that stay open.", Styles.Body, 0, 310, 421, UIColors.Sand, TextAnchor.UpperCenter);
+        part.Text("Bots take the open places.", Styles.Body, 0, 310, 421, UIColors.Sand, TextAnchor.UpperCenter);
 
-        var tips = part.Well(16, 410, 389, 154, Pin.Bottom | Pin.Across).Add<Tips>();
-        var tip = Area.Of(tips.Owner);
+        var tip = part.Well(16, 394, 389, 170, Pin.Bottom | Pin.Across);
+        var tips = tip.Add<Tips>();
         tip.Text("Did you know?", Styles.Label, 24, 16, 200, UIColors.Gold, pin: Pin.Left, name: "Title");
         tip.RoundButton("left", Tips.LeftEvent, 293, 8, 40, pin: Pin.Right);
         tip.RoundButton("right", Tips.RightEvent, 341, 8, 40, pin: Pin.Right);
-        tips.txt_TipsInfo = tip.Writing(Styles.Body, 24, 56, 341, UIColors.Cream, lines: 3, name: "Tip", pin: Pin.Across);
+        tips.txt_TipsInfo = tip.Writing(Styles.Body, 24, 54, 341, UIColors.Cream, lines: 4, name: "Tip", pin: Pin.Across);
         tips.tipsUpdateInterval = 8;
     }
 
