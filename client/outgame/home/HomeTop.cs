@@ -83,7 +83,7 @@ public sealed partial class HomeTop : AdCallPage
         userInfoUI.UpdateUI(isUnderLayout: true);
         CountFriendRequests();
         AskForReview();
-        isStartPage = true;
+        isStartPage = UserManager.instance.hasBeenHome = true;
     }
 
     public override IEnumerator OnReturn(PageEvent ev)
