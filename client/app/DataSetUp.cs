@@ -70,6 +70,8 @@ public sealed class DataSetUp : Component
             else yield return AskAgain(Main.instance.GetErrMessage(ErrorTextIds.NoAnswer));
             if (HasRoom(size)) yield return Download(missing);
             missing = Missing(isNew);
+            // What was fetched but could not be stored is still to be fetched.
+            progress = 1 - missing.totalSize / (float)wholeSize;
         }
 
         if (downloader != null)

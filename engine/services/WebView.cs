@@ -63,7 +63,7 @@ public sealed partial class WebView : Component
         before.Clear();
         Open(address);
         Clear();
-        SystemPanels.AddText(paper!, "Loading …", 18).Color = SystemPanels.Sand;
+        SystemPanels.AddText(paper!, "Loading…", 18).Color = SystemPanels.Sand;
         FillWindow();
     }
 
