@@ -44,9 +44,10 @@ public sealed partial class SocialMethods
     {
         if (string.IsNullOrEmpty(request.inherit_code) || request.token != LoginsvClient.GetAccountInheritToken(request.uuid, request.inherit_code))
             throw new Refusal(SvErr.InheritFailed, "The code could not be checked.");
+        string code = request.inherit_code.Trim().ToUpperInvariant(); // as it was issued, however the player types it
         foreach (var known in world.Players.All)
         {
-            if (known.InheritCode != request.inherit_code) continue;
+            if (known.InheritCode != code) continue;
             if (known.InheritCodeEnd <= world.Now) throw new Refusal(SvErr.InheritCodeExpired, "This code has expired.");
             if (known.Devices.Contains(request.uuid)) throw new Refusal(SvErr.InheritSelfInherit, "This device has the account already.");
             var moving = world.Players[known.Id];

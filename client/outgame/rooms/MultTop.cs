@@ -31,6 +31,7 @@ public sealed partial class MultTop : Page
     public override IEnumerator OnInitialize(PageEvent ev)
     {
         Begin();
+        UpdateList();
         RoomManager.instance.AwaitStart();
         return base.OnInitialize(ev);
     }
@@ -39,8 +40,12 @@ public sealed partial class MultTop : Page
     {
         // A window above has found the way into a room.
         if (ev?.name == ToJoinEvent) PostEvent(ToJoinEvent);
-        else if (ev?.page is "MultInputPassword" or "MultCreateRoom") Renew();
-        else Begin();
+        else
+        {
+            Begin();
+            if (ev?.page is "MultInputPassword" or "MultCreateRoom") Renew();
+            else UpdateList();
+        }
         return base.OnReturn(ev);
     }
 
@@ -153,6 +158,5 @@ public sealed partial class MultTop : Page
     {
         isNotExecPageEvent = false;
         RoomManager.instance.ClearRoomMemberInfo();
-        UpdateList();
     }
 }
