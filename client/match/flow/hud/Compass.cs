@@ -64,7 +64,7 @@ public partial class Compass : Component
 
     protected override void OnStart()
     {
-        if (InGameTop.current is var hud && hud != null) hud.noticeCanvas.Owner.GetAllInChildren(notices, inactiveToo: true);
+        if (GetInParents<InGameTop>() is var hud && hud != null) hud.noticeCanvas.Owner.GetAllInChildren(notices, inactiveToo: true);
     }
 
     protected override void OnFrame()
