@@ -3,9 +3,14 @@ namespace Servers;
 /// <summary>The web pages that the game shows.</summary>
 internal static class WebPages
 {
-    public static string Get(string? name) => Head + name switch { "privacy" => Privacy, "castaways" => Castaways, _ => News };
+    public static string Get(string? name) => name switch
+    {
+        "privacy" => Page("Privacy policy", Privacy),
+        "castaways" => Page("Who are they?", Castaways),
+        _ => Page("News", News),
+    };
 
-    private const string Head = "<!doctype html><head><meta charset=utf-8><title>Brackwater</title></head>";
+    private static string Page(string title, string content) => $"<!doctype html><head><meta charset=utf-8><title>{title}</title></head>{content}";
 
     private const string News =
         """

@@ -74,6 +74,8 @@ public sealed class DataSetUp : Component
             else if (isRemote) yield return AskForDownload(size);
             if (HasRoom(size)) yield return Download(missing);
             missing = Missing(isNew);
+            // What was fetched but could not be stored is still to be fetched.
+            progress = 1 - missing.totalSize / (float)wholeSize;
         }
 
         if (downloader != null)

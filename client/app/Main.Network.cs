@@ -33,8 +33,8 @@ public partial class Main
     {
         HideSending();
         Log.Warning($"The network failed: {code} {text}");
-        if (code == HttpClient.ERR_TIMEOUT_CODE) PageManager.instance.OpenErrorTimeout(GetErrMessage(ErrorTextIds.TimedOut), Reset);
-        else PageManager.instance.OpenErrorMessage(Describe(code, text ?? ""), Reset);
+        if (code == HttpClient.ERR_TIMEOUT_CODE) PageManager.instance.OpenErrorTimeout(GetErrMessage(ErrorTextIds.TimedOut), ReturnHome);
+        else PageManager.instance.OpenErrorMessage(Describe(code, text ?? ""), ReturnHome);
     }
 
     /// <summary>Asks whether to retry something that has failed. With "no" the game restarts.</summary>
@@ -50,6 +50,13 @@ public partial class Main
 
     /// <summary>A text of the group "err"; empty when there is none.</summary>
     public string GetErrMessage(int entry) => StringContainer.GetText("err", entry);
+
+    /// <summary>Restarts the game. Who was at home already gets there again by himself; the others to the title.</summary>
+    private void ReturnHome()
+    {
+        UserManager.autoLogin = UserManager.isValid && UserManager.instance.hasBeenHome;
+        Reset();
+    }
 
     private int OpenSendingUI(string json, SocialCall.SOCIALSV_PROTO_METHOD_DEF method, HttpClient.RecvFunc done)
     {

@@ -78,6 +78,8 @@ public partial class Main : ComponentSingleton<Main>
 
     private IEnumerator DoReset()
     {
+        // The last picture stays on the screen while the game restarts. It needs no splash of the last tap.
+        if (UIManager.isValid && UIManager.instance.frontEffectCanvas.isValid) UIManager.instance.frontEffectCanvas.sceneObject.ActiveSelf = false;
         yield return null;
         yield return Scenes.Load("Reset");
     }

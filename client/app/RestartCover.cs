@@ -37,11 +37,20 @@ public sealed partial class RestartCover : Component
     protected override void OnFrame()
     {
         sign.LocalEuler += new Vector3(0, 0, DegreesPerSecond * Time.UnscaledDelta);
-        if (Main.isValid && Main.instance.Id != mainBefore && PageManager.instance != null && PageManager.instance.systemContext is { isActive: true }) isOver = true;
+        if (!isOver && Main.isValid && Main.instance.Id != mainBefore && PageManager.instance != null && PageManager.instance.systemContext is { isActive: true }) ShowTitle();
         if (!isOver) return;
         group.Alpha -= Time.UnscaledDelta / FadeSeconds;
         if (group.Alpha > 0) return;
         Destroy(picture.Texture);
         Destroy(Owner);
+    }
+
+    /// <summary>While the game logs in by itself the title is black. A dialog needs something to lie over.</summary>
+    private void ShowTitle()
+    {
+        isOver = true;
+        var pages = PageManager.instance.normalContext;
+        if (pages.FindPage<TitleTop>() is var title && title != null) title.Uncover(controls: 0);
+        if (pages.FindPage<StartUp>() is var startUp && startUp != null) startUp.black.ActiveSelf = false;
     }
 }

@@ -72,6 +72,13 @@ internal sealed class HtmlPart(string tag, string address = "")
         }
     }
 
+    /// <summary>The name of the whole page; empty when it has none.</summary>
+    public static string Title(string page)
+    {
+        int start = page.IndexOf("<title>", StringComparison.OrdinalIgnoreCase), end = page.IndexOf("</title>", StringComparison.OrdinalIgnoreCase);
+        return start < 0 || end < start ? "" : WebUtility.HtmlDecode(page[(start + "<title>".Length)..end]).Trim();
+    }
+
     private static int After(string page, string end, int from)
     {
         int found = page.IndexOf(end, from, StringComparison.OrdinalIgnoreCase);

@@ -29,6 +29,9 @@ public sealed partial class WebView : Component
 
     public string Address { get; private set; } = "";
 
+    /// <summary>What a page calls itself to which a link has led; empty for the first page, whose title the game knows.</summary>
+    public string LinkedTitle { get; private set; } = "";
+
     /// <summary>The window's colours at the upper and the lower edge of the page. Where there is more to read, the page fades into them.</summary>
     [Saved] public Color UpperBackground = SystemPanels.Body, LowerBackground = SystemPanels.Body;
 
@@ -59,11 +62,15 @@ public sealed partial class WebView : Component
     {
         before.Clear();
         Open(address);
+        Clear();
+        SystemPanels.AddText(paper!, "Loading…", 18).Color = SystemPanels.Sand;
+        FillWindow();
     }
 
     /// <summary>For a page that runs scripts. This one runs none.</summary>
     public void Run(string script) { }
 
+    // The page before stays until the new one has come.
     private void Open(string address)
     {
         request?.Dispose();
@@ -72,7 +79,6 @@ public sealed partial class WebView : Component
         Address = isWeb ? address : "";
         Background.Post(() => LoadStarted?.Invoke(address));
         Build();
-        Clear();
         request = new WebRequest(Address);
     }
 
@@ -80,6 +86,8 @@ public sealed partial class WebView : Component
     {
         if (request is not { IsDone: true } done) return;
         request = null;
+        Clear();
+        LinkedTitle = before.Count > 0 && done.Error == "" ? HtmlPart.Title(done.Text) : "";
         if (done.Error == "") Show(HtmlPart.Read(done.Text));
         else ShowError();
         (done.Error == "" ? LoadFinished : LoadFailed)?.Invoke(done.Error == "" ? Address : done.Error);
@@ -157,20 +165,28 @@ public sealed partial class WebView : Component
         var text = SystemPanels.AddText(paper!, "This page can't be reached. Please try again later.", 18);
         text.Color = SystemPanels.Sand;
         AddBack();
-        paper!.SizeDelta = new Vector2(0, ((UITransform)paper.Parent!).Rect.Height);
+        FillWindow();
     }
+
+    private void FillWindow() => paper!.SizeDelta = new Vector2(0, ((UITransform)paper.Parent!).Rect.Height);
 
     /// <summary>A page that a link has opened begins with the way back. Returns where its own pieces begin.</summary>
     private float AddBack()
     {
         if (before.Count == 0) return 0;
-        SystemPanels.AddButton(paper!, "Back", () => Open(before.Pop())).UITransform.Put(new Vector2(0, 1), new Vector2(104, 48));
+        SystemPanels.AddButton(paper!, "Back", GoBack).UITransform.Put(new Vector2(0, 1), new Vector2(104, 48));
         return 64;
+    }
+
+    private void GoBack()
+    {
+        if (request is null) Open(before.Pop());
     }
 
     /// <summary>Pages of the same server open here, all others in the browser.</summary>
     private void Follow(Uri to)
     {
+        if (request is not null) return; // another link was pressed before
         if (to.Authority != new Uri(Address).Authority)
         {
             Browser.Open(to.AbsoluteUri);

@@ -13,8 +13,11 @@ public class AssetBundleDownloader : AssetLoader
     private AssetBundleFiles.Iterator it;
     private bool isReferenceReserve;
 
-    /// <summary>Bytes of the files that are done with.</summary>
+    /// <summary>Bytes of the files that are stored now.</summary>
     private long fixedDownloadedSize;
+
+    /// <summary>The load that ends right now has stored its file.</summary>
+    private bool isStored;
 
     /// <summary>The running loads by their ids; null when nothing is being downloaded.</summary>
     private IntKeyDictionary<Data> downloadingDatas;
@@ -88,7 +91,8 @@ public class AssetBundleDownloader : AssetLoader
         if (!isDownloading) return;
         var data = downloadingDatas.Pop(id);
         if (repeat) return;
-        fixedDownloadedSize += data.size;
+        if (isStored) fixedDownloadedSize += data.size;
+        isStored = false;
         LoadRequest();
         if (isLoading) return;
         downloadingDatas = null;
@@ -104,7 +108,7 @@ public class AssetBundleDownloader : AssetLoader
         var flags = AssetLoadFlag.DownloadOnly | AssetLoadFlag.NoDependencies;
         if (isReferenceReserve) flags |= AssetLoadFlag.ReferenceReserve;
         // The running load holds the handle as long as it needs it.
-        var handle = Load<EngineObject>(new AssetPath(name), flags);
+        var handle = Load<EngineObject>(new AssetPath(name), flags, () => isStored = true);
         ReleaseAssetLoadObject(ref handle);
     }
 }

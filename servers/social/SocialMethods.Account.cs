@@ -42,18 +42,19 @@ public sealed partial class SocialMethods
     // The account moves only when the new device logs in with the code that it gets here. Until then the old device keeps it.
     public InheritCodeEnter2ReceiveData Answer(InheritCodeEnter2SendData request)
     {
-        if (string.IsNullOrEmpty(request.inherit_code) || request.token != LoginsvClient.GetAccountInheritToken(request.uuid, request.inherit_code))
+        string code = (request.inherit_code ?? "").Trim().ToUpperInvariant(); // as it was issued, however the player types it
+        if (code == "" || request.token != LoginsvClient.GetAccountInheritToken(request.uuid, request.inherit_code))
             throw new Refusal(SvErr.InheritFailed, "The code could not be checked.");
         foreach (var known in world.Players.All)
         {
-            if (known.InheritCode != request.inherit_code) continue;
-            if (known.InheritCodeEnd <= world.Now) throw new Refusal(SvErr.InheritCodeExpired, "This code has expired.");
-            if (known.Devices.Contains(request.uuid)) throw new Refusal(SvErr.InheritSelfInherit, "This device has the account already.");
+            if (known.InheritCode != code) continue;
+            if (known.InheritCodeEnd <= world.Now) throw new Refusal(SvErr.InheritCodeExpired, "This code has expired\n\nYour other device can show you a new one.");
+            if (known.Devices.Contains(request.uuid)) throw new Refusal(SvErr.InheritSelfInherit, "You are there already\n\nThis device has the account that the code belongs to.");
             var moving = world.Players[known.Id];
             if (moving.NextAuthCode.Length == 0) moving.NextAuthCode = LoginServer.NewCode();
             return new() { auth_code = moving.NextAuthCode };
         }
-        throw new Refusal(SvErr.InheritCodeNotExist, "There is no such code. Please check it.");
+        throw new Refusal(SvErr.InheritCodeNotExist, "There is no such code\n\nPlease compare it with the one on your other device.");
     }
 
     public void Answer(UpdPushOptionSendData request) => player.Device.push_enable_flag = request.option.enable_flag;

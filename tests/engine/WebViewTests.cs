@@ -52,14 +52,16 @@ public sealed class WebViewTests : IDisposable
     public void LinksOfTheSameServerOpenInPlaceAndLeadBack()
     {
         pages["/news"] = "<h1>News</h1><a href=more>More</a><a href='https://example.org/x'>Elsewhere</a><a href='file:///etc/passwd'>Files</a>";
-        pages["/more"] = "<p>More of it</p><a href=gone>Gone</a>";
+        pages["/more"] = "<head><title>All &amp; more</title></head><p>More of it</p><a href=gone>Gone</a>";
         Load("/news");
         Assert.Equal(["News", "More", "Elsewhere"], Texts());
         Press("Elsewhere");
         Assert.Equal("https://example.org/x", Browser.LastAddress);
         Press("More");
+        Press("More"); // the page stays until the new one has come
         WaitFor("finished");
         Assert.Equal(["Back", "More of it", "Gone"], Texts());
+        Assert.Equal("All & more", view.LinkedTitle);
 
         Press("Gone");
         WaitFor("failed");
@@ -69,6 +71,7 @@ public sealed class WebViewTests : IDisposable
         Press("Back");
         WaitFor("finished");
         Assert.Equal(["News", "More", "Elsewhere"], Texts());
+        Assert.Equal("", view.LinkedTitle);
     }
 
     [Fact]

@@ -9,16 +9,27 @@ public partial class CommonWebView : CommonDialogBase, ISafeAreaHandler
     [Saved] public Text txt_Title;
     [Saved] public ReadingWindow window;
 
+    /// <summary>Seconds for which the window waits for its page, so that it opens with it and in its size.</summary>
+    private const float LongestWait = 1;
+
     public override IEnumerator OnInitialize(PageEvent ev)
     {
-        if (txt_Title != null) txt_Title.Content = initEvent.obj.GetObject(0) as string ?? "";
+        bool isLoaded = false;
+        string title = initEvent.obj.GetObject(0) as string ?? "";
+        SetTitle(title);
         webViewObject.MessageReceived = text => Tell("CallFromJS", text);
-        webViewObject.LoadFailed = text => Tell("CallOnError", text);
+        webViewObject.LoadFailed = text =>
+        {
+            isLoaded = true;
+            Tell("CallOnError", text);
+        };
         webViewObject.LoadStarted = text => Tell("CallOnStarted", text);
         webViewObject.Hooked = text => Tell("CallOnHooked", text);
         webViewObject.LoadFinished = text =>
         {
+            isLoaded = true;
             Tell("CallOnLoaded", text);
+            SetTitle(webViewObject.LinkedTitle != "" ? webViewObject.LinkedTitle : title);
             window.textHeight = webViewObject.PageHeight / UIUtility.GetParentCanvas(this).ScaleFactor;
             SetSizeOrigin();
             webViewObject.Run("window.game.send('ua=' + navigator.userAgent)");
@@ -26,7 +37,8 @@ public partial class CommonWebView : CommonDialogBase, ISafeAreaHandler
         SetSizeOrigin();
         webViewObject.IsVisible = true;
         webViewObject.Load(initEvent.obj.GetString(0));
-        return base.OnInitialize(ev);
+        for (float waited = 0; !isLoaded && waited < LongestWait; waited += Time.UnscaledDelta) yield return null;
+        yield return base.OnInitialize(ev);
     }
 
     public override IEnumerator OnFinalize(PageEvent ev)
@@ -63,6 +75,11 @@ public partial class CommonWebView : CommonDialogBase, ISafeAreaHandler
         Vector3 topLeft = camera.WorldToScreen(corners[1]), bottomRight = camera.WorldToScreen(corners[3]);
         webViewObject.SetMargins(
             (int)topLeft.X, (int)(Screen.Height - topLeft.Y), (int)(Screen.Width - bottomRight.X), (int)bottomRight.Y);
+    }
+
+    private void SetTitle(string title)
+    {
+        if (txt_Title != null) txt_Title.Content = title;
     }
 
     private void Tell(string what, string text) => Log.Info($"{what}[{text}]", this);

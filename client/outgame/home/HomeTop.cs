@@ -83,7 +83,7 @@ public sealed partial class HomeTop : AdCallPage
         userInfoUI.UpdateUI(isUnderLayout: true);
         CountFriendRequests();
         AskForReview();
-        isStartPage = true;
+        isStartPage = UserManager.instance.hasBeenHome = true;
     }
 
     public override IEnumerator OnReturn(PageEvent ev)
@@ -94,7 +94,8 @@ public sealed partial class HomeTop : AdCallPage
         {
             // Shows the one in the middle afresh, and what he can do.
             oldCenterCharaID = 0;
-            yield return SendInHomeRequest(isAfterGameplay: false);
+            // These windows bring no news, and the player would have to wait for the answer.
+            if (ev?.page is not ("PayPointDetail" or "MoneyDetail" or "CapsuleDetail")) yield return SendInHomeRequest(isAfterGameplay: false);
             // Draws, presents and missions bring capsules.
             capsuleListUI.UpdateList(loader);
         }

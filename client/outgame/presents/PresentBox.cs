@@ -28,6 +28,9 @@ public sealed partial class PresentBox : Page, DynamicElements.IElementRefresh
     private PresentBoxSort.SortContent sortContent = PresentBoxSort.SortContent.GetDate;
     private List<long> idTemporary;
 
+    /// <summary>The lists are being fetched again.</summary>
+    private StepFunction renewal;
+
     public Tab currentTab => (Tab)switcherGroup.activeSwitcherIndex;
 
     private static PresentList Presents => PresentList.instance;
@@ -65,7 +68,11 @@ public sealed partial class PresentBox : Page, DynamicElements.IElementRefresh
                 dynamicElements.RefreshAllInstance();
             }
         }
-        else if (ev?.page == "PresentRewardConfirm") yield return SyncPresentList();
+        else if (ev?.page == "PresentRewardConfirm")
+        {
+            while (renewal is { IsDone: false }) yield return null;
+            GameUtility.CheckJumpTutorialTips(UserTutorialType.AvatarTips, this);
+        }
         yield return base.OnReturn(ev);
     }
 
@@ -196,12 +203,10 @@ public sealed partial class PresentBox : Page, DynamicElements.IElementRefresh
     private void OnPresentReceive(GetPresentReceiveData answer)
     {
         Unbusy();
+        renewal = Run(Renew());
         if (answer?.results is not { Length: > 0 } results)
         {
-            PageManager.instance.OpenSystemMessage(GetString("MESSAGE_NOTHING_RECV"), () =>
-            {
-                if (this != null) Run(SyncPresentList());
-            });
+            PageManager.instance.OpenSystemMessage(GetString("MESSAGE_NOTHING_RECV"));
             return;
         }
         var ev = PageEvent.Get(Owner, ToConfirmEvent);
@@ -211,17 +216,17 @@ public sealed partial class PresentBox : Page, DynamicElements.IElementRefresh
         PageEvent.Release(ref ev);
     }
 
-    /// <summary>Fetches the tab's list and the history again. The other list is fetched when its tab opens.</summary>
-    private IEnumerator SyncPresentList()
+    /// <summary>
+    /// Fetches the tab's list and the history again, while the player reads what he has got. The other list is fetched when
+    /// its tab opens.
+    /// </summary>
+    private IEnumerator Renew()
     {
-        Busy();
-        yield return Fetch(Presents.SendGetPresentHistory);
         bool isLimited = currentTab == Tab.WithTimeLimitation;
-        yield return Fetch(done => Presents.SendGetListRequest(isLimited, done));
+        yield return Fetch(static done => Main.instance.SendQuietly(() => Presents.SendGetPresentHistory(done)));
+        yield return Fetch(done => Main.instance.SendQuietly(() => Presents.SendGetListRequest(isLimited, done)));
         ShowPresents();
         UpdateBadges();
-        Unbusy();
-        GameUtility.CheckJumpTutorialTips(UserTutorialType.AvatarTips, this);
     }
 
     /// <summary>How many presents wait behind a tab.</summary>

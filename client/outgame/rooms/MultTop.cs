@@ -31,6 +31,7 @@ public sealed partial class MultTop : Page
     public override IEnumerator OnInitialize(PageEvent ev)
     {
         Begin();
+        UpdateList();
         RoomManager.instance.AwaitStart();
         return base.OnInitialize(ev);
     }
@@ -39,7 +40,12 @@ public sealed partial class MultTop : Page
     {
         // A window above has found the way into a room.
         if (ev?.name == ToJoinEvent) PostEvent(ToJoinEvent);
-        else Begin();
+        else
+        {
+            Begin();
+            if (ev?.page is "MultInputPassword" or "MultCreateRoom") Renew();
+            else UpdateList();
+        }
         return base.OnReturn(ev);
     }
 
@@ -124,15 +130,20 @@ public sealed partial class MultTop : Page
         if (roomUpdateInterval > 0) roomUpdateInterval -= Time.Delta;
         bool isInSight = !isNotExecPageEvent && isQuiet && hierarchyData is { } place && place == place.context.hierarchy.last;
         sinceRenewal = isInSight ? sinceRenewal + Time.Delta : 0;
-        if (sinceRenewal < RenewalTime) return;
-        sinceRenewal = 0;
-        Main.instance.SendQuietly(() => RoomManager.instance.GetRoomList(ShowRenewed));
+        if (sinceRenewal >= RenewalTime) Renew();
     }
 
     protected override void OnRemove()
     {
         if (RoomManager.isValid) RoomManager.instance.ForgetStart();
         base.OnRemove();
+    }
+
+    /// <summary>Fetches the rooms again without keeping the player from anything.</summary>
+    private void Renew()
+    {
+        sinceRenewal = 0;
+        Main.instance.SendQuietly(() => RoomManager.instance.GetRoomList(ShowRenewed));
     }
 
     /// <summary>Shows the new list of rooms. The rows stay where they are, unless there are more or fewer rooms than before.</summary>
@@ -147,6 +158,5 @@ public sealed partial class MultTop : Page
     {
         isNotExecPageEvent = false;
         RoomManager.instance.ClearRoomMemberInfo();
-        UpdateList();
     }
 }

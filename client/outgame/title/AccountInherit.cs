@@ -19,6 +19,9 @@ public sealed partial class AccountInherit : Page
     [Saved] public SceneObject go_CodeGroup;
     [Saved] public TextEx txt_Code, txt_CodeNotice;
 
+    /// <summary>On the button that copies the code.</summary>
+    [Saved] public Text txt_Copy;
+
     private bool isNoLoginMode;
 
     public override IEnumerator OnInitialize(PageEvent ev)
@@ -49,7 +52,7 @@ public sealed partial class AccountInherit : Page
         switch (ev.name)
         {
             case InputInheritIDEvent when cmp_InheritIDInput.Text == "":
-                PageManager.instance.OpenSystemMessage(GetString("EmptyInheritID"));
+                Refuse(GetString("EmptyInheritID"));
                 break;
             case InputInheritIDEvent:
                 if (!isNoLoginMode) return true;
@@ -61,6 +64,7 @@ public sealed partial class AccountInherit : Page
                 break;
             case CopyCodeEvent:
                 Window.Clipboard = txt_Code.Content;
+                txt_Copy.Content = GetString("Copied");
                 break;
         }
         return base.OnEvent(ev);
@@ -89,13 +93,19 @@ public sealed partial class AccountInherit : Page
         bool isSent = NetworkManager.ilogin is { } login && login.SendInheritCodeEnter2(PlayerPrefsWrapper.GetUuid(), code, (result, text) =>
         {
             Unbusy();
-            if (result < 0) PageManager.instance.OpenSystemMessage(string.IsNullOrEmpty(text) ? Main.instance.GetErrMessage(ErrorTextIds.UnreadableAnswer) : text);
+            if (result < 0) Refuse(string.IsNullOrEmpty(text) ? Main.instance.GetErrMessage(ErrorTextIds.UnreadableAnswer) : text);
             else PageManager.instance.OpenSystemMessage(GetString("CompleteAccountInherit"), Main.instance.Reset);
         });
         if (isSent) return;
         Unbusy();
         PostEvent(PageEvent.Back);
     }
+
+    /// <summary>Once the player has read the reason, he can type again.</summary>
+    private void Refuse(string reason) => PageManager.instance.OpenSystemMessage(reason, () =>
+    {
+        if (this != null) cmp_InheritIDInput.Activate();
+    });
 
     private void IssueCode()
     {

@@ -74,6 +74,16 @@ public sealed partial class TitleTop : Page
         go_TogetherNote.ActiveSelf = txt_TogetherNote.Content != "";
     }
 
+    /// <summary>Shows the title after the game has logged in by itself, or has failed to.</summary>
+    /// <param name="controls">Alpha of the buttons.</param>
+    public void Uncover(float controls)
+    {
+        RestartCover.End();
+        cvs_Under.Alpha = controls;
+        uiRoot.ActiveSelf = true;
+        black.Owner.ActiveSelf = false;
+    }
+
     public override void OnNotify(ulong flags)
     {
         if (CheckNotifyFlag(flags, NotifyFlag.SuccessLogined)) cvs_Under.Alpha = 0;
@@ -158,14 +168,6 @@ public sealed partial class TitleTop : Page
         black.Owner.ActiveSelf = true;
         PostEvent(AutoLoginEvent);
         uiRoot.ActiveSelf = false;
-    }
-
-    private void Uncover(float controls)
-    {
-        RestartCover.End();
-        cvs_Under.Alpha = controls;
-        uiRoot.ActiveSelf = true;
-        black.Owner.ActiveSelf = false;
     }
 
     private void InitTosAndPolicy()

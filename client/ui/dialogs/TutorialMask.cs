@@ -36,6 +36,9 @@ public partial class TutorialMask : Component
 
     private string targetObjectName = "";
 
+    /// <summary>Lets Enter press the object, unless it does so anyway.</summary>
+    private KeyPress enter;
+
     public bool isShow => Owner.ActiveSelf;
 
     /// <summary>Leaves the object with this name free. The mask hides if the parent has no such object.</summary>
@@ -59,6 +62,9 @@ public partial class TutorialMask : Component
         var whole = _recttrans.Rect.Size;
         Set(canvas, page, whole * middle.ToVector2() / UIUtility.realScreenSize - whole / 2, target.Rect.Size);
         this.target = target;
+        if (target.Get<KeyPress>() != null) return;
+        enter = target.Add<KeyPress>();
+        enter.Key = Key.Enter;
     }
 
     /// <summary>Leaves a rectangle free. Its centre counts from the middle of the screen.</summary>
@@ -83,7 +89,12 @@ public partial class TutorialMask : Component
     }
 
     public void Show() => Owner.ActiveSelf = true;
-    public void Hide() => Owner.ActiveSelf = false;
+
+    public void Hide()
+    {
+        Owner.ActiveSelf = false;
+        DestroyNow(enter);
+    }
 
     /// <summary>Hides the mask if the object with this name is the one that the player was to press.</summary>
     public void CheckEventObject(string objectName)

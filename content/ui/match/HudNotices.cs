@@ -55,6 +55,7 @@ internal static class HudNotices
     {
         var band = page.Add("Start", 0, 112, 1334, 104, Pin.Across | Pin.Top).Inside("Band");
         hud.img_NoticePlayerTypeBG = band.Fill(Art.Band);
+        band.Add<NoticePlate>();
         hud.noticePlayerTypeBGColors = [UIColors.Ink.WithAlpha(0.78f), Color.Hex("#2B0D08").WithAlpha(0.86f)];
         hud.noticePlayerTypeColors = [UIColors.Cream, UIColors.EmberText];
         (hud.psychopathColor, hud.psychopathTextColor) = (UIColors.EmberDeep, UIColors.EmberText);
@@ -84,6 +85,7 @@ internal static class HudNotices
 
         var band = page.Add("Result", 0, 290, 1334, 170, Pin.Across).Inside("Band");
         band.Fill(Art.Band, UIColors.Ink.WithAlpha(0.86f));
+        band.Add<NoticePlate>();
         hud.drifterLoseImage = band.Text("Left behind", Styles.Result, 0, 45, 1334, loseColor, TextAnchor.UpperCenter, Pin.Across, "Lost");
         hud.psychopathWinImage = band.Text("Nobody leaves", Styles.Result, 0, 45, 1334, winColor, TextAnchor.UpperCenter, Pin.Across, "Won");
         hud.tw_QuestFailedToResultTween = Tweens.Notice(band, "Notice", 3);
@@ -133,6 +135,7 @@ internal static class HudNotices
         own.Add<CanvasGroup>();
         var notice = own.Inside("Notice");
         notice.Fill(Art.NoticePlate);
+        notice.Add<NoticePlate>();
         notice.Medallion(icon, 8, 8, 48, 32, disc, disc == UIColors.Gold ? UIColors.Ink : Color.White);
         return notice;
     }

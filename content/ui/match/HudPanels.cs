@@ -110,7 +110,7 @@ public static class HudPanels
     {
         var mark = Area.Piece("Compass", 56, 56);
         var compass = mark.Add<Compass>();
-        (compass.recttrans, compass.controls) = (mark.Transform, new Vector2(0.738f, 0.617f));
+        (compass.recttrans, compass.group, compass.controls) = (mark.Transform, mark.Add<CanvasGroup>(), new Vector2(0.738f, 0.617f));
         var arrow = mark.Inside("Direction");
         // The arrow lies at the right of this area, which turns around the disc.
         compass.img_CompassDirection = arrow.Fill(null, Color.Clear);

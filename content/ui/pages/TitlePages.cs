@@ -32,7 +32,7 @@ public sealed class TitlePages : Screens
         Window<AccountInherit>("AccountInherit", Transfer).Back()
             .Text("EmptyInheritID", "The code is missing\n\nEnter the one that your other device shows you.")
             .Text("CompleteAccountInherit", "Welcome back!\n\nYour account is on this device now.")
-            .Text("InheritIDNotice", "It works until {1}. Show it to nobody else.")
+            .Text("InheritIDNotice", "It works until {1}. Show it to nobody else.").Text("Copied", "Copied")
             .Text("STR_News", "News");
 
         Window<Together>("Together", DrawTogether).Back().Text("Refused", "That didn't work\n\n{0}");
@@ -154,7 +154,7 @@ public sealed class TitlePages : Screens
         transfer.go_CodeGroup = code.Object;
         transfer.txt_CodeNotice = code.Text("", Styles.Body, 24, 100, 544, UIColors.Sand, TextAnchor.UpperCenter);
         transfer.txt_Code = code.Well(24, 144, 544, 64).Text("", Styles.PageTitle, 8, 8, 528, align: TextAnchor.UpperCenter).Spaced(4);
-        code.YesButton("Copy", AccountInherit.CopyCodeEvent, icon: "copy");
+        transfer.txt_Copy = code.YesButton("Copy", AccountInherit.CopyCodeEvent, icon: "copy").Label();
 
         box.NoButton("Back", AccountInherit.ToBackEvent);
     }

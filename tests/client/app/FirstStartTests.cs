@@ -41,12 +41,19 @@ public sealed class FirstStartTests : IDisposable
         GameWorld.Tap(PageEvent.Ok);
         GameWorld.Reach("TitleTop");
 
-        game.FileFaults.Spoil = static path => path.Length > 20 ? Faults.Missing : null;
+        game.FileFaults.Spoil = static path => path.Length > 20 ? Damaged : null;
         GameWorld.Tap(TitleTop.AutoLoginEvent);
         GameWorld.Reach("SystemYesNo");
+        Assert.Equal(0, PageManager.instance.normalContext.FindPage<StartUp>().progressBar.Value); // nothing of it could be kept
         game.FileFaults.Spoil = null;
         GameWorld.Tap(PageEvent.Yes);
         GameWorld.Reach("CreateUser");
+
+        static System.Threading.Tasks.Task Damaged(Microsoft.AspNetCore.Http.HttpContext http, byte[] answer)
+        {
+            answer[^1]++;
+            return http.Response.Body.WriteAsync(answer).AsTask();
+        }
     }
 
     [Fact]

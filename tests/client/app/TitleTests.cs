@@ -146,7 +146,7 @@ public sealed class TitleTests : IDisposable
         input.Text = "wrong";
         Take(AccountInherit.InputInheritIDEvent);
         Answer("SystemMessage", PageEvent.Ok);
-        input.Text = code;
+        input.Text = $" {code.ToLowerInvariant()} "; // typed by hand
         Take(AccountInherit.InputInheritIDEvent);
         Until(() => TopPage == "SystemMessage", "the welcome");
         Assert.Contains("Welcome back", Message);

@@ -85,6 +85,18 @@ public sealed class HomeTests : IDisposable
         Reach("MultTop");
     }
 
+    [Fact]
+    public void EnterPressesWhatTheGuidePointsAt()
+    {
+        BeginAtHome();
+        Home.TutorialGuideMask("Gacha");
+        Until(() => Home.isShowTutorialMask, "the guide");
+        Input.Press(Key.Enter);
+        Frame();
+        Input.Release(Key.Enter);
+        Until(() => PageManager.instance.normalContext.FindPage<GachaTop>() != null, "the draws");
+    }
+
     /// <summary>The character in the middle of the home screen is the one that plays, if the player has it.</summary>
     [Fact]
     public void WhoStandsInTheMiddlePlays()

@@ -10,6 +10,7 @@ public partial class Compass : Component
     [Saved] public Image[] img_CompassIcons = [];
 
     [Saved] public UITransform recttrans;
+    [Saved] public CanvasGroup group;
 
     /// <summary>
     /// The upper left end of the buttons in the lower right corner, as parts of the area. Marks keep beside them.
@@ -18,6 +19,9 @@ public partial class Compass : Component
 
     private CompassChecker.CompassInfo info;
     private bool isShow;
+
+    private readonly System.Collections.Generic.List<NoticePlate> notices = [];
+    private MoveFloat alpha = new(1, 1, 6);
 
     public void UpdateInfo(CompassChecker.CompassInfo info)
     {
@@ -58,9 +62,22 @@ public partial class Compass : Component
 
     protected override void OnCreate() => Hide();
 
+    protected override void OnStart()
+    {
+        if (GetInParents<InGameTop>() is var hud && hud != null) hud.noticeCanvas.Owner.GetAllInChildren(notices, inactiveToo: true);
+    }
+
     protected override void OnFrame()
     {
         if (isShow && !UpdateUI()) Hide();
+    }
+
+    protected override void OnLateFrame()
+    {
+        alpha.target = 1;
+        foreach (var notice in notices)
+            if (notice.Covers(recttrans)) alpha.target = 0;
+        if (alpha.isMoving) group.Alpha = alpha.Update(Time.UnscaledDelta);
     }
 
     /// <summary>False in weather that hides the compass, such as fog.</summary>

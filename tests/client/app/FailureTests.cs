@@ -1,0 +1,43 @@
+using static Harness.GameWorld;
+
+namespace ClientTests.App;
+
+/// <summary>The servers fail while a player who is at home opens another page.</summary>
+public sealed class FailureTests : IDisposable
+{
+    private readonly GameWorld game = new();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void TheMessageLiesOverTheLastPageAndLeadsHome()
+    {
+        BeginAtHome();
+        Fail();
+        Assert.True(SceneObject.Find("LastScreen").Get<RawImageEx>().Enabled);
+        game.Faults.Spoil = null;
+        Tap(PageEvent.Ok);
+        Until(() => TopPage == "TitleTop", "the restart");
+        Until(() => TopPage == "HomeTop", "the home screen without a tap");
+
+        // While the servers are away it leads to the title, not to the same message for ever.
+        ReachHome();
+        Fail();
+        Tap(PageEvent.Ok);
+        Until(() => TopPage != "SystemMessage", "the restart");
+        Reach("SystemMessage");
+        Assert.False(PageManager.instance.normalContext.FindPage<TitleTop>().black.Owner.ActiveSelf);
+        Tap(PageEvent.Ok);
+        Until(() => TopPage == "", "the restart");
+        Reach("TitleTop");
+        Assert.False(UserManager.autoLogin);
+    }
+
+    private void Fail()
+    {
+        game.Faults.Spoil = static _ => Faults.Cut;
+        Take(HomeTop.ToFriendEvent);
+        Reach("SystemMessage");
+        for (int i = 0; i < 3; i++) Frame();
+    }
+}
