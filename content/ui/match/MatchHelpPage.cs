@@ -8,7 +8,9 @@ internal static class MatchHelpPage
         help.loader = page.Add<AssetLoader>();
         var panel = MatchPages.SidePanel(page, "What you can do", MatchAction.Help, out _);
 
-        var job = panel.Well(16, 62, 472, 148);
+        help.txt_Goal = panel.Text("", Styles.Body, 24, 58, 456, UIColors.Gold, lines: 2);
+
+        var job = panel.Well(16, 112, 472, 148);
         var disc = job.Add("Disc", 16, 16, 64, 64);
         disc.Fill(Art.Disc, UIColors.Shoal);
         help.jobSkill = new()
@@ -23,7 +25,7 @@ internal static class MatchHelpPage
         help.jobSkill.spWeapon = job.Text("", Styles.Label, end, 114, 456 - end);
 
         // What a player doesn't have takes no room.
-        var list = panel.Add("List", 24, 224, 460, 370);
+        var list = panel.Add("List", 24, 274, 460, 320);
         list.Add<LayoutColumn>().Spacing = 14;
         var skills = Block(list, "Active skills");
         help.activeSkill = new()
