@@ -1,9 +1,10 @@
 namespace Game;
 
-/// <summary>Tells the player what he can do in this match: by his character's job, by his skills, and with his capsules.</summary>
+/// <summary>Tells the player how he wins, and what he can do for it: by his character's job, by his skills, and with his capsules.</summary>
 public partial class InGameHelp : Page
 {
     [Saved] public AssetLoader loader;
+    [Saved] public TextEx txt_Goal;
     [Saved] public JobSkillData jobSkill;
     [Saved] public ActiveSkillData activeSkill;
     [Saved] public CapsuleData capsule;
@@ -15,6 +16,7 @@ public partial class InGameHelp : Page
     /// <summary>Its content stays as it was at the opening, whatever happens meanwhile.</summary>
     public override IEnumerator OnInitialize(PageEvent ev)
     {
+        txt_Goal.Content = GetString("Goal_" + InGameManager.instance.selfPlayerType);
         if (PlayerManager.isValid && PlayerManager.instance.selfPlayer is { data: not null } player && player.chara != null)
         {
             ShowJob(player.chara);

@@ -192,6 +192,8 @@ public partial class PlayerPacketHandler
         var page = InGameTop.current;
         if (page == null || !PlayerManager.isValid) return;
         var self = PlayerManager.instance.selfPlayer;
-        if (self is not null && self.chara != null) self.chara.LocalStamp(page.GetString("ReturnShip"), isShortTime: true);
+        // The psychopath has no reason to go to the raft with it.
+        string text = page.GetString(match.selfPlayerType == PlayerType.Psychopath ? "ItemLimit" : "ReturnShip");
+        if (self is not null && self.chara != null) self.chara.LocalStamp(text, isShortTime: true);
     }
 }

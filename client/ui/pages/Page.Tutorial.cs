@@ -9,7 +9,7 @@ public partial class Page
     public bool isShowTutorialMask => tutorialMask != null && tutorialMask.isShow;
 
     /// <summary>Darkens everything but one object, until the player presses it. Words beside it tell him why he should.</summary>
-    public void TutorialGuideMask(string targetName, string title = "", string msg = "")
+    public void TutorialGuideMask(string targetName, string title, string msg)
     {
         if (tutorialMask == null) CreateTutorialMask(Transform, () => SetupTutorialMask(Transform, targetName, title, msg));
         else SetupTutorialMask(Transform, targetName, title, msg);

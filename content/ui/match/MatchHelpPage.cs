@@ -8,7 +8,9 @@ internal static class MatchHelpPage
         help.loader = page.Add<AssetLoader>();
         var panel = MatchPages.SidePanel(page, "What you can do", MatchAction.Help, out _);
 
-        var job = panel.Well(16, 62, 472, 148);
+        help.txt_Goal = panel.Text("", Styles.Body, 24, 56, 456, UIColors.Gold);
+
+        var job = panel.Well(16, 88, 472, 148);
         var disc = job.Add("Disc", 16, 16, 64, 64);
         disc.Fill(Art.Disc, UIColors.Shoal);
         help.jobSkill = new()
@@ -23,12 +25,12 @@ internal static class MatchHelpPage
         help.jobSkill.spWeapon = job.Text("", Styles.Label, end, 114, 456 - end);
 
         // What a player doesn't have takes no room.
-        var list = panel.Add("List", 24, 224, 460, 370);
-        list.Add<LayoutColumn>().Spacing = 14;
+        var list = panel.Add("List", 24, 248, 460, 346);
+        list.Add<LayoutColumn>().Spacing = 10;
         var skills = Block(list, "Active skills");
         help.activeSkill = new()
         {
-            root = skills.Object, skill_1 = Entry(skills, 72), skill_2 = Entry(skills, 72), emptyText = Empty(skills, "Only the psychopath has these."),
+            root = skills.Object, skill_1 = Entry(skills, 64), skill_2 = Entry(skills, 64), emptyText = Empty(skills, "Only the psychopath has these."),
         };
         var capsules = Block(list, "Capsules");
         help.capsule = new()

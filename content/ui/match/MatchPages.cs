@@ -23,6 +23,8 @@ public sealed class MatchPages : Screens
         var craft = Window<CraftMenu>("CraftMenu", CraftPage.Draw).Text("STR_ATK", "Attack ").Text("STR_ATK_TO_PLAYER", "on players ");
         Template(CraftPage.Element(), craft);
         Window<InGameHelp>("InGameHelp", MatchHelpPage.Draw)
+            .Text("Goal_Drifters", "Repair the raft, and be aboard when it sails.")
+            .Text("Goal_Psychopath", "Strike the raft and the others: nobody may sail.")
             .Text("STR_JobSkill", "<size=14><color=#93B8B7>Job skill</color></size>").Text("ActiveSkill", Plain("{0}") + "\n{1}");
     }
 

@@ -18,7 +18,8 @@ public partial class QuestStatus : Component
 
     public void UpdateText()
     {
-        string text = StringContainer.GetText("QuestProgress", (int)progress);
+        bool isPsychopath = InGameManager.isValid && InGameManager.instance.selfPlayerType == PlayerType.Psychopath;
+        string text = StringContainer.GetText(isPsychopath ? "QuestProgressPsychopath" : "QuestProgress", (int)progress);
         if (text != "") txt_QuestProgress.Content = text;
     }
 }
