@@ -48,6 +48,7 @@ internal static class Texts
         new("Tips", 8, $"Only {Gold("one capsule")} comes along to a match: the one in your first slot."),
         new("Tips", 9, $"The raft sails {Gold($"{Limits.RaftDeparture} seconds")} after the first of you is aboard. It waits for nobody."),
         new("Tips", 10, $"Short of rope? A {Gold("parcel")} comes apart into cloth, and cloth into rope."),
+        new("Tips", 11, $"A blow takes little off somebody's bar? The {Gold("psychopath")} has more health than anybody else."),
 
         new("account/TermsOfService", 0, "1.0.0"),
         new("account/PrivacyPolicy", 0, "1.0.0"),

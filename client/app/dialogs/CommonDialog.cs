@@ -50,11 +50,10 @@ public partial class CommonDialog : CommonDialogBase
             case ToNewsEvent:
                 if (UserManager.instance != null) UserManager.instance.isShowMaintenanceNews = true;
                 PostEvent(PageEvent.Ok);
-                break;
+                return true;
             case ToTwitterEvent:
-                if (TwitterURL == "") return true;
-                Browser.Open(TwitterURL);
-                break;
+                if (TwitterURL != "") Browser.Open(TwitterURL);
+                return true;
         }
         return base.OnEvent(ev);
     }

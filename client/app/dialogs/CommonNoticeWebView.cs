@@ -15,11 +15,8 @@ public partial class CommonNoticeWebView : CommonWebView
 
     public override bool OnEvent(PageEvent ev)
     {
-        if (ev.name == CommonDialog.ToTwitterEvent)
-        {
-            if (TwitterURL == "") return true;
-            Browser.Open(TwitterURL);
-        }
-        return base.OnEvent(ev);
+        if (ev.name != CommonDialog.ToTwitterEvent) return base.OnEvent(ev);
+        if (TwitterURL != "") Browser.Open(TwitterURL);
+        return true;
     }
 }

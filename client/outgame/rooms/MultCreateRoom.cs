@@ -53,12 +53,10 @@ public sealed partial class MultCreateRoom : Page
     public override bool OnEvent(PageEvent ev)
     {
         if (isNotExecPageEvent && ev.name != ToJoinEvent) return true;
-        if (ev.name == ToCreateEvent)
-        {
-            isNotExecPageEvent = true;
-            RoomManager.instance.CreateRoom(roomEntranceType, txt_RoomName.Content, txt_RoomComment.Content, RoomInCallback, FailedRoomInCallback);
-        }
-        return base.OnEvent(ev);
+        if (ev.name != ToCreateEvent) return base.OnEvent(ev);
+        isNotExecPageEvent = true;
+        RoomManager.instance.CreateRoom(roomEntranceType, txt_RoomName.Content, txt_RoomComment.Content, RoomInCallback, FailedRoomInCallback);
+        return true;
     }
 
     /// <summary>The server's kind for rooms with a number is "friends", though the texts call them otherwise.</summary>

@@ -46,12 +46,10 @@ public sealed partial class MultInputPassword : Page
 
     public override bool OnEvent(PageEvent ev)
     {
-        if (ev.name == ToSendEvent)
-        {
-            if (int.TryParse(cmp_RoomPasswordInputField.Text, NumberStyles.Integer, CultureInfo.InvariantCulture, out int number)) Enter(number);
-            else PageManager.instance.OpenSystemMessage(GetString("INVALID_PASSWORD"), ReturnToInput);
-        }
-        return base.OnEvent(ev);
+        if (ev.name != ToSendEvent) return base.OnEvent(ev);
+        if (int.TryParse(cmp_RoomPasswordInputField.Text, NumberStyles.Integer, CultureInfo.InvariantCulture, out int number)) Enter(number);
+        else PageManager.instance.OpenSystemMessage(GetString("INVALID_PASSWORD"), ReturnToInput);
+        return true;
     }
 
     /// <summary>Enter before the number is complete doesn't end its input.</summary>

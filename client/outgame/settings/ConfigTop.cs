@@ -41,7 +41,7 @@ public sealed partial class ConfigTop : Page
         {
             case ToTosEvent:
                 go_Tos.ActiveSelf = true;
-                break;
+                return true;
             case FullScreenEvent:
                 Window.IsFullScreen = !Window.IsFullScreen;
                 break;
@@ -50,10 +50,10 @@ public sealed partial class ConfigTop : Page
                 break;
             case ToPrivacyPolicyEvent:
                 GameUtility.OpenPrivacyPolicy(GetString("PrivacyPolicyTitle"));
-                break;
+                return true;
             case ToLicenceEvent:
                 go_LisenceTextList.ActiveSelf = true;
-                break;
+                return true;
             case CloseTextListEvent:
                 go_Tos.ActiveSelf = go_LisenceTextList.ActiveSelf = false;
                 break;

@@ -8,8 +8,9 @@ public sealed partial class Mail : Page
 
     public override bool OnEvent(PageEvent ev)
     {
-        if (ev.name == ToMailEvent) CallMail();
-        return base.OnEvent(ev);
+        if (ev.name != ToMailEvent) return base.OnEvent(ev);
+        CallMail();
+        return true;
     }
 
     public void CallMail()

@@ -144,7 +144,7 @@ public sealed partial class TitleTop : Page
                 break;
             case ToAccountInheritBeforeEvent:
                 ToAccountInherit();
-                break;
+                return true;
         }
         return base.OnEvent(ev);
     }

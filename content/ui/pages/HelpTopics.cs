@@ -66,7 +66,7 @@ public sealed class HelpTopics : ContentPart
         ("One of you is the psychopath",
         [
             new("Hidden", "The psychopath wants nobody to leave, and looks like everybody else until the first blow."),
-            new("Watch them", "Who never carries anything? Who is there whenever somebody falls?"),
+            new("Watch them", "Who never carries anything? Who is there whenever somebody falls? Who takes more blows than others?"),
             new("Your turn", "Would you like to be the psychopath? Say so in a room, or watch a short film at home to be sure.", Sign: "mask", X: 166, Y: 56),
         ]),
         ("As the psychopath",

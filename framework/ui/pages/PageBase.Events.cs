@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace Quoll;
 
 // From an event to what follows from it: the scene and the page see it first, then the page's transitions.
@@ -142,7 +144,18 @@ public partial class PageBase
 
     // A wrong event name in content shows nowhere else.
     [System.Diagnostics.Conditional("DEBUG")]
-    private void LogUnanswered(PageEvent ev) => Log.Info($"The page {hierarchyData.pageData.name} has no transition for the event \"{ev.name}\".", this);
+    private void LogUnanswered(PageEvent ev)
+    {
+        if (!IsActedOn(ev.name)) Log.Info($"The page {hierarchyData.pageData.name} has no transition for the event \"{ev.name}\".", this);
+    }
+
+    /// <summary>A page itself acts on the events that its class names, except for those that lead to another page.</summary>
+    private bool IsActedOn(string eventName)
+    {
+        if (eventName.StartsWith("To", StringComparison.Ordinal)) return false;
+        var fields = GetType().GetFields(BindingFlags.Public | BindingFlags.Static | BindingFlags.FlattenHierarchy);
+        return Array.Exists(fields, field => field.IsLiteral && eventName.Equals(field.GetRawConstantValue()));
+    }
 
     public void StartPage() => ProcessTransitionEvent();
 

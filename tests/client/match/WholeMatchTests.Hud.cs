@@ -60,6 +60,24 @@ public partial class WholeMatchTests
     }
 
     [Fact]
+    public void TheHudSaysWhatNobodyCouldGuess()
+    {
+        game.Rooms.Stages = new Dictionary<int, Stage> { [1] = GameWorld.PlanStage(plan => plan with { Tools = [(ItemIds.Parcel, 2, 12)] }) };
+        BeginOnFoot();
+        Put(Self, new Vector3(2, 0, 12));
+        Until(() => Hud.txt_NoticeNotOperationCause.Content == "Craft the parcel open: there is cloth in it.", "what a parcel is for");
+
+        const int arrow = 77;
+        var shot = FieldMsgPackGen.GenerateBulletNotice.Get();
+        (shot.info.uniqid, shot.info.userid, shot.info.itemid) = (arrow, Self.id, ItemIds.Bow);
+        InGameManager.instance.RecvBulletNotice(shot);
+        shot.Release();
+        var mate = PlayerManager.instance.GetPlayer(-1);
+        PlayerManager.instance.OnRecvPlayerDamage(new() { botID = mate.id, hp = mate.data.hp - 5, damage = 5, causeType = DamageCauseType.Arrow, causeId = arrow });
+        Assert.Equal($"Your arrow hit {RoomManager.instance.GetRoomMemberInfo(mate.id).name}.", Hud.txt_NoticeNotOperationCause.Content);
+    }
+
+    [Fact]
     public void TakingSomethingUpSoundsOnce()
     {
         game.Rooms.Stages = new Dictionary<int, Stage> { [1] = GameWorld.PlanStage(plan => plan with { Tools = [(ItemIds.Log, 2, 12), (ItemIds.Log, 5, 12), (ItemIds.Bow, -4, 12)] }) };
