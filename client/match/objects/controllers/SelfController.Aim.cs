@@ -20,8 +20,10 @@ public partial class SelfController
 
     private readonly CastHit[] blowHits = new CastHit[16];
 
-    /// <summary>The gimmick that the character steps up to.</summary>
-    private GimmickObject goal;
+    private Gimmick aimedAt;
+
+    /// <summary>The gimmick that the character steps up to; null once it has gone.</summary>
+    private GimmickObject goal => aimedAt?.gimmickObject;
 
     /// <summary>
     /// Turns the player to the target of his blow: what stands in front of him, or else what touches him at the side, or else a
@@ -31,12 +33,12 @@ public partial class SelfController
     private void Aim(bool isRepeated)
     {
         bool isBow = playerObject.attackType == PlayerObject.AttackType.Bow;
-        goal = null;
+        aimedAt = null;
         var direction = Vector3.Zero;
         if (!isBow)
         {
             var ahead = GetTarget(playerObject._forward, weaponReach);
-            goal = ahead as GimmickObject;
+            aimedAt = ahead is GimmickObject found ? found.gimmick : null;
             if (ahead == null) direction = FindTouched(isRepeated);
             else if (ahead is FacilityObject) direction = FindOpponent();
             if (ahead != null || direction != Vector3.Zero)
@@ -50,7 +52,7 @@ public partial class SelfController
         if (thing != null && !IsSomebodyMeant(thing, isBow ? bowLaneLength : laneLength))
         {
             direction = WayTo(thing);
-            if (!isBow) goal = thing;
+            if (!isBow) aimedAt = thing.gimmick;
         }
         playerObject.TurnBlow(direction);
     }
@@ -63,14 +65,14 @@ public partial class SelfController
         bool isOver = playerObject.subAction == PlayerObject.SubAction.None || IsInReach(goal, way);
         playerObject.ActMoveVelocity(isOver ? Vector3.Zero : way * stepRate);
         if (!isOver) return;
-        goal = null;
+        aimedAt = null;
         StopMoving();
     }
 
     /// <summary>True while the stick rests or points to the same gimmick.</summary>
     private bool IsSteppingUp(Vector3 stick)
     {
-        if (goal != null && stick != Vector3.Zero && Vector3.Dot(Vectors.Normalize(stick), Vectors.Normalize(WayTo(goal))) < 0.5f) goal = null;
+        if (goal != null && stick != Vector3.Zero && Vector3.Dot(Vectors.Normalize(stick), Vectors.Normalize(WayTo(goal))) < 0.5f) aimedAt = null;
         return goal != null;
     }
 
