@@ -46,7 +46,7 @@ public sealed partial class UIManager : UISystemManager
         frontEffectCanvas = GetCanvas("FrontEffect", SortID.FrontEffect);
         // As sharp as the rest of the screen, whatever its size.
         Monitor.renderTextureFilterMode = TextureFilter.Bilinear;
-        Monitor.createRenderTextureFunc = monitor => Monitor.CreateRenderTexture(monitor, canvasScaleFactor, samples: 4);
+        Monitor.createRenderTextureFunc = static monitor => Monitor.CreateRenderTexture(monitor, monitor.Canvas.ScaleFactor, samples: 4);
 
         var loader = Add<AssetLoader>();
         loader.LoadAndInstantiate<SceneObject>(new AssetPath("xor/one/ui_prefab/uitweenmanager"), Transform);

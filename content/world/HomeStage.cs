@@ -25,7 +25,9 @@ public sealed class HomeStage : ContentPart
     public override void Build(Pack pack)
     {
         var home = StageBuilder.Build("home", areas, withPeople: false);
-        home.GetInChildren<StageCamera>(inactiveToo: true).holdsCamera = false;
+        var camera = home.GetInChildren<StageCamera>(inactiveToo: true);
+        // The ring of characters stands on it, and is as large as the page.
+        (camera.holdsCamera, camera.narrowestAspect) = (false, NarrowPages.Size.X / NarrowPages.Size.Y);
         pack.AddScene("off/one/stage/stg_00_home", home);
         pack.AddScene("off/one/stage/myisland_01", Island());
     }

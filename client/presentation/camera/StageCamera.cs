@@ -9,7 +9,10 @@ public partial class StageCamera : Component
     /// <summary>When off, only the field of view counts, and the game moves the camera.</summary>
     [Saved] public bool holdsCamera = true;
 
-    private float usualFov, usualMovedFov;
+    /// <summary>How narrow the view may be before it widens to show as much across; 0 for as usual.</summary>
+    [Saved] public float narrowestAspect;
+
+    private float usualFov, usualMovedFov, usualAspect;
 
     protected override void OnEnabled()
     {
@@ -21,6 +24,8 @@ public partial class StageCamera : Component
         (usualFov, usualMovedFov) = (smooth.defaultFov, smooth.movedFov);
         // Also while it moves: in a slow frame even a drifting view goes far.
         smooth.defaultFov = smooth.movedFov = manager.mainCamera.FieldOfView = own.FieldOfView;
+        usualAspect = manager.mainCamera.NarrowestAspect;
+        if (narrowestAspect > 0) manager.mainCamera.NarrowestAspect = narrowestAspect;
         if (!holdsCamera) return;
         Place(manager);
         manager.ResetSmoothPosition();
@@ -31,6 +36,7 @@ public partial class StageCamera : Component
         if (!RenderManager.isValid || usualFov <= 0) return;
         var smooth = RenderManager.instance.smoothParam;
         (smooth.defaultFov, smooth.movedFov) = (usualFov, usualMovedFov);
+        RenderManager.instance.mainCamera.NarrowestAspect = usualAspect;
     }
 
     protected override void OnLateFrame()

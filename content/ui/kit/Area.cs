@@ -2,7 +2,8 @@ namespace Game.Content;
 
 /// <summary>
 /// The edges of its parent to which an area keeps its distance when the parent is larger than it was drawn. Two opposite
-/// ones let it grow along; without any in a direction it stays in the middle.
+/// ones let it grow along; without any in a direction it stays in the middle. With <see cref="Share"/> it keeps its part of
+/// the width, so that things side by side grow and shrink together.
 /// </summary>
 [Flags]
 public enum Pin
@@ -10,6 +11,7 @@ public enum Pin
     Middle = 0, Left = 1, Right = 2, Top = 4, Bottom = 8,
     TopLeft = Top | Left, TopRight = Top | Right, BottomLeft = Bottom | Left, BottomRight = Bottom | Right,
     Across = Left | Right, Down = Top | Bottom, Fill = Across | Down,
+    Share = 16,
 }
 
 /// <summary>
@@ -64,12 +66,8 @@ public sealed class Area
     {
         var child = new Area(name, new Vector2(width, height));
         child.Transform.SetParent(Transform, keepWorld: false);
-        var (left, right) = Anchors(pin, Pin.Left, Pin.Right);
-        var (bottom, top) = Anchors(pin, Pin.Bottom, Pin.Top);
-        Vector2 min = new(left, bottom), max = new(right, top), middle = new(x + width / 2, size.Y - y - height / 2);
-        (child.Transform.AnchorMin, child.Transform.AnchorMax) = (min, max);
-        child.Transform.SizeDelta = child.size - size * (max - min);
-        child.Transform.AnchoredPosition = middle - size * (min + max) / 2;
+        (child.Transform.AnchorMin, child.Transform.AnchorMax, child.Transform.AnchoredPosition, child.Transform.SizeDelta) =
+            Place(size, x, y, width, height, pin, child.Transform.Pivot);
         return child;
     }
 
@@ -78,6 +76,16 @@ public sealed class Area
         Add(name, margin, margin, Width - margin * 2, Height - margin * 2, Pin.Fill);
 
     public T Add<T>() where T : Component, new() => Object.Add<T>();
+
+    /// <summary>Anchors, position and size delta of a rectangle in a parent of that size.</summary>
+    internal static (Vector2 AnchorMin, Vector2 AnchorMax, Vector2 Position, Vector2 Size) Place(
+        Vector2 parent, float x, float y, float width, float height, Pin pin, Vector2 pivot)
+    {
+        var (left, right) = pin.HasFlag(Pin.Share) ? (x / parent.X, (x + width) / parent.X) : Anchors(pin, Pin.Left, Pin.Right);
+        var (bottom, top) = Anchors(pin, Pin.Bottom, Pin.Top);
+        Vector2 min = new(left, bottom), max = new(right, top), own = new(width, height), corner = new(x, parent.Y - y - height);
+        return (min, max, corner + own * pivot - parent * Vector2.Lerp(min, max, pivot), own - parent * (max - min));
+    }
 
     private static (float, float) Anchors(Pin pin, Pin low, Pin high) =>
         (pin.HasFlag(low), pin.HasFlag(high)) switch { (true, true) => (0, 1), (true, false) => (0, 0), (false, true) => (1, 1), _ => (0.5f, 0.5f) };

@@ -14,8 +14,8 @@ public static class Styles
         Name = new(22, 32, 600),
         Label = new(18, 24, 600),
         Body = new(18, 24, 500),
-        Small = new(14, 16, 600),
-        Badge = new(14, 16, 700);
+        Small = new(16, 18, 600),
+        Badge = new(16, 18, 700);
 
     /// <summary>
     /// A text. Its place is the upper left corner of its first line. Without a width it runs on as far as it needs.
@@ -27,9 +27,9 @@ public static class Styles
 
     /// <summary>A text that appears character by character, and understands the marks of rich texts.</summary>
     public static RichText Writing(
-        this Area area, TextStyle style, float x, float y, float width, Color color, int lines, string name, float secondsPerCharacter = 0.015f)
+        this Area area, TextStyle style, float x, float y, float width, Color color, int lines, string name, float secondsPerCharacter = 0.015f, Pin pin = Pin.Middle)
     {
-        var text = area.Text<RichText>("", style, x, y, width, color, name: name, lines: lines);
+        var text = area.Text<RichText>("", style, x, y, width, color, pin: pin, name: name, lines: lines);
         text.settings.timePerCharacter = secondsPerCharacter;
         return text;
     }
@@ -60,6 +60,13 @@ public static class Styles
         text.enableShadow = true;
         text.shadowColor = UIColors.Abyss.WithAlpha(0.6f);
         text.shadowDisrance = new Vector2(0, -2);
+        return text;
+    }
+
+    /// <summary>Writes a text that is too long for its place in smaller type.</summary>
+    public static TextEx Fitting(this TextEx text)
+    {
+        (text.BestFit, text.MinSize, text.MaxSize) = (true, text.FontSize / 2, text.FontSize);
         return text;
     }
 

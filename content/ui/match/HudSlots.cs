@@ -83,7 +83,7 @@ internal static class HudSlots
         slot.txt_GetPoint = points.Text("", Styles.Badge, 0, 0, 36, UIColors.Gold, TextAnchor.UpperRight, name: "Number");
         var name = body.Add("ItemName", 0, body.Height - 25, body.Width, 16);
         slot.go_ItemName = name.Object;
-        slot.txt_Name = name.Text("", Styles.Small, 0, 0, body.Width, align: TextAnchor.UpperCenter, name: "Name");
+        slot.txt_Name = name.Text("", Styles.Small, 0, -1, body.Width, align: TextAnchor.UpperCenter, name: "Name").Fitting();
         slot.img_forte = body.Image(Art.White, 14, body.Height - 7, body.Width - 28, 3, name: "Use");
         return slot;
     }

@@ -8,13 +8,15 @@ internal static class HomeHeader
         var header = page.Add("Player", 0, 0, page.Width, 120, Pin.Top | Pin.Across);
         var info = home.userInfoUI = header.Add<UserInfoUI>();
 
-        var (_, under) = header.Pressable("Plate", HomeTop.ShowPlayerEvent, 24, 24, 376, 72, Art.Plate, pin: Pin.TopLeft);
+        var (plate, under) = header.Pressable("Plate", HomeTop.ShowPlayerEvent, 24, 24, 376, 72, Art.Plate, pin: Pin.TopLeft);
+        plate.Narrow(24, 24, 344, 72, Pin.TopLeft);
         info.underLayoutRoot = under.Transform;
-        var name = under.Add("Name", 78, 9, 180, 32);
+        var name = under.Add("Name", 78, 9, 180, 32, Pin.Left);
         info.t_UserNameRoot = name.Transform;
         info.txt_UserNameText = name.Text("", Styles.Name, 0, 0, 180);
         DrawProgress(under, info);
-        info.com_UserTitle = header.TitleSign(412, 44, HomeTop.ToUserTitleEvent, Pin.TopLeft);
+        var title = header.Add("Title", 412, 42, 200, 32, Pin.TopLeft).Narrow(378, 42, 200, 32, Pin.TopLeft);
+        info.com_UserTitle = title.TitleSign(0, 0, HomeTop.ToUserTitleEvent, Pin.Left);
         // The title's width varies, so the dot sits at its left end.
         info.go_UserTitleBadge = Area.Of(info.com_UserTitle.Owner).BadgeDot(-6, -6, Pin.TopLeft).Object;
 
@@ -29,19 +31,19 @@ internal static class HomeHeader
 
     private static void DrawProgress(Area under, UserInfoUI info)
     {
-        var progress = under.Add("Progress", 0, 0, 376, 72);
+        var progress = under.Inside("Progress");
         info.moveLayoutItem = progress.Transform;
-        info.com_UserRankColor = progress.RankSign(13, 8, 56);
+        info.com_UserRankColor = progress.RankSign(13, 8, 56, Pin.Left);
         info.com_Beginner = Beginner(progress);
-        var level = progress.Add("Level", 240, 13, 112, 24);
+        var level = progress.Add("Level", 240, 13, 112, 24, Pin.Right);
         var row = level.Add<LayoutRow>();
         (row.Spacing, row.Alignment) = (6, TextAnchor.MiddleRight);
         level.Text("Level", Styles.Label, 0, 0, 48, UIColors.Gold);
         info.txt_UserLvText = level.Text("", Styles.Label, 0, 0, 20, UIColors.Gold);
         info.txt_UserLvText.Owner.Add<TextWidth>();
-        var bed = progress.Add("Gauge", 78, 44, 272, 16);
+        var bed = progress.Add("Gauge", 78, 44, 272, 16, Pin.Across);
         bed.Fill(Art.GaugeBed(16), UIColors.Abyss.WithAlpha(0.62f));
-        var fill = info.img_UserExpGauge = bed.Image(Art.LevelFill, 3, 3, 266, 10, name: "Fill");
+        var fill = info.img_UserExpGauge = bed.Image(Art.LevelFill, 3, 3, 266, 10, pin: Pin.Across, name: "Fill");
         fill.Type = ImageType.Filled;
         fill.FillMethod = FillMethod.Horizontal;
         fill.FillAmount = 0;
@@ -50,7 +52,7 @@ internal static class HomeHeader
     /// <summary>A small leaf beside the rank of beginners.</summary>
     private static BeginnerMark Beginner(Area progress)
     {
-        var mark = progress.Medallion("flag", 50, 46, 22, 16, UIColors.Moss, UIColors.Ink);
+        var mark = progress.Medallion("flag", 50, 46, 22, 16, UIColors.Moss, UIColors.Ink, Pin.Left);
         return mark.Add<BeginnerMark>();
     }
 
