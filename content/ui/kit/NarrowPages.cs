@@ -16,10 +16,17 @@ public static class NarrowPages
     public static void FitsNarrowScreens(this Area page)
     {
         page.Object.Get<UIOnScreen>().neededWidth = Size.X;
-        page.Add<NarrowLayout>().limit = Limit;
+        page.Narrows(Size, Limit);
     }
 
-    /// <summary>Where an area stands on a narrow page, in its parent.</summary>
+    /// <summary>The same for rows of lists that get narrower than a limit.</summary>
+    public static void Narrows(this Area area, Vector2 size, float limit)
+    {
+        var layout = area.Add<NarrowLayout>();
+        (layout.drawnSize, layout.limit) = (size, limit);
+    }
+
+    /// <summary>Where an area stands on a narrow page or row, in its parent.</summary>
     public static Area Narrow(this Area area, float x, float y, float width, float height, Pin pin = Pin.Middle)
     {
         area.Transform.Narrow(x, y, width, height, pin);
@@ -38,7 +45,7 @@ public static class NarrowPages
 
     private static Vector2 SizeOf(UITransform area, NarrowLayout layout)
     {
-        if (area == layout.UITransform) return Size;
+        if (area == layout.UITransform) return layout.drawnSize;
         var parent = SizeOf((UITransform)area.Parent, layout);
         var place = Array.Find(layout.places, place => place.area == area);
         return place is null ? parent * (area.AnchorMax - area.AnchorMin) + area.SizeDelta : parent * (place.anchorMax - place.anchorMin) + place.size;
