@@ -23,7 +23,7 @@ public sealed partial class MultUserData : Component
     /// <summary>Tells from which level on a player may have the wish.</summary>
     [Saved] public TextEx txt_WishLevel;
 
-    /// <summary>Tells the player to say that he is ready.</summary>
+    /// <summary>Reminds the player to say that he is ready, unless the level for the wish stands there.</summary>
     [Saved] public SceneObject go_ReadySubText;
 
     [Saved] public UserRankColor com_UserRankColor, com_ReadyInvisibleUserRankColor;
@@ -124,7 +124,7 @@ public sealed partial class MultUserData : Component
         img_ReadyImgOther.Owner.ActiveSelf = !isSelf && !isReady;
         img_StandbyImg.Owner.ActiveSelf = isReady && !isLost;
         img_LostImg.Owner.ActiveSelf = isLost;
-        go_ReadySubText.ActiveSelf = isSelf && !isReady;
+        go_ReadySubText.ActiveSelf = isSelf && !isReady && txt_WishLevel.Content == "";
     }
 
     private void ShowWish(MultRoom page, bool isShown)

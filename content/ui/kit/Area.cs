@@ -2,7 +2,8 @@ namespace Game.Content;
 
 /// <summary>
 /// The edges of its parent to which an area keeps its distance when the parent is larger than it was drawn. Two opposite
-/// ones let it grow along; without any in a direction it stays in the middle.
+/// ones let it grow along; without any in a direction it stays in the middle. With <see cref="Share"/> it keeps its part of
+/// the width, so that things side by side grow and shrink together.
 /// </summary>
 [Flags]
 public enum Pin
@@ -10,6 +11,7 @@ public enum Pin
     Middle = 0, Left = 1, Right = 2, Top = 4, Bottom = 8,
     TopLeft = Top | Left, TopRight = Top | Right, BottomLeft = Bottom | Left, BottomRight = Bottom | Right,
     Across = Left | Right, Down = Top | Bottom, Fill = Across | Down,
+    Share = 16,
 }
 
 /// <summary>
@@ -79,7 +81,7 @@ public sealed class Area
     internal static (Vector2 AnchorMin, Vector2 AnchorMax, Vector2 Position, Vector2 Size) Place(
         Vector2 parent, float x, float y, float width, float height, Pin pin, Vector2 pivot)
     {
-        var (left, right) = Anchors(pin, Pin.Left, Pin.Right);
+        var (left, right) = pin.HasFlag(Pin.Share) ? (x / parent.X, (x + width) / parent.X) : Anchors(pin, Pin.Left, Pin.Right);
         var (bottom, top) = Anchors(pin, Pin.Bottom, Pin.Top);
         Vector2 min = new(left, bottom), max = new(right, top), own = new(width, height), corner = new(x, parent.Y - y - height);
         return (min, max, corner + own * pivot - parent * Vector2.Lerp(min, max, pivot), own - parent * (max - min));

@@ -4,7 +4,7 @@ namespace Game.Content;
 /// Pages that a screen of 4 to 3 doesn't shrink to its width: they need less there than the usual 1334 units, and some of their parts
 /// have other places.
 /// </summary>
-public static class NarrowPages
+internal static class NarrowPages
 {
     /// <summary>The size in whose units the narrow places count. On a higher screen they follow their pins.</summary>
     public static readonly Vector2 Size = new(1024, 750);

@@ -17,9 +17,13 @@ public static class Panels
     public static Area Panel(this Area area, string title, float x, float y, float width, float height, Pin pin = Pin.Middle)
     {
         var panel = area.Panel(x, y, width, height, pin, title);
-        panel.Text(title, Styles.Title, 24, 24, width - 48, pin: Pin.Top | Pin.Across, name: "Title");
+        panel.Heading(title);
         return panel;
     }
+
+    /// <summary>The title at the head of a panel.</summary>
+    public static TextEx Heading(this Area panel, string title) =>
+        panel.Text(title, Styles.Title, 24, 24, panel.Width - 48, pin: Pin.Top | Pin.Across, name: "Title");
 
     public static Area Card(this Area area, float x, float y, float width, float height, Pin pin = Pin.Middle) =>
         area.Plate(Art.Card, x, y, width, height, pin, "Card");
@@ -79,9 +83,18 @@ public static class Panels
 
     /// <summary>
     /// The middle of the screen, where the head and the panels of a page stand: so they share their edges on a wide screen, too.
-    /// It grows with the screen in height alone. Panels with <see cref="Pin.Down"/> grow along.
+    /// On a narrow one it is narrower, with half the margins. It grows with the screen in height alone. What stands in it follows by its pins.
     /// </summary>
-    public static Area Column(this Area page) => page.Add("Column", 0, 0, page.Width, page.Height, Pin.Down);
+    public static Area Column(this Area page)
+    {
+        const float margins = 48;
+        var settings = page.Object.Get<UIOnScreen>();
+        if (settings != null) settings.neededWidth = NarrowPages.Size.X;
+        var column = page.Inside("Column");
+        var width = column.Add<WidthLimit>();
+        (width.limit, width.excess) = (page.Width, margins);
+        return column;
+    }
 
     /// <summary>The head of a full page: its title, and the way back.</summary>
     public static void Header(this Area page, string title)

@@ -34,7 +34,7 @@ public static class PlayerSignsInAreas
 
     /// <summary>The plate with a title, which grows to the right. The player's own is a button.</summary>
     public static UserTitle TitleSign(this Area area, float x, float y, string sends = "", Pin pin = Pin.Middle) =>
-        area.TitleSign(x, y, 28, Styles.Badge, sends, pin);
+        area.TitleSign(x, y, 32, Styles.Badge, sends, pin);
 
     /// <summary>The same, as large as where titles are looked at.</summary>
     public static UserTitle LargeTitleSign(this Area area, float x, float y, Pin pin = Pin.Middle) => area.TitleSign(x, y, 40, Styles.Name, "", pin);

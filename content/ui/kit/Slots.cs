@@ -18,7 +18,7 @@ public static class Slots
         slot.Fill(Art.Slot, takesPointers: true);
         slot.Icon(icon, (size - 40) / 2 - (points == "" ? 0 : 8), size > 64 ? 8 : 4, 40, color);
         if (points != "") slot.Text(points, Styles.Badge, size - 42, 6, 36, UIColors.Gold, TextAnchor.UpperRight, name: "Points");
-        slot.Text(name, Styles.Small, 0, size - 25, size, align: TextAnchor.UpperCenter, name: "Name");
+        slot.Text(name, Styles.Small, 0, size - 26, size, align: TextAnchor.UpperCenter, name: "Name").Fitting();
         if (use is { } strip) slot.Image(Art.White, 14, size - 7, size - 28, 3, strip, name: "Use");
         return slot;
     }
@@ -29,7 +29,7 @@ public static class Slots
         var slot = area.Add(name, x, y, size, size, pin);
         slot.Fill(Art.SlotHeld, takesPointers: true);
         slot.Icon(icon, (size - 40) / 2, (size - 56) / 3, 40);
-        slot.Text(name, Styles.Small, 0, size - 25, size, align: TextAnchor.UpperCenter, name: "Name");
+        slot.Text(name, Styles.Small, 0, size - 26, size, align: TextAnchor.UpperCenter, name: "Name").Fitting();
         return slot;
     }
 

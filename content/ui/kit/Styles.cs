@@ -27,9 +27,9 @@ public static class Styles
 
     /// <summary>A text that appears character by character, and understands the marks of rich texts.</summary>
     public static RichText Writing(
-        this Area area, TextStyle style, float x, float y, float width, Color color, int lines, string name, float secondsPerCharacter = 0.015f)
+        this Area area, TextStyle style, float x, float y, float width, Color color, int lines, string name, float secondsPerCharacter = 0.015f, Pin pin = Pin.Middle)
     {
-        var text = area.Text<RichText>("", style, x, y, width, color, name: name, lines: lines);
+        var text = area.Text<RichText>("", style, x, y, width, color, pin: pin, name: name, lines: lines);
         text.settings.timePerCharacter = secondsPerCharacter;
         return text;
     }

@@ -61,7 +61,7 @@ public static class Toggles
         var tray = area.Add("Tabs", x, y, width, 56, pin);
         tray.Fill(Art.TabTray);
         float each = (width - 8) / labels.Length;
-        var plate = tray.Add("Plate", 4, 4, each, 48);
+        var plate = tray.Add("Plate", 4, 4, each, 48, Pin.Share);
         plate.Fill(Art.Tab);
         var group = tray.Add<SwitcherGroup>();
         var look = tray.Add<TabLook>();
@@ -69,7 +69,7 @@ public static class Toggles
         group.switchers = new Switcher[labels.Length];
         for (int i = 0; i < labels.Length; i++)
         {
-            var (button, tab) = tray.Pressable(labels[i], sends, 4 + i * each, 4, each, 48, null, Color.Clear, i);
+            var (button, tab) = tray.Pressable(labels[i], sends, 4 + i * each, 4, each, 48, null, Color.Clear, i, Pin.Share);
             button.Clicked.Bind(look, nameof(TabLook.Choose), i);
             var switcher = button.Add<Switcher>();
             switcher.graphic = tab.Text(labels[i], Styles.Label, 0, 12, each, UIColors.Sand, TextAnchor.UpperCenter, name: "Label");
@@ -91,7 +91,7 @@ public static class Toggles
         (row.Spacing, row.Alignment) = (10, TextAnchor.MiddleCenter);
         var badge = tab.Add("Count", 0, 0, 24, 24);
         badge.Fill(Art.Disc, UIColors.EmberDeep);
-        return (badge.Object, badge.Text(count, Styles.Badge, 0, 4, 24, Color.White, TextAnchor.UpperCenter));
+        return (badge.Object, badge.Text(count, Styles.Badge, 0, 2, 24, Color.White, TextAnchor.UpperCenter));
     }
 
     /// <summary>Makes a tab that can't be chosen.</summary>

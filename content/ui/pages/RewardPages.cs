@@ -61,7 +61,7 @@ public sealed class RewardPages : Screens
         var (row, item) = Row<RewardListTitleItem>();
         row.Well(8, 8, 64, 64).Icon("trophy", 14, 14, 36, UIColors.Gold);
         item.txt_ItemName = row.Text("", Styles.Name, 92, 24, 224, name: "Name");
-        item.userTitle = row.TitleSign(328, 26);
+        item.userTitle = row.TitleSign(328, 24);
         row.Clip();
         return row;
     }

@@ -27,7 +27,7 @@ public sealed class TitleChoicePage : Screens
         var sign = body.Inside("Sign");
         item.sign = sign.Add<CanvasGroup>();
         item.com_UserTitle = sign.LargeTitleSign(20, 22, Pin.Left);
-        item.txt_Source = body.Text("", Styles.Body, 270, 30, 305, UIColors.Sand, TextAnchor.UpperRight, Pin.Right, "Source");
+        item.txt_Source = body.Text("", Styles.Body, 238, 18, 337, UIColors.Sand, TextAnchor.MiddleRight, Pin.Across, "Source", lines: 2);
         return cell;
     }
 }

@@ -21,14 +21,14 @@ public sealed class FriendPages : Screens
     {
         page = page.FullPage("Friends");
         var panel = page.Panel(48, 121, 1238, 580, Pin.Fill);
-        friends.switcherGroup = panel.Tabs(FriendManagement.TabEvent, 16, 16, 720, Pin.TopLeft, "Friends", "Requests", "Sent", "Search");
+        friends.switcherGroup = panel.Tabs(FriendManagement.TabEvent, 16, 16, 720, Pin.Top | Pin.Share, "Friends", "Requests", "Sent", "Search");
         var (badge, number) = friends.switcherGroup.Count((int)Tab.ReceiveFriendRequestList);
         friends.requestBadge = new HomeTop.HomeBadge { root = badge, txt = number };
         var own = Content("Own");
-        own.Button("My comment", FriendManagement.ToProfileCommentEvent, 290, 0, 196, ButtonKind.Secondary, ButtonSize.Small, icon: "pencil", height: 56);
+        own.Button("My comment", FriendManagement.ToProfileCommentEvent, 290, 0, 196, ButtonKind.Secondary, ButtonSize.Small, icon: "pencil", pin: Pin.Right, height: 56);
         var search = Content("Search");
-        friends.txt_SearchUserText = (TextEx)search.Input("Name", 16, 4, 312, 16).TextComponent;
-        search.Button("Search", FriendManagement.SearchUserEvent, 340, 0, 146, size: ButtonSize.Small, icon: "search", height: 56);
+        friends.txt_SearchUserText = (TextEx)search.Input("Name", 16, 4, 312, 16, pin: Pin.Across).TextComponent;
+        search.Button("Search", FriendManagement.SearchUserEvent, 340, 0, 146, size: ButtonSize.Small, icon: "search", pin: Pin.Right, height: 56);
         friends.tabContents = [own.Object.Get<CanvasGroup>(), null, null, search.Object.Get<CanvasGroup>()];
 
         var list = friends.dynamicElements = panel.Elements(15, 83, 1208, 481, Pin.Fill);
@@ -49,7 +49,7 @@ public sealed class FriendPages : Screens
         // The area right of the tabs
         Area Content(string name)
         {
-            var content = panel.Add(name, 736, 16, 486, 56, Pin.TopRight);
+            var content = panel.Add(name, 736, 16, 486, 56, Pin.Top | Pin.Share);
             content.Add<CanvasGroup>();
             return content;
         }

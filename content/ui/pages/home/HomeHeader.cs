@@ -15,7 +15,7 @@ internal static class HomeHeader
         info.t_UserNameRoot = name.Transform;
         info.txt_UserNameText = name.Text("", Styles.Name, 0, 0, 180);
         DrawProgress(under, info);
-        var title = header.Add("Title", 412, 44, 200, 28, Pin.TopLeft).Narrow(378, 44, 200, 28, Pin.TopLeft);
+        var title = header.Add("Title", 412, 42, 200, 32, Pin.TopLeft).Narrow(378, 42, 200, 32, Pin.TopLeft);
         info.com_UserTitle = title.TitleSign(0, 0, HomeTop.ToUserTitleEvent, Pin.Left);
         // The title's width varies, so the dot sits at its left end.
         info.go_UserTitleBadge = Area.Of(info.com_UserTitle.Owner).BadgeDot(-6, -6, Pin.TopLeft).Object;

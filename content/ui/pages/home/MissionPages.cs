@@ -20,7 +20,7 @@ public sealed class MissionPages : Screens
         missions.adsManager = page.Add<AdsManager>();
         page = page.FullPage("Missions");
         var panel = page.Panel(48, 121, 1238, 580, Pin.Fill);
-        var tabs = missions.switcherGroup = panel.Tabs(MissionTop.TabEvent, 16, 16, 720, Pin.TopLeft, "Daily", "Weekly", "Always");
+        var tabs = missions.switcherGroup = panel.Tabs(MissionTop.TabEvent, 16, 16, 720, Pin.Top | Pin.Share, "Daily", "Weekly", "Always");
         missions.badges = [.. Enumerable.Range(0, 3).Select(i =>
         {
             var (root, number) = tabs.Count(i);
@@ -43,10 +43,10 @@ public sealed class MissionPages : Screens
         mission.itemRoot = reward.Object;
         mission.itemImage = reward.LoadedImage(0, 0, 40, 40);
         mission.numText = reward.Text("", Styles.Label, 52, 8, 120, name: "Number");
-        mission.userTitle = card.TitleSign(20, 22, pin: Pin.Left);
+        mission.userTitle = card.TitleSign(16, 20, pin: Pin.Left);
 
         // A name without anything below it stands in the middle.
-        var task = card.Add("Task", 216, 0, 400, 72, Pin.Left);
+        var task = card.Add("Task", 232, 0, 400, 72, Pin.Left);
         var column = task.Add<LayoutColumn>();
         (column.Spacing, column.Alignment) = (2, TextAnchor.MiddleLeft);
         mission.itemName = task.Text("", Styles.Label, 0, 0, 400, name: "Name");
@@ -59,8 +59,8 @@ public sealed class MissionPages : Screens
         Number(numbers, "/");
         mission.progressMax = Number(numbers, "");
 
-        mission.limitTimeTag = card.Icon("clock", 760, 24, 24, UIColors.Mist, Pin.Right).Owner;
-        mission.limitTime = card.Text("", Styles.Label, 792, 24, 220, UIColors.Sand, pin: Pin.Right, name: "Limit");
+        mission.limitTimeTag = card.Icon("clock", 776, 24, 24, UIColors.Mist, Pin.Share).Owner;
+        mission.limitTime = card.Text("", Styles.Label, 808, 24, 220, UIColors.Sand, pin: Pin.Share, name: "Limit");
 
         (mission.getButton, mission.getButtonGroup, mission.getButtonBlocker) = card.ReceiveButton(1034, 12);
         mission.getButtonRoot = mission.getButton.Owner;

@@ -15,7 +15,7 @@ public sealed class PresentPages : Screens
             .Text("NOTHING_" + Tab.ReceiveHistory, Lists.Nothing("Nothing received yet", "The presents you have received are listed here."))
             .Text("MESSAGE_NOT_GET", "Some presents stay here: your capsule slots are full.")
             .Text("MESSAGE_NOTHING_RECV", "Nothing received\n\nYour capsule slots are full, or the time was up.")
-            .Text("PRESENT_Avater", "{0} joins your crew").Text("PRESENT_Title", "Title: {0}")
+            .Text("PRESENT_Avater", "{0} joins your crew").Text("PRESENT_Title", "") // its plate stands there
             .Text("GetDate", "Arrived").Text("LimitDate", "Receive within").Text("RecvDate", "Received")
             .Text("DATE_FORMAT", "{2} {6}, {3:D2}:{4:D2}")
             .Text("STR_REMAIN", "{0} {1}").Text("STR_DAYS", "days").Text("STR_HOURS", "hours").Text("STR_MINUTES", "minutes")
@@ -28,7 +28,7 @@ public sealed class PresentPages : Screens
     {
         page = page.FullPage("Presents");
         var panel = page.Panel(48, 121, 1238, 580, Pin.Fill);
-        var tabs = box.switcherGroup = panel.Tabs(PresentBox.TabEvent, 16, 16, 720, Pin.TopLeft, "Time-limited", "No limit", "History");
+        var tabs = box.switcherGroup = panel.Tabs(PresentBox.TabEvent, 16, 16, 720, Pin.Top | Pin.Share, "Time-limited", "No limit", "History");
         box.badges = [.. Enumerable.Range(0, 2).Select(i =>
         {
             var (root, number) = tabs.Count(i);
@@ -63,26 +63,27 @@ public sealed class PresentPages : Screens
         room.Padding = new Vector4(8, 0, 8, 0);
         room.Alignment = TextAnchor.MiddleCenter;
         room.FitsContent = true;
-        present.numText = pill.Text("", Styles.Badge, 0, 4, 32, name: "Number");
+        present.numText = pill.Text("", Styles.Badge, 0, 2, 32, name: "Number");
         present.numText.Owner.Add<TextWidth>();
 
         var title = card.Add("Title", 14, 10, 560, 64, Pin.Left);
         present.userTitleRoot = title.Object;
         title.Well(0, 0, 64, 64).Icon("trophy", 14, 14, 36, UIColors.Gold);
-        present.userTitle = title.TitleSign(354, 18);
+        present.userTitle = title.TitleSign(90, -2);
 
-        present.itemName = card.Text("", Styles.Label, 104, 16, 460, pin: Pin.Left, name: "Name");
-        present.description = card.Text("", Styles.Body, 104, 44, 460, UIColors.Sand, pin: Pin.Left, name: "Description");
-        (present.leftTagText, present.getDate) = Time(592, UIColors.Sand);
-        (present.rightTagText, present.receiveLimit) = Time(800, Color.Hex("#F4A07E"));
+        var texts = card.Add("Texts", 104, 0, 922, 84, Pin.Fill);
+        present.itemName = texts.Text("", Styles.Label, 0, 16, 460, pin: Pin.Share, name: "Name");
+        present.description = texts.Text("", Styles.Body, 0, 44, 460, UIColors.Sand, pin: Pin.Share, name: "Description");
+        (present.leftTagText, present.getDate) = Time(488, UIColors.Sand);
+        (present.rightTagText, present.receiveLimit) = Time(696, Color.Hex("#F4A07E"));
         (present.getButton, present.getButtonGroup, present.getButtonBlocker) = card.ReceiveButton(1034, 18);
         row.Clip();
         return row;
 
         (TextEx Tag, TextEx Time) Time(float x, Color color) =>
         (
-            card.Add("Tag", x, 18, 200, 16, Pin.Right).Text("", Styles.Small, 0, 0, 200, UIColors.Mist),
-            card.Text("", Styles.Label, x, 42, 200, color, pin: Pin.Right, name: "Time")
+            texts.Add("Tag", x, 16, 200, 24, Pin.Share).Text("", Styles.Body, 0, 0, 200, UIColors.Mist, pin: Pin.Left),
+            texts.Text("", Styles.Label, x, 44, 200, color, pin: Pin.Share, name: "Time")
         );
     }
 

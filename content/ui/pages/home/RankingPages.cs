@@ -24,44 +24,45 @@ public sealed class RankingPages : Screens
     private static void Draw(Area page, RankingTop ranking)
     {
         page = page.FullPage("Ranking");
-        var panel = page.Panel(48, 121, 791, 580, Pin.Down, "Best");
-        ranking.txt_Title = panel.Text("", Styles.Title, 24, 22, 500, pin: Pin.Top, name: "Title");
-        ranking.btn_LastButton = panel.Button("Last week", RankingTop.LastEvent, 607, 14, 168, ButtonKind.Secondary, ButtonSize.Small, icon: "clock", pin: Pin.Top);
-        ranking.btn_NowButton = panel.Button("This week", RankingTop.NowEvent, 607, 14, 168, ButtonKind.Secondary, ButtonSize.Small, icon: "clock", pin: Pin.Top);
+        var panels = page.Add("Panels", 48, 121, 1238, 580, Pin.Fill);
+        var panel = panels.Panel(0, 0, 791, 580, Pin.Down | Pin.Share, "Best");
+        ranking.txt_Title = panel.Heading("");
+        ranking.btn_LastButton = panel.Button("Last week", RankingTop.LastEvent, 607, 14, 168, ButtonKind.Secondary, ButtonSize.Small, icon: "clock", pin: Pin.TopRight);
+        ranking.btn_NowButton = panel.Button("This week", RankingTop.NowEvent, 607, 14, 168, ButtonKind.Secondary, ButtonSize.Small, icon: "clock", pin: Pin.TopRight);
         ranking.d_List = panel.List(16, 72, 759, 492, Row(), pin: Pin.Fill);
         ranking.rankCollectingText = Hint("The places are still being counted.");
         ranking.rankEmptyText = Hint("Nobody has earned a point yet.");
-        DrawSelf(page.Panel("Your place", 865, 121, 421, 580, Pin.Down), ranking);
+        DrawSelf(panels.Panel("Your place", 817, 0, 421, 580, Pin.Down | Pin.Share), ranking);
 
-        TextEx Hint(string text) => panel.Text(text, Styles.Body, 16, 306, 759, UIColors.Sand, TextAnchor.UpperCenter);
+        TextEx Hint(string text) => panel.Text(text, Styles.Body, 16, 306, 759, UIColors.Sand, TextAnchor.UpperCenter, Pin.Across);
     }
 
     private static Area Row()
     {
         var cell = Area.Piece("Place", 759, 70);
         var item = cell.Add<RankingItem>();
-        var row = cell.Card(0, 0, 759, 64);
+        var row = cell.Card(0, 0, 759, 64, Pin.Across);
         item.img_Own = row.Inside("Own").Fill(Art.CardSelected);
-        item.img_Leaf = row.Icon("laurel", 12, 4, 56, UIColors.Gold);
+        item.img_Leaf = row.Icon("laurel", 12, 4, 56, UIColors.Gold, Pin.Left);
         Color[] colors = [UIColors.Gold, Color.Hex("#C9D3D0"), Color.Hex("#D59A6A"), UIColors.Sand];
         item.com_RankUI =
         [
             .. colors.Select(color =>
             {
-                var place = row.Add("Rank", 12, 4, 56, 56);
+                var place = row.Add("Rank", 12, 4, 56, 56, Pin.Left);
                 return new RankingItem.RankUI { root = place.Object, rankValue = place.Text("", Styles.Name, 0, 12, 56, color, TextAnchor.UpperCenter) };
             }),
         ];
-        item.txt_UserName = row.Text("", Styles.Name, 88, 16, 205, name: "Name");
+        item.txt_UserName = row.Text("", Styles.Name, 88, 16, 205, pin: Pin.Left, name: "Name");
         item.txt_UserName.RichText = false;
-        item.com_UserTitle = row.TitleSign(300, 18);
-        item.txt_PointValue = row.Text("", Styles.Name, 600, 16, 139, align: TextAnchor.UpperRight, name: "Points");
+        item.com_UserTitle = row.TitleSign(280, 16, pin: Pin.Left);
+        item.txt_PointValue = row.Text("", Styles.Name, 600, 16, 139, align: TextAnchor.UpperRight, pin: Pin.Right, name: "Points");
         return cell;
     }
 
     private static void DrawSelf(Area panel, RankingTop ranking)
     {
-        var well = panel.Well(16, 72, 389, 88, Pin.Top);
+        var well = panel.Well(16, 72, 389, 88, Pin.Top | Pin.Across);
         ranking.go_NotEntry = well.Text("Play a match to take part.", Styles.Body, 0, 32, 389, UIColors.Sand, TextAnchor.UpperCenter).Owner;
         var self = well.Inside("Self");
         ranking.go_SelfDataRoot = self.Object;
@@ -75,14 +76,14 @@ public sealed class RankingPages : Screens
         ranking.rankPlayerNums = new TextEx[classes.Length];
         for (int i = 0; i < classes.Length; i++)
         {
-            Class(panel, i, 24, 182 + i * 48, 36, Pin.Top);
-            ranking.rankPlayerNums[i] = panel.Text("", Styles.Label, 73, 188 + i * 48, 300, pin: Pin.Top);
+            Class(panel, i, 24, 182 + i * 48, 36, Pin.TopLeft);
+            ranking.rankPlayerNums[i] = panel.Text("", Styles.Label, 73, 188 + i * 48, 300, pin: Pin.TopLeft);
         }
-        ranking.txt_UpdateTime = panel.Text("", Styles.Body, 24, 392, 370, UIColors.Sand, pin: Pin.Bottom);
-        ranking.txt_EndTime = panel.Text("", Styles.Body, 24, 420, 370, UIColors.Sand, pin: Pin.Bottom);
-        panel.Button("Rewards", RankingTop.ToRankingRewardEvent, 16, 484, 389, size: ButtonSize.Large, icon: "gift", pin: Pin.Bottom);
+        ranking.txt_UpdateTime = panel.Text("", Styles.Body, 24, 392, 370, UIColors.Sand, pin: Pin.BottomLeft);
+        ranking.txt_EndTime = panel.Text("", Styles.Body, 24, 420, 370, UIColors.Sand, pin: Pin.BottomLeft);
+        panel.Button("Rewards", RankingTop.ToRankingRewardEvent, 16, 484, 389, size: ButtonSize.Large, icon: "gift", pin: Pin.Bottom | Pin.Across);
 
-        void Label(float x, string text) => self.Text(text, Styles.Small, x, 14, 100, UIColors.Sand);
+        void Label(float x, string text) => self.Text(text, Styles.Body, x, 10, 100, UIColors.Sand, pin: Pin.Left);
     }
 
     /// <summary>The hexagon of a class, with its letter. The game shows and hides it by the text that this returns.</summary>

@@ -10,7 +10,7 @@ internal static class RoomMemberRow
 
     public static MultUserData Draw(Area members)
     {
-        var row = members.Add("Member", 0, 0, Width, Height);
+        var row = members.Add("Member", 0, 0, Width, Height, Pin.Across);
         var data = row.Add<MultUserData>();
         (data.height, data.ownHeight) = (Height, OwnHeight);
         data.img_BGother = row.Inside("Other").Fill(Art.Card);
@@ -22,7 +22,7 @@ internal static class RoomMemberRow
         data.go_Bot = known.Medallion("bot", 18, 18, 44, 28, UIColors.Ink.WithAlpha(0.6f), UIColors.Mist, Pin.TopLeft).Object;
         data.lbl_NameText = known.Text("", Styles.Name, 80, 24, 140, pin: Pin.TopLeft);
         data.lbl_NameText.RichText = false;
-        data.com_UserTitle = known.TitleSign(224, 26, pin: Pin.TopLeft);
+        data.com_UserTitle = known.TitleSign(208, 24, pin: Pin.TopLeft);
         data.go_Owner = known.Icon("crown", 52, 8, 24, UIColors.Gold, Pin.TopLeft).Owner;
         DrawReadiness(known, data);
         DrawWish(known, data);
@@ -31,20 +31,20 @@ internal static class RoomMemberRow
         var unknown = row.Inside("Unknown");
         data.cg_ReadyVisible = unknown.Add<CanvasGroup>();
         data.cg_ReadyVisible.BlocksRaycasts = false;
-        data.com_ReadyInvisibleUserRankColor = unknown.RankSign(18, 16, 48);
-        unknown.Text("Somebody has come aboard", Styles.Name, 80, 24, 500, UIColors.Sand);
+        data.com_ReadyInvisibleUserRankColor = unknown.RankSign(18, 16, 48, Pin.Left);
+        unknown.Text("Somebody has come aboard", Styles.Name, 80, 24, 500, UIColors.Sand, pin: Pin.Left);
         return data;
     }
 
     private static void DrawReadiness(Area row, MultUserData data)
     {
         // Gold until the player says that he is ready. Then it shows the same as in the rows of others.
-        var (button, body) = row.Pressable("Ready", MultRoom.ReadinessEvent, 551, 12, 193, 56, null, Color.Clear, pin: Pin.TopRight);
+        var (button, body) = row.Pressable("Ready", MultRoom.ReadinessEvent, 568, 12, 176, 56, null, Color.Clear, pin: Pin.TopRight);
         data.btn_ReadyBtn = button;
         var say = body.Inside("Say");
         data.img_ReadyImgSelf = say.Fill(Art.Button(ButtonKind.Primary, ButtonSize.Middle, ButtonState.Normal));
-        say.Icon("check", 26, 12, 28, UIColors.Ink);
-        say.Text("I'm ready", Styles.ButtonMiddle, 64, 10, 120, UIColors.Ink);
+        say.Icon("check", 18, 12, 28, UIColors.Ink);
+        say.Text("I'm ready", Styles.ButtonMiddle, 56, 10, 120, UIColors.Ink);
         data.img_ReadyImgOther = State(body, "clock", "Not ready", UIColors.Ink.WithAlpha(0.6f), UIColors.Sand, UIColors.Sand);
         data.img_StandbyImg = State(body, "check", "Ready", UIColors.Moss, UIColors.Ink, UIColors.MossLight);
         data.standbyImageRectTransform = data.img_StandbyImg.Transform;
@@ -64,22 +64,22 @@ internal static class RoomMemberRow
     private static Graphic State(Area body, string icon, string text, Color disc, Color sign, Color color)
     {
         var state = body.Inside(text);
-        state.Medallion(icon, 57, 10, 36, 24, disc, sign);
-        state.Text(text, Styles.Label, 105, 16, 90, color);
+        state.Medallion(icon, 40, 10, 36, 24, disc, sign);
+        state.Text(text, Styles.Label, 88, 16, 90, color);
         state.Object.ActiveSelf = false;
         return state.Fill(null, Color.Clear);
     }
 
     private static void DrawWish(Area row, MultUserData data)
     {
-        var wish = row.Add("Wish", 16, 22, 728, 44, Pin.BottomLeft);
-        var toggle = wish.Toggle(0, 2);
+        var wish = row.Add("Wish", 16, 22, 728, 44, Pin.Bottom | Pin.Across);
+        var toggle = wish.Toggle(0, 2, pin: Pin.Left);
         data.tgl_psychopathHope = toggle;
         data.tgl_psychopathNotHope = toggle;
         data.tgl_On = toggle;
         data.tgl_Off = toggle;
-        data.go_ReadySubText = wish.Text("Not ready yet", Styles.Body, 430, 10, 298, UIColors.Sand, TextAnchor.UpperRight).Owner;
+        data.go_ReadySubText = wish.Text("Not ready yet", Styles.Body, 430, 10, 298, UIColors.Sand, TextAnchor.UpperRight, Pin.Right).Owner;
         Area.Of(toggle.Owner).Text("I'd like to be the psychopath", Styles.Label, 88, 8);
-        data.txt_WishLevel = wish.Text("", Styles.Body, 356, 10, 150, UIColors.Sand);
+        data.txt_WishLevel = wish.Text("", Styles.Body, 356, 10, 150, UIColors.Sand, pin: Pin.Left);
     }
 }

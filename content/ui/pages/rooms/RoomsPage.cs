@@ -44,8 +44,8 @@ public sealed class RoomsPage : Screens
         row.Image(Art.Bar, 12, 14, 6, 56, UIColors.Cream, Pin.Left, "Bar");
         room.img_Frame = row.Image(Art.RoomState, 12, 14, 6, 56, pin: Pin.Left, name: "State");
         room.txt_RoomNameLabel = row.Text("", Styles.Small, 34, 0, 100, pin: Pin.Left);
-        room.txt_RoomNameText = row.Text("", Styles.Name, 34, 10, 540, pin: Pin.Left);
-        room.txt_RoomCommentText = row.Text("", Styles.Body, 34, 44, 540, UIColors.Sand, pin: Pin.Left);
+        room.txt_RoomNameText = row.Text("", Styles.Name, 34, 10, 540, pin: Pin.Share);
+        room.txt_RoomCommentText = row.Text("", Styles.Body, 34, 44, 540, UIColors.Sand, pin: Pin.Share);
         (room.txt_RoomOwnerNameLabel, room.txt_RoomOwnerNameText) = Value(592, 190);
         (room.txt_RoomMemberNumLabel, room.txt_RoomMemberNumText) = Value(800, 110);
         (room.txt_RoomStateLabel, room.txt_RoomStateText) = Value(928, 200);
@@ -55,7 +55,7 @@ public sealed class RoomsPage : Screens
         return cell;
 
         (TextEx, TextEx) Value(float x, float width) =>
-            (row.Text("", Styles.Body, x, 16, width, UIColors.Sand, pin: Pin.Right), row.Text("", Styles.Label, x, 44, width, pin: Pin.Right));
+            (row.Text("", Styles.Body, x, 16, width, UIColors.Sand, pin: Pin.Share), row.Text("", Styles.Label, x, 44, width, pin: Pin.Share));
     }
 
     private static void DrawCreate(Area page, MultCreateRoom room)
