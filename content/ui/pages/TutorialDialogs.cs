@@ -9,7 +9,8 @@ public sealed class TutorialDialogs : Screens
         Window<CommonDialog>("TutorialMessage", static (page, dialog) => Draw(page, dialog));
         Window<CommonDialog>("TutorialMessage2", static (page, dialog) =>
         {
-            Draw(page, dialog).Transform.AnchoredPosition -= new Vector2(311, 180);
+            page.FitsNarrowScreens();
+            Draw(page.Add("Beside", -311, 180, page.Width, page.Height).Narrow(-363, 180, page.Width, page.Height), dialog);
             page.Object.Get<UIOnScreen>().blockerType = UIOnScreen.BlockerType.Clear;
         });
     }

@@ -86,10 +86,10 @@ public sealed class GachaResultPage : Screens
         choice.Button("Later", GachaResult.FinishEvent, 0, 0, 176, ButtonKind.Secondary, height: 80);
         var play = choice.Button("Play", GachaResult.SetAvatarEvent, 192, 0, 280, size: ButtonSize.Large, height: 80);
         result.txt_SetAvatar = play.Centred();
-        var notice = below.Add("Notice", 0, 0, 592, 64);
+        var notice = below.Add("Notice", 0, 0, 516, 64);
         notice.Fill(Art.NoticePlate);
         notice.Icon("info", 20, 18, 28, UIColors.Gold);
-        (result.go_Notify, result.txt_NotifyText) = (notice.Object, notice.Text("", Styles.Body, 62, 8, 512, lines: 2, align: TextAnchor.MiddleLeft));
+        (result.go_Notify, result.txt_NotifyText) = (notice.Object, notice.Text("", Styles.Body, 62, 8, 436, lines: 2, align: TextAnchor.MiddleLeft));
 
         var pop = new Curve(new CurveKey(0, 0, 0, 4), new CurveKey(0.6f, 1.2f, 0, 0), new CurveKey(1, 1, 0, 0));
         result.twn_Reward = Tweens.Once(words.Object, "Reward", Tweens.Fade(0, 1, 0.25f), Tweens.Rise(-24, 0, 0.35f, Tweens.Arrive),
