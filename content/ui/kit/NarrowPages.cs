@@ -7,7 +7,7 @@ namespace Game.Content;
 internal static class NarrowPages
 {
     /// <summary>The size in whose units the narrow places count. On a higher screen they follow their pins.</summary>
-    public static readonly Vector2 Size = new(1024, 750);
+    public static readonly Vector2 Size = ConstCL.NARROW_SCREEN_SIZE;
 
     /// <summary>Above this width a page gets along with its usual places.</summary>
     private const float Limit = 1280;
@@ -15,7 +15,8 @@ internal static class NarrowPages
     /// <summary>Call it before anything gets a narrow place.</summary>
     public static void FitsNarrowScreens(this Area page)
     {
-        page.Object.Get<UIOnScreen>().neededWidth = Size.X;
+        var settings = page.Object.Get<UIOnScreen>();
+        if (settings != null) settings.neededWidth = Size.X;
         page.Narrows(Size, Limit);
     }
 

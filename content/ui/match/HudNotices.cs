@@ -92,7 +92,7 @@ internal static class HudNotices
     /// <summary>The points for the player's last repair, beside the raft's gauge.</summary>
     public static (TextEx, TweenGroup) RepairPoints(Area page)
     {
-        var points = page.Add("Points", 903, 76, 160, 32, Pin.Top).Inside("Body");
+        var points = page.Add("Points", 903, 76, 160, 32, Pin.Top).Narrow(744, 148, 160, 32, Pin.Top).Inside("Body");
         return (points.Text("", Styles.Title, 0, 0, 160, UIColors.Gold, name: "Number").Shadowed(), Tweens.Notice(points, "Notice", 1.2f));
     }
 

@@ -25,7 +25,8 @@ internal static class HudSlots
 
     public static void Items(Area page, InGameTop hud, SplitAlphaImage action)
     {
-        var row = page.Inside("Items");
+        // On a narrow screen it makes room for the action button.
+        var row = page.Inside("Items").Narrow(-176, 0, page.Width, page.Height, Pin.Left | Pin.Down);
         var items = hud.ui_ItemSlotUI = row.Add<ItemSlotUI>();
         items.loader = row.Add<AssetLoader>();
         items.commonAtlas = uses;

@@ -30,11 +30,13 @@ public sealed class MatchPages : Screens
     /// <param name="action">Its key opens the window, and closes it again.</param>
     public static Area SidePanel(Area page, string title, MatchAction action, out ButtonEx close)
     {
-        page.Object.Get<UIOnScreen>().blockerType = UIOnScreen.BlockerType.Clear;
+        // On a narrow screen, too, it ends above the bag.
+        var settings = page.Object.Get<UIOnScreen>();
+        (settings.blockerType, settings.neededWidth) = (UIOnScreen.BlockerType.Clear, 1110);
         page.Dim(0.32f);
         var panel = page.Panel(24, 120, 504, 606, Pin.TopLeft, title);
-        panel.Text(title, Styles.Title, 24, 18, 400, name: "Title");
-        close = panel.RoundButton("close", PageEvent.Back, 440, 14, 40);
+        panel.Text(title, Styles.Title, 24, 18, 400, pin: Pin.TopLeft, name: "Title");
+        close = panel.RoundButton("close", PageEvent.Back, 440, 14, 40, pin: Pin.TopRight);
         close.Key(action, 24, 24);
         return panel;
     }
