@@ -25,8 +25,8 @@ internal static class HudSlots
 
     public static void Items(Area page, InGameTop hud, SplitAlphaImage action)
     {
-        // On a narrow screen it makes room for the action button.
-        var row = page.Inside("Items").Narrow(-176, 0, page.Width, page.Height, Pin.Left | Pin.Down);
+        // On a narrow screen it makes room for the action button, and windows at the left leave the bag in view.
+        var row = page.Inside("Items").Narrow(-176, 0, page.Width, page.Height, Pin.Right | Pin.Down);
         var items = hud.ui_ItemSlotUI = row.Add<ItemSlotUI>();
         items.loader = row.Add<AssetLoader>();
         items.commonAtlas = uses;

@@ -49,7 +49,7 @@ internal static class MatchHelpPage
         var block = list.Add(title, 0, 0, 460, 180);
         var column = block.Add<LayoutColumn>();
         (column.Spacing, column.FitsContent) = (10, true);
-        block.Text(title, Styles.Small, 0, 0, 460, UIColors.Mist);
+        block.Text(title, Styles.Label, 0, 0, 460, UIColors.Mist);
         return block;
     }
 

@@ -23,7 +23,7 @@ public sealed class MatchPages : Screens
         var craft = Window<CraftMenu>("CraftMenu", CraftPage.Draw).Text("STR_ATK", "Attack ").Text("STR_ATK_TO_PLAYER", "on players ");
         Template(CraftPage.Element(), craft);
         Window<InGameHelp>("InGameHelp", MatchHelpPage.Draw)
-            .Text("STR_JobSkill", "<size=14><color=#93B8B7>Job skill</color></size>").Text("ActiveSkill", Plain("{0}") + "\n{1}");
+            .Text("STR_JobSkill", "<size=18><color=#93B8B7>Job skill</color></size>").Text("ActiveSkill", Plain("{0}") + "\n{1}");
     }
 
     /// <summary>A window over the running match. It lies on the left, so that the bag and the own character stay in view.</summary>
