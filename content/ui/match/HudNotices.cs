@@ -58,14 +58,16 @@ internal static class HudNotices
         hud.noticePlayerTypeBGColors = [UIColors.Ink.WithAlpha(0.78f), Color.Hex("#2B0D08").WithAlpha(0.86f)];
         hud.noticePlayerTypeColors = [UIColors.Cream, UIColors.EmberText];
         (hud.psychopathColor, hud.psychopathTextColor) = (UIColors.EmberDeep, UIColors.EmberText);
-        hud.txt_NoticePlayerTypeText = band.Text("", Styles.PageTitle, 428, 10, 800, name: "Role");
-        hud.txt_NoticePlayerTypeDescriptionText = band.Text("", Styles.Name, 428, 61, 800, name: "Aim");
+        // Between the stamps and the menu, also on a narrow screen.
+        var words = band.Inside("Words").Narrow(-178, 0, 1334, 104);
+        hud.txt_NoticePlayerTypeText = words.Text("", Styles.PageTitle, 428, 10, 800, name: "Role");
+        hud.txt_NoticePlayerTypeDescriptionText = words.Text("", Styles.Name, 428, 61, 800, name: "Aim");
         hud.tw_NoticePlayerTypeTween = Tweens.Notice(band, "Notice", 3.55f);
 
-        string[] words = ["3", "2", "1", "Go!"];
-        hud.txt_StartDirectionTexts = Array.ConvertAll(words, word =>
+        string[] counts = ["3", "2", "1", "Go!"];
+        hud.txt_StartDirectionTexts = Array.ConvertAll(counts, word =>
         {
-            var text = band.Text(word, Styles.Result, 196, 12, 200, align: TextAnchor.UpperRight, name: word);
+            var text = words.Text(word, Styles.Result, 196, 12, 200, align: TextAnchor.UpperRight, name: word);
             HudPanels.GrowFrom(text.UITransform, 1); // the role stands on the right
             Tweens.Group(text.Owner, "Pop", Tweens.Scale(1.6f, 1, 0.2f, Tweens.Arrive)).playOnCreate = true;
             text.Owner.ActiveSelf = false;
