@@ -152,6 +152,23 @@ public partial class WholeMatchTests
         }
     }
 
+    [Theory]
+    [InlineData(1334, 750)]
+    [InlineData(800, 600)]
+    public void AllPocketsLieBetweenTheWeaponAndTheActionButton(int width, int height)
+    {
+        game.Rooms.Rules = MatchRules.Default with { ExtraPockets = Inventory.itemSlotMax };
+        Begin();
+        AwaitControls();
+        Screen.Resize(width, height);
+        Wait(0.1f);
+        var bag = Hud.ui_ItemSlotUI;
+        Assert.All(bag.slotItems, static slot => Assert.True(slot.Owner.Active));
+        UITransform[] row = [bag.equipmentSlot.btn_ItemSlotItem.UITransform, .. bag.slotItems.Select(static slot => slot.rectTrans), (UITransform)Hud.Transform.FindDeep("Action")];
+        var places = Array.ConvertAll(row, part => part.RectIn(Hud.Transform));
+        for (int i = 1; i < places.Length; i++) Assert.True(places[i - 1].XMax < places[i].XMin, $"{i - 1} {places[i - 1]} reaches {i} {places[i]}");
+    }
+
     [Fact]
     public void FogGoesOnWhileOneIsAboardAndEndsInTime()
     {
