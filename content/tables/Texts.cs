@@ -123,8 +123,6 @@ internal static class Texts
         new("ExceptionDisplayComment", 3, "A trap! In a moment you can walk on."),
         new("ExceptionDisplayComment", 4, "You look like {0} now."),
         new("ExceptionDisplayComment", 5, "That coconut was bad."),
-        new("ExceptionDisplayComment", 6, "This once you get up by yourself."),
-        new("ExceptionDisplayComment", 7, "This time you need help to get up."),
         new("ExceptionDisplayComment", 10, "This skill isn't ready yet."),
         new("ExceptionDisplayComment", 11, "This skill is used up."),
         new("ExceptionDisplayComment", 12, "The bow shoots ahead while you hold."),

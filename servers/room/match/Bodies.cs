@@ -11,13 +11,14 @@ internal sealed class Bodies(Match match)
     /// <summary>Lines of the texts for notices.</summary>
     private const int GetsUpAloneText = 6, NeedsHelpText = 7;
 
-    public void SetUp(MatchPlayer player, int peopleInCrew)
+    public void SetUp(MatchPlayer player)
     {
         var rules = match.Rules;
         player.MostHealth = player.IsPsychopath
-            ? rules.PsychopathHealth + rules.PsychopathHealthPerPerson * Math.Max(peopleInCrew - 1, 0)
+            ? rules.PsychopathHealth + rules.PsychopathHealthPerPerson * Math.Max(match.PeopleInCrew - 1, 0) + (match.IsBeginner(player) ? rules.BeginnersMoreHealth : 0)
             : rules.DrifterHealth;
         player.Health = player.MostHealth;
+        player.HandsOnPlayers = player is { IsPsychopath: true, IsBot: true } && match.BeginnersInCrew > 0 ? rules.HandsOnBeginners : rules.Hands.OnPlayers;
     }
 
     /// <summary>
@@ -25,7 +26,7 @@ internal sealed class Bodies(Match match)
     /// </summary>
     public void Hurt(MatchPlayer victim, int damage, Cause cause, int stopAt = 0)
     {
-        if (!victim.IsUp || damage <= 0 || victim.Health <= stopAt) return;
+        if (!victim.IsUp || damage <= 0 || victim.Health <= stopAt || match.Now < victim.SafeUntil) return;
         bool isShielded = match.Buffs.End(victim, BuffParamType.StatusInvincibleDamage);
         if (!isShielded) victim.Health = Math.Max(victim.Health - damage, stopAt);
         match.Briefing.SendDamage(victim, damage, cause);
@@ -131,6 +132,7 @@ internal sealed class Bodies(Match match)
             if (!player.HasGotUpAlone && down >= match.Rules.AloneUpTime)
             {
                 player.HasGotUpAlone = true;
+                player.SafeUntil = match.Now + match.Rules.SafeAfterFall;
                 GetUp(player, match.Rules.HealthAfterFall);
             }
             else if (down >= match.Rules.DownTime && player.RescuedBy == null) Die(player, player.LastAttacker);

@@ -23,11 +23,18 @@ public sealed record MatchRules
     public float CrawlSpeed { get; init; } = 1;             // on the ground, or poisoned
     public int ExtraPockets { get; init; } = 2;             // on top of the character's own
 
+    // Beginners are people up to this level. A psychopath who hunts them has no weapon: see PlayerTaskBase.isTutorialPsycopathBot.
+    public int BeginnersLevel { get; init; } = 3;
+    public float BeginnersShare { get; init; } = 0.25f;      // of what a bot brings to the raft
+    public int BeginnersMoreHealth { get; init; } = 60;     // for a psychopath who is one
+    public int HandsOnBeginners { get; init; } = 24;        // a blow of that hunter on a player
+
     // Falling
     public float DownTime { get; init; } = World.Constants.player_dead_time_from_weakness; // a fallen player then dies
     public float RescueTime { get; init; } = World.Constants.player_recover_time_from_weakness;
-    public float AloneUpTime { get; init; } = 20;           // after his first fall a player gets up without help
+    public float AloneUpTime { get; init; } = Limits.GetsUpAfter;           // after his first fall a player gets up without help
     public float HealthAfterFall { get; init; } = 0.5f;
+    public float SafeAfterFall { get; init; } = 4;          // nobody can hurt a player who has just got up without help
 
     // Blows
     public (int OnGimmicks, int OnPlayers) Hands { get; init; } = (4, 8);
@@ -66,7 +73,7 @@ public sealed record MatchRules
     // The raft. Its points stand in the table of facilities.
     public float FacilityShare { get; init; } = 1;          // of the points in that table
     public int FacilityLocks { get; init; } = 4;            // finished parts that nobody can break again
-    public float RepairLostPerPerson { get; init; } = 0.08f; // share that each repair loses for each person in the crew beyond the first; without one it gains as much
+    public float RepairLostPerPerson { get; init; } = 0.08f; // share that each repair loses for each person in the crew beyond the first; without one it gains as much. Beginners don't count
     public float Departure { get; init; } = Limits.RaftDeparture; // after the first is aboard
 
     // Crews that have too few points at that time get more for a while.

@@ -44,6 +44,21 @@ public sealed class SelfControllerTests : IDisposable
         Assert.Equal(ActionObject.ActionID.idle, self.chara.actionID);
     }
 
+    [Theory]
+    [InlineData(5)]
+    [InlineData(9)]
+    public void WithFewFramesASecondThePlayerWalksAsFast(int frames)
+    {
+        for (int i = 0; i < 2 * frames; i++)
+        {
+            PlayerInput.instance.onInputMove(Vector3.UnitZ);
+            Runtime.Frame(1.0 / frames);
+        }
+        Assert.InRange(self.chara._position.Z, 5.3f, 6.1f);
+        for (int i = 0; i < frames; i++) Runtime.Frame(1.0 / frames);
+        Assert.InRange(self.chara._position.Z, 5.3f, 6.7f); // and stops when the input ends
+    }
+
     [Fact]
     public void ABlowHitsWhoStandsBeforeThePlayer()
     {
