@@ -10,9 +10,8 @@ public sealed class ScriptedPerson
     private const int AgentKind = 99, SuspiciousBlows = 2;
     private const float Reach = 1.5f, DecisionTime = 0.25f, SurfaceTime = 2, Patience = 15, Anger = 4, StuckTime = 5;
 
-    // Up to this level a person acts for so many seconds of each turn.
-    private const int BeginnersLevel = 3;
-    private const float BeginnersTurn = 9, BeginnersWork = 3;
+    // A beginner acts for so many seconds of each turn.
+    private const float BeginnersTurn = 9, BeginnersWork = 2;
 
     private readonly NavigationSurface surface;
     private readonly NavigationAgent agent;
@@ -98,7 +97,7 @@ public sealed class ScriptedPerson
             if (GoTo(attacker.chara._position, Reach)) Strike(attacker.chara._position);
             return;
         }
-        if (UserManager.instance.userInfo.level <= BeginnersLevel && Time.Now % BeginnersTurn > BeginnersWork)
+        if (UserManager.instance.IsShowBeginnerMark(UserManager.instance.userInfo.level) && Time.Now % BeginnersTurn > BeginnersWork)
         {
             agent.ResetPath();
             return;

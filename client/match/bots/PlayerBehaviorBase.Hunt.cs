@@ -9,7 +9,10 @@ public partial class PlayerBehaviorBase
     /// <summary>He has been struck too hard, and runs.</summary>
     public bool isRetreating => Time.Now < retreatEnd;
 
-    /// <summary>The player whom he hunts; null between two hunts. One ends when somebody is down or has got away, or when the others drive him off.</summary>
+    /// <summary>
+    /// The player whom he hunts; null between two hunts. A hunt ends when the player is down or has kept away for long enough, or when
+    /// the others have driven the psychopath off.
+    /// </summary>
     public PlayerManager.PlayerInfo FindPrey()
     {
         int remainTime = botController.remainTime;
@@ -31,13 +34,17 @@ public partial class PlayerBehaviorBase
     /// <summary>Bots and people take turns: the nearest of them.</summary>
     private int ChoosePrey()
     {
-        int found = 0;
-        float least = float.MaxValue;
+        bool isBotsTurn = hunts % 2 == 0;
+        return FindNearest(isBotsTurn) is var prey and not 0 ? prey : FindNearest(!isBotsTurn);
+    }
+
+    private int FindNearest(bool isBot)
+    {
+        var (found, least) = (0, float.MaxValue);
         for (int i = 0; i < mostPlayers; i++)
         {
-            if (GetStanding(i) is not { } other) continue;
-            bool isTurn = PlayerManager.instance.IsBot(other.id) == (hunts % 2 == 0);
-            float distance = Vector3.Distance(other.chara._position, player._position) + (isTurn ? 0 : botSettings.longrangeDistance * 4);
+            if (GetStanding(i) is not { } other || PlayerManager.instance.IsBot(other.id) != isBot) continue;
+            float distance = Vector3.Distance(other.chara._position, player._position);
             if (distance < least) (found, least) = (other.id, distance);
         }
         return found;

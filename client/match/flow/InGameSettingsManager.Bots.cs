@@ -69,11 +69,11 @@ public partial class InGameSettingsManager
 
         /// <summary>The hunts of the psychopath in the first battles: from which time left on, how long, and the pause between them.</summary>
         public int huntStartRemainTime = 245;
-        public float huntLongest = 25, huntInterval = 35;
+        public float huntLongest = 20, huntInterval = 40;
 
         /// <summary>The health that a hunt may cost him. Then he runs for a while.</summary>
-        public int huntBearableDamage = 60;
-        public float huntRetreatTime = 5;
+        public int huntBearableDamage = 45;
+        public float huntRetreatTime = 6;
 
         /// <summary>A rescue starts only while less than this part of the ring is left.</summary>
         public float canRescueRemainGaugeRate = 0.9f;

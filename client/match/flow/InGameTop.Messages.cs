@@ -77,9 +77,14 @@ public partial class InGameTop
     }
 
     private void NoticeMessage(int row) => NoticeMessage(row, []);
-    private void OnNoticeRecvDeathSkill() => NoticeMessage(MessageDeathSkill);
     private void OnNoticeRecvHitTrap() => NoticeMessage(MessageTrap);
     private void OnNoticeFailedUseSkill(SvErr error) => NoticeMessage((int)error);
+
+    private void OnNoticeRecvDeathSkill()
+    {
+        isReaped = true;
+        NoticeMessage(MessageDeathSkill);
+    }
 
     private void OnNoticeBreakItem(List<int> items)
     {

@@ -66,6 +66,7 @@ public sealed class MatchPages : Screens
         .Text("EscapeFailedText", "You are a ghost now.\n" + Soft("Watch over your crew."))
         .Text("PsychopathDeadText", "You are a ghost now.\n" + Soft("Watch them get away."))
         .Text("DeadCauseMessage", "Struck down by {0}")
+        .Text("ReapedMessage", "Killed at once by {0}'s reaper")
         .Text("KillMessage", "You struck down {0}")
         .Text("CrewLeft", "{0} has left the match")
         .Text("CrewCutOff", "{0} has lost the connection")

@@ -14,11 +14,13 @@ internal sealed class Bodies(Match match)
     public void SetUp(MatchPlayer player)
     {
         var rules = match.Rules;
+        bool isHunterOfBeginners = player is { IsPsychopath: true, IsBot: true } && match.BeginnersInCrew > 0;
+        player.HandsOnPlayers = isHunterOfBeginners ? rules.HandsOnBeginners : rules.Hands.OnPlayers;
         player.MostHealth = player.IsPsychopath
-            ? rules.PsychopathHealth + rules.PsychopathHealthPerPerson * Math.Max(match.PeopleInCrew - 1, 0) + (match.IsBeginner(player) ? rules.BeginnersMoreHealth : 0)
+            ? rules.PsychopathHealth + rules.PsychopathHealthPerPerson * Math.Max(match.PeopleInCrew - 1, 0)
             : rules.DrifterHealth;
+        if (isHunterOfBeginners || player.IsPsychopath && match.IsBeginner(player)) player.MostHealth += rules.BeginnersMoreHealth;
         player.Health = player.MostHealth;
-        player.HandsOnPlayers = player is { IsPsychopath: true, IsBot: true } && match.BeginnersInCrew > 0 ? rules.HandsOnBeginners : rules.Hands.OnPlayers;
     }
 
     /// <summary>

@@ -23,11 +23,11 @@ public sealed record MatchRules
     public float CrawlSpeed { get; init; } = 1;             // on the ground, or poisoned
     public int ExtraPockets { get; init; } = 2;             // on top of the character's own
 
-    // Beginners are people up to this level. A psychopath who hunts them has no weapon: see PlayerTaskBase.isTutorialPsycopathBot.
-    public int BeginnersLevel { get; init; } = 3;
-    public float BeginnersShare { get; init; } = 0.25f;      // of what a bot brings to the raft
-    public int BeginnersMoreHealth { get; init; } = 60;     // for a psychopath who is one
-    public int HandsOnBeginners { get; init; } = 24;        // a blow of that hunter on a player
+    // Beginners are people up to this level.
+    public int BeginnersLevel { get; init; } = World.Constants.beginner_max_level;
+    public float BeginnersShare { get; init; } = 0.15f;     // of what a bot brings to the raft
+    public int BeginnersMoreHealth { get; init; } = 60;     // for a psychopath who is one, or hunts them
+    public int HandsOnBeginners { get; init; } = 20;        // a blow on a player by a bot who hunts them; at first he carries no weapon
 
     // Falling
     public float DownTime { get; init; } = World.Constants.player_dead_time_from_weakness; // a fallen player then dies
