@@ -1,6 +1,6 @@
 namespace Game;
 
-// In the first battles of a new player the psychopath strikes early, in short hunts. Between them he works like everybody else.
+// In the first two battles of a new player the psychopath strikes early, in short hunts. Between them he works like everybody else.
 public partial class PlayerBehaviorBase
 {
     private int hunts, preyUserID, healthBeforeHunt;

@@ -98,10 +98,10 @@ public abstract partial class PlayerTaskBase
     private static bool IsWeakBotAllowed(BotPlayerObject bot, int targetId) => PlayerManager.instance.IsBot(targetId)
         ? bot.botBehavior.botSettings.isWeakBotPsychopathAttackBot : bot.botBehavior.botSettings.isWeakBotPsychopathAttackPlayer;
 
-    // ---- The first battles of a new player
+    // ---- The first two battles of a new player
 
-    public static bool IsBeginHunt(BotPlayerObject bot) => (isTutorial_1 || isTutorial_2 || isTutorial_3) && IsBeginWalk(bot)
-        && bot.botBehavior.isPsychopathSelf && (bot.botBehavior.isRetreating || bot.botBehavior.FindPrey() is not null);
+    public static bool IsBeginHunt(BotPlayerObject bot) =>
+        IsBeginWalk(bot) && isTutorialPsycopathBot(bot) && (bot.botBehavior.isRetreating || bot.botBehavior.FindPrey() is not null);
 
     /// <summary>Goes for one player until he is down. If the others drive him off, he runs.</summary>
     public static bool Hunt(BotPlayerObject bot)
@@ -111,8 +111,6 @@ public abstract partial class PlayerTaskBase
         else if (GetNearUser(bot) is { Id: not 0 } near) RunFrom(bot, PushOf(bot, near.Position, bot.botBehavior.playerSearchRange));
         return true;
     }
-
-    // ---- The script of the first two battles
 
     /// <summary>At first the psychopath hunts only bots, not the new player.</summary>
     private static bool HuntBots(BotPlayerObject bot)
