@@ -29,7 +29,7 @@ internal static class HudSlots
         var items = hud.ui_ItemSlotUI = row.Add<ItemSlotUI>();
         items.loader = row.Add<AssetLoader>();
         items.commonAtlas = uses;
-        items.start = 536 - page.Width / 2;
+        (items.start, items.middle) = (536 - page.Width / 2, 637 - page.Width / 2);
         items.slotItems = new ItemSlotItem[Inventory.itemSlotMax];
         for (int i = 0; i < items.slotItems.Length; i++)
         {
