@@ -14,12 +14,13 @@ internal sealed class Bodies(Match match)
     public void SetUp(MatchPlayer player)
     {
         var rules = match.Rules;
-        bool isHunterOfBeginners = player is { IsPsychopath: true, IsBot: true } && match.BeginnersInCrew > 0;
-        player.HandsOnPlayers = isHunterOfBeginners ? rules.HandsOnBeginners : rules.Hands.OnPlayers;
+        bool isUnarmed = player is { IsPsychopath: true, IsBot: true } && Array.Exists(match.Players, other => match.IsBeginner(other) && other.User.level <= rules.UnarmedLevel);
+        player.HandsOnPlayers = isUnarmed ? rules.UnarmedHands : rules.Hands.OnPlayers;
         player.MostHealth = player.IsPsychopath
             ? rules.PsychopathHealth + rules.PsychopathHealthPerPerson * Math.Max(match.PeopleInCrew - 1, 0)
             : rules.DrifterHealth;
-        if (isHunterOfBeginners || player.IsPsychopath && match.IsBeginner(player)) player.MostHealth += rules.BeginnersMoreHealth;
+        if (isUnarmed) player.MostHealth += rules.UnarmedMoreHealth;
+        if (player.IsPsychopath && match.IsBeginner(player)) player.MostHealth += rules.BeginnersMoreHealth;
         player.Health = player.MostHealth;
     }
 

@@ -23,11 +23,15 @@ public sealed record MatchRules
     public float CrawlSpeed { get; init; } = 1;             // on the ground, or poisoned
     public int ExtraPockets { get; init; } = 2;             // on top of the character's own
 
-    // Beginners are people up to this level.
+    // Beginners are people up to this level. They don't count as people below: they play worse than bots.
     public int BeginnersLevel { get; init; } = World.Constants.beginner_max_level;
-    public float BeginnersShare { get; init; } = 0.15f;     // of what a bot brings to the raft
-    public int BeginnersMoreHealth { get; init; } = 60;     // for a psychopath who is one, or hunts them
-    public int HandsOnBeginners { get; init; } = 20;        // a blow on a player by a bot who hunts them; at first he carries no weapon
+    public float BeginnersShare { get; init; } = 0.1f;      // of what a bot brings to the raft
+    public int BeginnersMoreHealth { get; init; } = 40;     // for a psychopath who is one
+
+    // Up to this level a bot who is the psychopath carries no weapon. So he has harder hands, and more health.
+    public int UnarmedLevel { get; init; } = 2;
+    public int UnarmedHands { get; init; } = 24;
+    public int UnarmedMoreHealth { get; init; } = 60;
 
     // Falling
     public float DownTime { get; init; } = World.Constants.player_dead_time_from_weakness; // a fallen player then dies
@@ -73,7 +77,7 @@ public sealed record MatchRules
     // The raft. Its points stand in the table of facilities.
     public float FacilityShare { get; init; } = 1;          // of the points in that table
     public int FacilityLocks { get; init; } = 4;            // finished parts that nobody can break again
-    public float RepairLostPerPerson { get; init; } = 0.08f; // share that each repair loses for each person in the crew beyond the first; without one it gains as much. Beginners don't count
+    public float RepairLostPerPerson { get; init; } = 0.08f; // share that each repair loses for each person in the crew beyond the first; without one it gains as much
     public float Departure { get; init; } = Limits.RaftDeparture; // after the first is aboard
 
     // Crews that have too few points at that time get more for a while.
@@ -83,6 +87,7 @@ public sealed record MatchRules
     public (int, int)[] Skills { get; init; } =
         [(SkillIds.Mine, SkillIds.Smoke), (SkillIds.Disguise, SkillIds.LastBreath), (SkillIds.SecondSight, SkillIds.Reaper)];
     public (int, int) BotSkills { get; init; } = (SkillIds.Smoke, SkillIds.Reaper);
+    public (int, int) BotSkillsForBeginners { get; init; } = (SkillIds.Smoke, SkillIds.Mine); // nobody loses one of his first matches at a single stroke
     public int Reaper { get; init; } = SkillIds.Reaper;     // can be used once, after this time
     public float ReaperReady { get; init; } = 180;
     public float ReaperLater { get; init; } = 40;           // up to so much later, at random, so that nobody knows the moment

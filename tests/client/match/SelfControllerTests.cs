@@ -59,6 +59,23 @@ public sealed class SelfControllerTests : IDisposable
         Assert.InRange(self.chara._position.Z, 5.3f, 6.7f); // and stops when the input ends
     }
 
+    [Theory]
+    [InlineData(5)]
+    [InlineData(6)]
+    [InlineData(8)]
+    [InlineData(11)]
+    public void WithFewFramesASecondBlowsHitAsWell(int frames)
+    {
+        world.Add(12, 0, 0.7f);
+        world.Server.ReceivePackets();
+        for (int i = 0; i < 10; i++)
+        {
+            world.Strike();
+            for (int k = 0; k < frames; k++) Runtime.Frame(1.0 / frames);
+        }
+        Assert.Equal(10, world.Server.ReceivePackets().OfType<PlayerMsgPackGen.AttackCharacter>().Count());
+    }
+
     [Fact]
     public void ABlowHitsWhoStandsBeforeThePlayer()
     {
