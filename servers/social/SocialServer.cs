@@ -47,7 +47,7 @@ public sealed class SocialServer(World world)
         if (method == "InheritCodeEnter2" && key == "") return (200, Answer(null, method, json, caller));
         if (method == "CreateAccount" && key == "" && FindNew(json) is { } player) key = Open(player);
 
-        if (!sessions.TryGetValue(key, out var session)) return Error(405, SvErr.SessionTimeout, "Your session has ended. Please log in again.");
+        if (!sessions.TryGetValue(key, out var session)) return Error(405, SvErr.SessionTimeout, "Your session has ended.");
         string request = method + json;
         if (key == session.LastKey)
             return request == session.LastRequest ? (200, session.LastAnswer) : Error(403, SvErr.RetryResponseErr, "This request came too late.");

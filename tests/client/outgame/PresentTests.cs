@@ -86,11 +86,15 @@ public sealed class PresentTests : IDisposable
         Reach("HomeTop");
         Assert.False(PageManager.instance.normalContext.FindPage<HomeTop>().presentBadge.root.ActiveSelf);
 
-        static void Confirm()
+        void Confirm()
         {
             Reach("PresentRewardConfirm");
+            // The new lists come while the player reads, so that the tabs react as soon as the window has closed.
+            Until(static () => NetworkManager.isoc is { isBusy: false }, "the new lists");
+            game.Faults.Requests.Clear();
             Take(PageEvent.Ok);
             Reach("PresentBox");
+            Assert.Empty(game.Faults.Requests);
         }
     }
 
