@@ -55,16 +55,26 @@ public static class TextureUtility
         }
     }
 
-    // The steps run on the manager, because the loader's own object may be inactive, like the name plate of a hidden player.
-    private static void Load(AssetLoader loader, string folder, string name, int id, Action<SpriteData, int> callback, bool withAlpha = true) =>
-        AssetLoadManager.instance.Run(_LoadSprite(loader, id, "xor/one/" + folder, name + id.ToString("D8"), withAlpha, callback));
+    private static void Load(AssetLoader loader, string folder, string name, int id, Action<SpriteData, int> callback, bool withAlpha = true)
+    {
+        AsciiString category = new("xor/one/"), file = new(name);
+        category.Append(folder);
+        file.AppendInt(id, 8, '0');
+        var alphaFile = file;
+        alphaFile.Append("__a");
+        AssetPath path = new(category, file, default), alphaPath = new(category, file, alphaFile);
+        // Slots show the same few icons again and again.
+        if (!loader.isLoading && loader.Get<Sprite>(path) is { } held)
+            callback?.Invoke(new SpriteData(held.GetAsset<Sprite>(), withAlpha ? loader.Get<Texture>(alphaPath)?.GetAsset<Texture>() : null), id);
+        // The steps run on the manager, because the loader's own object may be inactive, like the name plate of a hidden player.
+        else AssetLoadManager.instance.Run(_LoadSprite(loader, id, path, alphaPath, withAlpha, callback));
+    }
 
     private static IEnumerator _LoadSprite(
-        AssetLoader loader, int id, string folder, string fileName, bool withAlpha, Action<SpriteData, int> callback)
+        AssetLoader loader, int id, AssetPath path, AssetPath alphaPath, bool withAlpha, Action<SpriteData, int> callback)
     {
-        AsciiString category = new(folder), file = new(fileName);
-        var sprite = loader.Load<Sprite>(new AssetPath(category, file, default));
-        var alpha = withAlpha ? loader.Load<Texture>(new AssetPath(category, file, new AsciiString(fileName + "__a"))) : null;
+        var sprite = loader.Load<Sprite>(path);
+        var alpha = withAlpha ? loader.Load<Texture>(alphaPath) : null;
         while (loader != null && loader.isLoading) yield return null;
         if (loader != null) callback?.Invoke(new SpriteData(sprite.GetAsset<Sprite>(), alpha?.GetAsset<Texture>()), id);
     }

@@ -109,7 +109,7 @@ internal sealed class EffectBuilder(string name)
     /// <summary>Points of light that rise round a character.</summary>
     public EffectBuilder Motes(string colors, int count, float height = 1.3f, float seconds = 0.9f, float size = 0.1f, float radius = 0.45f)
     {
-        var motes = Burst(EffectShapes.Ball, WorldMaterials.Disc, colors, count, seconds, size);
+        var motes = Burst(EffectShapes.Mote, WorldMaterials.Disc, colors, count, seconds, size);
         motes.Bursts = [];
         motes.Rate = count / (seconds * 0.5f);
         motes.Duration = seconds * 0.5f;

@@ -23,7 +23,7 @@ internal static class WeatherParticles
         rain.Size = (0.011f, 0.018f);
         (rain.ColorFrom, rain.ColorTo) = (drop, drop);
 
-        var rings = Loop("rings", EffectShapes.Ring, WorldMaterials.Disc, rate: 70, seconds: 0.4f);
+        var rings = Loop("rings", EffectShapes.Ripple, WorldMaterials.Disc, rate: 70, seconds: 0.4f);
         rings.Transform.SetParent(rain.Transform, keepWorld: false);
         (rings.Transform.Position, rings.Transform.Rotation) = (new Vector3(0, 0.03f, 3), Quaternion.Identity);
         rings.Source = ParticleShape.Box;

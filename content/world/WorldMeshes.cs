@@ -53,9 +53,8 @@ public static class WorldMeshes
     public static readonly Model Shade = Disc(Color.Hex("#292B33").WithAlpha(0.34f));
 
     /// <summary>A disc of radius 1 that fades out toward its rim, or a ring with soft edges.</summary>
-    public static Model Disc(Color color, float hole = 0)
+    public static Model Disc(Color color, float hole = 0, int sides = 20)
     {
-        const int sides = 20;
         (float Radius, float Share)[] rings = hole > 0
             ? [(hole, 0), (hole + (1 - hole) * 0.35f, 1), (hole + (1 - hole) * 0.65f, 1), (1, 0)]
             : [(0, 1), (0.5f, 0.62f), (0.8f, 0.2f), (1, 0)];

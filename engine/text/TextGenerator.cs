@@ -14,14 +14,16 @@ public record struct TextLine(int First, float Top, float Height, float Baseline
 /// </summary>
 public sealed class TextGenerator
 {
-    private readonly List<UIVertex> vertices = [];
+    // Shared by all: texts are laid out one after the other, and kept by hundreds.
+    private static readonly TextLayout layout = new();
+    private static readonly List<UIVertex> vertices = [];
+
     private readonly List<TextCharacter> characters = [];
     private readonly List<TextLine> lines = [];
-    private readonly TextLayout layout = new();
 
     /// <summary>
     /// Four corners for each character with a width: upper left, upper right, lower right, lower left. Those of a
-    /// blank lie on one point.
+    /// blank lie on one point. They stay until any text is laid out again.
     /// </summary>
     public Span<UIVertex> Vertices => CollectionsMarshal.AsSpan(vertices);
 

@@ -5,7 +5,7 @@ namespace Engine;
 /// to one batch even when others lie between them in the order, as long as those touch none of them: another texture
 /// for every text and icon would cost far more than all the rest.
 /// </summary>
-internal sealed class CanvasBatcher
+internal sealed partial class CanvasBatcher
 {
     private const int Columns = 64, Rows = 36;
 
@@ -24,11 +24,13 @@ internal sealed class CanvasBatcher
         public int First, Last;
     }
 
+    // Needed only while a canvas is written, so all share them.
+
     /// <summary>The last batch that has drawn into each part of the canvas, counted from 1.</summary>
-    private readonly int[] cells = new int[Columns * Rows];
-    private readonly List<Batch> batches = [];
-    private Entry[] entries = [];
-    private int entryCount;
+    private static readonly int[] cells = new int[Columns * Rows];
+    private static readonly List<Batch> batches = [];
+    private static Entry[] entries = [];
+    private static int entryCount;
 
     public bool IsStale = true;
 
@@ -41,9 +43,9 @@ internal sealed class CanvasBatcher
         Array.Clear(entries, 0, entryCount);
     }
 
-    private void Sort(Canvas canvas, List<Graphic> graphics)
+    private static void Sort(Canvas canvas, List<Graphic> graphics)
     {
-        if (entries.Length < graphics.Count) entries = new Entry[graphics.Count * 3 / 2];
+        SpareArrays.Fit(ref entries, graphics.Count);
         entryCount = 0;
         Array.Clear(cells);
 
@@ -65,7 +67,7 @@ internal sealed class CanvasBatcher
     }
 
     /// <summary>Adds the newest entry to the first batch with its material that is drawn after everything under the entry.</summary>
-    private void Join(Vector2 from, Vector2 to)
+    private static void Join(Vector2 from, Vector2 to)
     {
         // Graphics beyond the edge of the canvas count as lying in its outermost cells.
         int left = Math.Clamp((int)from.X, 0, Columns - 1), right = Math.Clamp((int)to.X, 0, Columns - 1);
@@ -94,7 +96,7 @@ internal sealed class CanvasBatcher
         ReferenceEquals(batch.Material, slot.Material) && ReferenceEquals(batch.Texture, slot.Texture)
         && ReferenceEquals(batch.AlphaTexture, slot.AlphaTexture);
 
-    private void Write(CanvasDrawing drawing)
+    private static void Write(CanvasDrawing drawing)
     {
         int vertexCount = 0, indexCount = 0;
         for (int i = 0; i < entryCount; i++)
@@ -102,8 +104,8 @@ internal sealed class CanvasBatcher
             vertexCount += entries[i].Graphic.Mesh.VertexCount;
             indexCount += entries[i].Graphic.Mesh.IndexCount;
         }
-        if (drawing.Vertices.Length < vertexCount) drawing.Vertices = new CanvasVertex[vertexCount * 3 / 2];
-        if (drawing.Indices.Length < indexCount) drawing.Indices = new int[indexCount * 3 / 2];
+        SpareArrays.Fit(ref drawing.Vertices, vertexCount);
+        SpareArrays.Fit(ref drawing.Indices, indexCount);
         drawing.VertexCount = drawing.IndexCount = 0;
         drawing.Batches.Clear();
         foreach (var batch in batches)

@@ -19,8 +19,8 @@ internal sealed class CanvasMesh
     {
         VertexCount = mesh.VertexCount;
         IndexCount = mesh.IndexCount;
-        if (corners.Length < VertexCount) corners = new UIMeshBuilder.Corner[VertexCount];
-        if (indices.Length < IndexCount) indices = new int[IndexCount];
+        SpareArrays.Fit(ref corners, VertexCount);
+        SpareArrays.Fit(ref indices, IndexCount);
         mesh.Corners.CopyTo(corners);
         mesh.Indices.CopyTo(indices);
 

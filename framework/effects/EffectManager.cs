@@ -13,7 +13,8 @@ public partial class EffectManager : ComponentSingleton<EffectManager>
     [Saved] public int limitUIEffectSortingOrder;
 
     private readonly Dictionary<string, SceneObject> effectPrefabs = new();
-    private readonly Dictionary<string, List<EffectCtrl>> effectPool = new();
+    private readonly System.Collections.Generic.HashSet<string> requested = [];
+    private SpareObjects<string> spare;
 
     /// <summary>The running effects. One that ends leaves a gap until the next update.</summary>
     private readonly List<EffectCtrl> effects = new();
@@ -38,8 +39,7 @@ public partial class EffectManager : ComponentSingleton<EffectManager>
 
     public void LoadAhead(string name)
     {
-        if (nameToPath is null || name.IsNullOrEmpty() || effectPool.ContainsKey(name)) return;
-        effectPool.Add(name, new List<EffectCtrl>());
+        if (nameToPath is null || name.IsNullOrEmpty() || !requested.Add(name)) return;
         nameToPath(name, out var path);
         loader.Load<SceneObject>(path, 0, loadComplate);
     }
@@ -101,8 +101,8 @@ public partial class EffectManager : ComponentSingleton<EffectManager>
             Destroy(effect.Owner);
         }
         effects.Clear();
-        ClearPools();
-        effectPool.Clear();
+        spare.DestroyAll();
+        requested.Clear();
         effectPrefabs.Clear();
         ClearLoader();
     }
@@ -111,12 +111,13 @@ public partial class EffectManager : ComponentSingleton<EffectManager>
     public void SetDisableEffectRecycling(bool disable)
     {
         disableEffectRecycling = disable;
-        ClearPools();
+        spare.DestroyAll();
     }
 
     protected override void OnCreate()
     {
         base.OnCreate();
+        spare = new SpareObjects<string>(_transform);
         AddLoader();
     }
 
@@ -152,12 +153,11 @@ public partial class EffectManager : ComponentSingleton<EffectManager>
 
     private EffectCtrl TakeOrMake(string name)
     {
-        while (effectPool[name].count > 0)
+        if (spare.Take(name) is var kept && kept != null)
         {
-            var kept = effectPool[name].PopBack();
-            if (kept == null) continue;
-            kept.speed = 1;
-            return kept;
+            var effect = kept.Get<EffectCtrl>();
+            effect.speed = 1;
+            return effect;
         }
         // The copy stays inactive until it has its place.
         var copy = InstantiateUtility.Instantiate(effectPrefabs[name], InactiveObject.transform);
@@ -197,21 +197,8 @@ public partial class EffectManager : ComponentSingleton<EffectManager>
             Destroy(effect.Owner);
             return;
         }
-        effect.Transform.SetParent(_transform, keepWorld: false);
         effect.OnEnd = null;
-        if (!effectPool.TryGetValue(effect.Name, out var pool)) effectPool.Add(effect.Name, pool = new List<EffectCtrl>());
-        pool.Add(effect);
-    }
-
-    private void ClearPools()
-    {
-        for (int i = 0; i < effectPool.list.count; i++)
-        {
-            var pool = effectPool.list.datas[i].value;
-            for (int k = 0; k < pool.count; k++)
-                if (pool.datas[k] != null) Destroy(pool.datas[k].Owner);
-            pool.Clear();
-        }
+        spare.Keep(effect.Name, effect.Owner);
     }
 
     // Effects among the canvases go below an effect of the UI, as the canvases do.

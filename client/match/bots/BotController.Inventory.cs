@@ -24,7 +24,7 @@ public partial class BotController
             behavior.SubForceMaterialSearchDirectionCount();
         }
         items.UpdateWeapon(itemId, 1, 0);
-        playerObject.Equip(itemId);
+        if (itemId != playerObject.equipmentId) playerObject.Equip(itemId);
     }
 
     /// <summary>The bot walks over much food that it doesn't need. Its pockets are for pieces.</summary>

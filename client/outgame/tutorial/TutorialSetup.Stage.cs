@@ -106,7 +106,6 @@ public partial class TutorialSetup
     /// <summary>Hides it once it is all there.</summary>
     private IEnumerator _InitTutorialObject(GimmickObject gimmick)
     {
-        while (gimmick.hpGauge == null) yield return null;
         yield return null;
         yield return null;
         gimmick.Owner.ActiveSelf = false;

@@ -32,8 +32,9 @@ internal sealed class Inventories(Match match)
         }
         if (ItemContainer.instance.Get(item.itemid).type == ItemType.Equip)
         {
+            // He only walks over it. Who wants it puts his own down first.
+            if (player.Weapon != 0) return;
             match.Ground.Remove(item);
-            if (player.Weapon != 0) match.Ground.Add(item.pos, player.Weapon);
             player.Weapon = item.itemid;
         }
         else if (TryPut(player, item.itemid) || TrySwapForFood(player, item)) match.Ground.Remove(item);

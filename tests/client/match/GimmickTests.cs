@@ -20,36 +20,66 @@ public sealed class GimmickTests : IDisposable
         Assert.True(tree.gimmickObject.isValid);
         Assert.False(tree.gimmickObject._collider.IsTrigger);
 
-        float full = tree.gimmickObject.hpGauge.imp_GaugeBG.image.Size.X;
-        Assert.InRange(full, 50, 100);
         tree.PlayDamageEffect(2.8f, 0.5f, 0, world.Players.selfPlayer.chara.Transform);
         world.Game.AddShowDamageObj(tree.gimmickObject.Owner.Id);
         gimmicks.UpdateGimmickParameter(Notice(tree, endurance: 12, damage: 24));
         Assert.Equal(12, tree.endurance);
+        float full = tree.gimmickObject.hpGauge.imp_GaugeBG.image.Size.X;
+        Assert.InRange(full, 50, 100);
         MatchWorld.Wait(0.1f);
         Assert.NotEqual(Quaternion.Identity, tree.gimmickObject.shudderRoot.LocalRotation);
 
-        // The gauge falls to a third, then it is hidden.
+        // The gauge falls to a third, then it serves others.
         var gauge = tree.gimmickObject.hpGauge;
-        var seen = gauge.GetInChildren<CanvasGroup>();
         MatchWorld.Wait(1);
-        Assert.Equal(1, seen.Alpha);
+        Assert.Equal(1, gauge.GetInChildren<CanvasGroup>().Alpha);
         Assert.Equal(full / 3, gauge.imp_GaugeBG.image.Size.X, 0.1f);
         Assert.Equal(-full / 2, gauge.imp_GaugeBG.image.LocalPosition.X, 0.1f);
-        MatchWorld.Wait(2);
-        Assert.Equal(0, seen.Alpha);
 
         // Over the tree, seen from the camera, whichever way the tree has grown
         var aside = tree.gimmickObject.hudTrans.Position - tree.gimmickObject.Transform.Position;
         Assert.Equal(0, Vector3.Dot(aside, RenderManager.instance.mainCameraTransform.Right), 0.01f);
+        MatchWorld.Wait(2);
+        Assert.True(tree.gimmickObject.hpGauge == null);
+        Assert.False(gauge.Owner.Active);
 
         gimmicks.DestroyGimmick(tree.id, isTimeOver: false);
         MatchWorld.Wait(0.1f);
         Assert.False(gimmicks.IsExists(tree.id));
         Assert.True(tree.gimmickObject == null);
-        Assert.Same(gauge, Place(GimmickIds.Tree, 3, 0).gimmickObject.hpGauge); // serves the next tree
-        Assert.Equal(full, gauge.imp_GaugeBG.image.Size.X, 0.1f);
         Assert.Contains(Effects(), name => name == "fall_tree");
+    }
+
+    [Fact]
+    public void ATreeThatReturnsIsAsNew()
+    {
+        var self = world.Add(MatchWorld.Self, 0, 0);
+        var fallen = Place(GimmickIds.Tree, 3, 0);
+        var (body, asNew) = (fallen.gimmickObject, SeenState.Of(fallen.gimmickObject.Owner));
+
+        // It falls while it sways, hides the player and stands in somebody's way.
+        fallen.PlayDamageEffect(2.8f, 0.5f, 0, self.chara.Transform);
+        world.Game.AddShowDamageObj(body.Owner.Id);
+        gimmicks.UpdateGimmickParameter(Notice(fallen, endurance: 12, damage: 24));
+        world.Game.AddShowDamageObj(body.Owner.Id);
+        MatchWorld.Wait(0.1f);
+        HidePlayer(body);
+        self.chara.OnWarp(new Vector3(3, 0, 0));
+        body.Deactivate();
+        MatchWorld.Wait(0.1f);
+        Assert.NotEqual(asNew, SeenState.Of(body.Owner));
+        gimmicks.DestroyGimmick(fallen.id, isTimeOver: false);
+        Assert.True(fallen.gimmickObject == null);
+        Assert.False(body.Owner.Active);
+        self.chara.OnWarp(Vector3.Zero);
+        MatchWorld.Wait(0.1f);
+
+        var next = Place(GimmickIds.Tree, 3, 0);
+        Assert.Same(body, next.gimmickObject);
+        Assert.Equal(asNew, SeenState.Of(body.Owner));
+        Assert.Equal((next.id, 36, true), (body.id, next.endurance, body.isValid));
+        gimmicks.UpdateGimmickParameter(Notice(next, endurance: 30, damage: 6, by: 12));
+        Assert.True(body.hpGauge == null); // only who strikes sees what is left
     }
 
     [Fact]
@@ -60,17 +90,11 @@ public sealed class GimmickTests : IDisposable
         var shown = tree.GetInChildren<SeeThrough>().Get<MeshRenderer>();
         var solid = shown.SharedMaterial;
         tree.Deactivate();
-        HidePlayer();
+        HidePlayer(tree);
         tree.Activate();
         Assert.False(shown.Block.TryGet(PropertyId.Color, out _));
-        HidePlayer();
+        HidePlayer(tree);
         Assert.NotSame(solid, shown.SharedMaterial);
-
-        void HidePlayer()
-        {
-            var camera = RenderManager.instance.GetMainCamera();
-            SeeThrough.Update(camera, tree._position * 2 - camera.Transform.Position with { Y = 0 });
-        }
     }
 
     [Theory]
@@ -383,6 +407,12 @@ public sealed class GimmickTests : IDisposable
         world.Server.ReceivePackets();
         world.Walk(0, 1, 0.5f);
         Assert.Single(world.Server.ReceivePackets().OfType<PlayerMsgPackGen.AccessGimmick>()); // no second request, which would undo the first
+    }
+
+    private static void HidePlayer(GimmickObject tree)
+    {
+        var camera = RenderManager.instance.GetMainCamera();
+        SeeThrough.Update(camera, tree._position * 2 - camera.Transform.Position with { Y = 0 });
     }
 
     /// <summary>Where the arrow flies, in degrees.</summary>

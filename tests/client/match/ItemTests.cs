@@ -35,6 +35,29 @@ public sealed class ItemTests : IDisposable
         Assert.False(IconOf(40).btn.Owner.Active);
     }
 
+    [Fact]
+    public void AnItemThatIsDroppedAgainIsAsNew()
+    {
+        Drop(31, ItemIds.Log, 0, 5);
+        MatchWorld.Wait(0.2f);
+        var log = world.Items.GetFieldItem(31);
+        string asNew = SeenState.Of(log.Owner);
+        world.Walk(0, 1, 1.5f);
+        MatchWorld.Wait(0.2f);
+        Assert.NotEqual(asNew, SeenState.Of(log.Owner)); // its sign shows
+        world.Items.DeleteFieldItem(31);
+        world.Players.selfPlayer.chara.OnWarp(Vector3.Zero);
+        MatchWorld.Wait(0.2f);
+
+        Drop(32, ItemIds.Log, 0, 5);
+        Assert.Same(log, world.Items.GetFieldItem(32));
+        MatchWorld.Wait(0.2f);
+        Assert.Equal(asNew, SeenState.Of(log.Owner));
+        world.Server.ReceivePackets();
+        world.Walk(0, 1, 2);
+        Assert.Equal(32, Assert.Single(world.Server.ReceivePackets().OfType<PlayerMsgPackGen.GetItem>()).uniqid);
+    }
+
     [Theory]
     [InlineData(1.4f, 0.8f, 32)] // the nearer one
     [InlineData(1.4f, 0.25f, 31)] // that one has just been put down

@@ -99,6 +99,21 @@ public partial class WholeMatchTests
     }
 
     [Fact]
+    public void WalkingOverAnotherWeaponLeavesTheOwnInTheHand()
+    {
+        game.Rooms.Stages = new Dictionary<int, Stage> { [1] = GameWorld.PlanStage(plan => plan with { Tools = [(ItemIds.Hammer, 2, 12), (ItemIds.Knife, 5, 12)] }) };
+        BeginOnFoot();
+        Put(Self, new Vector3(2, 0, 12));
+        Until(() => Self.chara.equipmentId == ItemIds.Hammer, "the hammer in the hand");
+        Put(Self, new Vector3(5, 0, 12));
+        Wait(0.7f);
+        Assert.Equal(ItemIds.Hammer, Self.chara.equipmentId);
+        Input.Press(Key.F);
+        Until(() => Self.chara.equipmentId == ItemIds.Knife, "the knife in the hand");
+        Input.Release(Key.F);
+    }
+
+    [Fact]
     public void OnlyThosePlayersSayThanksWhomSomebodyHasHelpedUp()
     {
         BeginOnFoot();

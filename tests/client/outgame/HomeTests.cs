@@ -89,7 +89,7 @@ public sealed class HomeTests : IDisposable
     public void EnterPressesWhatTheGuidePointsAt()
     {
         BeginAtHome();
-        Home.TutorialGuideMask("Gacha");
+        Home.TutorialGuideMask("Gacha", "Look", "There it is.");
         Until(() => Home.isShowTutorialMask, "the guide");
         Input.Press(Key.Enter);
         Frame();

@@ -9,9 +9,10 @@ public partial class BulletManager : ComponentSingleton<BulletManager>
     // Bullets of players hit what players can hit.
     private const int playerBulletLayer = 16, otherBulletLayer = 17;
 
-    private readonly List<BulletObject> useBullets = new(8), bulletPool = new(8);
+    private readonly List<BulletObject> useBullets = new(8);
     private readonly Dictionary<string, BulletData> datas = new();
     private AssetLoader loader;
+    private SpareObjects<BulletData> spare;
 
     /// <summary>Fires what a motion's event describes, from a place seen from the shooter.</summary>
     public void CreateBullet(ProceduralEventData.EventInfo info, int userID, ActionObject shooter, Action<BulletObject> onComplete)
@@ -34,7 +35,7 @@ public partial class BulletManager : ComponentSingleton<BulletManager>
     public BulletObject CreateBullet(BulletData data, Vector3 position, Quaternion rotation, int uniqID, int userID, IBulletProcessor processor,
         Action<BulletObject> onComplete)
     {
-        var bullet = Take(data);
+        var bullet = spare.Take(data) is var kept && kept != null ? kept.Get<BulletObject>() : Make();
         useBullets.Add(bullet);
         bullet.Initialize(data, position, rotation, uniqID, userID, processor);
         onComplete?.Invoke(bullet);
@@ -58,13 +59,14 @@ public partial class BulletManager : ComponentSingleton<BulletManager>
     /// <summary>Takes a bullet back.</summary>
     public void OnDelete(BulletObject bullet)
     {
-        if (useBullets.Remove(bullet)) bulletPool.Add(bullet);
+        if (useBullets.Remove(bullet)) spare.Keep(bullet.data, bullet.Owner);
     }
 
     protected override void OnCreate()
     {
         base.OnCreate();
         loader = Add<AssetLoader>();
+        spare = new SpareObjects<BulletData>(_transform);
         Run(PrepareArrows());
     }
 
@@ -72,11 +74,11 @@ public partial class BulletManager : ComponentSingleton<BulletManager>
     {
         yield return Run(Load(PlayerObject.arrowBulletName));
         if (!datas.TryGetValue(PlayerObject.arrowBulletName, out var arrow)) yield break;
-        for (int i = bulletPool.count; i < preparedArrows; i++)
+        for (int i = 0; i < preparedArrows; i++)
         {
             var bullet = Make();
             bullet.MakeReady(arrow);
-            bulletPool.Add(bullet);
+            spare.Keep(arrow, bullet.Owner);
         }
     }
 
@@ -100,14 +102,6 @@ public partial class BulletManager : ComponentSingleton<BulletManager>
     {
         var bullet = CreateBullet(data, position, rotation, uniqID, userID, shooter, onComplete);
         bullet.Owner.Layer = shooter is PlayerObject ? playerBulletLayer : otherBulletLayer;
-    }
-
-    /// <summary>Takes a waiting bullet, if possible one that has shown this kind before.</summary>
-    private BulletObject Take(BulletData data)
-    {
-        for (int i = bulletPool.count - 1; i >= 0; i--)
-            if (bulletPool.datas[i].data == data) return bulletPool.PopAt(i);
-        return Make();
     }
 
     private BulletObject Make()

@@ -37,11 +37,7 @@ public partial class BulletObject : Component
     }
 
     /// <summary>Makes the effects before the first shot.</summary>
-    public void MakeReady(BulletData data)
-    {
-        Show(data);
-        Owner.ActiveSelf = false;
-    }
+    public void MakeReady(BulletData data) => Show(data);
 
     /// <param name="removeNow">The bullet can be used again at once. Otherwise its manager still finds it.</param>
     public virtual void OnEnd(bool removeNow)

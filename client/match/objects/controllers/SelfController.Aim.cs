@@ -23,8 +23,11 @@ public partial class SelfController
 
     private readonly CastHit[] blowHits = new CastHit[16];
 
-    /// <summary>What the character steps up to: a gimmick, or the foe of the tutorial.</summary>
-    private ActionObject goal;
+    private PlayerObject foe;
+    private Gimmick aimedAt;
+
+    /// <summary>What the character steps up to: the foe of the tutorial, or a gimmick. Null once it has gone.</summary>
+    private ActionObject goal => foe != null ? foe : aimedAt?.gimmickObject;
 
     /// <summary>
     /// Turns the player to the target of his blow: what stands in front of him, or else what touches him, or else a highlighted
@@ -34,18 +37,18 @@ public partial class SelfController
     private void Aim(bool isRepeated)
     {
         bool isBow = playerObject.attackType == PlayerObject.AttackType.Bow;
-        goal = TutorialSetup.isValid ? TutorialSetup.instance.foe : null;
-        if (goal != null && WayTo(goal).Length() < foeReach)
+        ForgetGoal();
+        if (TutorialSetup.isValid && TutorialSetup.instance.foe is var told && told != null && WayTo(told).Length() < foeReach)
         {
-            playerObject.TurnBlow(WayTo(goal));
+            foe = told;
+            playerObject.TurnBlow(WayTo(told));
             return;
         }
-        goal = null;
         var direction = Vector3.Zero;
         if (!isBow)
         {
             var ahead = GetTarget(playerObject._forward, weaponReach);
-            goal = ahead as GimmickObject;
+            aimedAt = ahead is GimmickObject found ? found.gimmick : null;
             if (ahead == null) direction = FindTouched(isRepeated);
             else if (ahead is FacilityObject) direction = FindOpponent();
             else if (GetTarget(playerObject._forward, 0) != ahead) direction = WayTo(ahead); // a fist would pass it by
@@ -60,7 +63,7 @@ public partial class SelfController
         if (thing != null && !IsSomebodyMeant(thing, isBow ? bowLaneLength : laneLength))
         {
             direction = WayTo(thing);
-            if (!isBow) goal = thing;
+            if (!isBow) aimedAt = thing.gimmick;
         }
         playerObject.TurnBlow(direction);
     }
@@ -73,16 +76,18 @@ public partial class SelfController
         bool isOver = playerObject.subAction == PlayerObject.SubAction.None || IsInReach(goal, way);
         playerObject.ActMoveVelocity(isOver ? Vector3.Zero : way * stepRate);
         if (!isOver) return;
-        goal = null;
+        ForgetGoal();
         StopMoving();
     }
 
     /// <summary>True while the stick rests or points to the same goal.</summary>
     private bool IsSteppingUp(Vector3 stick)
     {
-        if (goal != null && stick != Vector3.Zero && Vector3.Dot(Vectors.Normalize(stick), Vectors.Normalize(WayTo(goal))) < 0.5f) goal = null;
+        if (goal != null && stick != Vector3.Zero && Vector3.Dot(Vectors.Normalize(stick), Vectors.Normalize(WayTo(goal))) < 0.5f) ForgetGoal();
         return goal != null;
     }
+
+    private void ForgetGoal() => (foe, aimedAt) = (null, null);
 
     private Vector3 FindTouched(bool isRepeated)
     {

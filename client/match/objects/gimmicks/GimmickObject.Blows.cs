@@ -45,9 +45,8 @@ public partial class GimmickObject
     private void Remove()
     {
         if (EffectManager.isValid) EffectManager.instance.TakeBack(_transform);
-        if (hpGauge != null && GimmickManager.isValid) GimmickManager.instance.KeepGauge(hpGauge);
-        hpGauge = null;
-        Destroy(Owner);
+        ReturnGauge();
+        if (!GimmickManager.isValid || !GimmickManager.instance.TryKeep(this)) Destroy(Owner);
     }
 
     private bool IsFarewellOver()

@@ -78,6 +78,7 @@ public partial class GimmickObject
 
     private void StartTimers(GimmickContainer.Access row)
     {
+        popupSoundTimer = 0;
         destroyTimer = new Timer(row.destroySecond);
         if (destroyTimer.valid && row.isShowDestroyGauge)
             InstantiateManager.Request(this, InGameSettingsManager.instance.gameSetting.remainTimeGauge, OnTimeGaugeCreated, _transform);

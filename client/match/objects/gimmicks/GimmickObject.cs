@@ -22,7 +22,6 @@ public partial class GimmickObject : ActionObject, IOnWillRenderEventReceiver
     [Saved] public Transform accessIconOverridePosition;
 
     private readonly System.Collections.Generic.List<MeshRenderer> meshRenderers = [];
-    private Vector3 hudPlace;
     private float seenDistance;
     private int seenFrame = -1;
 
@@ -30,7 +29,6 @@ public partial class GimmickObject : ActionObject, IOnWillRenderEventReceiver
     public bool isValid { get; private set; }
 
     public Gimmick gimmick { get; private set; }
-    public HPGauge hpGauge { get; private set; }
     public RemainTimeGauge destroyTimeGauge { get; private set; }
     public bool visible { get; private set; } = true;
 
@@ -60,12 +58,7 @@ public partial class GimmickObject : ActionObject, IOnWillRenderEventReceiver
         if (row.breakFacilityId > 0 && FacilityManager.isValid) FacilityManager.instance.LinkGimmick(row.breakFacilityId, gimmick.id);
         StartTimers(row);
         UpdateAccessPointMesh();
-        if (row.type == GimmickType.Unbreakable || row.endurance <= 0) return;
-
-        var settings = InGameSettingsManager.instance.gameSetting;
-        var spare = GimmickManager.isValid ? GimmickManager.instance.TakeGauge(hudTrans) : null;
-        if (spare != null) SetGauge(spare, row);
-        else InstantiateManager.Request(this, settings.hpGauge, () => SetGauge(InstantiateManager.current.instantiatedSceneObject.Get<HPGauge>(), row), hudTrans);
+        if (!IsBreakable(row)) return;
         if (_collider != null) Deactivate();
         else Activate();
         if (row.notifyRadius > 0) AddNotifyArea(row.notifyRadius);
@@ -75,15 +68,6 @@ public partial class GimmickObject : ActionObject, IOnWillRenderEventReceiver
     {
         this.visible = visible;
         foreach (var renderer in meshRenderers) renderer.Enabled = visible;
-    }
-
-    public void ShowDamage(int damage)
-    {
-        if (hpGauge == null) return;
-        hudTrans.Owner.ActiveSelf = true;
-        // Moves the gauges a step towards the camera, so that leaves and stone don't cover them
-        if (RenderManager.isValid) hudTrans.LocalPosition = hudPlace - Vector3.Transform(RenderManager.instance.mainCameraTransform.Forward, Quaternion.Conjugate(_transform.Rotation));
-        hpGauge.UpdateGauge(gimmick.endurance, damage);
     }
 
     public void HideAccessIcon()
@@ -104,6 +88,7 @@ public partial class GimmickObject : ActionObject, IOnWillRenderEventReceiver
     {
         base.FrameUpdate();
         UpdateShudder(Time.Delta);
+        if (hpGauge != null && !hpGauge.isSeen) ReturnGauge();
         if (!PlayerManager.isValid) return;
         UpdateDestroyGauge(Time.Delta);
         if (IsFarewellOver())
@@ -140,13 +125,5 @@ public partial class GimmickObject : ActionObject, IOnWillRenderEventReceiver
         base.OnRemove();
     }
 
-    private void SetGauge(HPGauge gauge, GimmickContainer.Access row)
-    {
-        hpGauge = gauge;
-        hpGauge.Initialize(gimmick.endurance, row.endurance, isAlwaysVisible: false, isCharacter: false);
-        hpGauge.SetAdjustHPGaugePosition(row.dropItemMaterialType);
-        hudPlace = hudTrans.LocalPosition;
-        // Switched off until it shows, so that it need not follow the camera.
-        hudTrans.Owner.ActiveSelf = false;
-    }
+    private static bool IsBreakable(GimmickContainer.Access row) => row.type != GimmickType.Unbreakable && row.endurance > 0;
 }

@@ -8,7 +8,7 @@ public partial class ItemManager
 
     private readonly IntKeyDictionary<SceneObject> originalItemModels = new(32);
     private readonly IntKeyDictionary<FieldItemObject> fieldItems = new(64);
-    private readonly IntKeyDictionary<List<FieldItemObject>> fieldItemPool = new(32);
+    private SpareObjects<int> spareItems;
 
     // Placed by the server and not yet taken away. The objects of some are still being made.
     private readonly IntKeyDictionary<bool> fieldItemUniqIdMap = new(64);
@@ -45,9 +45,9 @@ public partial class ItemManager
         float x = item.pos.X;
         float z = item.pos.Z;
         if (!fieldItemUniqIdMap.Add(uniqid, true)) return;
-        if (fieldItemPool[itemid] is { count: > 0 } pool)
+        if (spareItems.Take(itemid) is var kept && kept != null)
         {
-            Show(pool.PopFront(), uniqid, itemid, x, z);
+            Show(kept.Get<FieldItemObject>(), uniqid, itemid, x, z);
             return;
         }
         InstantiateManager.Request(this, GetOriginalItemModel(itemid), () =>
@@ -61,7 +61,7 @@ public partial class ItemManager
     public void DeleteFieldItem(int uniqid)
     {
         fieldItemUniqIdMap.Remove(uniqid);
-        if (fieldItems.TryGetValue(uniqid, out var item, withRemove: true)) Keep(item);
+        if (fieldItems.TryGetValue(uniqid, out var item, withRemove: true)) spareItems.Keep(item.itemID, item.Owner);
     }
 
     /// <summary>The type of an item on the ground.</summary>
@@ -88,7 +88,7 @@ public partial class ItemManager
             {
                 var item = InstantiateManager.current.instantiatedSceneObject.Add<FieldItemObject>();
                 item.SetUp(0, itemid);
-                Keep(item);
+                spareItems.Keep(itemid, item.Owner);
                 made++;
             }, _transform, weight: 0.1f);
         while (made < preparedItems) yield return null;
@@ -100,12 +100,5 @@ public partial class ItemManager
         item.Transform.Position = new Vector3(x, InGameSettingsManager.instance.fieldItemPutPositionY, z);
         item.SetUp(uniqid, itemid);
         fieldItems.Add(uniqid, item, overwrite: true);
-    }
-
-    private void Keep(FieldItemObject item)
-    {
-        item.Owner.ActiveSelf = false;
-        if (!fieldItemPool.TryGetValue(item.itemID, out var pool)) fieldItemPool.Add(item.itemID, pool = new List<FieldItemObject>());
-        pool.Add(item);
     }
 }

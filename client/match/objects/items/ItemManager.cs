@@ -65,6 +65,7 @@ public partial class ItemManager : ComponentSingleton<ItemManager>
     {
         base.OnCreate();
         equipmentManager = new EquipmentManager();
+        spareItems = new SpareObjects<int>(_transform);
         itemUpdate = EventSender.Create();
         capsuleUpdate = EventSender.Create();
     }
