@@ -208,7 +208,7 @@ internal static class Texts
         new("TutorialGacha", 1, "Welcome aboard"),
         new("TutorialGacha", 10, "There is somebody in that bottle out there.\nGo and have a look!"),
         new("TutorialGacha", 11, "The first one is on the house. Go on, draw!"),
-        new("TutorialGacha", 12, "What a catch!\nYou can always change your character at home."),
+        new("TutorialGacha", 12, "{0}.\nYou can always change your character at home."),
         new("AdsPlacement", 0, "Come back in {0} minutes for more."),
         new("Review", 0, "Do you like it here?\n\nA word in the store helps others to find it."),
         new("SNSShare", 0, "I got away from the island in Brackwater!"),

@@ -31,6 +31,7 @@ public partial class GachaResult
     {
         var drawn = reward.out_lineup.reward;
         txt_RewardDescription.Content = txt_Job.Content = "";
+        txt_Job.Enabled = !isTutorialGacha; // its message says the same
         go_Finish.ActiveSelf = true;
         // The first draw's message lies where the buttons are.
         go_SetAvatarRoot.ActiveSelf = IsCharacter && !isTutorialGacha;
