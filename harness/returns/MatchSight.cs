@@ -44,7 +44,7 @@ public static class MatchSight
         {
             var skill = skills.datas[i];
             facts[$"own skill {skill.id}"] = ($"{skill.restUseCount} uses", skill.restUseCount == 0 ? 0 : skill.remainCoolTime, Soon);
-            facts[$"whole wait for skill {skill.id}"] = ("", skill.restUseCount == 0 ? 0 : skill.coolTime, Soon);
+            facts[$"ring of own skill {skill.id}"] = ("", skill.restUseCount == 0 ? 0 : skill.remainCoolTimeRate, Soon / skill.coolTime);
         }
         facts["own bag"] = (string.Join(' ', Enumerable.Range(0, Inventory.itemSlotMax).Select(slot => items.GetItem(slot) is { empty: false } item ? item.id : 0)), 0, 0);
         facts["own capsules"] = (string.Join(' ', Enumerable.Range(0, Inventory.capsuleSlotMax).Select(slot => items.GetCapsule(slot) is { empty: false } capsule ? capsule.id : 0)), 0, 0);

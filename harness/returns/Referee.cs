@@ -12,8 +12,9 @@ public static class Referee
         var facts = new Dictionary<string, Fact>();
         foreach (var skill in player.Skills)
         {
-            facts[$"own skill {skill.Id}"] = ($"{skill.UsesLeft} uses", skill.UsesLeft == 0 ? 0 : (float)Math.Max(skill.ReadyAt - room.Now, 0), 0);
-            facts[$"whole wait for skill {skill.Id}"] = ("", skill.UsesLeft == 0 ? 0 : skill.Wait, 0);
+            float rest = skill.UsesLeft == 0 ? 0 : (float)Math.Max(skill.ReadyAt - room.Now, 0);
+            facts[$"own skill {skill.Id}"] = ($"{skill.UsesLeft} uses", rest, 0);
+            facts[$"ring of own skill {skill.Id}"] = ("", rest / skill.Wait, 0);
         }
         facts["own bag"] = (string.Join(' ', player.Inventory), 0, 0);
         facts["own capsules"] = (string.Join(' ', player.Capsules), 0, 0);

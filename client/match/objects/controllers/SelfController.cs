@@ -56,7 +56,7 @@ public partial class SelfController : PlayerController, IEventColliderProcessor,
             StopMoving();
             return;
         }
-        if (playerObject.isDead && InGameTop.current is var page && page != null) page.EndWatching();
+        if (!isBot && playerObject.isDead && InGameTop.current is var page && page != null) page.EndWatching();
         playerObject.ActMoveVelocity(ToWorld(Vectors.Normalize(stick)) * rate);
     }
 

@@ -49,8 +49,8 @@ public partial class PlayerObject
         }
 
         /// <summary>
-        /// Continues the wait of a player who has returned. The server told the rest of it some seconds ago. A first wait began with the
-        /// match, and may be shorter than all later ones.
+        /// Continues the wait of a player who has returned. The server told the rest of it some seconds ago. The first wait began with the
+        /// match and may be shorter than the table says.
         /// </summary>
         /// <param name="matchTime">Seconds since the match began.</param>
         public void Resume(float secondsAgo, float matchTime)
