@@ -73,11 +73,11 @@ public sealed class Lobby(RoomServer server)
         return Find(askerId, rooms.Find(room => room.Order.offerid == number && room.Order.worker_type == WorkerType.FreePlay));
     }
 
-    /// <summary>A rank match that still takes players, or a new one. Beginners play with bots alone.</summary>
-    public Room FindMatch(int stage, bool isBeginner) => (isBeginner ? null : rooms.Find(static room => room is { IsMatching: true, IsClosed: false }))
+    /// <summary>A rank match that still takes players, or a new one. With bots alone it waits for nobody.</summary>
+    public Room FindMatch(int stage, bool withBotsAlone) => (withBotsAlone ? null : rooms.Find(static room => room is { IsMatching: true, IsClosed: false }))
         ?? Open(new RoomSvForkRequest
         {
-            worker_type = WorkerType.RankMatch, entrance_type = isBeginner ? RoomEntranceType.Tutorial : RoomEntranceType.Free,
+            worker_type = WorkerType.RankMatch, entrance_type = withBotsAlone ? RoomEntranceType.Tutorial : RoomEntranceType.Free,
             room_name = "", room_comment = "", user_name = "", content_id = stage,
         });
 

@@ -76,7 +76,8 @@ public partial class TutorialTop : Page
                 stage.NextState();
                 break;
             case RetireEvent:
-                PageManager.instance.OpenSystemQuestion(GetString("SkipTutorial"), GetString("Skip"), GetString("GoOn"), isYes =>
+                var (question, leave) = stage.isPsychopathMode ? ("EndPractice", "EndIt") : ("SkipTutorial", "Skip");
+                PageManager.instance.OpenSystemQuestion(GetString(question), GetString(leave), GetString("GoOn"), isYes =>
                 {
                     if (isYes && this != null) PostEvent(ToEndTutorialEvent);
                 });

@@ -32,6 +32,7 @@ public sealed class TitlePages : Screens
         Window<AccountInherit>("AccountInherit", Transfer).Back()
             .Text("EmptyInheritID", "The code is missing\n\nEnter the one that your other device shows you.")
             .Text("CompleteAccountInherit", "Welcome back!\n\nYour account is on this device now.")
+            .Text("ReplacePlayer", "Replace {0}?\n\n{0} plays on this device,\nand would be gone for good.").Text("Replace", "Replace").Text("Keep", "Keep")
             .Text("InheritIDNotice", "It works until {1}. Show it to nobody else.").Text("Copied", "Copied")
             .Text("STR_News", "News");
 

@@ -80,10 +80,12 @@ public sealed class RoomManagerTests : IDisposable
     }
 
     [Theory]
-    [InlineData(1, 1, 3)] // beginners sail with bots, who don't let them wait
-    [InlineData(2, 10, 16)]
-    public void ARankMatchTellsHowLongItWaits(short level, double least, double most)
+    [InlineData(1, true, 1, 3)] // beginners sail with bots, who don't let them wait
+    [InlineData(2, false, 1, 3)] // nobody is there who could come
+    [InlineData(2, true, 10, 16)]
+    public void ARankMatchTellsHowLongItWaits(short level, bool isSomebodyHere, double least, double most)
     {
+        if (isSomebodyHere) game.World.See(Self + 1);
         game.World.Players.Look(UserManager.instance.userId).User.level = level;
         Enter(done => Room.JoinRankMatch(isIn =>
         {

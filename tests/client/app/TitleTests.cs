@@ -154,10 +154,20 @@ public sealed class TitleTests : IDisposable
         Answer("SystemMessage", PageEvent.Ok);
         Until(() => Main.isValid && Main.instance != old, "a new start");
 
-        Reach("TitleTop");
-        Tap(TitleTop.AutoLoginEvent);
-        Until(() => UserManager.instance.userName != "", "the player");
+        ReachHome();
         Assert.Equal(player, UserManager.instance.userId);
+
+        // Now there is somebody whom another account would replace.
+        game.Start();
+        Reach("TitleTop");
+        Take(TitleTop.ToAccountInheritBeforeEvent);
+        Reach("AccountInherit");
+        PageManager.instance.normalContext.FindPage<AccountInherit>().cmp_InheritIDInput.Text = "ANOTHER";
+        Take(AccountInherit.InputInheritIDEvent);
+        Until(() => TopPage == "SystemConfirm", "the question");
+        Assert.StartsWith("Replace Castaway?", Message);
+        Answer("SystemConfirm", PageEvent.No);
+        Reach("TitleTop");
     }
 
     [Theory]
