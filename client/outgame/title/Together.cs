@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Where friends find each other before the game begins: one of them hosts it, and the others enter what he reads beside his
-/// crew.
+/// Where friends find each other before the game begins: one of them hosts it, and the others enter the invitation that he
+/// reads on the title and beside his crew.
 /// </summary>
 public sealed partial class Together : Page
 {

@@ -132,7 +132,7 @@ public sealed class TitlePages : Screens
         var host = box.Card(24, 140, 544, 64);
         host.Text("One of you hosts the game", Styles.Label, 20, 20);
         host.Button("Host", Together.HostEvent, 424, 8, 112, ButtonKind.Secondary, ButtonSize.Small);
-        box.Text("The others enter the invitation that he reads\nbeside his crew, once he has opened a room.", Styles.Body, 24, 224, 544, UIColors.Sand, TextAnchor.UpperCenter, lines: 2);
+        box.Text("The others enter the invitation\nthat the host then sees on his first screen.", Styles.Body, 24, 224, 544, UIColors.Sand, TextAnchor.UpperCenter, lines: 2);
         together.invitation = box.Input("Such as 192.168.1.20/ABCDEFGHJK", 76, 284, 440);
         box.NoButton("Back", Together.ToBackEvent);
         box.YesButton("Join", Together.JoinEvent);
