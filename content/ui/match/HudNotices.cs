@@ -61,10 +61,10 @@ internal static class HudNotices
         hud.noticePlayerTypeBGColors = [UIColors.Ink.WithAlpha(0.78f), Color.Hex("#2B0D08").WithAlpha(0.86f)];
         hud.noticePlayerTypeColors = [UIColors.Cream, UIColors.EmberText];
         (hud.psychopathColor, hud.psychopathTextColor) = (UIColors.EmberDeep, UIColors.EmberText);
-        // Between the stamps and the menu, also on a narrow screen.
-        var words = band.Inside("Words").Narrow(-178, 0, 1334, 104);
+        // Between the stamps and the menu, also on a narrow screen. There the aim is smaller, to leave room for the countdown.
+        var words = band.Inside("Words").Narrow(-92, 0, 1334, 104);
         hud.txt_NoticePlayerTypeText = words.Text("", Styles.PageTitle, 428, 10, 800, name: "Role");
-        hud.txt_NoticePlayerTypeDescriptionText = words.Text("", Styles.Name, 428, 61, 800, name: "Aim");
+        hud.txt_NoticePlayerTypeDescriptionText = words.Text("", Styles.Name, 428, 61, 800, name: "Aim").Fitting().Narrow(428, 61, 580, 32);
         hud.tw_NoticePlayerTypeTween = Tweens.Notice(band, "Notice", 3.55f);
 
         string[] counts = ["3", "2", "1", "Go!"];

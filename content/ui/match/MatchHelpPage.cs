@@ -7,16 +7,16 @@ internal static class MatchHelpPage
     {
         help.loader = page.Add<AssetLoader>();
         var panel = MatchPages.SidePanel(page, "What you can do", MatchAction.Help, out _);
-        // It hangs from its upper edge, and is as high as its content.
+        // It hangs from its upper edge, and is as high as its content. With all there can be it still ends on the screen.
         for (int i = 0; i < panel.Transform.ChildCount; i++) panel.Transform.Child(i).Owner.Add<LayoutElement>();
         var column = panel.Add<LayoutColumn>();
-        (column.FitsContent, column.Spacing, column.Padding) = (true, 16, new Vector4(16, 20, 16, 62));
+        (column.FitsContent, column.Spacing, column.Padding) = (true, 10, new Vector4(16, 16, 16, 62));
         panel.Transform.AnchoredPosition += new Vector2(0, panel.Height / 2);
         panel.Transform.Pivot = new Vector2(0.5f, 1);
 
-        help.txt_Goal = panel.Text("", Styles.Body, 24, 56, 456, UIColors.Gold);
+        help.txt_Goal = panel.Add("Goal", 16, 56, 472, 24).Text("", Styles.Body, 8, 0, 456, UIColors.Gold); // below the title
 
-        var job = panel.Well(16, 88, 472, 148);
+        var job = panel.Well(16, 88, 472, 144);
         var disc = job.Add("Disc", 16, 16, 64, 64);
         disc.Fill(Art.Disc, UIColors.Shoal);
         help.jobSkill = new()
@@ -33,7 +33,7 @@ internal static class MatchHelpPage
         // What a player doesn't have takes no room.
         var list = panel.Add("List", 16, 224, 472, 370);
         column = list.Add<LayoutColumn>();
-        (column.FitsContent, column.Spacing, column.Padding) = (true, 16, new Vector4(8, 0, 0, 0));
+        (column.FitsContent, column.Spacing, column.Padding) = (true, 10, new Vector4(8, 0, 0, 0));
         var skills = Block(list, "Active skills");
         help.activeSkill = new()
         {
@@ -42,7 +42,7 @@ internal static class MatchHelpPage
         var capsules = Block(list, "Capsules");
         help.capsule = new()
         {
-            root = capsules.Object, capsule = Entry(capsules, 60), helpCapsule = Entry(capsules, 60), emptyText = Empty(capsules, "You brought none."),
+            root = capsules.Object, capsule = Entry(capsules, 56), helpCapsule = Entry(capsules, 56), emptyText = Empty(capsules, "You brought none."),
         };
     }
 
@@ -50,7 +50,7 @@ internal static class MatchHelpPage
     {
         var block = list.Add(title, 0, 0, 460, 180);
         var column = block.Add<LayoutColumn>();
-        (column.Spacing, column.FitsContent) = (10, true);
+        (column.Spacing, column.FitsContent) = (8, true);
         block.Text(title, Styles.Label, 0, 0, 460, UIColors.Mist);
         return block;
     }

@@ -32,9 +32,9 @@ public sealed class MatchPages : Screens
     /// <param name="action">Its key opens the window, and closes it again.</param>
     public static Area SidePanel(Area page, string title, MatchAction action, out ButtonEx close)
     {
-        // On a narrow screen, too, it ends above the bag.
+        // On a narrow screen, too, it ends above the bag and the weapon.
         var settings = page.Object.Get<UIOnScreen>();
-        (settings.blockerType, settings.neededWidth) = (UIOnScreen.BlockerType.Clear, 1110);
+        (settings.blockerType, settings.neededWidth) = (UIOnScreen.BlockerType.Clear, 1170);
         page.Dim(0.32f);
         var panel = page.Panel(24, 120, 504, 606, Pin.TopLeft, title);
         panel.Text(title, Styles.Title, 24, 18, 400, pin: Pin.TopLeft, name: "Title");
