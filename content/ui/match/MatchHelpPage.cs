@@ -10,7 +10,7 @@ internal static class MatchHelpPage
         // It hangs from its upper edge, and is as high as its content. With all there can be it still ends on the screen.
         for (int i = 0; i < panel.Transform.ChildCount; i++) panel.Transform.Child(i).Owner.Add<LayoutElement>();
         var column = panel.Add<LayoutColumn>();
-        (column.FitsContent, column.Spacing, column.Padding) = (true, 10, new Vector4(16, 16, 16, 62));
+        (column.FitsContent, column.Spacing, column.Padding) = (true, 10, new Vector4(16, 12, 16, 60));
         panel.Transform.AnchoredPosition += new Vector2(0, panel.Height / 2);
         panel.Transform.Pivot = new Vector2(0.5f, 1);
 

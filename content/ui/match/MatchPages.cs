@@ -36,7 +36,7 @@ public sealed class MatchPages : Screens
         var settings = page.Object.Get<UIOnScreen>();
         (settings.blockerType, settings.neededWidth) = (UIOnScreen.BlockerType.Clear, 1170);
         page.Dim(0.32f);
-        var panel = page.Panel(24, 120, 504, 606, Pin.TopLeft, title);
+        var panel = page.Panel(24, 128, 504, 598, Pin.TopLeft, title);
         panel.Text(title, Styles.Title, 24, 18, 400, pin: Pin.TopLeft, name: "Title");
         close = panel.RoundButton("close", PageEvent.Back, 440, 14, 40, pin: Pin.TopRight);
         close.Key(action, 24, 24);
