@@ -56,7 +56,8 @@ public sealed partial class AccountInherit : Page
                 break;
             case InputInheritIDEvent:
                 if (!isNoLoginMode) return true;
-                EnterCode(cmp_InheritIDInput.Text);
+                if (PlayerPrefsWrapper.GetSupportID() == "") EnterCode(cmp_InheritIDInput.Text);
+                else AskToReplace();
                 break;
             case IssueInheritIDEvent:
                 if (isNoLoginMode) return true;
@@ -86,6 +87,12 @@ public sealed partial class AccountInherit : Page
             else PostEvent(PageEvent.Back);
         });
     }
+
+    /// <summary>The player on this device would be gone.</summary>
+    private void AskToReplace() => PageManager.instance.OpenSystemConfirm(GetString("ReplaceAccount"), GetString("Replace"), GetString("Keep"), isYes =>
+    {
+        if (isYes && this != null) EnterCode(cmp_InheritIDInput.Text);
+    });
 
     private void EnterCode(string code)
     {

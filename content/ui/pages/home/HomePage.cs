@@ -107,6 +107,7 @@ public sealed class HomePage : Screens
     private static HomeTop.HomeBadge Count(Area way)
     {
         var badge = way.Badge("12", 82, 4);
+        badge.Object.ActiveSelf = false; // until something is counted
         return new HomeTop.HomeBadge { root = badge.Object, txt = badge.Object.GetInChildren<TextEx>() };
     }
 
