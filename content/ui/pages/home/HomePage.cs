@@ -107,8 +107,9 @@ public sealed class HomePage : Screens
     private static HomeTop.HomeBadge Count(Area way)
     {
         var badge = way.Badge("12", 82, 4);
+        var text = badge.Object.GetInChildren<TextEx>();
         badge.Object.ActiveSelf = false; // until something is counted
-        return new HomeTop.HomeBadge { root = badge.Object, txt = badge.Object.GetInChildren<TextEx>() };
+        return new HomeTop.HomeBadge { root = badge.Object, txt = text };
     }
 
     private static void DrawMatch(Area page, HomeTop home)
