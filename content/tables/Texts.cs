@@ -132,7 +132,7 @@ internal static class Texts
         new("ExceptionDisplayComment", 14, "Your arrow hit {0}."),
         new("ExceptionDisplayComment", 16777216, "You are too furious to talk."),
         new("GimmickNotifyMessage", GimmickIds.Smoke, "Nobody sees what you do in here."),
-        new("GimmickNotifyMessage", GimmickIds.CrateForTwo, "It takes two to open this chest."),
+        new("GimmickNotifyMessage", GimmickIds.CrateForTwo, "It opens when two stand on its plates."),
         new("GimmickNotifyMessage", GimmickIds.Shelter, "Rest here to get your strength back."),
         new("GimmickNotifyMessage", GimmickIds.Campfire, "Something roasts here now and then."),
         new("GimmickNotifyMessage", GimmickIds.Distiller, "Drop by drop it fills a flask."),

@@ -76,7 +76,8 @@ public partial class TutorialTop : Page
                 stage.NextState();
                 break;
             case RetireEvent:
-                PageManager.instance.OpenSystemQuestion(GetString("SkipTutorial"), GetString("Skip"), GetString("GoOn"), isYes =>
+                string question = stage.isPsychopathMode ? "LeavePractice" : "SkipTutorial", yes = stage.isPsychopathMode ? "Leave" : "Skip";
+                PageManager.instance.OpenSystemQuestion(GetString(question), GetString(yes), GetString("GoOn"), isYes =>
                 {
                     if (isYes && this != null) PostEvent(ToEndTutorialEvent);
                 });
@@ -89,6 +90,9 @@ public partial class TutorialTop : Page
         }
         return base.OnEvent(ev);
     }
+
+    /// <summary>Presses a key for the match that has closed the window above it.</summary>
+    public void PressAgain(Key key) => Run(_PressAgain(key));
 
     public override IEnumerator OnQueryFinal(PageEvent ev)
     {
@@ -121,6 +125,14 @@ public partial class TutorialTop : Page
             if (selfRefleshTimer <= 0) GetUp(player, playerData.hpMax);
         }
         if (stage.capsuleAtkRate > 1 && player.buffList.count == 0) stage.SetCapsuleAtkRate(1);
+    }
+
+    private static IEnumerator _PressAgain(Key key)
+    {
+        do yield return null;
+        while (!PageSystemManager.isStable);
+        Input.Press(key);
+        if (!Input.KeyHeld(key)) Input.Release(key);
     }
 
     private void GetUp(PlayerManager.PlayerInfo player, int hp)
