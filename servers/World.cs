@@ -52,7 +52,11 @@ public sealed class World
         user_stat_rank_match_entry_restrict = 4,
     };
 
+    // In a match, or while they only read, players ask for nothing here.
+    private static readonly TimeSpan longestSilence = TimeSpan.FromMinutes(30);
+
     private readonly RoomServer rooms;
+    private readonly Dictionary<int, DateTime> lastRequests = [];
 
     public World(PlayerStore players, RoomServer rooms)
     {
@@ -61,6 +65,17 @@ public sealed class World
         this.rooms = rooms;
         rooms.Latest = user => players.Has(user.userid) ? new SocialMethods(this, players.Look(user.userid), Caller.Own).ForRoom() : user;
         rooms.OnSettled = (room, match, mine) => Settle(match, mine, room.Order.worker_type == WorkerType.RankMatch);
+    }
+
+    /// <summary>Notes that the player is in the game.</summary>
+    public void See(int playerId) => lastRequests[playerId] = Now;
+
+    /// <summary>Nobody else has been in the game for half an hour.</summary>
+    public bool IsAlone(int playerId)
+    {
+        foreach (var (id, time) in lastRequests)
+            if (id != playerId && Now - time < longestSilence) return false;
+        return true;
     }
 
     /// <summary>The island after this one: they take turns. A player without a match has 0.</summary>

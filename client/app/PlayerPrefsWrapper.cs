@@ -8,6 +8,7 @@ public static class PlayerPrefsWrapper
     public const string uuidKey = "account/uuid";
     public const string preUuidKey = "account/pre_uuid"; // until the first log-in
     public const string supportidKey = "account/support_id";
+    public const string userNameKey = "account/name";
     public const string pushToken = "account/push_token";
     public const string payPointNotifiedDate = "account/pay_point_notified_date";
     public const string bgmVolume = "account/bgm_volume3";
@@ -24,6 +25,9 @@ public static class PlayerPrefsWrapper
     public static string GetPreUuid() => GetText(preUuidKey);
     public static string GetPushToken() => GetText(pushToken);
     public static string GetSupportID() => GetText(supportidKey);
+
+    /// <summary>Who plays on this device; empty until he has been home.</summary>
+    public static string GetUserName() => GetText(userNameKey);
     public static string GetPayPointNotifiedDate() => GetText(payPointNotifiedDate);
     public static float GetMasterVolume() => 1;
     public static float GetBgmVolume() => GetVolume(bgmVolume);
@@ -70,6 +74,7 @@ public static class PlayerPrefsWrapper
         Delete(uuidKey);
         Delete(pushToken);
         Delete(supportidKey);
+        Delete(userNameKey);
     }
 
     public static void InitGame(out string uuid)
@@ -86,6 +91,7 @@ public static class PlayerPrefsWrapper
 
     public static void RegisterPushToken(string token) => Register(pushToken, token);
     public static void RegisterSupportID(string id) => Register(supportidKey, id);
+    public static void RegisterUserName(string name) => Register(userNameKey, name);
     public static void RegisterInvitation(string text) => Register(invitation, text);
     public static void RegisterBgmVolume(float volume) => Register(bgmVolume, volume.ToString(CultureInfo.InvariantCulture));
     public static void RegisterSeVolume(float volume) => Register(seVolume, volume.ToString(CultureInfo.InvariantCulture));

@@ -42,7 +42,7 @@ public sealed partial class SocialMethods
         if (left != null && DateTime.TryParse(left.start_tm, out var since) && world.Now - since < Limits.RankMatchLock)
             throw new Refusal(SvErr.RoomRankMatchEntryRestrict, "You left a match a moment ago.");
         bool isBeginner = player.User.level < World.Constants.user_level_unlock_player_matching;
-        return new() { res = world.Lobby.FindMatch(NextStage, isBeginner).Reserve(ForRoom(), caller.Host) };
+        return new() { res = world.Lobby.FindMatch(NextStage, isBeginner || world.IsAlone(player.Id)).Reserve(ForRoom(), caller.Host) };
     }
 
     public ReserveBotActionsvRoomReceiveData Answer(ReserveBotActionsvRoomSendData request) =>

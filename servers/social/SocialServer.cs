@@ -65,6 +65,7 @@ public sealed class SocialServer(World world)
         try
         {
             var player = session is null ? null : world.Players[session.PlayerId];
+            if (player != null) world.See(player.Id);
             var methods = new SocialMethods(world, player!, caller);
             record = Call(methods, method, json);
             if (method == "GetOnceDiffResultAll") session!.HasStore = true;

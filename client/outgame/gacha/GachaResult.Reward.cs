@@ -5,6 +5,9 @@ public partial class GachaResult
 {
     [Saved] public TextEx txt_RewardName, txt_RewardDescription;
 
+    /// <summary>Tells below the stars what a character is good at.</summary>
+    [Saved] public TextEx txt_Job;
+
     /// <summary>Tells what the player got in place of a reward that he already had.</summary>
     [Saved] public SceneObject go_Notify;
     [Saved] public TextEx txt_NotifyText;
@@ -27,7 +30,8 @@ public partial class GachaResult
     private void SetupRewardUI()
     {
         var drawn = reward.out_lineup.reward;
-        txt_RewardDescription.Content = "";
+        txt_RewardDescription.Content = txt_Job.Content = "";
+        txt_Job.Enabled = !isTutorialGacha; // its message says the same
         go_Finish.ActiveSelf = true;
         // The first draw's message lies where the buttons are.
         go_SetAvatarRoot.ActiveSelf = IsCharacter && !isTutorialGacha;
@@ -49,6 +53,7 @@ public partial class GachaResult
         if (!model.isValid) return;
         txt_RewardName.Content = model.name;
         txt_SetAvatar.Content = GetString("SetAvatar", model.name);
+        if (AvatarJobContainer.instance.Get(model.job_type) is { isValid: true } job) txt_Job.Content = $"{job.name}. {job.descript}.";
         int stars = (int)model.rarity - 1;
         tweenRarity = (uint)stars < (uint)tweenRarities.Length ? tweenRarities[stars] : null;
         Quoll.AsciiString path = default;

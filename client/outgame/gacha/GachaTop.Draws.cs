@@ -50,20 +50,25 @@ public partial class GachaTop
 
     private void ConfirmNormalGacha(GachaInfo gacha)
     {
-        string pay = GetPayName(gacha), price = Amount.Text(gacha.pay.num);
         if (!UserManager.instance.isCapsuleSlotFull)
         {
-            Confirm(gacha, GetString("CONFIRM_GACHA", pay, price));
+            Confirm(gacha);
             return;
         }
         var last = CapsuleContainer.instance.Get(UserManager.instance.GetCapsuleID(3));
-        Confirm(gacha, GetString("CONFIRM_GACHA_OVERFLOW_CAPSULE", pay, price, last.isValid ? last.name : ""));
+        Confirm(gacha, "CONFIRM_GACHA_OVERFLOW_CAPSULE", last.isValid ? last.name : "");
     }
 
-    private void Confirm(GachaInfo gacha, string question) => PageManager.instance.OpenSystemYesNo(question, isYes =>
+    private void Confirm(GachaInfo gacha) => Confirm(gacha, "CONFIRM_GACHA", Amount.Text(GetUserPayNum(gacha.pay.type, isAds: false)));
+
+    private void Confirm(GachaInfo gacha, string question, string detail)
     {
-        if (isYes && this != null) SendExecGacha(gacha, 1, "", isSkip: false, ShowResult);
-    }, gacha.name);
+        string pay = GetString("GachaPayType_" + gacha.pay.type);
+        PageManager.instance.OpenSystemYesNo(GetString(question, pay, Amount.Text(gacha.pay.num), detail), isYes =>
+        {
+            if (isYes && this != null) SendExecGacha(gacha, 1, "", isSkip: false, ShowResult);
+        }, gacha.name);
+    }
 
     private void Send(int gachaId, int execNum, string placementId, bool isSkip, Action<ExecuteGachaReceiveData> onReceived)
     {
@@ -105,6 +110,4 @@ public partial class GachaTop
         ProcessTransitionEvent(ev);
         PageEvent.Release(ref ev);
     }
-
-    private string GetPayName(GachaInfo gacha) => GetString("GachaPayType_" + gacha.pay.type);
 }

@@ -98,7 +98,7 @@ public sealed partial class GachaTop : Page
                 ev.id = currentGroup.specialGacha?.pay.num ?? 0;
                 break;
             case SpecialGachaEvent when currentGroup.specialGacha is { } gacha:
-                Confirm(gacha, GetString("CONFIRM_GACHA", GetPayName(gacha), Amount.Text(gacha.pay.num)));
+                Confirm(gacha);
                 break;
             case GachaSelectLeftEvent when currentIndex > 0:
                 lst_GachaGroupList.FocusIndex(currentIndex - 1, isImmediate: true);

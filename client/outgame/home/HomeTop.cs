@@ -81,6 +81,7 @@ public sealed partial class HomeTop : AdCallPage
         else if (waitingCrew is not null) OfferReturn();
         else HomeEvent_RankingRewardAndNews();
         userInfoUI.UpdateUI(isUnderLayout: true);
+        if (PlayerPrefsWrapper.GetUserName() != UserManager.instance.userName) PlayerPrefsWrapper.RegisterUserName(UserManager.instance.userName);
         CountFriendRequests();
         AskForReview();
         isStartPage = UserManager.instance.hasBeenHome = true;

@@ -2,7 +2,7 @@ using proto;
 
 namespace Game;
 
-/// <summary>Where the player chooses the title that others see. The back button keeps the choice, the back key drops it.</summary>
+/// <summary>Where the player chooses the title that others see. The back button keeps the choice, the back key asks.</summary>
 public sealed partial class UserTitleTop : Page
 {
     // Events
@@ -14,7 +14,7 @@ public sealed partial class UserTitleTop : Page
     [Saved] public DynamicList d_List;
     [Saved] public TextEx txt_Empty;
 
-    private int selectTitleID;
+    private int selectTitleID, firstTitleID;
     private EquatableValueList<int> list;
     private int[] missing = [];
 
@@ -22,7 +22,7 @@ public sealed partial class UserTitleTop : Page
 
     public override IEnumerator OnInitialize(PageEvent ev)
     {
-        selectTitleID = UserManager.instance.userInfo is { titleid: not 0 } user ? user.titleid : REMOVE_USER_TITLE_ID;
+        selectTitleID = firstTitleID = UserManager.instance.userInfo is { titleid: not 0 } user ? user.titleid : REMOVE_USER_TITLE_ID;
         var titles = UserManager.instance.userTitle;
         int count = titles?.count ?? 0;
         txt_Empty.Enabled = count == 0;
@@ -42,6 +42,19 @@ public sealed partial class UserTitleTop : Page
             d_List.Initialize();
         }
         return base.OnInitialize(ev);
+    }
+
+    public override void ExecBackKey()
+    {
+        if (selectTitleID == firstTitleID)
+        {
+            base.ExecBackKey();
+            return;
+        }
+        PageManager.instance.OpenSystemQuestion(GetString("KeepChoice"), GetString("Keep"), GetString("Drop"), isYes =>
+        {
+            if (this != null) SendEvent(isYes ? ToBackEvent : sendBackKeyEventName);
+        });
     }
 
     public override bool OnEvent(PageEvent ev)

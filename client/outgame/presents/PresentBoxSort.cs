@@ -23,6 +23,9 @@ public sealed partial class PresentBoxSort : Page
     [Saved] public UITransform window;
     [Saved] public float fullHeight, choiceHeight;
 
+    /// <summary>Like the button: what the player sees chosen counts.</summary>
+    public override string sendBackKeyEventName => PageEvent.Ok;
+
     public override IEnumerator OnInitialize(PageEvent ev)
     {
         if (ev is { ints.count: 2 })

@@ -56,7 +56,7 @@ public sealed partial class AccountInherit : Page
                 break;
             case InputInheritIDEvent:
                 if (!isNoLoginMode) return true;
-                EnterCode(cmp_InheritIDInput.Text);
+                ConfirmCode(cmp_InheritIDInput.Text);
                 break;
             case IssueInheritIDEvent:
                 if (isNoLoginMode) return true;
@@ -87,6 +87,20 @@ public sealed partial class AccountInherit : Page
         });
     }
 
+    /// <summary>The player who is on this device gives way to the other one for good.</summary>
+    private void ConfirmCode(string code)
+    {
+        string name = PlayerPrefsWrapper.GetUserName();
+        if (name == "") name = PlayerPrefsWrapper.GetSupportID();
+        if (name == "") EnterCode(code);
+        else PageManager.instance.OpenSystemConfirm(GetString("ReplacePlayer", name), GetString("Replace"), GetString("Keep"), isYes =>
+        {
+            if (this == null) return;
+            if (isYes) EnterCode(code);
+            else PostEvent(PageEvent.Back);
+        });
+    }
+
     private void EnterCode(string code)
     {
         Busy();
@@ -94,7 +108,11 @@ public sealed partial class AccountInherit : Page
         {
             Unbusy();
             if (result < 0) Refuse(string.IsNullOrEmpty(text) ? Main.instance.GetErrMessage(ErrorTextIds.UnreadableAnswer) : text);
-            else PageManager.instance.OpenSystemMessage(GetString("CompleteAccountInherit"), Main.instance.Reset);
+            else PageManager.instance.OpenSystemMessage(GetString("CompleteAccountInherit"), static () =>
+            {
+                UserManager.autoLogin = true;
+                Main.instance.Reset();
+            });
         });
         if (isSent) return;
         Unbusy();

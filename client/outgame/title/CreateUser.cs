@@ -63,8 +63,7 @@ public sealed partial class CreateUser : Page
     /// <summary>The player has left the input, by a key or for something else.</summary>
     public void OnEndEdit(string text)
     {
-        if (Input.KeyDown(Key.Escape)) ExecBackKey();
-        else if (Input.KeyDown(Key.Enter) && !hasName) input.Activate();
+        if (Input.KeyDown(Key.Enter) && !hasName) input.Activate();
     }
 
     public override bool OnEvent(PageEvent ev)

@@ -76,8 +76,8 @@ public partial class TutorialTop : Page
                 stage.NextState();
                 break;
             case RetireEvent:
-                string question = stage.isPsychopathMode ? "LeavePractice" : "SkipTutorial", yes = stage.isPsychopathMode ? "Leave" : "Skip";
-                PageManager.instance.OpenSystemQuestion(GetString(question), GetString(yes), GetString("GoOn"), isYes =>
+                var (question, leave) = stage.isPsychopathMode ? ("EndPractice", "EndIt") : ("SkipTutorial", "Skip");
+                PageManager.instance.OpenSystemQuestion(GetString(question), GetString(leave), GetString("GoOn"), isYes =>
                 {
                     if (isYes && this != null) PostEvent(ToEndTutorialEvent);
                 });

@@ -7,13 +7,19 @@ public sealed partial class CapsuleListUI : Component
 
     [Saved] public CapsuleIcon[] capsuleIcons = [];
 
+    /// <summary>One for each slot: marks the capsule that comes along to the next match.</summary>
+    [Saved] public SceneObject[] nextSigns = [];
+
     public void UpdateList(AssetLoader loader)
     {
+        bool isFirst = true;
         for (int slot = 0; slot < capsuleIcons.Length; slot++)
         {
             int id = UserManager.instance.GetCapsuleID(slot);
             capsuleIcons[slot].UpdateIcon(loader, id, slot);
             capsuleIcons[slot].ShowFrame(id > 0);
+            nextSigns[slot].ActiveSelf = id > 0 && isFirst;
+            isFirst &= id <= 0;
         }
     }
 }

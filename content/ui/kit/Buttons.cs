@@ -43,14 +43,14 @@ public static class Buttons
     }
 
     /// <summary>
-    /// The button that receives everything in a list. Returns the disabled look that lies over it: the page shows it while
+    /// The button that receives everything at once. Returns the disabled look that lies over it: the page shows it while
     /// there is nothing to receive, and takes the press otherwise.
     /// </summary>
-    public static CanvasGroup ReceiveAllButton(this Area panel, float x, float y)
+    public static CanvasGroup ReceiveAllButton(this Area panel, float x, float y, string label = "Receive all")
     {
-        var button = panel.Button("Receive all", Page.GetAllEvent, x, y, 232, icon: "gift", pin: Pin.TopRight, height: 56);
+        var button = panel.Button(label, Page.GetAllEvent, x, y, 232, icon: "gift", pin: Pin.TopRight, height: 56);
         button.TargetGraphic.RaycastTarget = false;
-        return Area.Of(button.Owner).OffFace("Receive all", 0, 0, 232, 56, ButtonSize.Middle, takesPointers: true).Add<CanvasGroup>();
+        return Area.Of(button.Owner).OffFace(label, 0, 0, 232, 56, ButtonSize.Middle, takesPointers: true).Add<CanvasGroup>();
     }
 
     /// <summary>

@@ -81,6 +81,7 @@ public static class Inputs
     {
         var field = root.Add<InputFieldEx>();
         (field.TextComponent, field.CharacterLimit) = (text, limit);
+        field.KeepsEscape = false; // one press goes back, also while the player writes
         field.TargetGraphic = body;
         field.Transition = Transition.SpriteSwap;
         field.Sprites = new StateSprites { Pressed = Art.InputFocus };

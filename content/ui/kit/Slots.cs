@@ -74,6 +74,8 @@ public static class Slots
         var row = page.Add("Capsules", x, y, 322, 56, Pin.BottomLeft);
         var own = row.Add<CapsuleListUI>();
         own.capsuleIcons = [.. Enumerable.Range(0, 4).Select(slot => Capsule(row, slot * 64, Art.CapsuleOwn))];
+        own.nextSigns = Array.ConvertAll(own.capsuleIcons, static icon =>
+            Area.Of(icon.iconButton.TargetGraphic.Owner).Medallion("raft", 34, -6, 28, 18, UIColors.Gold, UIColors.Ink).Object);
         var help = row.Add("Help", 256, 0, 66, 56);
         help.Image(Art.White, 0, 14, 2, 28, UIColors.Cream.WithAlpha(0.3f), name: "Line");
         return (own, help.Object, Capsule(help, 10, Art.CapsuleHelp));
@@ -82,7 +84,7 @@ public static class Slots
     private static CapsuleIcon Capsule(Area row, float x, Sprite frame)
     {
         var (button, body) = row.Pressable("Capsule", CapsuleListUI.ToCapsuleDetailEvent, x, 0, 56, 56, Art.SlotEmpty);
-        body.Icon("plus", 16, 16, 24, UIColors.Mist.WithAlpha(0.7f));
+        body.Icon("capsule", 14, 14, 28, UIColors.Mist.WithAlpha(0.55f));
         var icon = button.Owner.Add<CapsuleIcon>();
         icon.iconButton = button;
         icon.img_Frame = body.Inside("Frame").Fill(frame);

@@ -38,6 +38,8 @@ internal static class HudNotices
         var near = Shared(all, "Near", Near, Pin.Bottom);
         (hud.go_NoticeGimmickMessageTween, hud.txt_GimmickMessage) = Stay(near, "Thing", "info", UIColors.Shoal);
         (hud.go_NoticeCoopTween, hud.txt_CoopText) = Stay(near, "Together", "friends", UIColors.Shoal);
+        var lying = Fading(near, "Lying", "heart", UIColors.Ember);
+        (hud.go_LyingTween, (hud.txt_Lying, hud.txt_LyingHint)) = (lying.Object, Lines(lying));
 
         (hud.txt_GetRepairPointTween, hud.tw_GetRepairPointTween) = RepairPoints(all);
 
@@ -110,10 +112,16 @@ internal static class HudNotices
     /// <summary>A notice without an end of its own. The HUD shows and hides it.</summary>
     private static (SceneObject, TextEx) Stay(Area place, string name, string icon, Color disc)
     {
+        var notice = Fading(place, name, icon, disc);
+        return (notice.Object, notice.Text("", Styles.Label, 68, 20, 348, name: "Text"));
+    }
+
+    private static Area Fading(Area place, string name, string icon, Color disc)
+    {
         var notice = Place(place, name, icon, disc);
         notice.Add<CanvasGroup>().Alpha = 0;
         OpenAndClose(notice);
-        return (notice.Object, notice.Text("", Styles.Label, 68, 20, 348, name: "Text"));
+        return notice;
     }
 
     private static void OpenAndClose(Area notice)

@@ -16,8 +16,8 @@ public sealed class MatchRewardPage : Screens
             .To(InGameResultReward.ToHelpRewardDirectionEvent, "InGameHelpRewardDirection")
             .To(InGameResultReward.ToHelpNonSaveEvent, "Help").To(InGameResultReward.ToHelpEvent, "Help")
             .Text("STR_REWARD_UP", "Doubled!").Text("STR_REWARD_UPUP", "Four times!")
-            .Text("STR_NextLevelUp", "Level rewards").Text("STR_NextHome", "Home")
-            .Text("STR_DONT_ADS_PUSH", "Leave already?\n\nA short film would bring you more experience for this match.").Text("Stay", "Stay");
+            .Text("STR_NextLevelUp", "Continue").Text("STR_NextHome", "Home")
+            .Text("STR_DONT_ADS_PUSH", "Home already?\n\nA short film would bring you more experience for this match.").Text("Stay", "Stay");
         Window<InGameResultBeginnerSupport>("InGameResultBeginnerSupport", DrawSupport).Back().To(InGameResultBeginnerSupport.ToHelpNonSaveEvent, "Help");
         Window<InGameHelpRewardDirection>("InGameHelpRewardDirection", DrawLot).Back().To(InGameHelpRewardDirection.ToCharaStatusTipsEvent, "Help")
             .Text("Title", "{0} for your next match").Text("STR_Avater", "A character").Text("STR_Capsule", "A capsule");
@@ -35,7 +35,7 @@ public sealed class MatchRewardPage : Screens
         DrawMore(panel, reward);
         DrawLevel(panel, reward);
         DrawOffers(page, panel, reward);
-        reward.btn_ToHomeButtonText = (TextEx)panel.Button("Level rewards", InGameResultReward.ToHomeEvent, 520, 478, 310, size: ButtonSize.Large, pin: Pin.Right).Label();
+        reward.btn_ToHomeButtonText = (TextEx)panel.Button("Continue", InGameResultReward.ToHomeEvent, 520, 478, 310, size: ButtonSize.Large, pin: Pin.Right).Label();
         reward.btn_ToHomeButtonText.Alignment = TextAnchor.MiddleCenter;
     }
 

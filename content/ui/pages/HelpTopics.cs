@@ -48,7 +48,7 @@ public sealed class HelpTopics : ContentPart
         ("Capsules",
         [
             new("Get them", "Draws in the gacha bring capsules as well as characters."),
-            new("Bring one", "The capsule in your first slot comes along to a match. A short film may bring another one."),
+            new("Bring one", "The capsule with the raft on it comes along to a match. A short film may bring another one."),
             new("Use it", "Press it in a match. It works once.", Capsule1, "bolt", 226, 72),
         ]),
         ("Your characters",

@@ -6,7 +6,8 @@ public sealed class TitleChoicePage : Screens
     protected override void Define()
     {
         Scene("Home");
-        Page<UserTitleTop>("UserTitleTop", Draw).Back();
+        Page<UserTitleTop>("UserTitleTop", Draw).Back()
+            .Text("KeepChoice", "Keep your choice?\n\nYou have chosen another title.").Text("Keep", "Keep it").Text("Drop", "As before");
     }
 
     private static void Draw(Area page, UserTitleTop titles)

@@ -37,6 +37,9 @@ public partial class InputField : Selectable, IPotentialDrag, IDrag, IUpdateSele
 
     /// <summary>Text can be selected and copied, not changed.</summary>
     [Saved] public bool ReadOnly { get; set; }
+
+    /// <summary>Escape only leaves the field. Without it the page hears of the key as well.</summary>
+    [Saved] public bool KeepsEscape { get; set; } = true;
     [Saved] public Color CaretColor { get; set; } = Color.Hex("#F6BD4B");
     [Saved] public Color SelectionColor { get; set; } = Color.Hex("#F6BD4B59");
 
@@ -113,8 +116,7 @@ public partial class InputField : Selectable, IPotentialDrag, IDrag, IUpdateSele
             else continue;
             view?.ShowCaret();
         }
-        // The key that leaves the field must not close the page as well.
-        if (Input.KeyDown(Key.Escape)) Input.Swallow(Key.Escape);
+        if (KeepsEscape && Input.KeyDown(Key.Escape)) Input.Swallow(Key.Escape);
     }
 
     protected internal override void OnStart()

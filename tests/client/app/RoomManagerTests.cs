@@ -80,10 +80,12 @@ public sealed class RoomManagerTests : IDisposable
     }
 
     [Theory]
-    [InlineData(1, 1, 3)] // beginners sail with bots, who don't let them wait
-    [InlineData(2, 10, 16)]
-    public void ARankMatchTellsHowLongItWaits(short level, double least, double most)
+    [InlineData(1, true, 1, 3)] // beginners sail with bots, who don't let them wait
+    [InlineData(2, false, 1, 3)] // nobody is there who could come
+    [InlineData(2, true, 10, 16)]
+    public void ARankMatchTellsHowLongItWaits(short level, bool isSomebodyHere, double least, double most)
     {
+        if (isSomebodyHere) game.World.See(Self + 1);
         game.World.Players.Look(UserManager.instance.userId).User.level = level;
         Enter(done => Room.JoinRankMatch(isIn =>
         {
@@ -101,7 +103,7 @@ public sealed class RoomManagerTests : IDisposable
     [Fact]
     public void EveryFailureIsToldToThePlayerAndThenToThePage()
     {
-        Fail(failed => Room.EnterPasswordRoom(1, null, failed), 3);
+        Fail(failed => Room.EnterPasswordRoom(1, null, failed), 6);
         Fail(failed => Room.EnterRoom(999, 1, false, null, failed), 3);
         Fail(failed => Room.CreateRoom(RoomEntranceType.Free, "admin", "", null, failed), 4011);
         Fail(failed => Room.CreateRoom(RoomEntranceType.Free, "Mine", "", null, failed), 4005, static answer => Regex.Replace(answer, "\"port\":[0-9]+", "\"port\":1"));

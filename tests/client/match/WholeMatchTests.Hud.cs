@@ -109,8 +109,9 @@ public partial class WholeMatchTests
         Wait(0.7f);
         Assert.Equal(ItemIds.Hammer, Self.chara.equipmentId);
         Input.Press(Key.F);
-        Until(() => Self.chara.equipmentId == ItemIds.Knife, "the knife in the hand");
+        Wait(0.1f);
         Input.Release(Key.F);
+        Until(() => Self.chara.equipmentId == ItemIds.Knife, "the knife in the hand");
     }
 
     [Fact]

@@ -65,7 +65,7 @@ public partial class WholeMatchTests
         }
         Assert.False(reward.go_Offers.ActiveSelf);
 
-        Assert.Equal("Level rewards", reward.btn_ToHomeButtonText.Content);
+        Assert.Equal("Continue", reward.btn_ToHomeButtonText.Content);
         GameWorld.Take(InGameResultReward.ToHomeEvent);
         GameWorld.Reach("UserLevelUp");
         var levelUp = FindPage<UserLevelUp>();
@@ -84,12 +84,17 @@ public partial class WholeMatchTests
         GameWorld.ReachHome();
         Assert.False(InGameManager.isValid);
 
-        static void StayForTheFilm()
+        // Only who goes home from here is asked, not who goes on to a new level.
+        void StayForTheFilm()
         {
+            var before = InGameManager.instance.beforeUserInfo;
+            int level = before.level;
+            before.level = Player.User.level;
             GameWorld.Take(InGameResultReward.ToHomeEvent);
             GameWorld.Answer("SystemYesNo", PageEvent.No);
             GameWorld.Reach("InGameResultReward");
             Assert.Equal("", Ads.Showing);
+            before.level = level;
         }
     }
 

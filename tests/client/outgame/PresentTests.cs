@@ -56,7 +56,7 @@ public sealed class PresentTests : IDisposable
         Reach("PresentBoxSort");
         Tap(PresentBoxSort.SortContentEvent, 0);
         Tap(PresentBoxSort.SortTypeEvent, 0);
-        Take(PageEvent.Ok);
+        PageManager.instance.normalContext.FindPage<PresentBoxSort>().SendEvent(PageManager.BACK_KEY_EVENT);
         Reach("PresentBox");
         Assert.Equal(["Tobb joins your crew", "Coins x100", "Storm runner"], Names());
 

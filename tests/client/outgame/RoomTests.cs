@@ -78,6 +78,37 @@ public sealed class RoomTests : IDisposable
         Assert.Equal(models, rows.Select(static row => row.txt_Character.Content));
     }
 
+    /// <summary>Bots stand on the open places, but friends can still come.</summary>
+    [Fact]
+    public void OnlyPeopleCountAsMembers()
+    {
+        OpenRoom();
+        Until(() => RoomManager.instance.roomMemeber.count == 5, "the bots");
+        Frame();
+        var page = PageManager.instance.normalContext.FindPage<MultRoom>();
+        Assert.StartsWith("1 of 5", page.txt_MemberNum.Content);
+        Assert.EndsWith("0 of 1", page.txt_ReadyNum.Content);
+
+        // Nobody closes the room under a friend by chance.
+        RoomManager.instance.roomMemeber.datas[1].userid = Stranger;
+        page.UpdateUI();
+        Take(Page.ToBackEvent);
+        Answer("SystemConfirm", PageEvent.No);
+        Reach("MultRoom");
+        Take(Page.ToBackEvent);
+        Answer("SystemConfirm", PageEvent.Yes);
+        Reach("MultTop");
+    }
+
+    [Fact]
+    public void WhenTheHostClosesTheGameAllReadItAtOnce()
+    {
+        OpenRoom();
+        lock (global::Servers.Program.Work) game.Rooms.CloseDown();
+        Reach("SystemMessage");
+        Assert.Equal("The game is closed", PageManager.instance.systemContext.FindPage<CommonDialog>().txt_Title.Content);
+    }
+
     [Fact]
     public void TheListOfRoomsRenewsItself()
     {

@@ -216,6 +216,11 @@ public sealed partial class ControlTests : IDisposable
         Assert.Equal("Carisol", field.Text);
         Press(Key.Escape);
         Assert.True(backKey);
+
+        backKey = field.KeepsEscape = false;
+        field.Activate();
+        Press(Key.Escape);
+        Assert.Equal((false, true), (field.IsFocused, backKey));
     }
 
     private sealed class BackListener : Component

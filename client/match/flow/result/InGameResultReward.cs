@@ -106,20 +106,20 @@ public partial class InGameResultReward : AdCallPage
     {
         switch (ev.name)
         {
+            case ToHomeEvent when isLevelUp && !isJumpToLevelUp:
+                FinishExpDirection();
+                isJumpToLevelUp = true;
+                ev.name = ToLvupEvent;
+                break;
             case ToHomeEvent when isShowRewardUpAds && !wantsNoMore:
                 // The film stays on offer for those who stay.
-                PageManager.instance.OpenSystemQuestion(GetString("STR_DONT_ADS_PUSH"), btn_ToHomeButtonText.Content, GetString("Stay"), isLeaving =>
+                PageManager.instance.OpenSystemQuestion(GetString("STR_DONT_ADS_PUSH"), GetString("STR_NextHome"), GetString("Stay"), isLeaving =>
                 {
                     if (!isLeaving) return;
                     wantsNoMore = true;
                     PostEvent(ToHomeEvent);
                 });
                 return true;
-            case ToHomeEvent when isLevelUp && !isJumpToLevelUp:
-                FinishExpDirection();
-                isJumpToLevelUp = true;
-                ev.name = ToLvupEvent;
-                break;
             case ShowAdsStandaloneEvent:
                 ev.id = 0;
                 break;

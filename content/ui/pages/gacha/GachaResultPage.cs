@@ -48,6 +48,7 @@ public sealed class GachaResultPage : Screens
         DrawWords(page, result);
         var (finish, body) = page.Pressable("Skip", GachaResult.FinishEvent, 96, 612, 144, 48, Art.Quiet);
         finish.Narrow(32, 612, 144, 48);
+        finish.Add<KeyPress>().Key = Key.Enter;
         (result.go_Finish, result.txt_Finish) = (finish.Owner, body.Text("Skip", Styles.Label, 0, 12, 144, align: TextAnchor.UpperCenter));
     }
 
@@ -77,6 +78,8 @@ public sealed class GachaResultPage : Screens
         badge.Text("New", Styles.Label, 0, 4, 76, UIColors.Ink, TextAnchor.UpperCenter);
         result.txt_RewardName = words.Text("", Styles.Result, 0, 95, 560);
         result.txt_RewardDescription = words.Text("", Styles.Body, 0, 191, 640, UIColors.Sand, lines: 3);
+
+        result.txt_Job = words.Text("", Styles.Body, 0, 243, 560, UIColors.Sand, name: "Job");
 
         // What there is to choose and to know, one below the other
         var below = words.Add("Below", 0, 285, 560, 195);

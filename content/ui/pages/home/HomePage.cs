@@ -25,7 +25,7 @@ public sealed class HomePage : Screens
             .Text("QuitConfirm", "Leave the island for today?")
             .Text("STR_News", "News")
             .Text("ReviewReward", "Thank you!\n\nThis is for you.")
-            .Text("ClearTutorialMsg", "You know the ropes now\n\nThese go towards your first draws.")
+            .Text("ClearTutorialMsg", "You know the ropes now\n\nThis is for you.")
             .Text("REPLACE_USER_NAME", "Another name, please\n\nYours could not stay as it was. You can choose another one.")
             .Text("CurrentStageString", "{0}")
             .Text("NEXT_HOME_BONUS", "More in {0} min").Text("NEXT_HOME_BONUS_SOON", "More before long")
@@ -37,7 +37,7 @@ public sealed class HomePage : Screens
             .Text("CREW_WAITS", "Your crew is waiting\n\nThey have kept your place.").Text("Rejoin", "Rejoin").Text("NotNow", "Not now")
             .Text("CancelHelpAvater", "Give it back?\n\nThis character was only lent to you.")
             .Text("WHERE_TO_FIND", "Waits in the gacha")
-            .Text("EMPTY_SLOT", "An empty slot\n\nCapsules come from the gacha. Each works once, in a match.").Text("VisitGacha", "To the gacha")
+            .Text("EMPTY_SLOT", "A slot for a capsule\n\nCapsules come from the gacha. The first one that you have\ncomes along to your next match, and works once.").Text("VisitGacha", "To the gacha")
             .Text("ABOUT_LEVEL", "Level {0}: {1} more experience, and you reach the next.")
             .Text("ABOUT_LAST_LEVEL", "Level {0}: there is none above it.")
             .Text("ABOUT_RANK", "Rank {0}: it rises with the matches you win, from H up to A.")
@@ -107,7 +107,9 @@ public sealed class HomePage : Screens
     private static HomeTop.HomeBadge Count(Area way)
     {
         var badge = way.Badge("12", 82, 4);
-        return new HomeTop.HomeBadge { root = badge.Object, txt = badge.Object.GetInChildren<TextEx>() };
+        var number = badge.Object.GetInChildren<TextEx>();
+        badge.Object.ActiveSelf = false; // until something has been counted
+        return new HomeTop.HomeBadge { root = badge.Object, txt = number };
     }
 
     private static void DrawMatch(Area page, HomeTop home)

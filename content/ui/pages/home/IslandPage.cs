@@ -97,7 +97,7 @@ public sealed class IslandPage : Screens
         // Where there is no room for the picture, the words keep theirs.
         var row = card.Add("Words", 0, 0, RowWidth, RowHeight, Pin.Right);
         item.txt_MissionName = row.Text("", Styles.Name, text, 14, 280, name: "Name");
-        (item.com_UserTitle, item.go_ItemIcon, item.img_ItemImage, item.txt_NumText) = row.RewardLine(218, 14, 300, TextAnchor.MiddleRight);
+        (item.com_UserTitle, item.go_ItemIcon, item.img_ItemImage, item.txt_NumText) = row.RewardLine(218, 14, 300, TextAnchor.MiddleRight, "You get");
         item.go_UserTitleRoot = item.com_UserTitle.Owner;
 
         var conditions = row.Inside("Conditions");

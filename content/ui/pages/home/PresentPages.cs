@@ -39,7 +39,7 @@ public sealed class PresentPages : Screens
         var layout = buttons.Add<LayoutRow>();
         (layout.Spacing, layout.Alignment) = (12, TextAnchor.MiddleRight); // in the history there is only one
         buttons.Button("", PresentBox.ToSortEvent, 0, 0, 60, ButtonKind.Secondary, icon: "sort", height: 56);
-        box.getAllGroup = buttons.ReceiveAllButton(72, 0);
+        box.getAllGroup = buttons.ReceiveAllButton(72, 0, "Receive these"); // not those of the other tab
         box.dynamicElements = panel.Elements(15, 83, 1208, 481, Pin.Fill);
         box.nothingText = panel.Nothing(83, 481);
         box.nothingTextCanvesGroup = box.nothingText.Owner.Add<CanvasGroup>();
