@@ -46,8 +46,8 @@ public sealed class GachaResultPage : Screens
 
         DrawWords(page, result);
         var (finish, body) = page.Pressable("Skip", GachaResult.FinishEvent, 96, 612, 144, 48, Art.Quiet);
-        finish.Add<KeyPress>().Key = Key.Enter;
         (result.go_Finish, result.txt_Finish) = (finish.Owner, body.Text("Skip", Styles.Label, 0, 12, 144, align: TextAnchor.UpperCenter));
+        finish.Add<KeyPress>().Key = Key.Enter;
     }
 
     private static CapsuleIcon Capsule(Area page)
