@@ -70,6 +70,17 @@ public sealed partial class OutGameSettings : ComponentSingleton<OutGameSettings
     public partial class HomeCamera
     {
         public Vector3 pos, angle;
+
+        /// <summary>For a page that is narrower than others on narrow screens; 0 for the usual one.</summary>
+        public float narrowestAspect;
+
+        /// <summary>Moves the main camera there, or as far from another place.</summary>
+        public void Take(Vector3 from = default)
+        {
+            var render = RenderManager.instance;
+            (render.mainCameraTransform.Position, render.mainCameraTransform.Euler) = (from + pos, angle);
+            render.SetNarrowestAspect(narrowestAspect);
+        }
     }
 
     [Saved]

@@ -31,7 +31,7 @@ public sealed partial class UIManager : UISystemManager
     public Material frontThanSmokeSplitAlphaImageMaterial { get; private set; }
     public Material frontThanSmokeTextMaterial { get; private set; }
 
-    /// <summary>The screen in units of the UI.</summary>
+    /// <summary>The screen in units of the HUD.</summary>
     public Vector2 canvasSize { get; private set; }
 
     /// <summary>Sets up everything that the first page needs.</summary>
@@ -74,6 +74,7 @@ public sealed partial class UIManager : UISystemManager
         canvas.CloseUIInstant();
         var stamps = stampCanvas = GetCanvas("Stamp", SortID.Normal);
         loader.LoadAndInstantiate<SceneObject>(new AssetPath("xor/one/ui_prefab/stampscreen"), stamps.transform);
+        stamps.SetNeededWidth(ConstCL.NARROW_SCREEN_SIZE.X);
         stamps.CloseUIInstant();
         yield return loader.Wait();
         Destroy(loader);
@@ -125,7 +126,7 @@ public sealed partial class UIManager : UISystemManager
     /// <summary>To be called when the screen has another size.</summary>
     public void UpdateConvertParams()
     {
-        Vector2 screen = Screen.Size, reference = UIUtility.screenSize;
+        Vector2 screen = Screen.Size, reference = ConstCL.NARROW_SCREEN_SIZE;
         float shape = screen.X / screen.Y;
         canvasSize = shape > reference.X / reference.Y ? new Vector2(shape * reference.Y, reference.Y) : new Vector2(reference.X, reference.X / shape);
         halfScreenSize = screen / 2;

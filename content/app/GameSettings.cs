@@ -8,7 +8,11 @@ public sealed class GameSettings : ContentPart
         var settings = new SceneObject("OutGameSettings").Add<OutGameSettings>();
         settings.RankColor = [.. UIColors.Ranks];
         settings.kiraModelFxSetting = new OutGameSettings.EffectSetting { name = BuffEffects.Glitter, color = UIColors.Gold };
-        settings.homeCamera = new OutGameSettings.HomeCamera { pos = new Vector3(0, 0.74f, 8), angle = new Vector3(5, 0, 0) };
+        // The ring of characters stands on this stage, and is as large as its page.
+        settings.homeCamera = new OutGameSettings.HomeCamera
+        {
+            pos = new Vector3(0, 0.74f, 8), angle = new Vector3(5, 0, 0), narrowestAspect = NarrowPages.Size.X / NarrowPages.Size.Y,
+        };
         settings.myIslandCamera = new OutGameSettings.HomeCamera { pos = new Vector3(-4.6f, 12.8f, 8), angle = new Vector3(29, 180, 0) };
         settings.myIslandDirectionLocalCamera = new OutGameSettings.HomeCamera { pos = new Vector3(0, 4.7f, 8.4f), angle = new Vector3(26, 180, 0) };
         settings.myislandSetting = new OutGameSettings.MyIslandSetting { buildEffectName = "build", startBuildObjName = "site", treeObjName = "trees_1" };

@@ -125,6 +125,7 @@ public sealed class MatchSettings : ContentPart
         bots.forceSearchDirectionCount = 2;
         (bots.mineSkillUseWaitlRange, bots.smokeSkillUseWaitlRange) = (60, 60);
         (bots.randomHitDriftersBotToDriftersBot, bots.randomHitDriftersBotToDriftersBotAtPlayerPsychopath) = (10, 5);
+        bots.isWeakBotAddHate = true; // otherwise the bots of a new player would not see who strikes them
         (bots.navMeshAgent, bots.botNav) = (Walker(), BotNavigation());
         // Twice the size of a stage, so that the ground around a bot always reaches to the other end.
         bots.stageBotNavSize = [.. Stages.StagePlaces.All.Select(static _ => new Vector2(124, 84))];

@@ -7,7 +7,7 @@ namespace Game.Content;
 public sealed class HomeStage : ContentPart
 {
     /// <summary>Where the areas lie, in the order of their numbers.</summary>
-    private static readonly Vector2[] areas = [new(2.6f, -12), new(1.9f, -15.2f), new(-0.95f, -12.2f), new(4.9f, -15.2f), new(-4.3f, -13.9f), new(-1.5f, -16.2f)];
+    private static readonly Vector2[] areas = [new(2.6f, -12), new(1.9f, -15.2f), new(-0.95f, -12.2f), new(4.9f, -15.2f), new(-3.8f, -13.9f), new(-1.5f, -16.2f)];
 
     private readonly record struct Spot(int Area, Vector2 Place, float Turn, string Motion);
 
@@ -25,9 +25,7 @@ public sealed class HomeStage : ContentPart
     public override void Build(Pack pack)
     {
         var home = StageBuilder.Build("home", areas, withPeople: false);
-        var camera = home.GetInChildren<StageCamera>(inactiveToo: true);
-        // The ring of characters stands on it, and is as large as the page.
-        (camera.holdsCamera, camera.narrowestAspect) = (false, NarrowPages.Size.X / NarrowPages.Size.Y);
+        home.GetInChildren<StageCamera>(inactiveToo: true).holdsCamera = false;
         pack.AddScene("off/one/stage/stg_00_home", home);
         pack.AddScene("off/one/stage/myisland_01", Island());
     }

@@ -11,7 +11,7 @@ namespace Harness;
 public static class MatchProgram
 {
     private const string Worker = "--worker", Psychopath = "psychopath", Anybody = "any";
-    private const int MostWorkers = 3, UsualLevel = 5;
+    private const int MostWorkers = 3, UsualLevel = 6;
 
     public static async Task<int> Main(string[] args)
     {

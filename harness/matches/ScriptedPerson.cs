@@ -2,12 +2,16 @@ namespace Harness;
 
 /// <summary>
 /// Plays the client's own character about as well as a person who has just learnt the game: gathers nearby materials, carries
-/// it home, strikes back at whom he suspects, and boards the raft. It uses the stick and the buttons.
+/// it home, strikes back at whom he suspects, and boards the raft. It uses the stick and the buttons. In his first matches he mostly
+/// looks around.
 /// </summary>
 public sealed class ScriptedPerson
 {
     private const int AgentKind = 99, SuspiciousBlows = 2;
     private const float Reach = 1.5f, DecisionTime = 0.25f, SurfaceTime = 2, Patience = 15, Anger = 4, StuckTime = 5;
+
+    // A beginner acts for so many seconds of each turn.
+    private const float BeginnersTurn = 9, BeginnersWork = 2;
 
     private readonly NavigationSurface surface;
     private readonly NavigationAgent agent;
@@ -91,6 +95,11 @@ public sealed class ScriptedPerson
             && PlayerManager.instance.GetPlayer(Self.lastAttackerId) is { isDead: false, chara.isWeakness: false } attacker && Distance(attacker.chara._position) < 4)
         {
             if (GoTo(attacker.chara._position, Reach)) Strike(attacker.chara._position);
+            return;
+        }
+        if (UserManager.instance.IsShowBeginnerMark(UserManager.instance.userInfo.level) && Time.Now % BeginnersTurn > BeginnersWork)
+        {
+            agent.ResetPath();
             return;
         }
         var inventory = ItemManager.instance.inventory;

@@ -67,6 +67,14 @@ public partial class InGameSettingsManager
         public int tutorial2ActionAProgress = 40, tutorial2ActionBProgress = 70;
         public float tutorialRescueRange = 15;
 
+        /// <summary>The hunts of the psychopath in the first battles: from which time left on, how long, and the pause between them.</summary>
+        public int huntStartRemainTime = 245;
+        public float huntLongest = 20, huntInterval = 40;
+
+        /// <summary>The health that a hunt may cost him. Then he runs for a while.</summary>
+        public int huntBearableDamage = 45;
+        public float huntRetreatTime = 6;
+
         /// <summary>A rescue starts only while less than this part of the ring is left.</summary>
         public float canRescueRemainGaugeRate = 0.9f;
 

@@ -7,6 +7,9 @@ public partial class InGameTop
 
     private StepFunction deadCameraDirectionStep;
 
+    /// <summary>The player of this client has died by the skill that kills at once.</summary>
+    private bool isReaped;
+
     /// <summary>The player whom the ghost watches, by the place in the match's list; -1 before there is one.</summary>
     private int ghostIndex = -1;
 
@@ -53,7 +56,7 @@ public partial class InGameTop
         if (dead == self)
         {
             if (IsDeadCauseByPlayer(dead) && dead.lastAttackerId == dead.id) return;
-            txt_DeadCause.Content = GetString("DeadCauseMessage", GetLastAttackerName(dead));
+            txt_DeadCause.Content = GetString(isReaped ? "ReapedMessage" : "DeadCauseMessage", GetLastAttackerName(dead));
             deadCameraDirectionStep = Run(DeadDirection());
         }
         else

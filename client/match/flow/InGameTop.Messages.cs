@@ -4,7 +4,7 @@ namespace Game;
 public partial class InGameTop
 {
     private const int MessageDeathSkill = 2, MessageTrap = 3, MessageDisguise = 4, MessageCoolingDown = 10, MessageNoUsesLeft = 11;
-    private const int MessageBow = 12, MessageParcel = 13, MessageArrow = 14;
+    private const int MessageGetsUp = 6, MessageNeedsHelp = 7, MessageBow = 12, MessageParcel = 13, MessageArrow = 14;
     private const int MessageAngry = 1 << (int)PlayerState.Anger;
 
     private bool isBowExplained, isParcelExplained;
@@ -14,6 +14,11 @@ public partial class InGameTop
     /// <param name="args">For the places {0}, {1} … of the text.</param>
     public void NoticeMessage(int row, params object[] args)
     {
+        if (row is MessageGetsUp or MessageNeedsHelp)
+        {
+            needsHelp = row == MessageNeedsHelp;
+            return; // a notice of its own says more: UpdateLying
+        }
         string text = StringContainer.GetText("ExceptionDisplayComment", row);
         if (string.IsNullOrEmpty(text)) return;
         ShowNotOperation(args.Length > 0 ? Format(text, args) : text, withSubText: false);
@@ -72,9 +77,14 @@ public partial class InGameTop
     }
 
     private void NoticeMessage(int row) => NoticeMessage(row, []);
-    private void OnNoticeRecvDeathSkill() => NoticeMessage(MessageDeathSkill);
     private void OnNoticeRecvHitTrap() => NoticeMessage(MessageTrap);
     private void OnNoticeFailedUseSkill(SvErr error) => NoticeMessage((int)error);
+
+    private void OnNoticeRecvDeathSkill()
+    {
+        isReaped = true;
+        NoticeMessage(MessageDeathSkill);
+    }
 
     private void OnNoticeBreakItem(List<int> items)
     {

@@ -72,11 +72,12 @@ public partial class InGameTop
         (countDownOpenTween, countDownCloseTween) = FindGroups(go_CountDownTween);
         (gimmickMessageOpenTween, gimmickMessageCloseTween) = FindGroups(go_NoticeGimmickMessageTween);
         (departureOpenTween, departureCloseTween) = FindGroups(go_DepartureTween);
+        (lyingOpenTween, lyingCloseTween) = FindGroups(go_LyingTween);
         foreach (var group in (TweenGroup[])
         [
             tw_NoticePlayerTypeTween, tw_NoticeNotOperationTween, tw_QuestFailedToResultTween, tw_NoticeBreakSlotTween, tw_NoticeFacilityBonusTween,
             tw_StartDirectionTween, tw_GetRepairPointTween, tw_NoticeRemainTimeTween, tw_NoticeCompleteRepair, tw_NoticeDeadCauseTween,
-            tw_NoticePresenceTween, noticeCoopOpenTween, countDownOpenTween, gimmickMessageOpenTween, departureOpenTween,
+            tw_NoticePresenceTween, noticeCoopOpenTween, countDownOpenTween, gimmickMessageOpenTween, departureOpenTween, lyingOpenTween,
         ]) group.ResetTweens();
         tw_NoticeGlobalEventTween.ResetTween();
         tw_NoticeMissionTween.ResetTween();

@@ -65,8 +65,8 @@ public partial class InGameTop
     [Saved] public TextEx txt_Presence;
 
     // Each with a group that opens it and one that closes it
-    [Saved] public SceneObject go_NoticeCoopTween, go_CountDownTween, go_NoticeGimmickMessageTween, go_DepartureTween;
-    [Saved] public TextEx txt_CoopText, txt_CountDown, txt_GimmickMessage, txt_Departure;
+    [Saved] public SceneObject go_NoticeCoopTween, go_CountDownTween, go_NoticeGimmickMessageTween, go_DepartureTween, go_LyingTween;
+    [Saved] public TextEx txt_CoopText, txt_CountDown, txt_GimmickMessage, txt_Departure, txt_Lying, txt_LyingHint;
 
     // Start, time and end
     [Saved] public TweenGroup tw_StartDirectionTween;

@@ -37,7 +37,11 @@ public partial class InGameTop : Page, GimmickManager.IEventReceiver, IComparer<
     {
         if (!isBusy) UpdateRemainingTime();
         if (execGlobalEvent != null) execGlobalEvent.EndInTime();
-        if (InGameManager.isValid) UpdateDeparture();
+        if (InGameManager.isValid)
+        {
+            UpdateDeparture();
+            UpdateLying();
+        }
         if (!wasStampReady && self is { } player && CanSendStamp()) UpdateStamps(player);
     }
 }

@@ -43,8 +43,7 @@ public partial class HomeTop
         if (settings is null) return;
         var render = RenderManager.instance;
         render.enabledCameraSmooth = false;
-        render.mainCameraTransform.Position = settings.pos;
-        render.mainCameraTransform.Euler = settings.angle;
+        settings.Take();
         render.enabledCameraSmooth = true;
     }
 }

@@ -22,9 +22,6 @@ public partial class MyIsland
     private static void CameraSetting(bool isDirection, Transform parent)
     {
         var pose = !OutGameSettings.isValid ? null : isDirection ? OutGameSettings.instance.myIslandDirectionLocalCamera : OutGameSettings.instance.homeCamera;
-        if (pose is null || !RenderManager.isValid) return;
-        var camera = RenderManager.instance.mainCameraTransform;
-        camera.Position = parent == null ? pose.pos : parent.Position + pose.pos;
-        camera.Euler = pose.angle;
+        if (RenderManager.isValid) pose?.Take(parent == null ? default : parent.Position);
     }
 }

@@ -39,10 +39,7 @@ public partial class MyIslandTop
     private static void CameraSetting(CameraMode mode)
     {
         var settings = OutGameSettings.instance;
-        var pose = settings == null ? null : mode == CameraMode.Island ? settings.myIslandCamera : settings.homeCamera;
-        if (pose is null) return;
-        var camera = RenderManager.instance.mainCameraTransform;
-        (camera.Position, camera.Euler) = (pose.pos, pose.angle);
+        if (settings != null) (mode == CameraMode.Island ? settings.myIslandCamera : settings.homeCamera)?.Take();
     }
 
     private void SwitchShowUI(UIMode mode, bool isButtonHide)

@@ -61,6 +61,7 @@ public partial class TutorialTop
         // Out of sight: templates lie under it.
         InGameSettingsManager.instance.Transform.Position = new Vector3(100, 0, 100);
         Create<InGameManager>("InGameRoot");
+        Create<SignCrowd>("SignCrowd");
         yield return Create<ItemManager>("ItemManager").Initialize();
     }
 

@@ -7,7 +7,7 @@ public sealed partial class UserTitle : Component
     private const int NoTitle = -1;
 
     // Room for the notches on both sides
-    private const float Margin = 20;
+    private const float Margin = 14;
 
     [Saved] public TextEx txt_UserTitleText;
     [Saved] public ImageEx img_UserTitle;

@@ -23,6 +23,7 @@ public partial class RenderManager : ComponentSingleton<RenderManager>
     [Saved] private bool _enabledCameraSmooth = true;
 
     private float tmpSmoothRate = -1; // while another one is set
+    private float usualAspect;
     private Shake shake;
     private Vector3 smoothPosition; // without the shake
 
@@ -87,6 +88,9 @@ public partial class RenderManager : ComponentSingleton<RenderManager>
         tmpSmoothRate = -1;
     }
 
+    /// <summary>Sets how narrow the screen may be before the view widens to show as much across; 0 for as usual.</summary>
+    public void SetNarrowestAspect(float aspect) => mainCamera.NarrowestAspect = aspect > 0 ? aspect : usualAspect;
+
     protected override void OnCreate()
     {
         base.OnCreate();
@@ -101,6 +105,7 @@ public partial class RenderManager : ComponentSingleton<RenderManager>
         mainCameraTransform.Position = forTimeline.Position;
         mainCameraTransform.Rotation = forTimeline.Rotation;
         smoothParam.defaultFov = mainCamera.FieldOfView;
+        usualAspect = mainCamera.NarrowestAspect;
     }
 
     protected override void OnRemove()

@@ -9,10 +9,7 @@ public partial class StageCamera : Component
     /// <summary>When off, only the field of view counts, and the game moves the camera.</summary>
     [Saved] public bool holdsCamera = true;
 
-    /// <summary>How narrow the view may be before it widens to show as much across; 0 for as usual.</summary>
-    [Saved] public float narrowestAspect;
-
-    private float usualFov, usualMovedFov, usualAspect;
+    private float usualFov, usualMovedFov;
 
     protected override void OnEnabled()
     {
@@ -24,8 +21,6 @@ public partial class StageCamera : Component
         (usualFov, usualMovedFov) = (smooth.defaultFov, smooth.movedFov);
         // Also while it moves: in a slow frame even a drifting view goes far.
         smooth.defaultFov = smooth.movedFov = manager.mainCamera.FieldOfView = own.FieldOfView;
-        usualAspect = manager.mainCamera.NarrowestAspect;
-        if (narrowestAspect > 0) manager.mainCamera.NarrowestAspect = narrowestAspect;
         if (!holdsCamera) return;
         Place(manager);
         manager.ResetSmoothPosition();
@@ -36,7 +31,7 @@ public partial class StageCamera : Component
         if (!RenderManager.isValid || usualFov <= 0) return;
         var smooth = RenderManager.instance.smoothParam;
         (smooth.defaultFov, smooth.movedFov) = (usualFov, usualMovedFov);
-        RenderManager.instance.mainCamera.NarrowestAspect = usualAspect;
+        RenderManager.instance.SetNarrowestAspect(0);
     }
 
     protected override void OnLateFrame()

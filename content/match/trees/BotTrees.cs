@@ -30,7 +30,7 @@ public sealed class BotTrees : ContentPart
         pack.Add("xor/one/bot_behavior/psychopath", Selector(
             Dead, Weakness,
             PsychopathSuperMode, PsychopathMode,
-            helpUp, // only in the first battles of a new player
+            Hunt, // only in the first two battles of a new player
             CoopBoxStay, ReturnHome, goToBox,
             ItemGet, MaterialAttack, MaterialApproach,
             wander).ToTree("psychopath"));

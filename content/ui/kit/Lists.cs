@@ -41,6 +41,8 @@ public static class Lists
     public static Area ScrollArea(this Area area, float x, float y, float width, float height, Pin pin = Pin.Middle)
     {
         var (root, view, content) = Scrolling(area, "Scroll", x, y, width, height, pin);
+        // As wide as the field, whatever that is.
+        (content.Transform.AnchorMax, content.Transform.SizeDelta) = (Vector2.One, new Vector2(0, height));
         SetUp(root.Add<ScrollRectEx>(), root, view, content);
         return content;
     }

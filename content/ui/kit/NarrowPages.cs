@@ -7,7 +7,7 @@ namespace Game.Content;
 internal static class NarrowPages
 {
     /// <summary>The size in whose units the narrow places count. On a higher screen they follow their pins.</summary>
-    public static readonly Vector2 Size = new(1024, 750);
+    public static readonly Vector2 Size = ConstCL.NARROW_SCREEN_SIZE;
 
     /// <summary>Above this width a page gets along with its usual places.</summary>
     private const float Limit = 1280;
@@ -15,11 +15,19 @@ internal static class NarrowPages
     /// <summary>Call it before anything gets a narrow place.</summary>
     public static void FitsNarrowScreens(this Area page)
     {
-        page.Object.Get<UIOnScreen>().neededWidth = Size.X;
-        page.Add<NarrowLayout>().limit = Limit;
+        var settings = page.Object.Get<UIOnScreen>();
+        if (settings != null) settings.neededWidth = Size.X;
+        page.Narrows(Size, Limit);
     }
 
-    /// <summary>Where an area stands on a narrow page, in its parent.</summary>
+    /// <summary>The same for rows of lists that get narrower than a limit.</summary>
+    public static void Narrows(this Area area, Vector2 size, float limit)
+    {
+        var layout = area.Add<NarrowLayout>();
+        (layout.drawnSize, layout.limit) = (size, limit);
+    }
+
+    /// <summary>Where an area stands on a narrow page or row, in its parent.</summary>
     public static Area Narrow(this Area area, float x, float y, float width, float height, Pin pin = Pin.Middle)
     {
         area.Transform.Narrow(x, y, width, height, pin);
@@ -38,7 +46,7 @@ internal static class NarrowPages
 
     private static Vector2 SizeOf(UITransform area, NarrowLayout layout)
     {
-        if (area == layout.UITransform) return Size;
+        if (area == layout.UITransform) return layout.drawnSize;
         var parent = SizeOf((UITransform)area.Parent, layout);
         var place = Array.Find(layout.places, place => place.area == area);
         return place is null ? parent * (area.AnchorMax - area.AnchorMin) + area.SizeDelta : parent * (place.anchorMax - place.anchorMin) + place.size;

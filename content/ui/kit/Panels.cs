@@ -53,13 +53,15 @@ public static class Panels
         return shade.Fill(Art.Shade, color);
     }
 
-    /// <summary>Darkens the page towards its left or right edge, at any height of the screen.</summary>
-    public static ImageEx SideShade(this Area page, float width, Color color, bool isLeft)
+    /// <summary>Darkens the page towards its left or right edge, at any height of the screen. A narrow page may have a narrower shade.</summary>
+    public static ImageEx SideShade(this Area page, float width, Color color, bool isLeft, float narrow = 0)
     {
         const float over = 8, length = 2000;
-        var shade = page.Add("Shade", isLeft ? -over : page.Width + over - width, (page.Height - length) / 2, width, length, isLeft ? Pin.Left : Pin.Right);
-        // The same picture, lying on its side.
-        shade.Transform.SizeDelta = new Vector2(length, width);
+        // The same picture as above, lying on its side.
+        Vector2 Corner(Vector2 size, float width) => new((isLeft ? width / 2 - over : size.X + over - width / 2) - length / 2, (size.Y - width) / 2);
+        var (corner, pin) = (Corner(new Vector2(page.Width, page.Height), width), isLeft ? Pin.Left : Pin.Right);
+        var shade = page.Add("Shade", corner.X, corner.Y, length, width, pin);
+        if (narrow > 0 && Corner(NarrowPages.Size, narrow) is var other) shade.Narrow(other.X, other.Y, length, narrow, pin);
         shade.Transform.LocalEuler = new Vector3(0, 0, isLeft ? 90 : -90);
         return shade.Fill(Art.Shade, color);
     }

@@ -105,7 +105,7 @@ public abstract class Screens : ContentPart
         var settings = root.Add<UIOnScreen>();
         (settings.openCloseTweenType, settings.blockerType) = (tween, blocker);
         draw(root, root.Add<T>());
-        if (tween != UIOnScreen.TweenType.None) settings.neededWidth = NeededWidth(root.Transform);
+        if (tween != UIOnScreen.TweenType.None && settings.neededWidth == 0) settings.neededWidth = NeededWidth(root.Transform);
         pack.Add(Address(name), root.Object);
 
         var data = new PageData

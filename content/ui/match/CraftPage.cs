@@ -18,6 +18,7 @@ internal static class CraftPage
 
         menu.description = panel.Text("", Styles.Body, 24, 510, 252, UIColors.Sand, TextAnchor.MiddleLeft, name: "Description", lines: 3);
         menu.craftButton = panel.Button("Craft", CraftMenu.CraftEvent, 288, 518, 192);
+        menu.craftButton.Key(MatchAction.Use, -6, -6);
         var gauge = panel.Add("Gauge", 288, 518, 192, 60);
         menu.craftGauge = gauge.Add<CraftGauge>();
         menu.craftGauge.canvasGroup = gauge.Add<CanvasGroup>();
@@ -67,7 +68,8 @@ internal static class CraftPage
         material.itemName = place.Text("", Styles.Body, 20, 0, name: "Name");
         material.itemNum = place.Text("", Styles.Body, 20, 0, name: "Number");
         material.room = 68;
-        (material.foundMark, material.missingMark) = (UIColors.Moss, UIColors.OffText.WithAlpha(0.6f));
+        (material.foundIcon, material.missingIcon) = (Icons.Get("check", 18), Icons.Get("unchecked", 18));
+        (material.foundMark, material.missingMark) = (UIColors.Moss, UIColors.OffText);
         material.foundName = UIColors.Cream;
         material.foundNum = UIColors.Sand;
         material.missingText = UIColors.OffText;

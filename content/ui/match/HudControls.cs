@@ -10,10 +10,13 @@ internal static class HudControls
 
     public static void Menu(Area page)
     {
-        var missions = page.RoundButton("missions", InGameTop.MissionListEvent, 1126, 24, pin: Pin.TopRight);
-        missions.Key(MatchAction.Missions, 38, 38);
-        page.RoundButton("help", InGameTop.ToInGameHelpEvent, 1190, 24, pin: Pin.TopRight).Key(MatchAction.Help, 38, 38);
-        Area.Of(page.RoundButton("flag", InGameTop.RetireEvent, 1254, 24, pin: Pin.TopRight).TargetGraphic.Owner).KeySign(MatchAction.Leave, 38, 38);
+        // On a narrow screen they stand below each other.
+        Button("missions", InGameTop.MissionListEvent, 0).Key(MatchAction.Missions, 38, 38);
+        Button("help", InGameTop.ToInGameHelpEvent, 1).Key(MatchAction.Help, 38, 38);
+        Area.Of(Button("flag", InGameTop.RetireEvent, 2).TargetGraphic.Owner).KeySign(MatchAction.Leave, 38, 38);
+
+        ButtonEx Button(string icon, string sends, int i) =>
+            page.RoundButton(icon, sends, 1126 + i * 64, 24, pin: Pin.TopRight).Narrow(944, 24 + i * 64, 56, 56, Pin.TopRight);
     }
 
     /// <summary>The stamps: one for each other player, and a call for help.</summary>
@@ -78,7 +81,7 @@ internal static class HudControls
 
     private static void Stick(Area playing)
     {
-        var place = playing.Add("Stick", 56, 526, 176, 176, Pin.BottomLeft);
+        var place = playing.Add("Stick", 56, 526, 176, 176, Pin.BottomLeft).Narrow(24, 470, 176, 176, Pin.BottomLeft);
         var look = place.Add<StickLook>();
         var ring = place.Add("Ring", 0, 0, 176, 176);
         ring.Fill(Art.StickRing, UIColors.Cream.WithAlpha(0.45f));
@@ -119,7 +122,7 @@ internal static class HudControls
 
     private static void Skills(Area playing, InGameTop hud)
     {
-        var row = playing.Inside("Skills");
+        var row = playing.Inside("Skills").Narrow(0, -24, NarrowPages.Size.X, NarrowPages.Size.Y, Pin.Fill); // above the bag
         var skills = hud.ui_SkillSlotUI = row.Add<SkillSlotUI>();
         skills.loader = row.Add<AssetLoader>();
         skills.skillSlots = new SkillSlotItem[skillPlaces.Length];

@@ -38,6 +38,8 @@ internal static class HudNotices
         var near = Shared(all, "Near", Near, Pin.Bottom);
         (hud.go_NoticeGimmickMessageTween, hud.txt_GimmickMessage) = Stay(near, "Thing", "info", UIColors.Shoal);
         (hud.go_NoticeCoopTween, hud.txt_CoopText) = Stay(near, "Together", "friends", UIColors.Shoal);
+        var lying = Fading(near, "Lying", "heart", UIColors.Ember);
+        (hud.go_LyingTween, (hud.txt_Lying, hud.txt_LyingHint)) = (lying.Object, Lines(lying));
 
         (hud.txt_GetRepairPointTween, hud.tw_GetRepairPointTween) = RepairPoints(all);
 
@@ -59,14 +61,16 @@ internal static class HudNotices
         hud.noticePlayerTypeBGColors = [UIColors.Ink.WithAlpha(0.78f), Color.Hex("#2B0D08").WithAlpha(0.86f)];
         hud.noticePlayerTypeColors = [UIColors.Cream, UIColors.EmberText];
         (hud.psychopathColor, hud.psychopathTextColor) = (UIColors.EmberDeep, UIColors.EmberText);
-        hud.txt_NoticePlayerTypeText = band.Text("", Styles.PageTitle, 428, 10, 800, name: "Role");
-        hud.txt_NoticePlayerTypeDescriptionText = band.Text("", Styles.Name, 428, 61, 800, name: "Aim");
+        // Between the stamps and the menu, also on a narrow screen.
+        var words = band.Inside("Words").Narrow(-178, 0, 1334, 104);
+        hud.txt_NoticePlayerTypeText = words.Text("", Styles.PageTitle, 428, 10, 800, name: "Role");
+        hud.txt_NoticePlayerTypeDescriptionText = words.Text("", Styles.Name, 428, 61, 800, name: "Aim");
         hud.tw_NoticePlayerTypeTween = Tweens.Notice(band, "Notice", 3.55f);
 
-        string[] words = ["3", "2", "1", "Go!"];
-        hud.txt_StartDirectionTexts = Array.ConvertAll(words, word =>
+        string[] counts = ["3", "2", "1", "Go!"];
+        hud.txt_StartDirectionTexts = Array.ConvertAll(counts, word =>
         {
-            var text = band.Text(word, Styles.Result, 196, 12, 200, align: TextAnchor.UpperRight, name: word);
+            var text = words.Text(word, Styles.Result, 196, 12, 200, align: TextAnchor.UpperRight, name: word);
             HudPanels.GrowFrom(text.UITransform, 1); // the role stands on the right
             Tweens.Group(text.Owner, "Pop", Tweens.Scale(1.6f, 1, 0.2f, Tweens.Arrive)).playOnCreate = true;
             text.Owner.ActiveSelf = false;
@@ -94,7 +98,7 @@ internal static class HudNotices
     /// <summary>The points for the player's last repair, beside the raft's gauge.</summary>
     public static (TextEx, TweenGroup) RepairPoints(Area page)
     {
-        var points = page.Add("Points", 903, 76, 160, 32, Pin.Top).Inside("Body");
+        var points = page.Add("Points", 903, 76, 160, 32, Pin.Top).Narrow(744, 148, 160, 32, Pin.Top).Inside("Body");
         return (points.Text("", Styles.Title, 0, 0, 160, UIColors.Gold, name: "Number").Shadowed(), Tweens.Notice(points, "Notice", 1.2f));
     }
 
@@ -108,10 +112,16 @@ internal static class HudNotices
     /// <summary>A notice without an end of its own. The HUD shows and hides it.</summary>
     private static (SceneObject, TextEx) Stay(Area place, string name, string icon, Color disc)
     {
+        var notice = Fading(place, name, icon, disc);
+        return (notice.Object, notice.Text("", Styles.Label, 68, 20, 348, name: "Text"));
+    }
+
+    private static Area Fading(Area place, string name, string icon, Color disc)
+    {
         var notice = Place(place, name, icon, disc);
         notice.Add<CanvasGroup>().Alpha = 0;
         OpenAndClose(notice);
-        return (notice.Object, notice.Text("", Styles.Label, 68, 20, 348, name: "Text"));
+        return notice;
     }
 
     private static void OpenAndClose(Area notice)

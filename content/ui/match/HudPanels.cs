@@ -38,7 +38,7 @@ public static class HudPanels
 
     public static void ClockAndRaft(Area page, InGameTop hud)
     {
-        var panel = page.Plate(439, 24, 456, 80, Pin.Top);
+        var panel = page.Plate(439, 24, 456, 80, Pin.Top).Narrow(428, 24, 456, 80, Pin.Top);
         var clock = hud.cmp_RemainTime = panel.Add<RemainTime>();
         clock.txt_Time = panel.Text("", Styles.PageTitle, 12, 16, 118, align: TextAnchor.UpperCenter, name: "Time");
         clock.txt_Time.EvenDigits = true;
@@ -95,7 +95,7 @@ public static class HudPanels
         raft.twn_gaugeMaxText = Tweens.Once(raft.txt_gaugeMax.Owner, "Finished", Tweens.Scale(1.6f, 1, 0.25f, Tweens.Arrive));
 
         // Beside the panel: the materials that count for more at the moment
-        var bonus = panel.Add("Bonus", 468, 8, 120, 36);
+        var bonus = panel.Add("Bonus", 468, 8, 120, 36).Narrow(316, 84, 120, 36);
         bonus.Add<LayoutRow>();
         bonus.Object.ActiveSelf = false;
         raft.t_BonusIconGroup = bonus.Transform;
@@ -121,25 +121,25 @@ public static class HudPanels
         return mark;
     }
 
-    public static void Compass(Area page, InGameTop hud) => hud.rt_CompassRoot = page.Add("Compass", 184, 128, 1126, 500, Pin.Fill).Transform;
+    public static void Compass(Area page, InGameTop hud) => hud.rt_CompassRoot = page.Add("Compass", 184, 128, 1126, 500, Pin.Fill).Narrow(184, 128, 724, 500, Pin.Fill).Transform;
 
     /// <summary>The list of missions. Open ones are written in black, finished ones in white.</summary>
     public static void Missions(Area page, InGameTop hud)
     {
-        var window = page.Add("Missions", 897, 96, 413, 258, Pin.TopRight); // beside the notices
+        var window = page.Add("Missions", 897, 96, 413, 258, Pin.TopRight).Narrow(24, 396, 413, 216, Pin.TopLeft); // beside the notices, or below the stamps
         var group = hud.scoreListCanvasGroup = window.Add<CanvasGroup>();
         (group.Alpha, group.BlocksRaycasts) = (0, false);
         window.Inside("Body").Fill(Art.Plate, takesPointers: true);
 
         var row = Area.Piece("Mission", 397, 44);
         var item = row.Add<ScoreListItem>();
-        item.img_Body = row.Add("Body", 0, 2, 397, 40).Fill(Art.Plain(12));
+        item.img_Body = row.Add("Body", 0, 2, 397, 40, Pin.Across).Fill(Art.Plain(12));
         (item.openBody, item.completeBody) = (UIColors.Sand, UIColors.ReefLight);
-        item.img_hoshi = row.Icon("star", 12, 11, 22);
-        item.txt_ScoreName = row.Text("", Styles.Label, 46, 10, 341, name: "Name");
-        hud.scoreList = window.List(8, 8, 397, 242, row);
+        item.img_hoshi = row.Icon("star", 12, 11, 22, pin: Pin.Left);
+        item.txt_ScoreName = row.Text("", Styles.Label, 46, 10, 341, pin: Pin.Across, name: "Name").Fitting();
+        hud.scoreList = window.List(8, 8, 397, 242, row, pin: Pin.Fill);
         hud.scoreList.Viewport.Owner.Get<RectMask2DSoft>().bottom = 16; // half a row says that there are more
-        window.RoundButton("close", InGameTop.CloseMissionListEvent, 387, -14, 40).Key(MatchAction.Missions, 24, 24);
+        window.RoundButton("close", InGameTop.CloseMissionListEvent, 387, -14, 40, pin: Pin.TopRight).Key(MatchAction.Missions, 24, 24);
     }
 
     /// <summary>The red edge of the screen when the player is hurt. It lies over the world and below all controls.</summary>

@@ -25,11 +25,12 @@ internal static class HudSlots
 
     public static void Items(Area page, InGameTop hud, SplitAlphaImage action)
     {
-        var row = page.Inside("Items");
+        // On a narrow screen it makes room for the action button, and windows at the left leave the bag in view.
+        var row = page.Inside("Items").Narrow(-176, 0, page.Width, page.Height, Pin.Right | Pin.Down);
         var items = hud.ui_ItemSlotUI = row.Add<ItemSlotUI>();
         items.loader = row.Add<AssetLoader>();
         items.commonAtlas = uses;
-        (items.start, items.middle) = (536 - page.Width / 2, 637 - page.Width / 2);
+        items.start = 536 - page.Width / 2;
         items.slotItems = new ItemSlotItem[Inventory.itemSlotMax];
         for (int i = 0; i < items.slotItems.Length; i++)
         {

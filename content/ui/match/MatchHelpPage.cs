@@ -7,6 +7,12 @@ internal static class MatchHelpPage
     {
         help.loader = page.Add<AssetLoader>();
         var panel = MatchPages.SidePanel(page, "What you can do", MatchAction.Help, out _);
+        // It hangs from its upper edge, and is as high as its content.
+        for (int i = 0; i < panel.Transform.ChildCount; i++) panel.Transform.Child(i).Owner.Add<LayoutElement>();
+        var column = panel.Add<LayoutColumn>();
+        (column.FitsContent, column.Spacing, column.Padding) = (true, 16, new Vector4(16, 20, 16, 62));
+        panel.Transform.AnchoredPosition += new Vector2(0, panel.Height / 2);
+        panel.Transform.Pivot = new Vector2(0.5f, 1);
 
         help.txt_Goal = panel.Text("", Styles.Body, 24, 56, 456, UIColors.Gold);
 
@@ -25,8 +31,9 @@ internal static class MatchHelpPage
         help.jobSkill.spWeapon = job.Text("", Styles.Label, end, 114, 456 - end);
 
         // What a player doesn't have takes no room.
-        var list = panel.Add("List", 24, 248, 460, 346);
-        list.Add<LayoutColumn>().Spacing = 10;
+        var list = panel.Add("List", 16, 224, 472, 370);
+        column = list.Add<LayoutColumn>();
+        (column.FitsContent, column.Spacing, column.Padding) = (true, 16, new Vector4(8, 0, 0, 0));
         var skills = Block(list, "Active skills");
         help.activeSkill = new()
         {
@@ -44,7 +51,7 @@ internal static class MatchHelpPage
         var block = list.Add(title, 0, 0, 460, 180);
         var column = block.Add<LayoutColumn>();
         (column.Spacing, column.FitsContent) = (10, true);
-        block.Text(title, Styles.Small, 0, 0, 460, UIColors.Mist);
+        block.Text(title, Styles.Label, 0, 0, 460, UIColors.Mist);
         return block;
     }
 

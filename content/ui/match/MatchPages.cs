@@ -25,18 +25,20 @@ public sealed class MatchPages : Screens
         Window<InGameHelp>("InGameHelp", MatchHelpPage.Draw)
             .Text("Goal_Drifters", "Repair the raft, and be aboard when it sails.")
             .Text("Goal_Psychopath", "Strike the raft and the others: nobody may sail.")
-            .Text("STR_JobSkill", "<size=14><color=#93B8B7>Job skill</color></size>").Text("ActiveSkill", Plain("{0}") + "\n{1}");
+            .Text("STR_JobSkill", "<size=18><color=#93B8B7>Job skill</color></size>").Text("ActiveSkill", Plain("{0}") + "\n{1}");
     }
 
     /// <summary>A window over the running match. It lies on the left, so that the bag and the own character stay in view.</summary>
     /// <param name="action">Its key opens the window, and closes it again.</param>
     public static Area SidePanel(Area page, string title, MatchAction action, out ButtonEx close)
     {
-        page.Object.Get<UIOnScreen>().blockerType = UIOnScreen.BlockerType.Clear;
+        // On a narrow screen, too, it ends above the bag.
+        var settings = page.Object.Get<UIOnScreen>();
+        (settings.blockerType, settings.neededWidth) = (UIOnScreen.BlockerType.Clear, 1110);
         page.Dim(0.32f);
         var panel = page.Panel(24, 120, 504, 606, Pin.TopLeft, title);
-        panel.Text(title, Styles.Title, 24, 18, 400, name: "Title");
-        close = panel.RoundButton("close", PageEvent.Back, 440, 14, 40);
+        panel.Text(title, Styles.Title, 24, 18, 400, pin: Pin.TopLeft, name: "Title");
+        close = panel.RoundButton("close", PageEvent.Back, 440, 14, 40, pin: Pin.TopRight);
         close.Key(action, 24, 24);
         return panel;
     }
@@ -66,6 +68,7 @@ public sealed class MatchPages : Screens
         .Text("EscapeFailedText", "You are a ghost now.\n" + Soft("Watch over your crew."))
         .Text("PsychopathDeadText", "You are a ghost now.\n" + Soft("Watch them get away."))
         .Text("DeadCauseMessage", "Struck down by {0}")
+        .Text("ReapedMessage", "Killed at once by {0}'s reaper")
         .Text("KillMessage", "You struck down {0}")
         .Text("CrewLeft", "{0} has left the match")
         .Text("CrewCutOff", "{0} has lost the connection")
@@ -73,6 +76,11 @@ public sealed class MatchPages : Screens
         .Text("CrewFallen", "{0} has fallen")
         .Text("RaftSails", "The raft sails in " + Styles.Gold("{0}") + " seconds")
         .Text("RaftSailsNow", "The raft is about to sail!")
+        .Text("LyingGetsUp", "You get up in {0} seconds").Text("LyingGetsUpHint", "Then run: at first nobody can hurt you")
+        .Text("LyingNeedsHelp", "You die in {0} seconds").Text("LyingNeedsHelpHint", "Call for help, or crawl to your crew")
+        .Text("LyingNeedsHelpHintPsychopath", "Call for help: not all may suspect you")
+        .Text("LyingRests", "You get your strength back").Text("LyingRestsHint", "Walk, and you get up")
+        .Text("LyingHidesFromStorm", "The storm lasts {0} seconds more").Text("LyingHidesFromStormHint", "Walk, and you get up")
         .Text("CoopText", "{0} more needed")
         .Text("NotOperationPsychopass", "Not for you")
         .Text("BreakItem", " is broken")

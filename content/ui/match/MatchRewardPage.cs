@@ -25,23 +25,23 @@ public sealed class MatchRewardPage : Screens
 
     private static void Draw(Area page, InGameResultReward reward)
     {
+        page.FitsNarrowScreens();
         page.Dim(0.62f);
-        page.Text("Your rewards", Styles.PageTitle, 48, 40, 600).Shadowed();
-        reward.itm_MonitorItem = ResultCard.Large(page.Add("Player", 48, 120, 360, 582));
-        var panel = page.Panel(432, 120, 854, 582);
+        (var middle, reward.itm_MonitorItem, var panel) = ResultPages.CardAndPanel(page);
+        middle.Text("Your rewards", Styles.PageTitle, 48, 40, 600, pin: Pin.Left).Shadowed();
         reward.txt_ExpValue = Well(panel, 0, "spark", "Experience", UIColors.Cream);
         reward.txt_RareMoneyValue = Well(panel, 1, "gem", "Gems", UIColors.Foam);
         reward.txt_MoneyValue = Well(panel, 2, "coin", "Coins", UIColors.Gold);
         DrawMore(panel, reward);
         DrawLevel(panel, reward);
         DrawOffers(page, panel, reward);
-        reward.btn_ToHomeButtonText = (TextEx)panel.Button("Continue", InGameResultReward.ToHomeEvent, 520, 478, 310, size: ButtonSize.Large).Label();
+        reward.btn_ToHomeButtonText = (TextEx)panel.Button("Continue", InGameResultReward.ToHomeEvent, 520, 478, 310, size: ButtonSize.Large, pin: Pin.Right).Label();
         reward.btn_ToHomeButtonText.Alignment = TextAnchor.MiddleCenter;
     }
 
     private static TextEx Well(Area panel, int index, string icon, string label, Color color)
     {
-        var well = panel.Well(24 + index * 274, 24, 258, 152);
+        var well = panel.Well(24 + index * 274, 24, 258, 152, Pin.Share);
         well.Icon(icon, 107, 18, 44, color);
         well.Text(label, Styles.Label, 0, 116, 258, UIColors.Sand, TextAnchor.UpperCenter);
         return well.Text("0", Styles.PageTitle, 0, 68, 258, align: TextAnchor.UpperCenter);
@@ -50,7 +50,7 @@ public sealed class MatchRewardPage : Screens
     /// <summary>Marks the experience as increased.</summary>
     private static void DrawMore(Area panel, InGameResultReward reward)
     {
-        var sparks = panel.Add("Sparks", 166, -12, 140, 72);
+        var sparks = panel.Add("Sparks", 166, -12, 140, 72).Narrow(92, -12, 140, 72);
         for (int i = 0; i < 6; i++)
         {
             float turn = i * MathF.Tau / 6 + 0.4f, size = 12 + i % 3 * 4, delay = i * 0.25f;
@@ -61,19 +61,20 @@ public sealed class MatchRewardPage : Screens
         reward.ef_RewardUpFx.flags = EffectCtrl.Flag.IsLoop;
         sparks.Object.ActiveSelf = false;
         var more = panel.Tag("spark", "Four times!", 166, 12, UIColors.Gold);
+        more.Narrow(92, 12, more.Width, 32);
         (reward.go_RewardUpRoot, reward.txt_RewardUpText) = (more.Object, more.Object.GetInChildren<TextEx>());
     }
 
     private static void DrawLevel(Area panel, InGameResultReward reward)
     {
-        var disc = panel.Add("Level", 46, 216, 72, 72);
+        var disc = panel.Add("Level", 46, 216, 72, 72, Pin.Left);
         disc.Fill(Art.Disc, UIColors.Gold);
         reward.txt_LevelValueText = disc.Text("1", Styles.PageTitle, 0, 12, 72, UIColors.Ink, TextAnchor.UpperCenter);
-        panel.Text("Level", Styles.Title, 158, 212, 200);
-        reward.com_Beginner = panel.Tag("flag", "Beginner", 720, 212, UIColors.Moss).Add<BeginnerMark>();
+        panel.Text("Level", Styles.Title, 158, 212, 200, pin: Pin.Left);
+        reward.com_Beginner = panel.Tag("flag", "Beginner", 712, 212, UIColors.Moss, pin: Pin.Right).Add<BeginnerMark>();
 
         // The words of a new level cover the text below.
-        var up = panel.Add("LevelUp", 24, 194, 400, 116);
+        var up = panel.Add("LevelUp", 24, 194, 400, 116, Pin.Left);
         up.Add<CanvasGroup>().Alpha = 0;
         up.Text("Level up!", Styles.Title, 134, 18, 200, UIColors.Gold);
         for (int i = 0; i < 16; i++)
@@ -85,9 +86,9 @@ public sealed class MatchRewardPage : Screens
         }
         reward.tw_LevelUpEffect = Tweens.Once(up.Object, "LevelUp", Tweens.Fade(0, 1, 0.2f));
 
-        var bed = panel.Add("Gauge", 158, 256, 672, 32);
+        var bed = panel.Add("Gauge", 158, 256, 672, 32, Pin.Across);
         bed.Fill(Art.GaugeBed(32), UIColors.Abyss.WithAlpha(0.62f));
-        var bar = bed.Add("Bar", 3, 3, 666, 26);
+        var bar = bed.Add("Bar", 3, 3, 666, 26, Pin.Across);
         bar.Fill(Art.GaugeFill(32), UIColors.Gold);
         bar.Inside("Shine").Fill(Art.GaugeShine(32));
         reward.imp_Gauge = bed.Add<ImageProgress>();
@@ -97,12 +98,12 @@ public sealed class MatchRewardPage : Screens
     private static void DrawOffers(Area page, Area panel, InGameResultReward reward)
     {
         reward.adsManager = page.Add<AdsManager>();
-        var offers = panel.CardOpen(24, 336, 806, 96);
+        var offers = panel.CardOpen(24, 336, 806, 96).Narrow(24, 314, 612, 144);
         reward.go_Offers = offers.Object;
-        offers.Text("Watch a short film", Styles.Label, 24, 24, 240);
-        offers.Text("and take more home", Styles.Body, 24, 48, 240, UIColors.Sand);
+        offers.Text("Watch a short film", Styles.Label, 24, 24, 240, pin: Pin.TopLeft).Narrow(24, 16, 240, 24, Pin.TopLeft);
+        offers.Text("and take more home", Styles.Body, 24, 48, 240, UIColors.Sand, pin: Pin.TopLeft).Narrow(24, 40, 240, 24, Pin.TopLeft);
         // Those that are on offer stand side by side at the right.
-        var films = offers.Add("Films", 270, 24, 512, 48);
+        var films = offers.Add("Films", 270, 24, 512, 48).Narrow(24, 80, 564, 48);
         var row = films.Add<LayoutRow>();
         (row.Spacing, row.Alignment) = (12, TextAnchor.MiddleRight);
         reward.btn_Rewardx2Button = Offer("Experience x 2", 228);

@@ -21,7 +21,7 @@ internal sealed class ResultCard
         card.DrawWho(card.root, 239, 32, Styles.Name);
         card.DrawScore(card.root, 279);
         card.DrawTitle(356);
-        card.DrawTags(12, 232);
+        card.DrawTags(8, 232);
         card.DrawButton(InGameResult.ToDetailEvent, 344, 232);
         return card.item;
     }
@@ -32,7 +32,7 @@ internal sealed class ResultCard
         var card = new ResultCard(place);
         card.DrawPicture(place.Width, place.Height, 414, feet: 392);
         // Together in the middle, with or without a title
-        var lines = card.root.Add("Lines", 12, 414, place.Width - 24, place.Height - 414);
+        var lines = card.root.Add("Lines", 12, 414, place.Width - 24, place.Height - 414, Pin.Across);
         var column = lines.Add<LayoutColumn>();
         (column.Spacing, column.Alignment) = (8, TextAnchor.MiddleCenter);
         card.DrawWho(lines, 0, 40, Styles.Title);
@@ -45,25 +45,25 @@ internal sealed class ResultCard
 
     private void DrawPicture(float width, float height, float picture, float feet)
     {
-        var body = root.Add("Body", 0, 0, width, height);
+        var body = root.Add("Body", 0, 0, width, height, Pin.Across);
         body.Inside("Other").Fill(Art.ResultOther);
         item.img_SelfBG = body.Inside("Own").Fill(Art.ResultOwn);
         item.img_MVP = body.Inside("Best").Fill(Art.ResultBest);
         item.mvpFx = Sparks(root, width, picture);
         root.Image(Art.Disc, width * 0.2f, feet - width * 0.045f, width * 0.6f, width * 0.09f, UIColors.Ink.WithAlpha(0.45f), name: "Shadow");
-        var monitor = item.mnt_Monitor = root.Add("Monitor", 4, 4, width - 8, picture - 4).Add<Monitor>();
+        var monitor = item.mnt_Monitor = root.Add("Monitor", 4, 4, width - 8, picture - 4, Pin.Across).Add<Monitor>();
         monitor.RaycastTarget = false;
         monitor.clearColor = Color.Clear;
         monitor.fieldOfView = 49;
         monitor.positionY = 1;
-        var caption = root.Add("Caption", 2, picture, width - 4, height - picture - 2);
+        var caption = root.Add("Caption", 2, picture, width - 4, height - picture - 2, Pin.Across);
         caption.Fill(Art.CaptionPlate);
     }
 
     /// <summary>Rank and name, together in the middle.</summary>
     private void DrawWho(Area area, float y, float height, TextStyle style)
     {
-        var who = area.Add("Who", 12, y, area.Width - 24, height);
+        var who = area.Add("Who", 12, y, area.Width - 24, height, Pin.Across);
         var row = who.Add<LayoutRow>();
         (row.Spacing, row.Alignment) = (8, TextAnchor.MiddleCenter);
         item.com_UserRankColor = who.RankSign(0, 0, height);
@@ -74,13 +74,13 @@ internal sealed class ResultCard
 
     private void DrawScore(Area area, float y)
     {
-        item.txt_Score = area.Text("0", Styles.PageTitle, 0, y, area.Width, align: TextAnchor.UpperCenter, name: "Score");
+        item.txt_Score = area.Text("0", Styles.PageTitle, 0, y, area.Width, align: TextAnchor.UpperCenter, pin: Pin.Across, name: "Score");
         (item.scoreColor, item.bestScoreColor) = (UIColors.Cream, UIColors.Gold);
     }
 
     private void DrawTitle(float y)
     {
-        var title = root.Add("TitlePlace", 0, y, root.Width, 28);
+        var title = root.Add("TitlePlace", 0, y, root.Width, 28, Pin.Across);
         title.Add<LayoutRow>().Alignment = TextAnchor.MiddleCenter;
         item.com_UserTitle = title.TitleSign(0, 0);
     }
@@ -90,7 +90,7 @@ internal sealed class ResultCard
     /// </summary>
     private void DrawTags(float margin, float picture)
     {
-        var fate = root.Add("Fate", margin, margin, root.Width - margin * 2, 72);
+        var fate = root.Add("Fate", margin, margin, root.Width - margin * 2, 72, Pin.Across);
         fate.Add<LayoutColumn>().Spacing = 8;
         item.go_MVPTag = fate.Tag("crown", "MVP", 0, 0, UIColors.Gold).Object;
         item.img_Skull = fate.Tag("skull", "Fallen", 0, 0, Color.Hex("#C9D2CF")).Object.Get<ImageEx>();
@@ -101,7 +101,7 @@ internal sealed class ResultCard
 
         Area Corner(string name, float y, TextAnchor side)
         {
-            var corner = root.Add(name, margin, y, root.Width - margin * 2, 32);
+            var corner = root.Add(name, margin, y, root.Width - margin * 2, 32, Pin.Across);
             corner.Add<LayoutRow>().Alignment = side;
             return corner;
         }
@@ -109,8 +109,8 @@ internal sealed class ResultCard
 
     private void DrawButton(string sends, float height, float picture)
     {
-        var (button, body) = root.Pressable("Detail", sends, 0, 0, root.Width, height, null, Color.Clear);
-        (item.btn_ToDetail, item.img_ToDetailImage) = (button, body.Icon("search", root.Width - 38, picture - 36, 24, UIColors.Cream.WithAlpha(0.7f)));
+        var (button, body) = root.Pressable("Detail", sends, 0, 0, root.Width, height, null, Color.Clear, pin: Pin.Across);
+        (item.btn_ToDetail, item.img_ToDetailImage) = (button, body.Icon("search", root.Width - 34, picture - 36, 24, UIColors.Cream.WithAlpha(0.7f), Pin.Right));
     }
 
     /// <summary>Sparks that rise behind the best player.</summary>
@@ -118,12 +118,14 @@ internal sealed class ResultCard
     {
         const int count = 9;
         var glimmer = new Curve(new CurveKey(0, 0, 4, 4), new CurveKey(0.3f, 1, 0, 0), new CurveKey(1, 0, -2, -2));
-        var sparks = root.Add("Sparks", 0, 0, width, height);
+        var sparks = root.Add("Sparks", 0, 0, width, height, Pin.Across);
         for (int i = 0; i < count; i++)
         {
             // Spread so that no two look alike
             float at = (i * 0.382f + 0.1f) % 1, size = 10 + i * 7 % 12, seconds = 2.2f + i * 5 % 7 * 0.2f;
             var spark = sparks.Icon("spark", 12 + at * (width - 24 - size), 0, size, UIColors.Gain.WithAlpha(0), Pin.BottomLeft);
+            spark.UITransform.AnchorMin = spark.UITransform.AnchorMax = new Vector2(at, 0);
+            spark.UITransform.AnchoredPosition -= new Vector2(at * width, 0);
             Tweens.Group(spark.Owner, "Rise",
                 new TweenAction(TweenAction.ActionType.UIAnchoredPositionY) { from = 24f, to = height * 0.85f, duration = seconds, delay = i * 0.3f, animType = Tween.AnimType.Loop },
                 new TweenAction(TweenAction.ActionType.UIGraphicAlpha) { from = 0f, to = 1f, duration = seconds, delay = i * 0.3f, animType = Tween.AnimType.Loop, animationCurve = glimmer })

@@ -7,7 +7,7 @@ public sealed class ResultPages : Screens
     private static readonly TextStyle headline = new(54, 60, 700);
 
     private const int PlayerCount = 5;
-    private const float FirstCard = 55, CardWidth = 232, CardStep = 248, CardTop = 128;
+    private const float FirstCard = 55, CardWidth = 232, CardStep = 248, CardTop = 128, NarrowCardWidth = 184;
 
     protected override void Define()
     {
@@ -30,13 +30,14 @@ public sealed class ResultPages : Screens
 
     private static void DrawResult(Area page, InGameResult result)
     {
+        page.FitsNarrowScreens();
         // Dark behind the players, clear below them, where the raft is.
         page.Dim(0.26f);
         page.Shade(560, UIColors.Ink.WithAlpha(0.62f), atTop: true);
-        result.txt_ResultTextWin = page.Text("", headline, 56, 36, 700, UIColors.Gold).Shadowed();
-        result.txt_ResultTextLose = page.Text("", headline, 56, 36, 700).Shadowed();
-        result.txt_ResultTextLeft = page.Text("You left", headline, 56, 36, 700).Shadowed();
-        var role = page.Add("Role", 879, 48, 400, 32);
+        result.txt_ResultTextWin = Headline("", UIColors.Gold);
+        result.txt_ResultTextLose = Headline("", UIColors.Cream);
+        result.txt_ResultTextLeft = Headline("You left", UIColors.Cream);
+        var role = page.Add("Role", 879, 48, 400, 32).Narrow(596, 48, 400, 32);
         var row = role.Add<LayoutRow>();
         (row.Spacing, row.Alignment) = (14, TextAnchor.MiddleRight);
         result.img_PlayerTypeIcon = role.Icon("ring", 0, 2, 28);
@@ -45,42 +46,59 @@ public sealed class ResultPages : Screens
         result.txt_PlayerTypeText.Owner.Add<TextWidth>();
         result.psychopathColor = UIColors.EmberText;
 
-        result.monitors = [.. Enumerable.Range(0, PlayerCount).Select(i => ResultCard.Small(page.Add("Player" + i, FirstCard + i * CardStep, CardTop, CardWidth, 384)))];
+        result.monitors =
+        [
+            .. Enumerable.Range(0, PlayerCount).Select(i => ResultCard.Small(
+                page.Add("Player" + i, FirstCard + i * CardStep, CardTop, CardWidth, 384).Narrow(NarrowCard(i), CardTop, NarrowCardWidth, 384))),
+        ];
         result.btn_FriendRequests =
         [
             .. Enumerable.Range(0, PlayerCount).Select(i =>
-                page.Button("Be friends", InGameResult.SendFriendRequestEvent, FirstCard + i * CardStep + 24, CardTop + 394, CardWidth - 48, ButtonKind.Secondary, ButtonSize.Small, icon: "friends")),
+                page.Button("Be friends", InGameResult.SendFriendRequestEvent, FirstCard + i * CardStep + 24, CardTop + 394, CardWidth - 48, ButtonKind.Secondary, ButtonSize.Small, icon: "friends")
+                    .Narrow(NarrowCard(i), CardTop + 394, NarrowCardWidth, 48)),
         ];
 
-        var sharing = page.Plate(55, 582, 380, 104, Pin.Bottom);
+        var sharing = page.Plate(55, 582, 380, 104, Pin.Bottom).Narrow(28, 582, 380, 104, Pin.Bottom);
         sharing.Text("Tell others", Styles.Label, 16, 10, 160);
         result.txt_ShareRewardText = sharing.Text("+50 coins", Styles.Label, 184, 10, 180, UIColors.Gold, TextAnchor.UpperRight);
         sharing.Button("Share a picture", InGameResult.TweetEvent, 16, 44, 180, ButtonKind.Secondary, ButtonSize.Small);
         sharing.Button("Tell a friend", InGameResult.LineEvent, 204, 44, 160, ButtonKind.Secondary, ButtonSize.Small);
-        page.Button("Continue", InGameResult.ToNextEvent, 1007, 606, 272, size: ButtonSize.Large, pin: Pin.Bottom);
+        page.Button("Continue", InGameResult.ToNextEvent, 1007, 606, 272, size: ButtonSize.Large, pin: Pin.Bottom).Narrow(724, 606, 272, 80, Pin.Bottom);
+
+        TextEx Headline(string text, Color color) => page.Text(text, headline, 56, 36, 700, color).Shadowed().Narrow(29, 36, 700, headline.Line);
+        static float NarrowCard(int i) => 28 + i * (NarrowCardWidth + 12);
     }
 
     private static void DrawDetail(Area page, InGameResultDetail detail)
     {
+        page.FitsNarrowScreens();
         page.Dim(0.62f);
-        // Head and panels stay together on screens of any shape.
-        page = page.Add("Middle", 0, 0, page.Width, page.Height);
-        page.Header("Score");
-        detail.itm_MonitorItem = ResultCard.Large(page.Add("Player", 48, 120, 360, 582));
-        var panel = page.Panel(432, 120, 854, 582);
+        (var middle, detail.itm_MonitorItem, var panel) = CardAndPanel(page);
+        middle.Header("Score");
         detail.txt_ScoreEmpty = panel.Text("Nothing this time", Styles.Name, 0, 275, 854, UIColors.Mist, TextAnchor.UpperCenter);
-        var rows = panel.ScrollArea(16, 12, 822, 558);
+        var rows = panel.ScrollArea(16, 12, 822, 558, Pin.Across);
         var column = rows.Add<LayoutColumn>();
         (column.Spacing, column.Padding) = (5, new Vector4(0, 5, 0, 5));
-        var row = rows.Add("Score", 0, 0, 822, 64);
+        var row = rows.Add("Score", 0, 0, 822, 64, Pin.Across);
         var card = row.Inside("Card");
         card.Fill(Art.Card);
         card.Add<CanvasGroup>();
         Tweens.Once(card.Object, InGameResultDetail.comeIn, Tweens.Rise(-16, 0, 0.16f, Tweens.Arrive), Tweens.Fade(0, 1, 0.16f));
-        card.Text("", Styles.Name, 24, 16, 90, UIColors.Gold, name: "Stars");
-        card.Text("", Styles.Name, 124, 16, 560, name: "Words");
-        card.Text("", Styles.ButtonMiddle, 640, 16, 158, align: TextAnchor.UpperRight, name: "Points");
+        card.Text("", Styles.Name, 24, 16, 90, UIColors.Gold, pin: Pin.Left, name: "Stars");
+        card.Text("", Styles.Name, 124, 16, 560, pin: Pin.Left, name: "Words");
+        card.Text("", Styles.ButtonMiddle, 640, 16, 158, align: TextAnchor.UpperRight, pin: Pin.Right, name: "Points");
         row.Clip();
         detail.go_ScoreItem = row.Object;
+    }
+
+    /// <summary>
+    /// The player, and beside him a panel with what the match was for him. Together with the page's head they stay in the middle of
+    /// screens of any shape.
+    /// </summary>
+    public static (Area Middle, InGamePlayerMonitorItem Player, Area Panel) CardAndPanel(Area page)
+    {
+        var middle = page.Add("Middle", 0, 0, page.Width, page.Height).Narrow(-24, 0, 1072, page.Height);
+        var card = middle.Add("Player", 48, 120, 360, 582).Narrow(48, 120, 300, 582);
+        return (middle, ResultCard.Large(card), middle.Panel(432, 120, 854, 582).Narrow(364, 120, 660, 582));
     }
 }

@@ -23,7 +23,8 @@ public sealed class StampContent : ContentPart
         tracker.rectTransform = root.Transform;
 
         // Above the name plate
-        var bubble = root.Add("Bubble", 0, -50, 136, 44);
+        tracker.pictureY = 50;
+        var bubble = root.Add("Bubble", 0, -tracker.pictureY, 136, 44);
         bubble.Fill(Art.StampPlate);
         var point = bubble.Add("Point", 56, 43, 24, 14);
         point.Fill(Art.BubblePoint, UIColors.Ink.WithAlpha(0.86f));

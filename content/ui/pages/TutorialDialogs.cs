@@ -9,8 +9,8 @@ public sealed class TutorialDialogs : Screens
         Window<CommonDialog>("TutorialMessage", static (page, dialog) => dialog.txt_Button1 = Draw(page, dialog).OkButton("Got it").Label());
         Window<CommonDialog>("TutorialMessage2", static (page, dialog) =>
         {
-            var box = Draw(page, dialog);
-            box.Transform.AnchoredPosition -= new Vector2(311, 180);
+            page.FitsNarrowScreens();
+            var box = Draw(page.Add("Beside", -311, 180, page.Width, page.Height).Narrow(-363, 180, page.Width, page.Height), dialog);
             (dialog.txt_Button1, dialog.txt_Button2) = (box.YesButton().Label(), box.NoButton().Label());
             page.Object.Get<UIOnScreen>().blockerType = UIOnScreen.BlockerType.Clear;
         });

@@ -127,7 +127,7 @@ public struct CanvasItem
     }
 
     /// <summary>Fits the canvas to a screen that needs less than others; 0 for one of the usual width.</summary>
-    internal readonly void SetNeededWidth(float width)
+    public readonly void SetNeededWidth(float width)
     {
         if (width <= 0) return;
         scaler.ReferenceResolution = UIUtility.screenSize with { X = width };

@@ -4,6 +4,10 @@ namespace Quoll;
 public partial class NarrowLayout : UIComponent
 {
     [Saved] public float limit;
+
+    /// <summary>The size for which the places were drawn. On others they follow their anchors.</summary>
+    [Saved] public Vector2 drawnSize;
+
     [Saved] public Place[] places = [];
 
     private bool isNarrow;

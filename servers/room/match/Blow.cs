@@ -8,7 +8,7 @@ internal readonly record struct Cause(DamageCauseType Type, int Id, MatchPlayer?
 /// <summary>A blow that has hit, and its damage to each kind of target.</summary>
 internal readonly record struct Blow(int Weapon, float Strength, Cause Cause)
 {
-    public int OnPlayers(MatchRules rules) => Take(Row is { isValid: true } row ? row.atk_to_player : rules.Hands.OnPlayers);
+    public int OnPlayers => Take(Row is { isValid: true } row ? row.atk_to_player : Cause.Player!.HandsOnPlayers);
 
     /// <summary>
     /// The damage to a gimmick, such as a tree or a crate. The right tool does more: an axe on wood, a hammer on stone and machines.

@@ -11,12 +11,16 @@ internal sealed class Bodies(Match match)
     /// <summary>Lines of the texts for notices.</summary>
     private const int GetsUpAloneText = 6, NeedsHelpText = 7;
 
-    public void SetUp(MatchPlayer player, int peopleInCrew)
+    public void SetUp(MatchPlayer player)
     {
         var rules = match.Rules;
+        bool isUnarmed = player is { IsPsychopath: true, IsBot: true } && Array.Exists(match.Players, other => match.IsBeginner(other) && other.User.level <= rules.UnarmedLevel);
+        player.HandsOnPlayers = isUnarmed ? rules.UnarmedHands : rules.Hands.OnPlayers;
         player.MostHealth = player.IsPsychopath
-            ? rules.PsychopathHealth + rules.PsychopathHealthPerPerson * Math.Max(peopleInCrew - 1, 0)
+            ? rules.PsychopathHealth + rules.PsychopathHealthPerPerson * Math.Max(match.PeopleInCrew - 1, 0)
             : rules.DrifterHealth;
+        if (isUnarmed) player.MostHealth += rules.UnarmedMoreHealth;
+        if (player.IsPsychopath && match.IsBeginner(player)) player.MostHealth += rules.BeginnersMoreHealth;
         player.Health = player.MostHealth;
     }
 
@@ -25,7 +29,7 @@ internal sealed class Bodies(Match match)
     /// </summary>
     public void Hurt(MatchPlayer victim, int damage, Cause cause, int stopAt = 0)
     {
-        if (!victim.IsUp || damage <= 0 || victim.Health <= stopAt) return;
+        if (!victim.IsUp || damage <= 0 || victim.Health <= stopAt || match.Now < victim.SafeUntil) return;
         bool isShielded = match.Buffs.End(victim, BuffParamType.StatusInvincibleDamage);
         if (!isShielded) victim.Health = Math.Max(victim.Health - damage, stopAt);
         match.Briefing.SendDamage(victim, damage, cause);
@@ -131,6 +135,7 @@ internal sealed class Bodies(Match match)
             if (!player.HasGotUpAlone && down >= match.Rules.AloneUpTime)
             {
                 player.HasGotUpAlone = true;
+                player.SafeUntil = match.Now + match.Rules.SafeAfterFall;
                 GetUp(player, match.Rules.HealthAfterFall);
             }
             else if (down >= match.Rules.DownTime && player.RescuedBy == null) Die(player, player.LastAttacker);

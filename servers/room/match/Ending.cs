@@ -109,6 +109,7 @@ internal sealed class Ending(Match match)
             if (player.HasLeft) continue;
             if (player.IsPsychopath)
             {
+                if (player.IsDead) continue; // others than he have stopped them
                 if (escaped == 0) match.Scores.Add(player, ResultEscapeFail);
                 match.Scores.Add(player, ResultEscapeFailOther, crew - escaped);
             }

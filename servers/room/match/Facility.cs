@@ -12,14 +12,12 @@ internal sealed class Facility
 
     private readonly Match match;
     private readonly int goal;
-    private readonly int peopleInCrew;
     private int best;
     private bool hasBonusCome;
 
-    public Facility(Match match, int peopleInCrew)
+    public Facility(Match match)
     {
         this.match = match;
-        this.peopleInCrew = peopleInCrew;
         goal = Math.Max((int)(FacilityContainer.instance.Get(match.Stage.Facility.Kind).needFacilityPoint * match.Rules.FacilityShare), 1);
     }
 
@@ -34,9 +32,11 @@ internal sealed class Facility
 
     /// <summary>
     /// What a repair is worth, in ten-thousandths. People repair faster than bots, so the more of them are in a crew, the less
-    /// it is.
+    /// it is. Beginners bring little, so with them it is more.
     /// </summary>
-    public int RepairRate => (int)MathF.Round(Match.One * match.Stage.Plan.RepairWorth * (1 - match.Rules.RepairLostPerPerson * (peopleInCrew - 1)));
+    public int RepairRate => (int)MathF.Round(Match.One * match.Stage.Plan.RepairWorth * (1 - match.Rules.RepairLostPerPerson * (match.PeopleInCrew - 1)) * ForBeginners);
+
+    private float ForBeginners => 1 / (1 - (1 - match.Rules.BeginnersShare) * match.BeginnersInCrew / Math.Max(match.Players.Length - 1, 1));
 
     public bool HasBonus => match.Now < BonusEndsAt;
 

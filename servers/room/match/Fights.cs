@@ -61,7 +61,7 @@ internal sealed class Fights(Match match)
     {
         if (match.Find(victimId) is not { IsUp: true } victim || victim == attacker) return;
         if (Judge(attacker, arrowId, victimId, victim.Position, 0) is not { } blow || !TryStartMercy(attacker, victimId)) return;
-        match.Bodies.Hurt(victim, blow.OnPlayers(match.Rules), blow.Cause);
+        match.Bodies.Hurt(victim, blow.OnPlayers, blow.Cause);
     }
 
     /// <summary>

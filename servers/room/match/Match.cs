@@ -27,6 +27,9 @@ public sealed partial class Match
     /// <summary>In the order of the seats, which gives them their colours.</summary>
     internal readonly MatchPlayer[] Players;
 
+    /// <summary>People among the drifters: those who know the game, and beginners.</summary>
+    internal readonly int PeopleInCrew, BeginnersInCrew;
+
     internal readonly Clients Clients;
     internal readonly Briefing Briefing;
     internal readonly Movement Movement;
@@ -65,9 +68,8 @@ public sealed partial class Match
             Players[i] = new(seats[i].User, i, i == psychopath ? PlayerType.Psychopath : PlayerType.Drifters);
             lastId = Math.Max(lastId, seats[i].User.userid);
         }
-        int peopleInCrew = 0;
-        foreach (var player in Players)
-            if (!player.IsBot && !player.IsPsychopath) peopleInCrew++;
+        BeginnersInCrew = Players.Count(player => !player.IsPsychopath && IsBeginner(player));
+        PeopleInCrew = Players.Count(static player => !player.IsPsychopath && !player.IsBot) - BeginnersInCrew;
 
         Clients = new(this);
         Briefing = new(this);
@@ -82,7 +84,7 @@ public sealed partial class Match
         Inventories = new(this);
         Crafting = new(this);
         Gimmicks = new(this);
-        Facility = new(this, peopleInCrew);
+        Facility = new(this);
         Boarding = new(this);
         Weather = new(this);
         Enemies = new(this);
@@ -94,7 +96,7 @@ public sealed partial class Match
         Random.Shuffle(starts);
         foreach (var player in Players)
         {
-            Bodies.SetUp(player, peopleInCrew);
+            Bodies.SetUp(player);
             Buffs.Recount(player);
             Skills.Deal(player);
             Movement.Place(player, starts[player.Index % starts.Length].Position);
@@ -157,6 +159,9 @@ public sealed partial class Match
         due = Math.Max(due, Now) + interval;
         return true;
     }
+
+    /// <summary>A person in one of his first matches.</summary>
+    internal bool IsBeginner(MatchPlayer player) => !player.IsBot && player.User.level > 0 && player.User.level <= Rules.BeginnersLevel;
 
     internal MatchPlayer? Find(int userId)
     {

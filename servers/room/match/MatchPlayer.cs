@@ -39,6 +39,8 @@ internal sealed class MatchPlayer
     public uint Gait;                                   // 0 stands, 1 walks, 2 runs
     public double DownSince = double.NaN, DiedAt = double.NaN;
     public bool HasGotUpAlone;
+    public double SafeUntil = double.NegativeInfinity;  // nobody can hurt him before
+    public int HandsOnPlayers;                          // the damage of his bare hands
     public PlayerEscapeState Escape;
     public double LeftAt = double.NaN;                  // retired
     public bool IsAway;                                 // his program has lost the connection, or is still coming back

@@ -23,11 +23,22 @@ public sealed record MatchRules
     public float CrawlSpeed { get; init; } = 1;             // on the ground, or poisoned
     public int ExtraPockets { get; init; } = 2;             // on top of the character's own
 
+    // Beginners are people up to this level. They don't count as people below: they play worse than bots.
+    public int BeginnersLevel { get; init; } = World.Constants.beginner_max_level;
+    public float BeginnersShare { get; init; } = 0.1f;      // of what a bot brings to the raft
+    public int BeginnersMoreHealth { get; init; } = 40;     // for a psychopath who is one
+
+    // Up to this level a bot who is the psychopath carries no weapon. So he has harder hands, and more health.
+    public int UnarmedLevel { get; init; } = 2;
+    public int UnarmedHands { get; init; } = 24;
+    public int UnarmedMoreHealth { get; init; } = 60;
+
     // Falling
     public float DownTime { get; init; } = World.Constants.player_dead_time_from_weakness; // a fallen player then dies
     public float RescueTime { get; init; } = World.Constants.player_recover_time_from_weakness;
-    public float AloneUpTime { get; init; } = 20;           // after his first fall a player gets up without help
+    public float AloneUpTime { get; init; } = Limits.GetsUpAfter;           // after his first fall a player gets up without help
     public float HealthAfterFall { get; init; } = 0.5f;
+    public float SafeAfterFall { get; init; } = 4;          // nobody can hurt a player who has just got up without help
 
     // Blows
     public (int OnGimmicks, int OnPlayers) Hands { get; init; } = (4, 8);
@@ -76,6 +87,7 @@ public sealed record MatchRules
     public (int, int)[] Skills { get; init; } =
         [(SkillIds.Mine, SkillIds.Smoke), (SkillIds.Disguise, SkillIds.LastBreath), (SkillIds.SecondSight, SkillIds.Reaper)];
     public (int, int) BotSkills { get; init; } = (SkillIds.Smoke, SkillIds.Reaper);
+    public (int, int) BotSkillsForBeginners { get; init; } = (SkillIds.Smoke, SkillIds.Mine); // nobody loses one of his first matches at a single stroke
     public int Reaper { get; init; } = SkillIds.Reaper;     // can be used once, after this time
     public float ReaperReady { get; init; } = 180;
     public float ReaperLater { get; init; } = 40;           // up to so much later, at random, so that nobody knows the moment

@@ -9,7 +9,8 @@ internal sealed class Skills(Match match)
     public void Deal(MatchPlayer player)
     {
         if (!player.IsPsychopath) return;
-        var (first, second) = player.IsBot ? match.Rules.BotSkills : match.Random.Pick(match.Rules.Skills);
+        var (first, second) = !player.IsBot ? match.Random.Pick(match.Rules.Skills)
+            : match.BeginnersInCrew > 0 ? match.Rules.BotSkillsForBeginners : match.Rules.BotSkills;
         foreach (int id in (ReadOnlySpan<int>)[first, second])
         {
             bool isReaper = id == match.Rules.Reaper;

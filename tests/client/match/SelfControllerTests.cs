@@ -44,6 +44,38 @@ public sealed class SelfControllerTests : IDisposable
         Assert.Equal(ActionObject.ActionID.idle, self.chara.actionID);
     }
 
+    [Theory]
+    [InlineData(5)]
+    [InlineData(9)]
+    public void WithFewFramesASecondThePlayerWalksAsFast(int frames)
+    {
+        for (int i = 0; i < 2 * frames; i++)
+        {
+            PlayerInput.instance.onInputMove(Vector3.UnitZ);
+            Runtime.Frame(1.0 / frames);
+        }
+        Assert.InRange(self.chara._position.Z, 5.3f, 6.1f);
+        for (int i = 0; i < frames; i++) Runtime.Frame(1.0 / frames);
+        Assert.InRange(self.chara._position.Z, 5.3f, 6.7f); // and stops when the input ends
+    }
+
+    [Theory]
+    [InlineData(5)]
+    [InlineData(6)]
+    [InlineData(8)]
+    [InlineData(11)]
+    public void WithFewFramesASecondBlowsHitAsWell(int frames)
+    {
+        world.Add(12, 0, 0.7f);
+        world.Server.ReceivePackets();
+        for (int i = 0; i < 10; i++)
+        {
+            world.Strike();
+            for (int k = 0; k < frames; k++) Runtime.Frame(1.0 / frames);
+        }
+        Assert.Equal(10, world.Server.ReceivePackets().OfType<PlayerMsgPackGen.AttackCharacter>().Count());
+    }
+
     [Fact]
     public void ABlowHitsWhoStandsBeforeThePlayer()
     {

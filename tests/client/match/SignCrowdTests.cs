@@ -64,6 +64,15 @@ public sealed class SignCrowdTests : TestWorld
     }
 
     [Fact]
+    public void BubblesGoDownBelowTheClock()
+    {
+        for (int i = 0; i < 3; i++) Add(Kind.Bubble, 2.1f + i * 0.1f, 200, 300 - i);
+        SignCrowd.Arrange(signs, bars, body, top: 325);
+        Assert.All(signs, static sign => Assert.InRange(sign.place.Y + sign.half.Y, 0, 325));
+        AssertFree();
+    }
+
+    [Fact]
     public void NothingLiesOverThePlayersOwnBody()
     {
         var heart = Add(Kind.Heart, 1.1f, 10, 0);

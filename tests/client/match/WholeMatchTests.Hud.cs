@@ -109,8 +109,9 @@ public partial class WholeMatchTests
         Wait(0.7f);
         Assert.Equal(ItemIds.Hammer, Self.chara.equipmentId);
         Input.Press(Key.F);
-        Until(() => Self.chara.equipmentId == ItemIds.Knife, "the knife in the hand");
+        Wait(0.1f);
         Input.Release(Key.F);
+        Until(() => Self.chara.equipmentId == ItemIds.Knife, "the knife in the hand");
     }
 
     [Fact]
@@ -150,6 +151,23 @@ public partial class WholeMatchTests
             Wait(seconds);
             return Hud.playerStatus.img_lifeWarning.Color.A;
         }
+    }
+
+    [Theory]
+    [InlineData(1334, 750)]
+    [InlineData(800, 600)]
+    public void AllPocketsLieBetweenTheWeaponAndTheActionButton(int width, int height)
+    {
+        game.Rooms.Rules = MatchRules.Default with { ExtraPockets = Inventory.itemSlotMax };
+        Begin();
+        AwaitControls();
+        Screen.Resize(width, height);
+        Wait(0.1f);
+        var bag = Hud.ui_ItemSlotUI;
+        Assert.All(bag.slotItems, static slot => Assert.True(slot.Owner.Active));
+        UITransform[] row = [bag.equipmentSlot.btn_ItemSlotItem.UITransform, .. bag.slotItems.Select(static slot => slot.rectTrans), (UITransform)Hud.Transform.FindDeep("Action")];
+        var places = Array.ConvertAll(row, part => part.RectIn(Hud.Transform));
+        for (int i = 1; i < places.Length; i++) Assert.True(places[i - 1].XMax < places[i].XMin, $"{i - 1} {places[i - 1]} reaches {i} {places[i]}");
     }
 
     [Fact]

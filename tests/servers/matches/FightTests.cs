@@ -91,7 +91,7 @@ public sealed class FightTests
         {
             game.BringDown(2, 1);
             Assert.Equal(text, game.Last<PlayerMsgPackGen.ExceptionDisplayComment>().string_id);
-            game.Wait(20.2);
+            game.Wait(24.2);
         }
     }
 
@@ -118,6 +118,9 @@ public sealed class FightTests
         game.BringDown(2, -1);
         game.Wait(20.2);
         Assert.False(game.Is(-1, PlayerState.Weakness)); // alone
+        game.Swing(2, () => game.HitPlayer(2, -1));
+        Assert.Equal(60, game.Player(-1).hp); // nobody can hurt him yet
+        game.Wait(4);
         game.BringDown(2, -1);
         game.Wait(28.5);
         Assert.False(game.Is(-1, PlayerState.Dead));

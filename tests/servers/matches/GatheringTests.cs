@@ -5,6 +5,21 @@ namespace ServerTests.Matches;
 /// <summary>Gathering, crafting, and bringing material to the raft.</summary>
 public sealed class GatheringTests
 {
+    [Theory]
+    [InlineData(1, 14, 24)]
+    [InlineData(6, 10, 8)]
+    public void ForBeginnersEachPieceCountsForMoreAndTheirHunterNeedsNoWeapon(int level, int points, int damage)
+    {
+        var game = new MatchGame(level: level, lying: [ItemIds.Log]);
+        game.Take(1, ItemIds.Log);
+        game.Walk(1, game.Stage.Facility.Position);
+        game.Repair(1);
+        Assert.Equal(points, game.View.FacilityPoints);
+        game.MeetAt(Vector3.Zero, 1, -4);
+        game.Swing(-4, () => game.HitPlayer(-4, 1));
+        Assert.Equal(120 - damage, game.Player(1).hp);
+    }
+
     [Fact]
     public void WhatIsCutAndCarriedMakesTheRaftGrow()
     {

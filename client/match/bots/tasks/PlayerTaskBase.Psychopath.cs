@@ -98,7 +98,19 @@ public abstract partial class PlayerTaskBase
     private static bool IsWeakBotAllowed(BotPlayerObject bot, int targetId) => PlayerManager.instance.IsBot(targetId)
         ? bot.botBehavior.botSettings.isWeakBotPsychopathAttackBot : bot.botBehavior.botSettings.isWeakBotPsychopathAttackPlayer;
 
-    // ---- The script of the first two battles
+    // ---- The first two battles of a new player
+
+    public static bool IsBeginHunt(BotPlayerObject bot) =>
+        IsBeginWalk(bot) && isTutorialPsycopathBot(bot) && (bot.botBehavior.isRetreating || bot.botBehavior.FindPrey() is not null);
+
+    /// <summary>Goes for one player until he is down. If the others drive him off, he runs.</summary>
+    public static bool Hunt(BotPlayerObject bot)
+    {
+        BeginHunt(bot, BotState.PsychopathMode);
+        if (!bot.botBehavior.isRetreating) CloseIn(bot, bot.botBehavior.FindPrey().chara._position);
+        else if (GetNearUser(bot) is { Id: not 0 } near) RunFrom(bot, PushOf(bot, near.Position, bot.botBehavior.playerSearchRange));
+        return true;
+    }
 
     /// <summary>At first the psychopath hunts only bots, not the new player.</summary>
     private static bool HuntBots(BotPlayerObject bot)

@@ -8,6 +8,9 @@ public partial class CraftMaterial : Component
     [Saved] public TextEx itemName, itemNum;
     [Saved] public ImageEx checkMark;
 
+    /// <summary>A tick, and an empty ring.</summary>
+    [Saved] public Sprite foundIcon, missingIcon;
+
     [Saved] public Color foundMark = Color.White, missingMark = Color.White;
     [Saved] public Color foundName = Color.White, foundNum = Color.White, missingText = Color.White;
 
@@ -20,6 +23,7 @@ public partial class CraftMaterial : Component
         if (itemId <= 0) return;
         itemName.Content = ItemContainer.instance.Get(itemId) is { isValid: true } item ? item.name : "";
         itemNum.Content = num.ToString();
+        checkMark.Sprite = isFound ? foundIcon : missingIcon;
         checkMark.Color = isFound ? foundMark : missingMark;
         itemName.Color = isFound ? foundName : missingText;
         itemNum.Color = isFound ? foundNum : missingText;

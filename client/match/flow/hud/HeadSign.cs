@@ -116,7 +116,7 @@ public partial class HeadSign : Component
     /// <summary>Draws letters about as large as they are seen; smaller ones lose their strokes in a small window.</summary>
     private void KeepSharp()
     {
-        float sharpness = UISystemManager.instance.canvasScaleFactor;
+        float sharpness = Screen.Width / UIManager.instance.canvasSize.X;
         if (canvas.ScaleFactor != sharpness) canvas.ScaleFactor = sharpness;
     }
 

@@ -2,8 +2,8 @@ namespace Game;
 
 /// <summary>
 /// Keeps the signs over the players' heads apart, in units of the HUD. The plate of the player's target stays; hearts push each
-/// other aside; bubbles go the shorter way, aside or up, until they are free; all other plates fade where anything else is, also
-/// a health bar.
+/// other aside; bubbles go the shorter way, aside or up, until they are free, and down where the clock and the buttons begin; all
+/// other plates fade where anything else is, also a health bar.
 /// </summary>
 [HookOrder(HookOrders.SignCrowd)]
 public partial class SignCrowd : Component
@@ -37,14 +37,15 @@ public partial class SignCrowd : Component
     public readonly record struct Bar(Box place, int playerId);
 
     /// <param name="self">The body of the player's own character, which no sign hides.</param>
-    public static void Arrange(System.Collections.Generic.List<HeadSign> signs, System.Collections.Generic.List<Bar> bars, Box self)
+    /// <param name="top">No bubble moves further up.</param>
+    public static void Arrange(System.Collections.Generic.List<HeadSign> signs, System.Collections.Generic.List<Bar> bars, Box self, float top = float.PositiveInfinity)
     {
         signs.Sort(static (a, b) => a.order != b.order ? a.order - b.order : a.rank.CompareTo(b.rank));
         for (int i = 0; i < signs.Count; i++)
         {
             var sign = signs[i];
             (sign.shift, sign.alpha) = (Vector2.Zero, 1);
-            for (int turn = 0; turn < turns && FindTouched(signs, i, bars, self) is { } taken; turn++) GiveWay(sign, taken, taken == self);
+            for (int turn = 0; turn < turns && FindTouched(signs, i, bars, self) is { } taken; turn++) GiveWay(sign, taken, taken == self, top);
         }
     }
 
@@ -77,7 +78,8 @@ public partial class SignCrowd : Component
             gauge.canvas.Enabled = !isSeen || gauge.isWorthShowing;
             if (isSeen && gauge.canvas.Enabled) Add(gauge, 0);
         }
-        Arrange(signs, bars, GetBody(self.chara));
+        float top = StampScreenManager.isValid && StampScreenManager.instance.stampScreen is { } screen ? screen.rectTransform.Rect.Max.Y : float.PositiveInfinity;
+        Arrange(signs, bars, GetBody(self.chara), top);
         foreach (var sign in signs) sign.Ease(Time.Delta);
     }
 
@@ -125,7 +127,7 @@ public partial class SignCrowd : Component
 
     private static float GetGap(HeadSign sign) => sign.seenShift.LengthSquared() > 1 ? movedGap : gap;
 
-    private static void GiveWay(HeadSign sign, Box taken, bool isSelf)
+    private static void GiveWay(HeadSign sign, Box taken, bool isSelf, float top)
     {
         if (sign.order == (int)HeadSign.Kind.Plate)
         {
@@ -136,8 +138,10 @@ public partial class SignCrowd : Component
         var now = sign.seenShift;
         float aside = taken.center.X + (sign.center.X + now.X / 2 < taken.center.X ? -room.X : room.X) - sign.center.X;
         float up = taken.center.Y + room.Y - sign.center.Y;
+        // Once on its way down a sign goes on, or it would come back to the one that it has left.
+        if (sign.shift.Y < 0 || sign.center.Y + up + sign.half.Y > top) up = taken.center.Y - room.Y - sign.center.Y;
         float lead = float.Clamp(float.Abs(now.X) - float.Abs(now.Y), -steadiness, steadiness);
-        bool isShorterAside = sign.kind == HeadSign.Kind.Heart || float.Abs(aside) - lead < float.Min(up, sign.half.X);
+        bool isShorterAside = sign.kind == HeadSign.Kind.Heart || float.Abs(aside) - lead < float.Min(float.Abs(up), sign.half.X);
         if (!isSelf && isShorterAside) sign.shift.X = aside;
         else sign.shift.Y = up;
     }

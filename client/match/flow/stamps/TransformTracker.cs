@@ -9,6 +9,9 @@ public partial class TransformTracker : Component
     /// <summary>Above the character's place.</summary>
     [Saved] public float offsetY = 1.25f;
 
+    /// <summary>How far the element's picture lies above its own rectangle.</summary>
+    [Saved] public float pictureY;
+
     private Transform self, trackingTarget;
 
     /// <summary>The character is out of sight, so nobody stands below the element.</summary>
@@ -26,7 +29,7 @@ public partial class TransformTracker : Component
         UIManager.WorldToCanvas(InFront(foot + Vector3.UnitY * offsetY), out var high);
         Rect area = screen.rectTransform.Rect;
         Vector2 half = rectTransform.Rect.Size / 2, place = new(high.X + (low.X - high.X) * 0.666f, high.Y);
-        var seen = Vector2.Clamp(place, area.Min + half, area.Max - half);
+        var seen = Vector2.Clamp(place, area.Min + half, area.Max - half - Vector2.UnitY * pictureY);
         var way = Vector2.Abs(seen - place);
         isAtEdge = way.X > half.X || way.Y > half.Y * 2;
         rectTransform.LocalPosition = new Vector3(seen, high.Z);

@@ -2,7 +2,8 @@ namespace Game;
 
 public partial class PlayerObject
 {
-    // Physics steps that the last input counts for. Input comes once a frame, which has one step or two.
+    // Physics steps that the last input counts for, and as many more as the same frame has. Input comes once a frame. Most frames
+    // have one step or two, but those of a slow computer up to ten.
     private const int longestWithoutInput = 6;
 
     // A player who walks straight against a wall stops. From any other angle he slides along it.
@@ -23,7 +24,7 @@ public partial class PlayerObject
     private Vector3 throwVelocity;
     private float throwTimer;
 
-    private int inputNothingFrame;
+    private int inputNothingFrame, inputFrame;
     private Vector3 blowDirection;
 
     private bool isSlow => isWeakness || isPoisoned;
@@ -81,7 +82,7 @@ public partial class PlayerObject
     // Between two inputs the body goes on as it was.
     protected override void ApplyVelocity()
     {
-        if (isSelf && !newInputVelocity && inputNothingFrame < longestWithoutInput)
+        if (isSelf && !newInputVelocity && (inputNothingFrame < longestWithoutInput || inputFrame == Time.FrameCount))
         {
             inputNothingFrame++;
             return;
@@ -89,7 +90,7 @@ public partial class PlayerObject
         float mass = _velocity == Vector3.Zero ? standingMass : walkingMass;
         if (_rigidbody.Mass != mass) _rigidbody.Mass = mass;
         base.ApplyVelocity();
-        (newInputVelocity, inputNothingFrame) = (false, 0);
+        (newInputVelocity, inputNothingFrame, inputFrame) = (false, 0, Time.FrameCount);
     }
 
     /// <summary>Looks ahead for ground at the player's height. Where it ends, the way goes on along the edge.</summary>

@@ -16,6 +16,9 @@ public partial class GlobalEventBase : Component
 
     private bool hidesRepairGauge;
 
+    /// <summary>In seconds.</summary>
+    public float remainTime => endTime - Time.Now;
+
     public float[] noiseValues { get; private set; }
     public bool isStart { get; private set; }
     public int getNoiseValuesSize => perlinNoiseOneSideLength * perlinNoiseOneSideLength;

@@ -19,11 +19,12 @@ public sealed class GachaResultPage : Screens
 
     private static void Draw(Area page, GachaResult result)
     {
+        page.FitsNarrowScreens();
         page.Add<AssetLoader>();
         page.Inside("Ground").Fill(null, UIColors.Ink, takesPointers: true);
         var direction = result.cmp_DirectionMonitor = page.Inside("Direction").Add<Monitor>();
-        // On a higher screen the bottle keeps its size, since the character has to fit into it.
-        direction.narrowestAspect = page.Width / page.Height;
+        // The bottle is as large as the page, since the character has to fit into it.
+        direction.narrowestAspect = NarrowPages.Size.X / NarrowPages.Size.Y;
         direction.fieldOfView = GachaDirection.FieldOfView;
         direction.rotationX = GachaDirection.Pitch;
         direction.farClipPlane = 24;
@@ -46,8 +47,9 @@ public sealed class GachaResultPage : Screens
 
         DrawWords(page, result);
         var (finish, body) = page.Pressable("Skip", GachaResult.FinishEvent, 96, 612, 144, 48, Art.Quiet);
-        (result.go_Finish, result.txt_Finish) = (finish.Owner, body.Text("Skip", Styles.Label, 0, 12, 144, align: TextAnchor.UpperCenter));
+        finish.Narrow(32, 612, 144, 48);
         finish.Add<KeyPress>().Key = Key.Enter;
+        (result.go_Finish, result.txt_Finish) = (finish.Owner, body.Text("Skip", Styles.Label, 0, 12, 144, align: TextAnchor.UpperCenter));
     }
 
     private static CapsuleIcon Capsule(Area page)
@@ -65,7 +67,7 @@ public sealed class GachaResultPage : Screens
     private static void DrawWords(Area page, GachaResult result)
     {
         // Centred on the screen's height, because the tween counts from there.
-        var words = page.Add("Words", 96, 135, 560, 480);
+        var words = page.Add("Words", 96, 135, 560, 480).Narrow(32, 135, 560, 480);
         words.Add<CanvasGroup>();
         var badge = words.Add("New", 0, 51, 76, 32);
         result.img_New = badge.Add<SplitAlphaImage>();
@@ -87,10 +89,10 @@ public sealed class GachaResultPage : Screens
         choice.Button("Later", GachaResult.FinishEvent, 0, 0, 176, ButtonKind.Secondary, height: 80);
         var play = choice.Button("Play", GachaResult.SetAvatarEvent, 192, 0, 280, size: ButtonSize.Large, height: 80);
         result.txt_SetAvatar = play.Centred();
-        var notice = below.Add("Notice", 0, 0, 592, 64);
+        var notice = below.Add("Notice", 0, 0, 516, 64);
         notice.Fill(Art.NoticePlate);
         notice.Icon("info", 20, 18, 28, UIColors.Gold);
-        (result.go_Notify, result.txt_NotifyText) = (notice.Object, notice.Text("", Styles.Body, 62, 8, 512, lines: 2, align: TextAnchor.MiddleLeft));
+        (result.go_Notify, result.txt_NotifyText) = (notice.Object, notice.Text("", Styles.Body, 62, 8, 436, lines: 2, align: TextAnchor.MiddleLeft));
 
         var pop = new Curve(new CurveKey(0, 0, 0, 4), new CurveKey(0.6f, 1.2f, 0, 0), new CurveKey(1, 1, 0, 0));
         result.twn_Reward = Tweens.Once(words.Object, "Reward", Tweens.Fade(0, 1, 0.25f), Tweens.Rise(-24, 0, 0.35f, Tweens.Arrive),
@@ -101,7 +103,7 @@ public sealed class GachaResultPage : Screens
     /// <summary>One star after the other</summary>
     private static TweenGroup Stars(Area page, int count)
     {
-        var stars = page.Add("Stars" + count, 89, 326, 160, 48);
+        var stars = page.Add("Stars" + count, 89, 326, 160, 48).Narrow(25, 326, 160, 48);
         var actions = new TweenAction[count];
         for (int i = 0; i < count; i++)
         {

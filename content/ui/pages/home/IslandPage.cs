@@ -33,6 +33,7 @@ public sealed class IslandPage : Screens
 
     private static void Draw(Area page, MyIslandTop island)
     {
+        page.FitsNarrowScreens();
         island._loader = page.Add<AssetLoader>();
         island.adsManager = page.Add<AdsManager>();
         var root = page.Inside("Root");
@@ -45,20 +46,22 @@ public sealed class IslandPage : Screens
         hint.Medallion("craft", 8, 8, 48, 32, UIColors.Gold, UIColors.Ink);
         (island.go_NaviRoot, island.txt_Navi) = (hint.Object, hint.Text("", Styles.Label, 68, 8, 360, lines: 2));
 
-        var view = Sign(root, "eye", "View", MyIslandTop.ChangeCameraEvent, 48, 128);
+        // On a narrow page they stand in two lines beside the panel.
+        var view = Sign(root, "eye", "View", MyIslandTop.ChangeCameraEvent, 48, 128, new Vector2(48, 598));
         island.cg_uiChangeButtonCanvasGroup = view.Object.Transform.Parent.Owner.Add<CanvasGroup>();
         island.txt_CameraMode = view.Text("1", Styles.Label, 100, 12, 20, UIColors.Gold);
-        Sign(root, "camera", "Share a picture", MyIslandTop.TweetEvent, 182, 196);
-        Sign(root, "mail", "Tell a friend", MyIslandTop.LineEvent, 386, 172);
+        Sign(root, "camera", "Share a picture", MyIslandTop.TweetEvent, 182, 196, new Vector2(48, 654));
+        Sign(root, "mail", "Tell a friend", MyIslandTop.LineEvent, 386, 172, new Vector2(252, 654));
         const string reward = "Share your island: +50 coins";
         var plate = root.Image(Art.Plain(18), 182, 604, Styles.Width(reward, Styles.Label) + 32, 40, UIColors.Ink.WithAlpha(0.72f), Pin.BottomLeft, "Reward");
-        island.txt_ShareRewardText = root.Text(reward, Styles.Label, 198, 612, 400, UIColors.Gold, pin: Pin.BottomLeft);
+        plate.Narrow(184, 602, plate.UITransform.Width, 40, Pin.BottomLeft);
+        island.txt_ShareRewardText = root.Text(reward, Styles.Label, 198, 612, 400, UIColors.Gold, pin: Pin.BottomLeft).Narrow(200, 610, 400, 24, Pin.BottomLeft);
         var companion = island.txt_ShareRewardText.Add<TextCompanion>();
         (companion.text, companion.picture) = (island.txt_ShareRewardText, plate);
 
         var right = root.Inside("Right");
         Tweens.Group(right.Object, "Come", Tweens.Slide(48, 0, 0.25f, Tweens.Arrive)).playOnCreate = true;
-        DrawList(right.Panel("Renovation", 726, 32, 560, 670, Pin.Right | Pin.Down), island);
+        DrawList(right.Panel("Renovation", 726, 32, 560, 670, Pin.Right | Pin.Down).Narrow(516, 24, 496, 702, Pin.Right | Pin.Down), island);
 
         var back = page.Inside("Back");
         back.BackButton(48, 32);
@@ -72,9 +75,10 @@ public sealed class IslandPage : Screens
     }
 
     /// <summary>A button above the world: its sign, and a word that says what it does.</summary>
-    private static Area Sign(Area root, string icon, string label, string sends, float x, float width)
+    private static Area Sign(Area root, string icon, string label, string sends, float x, float width, Vector2 narrow)
     {
-        var (_, body) = root.Pressable(icon, sends, x, 654, width, 48, Art.Plain(24), UIColors.Ink.WithAlpha(0.78f), pin: Pin.BottomLeft);
+        var (button, body) = root.Pressable(icon, sends, x, 654, width, 48, Art.Plain(24), UIColors.Ink.WithAlpha(0.78f), pin: Pin.BottomLeft);
+        button.Narrow(narrow.X, narrow.Y, width, 48, Pin.BottomLeft);
         body.Icon(icon, 14, 10, 28);
         body.Text(label, Styles.Label, 52, 12, width - 60);
         return body;
@@ -85,10 +89,13 @@ public sealed class IslandPage : Screens
         const float text = IslandPictures.Width + 22;
         var cell = Area.Piece("Renovation", RowWidth, RowHeight + 8);
         var item = cell.Add<MyIslandListItem>();
-        var row = cell.Card(0, 0, RowWidth, RowHeight);
+        cell.Narrows(new Vector2(464, RowHeight), RowWidth - 1);
+        var card = cell.Card(0, 0, RowWidth, RowHeight, Pin.Fill);
         item.buildings = IslandPictures.Sprites;
-        item.img_Building = row.Image(item.buildings[0], 10, 10, IslandPictures.Width, IslandPictures.Height, name: "Building");
+        item.img_Building = card.Image(item.buildings[0], 10, 10, IslandPictures.Width, IslandPictures.Height, pin: Pin.Left, name: "Building").Narrow(0, 0, 0, 0);
         item.go_StateIcons = [State("missions", UIColors.Shoal, UIColors.Cream), State("craft", UIColors.Shoal, UIColors.Cream), State("check", UIColors.Moss, UIColors.Ink)];
+        // Where there is no room for the picture, the words keep theirs.
+        var row = card.Add("Words", 0, 0, RowWidth, RowHeight, Pin.Right);
         item.txt_MissionName = row.Text("", Styles.Name, text, 14, 280, name: "Name");
         (item.com_UserTitle, item.go_ItemIcon, item.img_ItemImage, item.txt_NumText) = row.RewardLine(218, 14, 300, TextAnchor.MiddleRight, "You get");
         item.go_UserTitleRoot = item.com_UserTitle.Owner;
@@ -120,7 +127,7 @@ public sealed class IslandPage : Screens
         cell.Clip();
         return cell;
 
-        SceneObject State(string icon, Color disc, Color ink) => row.Medallion(icon, 4, 4, 32, 20, disc, ink).Object;
+        SceneObject State(string icon, Color disc, Color ink) => card.Medallion(icon, 4, 4, 32, 20, disc, ink, Pin.Left).Object;
     }
 
     private static readonly float[] lines = [54, 78, 102];

@@ -9,12 +9,12 @@ public partial class ItemSlotUI : Component
     [Saved] public EquipmentSlotItem equipmentSlot;
     [Saved] public AssetLoader loader;
 
-    /// <summary>If there are more slots than this, they lie closer together.</summary>
+    /// <summary>If there are more slots than this, they share the room of so many.</summary>
     private const int roomyCount = 6;
-    private const float size = 72, gap = 8, narrowSize = 64, narrowGap = 4;
+    private const float size = 72, gap = 8, narrowGap = 4;
 
-    /// <summary>The place of the first slot, and the middle of a row with many slots.</summary>
-    [Saved] public float start, middle;
+    /// <summary>The left end of the first slot.</summary>
+    [Saved] public float start;
 
     public void Initialize()
     {
@@ -37,12 +37,13 @@ public partial class ItemSlotUI : Component
         int count = 0;
         foreach (var slot in slotItems) count += slot.Owner.ActiveSelf ? 1 : 0;
         bool isRoomy = count <= roomyCount;
-        float step = isRoomy ? size + gap : narrowSize + narrowGap, first = isRoomy ? start + size / 2 : middle - (count - 1) * step / 2;
+        const float room = roomyCount * (size + gap) - gap;
+        float step = isRoomy ? size + gap : (room + narrowGap) / count, width = isRoomy ? size : step - narrowGap;
         for (int i = 0; i < slotItems.Length; i++)
         {
             var place = slotItems[i].rectTrans;
-            place.AnchoredPosition = place.AnchoredPosition with { X = first + i * step };
-            place.LocalScale = new Vector3(isRoomy ? 1 : narrowSize / size);
+            place.AnchoredPosition = place.AnchoredPosition with { X = start + width / 2 + i * step };
+            place.LocalScale = new Vector3(width / size);
         }
     }
 

@@ -1,0 +1,40 @@
+namespace Game;
+
+// A player who lies on the ground or in a shelter is told how long it lasts, and what he can do.
+public partial class InGameTop
+{
+    private TweenGroup lyingOpenTween, lyingCloseTween;
+    private Lying shownLying;
+    private int shownLyingSeconds;
+
+    /// <summary>The server has said that the fallen player doesn't get up by himself any more.</summary>
+    private bool needsHelp;
+
+    private enum Lying { None, GetsUp, NeedsHelp, Rests, HidesFromStorm }
+
+    private void UpdateLying()
+    {
+        var (lying, time) = GetLying();
+        int seconds = int.Max((int)MathF.Ceiling(time), 0);
+        if (lying == shownLying && seconds == shownLyingSeconds) return;
+        if (lying == Lying.None) lyingCloseTween.PlayTweens();
+        else if (shownLying == Lying.None) lyingOpenTween.PlayTweens();
+        (shownLying, shownLyingSeconds) = (lying, seconds);
+        if (lying == Lying.None) return;
+        bool isPsychopath = lying == Lying.NeedsHelp && InGameManager.instance.selfPlayerType == PlayerType.Psychopath;
+        txt_Lying.Content = GetString("Lying" + lying, seconds.ToString());
+        txt_LyingHint.Content = GetString($"Lying{lying}Hint{(isPsychopath ? PlayerType.Psychopath : "")}");
+    }
+
+    /// <summary>The player's state, and the seconds until it ends by itself.</summary>
+    private (Lying, float) GetLying()
+    {
+        if (self is not { isDead: false } player || player.chara == null) return default;
+        if (player.chara.isWeakness && player.chara.deadGauge is var gauge && gauge != null)
+            return needsHelp || gauge.weaknessTime > Limits.GetsUpAfter + 1
+                ? (Lying.NeedsHelp, UserManager.instance.serverConstInfo.player_dead_time_from_weakness - gauge.weaknessTime)
+                : (Lying.GetsUp, Limits.GetsUpAfter - gauge.weaknessTime);
+        if (!player.chara.rest) return default;
+        return execGlobalEvent is GlobalEventThunderstorm storm && storm != null ? (Lying.HidesFromStorm, storm.remainTime) : (Lying.Rests, 0);
+    }
+}
