@@ -10,11 +10,21 @@ namespace Desktop;
 /// </summary>
 internal static class Guests
 {
+    private const string LastGame = "invitation";
+
     // Held until the program ends
     private static FolderLock? own;
 
+    /// <summary>Leads the player from his own game back to the friend's that he has joined last.</summary>
+    private static string LastGameFile => Path.Combine(Files.PrivateFolder, "friends", "last.json");
+
     /// <summary>False when another program plays with the player's files.</summary>
-    public static bool TryOwnFolder() => (own = FolderLock.TryTake(Files.PrivateFolder)) is not null;
+    public static bool TryOwnFolder()
+    {
+        own = FolderLock.TryTake(Files.PrivateFolder);
+        Settings.LastInvitation = StoredTexts.Read(LastGameFile)?.GetValueOrDefault(LastGame) ?? "";
+        return own is not null;
+    }
 
     public static void LeaveFolder() => own?.Dispose();
 
@@ -34,6 +44,7 @@ internal static class Guests
     public static void JoinFriend(string invitation, string[] args)
     {
         var settings = Invitation.Accept(invitation);
+        StoredTexts.Write(LastGameFile, new() { [LastGame] = invitation });
         Move(Path.Combine("friends", Path.GetFileName(invitation).ToUpperInvariant())); // by the code: the address may change
         Play(args, () => settings);
     }

@@ -6,29 +6,51 @@ using Servers;
 namespace Desktop;
 
 /// <summary>
-/// Starts the program again for players who host or join a game from its first screen. It needs other files and servers then, and
+/// Starts the program again for players who change to another game on its first screen. It needs other files and servers then, and
 /// takes them at its start.
 /// </summary>
 internal static class NextStart
 {
-    private const string Join = "--join=";
+    public const string FullScreen = "--full-screen";
 
-    private static string? option;
+    private static string? game;
+    private static bool isFullScreen;
 
-    public static void Offer() => Settings.StartAgain = static wanted =>
+    public static void Offer() => Settings.StartAgain = static (wanted, onAnswer) =>
     {
-        if (wanted.StartsWith(Join)) Invitation.Accept(wanted[Join.Length..]);
-        option = wanted;
-        Runtime.Quit();
+        string? refusal = null;
+        Background.Run(() =>
+        {
+            try
+            {
+                if (wanted.StartsWith(OtherGame.Join)) Invitation.Accept(wanted[OtherGame.Join.Length..]);
+            }
+            catch (InvalidDataException failure)
+            {
+                refusal = failure.Message;
+            }
+        }, () =>
+        {
+            onAnswer(refusal);
+            if (refusal is not null) return;
+            (game, isFullScreen) = (wanted, Window.IsFullScreen);
+            Runtime.Close();
+        });
     };
+
+    /// <summary>The player stays in this game after all.</summary>
+    public static void Forget() => game = null;
 
     /// <summary>To be called last, when the player's files and the servers are free.</summary>
     public static void Begin(string[] args)
     {
-        if (option is null) return;
+        if (game is null) return;
         string program = Environment.ProcessPath!;
         // Built from its sources, the game may run as an argument of another program.
-        string[] first = Path.GetFileNameWithoutExtension(program) == "dotnet" ? [Environment.GetCommandLineArgs()[0]] : [];
-        Process.Start(program, [.. first, .. args, option]);
+        List<string> next = Path.GetFileNameWithoutExtension(program) == "dotnet" ? [Environment.GetCommandLineArgs()[0]] : [];
+        next.AddRange(Array.FindAll(args, static arg => arg is not (OtherGame.Host or FullScreen) && !arg.StartsWith(OtherGame.Join)));
+        if (isFullScreen) next.Add(FullScreen);
+        if (game != OtherGame.Own) next.Add(game);
+        Process.Start(program, next);
     }
 }

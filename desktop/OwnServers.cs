@@ -70,6 +70,7 @@ internal sealed class OwnServers : Component
         {
             isAsking = false;
             if (isYes) Runtime.Quit();
+            else NextStart.Forget();
         });
         return false;
     }

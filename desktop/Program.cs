@@ -16,6 +16,7 @@ var line = new CommandLine(AppInfo.Name + " [SWITCH ...]",
     ("--guest[=NAME]", "joins the game that runs on this machine, as a player of its own"),
     ("--servers", "hosts a game without playing, and without a window"),
     .. Settings.Switches,
+    (NextStart.FullScreen, "fills the screen"),
     ("--offscreen", "draws unseen, and saves a picture every few seconds"),
     ("--picture=FILE", "saves one picture after the first second, and ends"),
     ("--gallery", "shows every control and part of the engine alone"),
@@ -40,6 +41,7 @@ try
         if (Has("--servers")) return ServersAlone.Run(servers!);
     }
     if (!Window.Open(AppInfo.Name, 1334, 750, offscreen: Has("--offscreen"))) return 1;
+    if (Has(NextStart.FullScreen)) Window.IsFullScreen = true;
     Physics.WarmUp();
     Json.WarmUp();
 
@@ -69,7 +71,11 @@ finally
 // Finds the program its files and its servers. False when the player has decided otherwise.
 bool TryBegin()
 {
-    if (Value("--join") is { } friend) Guests.JoinFriend(friend, args);
+    if (Value("--join") is { } friend)
+    {
+        Guests.JoinFriend(friend, args);
+        NextStart.Offer();
+    }
     else if (Has("--guest") || Value("--guest") is not null) Guests.JoinHere(Value("--guest") ?? "guest", args);
     else if (Guests.TryOwnFolder()) Settings.Load(args);
     else if (!Has("--servers") && !Has("--offscreen") && SystemDialog.Ask(AppInfo.Name, $"{AppInfo.Name} is running already.\nDo you want to join that game as a guest?", "Join as a guest", "Cancel"))
@@ -85,11 +91,8 @@ bool TryBegin()
     // servers would inherit and hold open, and the game would wait for their end for ever.
     bool isHost = Has("--host") || Has("--servers");
     servers = new ServerProcess([.. isHost ? ["--host"] : (string[])[], .. Array.FindAll(args, Settings.IsSwitch)]);
-    if (!isHost)
-    {
-        NextStart.Offer();
-        return true;
-    }
+    NextStart.Offer();
+    if (!isHost) return true;
     if (!servers.WaitUntilUp()) throw new IOException("The game can't be hosted. Is another one hosted on this machine?");
     Settings.Invitation = $"{HomeNetwork.Address}/{Settings.JoinCode}";
     return true;

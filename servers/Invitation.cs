@@ -37,10 +37,11 @@ public static class Invitation
     /// <exception cref="InvalidDataException">There is no such game, or its code is another one.</exception>
     public static Dictionary<string, string> Accept(string invitation)
     {
-        if (invitation.Split('/') is not [{ Length: > 0 } address, { Length: > 0 } code]) throw new InvalidDataException("An invitation is an address and a code, such as 192.168.1.20/ABCDEFGHJK. Your friend reads it beside his crew.");
-        if (!address.Contains(':')) address += ":" + Program.HostPort;
-        var settings = Open(Fetch(address), code) ?? throw new InvalidDataException($"The game at {address} has another code than {code}.");
-        settings["login-address"] = $"http://{address}/login/";
+        if (invitation.Split('/') is not [{ Length: > 0 } address, { Length: > 0 } code]) throw new InvalidDataException("An invitation is an address and a code,\nsuch as 192.168.1.20/ABCDEFGHJK.\nYour friend reads it beside his crew.");
+        string server = address.Contains(':') ? address : $"{address}:{Program.HostPort}";
+        var found = Fetch(server) ?? throw new InvalidDataException($"No game answers at {address}.\nYour friend has to host it first,\nand you have to be in the same network.");
+        var settings = Open(found, code) ?? throw new InvalidDataException($"The game at {address} has another code than\n{code}. Please ask your friend for it.");
+        settings["login-address"] = $"http://{server}/login/";
         return settings;
     }
 
@@ -62,7 +63,8 @@ public static class Invitation
         return JsonSerializer.Deserialize<Dictionary<string, string>>(text);
     }
 
-    private static byte[] Fetch(string address)
+    // Null if there is no hosted game.
+    private static byte[]? Fetch(string address)
     {
         using var client = new System.Net.Http.HttpClient { Timeout = longestWait };
         try
@@ -71,7 +73,7 @@ public static class Invitation
         }
         catch (Exception failure) when (failure is HttpRequestException or TaskCanceledException or UriFormatException or InvalidOperationException)
         {
-            throw new InvalidDataException($"No game is hosted at {address}: {failure.Message}");
+            return null;
         }
     }
 

@@ -23,6 +23,8 @@ public static class Program
 
     private const int MostHostedRooms = 40;
 
+    private static readonly TimeSpan timeToRead = TimeSpan.FromSeconds(0.5);
+
     /// <summary>Held by every request, tick and timer while it works.</summary>
     public static readonly Lock Work = new();
 
@@ -81,6 +83,8 @@ public static class Program
             players.Commit(); // by now the disk may have room again
         }
         players.Written.Wait();
+        // Friends must have read that the game is closed before the line breaks.
+        if (isHost) Thread.Sleep(timeToRead);
         return 0;
 
         string? Value(string option) => Array.Find(args, arg => arg.StartsWith(option))?[option.Length..];

@@ -24,12 +24,14 @@ public static partial class Settings
     /// <summary>The ADDRESS/CODE by which a friend's program can join this game. Empty if nobody from other machines can.</summary>
     [SurvivesReset] public static string Invitation = "";
 
+    /// <summary>The invitation to the friend's game that the player has joined last. Empty if he never has.</summary>
+    [SurvivesReset] public static string LastInvitation = "";
+
     /// <summary>
-    /// Ends the program and starts it again with one more switch: <c>--host</c>, or <c>--join</c> with an invitation. It takes a
-    /// while, and throws an <see cref="System.IO.InvalidDataException"/> when there is no such game. Null where the game is hosted or
-    /// joined already.
+    /// Ends the program and starts it again in another game, see <see cref="OtherGame"/>. Before that it looks whether the game is
+    /// there, and calls the second argument: with the reason if it isn't, else with null. Null where the program has only one game.
     /// </summary>
-    [SurvivesReset] public static Action<string> StartAgain;
+    [SurvivesReset] public static Action<string, Action<string>> StartAgain;
 
     /// <summary>Every value that can also be given on the command line.</summary>
     public static readonly (string Switch, string Meaning)[] Switches =

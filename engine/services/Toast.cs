@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>A notice of two lines at the upper edge of the screen, over everything, that goes by itself.</summary>
-internal sealed partial class Toast : Component
+public sealed partial class Toast : Component
 {
     private const float Opens = 0.25f, Rests = 4, Closes = 0.2f;
     private const float Margin = 24, Height = 64, DiscSize = 48, TextLeft = 68, TextRight = 32;

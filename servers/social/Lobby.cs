@@ -13,10 +13,13 @@ public sealed class Lobby(RoomServer server)
 
     private readonly List<Room> rooms = [];
 
+    // By owner: each keeps his, so that his friends need to be told only once
+    private readonly Dictionary<int, int> numbers = [];
+
     // Limits how fast an address can try room numbers
     private readonly Dictionary<IPAddress, Allowance> guesses = [];
 
-    /// <summary>Opens a room. Each gets a number of its own, by which it is found.</summary>
+    /// <summary>Opens a room. Each owner has a number by which it is found.</summary>
     public Room Open(RoomSvForkRequest order) => TryOpen(order) ?? throw new Refusal(SvErr.RoomFull, "All rooms are taken.");
 
     private Room? TryOpen(RoomSvForkRequest order, bool hasHost = false)
@@ -24,8 +27,10 @@ public sealed class Lobby(RoomServer server)
         rooms.RemoveAll(static room => room.IsOver);
         // A player who opens another room has left his last one.
         rooms.Find(room => room.Order.userid == order.userid && order.userid != 0 && room.State == IngameRoomState.Lobby)?.Close();
-        do order.offerid = Random.Shared.Next(10000, 100000);
-        while (rooms.Exists(room => room.Order.offerid == order.offerid));
+        order.offerid = numbers.GetValueOrDefault(order.userid);
+        while (order.offerid == 0 || rooms.Exists(room => room.Order.offerid == order.offerid && room.Order.userid != order.userid))
+            order.offerid = Random.Shared.Next(10000, 100000);
+        if (order.userid != 0) numbers[order.userid] = order.offerid;
         var room = server.Open(order, hasHost: hasHost);
         if (room != null) rooms.Add(room);
         return room;
@@ -70,7 +75,7 @@ public sealed class Lobby(RoomServer server)
         ref var allowance = ref CollectionsMarshal.GetValueRefOrAddDefault(guesses, caller ?? IPAddress.None, out bool isKnown);
         if (!isKnown) allowance = new Allowance(atOnce: 20, perSecond: 0.3);
         if (!allowance.Take(server.Now)) throw new Refusal(SvErr.RoomMatchingRetry, "Too many tries. Please wait a moment.");
-        return Find(askerId, rooms.Find(room => room.Order.offerid == number && room.Order.worker_type == WorkerType.FreePlay));
+        return Find(askerId, rooms.FindLast(room => room.Order.offerid == number && room.Order.worker_type == WorkerType.FreePlay));
     }
 
     /// <summary>A rank match that still takes players, or a new one. With bots alone it waits for nobody.</summary>

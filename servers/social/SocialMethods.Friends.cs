@@ -47,9 +47,8 @@ public sealed partial class SocialMethods
             case FriendState.Self: throw new Refusal(SvErr.FriendLockUser, "That is you.");
             case FriendState.Friend: throw new Refusal(SvErr.FriendStateFriendNow, "You are friends already.");
             case FriendState.RequestSend: throw new Refusal(SvErr.FriendStateSendingRequest, "You have asked already.");
-            case FriendState.RequestReceive: throw new Refusal(SvErr.FriendStateReceivingRequest, "This player has asked you.");
         }
-        player.Friends[request.userid] = world.Now;
+        player.Friends[request.userid] = world.Now; // two who ask each other are friends
     }
 
     public void Answer(AllowRequestFriendSendData request)

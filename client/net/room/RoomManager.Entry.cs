@@ -91,7 +91,13 @@ public partial class RoomManager
             joinRoomOwnerID = answer.room_info.owner_userid;
             enteredRoom = new RoomInfo(answer.room_info);
             Connect(answer.res);
-        }, (code, _) => Refuse((SvErr)code == SvErr.RoomMatchingRetry ? 5 : 3));
+        }, (code, _) => Refuse((SvErr)code switch
+        {
+            SvErr.RoomMemberFull => 2,
+            SvErr.RoomMatchingRetry => 5,
+            SvErr.RoomNotFound => 6,
+            _ => 3,
+        }));
     }
 
     /// <summary>Takes a seat in a rank match; the callback is told whether there is one.</summary>

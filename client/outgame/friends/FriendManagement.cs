@@ -36,8 +36,10 @@ public sealed partial class FriendManagement : Page, DynamicElements.IElementRef
     private Tab _currentTab;
     private CachedFriendList cachedFriendList;
 
-    /// <summary>The last search has ended without a hit.</summary>
-    private bool hasFoundNobody;
+    /// <summary>The text for a search without results.</summary>
+    private string nothingFound = "Empty" + Tab.SearchFriend;
+
+    private readonly Renewal renewal;
 
     public Tab currentTab
     {
@@ -50,6 +52,8 @@ public sealed partial class FriendManagement : Page, DynamicElements.IElementRef
     }
 
     private static FriendManager Friends => FriendManager.instance;
+
+    public FriendManagement() => renewal = new Renewal(this);
 
     public override IEnumerator OnInitialize(PageEvent ev)
     {
@@ -119,9 +123,11 @@ public sealed partial class FriendManagement : Page, DynamicElements.IElementRef
         if (currentTab == Tab.SearchFriend) txt_SearchUserText.GetInParents<InputFieldEx>().Activate();
     }
 
+    private void ShowRequestCount() => requestBadge.UpdateBadge(cachedFriendList.GetCount(Tab.ReceiveFriendRequestList));
+
     private void UpdateDynamicElements()
     {
-        requestBadge.UpdateBadge(cachedFriendList.GetCount(Tab.ReceiveFriendRequestList));
+        ShowRequestCount();
         dynamicElements.ClearElements(16);
         int count = cachedFriendList.GetCount(currentTab);
         Vector2 totalSize = default;
@@ -129,10 +135,25 @@ public sealed partial class FriendManagement : Page, DynamicElements.IElementRef
         dynamicElements.elementRefreshListener = this;
         dynamicElements.ApplyElements(totalSize, instanceCapacity: 32, cacheCapacity: 32);
         if (count > 0) dynamicElements.SetFocus(Vector2.Zero, 0);
-        txt_Empty.Content = count > 0 ? "" : GetString(currentTab == Tab.SearchFriend && hasFoundNobody ? "NobodyFound" : "Empty" + currentTab);
+        txt_Empty.Content = count > 0 ? "" : GetString(currentTab == Tab.SearchFriend ? nothingFound : "Empty" + currentTab);
+    }
+
+    protected override void OnFrame()
+    {
+        if (renewal.IsDue()) Main.instance.SendQuietly(() => Friends.GetFriendList(OnRenewed));
     }
 
     // The answers may come when the page is closed already.
+
+    /// <summary>The list in sight stays as it is unless others have changed it.</summary>
+    private void OnRenewed(FriendInfo[] friends, FriendInfo[] received, FriendInfo[] sent)
+    {
+        if (this == null) return;
+        var shown = cachedFriendList.GetUserIds(currentTab);
+        cachedFriendList.UpdateFriendList(friends, received, sent);
+        if (shown.AsSpan().SequenceEqual(cachedFriendList.GetUserIds(currentTab))) ShowRequestCount();
+        else UpdateDynamicElements();
+    }
 
     private void Refetch() => Friends.GetFriendList(OnFriendListUpdate);
 
@@ -147,6 +168,7 @@ public sealed partial class FriendManagement : Page, DynamicElements.IElementRef
     {
         if (this == null) return;
         cachedFriendList.RemoveSearchResultCahceByUserId(userId);
+        nothingFound = "AllAsked";
         UpdateDynamicElements();
     }
 
@@ -154,7 +176,7 @@ public sealed partial class FriendManagement : Page, DynamicElements.IElementRef
     {
         if (this == null) return;
         cachedFriendList.UpdateSearchResult(players);
-        hasFoundNobody = cachedFriendList.GetCount(Tab.SearchFriend) == 0;
+        nothingFound = "NobodyFound";
         UpdateDynamicElements();
     }
 }

@@ -21,6 +21,8 @@ public sealed class FriendManager : Singleton<FriendManager>
         ConfirmDefriendMessage = 10,
         ConfirmCancelFriendMessage = 11,
         KeepText = 12,
+        RequestSentTitle = 13,
+        RequestSentMessage = 14,
         FailFriendRequestMessage = 20,
         FailApproveFriendRequestMessage = 21,
         FailDenyFriendRequestMessage = 22,
@@ -51,6 +53,7 @@ public sealed class FriendManager : Singleton<FriendManager>
         int userId, SendFriendRequestCallback onComplete, SendFriendRequestCallback onWarning, GetFriendListCallback onListRefresh = null) =>
         SocialsvProtoGen.Send(new RequestFriendSendData { userid = userId }, _ =>
         {
+            Toast.Show(GetText(StringContainerId.RequestSentTitle), GetText(StringContainerId.RequestSentMessage));
             onComplete?.Invoke(userId);
             if (onListRefresh is not null) GetFriendList(onListRefresh);
         }, Refused(StringContainerId.FailFriendRequestMessage, () => onWarning?.Invoke(userId)));

@@ -18,7 +18,7 @@ public partial class MultRoom
     [Saved] public SceneObject go_RankMatchWaitRoot, go_RoomMatchRoot;
 
     [Saved] public TextEx txt_Timer;
-    /// <summary>How many are there, and how many of them are ready.</summary>
+    /// <summary>How many people are there, and how many of them are ready.</summary>
     [Saved] public TextEx txt_MemberNum, txt_ReadyNum;
 
     [Saved] public SceneObject go_PasswordRoot;
@@ -105,7 +105,7 @@ public partial class MultRoom
     private void InitUI()
     {
         go_BattleStartTitle.ActiveSelf = false;
-        txt_ListTitle.Enabled = true;
+        txt_ListTitle.Enabled = txt_MemberNum.Enabled = true;
         txt_ListTitle.Content = GetString(IsRankMatch ? "STR_MATCHING" : "STR_ROOM_MEMBER");
         go_RankMatchWaitRoot.ActiveSelf = IsRankMatch;
         go_RoomMatchRoot.ActiveSelf = !IsRankMatch;
@@ -146,12 +146,17 @@ public partial class MultRoom
 
     private void ShowCounts()
     {
-        int ready = 0, lost = 0;
+        int people = 0, ready = 0, lost = 0;
         for (int i = 0; i < Members.count; i++)
-            if (Members.datas[i].isLost) lost++;
-            else if (Members.datas[i].readyFlag) ready++;
-        txt_MemberNum.Content = GetString("MEMBER_COUNT", Members.count.ToString(), userDataList.Length.ToString());
-        txt_ReadyNum.Content = GetString("READY_COUNT", ready.ToString(), (Members.count - lost).ToString());
+        {
+            var member = Members.datas[i];
+            if (member.userid <= 0) continue; // a bot, which makes way for players
+            people++;
+            if (member.isLost) lost++;
+            else if (member.readyFlag) ready++;
+        }
+        txt_MemberNum.Content = GetString(people < userDataList.Length ? "MEMBER_COUNT" : "MEMBERS_COMPLETE", people.ToString(), userDataList.Length.ToString());
+        txt_ReadyNum.Content = GetString("READY_COUNT", ready.ToString(), (people - lost).ToString());
     }
 
     /// <summary>Shows the character of each member, as the start data of the match name them.</summary>

@@ -193,7 +193,7 @@ public sealed partial class MultRoom : Page
         foreach (var row in userDataList) row.StartDirection();
         ShowCharacters();
         go_BattleStartTitle.ActiveSelf = true;
-        txt_ListTitle.Enabled = false;
+        txt_ListTitle.Enabled = txt_MemberNum.Enabled = false;
         GameUtility.PlaySE2D(TZKSoundManager.SOUND_ID.SE_MultiRoomStart);
         yield return Wait.Seconds(battleStartDirectionTime);
         PostEvent(ToInGameEvent);

@@ -19,14 +19,13 @@ public sealed partial class MultTop : Page
     /// <summary>Seconds after a refresh in which another one shows the same rooms, without asking the server.</summary>
     [Saved] public float updateListButtonActivateInterval = 0.5f;
 
-    // Seconds after which the list renews itself, and those since it last did
-    private const float RenewalTime = 5;
-    private float sinceRenewal;
-
+    private readonly Renewal renewal;
     private float roomUpdateInterval;
 
     /// <summary>A room is being entered.</summary>
     private bool isNotExecPageEvent;
+
+    public MultTop() => renewal = new Renewal(this);
 
     public override IEnumerator OnInitialize(PageEvent ev)
     {
@@ -80,7 +79,7 @@ public sealed partial class MultTop : Page
         list_DList.Initialize();
         lbl_STR_EMPTY.Enabled = count == 0;
         txt_OpenOwn.Enabled = count is 1 or 2;
-        sinceRenewal = 0;
+        renewal.Restart();
     }
 
     /// <summary>Fetches the rooms again, unless that was a moment ago.</summary>
@@ -128,9 +127,7 @@ public sealed partial class MultTop : Page
     protected override void OnFrame()
     {
         if (roomUpdateInterval > 0) roomUpdateInterval -= Time.Delta;
-        bool isInSight = !isNotExecPageEvent && isQuiet && hierarchyData is { } place && place == place.context.hierarchy.last;
-        sinceRenewal = isInSight ? sinceRenewal + Time.Delta : 0;
-        if (sinceRenewal >= RenewalTime) Renew();
+        if (renewal.IsDue(isHeld: isNotExecPageEvent)) Renew();
     }
 
     protected override void OnRemove()
@@ -142,7 +139,7 @@ public sealed partial class MultTop : Page
     /// <summary>Fetches the rooms again without keeping the player from anything.</summary>
     private void Renew()
     {
-        sinceRenewal = 0;
+        renewal.Restart();
         Main.instance.SendQuietly(() => RoomManager.instance.GetRoomList(ShowRenewed));
     }
 

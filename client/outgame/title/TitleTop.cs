@@ -11,6 +11,7 @@ public sealed partial class TitleTop : Page
     public const string ShowTosEvent = "ShowTos", ShowPrivacyPolicyEvent = "ShowPrivacyPolicy", CacheClearEvent = "CacheClear";
     public const string CheckPushServiceEvent = "CheckPushService", ToAccountInheritBeforeEvent = "ToAccountInheritBefore";
     public const string AutoLoginEvent = "AutoLogin", ToAccountInheritEvent = "ToAccountInherit", ToTogetherEvent = "ToTogether";
+    public const string ChangeGameEvent = "ChangeGame";
 
     [Saved] public SceneObject uiRoot;
 
@@ -25,9 +26,12 @@ public sealed partial class TitleTop : Page
 
     [Saved] public SceneObject go_OKButtonBlocker;
 
-    /// <summary>Leads to friends. In a game with them it gives way to words on how they join.</summary>
-    [Saved] public SceneObject go_Together, go_TogetherNote;
-    [Saved] public Text txt_TogetherNote;
+    /// <summary>Leads to friends.</summary>
+    [Saved] public SceneObject go_Together;
+
+    /// <summary>Tells which game with friends this is, or that there is one, and leads out of it or into it.</summary>
+    [Saved] public SceneObject go_TogetherNote, go_ChangeGame;
+    [Saved] public Text txt_TogetherNote, txt_ChangeGame;
 
     [Saved] public Text appVer, supportID;
     [Saved] public Image black;
@@ -41,6 +45,8 @@ public sealed partial class TitleTop : Page
     public static bool showTos => GetVersion("account/TermsOfService") > PlayerPrefsWrapper.GetTosVersion();
     public static bool showPolicy => GetVersion("account/PrivacyPolicy") > PlayerPrefsWrapper.GetPrivacyPolicyVersion();
 
+    private static bool IsHost => Settings.Invitation != "";
+    private static bool IsWithFriends => IsHost || Settings.IsGuest;
     private static bool IsGatedIn => NetworkManager.ilogin is { gateined: true };
 
     public override IEnumerator OnInitialize(PageEvent ev)
@@ -69,9 +75,7 @@ public sealed partial class TitleTop : Page
         supportID.Content = id != "" ? GetString("SUPPORT_ID", id) : GetString("NOTHING_ID");
         appVer.Content = GetString("VERSION", AppInfo.Version);
         go_OKButtonBlocker.ActiveSelf = false;
-        go_Together.ActiveSelf = Settings.StartAgain is not null;
-        txt_TogetherNote.Content = Settings.Invitation != "" ? GetString("HOST", Settings.Invitation) : Settings.IsGuest ? GetString("GUEST") : "";
-        go_TogetherNote.ActiveSelf = txt_TogetherNote.Content != "";
+        ShowGame();
     }
 
     /// <summary>Shows the title after the game has logged in by itself, or has failed to.</summary>
@@ -145,6 +149,9 @@ public sealed partial class TitleTop : Page
             case ToAccountInheritBeforeEvent:
                 ToAccountInherit();
                 return true;
+            case ChangeGameEvent:
+                OtherGame.Start(this, IsWithFriends ? OtherGame.Own : OtherGame.Join + Settings.LastInvitation);
+                return true;
         }
         return base.OnEvent(ev);
     }
@@ -153,6 +160,17 @@ public sealed partial class TitleTop : Page
     {
         if (ev.name == AutoLoginEvent) PostEvent(CheckPushServiceEvent);
         else if (ev.name == StartEvent) ev.pageData = "LoginBonus";
+    }
+
+    private void ShowGame()
+    {
+        bool mayChange = Settings.StartAgain is not null;
+        go_Together.ActiveSelf = mayChange && !IsHost;
+        go_TogetherNote.ActiveSelf = IsWithFriends || Settings.LastInvitation != "";
+        go_ChangeGame.ActiveSelf = mayChange && go_TogetherNote.ActiveSelf;
+        string game = IsHost ? "HOST" : Settings.IsGuest ? "GUEST" : "LAST";
+        txt_TogetherNote.Content = GetString(game, Settings.Invitation);
+        txt_ChangeGame.Content = GetString("CHANGE_" + game);
     }
 
     private void InitUI()

@@ -1,10 +1,8 @@
-using System.IO;
-
 namespace Game;
 
 /// <summary>
-/// Where friends find each other before the game begins: one of them hosts it, and the others enter what he reads beside his
-/// crew. The program starts again for it.
+/// Where friends find each other before the game begins: one of them hosts it, and the others enter the invitation that he
+/// reads on the title and beside his crew.
 /// </summary>
 public sealed partial class Together : Page
 {
@@ -27,37 +25,14 @@ public sealed partial class Together : Page
 
     public override bool OnEvent(PageEvent ev)
     {
-        if (ev.name == HostEvent) StartAgain("--host");
+        if (ev.name == HostEvent) OtherGame.Start(this, OtherGame.Host);
         else if (ev.name == JoinEvent)
         {
             string text = invitation.Text.Trim();
             text = text[(text.IndexOf('=') + 1)..]; // some say it as on the command line
             PlayerPrefsWrapper.RegisterInvitation(text);
-            StartAgain("--join=" + text);
+            OtherGame.Start(this, OtherGame.Join + text, () => invitation.Activate());
         }
         return base.OnEvent(ev);
-    }
-
-    private void StartAgain(string option)
-    {
-        string refusal = null;
-        Busy();
-        Main.instance.ShowSending();
-        Background.Run(() =>
-        {
-            try
-            {
-                Settings.StartAgain(option);
-            }
-            catch (InvalidDataException failure)
-            {
-                refusal = failure.Message;
-            }
-        }, () =>
-        {
-            Main.instance.HideSending();
-            Unbusy();
-            if (refusal is not null) PageManager.instance.OpenSystemMessage(GetString("Refused", refusal), () => invitation.Activate());
-        });
     }
 }

@@ -12,7 +12,9 @@ public sealed class TitlePages : Screens
             .Text("NOTHING_ID", "")
             .Text("VERSION", "Version {0}")
             .Text("FAILED_ADS_INIT", "Please start again\n\nA part of the game could not be started.\nIt has to close.\n({0})")
-            .Text("HOST", "You host. Open a room; your friends join with\n{0}").Text("GUEST", "This is your friend's game.\nYou find each other under \"Rooms\".")
+            .Text("HOST", "You host. Your friends join with\n{0}").Text("CHANGE_HOST", "Stop hosting")
+            .Text("GUEST", "This is your friend's game.\nYou meet under \"Rooms\".").Text("CHANGE_GUEST", "Leave your friend's game")
+            .Text("LAST", "You have joined a friend's game.\nYour player there waits for you.").Text("CHANGE_LAST", "Back to your friend's game")
             .Text("QuitConfirm", "Leave the island for today?")
             .Text("CacheClearConfirm", "Clear the cache?\n\nAll downloads are removed, and fetched again at the next start.\nYour progress is safe.")
             .Text("CacheClear", "Clear").Text("CacheKeep", "Keep")
@@ -36,7 +38,7 @@ public sealed class TitlePages : Screens
             .Text("InheritIDNotice", "It works until {1}. Show it to nobody else.").Text("Copied", "Copied")
             .Text("STR_News", "News");
 
-        Window<Together>("Together", DrawTogether).Back().Text("Refused", "That didn't work\n\n{0}");
+        Window<Together>("Together", DrawTogether).Back();
     }
 
     private static void Title(Area page, TitleTop title)
@@ -64,10 +66,12 @@ public sealed class TitlePages : Screens
         under.QuietButton("Transfer account", TitleTop.ToAccountInheritBeforeEvent, 440, 576, pin: Pin.BottomLeft);
         under.QuietButton("Clear cache", TitleTop.CacheClearEvent, 645, 576, pin: Pin.BottomLeft);
         title.go_Together = under.QuietButton("Play with friends", TitleTop.ToTogetherEvent, 805, 576, pin: Pin.BottomLeft).Owner;
-        var note = under.Add("Note", 805, 568, 440, 64, Pin.BottomLeft);
+        var note = under.Add("Note", 64, 412, 352, 64, Pin.BottomLeft);
         note.Fill(Art.Quiet);
         title.go_TogetherNote = note.Object;
-        title.txt_TogetherNote = note.Text("", Styles.Label, 20, 8, 400, lines: 2);
+        title.txt_TogetherNote = note.Text("", Styles.Label, 20, 8, 312, lines: 2);
+        var change = under.Button("ChangeGame", TitleTop.ChangeGameEvent, 64, 488, 352, ButtonKind.Secondary, ButtonSize.Small, pin: Pin.BottomLeft, height: 56);
+        (title.go_ChangeGame, title.txt_ChangeGame) = (change.Owner, change.Label());
         under.Link("Terms of service", TitleTop.ShowTosEvent, 64, 688);
         under.Link("Privacy policy", TitleTop.ShowPrivacyPolicyEvent, 235, 688);
         // The texts stand side by side, however long they are.
@@ -130,7 +134,7 @@ public sealed class TitlePages : Screens
         var host = box.Card(24, 140, 544, 64);
         host.Text("One of you hosts the game", Styles.Label, 20, 20);
         host.Button("Host", Together.HostEvent, 424, 8, 112, ButtonKind.Secondary, ButtonSize.Small);
-        box.Text("The others enter the invitation that he reads\nbeside his crew, once he has opened a room.", Styles.Body, 24, 224, 544, UIColors.Sand, TextAnchor.UpperCenter, lines: 2);
+        box.Text("The others enter the invitation\nthat the host then sees on his first screen.", Styles.Body, 24, 224, 544, UIColors.Sand, TextAnchor.UpperCenter, lines: 2);
         together.invitation = box.Input("Such as 192.168.1.20/ABCDEFGHJK", 76, 284, 440);
         box.NoButton("Back", Together.ToBackEvent);
         box.YesButton("Join", Together.JoinEvent);

@@ -90,7 +90,11 @@ public sealed class TitleTests : IDisposable
     public void AFriendEntersTheInvitationOnTheTitle()
     {
         string started = "";
-        Settings.StartAgain = option => started = option.Contains("WRONG") ? throw new System.IO.InvalidDataException("There is no such game.") : option;
+        Settings.StartAgain = (game, onAnswer) =>
+        {
+            started = game;
+            onAnswer(game.Contains("WRONG") ? "There is no such game." : null);
+        };
         Reach("TitleTop");
         Take(TitleTop.ToTogetherEvent);
         Reach("Together");
@@ -104,16 +108,40 @@ public sealed class TitleTests : IDisposable
         Reach("Together");
         input.Text = " --join=10.0.0.2/RIGHT ";
         Take(Together.JoinEvent);
-        Until(() => started != "", "the new start");
+        Until(() => started.Contains("RIGHT"), "the new start");
         Assert.Equal("--join=10.0.0.2/RIGHT", started);
 
         // He comes back another day.
         game.Start();
-        Settings.StartAgain = static _ => { };
+        Settings.StartAgain = static (_, _) => { };
         Reach("TitleTop");
         Take(TitleTop.ToTogetherEvent);
         Reach("Together");
         Assert.Equal("10.0.0.2/RIGHT", PageManager.instance.normalContext.FindPage<Together>().invitation.Text);
+    }
+
+    /// <summary>Also when the friend's game is closed and nothing else works there.</summary>
+    [Fact]
+    public void OnePressLeadsToAFriendsGameAndBack()
+    {
+        Settings.LastInvitation = "10.0.0.2/ABC";
+        Assert.Equal("--join=10.0.0.2/ABC", Change());
+        game.Start();
+        Settings.AskHost = static () => new() { ["login-address"] = "http://127.0.0.1:1/" };
+        Assert.Equal("", Change());
+
+        static string Change()
+        {
+            string started = null;
+            Settings.StartAgain = (next, onAnswer) =>
+            {
+                started = next;
+                onAnswer(null);
+            };
+            Reach("TitleTop");
+            Take(TitleTop.ChangeGameEvent);
+            return started;
+        }
     }
 
     [Fact]

@@ -54,6 +54,23 @@ public sealed class FriendListTests : IDisposable
         Await("Wren: Stone first, questions later.");
     }
 
+    [Fact]
+    public void ARequestAppearsWhileThePlayerWaitsForIt()
+    {
+        BeginAtHome();
+        Open();
+        Choose(Tab.ReceiveFriendRequestList);
+        int known = Rows().Length;
+        lock (global::Servers.Program.Work)
+        {
+            var ben = game.World.Players.Add();
+            ben.User.name = "Ben";
+            new global::Servers.Social.SocialMethods(game.World, ben, global::Servers.Caller.Own).Answer(new proto.RequestFriendSendData { userid = UserManager.instance.userId });
+        }
+        Until(() => Rows().Length > known, "the request");
+        Assert.Contains(Rows(), static row => row.StartsWith("Ben:"));
+    }
+
     /// <summary>It stands in the field when the player comes back to it, and others read it beside his name.</summary>
     [Fact]
     public void TheCommentIsWrittenForOthers()

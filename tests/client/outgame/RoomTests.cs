@@ -78,6 +78,18 @@ public sealed class RoomTests : IDisposable
         Assert.Equal(models, rows.Select(static row => row.txt_Character.Content));
     }
 
+    /// <summary>Bots stand on the open places, but friends can still come.</summary>
+    [Fact]
+    public void OnlyPeopleCountAsMembers()
+    {
+        OpenRoom();
+        Until(() => RoomManager.instance.roomMemeber.count == 5, "the bots");
+        Frame();
+        var page = PageManager.instance.normalContext.FindPage<MultRoom>();
+        Assert.StartsWith("1 of 5", page.txt_MemberNum.Content);
+        Assert.EndsWith("0 of 1", page.txt_ReadyNum.Content);
+    }
+
     [Fact]
     public void TheListOfRoomsRenewsItself()
     {

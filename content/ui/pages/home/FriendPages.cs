@@ -13,6 +13,7 @@ public sealed class FriendPages : Screens
             .Text("Empty" + Tab.ReceiveFriendRequestList, Lists.Nothing("No requests", "Players who want to be your friends appear here."))
             .Text("Empty" + Tab.SendFriendRequestList, Lists.Nothing("Nobody asked", "Players you have asked appear here until they answer."))
             .Text("Empty" + Tab.SearchFriend, Lists.Nothing("Who are you looking for?", "Write a name, or a part of it."))
+            .Text("AllAsked", Lists.Nothing("Who else are you looking for?", "Those you have asked stand under \"Sent\"."))
             .Text("NobodyFound", Lists.Nothing("Nobody found", "No new player has that in the name. Try a shorter part of it."));
         Window<ProfileComment>("ProfileComment", DrawComment).Back();
     }

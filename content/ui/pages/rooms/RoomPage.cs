@@ -9,7 +9,7 @@ public sealed class RoomPage : Screens
         Page<MultRoom>("MultRoom", Draw).Back()
             .To(MultRoom.ToInGameEvent, "InGameTop").To(MultRoom.ToHelpEvent, "Help")
             .Text("STR_MATCHING", "Looking for a crew").Text("STR_ROOM_MEMBER", "Room members")
-            .Text("MEMBER_COUNT", "{0} of {1}").Text("READY_COUNT", "{0} of {1} are ready")
+            .Text("MEMBER_COUNT", "{0} of {1}. Bots fill in.").Text("MEMBERS_COMPLETE", "{0} of {1}").Text("READY_COUNT", "Ready: {0} of {1}")
             .Text("WISH_LEVEL", "From level {0} on")
             .Text("CREW_OF", "{0}'s crew").Text("OWNER_STARTS", "{0} starts the match").Text("OPEN_TO_ALL", "Anyone may join").Text("OPEN_BY_NUMBER", "Only with its number")
             .Text("NonOwnerLeave", "The room is closed\n\nIts owner has left.")
@@ -27,7 +27,7 @@ public sealed class RoomPage : Screens
         var panels = column.Add("Panels", 48, 121, 1238, 580, Pin.Fill);
         var members = panels.Panel(0, 0, 791, 580, Pin.Down | Pin.Share, "Members");
         room.txt_ListTitle = members.Heading("");
-        room.txt_MemberNum = members.Text("", Styles.Name, 567, 24, 200, UIColors.Sand, TextAnchor.UpperRight, Pin.TopRight);
+        room.txt_MemberNum = members.Text("", Styles.Name, 467, 24, 300, UIColors.Sand, TextAnchor.UpperRight, Pin.TopRight);
         room.btnAnim = members.Add("Pulse", 0, 0, 0, 0).Transform;
         var rows = members.Add("Rows", 16, 72, 760, 496, Pin.Top | Pin.Across);
         var order = rows.Add<LayoutColumn>();
@@ -71,7 +71,7 @@ public sealed class RoomPage : Screens
 
         var invitation = part.Well(16, 368, 389, 76, Pin.Bottom | Pin.Across);
         room.go_Invitation = invitation.Object;
-        invitation.Text("Your friends join with", Styles.Body, 16, 12, 306, UIColors.Sand, pin: Pin.Left);
+        invitation.Text("For friends not yet in your game", Styles.Body, 16, 12, 306, UIColors.Sand, pin: Pin.Left);
         room.txt_Invitation = invitation.Text("", Styles.Label, 16, 44, 357, pin: Pin.Left);
         invitation.IconButton("copy", MultRoom.CopyInvitationEvent, 341, 4, 40, pin: Pin.Right);
 
@@ -122,6 +122,7 @@ public sealed class RoomPage : Screens
         var title = start.Panel(817, 0, 421, 580, Pin.Down | Pin.Share, "Title");
         title.Icon("raft", 154, 150, 112, UIColors.Gold);
         title.Text("Set sail!", Styles.Result, 0, 282, 421, UIColors.Gold, TextAnchor.UpperCenter);
+        start.Heading("All aboard");
         room.go_BattleStartTitle = start.Object;
         start.Object.ActiveSelf = false;
         room.battleStartDirectionTime = 2;
