@@ -57,7 +57,8 @@ public class InGamePacketHandler(ActionsvClient act)
     {
         if (RoomManager.isValid && data.res.code == (int)SvErr.Maintenance)
         {
-            RoomManager.instance.isHostClosed = true; // the line breaks next
+            RoomManager.instance.isHostClosed = true;
+            NetworkManager.iact.CatchException(new System.IO.IOException("The host has closed the game."));
             return true;
         }
         // A match that is decided can't be called off.

@@ -48,6 +48,9 @@ public partial class MultRoom
 
     private int selfUserDataIndex, oldMemberLength;
 
+    /// <summary>How many members are no bots.</summary>
+    private int people;
+
     // Seconds until the search ends, and as they are shown
     private float rankMatchWaitTimer = -1;
     private int rankMatchWaitSec = int.MinValue;
@@ -146,7 +149,8 @@ public partial class MultRoom
 
     private void ShowCounts()
     {
-        int people = 0, ready = 0, lost = 0;
+        int ready = 0, lost = 0;
+        people = 0;
         for (int i = 0; i < Members.count; i++)
         {
             var member = Members.datas[i];

@@ -22,6 +22,9 @@ public sealed partial class MultRoom : Page
     /// <summary>The match begins: from now on the player can't do anything here.</summary>
     private bool jumpToInGame;
 
+    /// <summary>The owner has agreed that the others lose the room with him.</summary>
+    private bool mayClose;
+
     /// <summary>True until the server has answered the player's ready or cancel.</summary>
     private bool isSendSwitchReady;
 
@@ -59,6 +62,9 @@ public sealed partial class MultRoom : Page
         {
             case ToBackEvent when jumpToInGame || IsRankMatch && (rankMatchWaitTimer <= LastSeconds || Members.count > MostMembers):
                 return true;
+            case ToBackEvent when !mayClose && people > 1 && RoomManager.instance.joinRoomOwnerID == UserManager.instance.userId:
+                AskToClose();
+                return true;
             case ToBackEvent:
                 LeaveRoom();
                 break;
@@ -73,10 +79,10 @@ public sealed partial class MultRoom : Page
                 SwitchRoomReady();
                 break;
             case CopyNumberEvent:
-                Window.Clipboard = txt_Password.Content;
+                Share.Show(txt_Password.Content);
                 break;
             case CopyInvitationEvent:
-                Window.Clipboard = Settings.Invitation;
+                Share.Show(Settings.Invitation);
                 break;
             case JoinBotDebugEvent:
                 Run(JoinBot());
@@ -161,6 +167,13 @@ public sealed partial class MultRoom : Page
         for (int i = 0; i < 3; i++) yield return null;
         PostEvent(ReadinessEvent);
     }
+
+    private void AskToClose() => PageManager.instance.OpenSystemConfirm(GetString("CLOSE_ROOM"), GetString("CLOSE_YES"), GetString("CLOSE_NO"), isYes =>
+    {
+        if (!isYes || this == null) return;
+        mayClose = true;
+        PostEvent(ToBackEvent);
+    });
 
     private void LeaveRoom()
     {

@@ -129,13 +129,13 @@ public sealed class TitlePages : Screens
 
     private static void DrawTogether(Area page, Together together)
     {
-        var box = page.Dialog("Play with friends", "friends", height: 440);
-        box.Text("All of you have to be in the same network.", Styles.Body, 24, 100, 544, UIColors.Sand, TextAnchor.UpperCenter);
-        var host = box.Card(24, 140, 544, 64);
+        var box = page.Dialog("Play with friends", "friends", height: 464);
+        box.Text("All of you have to be in the same network.\nYou have another player in each host's game.", Styles.Body, 24, 100, 544, UIColors.Sand, TextAnchor.UpperCenter, lines: 2);
+        var host = box.Card(24, 164, 544, 64);
         host.Text("One of you hosts the game", Styles.Label, 20, 20);
         host.Button("Host", Together.HostEvent, 424, 8, 112, ButtonKind.Secondary, ButtonSize.Small);
-        box.Text("The others enter the invitation\nthat the host then sees on his first screen.", Styles.Body, 24, 224, 544, UIColors.Sand, TextAnchor.UpperCenter, lines: 2);
-        together.invitation = box.Input("Such as 192.168.1.20/ABCDEFGHJK", 76, 284, 440);
+        box.Text("The others enter the invitation\nthat the host then sees on his first screen.", Styles.Body, 24, 248, 544, UIColors.Sand, TextAnchor.UpperCenter, lines: 2);
+        together.invitation = box.Input("Such as 192.168.1.20/ABCDEFGHJK", 76, 308, 440);
         box.NoButton("Back", Together.ToBackEvent);
         box.YesButton("Join", Together.JoinEvent);
     }

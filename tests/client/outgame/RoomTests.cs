@@ -88,6 +88,25 @@ public sealed class RoomTests : IDisposable
         var page = PageManager.instance.normalContext.FindPage<MultRoom>();
         Assert.StartsWith("1 of 5", page.txt_MemberNum.Content);
         Assert.EndsWith("0 of 1", page.txt_ReadyNum.Content);
+
+        // Nobody closes the room under a friend by chance.
+        RoomManager.instance.roomMemeber.datas[1].userid = Stranger;
+        page.UpdateUI();
+        Take(Page.ToBackEvent);
+        Answer("SystemConfirm", PageEvent.No);
+        Reach("MultRoom");
+        Take(Page.ToBackEvent);
+        Answer("SystemConfirm", PageEvent.Yes);
+        Reach("MultTop");
+    }
+
+    [Fact]
+    public void WhenTheHostClosesTheGameAllReadItAtOnce()
+    {
+        OpenRoom();
+        lock (global::Servers.Program.Work) game.Rooms.CloseDown();
+        Reach("SystemMessage");
+        Assert.Equal("The game is closed", PageManager.instance.systemContext.FindPage<CommonDialog>().txt_Title.Content);
     }
 
     [Fact]

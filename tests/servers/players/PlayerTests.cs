@@ -263,7 +263,7 @@ public class PlayerTests : IDisposable
     {
         var wanted = new CreateActionsvRoomSendData { room_name = new string('a', 15) + "🌴", room_comment = new string('b', 999) };
         var created = Ask<CreateActionsvRoomReceiveData>(done => SocialsvProtoGen.Send(wanted, done)).res;
-        var rooms = Ask<GetActionsvRoomListReceiveData>(done => SocialsvProtoGen.Send(new GetActionsvRoomListSendData(), done)).rooms;
+        var rooms = List();
         var mine = rooms.Single(room => room.is_self > 0);
         var other = rooms.First(room => room.is_self == 0);
         Assert.Equal((created.roomid, 15, 64), (mine.roomid, mine.name.Length, mine.comment.Length));
@@ -272,6 +272,13 @@ public class PlayerTests : IDisposable
         var entered = Ask<ReserveActionsvRoomOfferIdReceiveData>(done => SocialsvProtoGen.Send(new ReserveActionsvRoomOfferIdSendData { offerid = other.offerid }, done));
         Assert.Equal((other.roomid, other.owner_userid), (entered.res.roomid, entered.room_info.owner_userid));
         Assert.Equal(SvErr.RoomNotFound, Refusal(refused => SocialsvProtoGen.Send(new ReserveActionsvRoomSendData { roomid = 999 }, null, refused)));
+
+        // Friends find the next room by the same number.
+        Ask<CreateActionsvRoomReceiveData>(done => SocialsvProtoGen.Send(wanted, done));
+        var next = List().Single(room => room.is_self > 0 && room.roomid != mine.roomid);
+        Assert.Equal(mine.offerid, next.offerid);
+
+        cache.RoomInfo[] List() => Ask<GetActionsvRoomListReceiveData>(done => SocialsvProtoGen.Send(new GetActionsvRoomListSendData(), done)).rooms;
     }
 
     [Fact]

@@ -12,6 +12,7 @@ public sealed class RoomPage : Screens
             .Text("MEMBER_COUNT", "{0} of {1}. Bots fill in.").Text("MEMBERS_COMPLETE", "{0} of {1}").Text("READY_COUNT", "Ready: {0} of {1}")
             .Text("WISH_LEVEL", "From level {0} on")
             .Text("CREW_OF", "{0}'s crew").Text("OWNER_STARTS", "{0} starts the match").Text("OPEN_TO_ALL", "Anyone may join").Text("OPEN_BY_NUMBER", "Only with its number")
+            .Text("CLOSE_ROOM", "Close the room?\n\nThe others have to leave it, too.").Text("CLOSE_YES", "Close it").Text("CLOSE_NO", "Stay")
             .Text("NonOwnerLeave", "The room is closed\n\nIts owner has left.")
             .Text("JoinBotInvalid_Solo", "Not alone\n\nWait for somebody to join before you set sail.")
             .Text("JoinBotInvalid_Ready", "A moment\n\nNot everybody is ready yet.");
