@@ -118,7 +118,7 @@ internal static class WorldSigns
     {
         var (sign, root) = Sign("Ring", 96, 96, 0);
         (sign.Transform.LocalPosition, sign.Transform.LocalEuler) = (new Vector3(0, 0.03f, 0), new Vector3(90, 0, 0));
-        sign.Inside("Ring").Fill(Art.Ring, UIColors.Gold);
+        sign.Inside("Ring").Fill(Art.AimRing);
         return Finish(root);
     }
 

@@ -40,7 +40,7 @@ public static partial class Input
     /// <summary>Hides a key press of this frame from all later readers.</summary>
     public static void Swallow(Key key) => down[(int)key] = false;
 
-    // For tests. These events are handled like real ones, in the next frame.
+    // For tests, and to repeat what a window has taken. These events are handled like real ones, in the next frame.
 
     public static void Press(int pointer, Vector2 at) => Add(new(WindowEventKind.PointerDown) { Pointer = pointer, Position = at });
     public static void Move(int pointer, Vector2 to) => Add(new(WindowEventKind.PointerMove) { Pointer = pointer, Position = to });

@@ -15,8 +15,7 @@ public partial class PlayerBehaviorBase
     /// </summary>
     public PlayerManager.PlayerInfo FindPrey()
     {
-        int remainTime = botController.remainTime;
-        if (remainTime < 0 || remainTime > botSettings.huntStartRemainTime || Time.Now < nextHunt) return null;
+        if (InGameManager.instance.remainTime > botSettings.huntStartRemainTime || Time.Now < nextHunt) return null;
         int health = PlayerManager.instance.GetPlayer(player.id)?.data.hp ?? 0;
         if (preyUserID == 0)
         {

@@ -11,6 +11,9 @@ public sealed partial class TutorialTips : Page
     [Saved] public UITransform panel;
     [Saved] public float raisedBy;
 
+    /// <summary>The keys that the text names. Each of them closes the window and then does what it does in a match.</summary>
+    private Key[] namedKeys = [];
+
     private static TutorialSetup stage => TutorialSetup.instance;
 
     public override IEnumerator OnInitialize(PageEvent ev)
@@ -23,6 +26,7 @@ public sealed partial class TutorialTips : Page
     public override bool OnEvent(PageEvent ev)
     {
         if (ev.name != ToBackEvent || !TutorialSetup.isValid) return base.OnEvent(ev);
+        if (pressedKey != Key.None && TutorialTop.current is var match && match != null) match.PressAgain(pressedKey);
         if (stage.isPsychopathMode) PageManager.instance.SetNotifyFlags((ulong)NotifyFlag.UpdateUI);
         else
         {
@@ -42,6 +46,14 @@ public sealed partial class TutorialTips : Page
         base.UpdateUI();
     }
 
+    protected override void OnFrame()
+    {
+        if (pressedKey != Key.None) SendEvent(ToBackEvent);
+    }
+
+    /// <summary>The named key that went down in this frame.</summary>
+    private Key pressedKey => Array.Find(namedKeys, Input.KeyDown);
+
     private bool Covers(Transform subject)
     {
         if (subject == null || !RenderManager.isValid) return false;
@@ -57,7 +69,9 @@ public sealed partial class TutorialTips : Page
     {
         // The farewell has two texts under one title.
         if (key != nameof(TutorialState.End_Tips2)) txt_Title.Content = GetString(key);
-        txt_Body.Content = MatchKeys.WriteNames(GetString(key + "_Body"));
+        string body = GetString(key + "_Body");
+        txt_Body.Content = MatchKeys.WriteNames(body);
+        namedKeys = MatchKeys.FindNamed(body);
         if (key == nameof(TutorialState.End_Tips)) txt_Button.Content = GetString("STR_BUTTON_NEXT");
         else if (key == nameof(TutorialState.End_Tips2)) txt_Button.Content = GetString("STR_BUTTON_OK");
     }

@@ -91,6 +91,9 @@ public partial class TutorialTop : Page
         return base.OnEvent(ev);
     }
 
+    /// <summary>Presses a key for the match that has closed the window above it.</summary>
+    public void PressAgain(Key key) => Run(_PressAgain(key));
+
     public override IEnumerator OnQueryFinal(PageEvent ev)
     {
         if (StampScreenManager.isValid && StampScreenManager.instance.stampScreen is { } stamps)
@@ -122,6 +125,14 @@ public partial class TutorialTop : Page
             if (selfRefleshTimer <= 0) GetUp(player, playerData.hpMax);
         }
         if (stage.capsuleAtkRate > 1 && player.buffList.count == 0) stage.SetCapsuleAtkRate(1);
+    }
+
+    private static IEnumerator _PressAgain(Key key)
+    {
+        do yield return null;
+        while (!PageSystemManager.isStable);
+        Input.Press(key);
+        if (!Input.KeyHeld(key)) Input.Release(key);
     }
 
     private void GetUp(PlayerManager.PlayerInfo player, int hp)

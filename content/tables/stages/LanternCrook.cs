@@ -22,7 +22,7 @@ internal static class LanternCrook
             (GimmickIds.Rock,
             [
                 (-27, -1, 210), (-25.5f, -4.5f, 30), (-25, 2, 30), (-22.5f, -12.5f, 45), (-20.5f, -15.5f, 165), (-20.5f, -1, 90),
-                (-16.5f, -15.5f, 195), (-12.5f, -13, 75), (-12, -4.5f, 255), (-7, -11, 195), (-6.5f, -5, 45), (-3.5f, -11.5f, 135),
+                (-16.5f, -15.5f, 195), (-12.5f, -13, 75), (-12, -4.5f, 255), (-7, -11, 195), (-6.6f, -5.4f, 45), (-3.5f, -11.5f, 135),
                 (-3, -8.5f, 90), (-2.5f, -16, 150), (1.5f, -12, 315), (4, -16, 150), (6, -5.5f, 165), (8, -11, 225),
                 (10, -16.5f, 15), (11, -11, 180), (12, -4.5f, 285), (15, -12.5f, 285), (19, -8, 120), (21.5f, -4, 0), (23, -11, 345),
                 (23.5f, -7.5f, 255),
@@ -44,7 +44,7 @@ internal static class LanternCrook
             ]),
             (GimmickIds.CrateForTwo, [(-20.6f, 14.4f, 200), (-18.6f, -11.8f, 10), (5.4f, -12.6f, 0), (22.2f, 15.6f, 180)]),
             (GimmickIds.Shelter, [(-25.6f, 4.4f, 60), (14.6f, -4.2f, 0)]),
-            (GimmickIds.Campfire, [(-2.9f, -1.6f, 0)]),
+            (GimmickIds.Campfire, [(-3.3f, 0.7f, 0)]),
             (GimmickIds.Distiller, [(7, 0, 345)]),
             (GimmickIds.Driftwood,
             [
@@ -56,7 +56,7 @@ internal static class LanternCrook
         Facilities =
         [
             (FacilityIds.Raft, [(1.5f, 2.4f, 180)]),
-            (FacilityIds.Stores, [(-5.6f, -2.2f, 40)]),
+            (FacilityIds.Stores, [(-5.4f, -1, 40)]),
             (FacilityIds.Camp, [(-7.6f, -0.2f, 140)]),
             (FacilityIds.Landing, [(1.5f, -2.9f, 0), (-0.9f, -3.2f, 30), (3.7f, -3.2f, 330), (0.4f, -4.7f, 60), (2.7f, -4.7f, 300)]),
         ],

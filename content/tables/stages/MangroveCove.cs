@@ -45,7 +45,7 @@ internal static class MangroveCove
             ]),
             (GimmickIds.CrateForTwo, [(-24.4f, 3.6f, 90), (5.6f, -15.4f, 190), (24.6f, -5.4f, 270)]),
             (GimmickIds.Shelter, [(-17.5f, 2.6f, 200), (16.4f, 2.2f, 150)]),
-            (GimmickIds.Campfire, [(-3.2f, 13.2f, 0)]),
+            (GimmickIds.Campfire, [(-4.6f, 15.3f, 0)]),
             (GimmickIds.Distiller, [(5.2f, 14.2f, 345)]),
         ],
         Facilities =

@@ -87,6 +87,12 @@ public static class Art
         StickRing = Round("stick_ring", 176, 3),
         ActionDisc = Round("action_disc", 144, 0),
         RescueRing = Round("rescue_ring", 96, 7),
+        // Gold alone is lost on sand.
+        AimRing = Atlas.Add("aim_ring", 96, 96, default, static canvas =>
+        {
+            canvas.Border(new SKRect(0, 0, 96, 96), 48, 9, Paint.Ink(UIColors.Ink, 0.7f));
+            canvas.Border(new SKRect(2, 2, 94, 94), 46, 5, Paint.Ink(UIColors.Gold));
+        }),
         MarkRing = Round("mark_ring", 176, 6),
         MarkFrame = Box("mark_frame", 30, 64, Color.Clear, Color.Clear, 6, Color.White, 1),
         // Lie on the ground and hang over things, gold with a white rim.

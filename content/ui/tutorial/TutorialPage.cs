@@ -35,8 +35,9 @@ internal static class TutorialPage
         (tutorial.repairPointText, tutorial.repairPointTween) = HudNotices.RepairPoints(page);
         Task(page, tutorial);
         var (skip, body) = page.Pressable("Skip", TutorialTop.RetireEvent, 1206, 24, 104, 48, Art.Quiet, pin: Pin.TopRight);
-        body.Text("Skip", Styles.Label, 18, 12, 44, name: "Label");
-        body.Image(Art.Pointer, 74, 16, 12, 16, UIColors.Cream);
+        body.Text("Leave", Styles.Label, 16, 12, 54, name: "Label");
+        body.Image(Art.Pointer, 78, 16, 12, 16, UIColors.Cream);
+        body.KeySign(MatchAction.Leave, 80, 36);
         tutorial.skipButton = skip;
         tutorial.helpButton = page.RoundButton("help", TutorialTop.ToPsychopathHelpEvent, 1190, 88, pin: Pin.TopRight);
         Marks(page, tutorial);

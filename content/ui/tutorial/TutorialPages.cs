@@ -4,7 +4,7 @@ namespace Game.Content;
 public sealed class TutorialPages : Screens
 {
     private static readonly string walk = Keys(MatchAction.MoveUp, MatchAction.MoveLeft, MatchAction.MoveDown, MatchAction.MoveRight),
-        strike = Keys(MatchAction.Attack), use = Keys(MatchAction.Use);
+        strike = Keys(MatchAction.Attack), use = Keys(MatchAction.Use), leave = Keys(MatchAction.Leave);
 
     protected override void Define()
     {
@@ -49,9 +49,9 @@ public sealed class TutorialPages : Screens
         .Text("RemoveDisguise", "My mask is off");
 
     private static void Tips(PageDefinition tips) => tips
-        .Text("Walk_Tips", "Washed ashore").Text("Walk_Tips_Body", $"Walk with {walk}, or drag with the mouse. The arrow shows the way.")
+        .Text("Walk_Tips", "Washed ashore").Text("Walk_Tips_Body", $"Walk with {walk}, or drag with the mouse. Follow the arrow. {leave} skips the tutorial.")
         .Text("Attack_Tips", "First, some wood").Text("Attack_Tips_Body", $"Go up to the tree and hold {strike}, or the gold button, until it falls.")
-        .Text("Repair_Tips", "That will float").Text("Repair_Tips_Body", "The raft needs repair. Carry the log there: you build it in as you arrive.")
+        .Text("Repair_Tips", "That will float").Text("Repair_Tips_Body", "The raft needs repair. Carry the log into the gold ring beside it: that is all you have to do.")
         .Text("Escape_Tips", "Halfway there").Text("Escape_Tips_Body", "The raft needs as much again. Go up to the big rock and strike it in the same way.")
         .Text("Capsule_Tips", "A hard one").Text("Capsule_Tips_Body", $"This capsule lends you strength for a while. Press {Keys(MatchAction.Capsule1)}, or click it.")
         .Text("PsychopathEnter_Tips", "You are not alone").Text("PsychopathEnter_Tips_Body", "Two others have come ashore nearby. Go and see them.")
@@ -61,8 +61,8 @@ public sealed class TutorialPages : Screens
         .Text("Escape2_Tips", "Time to leave").Text("Escape2_Tips_Body", "What you carry is all that the raft still needs. Take it there.")
         .Text("End_Tips", "The raft is ready!").Text("End_Tips_Body", "Gather, repair and look out for each other: that is how a crew gets away.")
         .Text("End_Tips2_Body", "But one of you is always the psychopath, and nobody knows who. Good luck!")
-        .Text("Practice", "Nobody is watching").Text("Practice_Body", "Try your skills on the drifter. She gets up again each time. Press Skip to go home.")
-        .Text("STR_BUTTON_NEXT", "Next").Text("STR_BUTTON_OK", "Go home");
+        .Text("Practice", "Nobody is watching").Text("Practice_Body", $"Try your skills on the drifter. She gets up again each time. {leave} takes you home.")
+        .Text("STR_BUTTON_NEXT", "Next").Text("STR_BUTTON_OK", "Sail home");
 
     /// <summary>A window at the bottom of the screen. There it doesn't cover the controls that it explains.</summary>
     private static void Draw(Area page, TutorialTips tips)

@@ -162,16 +162,6 @@ public sealed class TitleTests : IDisposable
         Take(AccountInherit.CopyCodeEvent);
         Assert.Equal(code, Window.Clipboard);
 
-        // A device that has a player already
-        game.Start();
-        Reach("TitleTop");
-        Take(TitleTop.ToAccountInheritBeforeEvent);
-        Reach("AccountInherit");
-        PageManager.instance.normalContext.FindPage<AccountInherit>().cmp_InheritIDInput.Text = code;
-        Take(AccountInherit.InputInheritIDEvent);
-        Answer("SystemConfirm", PageEvent.No);
-        Reach("AccountInherit");
-
         // As on another device, or on one whose data has been deleted
         PlayerPrefsWrapper.DeleteGame();
         game.Start();

@@ -97,6 +97,26 @@ public sealed partial class BotTests : IDisposable
         }
     }
 
+    /// <summary>In the first battles of a new player.</summary>
+    [Fact]
+    public void ThePsychopathHuntsABotThenThePersonAndRunsWhenHeIsStruckHard()
+    {
+        UserManager.instance.userInfo.level = 1;
+        var hunter = world.Add(-2, -5, 0, type: PlayerType.Psychopath);
+        var mind = hunter.botCtrl.behavior;
+        Assert.Null(mind.FindPrey());
+        world.Game.SetRemainTime(200);
+        Assert.Equal(bot, mind.FindPrey());
+        world.Report(bot, static data => (data.hp, data.state) = (0, (uint)PlayerStateMask.Weakness));
+        Assert.Null(mind.FindPrey());
+        MatchWorld.Wait(Mind.botSettings.huntInterval + 0.1f);
+        Assert.Equal(self, mind.FindPrey());
+        Assert.False(mind.isRetreating);
+        world.Report(hunter, data => data.hp -= Mind.botSettings.huntBearableDamage);
+        Assert.Null(mind.FindPrey());
+        Assert.True(mind.isRetreating);
+    }
+
     [Fact]
     public void ABotAboardTheRaftAccusesNobody()
     {

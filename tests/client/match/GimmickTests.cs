@@ -136,6 +136,7 @@ public sealed class GimmickTests : IDisposable
     [InlineData(0, GimmickIds.Palm, 1.4f, -1.4f)]
     [InlineData(0, GimmickIds.Rock, -1.9f, 0)]
     [InlineData(0, GimmickIds.BigRock, 1.06f, 1.06f)] // a fist straight ahead would pass it by
+    [InlineData(0, GimmickIds.BigRock, 0.5f, -1.35f)] // the edge of the tutorial's ring, and he looks away
     [InlineData(0, GimmickIds.Snare, 0.5f, 1.8f)]
     [InlineData(ItemIds.Knife, GimmickIds.Crate, 1.3f, 1.4f)]
     [InlineData(ItemIds.Knife, GimmickIds.Snare, 0, -1.9f)]

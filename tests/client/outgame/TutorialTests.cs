@@ -45,6 +45,36 @@ public sealed class TutorialTests : IDisposable
         ReachHome();
     }
 
+    [Fact]
+    public void TheKeyThatAWindowNamesClosesItAndActs()
+    {
+        Enter();
+        var start = Self._position;
+        Input.Press(Key.W);
+        Reach("TutorialTop");
+        for (int i = 0; i < 30; i++) Frame();
+        Input.Release(Key.W);
+        Assert.True(Self._position.Z > start.Z + 1);
+
+        PlayTo(State.Capsule_Tips);
+        Reach("TutorialTips");
+        Input.Press(Key.Z);
+        Input.Release(Key.Z);
+        for (int i = 0; i < 60; i++) Frame();
+        Assert.Equal(State.Escape_Attack, Stage.tutorialState);
+    }
+
+    [Fact]
+    public void EscapeSkipsTheTutorialFromItsFirstWindow()
+    {
+        Enter();
+        Input.Press(Key.Escape);
+        Input.Release(Key.Escape);
+        Reach("SystemYesNo");
+        Tap("[YES]");
+        ReachHome();
+    }
+
     /// <summary>The server is told once that the tutorial is over. From then on the game starts at home.</summary>
     [Fact]
     public void WhoeverQuitsGoesOnWhereHeWasAndWhoeverSkipsIsDone()

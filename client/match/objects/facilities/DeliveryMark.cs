@@ -7,7 +7,8 @@ public partial class DeliveryMark : Component
 
     /// <summary>The player of this client has pieces, and the raft still needs them.</summary>
     public static bool isAwaited => ItemManager.isValid && ItemManager.instance.inventory.pieceCount > 0
-        && InGameManager.isValid && InGameManager.instance.questProgress == QuestProgress.Raft;
+        && InGameManager.isValid && InGameManager.instance.questProgress == QuestProgress.Raft
+        && (!TutorialSetup.isValid || TutorialSetup.instance.isDeliveryAwaited);
 
     protected override void OnFrame() => ring.Enabled = isAwaited;
 }
