@@ -64,10 +64,11 @@ public partial class GachaTop
     private void Confirm(GachaInfo gacha, string question, string detail)
     {
         string pay = GetString("GachaPayType_" + gacha.pay.type);
-        PageManager.instance.OpenSystemYesNo(GetString(question, pay, Amount.Text(gacha.pay.num), detail), isYes =>
+        string message = $"{gacha.name}\n\n{GetString(question, pay, Amount.Text(gacha.pay.num), detail)}";
+        PageManager.instance.OpenSystemQuestion(message, GetString("Draw"), GetString("NotNow"), isYes =>
         {
             if (isYes && this != null) SendExecGacha(gacha, 1, "", isSkip: false, ShowResult);
-        }, gacha.name);
+        });
     }
 
     private void Send(int gachaId, int execNum, string placementId, bool isSkip, Action<ExecuteGachaReceiveData> onReceived)

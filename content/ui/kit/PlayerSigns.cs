@@ -55,10 +55,9 @@ public static class PlayerSignsInAreas
     }
 
     /// <summary>A reward: a title, or an icon with a number. The game hides the one that it isn't.</summary>
-    public static (UserTitle Title, SceneObject Thing, SplitAlphaImage Icon, TextEx Number) RewardLine(this Area area, float x, float y, float width, TextAnchor align, string label = "")
+    public static (UserTitle Title, SceneObject Thing, SplitAlphaImage Icon, TextEx Number) RewardLine(this Area area, float x, float y, float width, TextAnchor align)
     {
         var line = area.Add("Reward", x, y, width, 28);
-        if (label != "") line.Text(label, Styles.Body, 0, 0, Styles.Width(label, Styles.Body), UIColors.Sand);
         var (row, title) = (line.Add<LayoutRow>(), line.TitleSign(0, 0));
         (row.Spacing, row.Alignment) = (12, align);
         var thing = line.Add("Thing", 0, 0, 90, 28);

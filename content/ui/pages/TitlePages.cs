@@ -63,9 +63,14 @@ public sealed class TitlePages : Screens
         var under = root.Inside("Under");
         title.cvs_Under = under.Add<CanvasGroup>();
         under.Button("Start", TitleTop.AutoLoginEvent, 64, 560, 352, size: ButtonSize.Large, icon: "raft", pin: Pin.BottomLeft);
-        under.QuietButton("Transfer account", TitleTop.ToAccountInheritBeforeEvent, 440, 576, pin: Pin.BottomLeft);
-        under.QuietButton("Clear cache", TitleTop.CacheClearEvent, 645, 576, pin: Pin.BottomLeft);
-        title.go_Together = under.QuietButton("Play with friends", TitleTop.ToTogetherEvent, 805, 576, pin: Pin.BottomLeft).Owner;
+        // Two rows, since one would reach across the player on the beach.
+        var more = under.Add("More", 440, 546, 360, 108, Pin.BottomLeft);
+        var rows = more.Add<LayoutColumn>();
+        (rows.Spacing, rows.Alignment) = (12, TextAnchor.MiddleLeft);
+        title.go_Together = more.QuietButton("Play with friends", TitleTop.ToTogetherEvent, 0, 0).Owner;
+        var account = more.Add("Account", 0, 60, 360, 48);
+        account.QuietButton("Transfer account", TitleTop.ToAccountInheritBeforeEvent, 0, 0);
+        account.QuietButton("Clear cache", TitleTop.CacheClearEvent, 205, 0);
         var note = under.Add("Note", 64, 412, 352, 64, Pin.BottomLeft);
         note.Fill(Art.Quiet);
         title.go_TogetherNote = note.Object;

@@ -10,7 +10,7 @@ public sealed class GachaResultPage : Screens
             .To(GachaResult.ToHomeEvent, "HomeTop")
             .Text("SetAvatar", "Play as {0}").Text("Leave", "Close").Text("Later", "Later").Text("CapsuleKept", "{0}\n<color=#FBF1DC>It lies with your capsules now.</color>")
             .Text("AvatarConvertToCoin", "You know each other well. {0} coins instead.")
-            .Text("AvatarAddKira", "Here again! {0} more, and golden glitter surrounds them.")
+            .Text("AvatarAddKira", "Here again! {0} more, then golden glitter.")
             .Text("AvatarAddKiraComplete", "Here again, and from now on in golden glitter!")
             .Text("SellItem", "{0} made room for it: sold for {1} coins.")
             .Text("ChangeHaveHelpAvater", "Play as {1} from now on?\n\n{0} was only lent to you.");
@@ -46,10 +46,10 @@ public sealed class GachaResultPage : Screens
         result.rewardCapsuleIcon = Capsule(page);
 
         DrawWords(page, result);
-        var (finish, body) = page.Pressable("Skip", GachaResult.FinishEvent, 96, 612, 144, 48, Art.Quiet);
+        var finish = page.Button("Skip", GachaResult.FinishEvent, 96, 612, 144, ButtonKind.Secondary, ButtonSize.Small);
         finish.Narrow(32, 612, 144, 48);
         finish.Add<KeyPress>().Key = Key.Enter;
-        (result.go_Finish, result.txt_Finish) = (finish.Owner, body.Text("Skip", Styles.Label, 0, 12, 144, align: TextAnchor.UpperCenter));
+        (result.go_Finish, result.txt_Finish) = (finish.Owner, finish.Centred());
     }
 
     private static CapsuleIcon Capsule(Area page)

@@ -70,6 +70,7 @@ public sealed class IslandPage : Screens
 
     private static void DrawList(Area panel, MyIslandTop island)
     {
+        panel.Text("You get", Styles.Body, 244, 30, 300, UIColors.Sand, TextAnchor.UpperRight, Pin.TopRight);
         island.com_DList = panel.List(16, 72, RowWidth, 582, Row(), pin: Pin.Fill);
         island.txt_STR_EMPTY = panel.Text("Everything is built. Enjoy your island!", Styles.Body, 16, 350, RowWidth, UIColors.Sand, TextAnchor.UpperCenter);
     }
@@ -97,7 +98,7 @@ public sealed class IslandPage : Screens
         // Where there is no room for the picture, the words keep theirs.
         var row = card.Add("Words", 0, 0, RowWidth, RowHeight, Pin.Right);
         item.txt_MissionName = row.Text("", Styles.Name, text, 14, 280, name: "Name");
-        (item.com_UserTitle, item.go_ItemIcon, item.img_ItemImage, item.txt_NumText) = row.RewardLine(218, 14, 300, TextAnchor.MiddleRight, "You get");
+        (item.com_UserTitle, item.go_ItemIcon, item.img_ItemImage, item.txt_NumText) = row.RewardLine(218, 14, 300, TextAnchor.MiddleRight);
         item.go_UserTitleRoot = item.com_UserTitle.Owner;
 
         var conditions = row.Inside("Conditions");

@@ -66,7 +66,7 @@ public sealed class RankingPages : Screens
         ranking.go_NotEntry = well.Text("Play a match to take part.", Styles.Body, 0, 32, 389, UIColors.Sand, TextAnchor.UpperCenter).Owner;
         var self = well.Inside("Self");
         ranking.go_SelfDataRoot = self.Object;
-        var (own, rank, points) = (Column("Class", 24, 100, Pin.Share), Column("Rank", 132, 110, Pin.Share), Column("Points", 256, 117, Pin.Right));
+        var (own, rank, points) = (Column("Class", 24, 100, Pin.Share), Column("Place", 132, 110, Pin.Share), Column("Points", 256, 117, Pin.Right));
         ranking.txt_SelfRatingValue = [.. Enumerable.Range(0, classes.Length).Select(i => Class(own, i, 0, 36, 40, Pin.Left))];
         ranking.txt_SelfRankValue = rank.Text("", Styles.Title, 0, 38, 110, pin: Pin.Left);
         ranking.txt_SelfPointValue = points.Text("", Styles.Title, 0, 38, 117, UIColors.Gold, pin: Pin.Left);
