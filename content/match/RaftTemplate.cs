@@ -12,7 +12,7 @@ internal static class RaftTemplate
     private static readonly Vector3 delivery = new(0, 0, 2.7f);
     private const float DeliveryRadius = 2.4f;
 
-    private static readonly Mesh ring = WorldMeshes.From(WorldMeshes.Disc(UIColors.Gold, hole: 0.93f), "delivery");
+    private static readonly Mesh ring = WorldMeshes.From(WorldMeshes.Disc(UIColors.Gold, hole: 0.91f), "delivery");
 
     // The pieces of the raft by the step at which they appear and disappear. A quarter has three steps.
     private static readonly (string Model, int From, int Until)[] pieces =

@@ -87,11 +87,10 @@ public sealed class TutorialStage : ContentPart
         return aim;
     }
 
-    /// <summary>The same marks, which stay at one place.</summary>
+    /// <summary>Hangs over the raft's own ring on the ground.</summary>
     private static SceneObject Marker(SceneObject root, Vector2 place)
     {
         var marker = Put(root, "RaftMarker", place).Owner;
-        Hang(WorldSigns.AimRing(), marker).LocalScale = new Vector3(2.4f);
         Hang(WorldSigns.AimHead(), marker).LocalPosition = new Vector3(0, 1, 0);
         marker.ActiveSelf = false;
         return marker;

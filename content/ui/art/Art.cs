@@ -90,8 +90,8 @@ public static class Art
         // Gold alone is lost on sand.
         AimRing = Atlas.Add("aim_ring", 96, 96, default, static canvas =>
         {
-            canvas.Border(new SKRect(0, 0, 96, 96), 48, 9, Paint.Ink(UIColors.Ink, 0.7f));
-            canvas.Border(new SKRect(2, 2, 94, 94), 46, 5, Paint.Ink(UIColors.Gold));
+            canvas.Border(new SKRect(0, 0, 96, 96), 48, 11, Paint.Ink(UIColors.Ink, 0.55f));
+            canvas.Border(new SKRect(1.5f, 1.5f, 94.5f, 94.5f), 46.5f, 8, Paint.Ink(UIColors.Gold));
         }),
         MarkRing = Round("mark_ring", 176, 6),
         MarkFrame = Box("mark_frame", 30, 64, Color.Clear, Color.Clear, 6, Color.White, 1),
