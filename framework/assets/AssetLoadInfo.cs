@@ -52,7 +52,7 @@ public sealed class AssetLoadInfo
         else if (repeat) loadCountMax--;
     }
 
-    // The following are for whoever shows the progress of loads. This game shows only that of AssetBundleDownloader.
+    // The progress of all running loads, for a progress bar. The game's own bar shows only downloads, see AssetBundleDownloader.
 
     /// <summary>How far the running loads have taken their assets out of the bundles, on average; 1 when nothing loads.</summary>
     public float GetLoadProgress()

@@ -1,8 +1,8 @@
 namespace Quoll;
 
 /// <summary>
-/// What comes and goes all the time, such as trees, items and effects: the objects that have gone wait here, switched off, until
-/// one of their kind is needed again. Whoever takes one sets it up like a new one.
+/// A pool of scene objects by kind, for things that are made and removed all the time, such as items and effects. The objects in
+/// it are switched off. The caller resets the state of an object that he takes.
 /// </summary>
 public sealed class SpareObjects<TKind>(Transform home)
 {

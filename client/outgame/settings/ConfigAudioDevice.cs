@@ -2,7 +2,7 @@ using SOUND_ID = Game.TZKSoundManager.SOUND_ID;
 
 namespace Game;
 
-/// <summary>The page with the volumes of music and sounds. When the player lets go of a slider, its volume is saved and applied.</summary>
+/// <summary>The settings page for the volumes of music and sounds. It saves a volume when the player lets go of its slider.</summary>
 public sealed partial class ConfigAudioDevice : Page
 {
     // Events

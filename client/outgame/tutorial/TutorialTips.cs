@@ -11,7 +11,7 @@ public sealed partial class TutorialTips : Page
     [Saved] public UITransform panel;
     [Saved] public float raisedBy;
 
-    /// <summary>The keys that the text names. Each of them closes the window and then does what it does in a match.</summary>
+    /// <summary>The keys that the window's text names. Each closes the window and also does its usual action, such as walking.</summary>
     private Key[] namedKeys = [];
 
     private static TutorialSetup stage => TutorialSetup.instance;

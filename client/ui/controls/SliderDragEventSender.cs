@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Sends an event with the slider's value when the player lets go of the slider.</summary>
+/// <summary>Calls a listener with the slider's value when the player lets go of the slider.</summary>
 public partial class SliderDragEventSender : Component, IPointerUp, IMove
 {
     [Saved] public Slider slider;

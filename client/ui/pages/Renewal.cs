@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Tells a page with a list when to fetch it again, so that what others do appears by itself.</summary>
+/// <summary>A timer for pages with a list that other players change. It says when the page should fetch the list again.</summary>
 public sealed class Renewal(PageBase page)
 {
     private const float Interval = 5;

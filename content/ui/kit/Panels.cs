@@ -82,8 +82,8 @@ public static class Panels
     }
 
     /// <summary>
-    /// The middle of the screen, where the head and the panels of a page stand: so they share their edges on a wide screen, too.
-    /// On a narrow one it is narrower, with half the margins. It grows with the screen in height alone. What stands in it follows by its pins.
+    /// The area in the middle of the screen for the head and the panels of a page. It is as high as the screen. A wide screen doesn't
+    /// widen it, a narrow one makes it narrower and halves its margins. The pins of its parts say how they follow.
     /// </summary>
     public static Area Column(this Area page)
     {

@@ -25,7 +25,7 @@ internal static class HudPage
         HudControls.Stamps(controls, hud);
         HudControls.Watching(controls, hud);
 
-        // What is said in passing lies over the marks of the compass, and over the bubbles of the players.
+        // Short notices are drawn over the marks of the compass and the players' speech bubbles.
         var notices = page.Inside("Passing");
         hud.noticeCanvas = notices.Add<Canvas>();
         hud.noticeCanvas.OverrideSorting = true;

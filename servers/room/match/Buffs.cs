@@ -48,7 +48,7 @@ internal sealed class Buffs(Match match)
     /// <summary>True for a buff that gives the psychopath away, because only he can have it.</summary>
     public static bool IsSecret(MatchPlayer.Buff buff) => BuffContainer.instance.Get(buff.Id).param1_type(0) is StatusSecondSight or StatusDisguise;
 
-    /// <summary>The notice that tells clients what has happened to a player.</summary>
+    /// <summary>Makes the packet that tells clients of one effect on a player, such as healing or poison.</summary>
     public static FieldMsgPackGen.EfficacyNotice Notice(MatchPlayer target, FieldMsgPackGen.EfficacyInfo step)
     {
         var notice = FieldMsgPackGen.EfficacyNotice.Get();

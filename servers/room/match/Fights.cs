@@ -4,9 +4,9 @@ using System.Runtime.InteropServices;
 namespace Servers.Matches;
 
 /// <summary>
-/// Blows and arrows. Clients report what their players hit. A hit counts only if a swing or an arrow can have reached the target,
-/// and once for each target. What it breaks or hurts: <see cref="Gimmicks.OnAttack"/>, <see cref="Enemies.OnAttack"/>,
-/// <see cref="Facility.OnAttack"/>, and <see cref="OnHitPlayer"/> here.
+/// Checks the hits of blows and arrows that clients report. A hit counts only if the swing or the arrow could reach the target, and
+/// once for each target. The damage is done in <see cref="Gimmicks.OnAttack"/>, <see cref="Enemies.OnAttack"/>,
+/// <see cref="Facility.OnAttack"/> and <see cref="OnHitPlayer"/>.
 /// </summary>
 internal sealed class Fights(Match match)
 {

@@ -54,6 +54,6 @@ internal sealed class Scores
         }
     }
 
-    /// <summary>Whoever strikes the psychopath by chance must not learn from it who he is. Only bringing him down tells.</summary>
+    /// <summary>A hit on the psychopath stays hidden from the player until he has brought him down: it would tell who the psychopath is.</summary>
     private bool IsSecret(MatchPlayer player, ScoreAddPattern what) => what == PsychopathDamage && Count(player, PsychopathWeakness) == 0;
 }

@@ -79,7 +79,7 @@ public sealed class GimmickTests : IDisposable
         Assert.Equal(asNew, SeenState.Of(body.Owner));
         Assert.Equal((next.id, 36, true), (body.id, next.endurance, body.isValid));
         gimmicks.UpdateGimmickParameter(Notice(next, endurance: 30, damage: 6, by: 12));
-        Assert.True(body.hpGauge == null); // only who strikes sees what is left
+        Assert.True(body.hpGauge == null); // another player has struck it, and only he sees its health bar
     }
 
     [Fact]

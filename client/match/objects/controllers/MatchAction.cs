@@ -7,7 +7,7 @@ public enum MatchAction
     MoveUp, MoveLeft, MoveDown, MoveRight,
     Attack,
 
-    /// <summary>Uses what is in front of the player: helps somebody up, opens a chest, boards the raft.</summary>
+    /// <summary>Does what the sign near the player offers, such as helping somebody up, opening a chest or boarding the raft.</summary>
     Use,
 
     Skill1, Skill2, Skill3, Skill4,

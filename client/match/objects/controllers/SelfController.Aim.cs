@@ -30,8 +30,8 @@ public partial class SelfController
     private ActionObject goal => foe != null ? foe : aimedAt?.gimmickObject;
 
     /// <summary>
-    /// Turns the player to the target of his blow: what stands in front of him, or else what touches him, or else a highlighted
-    /// gimmick. If the raft is in front of him, he strikes an opponent within reach instead.
+    /// Finds the target of a blow and turns the player to it. These are tried in turn: what stands in front of him, what touches him, a
+    /// highlighted gimmick. If the raft is in front of him, an opponent within reach is the target instead.
     /// </summary>
     /// <param name="isRepeated">The button is still held. A drifter whose tree has fallen must not go on to strike the player beside him.</param>
     private void Aim(bool isRepeated)
