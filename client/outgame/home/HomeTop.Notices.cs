@@ -13,9 +13,11 @@ public partial class HomeTop
 
     private Notice shownNotices;
 
-    /// <summary>The news are still to be shown, once after each start of the program.</summary>
+    /// <summary>The news are still to be shown, once a day.</summary>
     private bool toNews;
     [SurvivesReset] private static bool wereNewsShown;
+
+    private static string Today => DateTime.Now.ToString("yyyy-MM-dd", System.Globalization.CultureInfo.InvariantCulture);
 
     /// <summary>
     /// True once the draws have been explained. A player who would rather play first isn't asked each time he comes home.
@@ -42,6 +44,7 @@ public partial class HomeTop
         if (!toNews) return;
         toNews = false;
         wereNewsShown = true;
+        PlayerPrefsWrapper.RegisterNewsDate(Today);
         PostEvent(ToInfoEvent);
     }
 

@@ -170,6 +170,7 @@ public sealed class MatchRewardPage : Screens
     private static InGameHelpRewardDirectionItem Thing(Area cell)
     {
         var item = cell.Add<InGameHelpRewardDirectionItem>();
+        item.group = cell.Add<CanvasGroup>();
         cell.Fill(Art.Card);
         var (button, body) = cell.Pressable("Capsule", "", 64, 72, 112, 112, Art.CapsuleSlot);
         button.TargetGraphic.RaycastTarget = false;

@@ -26,6 +26,9 @@ public sealed partial class InGameHelpRewardDirection : Page
     /// <summary>Appears when the draw is over.</summary>
     [Saved] public SceneObject go_End;
 
+    /// <summary>Of what was not drawn.</summary>
+    private const float MissedAlpha = 0.35f;
+
     private readonly EquatableValueList<int> rewardIDs = new();
     private int finalFocusIndex, focusIndex;
     private bool isPlayDirection = true;
@@ -123,6 +126,8 @@ public sealed partial class InGameHelpRewardDirection : Page
             }
             NextIndex(finalFocusIndex);
             GameUtility.PlaySE2D(SOUND_ID.SE_ResultHelpCursorStop);
+            for (int i = 0; i < listItemCount; i++)
+                if (i != finalFocusIndex) items[i].group.Alpha = MissedAlpha;
             if (isAvatar) ShowCharacter();
             else txt_CapsuleDetail.Enabled = true;
         }
