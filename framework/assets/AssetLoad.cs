@@ -70,7 +70,7 @@ internal sealed class AssetLoad(AssetLoadManager manager, AssetLoadObject handle
 
     private IEnumerator LoadResource()
     {
-        var loading = BuiltIn.FindAsync(path.ToResourceName(), request.type);
+        var loading = LoadInternalAsset(path, request.type);
         manager.errorCount++;
         yield return loading;
         manager.errorCount--;
