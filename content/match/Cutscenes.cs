@@ -14,9 +14,9 @@ public sealed class Cutscenes : ContentPart
 
     private const float ClosingLength = 8, RaftSize = 1.25f, Deck = 0.52f * RaftSize;
 
-    // The raft's way from the beach out to sea. At its end the raft is out of the picture, because the next picture shows the
+    // The raft's way from the beach out to sea. Only at its very end is the raft out of the picture: the next picture shows the
     // empty island.
-    private static readonly Vector3 start = new(0, -0.45f, 2), end = new(0, -0.45f, 26);
+    private static readonly Vector3 start = new(0, -0.45f, 2), end = new(0, -0.45f, 20);
 
     /// <summary>The raft starts slowly, until the wind fills the sail.</summary>
     private static readonly Curve gathersWay = new(new CurveKey(0, 0, 0.35f, 0.35f), new CurveKey(1, 1, 1.6f, 1.6f));
@@ -108,7 +108,7 @@ public sealed class Cutscenes : ContentPart
     {
         var flight = new AnimationClip("flight", ClosingLength, false, [new ClipChannel("", ChannelKind.Position), new ClipChannel("", ChannelKind.Rotation)], static (channel, time) =>
         {
-            float t = time / ClosingLength, way = t * (2 - t), leaves = float.Clamp((t - 0.5f) / 0.35f, 0, 1);
+            float t = time / ClosingLength, way = t * (2 - t), leaves = float.Clamp((t - 0.55f) / 0.45f, 0, 1);
             var place = Vector3.Lerp(new Vector3(-3.4f, 1.5f, 8), new Vector3(-5.4f, 3.2f, 19), way);
             if (channel == 0) return new Vector4(RaftPlace + place, 0);
             var raft = Vector3.Lerp(start, end, gathersWay.At(t)) + new Vector3(0, 1.7f, 0);

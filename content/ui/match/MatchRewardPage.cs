@@ -33,7 +33,9 @@ public sealed class MatchRewardPage : Screens
         reward.txt_RareMoneyValue = Well(panel, 1, "gem", "Gems", UIColors.Foam);
         reward.txt_MoneyValue = Well(panel, 2, "coin", "Coins", UIColors.Gold);
         DrawMore(panel, reward);
-        DrawLevel(panel, reward);
+        var level = panel.Inside("LevelRow");
+        reward.levelRow = level.Transform;
+        DrawLevel(level, reward);
         DrawOffers(page, panel, reward);
         reward.btn_ToHomeButtonText = (TextEx)panel.Button("Continue", InGameResultReward.ToHomeEvent, 520, 478, 310, size: ButtonSize.Large, pin: Pin.Right).Label();
         reward.btn_ToHomeButtonText.Alignment = TextAnchor.MiddleCenter;

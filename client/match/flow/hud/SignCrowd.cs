@@ -2,8 +2,8 @@ namespace Game;
 
 /// <summary>
 /// Keeps the signs over the players' heads apart, in units of the HUD. The plate of the player's target stays; hearts push each
-/// other aside; bubbles go the shorter way, aside or up, until they are free, and down where the clock and the buttons begin; all
-/// other plates fade where anything else is, also a health bar.
+/// other aside, and their names go with them; bubbles go the shorter way, aside or up, until they are free, and down where the clock
+/// and the buttons begin; all other plates fade where anything else is, also a health bar. Nothing stays under the HUD's own plates.
 /// </summary>
 [HookOrder(HookOrders.SignCrowd)]
 public partial class SignCrowd : Component
@@ -22,6 +22,7 @@ public partial class SignCrowd : Component
 
     private readonly System.Collections.Generic.List<HeadSign> signs = new(16);
     private readonly System.Collections.Generic.List<Bar> bars = new(16);
+    private readonly System.Collections.Generic.List<Box> hud = new(64);
 
     /// <summary>A place on the HUD that is taken.</summary>
     public readonly record struct Box(Vector2 center, Vector2 half)
@@ -36,16 +37,24 @@ public partial class SignCrowd : Component
     /// <summary>A health bar. That of a player belongs below his own plate.</summary>
     public readonly record struct Bar(Box place, int playerId);
 
+    /// <param name="hud">The plates of the HUD.</param>
     /// <param name="self">The body of the player's own character, which no sign hides.</param>
     /// <param name="top">No bubble moves further up.</param>
-    public static void Arrange(System.Collections.Generic.List<HeadSign> signs, System.Collections.Generic.List<Bar> bars, Box self, float top = float.PositiveInfinity)
+    public static void Arrange(
+        System.Collections.Generic.List<HeadSign> signs, System.Collections.Generic.List<Bar> bars, System.Collections.Generic.List<Box> hud, Box self,
+        float top = float.PositiveInfinity)
     {
         signs.Sort(static (a, b) => a.order != b.order ? a.order - b.order : a.rank.CompareTo(b.rank));
         for (int i = 0; i < signs.Count; i++)
         {
             var sign = signs[i];
-            (sign.shift, sign.alpha) = (Vector2.Zero, 1);
-            for (int turn = 0; turn < turns && FindTouched(signs, i, bars, self) is { } taken; turn++) GiveWay(sign, taken, taken == self, top);
+            (sign.shift, sign.alpha) = (sign.kind == HeadSign.Kind.Plate ? GetHeartShift(signs, sign.playerId) : Vector2.Zero, 1);
+            for (int turn = 0; turn < turns; turn++)
+            {
+                if (FindTouched(hud, new Box(sign.place, sign.half), 0) is { } plate) LeaveHud(sign, plate);
+                else if (FindTouched(signs, i, bars, self) is { } taken) GiveWay(sign, taken, taken == self, top);
+                else break;
+            }
         }
     }
 
@@ -54,6 +63,13 @@ public partial class SignCrowd : Component
         if (!PlayerManager.isValid || PlayerManager.instance.selfPlayer is not { } self || self.chara == null) return;
         signs.Clear();
         bars.Clear();
+        hud.Clear();
+        float top = float.PositiveInfinity;
+        if (StampScreenManager.isValid && StampScreenManager.instance.stampScreen is { } screen)
+        {
+            HudPlate.AddPlaces(hud, screen.rectTransform);
+            top = screen.rectTransform.Rect.Max.Y;
+        }
         var stamps = StampScreenManager.isValid ? StampScreenManager.instance.stampManager as IStampDictionary : null;
         var players = PlayerManager.instance.playerList.list;
         for (int i = 0; i < players.count; i++)
@@ -78,8 +94,7 @@ public partial class SignCrowd : Component
             gauge.canvas.Enabled = !isSeen || gauge.isWorthShowing;
             if (isSeen && gauge.canvas.Enabled) Add(gauge, 0);
         }
-        float top = StampScreenManager.isValid && StampScreenManager.instance.stampScreen is { } screen ? screen.rectTransform.Rect.Max.Y : float.PositiveInfinity;
-        Arrange(signs, bars, GetBody(self.chara), top);
+        Arrange(signs, bars, hud, GetBody(self.chara), top);
         foreach (var sign in signs) sign.Ease(Time.Delta);
     }
 
@@ -88,7 +103,9 @@ public partial class SignCrowd : Component
         Span<Vector3> corners = stackalloc Vector3[4];
         gauge.img_Back.UITransform.GetWorldCorners(corners);
         if (!UIManager.WorldToCanvas(corners[0], out var first) || !UIManager.WorldToCanvas(corners[2], out var last)) return;
-        bars.Add(new Bar(new Box(new Vector2(first.X + last.X, first.Y + last.Y) / 2, Vector2.Abs(new Vector2(last.X - first.X, last.Y - first.Y)) / 2), playerId));
+        var place = new Box(new Vector2(first.X + last.X, first.Y + last.Y) / 2, Vector2.Abs(new Vector2(last.X - first.X, last.Y - first.Y)) / 2);
+        gauge.canvas.Enabled = FindTouched(hud, place, 0) is null;
+        if (gauge.canvas.Enabled) bars.Add(new Bar(place, playerId));
     }
 
     private void Add(HeadSign sign, float rank, int playerId)
@@ -108,6 +125,21 @@ public partial class SignCrowd : Component
         return new Box(new Vector2(center.X, center.Y), bodySize / 2 * (aside.X - center.X));
     }
 
+    /// <summary>The name over a heart goes where the heart goes. Hearts have their places already.</summary>
+    private static Vector2 GetHeartShift(System.Collections.Generic.List<HeadSign> signs, int playerId)
+    {
+        foreach (var sign in signs)
+            if (sign.kind == HeadSign.Kind.Heart && sign.playerId == playerId) return sign.shift;
+        return Vector2.Zero;
+    }
+
+    private static Box? FindTouched(System.Collections.Generic.List<Box> boxes, Box box, float gap)
+    {
+        foreach (var other in boxes)
+            if (box.Touches(other, gap)) return other;
+        return null;
+    }
+
     private static Box? FindTouched(System.Collections.Generic.List<HeadSign> signs, int index, System.Collections.Generic.List<Bar> bars, Box self)
     {
         var box = new Box(signs[index].place, signs[index].half);
@@ -125,11 +157,29 @@ public partial class SignCrowd : Component
         return null;
     }
 
+    /// <summary>The HUD lies round the middle of the screen, so there is room toward that.</summary>
+    private static void LeaveHud(HeadSign sign, Box plate)
+    {
+        if (sign.kind == HeadSign.Kind.Plate)
+        {
+            sign.alpha = 0;
+            return;
+        }
+        var room = sign.half + plate.half + new Vector2(gap);
+        var way = plate.center + new Vector2(plate.center.X > 0 ? -room.X : room.X, plate.center.Y > 0 ? -room.Y : room.Y) - sign.center;
+        if (float.Abs(way.X) - GetLead(sign) < float.Abs(way.Y)) sign.shift.X = way.X;
+        else sign.shift.Y = way.Y;
+    }
+
+    /// <summary>How much further a sign goes on aside than it would go up or down, since it has begun so.</summary>
+    private static float GetLead(HeadSign sign) =>
+        float.Clamp(float.Abs(sign.seenShift.X) - float.Abs(sign.seenShift.Y), -steadiness, steadiness);
+
     private static float GetGap(HeadSign sign) => sign.seenShift.LengthSquared() > 1 ? movedGap : gap;
 
     private static void GiveWay(HeadSign sign, Box taken, bool isSelf, float top)
     {
-        if (sign.order == (int)HeadSign.Kind.Plate)
+        if (sign.order == (int)HeadSign.Kind.Plate && !sign.isOfFallen)
         {
             sign.alpha = 0;
             return;
@@ -140,8 +190,7 @@ public partial class SignCrowd : Component
         float up = taken.center.Y + room.Y - sign.center.Y;
         // Once on its way down a sign goes on, or it would come back to the one that it has left.
         if (sign.shift.Y < 0 || sign.center.Y + up + sign.half.Y > top) up = taken.center.Y - room.Y - sign.center.Y;
-        float lead = float.Clamp(float.Abs(now.X) - float.Abs(now.Y), -steadiness, steadiness);
-        bool isShorterAside = sign.kind == HeadSign.Kind.Heart || float.Abs(aside) - lead < float.Min(float.Abs(up), sign.half.X);
+        bool isShorterAside = sign.kind == HeadSign.Kind.Heart || float.Abs(aside) - GetLead(sign) < float.Min(float.Abs(up), sign.half.X);
         if (!isSelf && isShorterAside) sign.shift.X = aside;
         else sign.shift.Y = up;
     }

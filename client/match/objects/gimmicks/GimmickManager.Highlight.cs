@@ -18,7 +18,9 @@ public partial class GimmickManager
         if (highLightMaterial == null || !PlayerManager.isValid) return;
         var player = PlayerManager.instance.selfPlayer;
         if (player is null || player.chara == null || player.controller == null) return;
-        SeeThrough.Update(mainCamera, GetWatched(player).middle);
+        // The film of the escape shows the island, and no player on it.
+        if (InGameManager.instance.questProgress == QuestProgress.Escape) SeeThrough.Close();
+        else SeeThrough.Update(mainCamera, GetWatched(player).middle);
         var model = CharModelContainer.instance.Get(player.controller.originalModelId);
         for (int i = 0; i < gimmicks.list.count; i++)
         {
