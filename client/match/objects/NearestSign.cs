@@ -38,6 +38,13 @@ public partial class NearestSign : Component
         isRescue = Get<HoldButton>() != null;
     }
 
+    /// <summary>Until all have been asked, nobody knows which one is nearest.</summary>
+    protected override void OnEnabled()
+    {
+        key.isOffered = false;
+        if (item != null) full.ActiveSelf = ring.Owner.ActiveSelf = false;
+    }
+
     protected override void OnFrame()
     {
         if (frame != Time.FrameCount)

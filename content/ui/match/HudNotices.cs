@@ -87,11 +87,12 @@ internal static class HudNotices
         Tweens.Once(hud.txt_CountDown.Owner, "Tick", Tweens.Scale(1.6f, 1, 0.2f, Tweens.Arrive));
         OpenAndClose(count);
 
-        var band = page.Add("Result", 0, 290, 1334, 170, Pin.Across).Inside("Band");
+        // Below the missions that the end brings, and above the player's head.
+        var band = page.Add("Result", 0, 268, 1334, 136, Pin.Across).Inside("Band");
         band.Fill(Art.Band, UIColors.Ink.WithAlpha(0.86f));
         band.Add<HudPlate>();
-        hud.drifterLoseImage = band.Text("Left behind", Styles.Result, 0, 45, 1334, loseColor, TextAnchor.UpperCenter, Pin.Across, "Lost");
-        hud.psychopathWinImage = band.Text("Nobody leaves", Styles.Result, 0, 45, 1334, winColor, TextAnchor.UpperCenter, Pin.Across, "Won");
+        hud.drifterLoseImage = band.Text("Left behind", Styles.Result, 0, 28, 1334, loseColor, TextAnchor.UpperCenter, Pin.Across, "Lost");
+        hud.psychopathWinImage = band.Text("Nobody leaves", Styles.Result, 0, 28, 1334, winColor, TextAnchor.UpperCenter, Pin.Across, "Won");
         hud.tw_QuestFailedToResultTween = Tweens.Notice(band, "Notice", 3);
     }
 

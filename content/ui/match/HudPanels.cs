@@ -112,6 +112,7 @@ public static class HudPanels
     {
         var mark = Area.Piece("Compass", 56, 56);
         var compass = mark.Add<Compass>();
+        mark.Add<HudPlate>().isMark = true;
         (compass.recttrans, compass.group, compass.controls) = (mark.Transform, mark.Add<CanvasGroup>(), new Vector2(0.738f, 0.617f));
         var arrow = mark.Inside("Direction");
         // The arrow lies at the right of this area, which turns around the disc.

@@ -115,6 +115,7 @@ internal static class TutorialPage
     private static void Hand(Area mark, float middle, float y, bool isBelow)
     {
         var hand = mark.Add("Hand", middle - 28, y, 56, 56);
+        hand.Add<HudPlate>();
         var point = hand.Image(Art.BubblePoint, 16, isBelow ? -12 : 54, 24, 14, UIColors.Gold, name: "Point");
         if (isBelow) point.UITransform.LocalScale = new Vector3(1, -1, 1);
         hand.Medallion("hand", 0, 0, 56, 32, UIColors.Gold, UIColors.Ink);

@@ -8,13 +8,16 @@ public partial class HudPlate : UIComponent
 {
     private static System.Collections.Generic.List<HudPlate> all = new(64);
 
+    /// <summary>It is a mark itself: names make room for it, but no other mark does.</summary>
+    [Saved] public bool isMark;
+
     private bool isSeen => CanvasGroup.AlphaAt(Transform) > 0;
 
     /// <summary>Whether any of them covers a part of this mark.</summary>
     public static bool IsOver(UITransform mark)
     {
         foreach (var plate in all)
-            if (plate.isSeen && plate.UITransform.RectIn(mark).Overlaps(mark.Rect)) return true;
+            if (!plate.isMark && plate.isSeen && plate.UITransform.RectIn(mark).Overlaps(mark.Rect)) return true;
         return false;
     }
 
