@@ -104,7 +104,6 @@ internal static class HudControls
         knob.Fill(Art.Disc, UIColors.Cream);
         knob.Inside("Rim", 10).Fill(Art.Ring, UIColors.Sand);
         look.ring = ring.Transform;
-        look.group = ring.Add<CanvasGroup>();
         look.knob = knob.Transform;
         look.radius = 48;
     }

@@ -7,9 +7,6 @@ public partial class StickLook : Component
     [Saved] public float radius;
     [Saved] public UITransform ring, knob;
 
-    /// <summary>Hides the stick below other parts of the HUD, such as the list of missions on a narrow screen.</summary>
-    [Saved] public CanvasGroup group;
-
     private Vector3 home;
     private bool isAtFinger;
 
@@ -19,7 +16,6 @@ public partial class StickLook : Component
     {
         var input = PlayerInput.instance;
         if (input == null || !InGameSettingsManager.isValid) return;
-        group.Alpha = input.isDragged || !HudPlate.IsOver(ring) ? 1 : 0;
         // Its edge means full speed.
         var stick = new Vector2(input.moveVelocity.X, input.moveVelocity.Z) / InGameSettingsManager.instance.selfController.moveDragMax;
         knob.AnchoredPosition = stick / float.Max(1, stick.Length()) * radius;

@@ -10,7 +10,6 @@ public partial class InGameResultReward : AdCallPage
     public const string ToBeginnerSupportEvent = "ToBeginnerSupport", ToHomeEvent = "ToHome", ToLvupEvent = "ToLvup";
     public const string ToHelpNonSaveEvent = "ToHelpNonSave", ToHelpRewardDirectionEvent = "ToHelpRewardDirection";
 
-    private const float lowered = 64;
     private const string doubled = "InGameDoubleReward", quadrupled = "InGameQuadrupleReward";
     private const string helpCapsule = "InGameHelpCapsule", helpAvatar = "InGameHelpAvater";
 
@@ -24,9 +23,6 @@ public partial class InGameResultReward : AdCallPage
 
     /// <summary>Surrounds the buttons of all offers.</summary>
     [Saved] public SceneObject go_Offers;
-
-    /// <summary>Moves toward the middle when there are no offers below it.</summary>
-    [Saved] public UITransform levelRow;
 
     private bool isShowRewardUpAds; // a film for more experience is on offer
     private bool isJumpToLevelUp, isAdsErr, isToBeginnerSupport;
@@ -97,7 +93,6 @@ public partial class InGameResultReward : AdCallPage
         isShowRewardUpAds = btn_Rewardx2Button.Owner.ActiveSelf || btn_Rewardx4Button.Owner.ActiveSelf;
         btn_HelpButton.Owner.ActiveSelf = hasHelpAds;
         go_Offers.ActiveSelf = isShowRewardUpAds || hasHelpAds;
-        levelRow.AnchoredPosition = new Vector2(0, go_Offers.ActiveSelf ? 0 : -lowered);
         btn_ToHomeButtonText.Content = GetString(isLevelUp && !isJumpToLevelUp ? "STR_NextLevelUp" : "STR_NextHome");
         if (total.getExp != memGetExp)
         {
