@@ -8,7 +8,7 @@ namespace Engine;
 /// </summary>
 public static partial class Files
 {
-    private static string? privateFolder, shippedFolder, passingFolder;
+    private static string? privateFolder, shippedFolder, servedFolder, passingFolder;
 
     /// <summary>
     /// The program's private folder: an absolute path that exists, readable by its user alone.
@@ -28,6 +28,13 @@ public static partial class Files
     {
         get => shippedFolder ??= Path.Combine(AppContext.BaseDirectory, "shipped");
         set => shippedFolder = Path.GetFullPath(value);
+    }
+
+    /// <summary>Where the files lie that the program's own server gives to others. They came with the program, too.</summary>
+    public static string ServedFolder
+    {
+        get => servedFolder ??= Path.Combine(AppContext.BaseDirectory, "served");
+        set => servedFolder = Path.GetFullPath(value);
     }
 
     public static bool Exists(string path) => File.Exists(path);
