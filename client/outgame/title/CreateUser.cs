@@ -33,7 +33,7 @@ public sealed partial class CreateUser : Page
     public override IEnumerator OnInitialize(PageEvent ev)
     {
         isNewUser = !UserManager.instance.isChangeName;
-        input.Text = isNewUser ? GetString("DefaultName") : UserManager.instance.userName;
+        input.Text = isNewUser ? OfferName() : UserManager.instance.userName;
         button.Interactable = hasName;
         button.clickEventName = isNewUser ? CreateEvent : ChangeNameEvent;
         txt_NewUserDescription.Enabled = isNewUser;
@@ -101,6 +101,18 @@ public sealed partial class CreateUser : Page
     {
         Busy();
         UserManager.instance.CreateUser(input.Text, OnCreateResv);
+    }
+
+    /// <summary>One word of each line, so that friends who keep what they are offered can be told apart.</summary>
+    private string OfferName()
+    {
+        string[] words = GetString("DefaultName").Split('\n');
+        for (int i = 0; i < words.Length; i++)
+        {
+            string[] choice = words[i].Split(' ');
+            words[i] = choice[RandomNumbers.Range(0, choice.Length)];
+        }
+        return string.Join(' ', words);
     }
 
     private void OnCreateResv(SvErr code, string text)

@@ -27,7 +27,9 @@ public sealed class TitlePages : Screens
         // Over the title, whose logo stays in sight.
         Window<CreateUser>("CreateUser", Name)
             .To(CreateUser.ToTutorialEvent, "TutorialTop").To(CreateUser.ToNextEvent, "HomeTop").To(CreateUser.ToTitleEvent, "TitleTop").Back()
-            .Text("DefaultName", "Castaway").Text("ChangeTitle", "Change your name")
+            // No name of a bot or a character
+            .Text("DefaultName", "Coy Dry Fab Icy Odd Red Shy Sly Tan Wry Zen\nBear Boat Clam Crab Crow Duck Frog Goat Hare Lynx Mole Moon Newt Pier Seal Star Swan Tide Toad Tuna Wave Wolf")
+            .Text("ChangeTitle", "Change your name")
             .Text("ConfirmName", "{0}?\n\nOthers will know you by this name.\nYou can change it later.")
             .With(static page => page.modalOrModeless = true);
 

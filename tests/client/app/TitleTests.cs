@@ -15,7 +15,8 @@ public sealed class TitleTests : IDisposable
         Begin();
         Reach("CreateUser");
         var page = PageManager.instance.normalContext.FindPage<CreateUser>();
-        Assert.Equal("Castaway", page.input.Text);
+        string offered = page.input.Text;
+        Assert.InRange(offered.Length, 1, Limits.UserName);
         page.input.Text = "";
         Assert.False(page.button.Interactable);
 
