@@ -65,6 +65,7 @@ public sealed partial class Room : IMatchHost
             if (Now < member.ReturnsAt) continue;
             member.ReturnsAt = double.PositiveInfinity;
             Match!.Return(member.Id);
+            server.OnMissing?.Invoke(this, member.Id, false);
         }
         Match!.Tick();
     }

@@ -138,6 +138,7 @@ public sealed partial class Room
     // During a match nobody is taken off the list of members, because the clients of those who play on need it.
     private void Leave(Member member)
     {
+        if (member.Line != null && Match?.IsNeeded(member.Id) == true) server.OnMissing?.Invoke(this, member.Id, true);
         if (member.Line != null) member.Line.User = null;
         member.Line = null;
         member.ReturnsAt = double.PositiveInfinity;
