@@ -17,7 +17,11 @@ public static partial class Files
     public static string PrivateFolder
     {
         get => privateFolder ??= MakePrivateFolder();
-        set => privateFolder = Path.GetFullPath(value);
+        set
+        {
+            privateFolder = Path.GetFullPath(value);
+            Preferences.Forget(); // each folder has its own
+        }
     }
 
     /// <summary>False when the private folder was full or locked at the start. Saved files may then be lost.</summary>

@@ -103,9 +103,10 @@ public sealed partial class CreateUser : Page
         UserManager.instance.CreateUser(input.Text, OnCreateResv);
     }
 
-    /// <summary>One word of each line, so that friends who keep what they are offered can be told apart.</summary>
+    /// <summary>His name from his own game, else one word of each line. So friends who keep what they are offered can be told apart.</summary>
     private string OfferName()
     {
+        if (PlayerPrefsWrapper.GetOwnGameName() is { Length: > 0 } name) return name;
         string[] words = GetString("DefaultName").Split('\n');
         for (int i = 0; i < words.Length; i++)
         {
@@ -121,7 +122,7 @@ public sealed partial class CreateUser : Page
         // An earlier answer may have been lost on its way.
         if (code is SvErr.None or SvErr.UserCreateAlreadyExist)
         {
-            PostEvent(UserManager.instance.IsTutorial(UserTutorialType.IngamePlay) ? ToTutorialEvent : ToNextEvent);
+            PostEvent(UserManager.instance.needsTutorial ? ToTutorialEvent : ToNextEvent);
             return;
         }
         if (code == SvErr.UserNameNgString) text = StringContainer.GetText("UserNameErr", 1);

@@ -16,7 +16,7 @@ public sealed class TitlePages : Screens
             .Text("GUEST", "This is your friend's game.\nYou meet under \"Rooms\".").Text("CHANGE_GUEST", "Leave your friend's game")
             .Text("LAST", "You have joined a friend's game.\nYour player there waits for you.").Text("CHANGE_LAST", "Back to your friend's game")
             .Text("QuitConfirm", "Leave the island for today?")
-            .Text("CacheClearConfirm", "Clear the cache?\n\nAll downloads are removed, and fetched again at the next start.\nYour progress is safe.")
+            .Text("CacheClearConfirm", "Clear the cache?\n\nDownloaded files are removed, and fetched again\nat the next start. Your progress is safe.")
             .Text("CacheClear", "Clear").Text("CacheKeep", "Keep")
             .Text("PrivacyPolicyTitle", "Privacy policy")
             .Text("STR_News", "News")

@@ -36,7 +36,7 @@ public sealed class RoomsPage : Screens
         rooms.txt_OpenOwn = panel.Nothing(216, 348, Lists.Nothing("Or open your own", "Others find it here, and friends come in by its number."));
         var friends = panel.Inside("Friends");
         rooms.go_Friends = friends.Object;
-        friends.Nothing(216, 260, Lists.Nothing("Where are my friends?", "They can come in once one of you hosts the game for all."));
+        friends.Nothing(170, 260, Lists.Nothing("Where are my friends?", "They can come in once one of you hosts the game."));
         friends.Button("Play with friends", MultTop.ToTogetherEvent, 479, 456, 280, icon: "friends");
     }
 
