@@ -16,6 +16,7 @@ public static class PlayerPrefsWrapper
     public const string tosKey = "account/TermsOfService";
     public const string privacyPolicyKey = "account/PrivacyPolicy";
     public const string nextHomeBonusDate = "account/next_home_bonus_date";
+    public const string readNews = "account/read_news";
     public const string invitation = "friends/invitation";
     public const string ownGameName = "friends/own_name";
     public const string gotAvater = "account/got_avater_";
@@ -33,6 +34,7 @@ public static class PlayerPrefsWrapper
     /// <summary>Who plays on this device; empty until he has been home.</summary>
     public static string GetUserName() => GetText(userNameKey);
     public static string GetPayPointNotifiedDate() => GetText(payPointNotifiedDate);
+    public static string GetReadNews() => GetText(readNews);
     public static float GetMasterVolume() => 1;
     public static float GetBgmVolume() => GetVolume(bgmVolume);
     public static float GetSeVolume() => GetVolume(seVolume);
@@ -114,6 +116,7 @@ public static class PlayerPrefsWrapper
     public static void RegisterPushToken(string token) => Register(pushToken, token);
     public static void RegisterSupportID(string id) => Register(supportidKey, id);
     public static void RegisterUserName(string name) => Register(userNameKey, name);
+    public static void RegisterReadNews(string name) => Register(readNews, name);
     public static void RegisterInvitation(string text) => Register(invitation, text);
     public static void RegisterBgmVolume(float volume) => Register(bgmVolume, volume.ToString(CultureInfo.InvariantCulture));
     public static void RegisterSeVolume(float volume) => Register(seVolume, volume.ToString(CultureInfo.InvariantCulture));

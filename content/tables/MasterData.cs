@@ -17,7 +17,7 @@ public sealed class MasterData : ContentPart
         Add("enemyfield", EnemyFields.Rows);
         Add("enemyview", EnemyViews.Rows);
         Add("item", Items.Rows);
-        Add("itemcrate", ItemCrates.Rows);
+        Add("itemcrate", ItemCrates.Rows, Masked);
         Add("equipment", Equipments.Rows);
         Add("gimmick", Gimmicks.Rows, Masked);
         Add("craft", Crafts.Rows, Masked);

@@ -1,6 +1,7 @@
 using System.Reflection;
 using System.Runtime.CompilerServices;
 using System.Text;
+using static Quoll.ContainerEncryption;
 
 namespace Game.Content;
 
@@ -110,11 +111,11 @@ public sealed class TableWriter
         foreach (var column in columns)
         {
             var cells = rows.ConvertAll(row => column.Cell(row));
-            if (column.Type == typeof(float)) Store(floats, cells, cell => Mask((float)cell));
-            else if (column.Type == typeof(short)) Store(shorts, cells, cell => (short)((short)cell ^ table.encryptionKey));
-            else if (column.Type == typeof(long)) Store(longs, cells, cell => (long)cell ^ table.encryptionKey);
-            else if (column.Type == typeof(string)) Store(ints, cells, cell => IdOf((string)cell, column) ^ table.encryptionKey);
-            else Store(ints, cells, cell => Convert.ToInt32(cell) ^ table.encryptionKey);
+            if (column.Type == typeof(float)) Store(floats, cells, cell => xorEncryptionToSingle((float)cell, table.encryptionKey));
+            else if (column.Type == typeof(short)) Store(shorts, cells, cell => xorEncryptionToInt16((short)cell, table.encryptionKey));
+            else if (column.Type == typeof(long)) Store(longs, cells, cell => xorEncryptionToInt64((long)cell, table.encryptionKey));
+            else if (column.Type == typeof(string)) Store(ints, cells, cell => xorEncryptionToInt32(IdOf((string)cell, column), table.encryptionKey));
+            else Store(ints, cells, cell => xorEncryptionToInt32(Convert.ToInt32(cell), table.encryptionKey));
         }
     }
 
@@ -137,8 +138,6 @@ public sealed class TableWriter
     // Floats are compared by their bits, because masked ones may be NaN.
     private static bool Same<T>(T a, T b) => a is float x && b is float y
         ? BitConverter.SingleToInt32Bits(x) == BitConverter.SingleToInt32Bits(y) : a.Equals(b);
-
-    private float Mask(float value) => ContainerEncryption.xorDecryptionToSingle(value, table.encryptionKey);
 
     private int IdOf(string text, Column column)
     {
@@ -166,8 +165,8 @@ public sealed class TableWriter
             if (FitsBytes(text)) at += text.Length + 1;
             else units.AddRange([(ushort)text.Length, .. text.Select(c => (ushort)c)]);
         }
-        table.stringToByte = [.. bytes.Select(b => (byte)(b ^ key))];
-        table.stringToUInt16 = [.. units.Select(unit => (ushort)(unit ^ key))];
+        table.stringToByte = [.. bytes.Select(b => xorEncryptionToByte(b, key))];
+        table.stringToUInt16 = [.. units.Select(unit => xorEncryptionToUInt16(unit, key))];
         table.intArray = [.. ints];
         table.floatArray = [.. floats];
         table.shortArray = [.. shorts];

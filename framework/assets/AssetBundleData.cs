@@ -92,7 +92,13 @@ public partial struct AssetBundleData
     public readonly struct File
     {
         public const int OFFSET_BUNDLE_HASH_0 = 0;
+        public const int OFFSET_BUNDLE_HASH_1 = 1;
+        public const int OFFSET_BUNDLE_HASH_2 = 2;
+        public const int OFFSET_BUNDLE_HASH_3 = 3;
         public const int OFFSET_FILE_HASH_0 = 4;
+        public const int OFFSET_FILE_HASH_1 = 5;
+        public const int OFFSET_FILE_HASH_2 = 6;
+        public const int OFFSET_FILE_HASH_3 = 7;
         public const int OFFSET_FILE_SIZE = 8;
         public const int OFFSET_DEPENDENCY_COUNT = 9;
         public const int OFFSET_DEPENDENCIES = 10;
@@ -110,13 +116,15 @@ public partial struct AssetBundleData
         public bool isValid => datas is not null;
 
         /// <summary>Hash of the bundle's content. Catalogues that list the same hash mean the same file.</summary>
-        public Int4 assetBundleHash => Int4At(OFFSET_BUNDLE_HASH_0);
+        public Int4 assetBundleHash =>
+            new(At(OFFSET_BUNDLE_HASH_0), At(OFFSET_BUNDLE_HASH_1), At(OFFSET_BUNDLE_HASH_2), At(OFFSET_BUNDLE_HASH_3));
 
         /// <summary>Checksum of the file as it is downloaded and stored.</summary>
-        public Int4 fileHash => Int4At(OFFSET_FILE_HASH_0);
+        public Int4 fileHash =>
+            new(At(OFFSET_FILE_HASH_0), At(OFFSET_FILE_HASH_1), At(OFFSET_FILE_HASH_2), At(OFFSET_FILE_HASH_3));
 
-        public int size => (int)datas[p + OFFSET_FILE_SIZE];
-        public int dependencyCount => (int)datas[p + OFFSET_DEPENDENCY_COUNT];
+        public int size => At(OFFSET_FILE_SIZE);
+        public int dependencyCount => At(OFFSET_DEPENDENCY_COUNT);
 
         /// <summary>Where the word stands that leads to the directory name; the rest of the name follows it.</summary>
         public int namePointer => p + OFFSET_DEPENDENCIES + dependencyCount;
@@ -154,7 +162,7 @@ public partial struct AssetBundleData
             return Files.Size(path) == size ? path : null;
         }
 
-        public File GetDependency(int i) => new(datas, (int)datas[p + OFFSET_DEPENDENCIES + i]);
+        public File GetDependency(int i) => new(datas, At(OFFSET_DEPENDENCIES + i));
 
         /// <summary>A byte of a text that starts at a word.</summary>
         public byte GetByte(int word, int index) => (byte)(datas[word + index / 4] >> index % 4 * 8);
@@ -227,7 +235,6 @@ public partial struct AssetBundleData
 
         public override int GetHashCode() => p;
 
-        private Int4 Int4At(int offset) =>
-            new((int)datas[p + offset], (int)datas[p + offset + 1], (int)datas[p + offset + 2], (int)datas[p + offset + 3]);
+        private int At(int offset) => (int)datas[p + offset];
     }
 }

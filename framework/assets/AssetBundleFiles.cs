@@ -64,6 +64,9 @@ public struct AssetBundleFiles
         }
     }
 
+    public readonly void Add(string bundleName, bool excludeDownloaded, bool excludeInternal, bool includeDependencies) =>
+        Add(new AsciiString(bundleName), excludeDownloaded, excludeInternal, includeDependencies);
+
     public readonly void Add(in AsciiString bundleName, bool excludeDownloaded, bool excludeInternal, bool includeDependencies) =>
         Add(mainData.Get(bundleName), excludeDownloaded, excludeInternal, includeDependencies);
 

@@ -99,12 +99,8 @@ public sealed partial class AssetCache
     /// </summary>
     public void ForceReleaceAssetObject(ref AssetObject entry)
     {
-        for (int i = 0; i < assets.list.count && entry is not null; i++)
-        {
-            if (!ReferenceEquals(assets.list.datas[i].value, entry)) continue;
-            RemoveAsset(i);
-            break;
-        }
+        int index = IndexOf(assets, entry);
+        if (index >= 0) RemoveAsset(index);
         AssetObject.Release(ref entry);
     }
 
@@ -116,6 +112,13 @@ public sealed partial class AssetCache
     }
 
     /// <summary>The same for an open bundle.</summary>
+    public void ForceReleaceBundleObject(ref BundleObject entry)
+    {
+        int index = IndexOf(bundles, entry);
+        if (index >= 0) RemoveBundle(index);
+        BundleObject.Release(ref entry);
+    }
+
     public void ForceReleaceBundleObject(in AsciiString name)
     {
         int index = bundles.GetKeyIndex(name);
@@ -217,6 +220,13 @@ public sealed partial class AssetCache
             if (entry.GetRefCount() == 1 && (oldest < 0 || entry.touchID < entries.list.datas[oldest].value.touchID)) oldest = i;
         }
         return oldest;
+    }
+
+    private static int IndexOf<T>(AsciiStringKeyDictionary<T> entries, T entry)
+    {
+        for (int i = 0; i < entries.list.count; i++)
+            if (ReferenceEquals(entries.list.datas[i].value, entry)) return i;
+        return -1;
     }
 
     private void RemoveAsset(int index)

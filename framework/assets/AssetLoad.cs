@@ -70,7 +70,7 @@ internal sealed class AssetLoad(AssetLoadManager manager, AssetLoadObject handle
 
     private IEnumerator LoadResource()
     {
-        var loading = BuiltIn.FindAsync(path.ToResourceName(), request.type);
+        var loading = LoadInternalAsset(path, request.type);
         manager.errorCount++;
         yield return loading;
         manager.errorCount--;
@@ -334,7 +334,7 @@ internal sealed class AssetLoad(AssetLoadManager manager, AssetLoadObject handle
                 all = loading.Assets;
             }
             else all = bundle.LoadAll();
-            if (found == null) found = Array.Find(all, request.type.IsInstanceOfType);
+            if (Has(AssetLoadFlag.NoLoadAsset)) found = Array.Find(all, request.type.IsInstanceOfType);
         }
         else if (Has(AssetLoadFlag.NoLoadAsset)) yield break;
 

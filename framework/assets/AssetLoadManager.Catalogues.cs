@@ -117,6 +117,8 @@ public partial class AssetLoadManager
     public bool CheckBundleExist(in AsciiString bundleName) =>
         Find(isLoadedMainManifest ? Manifest.ID.Main : Manifest.ID.Internal, bundleName).isValid;
 
+    public bool CheckBundleExist(string bundleName) => CheckBundleExist(new AsciiString(bundleName));
+
     /// <summary>
     /// Loads the shipped catalogue and, if there is one of this version of the program, the saved main one; the result
     /// tells whether that is on its way.

@@ -69,6 +69,9 @@ public partial class AssetLoadManager : ComponentSingleton<AssetLoadManager>
         return handle;
     }
 
+    /// <summary>Begins to load an asset that is built into the program.</summary>
+    public static AssetRequest LoadInternalAsset(in AssetPath path, Type type) => BuiltIn.FindAsync(path.ToResourceName(), type);
+
     /// <summary>Gives the handle an asset that is loaded already.</summary>
     internal bool GetCachedAsset(in AssetPath path, AssetLoadObject handle, Type type)
     {

@@ -12,6 +12,7 @@ public static partial class Temporary
     public static readonly System.Collections.Generic.List<UITransform> rectTransformList = new();
     public static readonly System.Collections.Generic.List<Canvas> canvasList = new();
     public static readonly System.Collections.Generic.List<CanvasGroup> canvasGroupList = new();
+    public static readonly System.Collections.Generic.List<ISafeAreaHandler> safeAreaHandlerList = new();
     public static readonly System.Collections.Generic.List<Text> textList = new();
     public static readonly System.Collections.Generic.List<PointerHit> raycastList = new();
     public static readonly System.Collections.Generic.List<UIVertex> uiVertexStandardList = new();

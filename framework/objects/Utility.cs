@@ -1,6 +1,6 @@
 namespace Quoll;
 
-/// <summary>Bits, and the order in which whole trees of renderers are drawn.</summary>
+/// <summary>Bits, the end of objects, and the order in which whole trees of renderers are drawn.</summary>
 public static class Utility
 {
     /// <summary>The lowest bit becomes the highest, and so on.</summary>
@@ -17,6 +17,9 @@ public static class Utility
     public static bool SetBit(ref int bits, int bitIndex, bool on) => Set(ref bits, 1 << bitIndex, on);
 
     public static bool SetBit(ref long bits, int bitIndex, bool on) => Set(ref bits, 1L << bitIndex, on);
+
+    /// <summary>At the end of the frame.</summary>
+    public static void Destroy(EngineObject obj) => EngineObject.Destroy(obj);
 
     public static void SetSortingOrder(Transform root, int sortingOrder)
     {

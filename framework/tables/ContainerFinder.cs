@@ -26,11 +26,7 @@ public static class ContainerFinder
     public static int GetIndex(string key, string[] array, int[] hashs, int offset, int length)
     {
         int hash = GetHash(key);
-        int found = Array.BinarySearch(hashs, offset, length, hash);
-        if (found < 0) return -1;
-        for (int i = found; i >= offset && hashs[i] == hash; i--)
-            if (array[i] == key) return i;
-        for (int i = found + 1; i < offset + length && hashs[i] == hash; i++)
+        for (int i = FirstOf(hash, hashs, offset, length); i < offset + length && hashs[i] == hash; i++)
             if (array[i] == key) return i;
         return -1;
     }
@@ -49,6 +45,15 @@ public static class ContainerFinder
         return null;
     }
 
+    /// <summary>The item with a text as its key among items in the order of their hashes, or null.</summary>
+    public static T GetItem<T>(T[] array, int[] hashs, string key) where T : NotValueKeyContainerBase.ItemBase
+    {
+        int hash = GetHash(key);
+        for (int i = FirstOf(hash, hashs, 0, array.Length); i < array.Length && hashs[i] == hash; i++)
+            if (array[i].key == key) return array[i];
+        return null;
+    }
+
     /// <summary>Slot of a row in a column whose leading and trailing repeats are stored once.</summary>
     public static int GetTruncateIndex(int index, int length, int head, int tail) =>
         index <= head ? 0 : int.Min(index - head, length - 1 - tail - head);
@@ -64,5 +69,14 @@ public static class ContainerFinder
             odd = odd * 33 ^ text[i + 1];
         }
         return even + odd * 1566083941;
+    }
+
+    // Where the first of several equal hashes stands, or where it would.
+    private static int FirstOf(int hash, int[] hashs, int offset, int length)
+    {
+        int found = Array.BinarySearch(hashs, offset, length, hash);
+        if (found < 0) return ~found;
+        while (found > offset && hashs[found - 1] == hash) found--;
+        return found;
     }
 }

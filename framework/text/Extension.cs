@@ -46,6 +46,8 @@ public static class Extension
         sb.Append(source);
     }
 
+    public static StringBuilder AppendStringBuilder(this StringBuilder sb, StringBuilder source) => sb.Append(source);
+
     public static StringBuilder Append(this StringBuilder sb, in AsciiString text)
     {
         Span<char> chars = stackalloc char[AsciiString.Capacity];

@@ -5,10 +5,10 @@ namespace Quoll;
 /// <summary>Paths with "/" between their parts on every system.</summary>
 public static class Path
 {
-    public const char DirectorySeparatorChar = '/';
+    public const char DirectorySeparatorChar = '/', AltDirectorySeparatorChar = '/';
 
-    public static string GetDirectoryName(string path) => Native.GetDirectoryName(path)?.Replace('\\', '/');
-    public static string GetFullPath(string path) => Native.GetFullPath(path).Replace('\\', '/');
+    public static string GetDirectoryName(string path) => Native.GetDirectoryName(path)?.Replace(Native.DirectorySeparatorChar, '/');
+    public static string GetFullPath(string path) => Native.GetFullPath(path).Replace(Native.DirectorySeparatorChar, '/');
     public static string GetFileName(string path) => Native.GetFileName(path);
     public static string GetFileNameWithoutExtension(string path) => Native.GetFileNameWithoutExtension(path);
     public static string GetExtension(string path) => Native.GetExtension(path);

@@ -6,7 +6,8 @@ public static partial class PhysicsUtility
     /// <summary>How many hits the shared buffer holds, once it is made.</summary>
     public static int raycastHitsLength = 8;
 
-    private static CastHit[] raycastHits;
+    /// <summary>Null until the first cast.</summary>
+    public static CastHit[] raycastHits;
 
     public static CastHit[] GetRaycastHitArray() => raycastHits ??= new CastHit[raycastHitsLength];
 

@@ -13,6 +13,8 @@ public struct Vector2Interpolator
     public readonly bool isInterpolating => t.isInterpolating;
     public readonly Vector2 value => new(x.nowValue, y.nowValue);
 
+    public readonly void GetValue(out Vector2 v) => v = value;
+
     public void Initialize(Vector2 start, Vector2 end, float time, Curve curve = null,
         InterpolatorTime.LoopType loopType = InterpolatorTime.LoopType.Once, float delay = 0)
     {
@@ -44,6 +46,8 @@ public struct Vector3Interpolator
 
     public readonly bool isInterpolating => t.isInterpolating;
     public readonly Vector3 value => new(x.nowValue, y.nowValue, z.nowValue);
+
+    public readonly void GetValue(out Vector3 v) => v = value;
 
     public void Initialize(Vector3 start, Vector3 end, float time, Curve curve = null,
         InterpolatorTime.LoopType loopType = InterpolatorTime.LoopType.Once, float delay = 0)
@@ -78,6 +82,9 @@ public struct Vector4Interpolator
 
     public readonly bool isInterpolating => t.isInterpolating;
     public readonly Vector4 value => new(x.nowValue, y.nowValue, z.nowValue, w.nowValue);
+
+    public readonly void GetValue(out Vector4 v) => v = value;
+    public readonly void GetValue(out Float4 v) => v = value;
 
     public void Initialize(Vector4 start, Vector4 end, float time, Curve curve = null,
         InterpolatorTime.LoopType loopType = InterpolatorTime.LoopType.Once, float delay = 0)

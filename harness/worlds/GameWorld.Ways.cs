@@ -47,17 +47,20 @@ public sealed partial class GameWorld
 
     /// <summary>
     /// From a name, the title or a match's result to the home screen: leaves the tutorial and closes all that is to be told
-    /// first.
+    /// first. Returns the pages that he has seen on the way.
     /// </summary>
-    public static void ReachHome()
+    public static HashSet<string> ReachHome()
     {
         int quiet = 0;
+        HashSet<string> seen = [];
         Until(() =>
         {
+            seen.Add(TopPage);
             quiet = TopPage == "HomeTop" && !IsGuided && PageSystemManager.isStable && NetworkManager.isoc is { isBusy: false } ? quiet + 1 : 0;
             CloseTopPage();
             return quiet > 5;
         }, "the home screen");
+        return seen;
     }
 
     /// <summary>At home the new player is led to the draws.</summary>

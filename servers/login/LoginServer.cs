@@ -27,7 +27,7 @@ public sealed class LoginServer(World world, SocialServer social)
         login_url = caller.Reach(world.LoginUrl),
         api_url = caller.Reach(world.ApiUrl),
         resource_url = caller.Reach(world.ResourceUrl),
-        web_url = caller.Reach(world.WebUrl),
+        web_url = caller.Reach(world.WebUrl + WebPages.NewestNews),
         patch_version = world.PatchVersion,
         is_mainte = (sbyte)(Maintenance is null ? 0 : 1),
     };
@@ -51,7 +51,7 @@ public sealed class LoginServer(World world, SocialServer social)
             sess_key = isNew ? "" : social.Open(player),
             api_url = caller.Reach(world.ApiUrl),
             resource_url = caller.Reach(world.ResourceUrl),
-            web_url = caller.Reach(world.WebUrl),
+            web_url = caller.Reach(world.WebUrl + WebPages.NewestNews),
             patch_version = world.PatchVersion,
             auth_code = player.AuthCode,
             auth_code_one_time_key = player.OneTimeKey,

@@ -72,5 +72,6 @@ public sealed class MathTests
         Assert.Equal(("b", "a", "a/b", "a//b"), (Path.Combine("", "b"), Path.Combine("a", null), Path.Combine("a", "b"), Path.Combine("a/", "b")));
         Assert.Equal(("/data/and", "bundle", ".bin"),
             (Path.GetDirectoryName("/data/and/bundle.bin"), Path.GetFileNameWithoutExtension("/data/and/bundle.bin"), Path.GetExtension("bundle.bin")));
+        if (!OperatingSystem.IsWindows()) Assert.Equal("/data/a\\b", Path.GetDirectoryName("/data/a\\b/bundle.bin"));
     }
 }

@@ -10,12 +10,11 @@ public static class ItemContainerExtension
 
     /// <summary>As the player of this client knows it.</summary>
     public static string GetItemNameBySelfRole(this ItemContainer.Access item) =>
-        item.GetItemNameBySpecificRole(InGameManager.isValid ? InGameManager.instance.selfPlayerType : PlayerType.Drifters);
+        item.GetItemNameBySpecificRole(self is { } player ? player.data.type : PlayerType.Drifters);
 
     /// <summary>Repair points that the player of this client gets for it.</summary>
     public static int GetItemPointBySelfRole(this ItemContainer.Access item) =>
-        PlayerManager.isValid && PlayerManager.instance.selfPlayer is { data: { } data } player
-            ? item.GetItemPoint(data.type, player.controller.originalModelId, player.status.repair) : 0;
+        self is { } player ? item.GetItemPoint(player.data.type, player.controller.originalModelId, player.status.repair) : 0;
 
     /// <summary>Something to eat or drink, wholesome or not. It stays in the inventory when the player is at the raft.</summary>
     public static bool IsFood(this ItemContainer.Access item) => item.isValid
@@ -51,4 +50,6 @@ public static class ItemContainerExtension
         int rate = CharModelStatusContainer.instance.Get(specialty).GetSpecialtyRate(item.materialType);
         return (int)MathF.Ceiling((float)(rate + repair - One) / One * points);
     }
+
+    private static PlayerManager.PlayerInfo self => PlayerManager.isValid ? PlayerManager.instance.selfPlayer : null;
 }

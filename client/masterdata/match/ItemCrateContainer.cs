@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What crates drop. Nothing loads it yet.</summary>
+/// <summary>What crates drop. Only the room server reads it.</summary>
 [Table]
 public partial class ItemCrateContainer : IntKeyColumnContainerBase
 {

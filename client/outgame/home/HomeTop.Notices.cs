@@ -13,9 +13,11 @@ public partial class HomeTop
 
     private Notice shownNotices;
 
-    /// <summary>The news are still to be shown, once after each start of the program.</summary>
+    /// <summary>There are news that the player hasn't read. They open by themselves.</summary>
     private bool toNews;
-    [SurvivesReset] private static bool wereNewsShown;
+
+    /// <summary>The address of the news ends with a name for what it shows. Without one the news open after each log-in.</summary>
+    private static string newestNews => NetworkManager.ilogin?.webUrl is { } url ? url[(url.LastIndexOf('/') + 1)..] : "";
 
     /// <summary>
     /// True once the draws have been explained. A player who would rather play first isn't asked each time he comes home.
@@ -41,7 +43,6 @@ public partial class HomeTop
     {
         if (!toNews) return;
         toNews = false;
-        wereNewsShown = true;
         PostEvent(ToInfoEvent);
     }
 
@@ -130,7 +131,11 @@ public partial class HomeTop
     {
         string url = NetworkManager.ilogin?.webUrl;
         if (url.IsNullOrEmpty()) HomeEvent_AfterNews();
-        else PageManager.instance.OpenSystemNoticeWebView(url, GetString("STR_News"), HomeEvent_AfterNews);
+        else PageManager.instance.OpenSystemNoticeWebView(url, GetString("STR_News"), () =>
+        {
+            PlayerPrefsWrapper.RegisterReadNews(newestNews);
+            HomeEvent_AfterNews();
+        });
     }
 
     private void TellTutorialReward(RewardCommon[] rewards)

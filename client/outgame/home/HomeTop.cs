@@ -52,7 +52,7 @@ public sealed partial class HomeTop : AdCallPage
         homeScene = Run(LoadStage(0));
         var sounds = Run(TZKSoundManager.instance.LoadGroup(TZKSoundManager.SOUND_GROUP_SE));
         bool isStart = ev?.page is "StartUp" or "CreateUser";
-        toNews = isStart && !wereNewsShown;
+        toNews = isStart && (newestNews.Length == 0 || newestNews != PlayerPrefsWrapper.GetReadNews());
         nextHomeBonus = PlayerPrefsWrapper.GetNextHomeBonusDate();
 
         yield return SendInHomeRequest(isAfterGameplay: false);

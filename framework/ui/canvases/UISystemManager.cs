@@ -75,9 +75,10 @@ public partial class UISystemManager : ComponentSingleton<UISystemManager>
     /// <summary>Tells everything below the manager that wants to know.</summary>
     protected void SendSafeAreaChanged()
     {
-        var handlers = new System.Collections.Generic.List<ISafeAreaHandler>();
+        var handlers = Temporary.safeAreaHandlerList;
         Owner.GetAllInChildren(handlers, inactiveToo: true);
         foreach (var handler in handlers) handler.OnSafeAreaChanged();
+        handlers.Clear();
     }
 
     protected override void OnCreate()

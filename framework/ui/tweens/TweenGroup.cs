@@ -154,6 +154,12 @@ public partial class TweenGroup : QuollComponent, TweenEvent.IHandler
         tweenEvents.events = [.. src.tweenEvents.events ?? []];
     }
 
+    public void ClearTweens()
+    {
+        tweenArray = [];
+        tweenEvents.events = [];
+    }
+
     public virtual void OnTweenEvent(in TweenEvent ev)
     {
         if (!loopSoundWork.OnTweenEvent(in ev) && EngineObject.Exists(TweenEvent.handler)) TweenEvent.handler.OnTweenEvent(in ev);

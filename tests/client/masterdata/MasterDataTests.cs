@@ -132,6 +132,9 @@ public sealed class MasterDataTests : IDisposable
         new SceneObject("Players").Add<PlayerManager>();
         Assert.Equal(("Coconut", "Tainted coconut"), (coconut.GetItemNameBySpecificRole(PlayerType.Drifters), coconut.GetItemNameBySpecificRole(PlayerType.Psychopath)));
         Assert.Equal("", ItemContainer.instance.Get(5).GetItemNameBySpecificRole(PlayerType.Drifters));
+        Assert.Equal("Coconut", coconut.GetItemNameBySelfRole());
+        PlayerManager.instance.selfPlayer = new PlayerManager.PlayerInfo(1, null, null) { data = { type = PlayerType.Psychopath } };
+        Assert.Equal("Tainted coconut", coconut.GetItemNameBySelfRole());
 
         var log = ItemContainer.instance.Get(ItemIds.Log); // 8 points; Perry has wood 2, Tobb wood 4
         Assert.Equal([10, 16, 12, 0, 1], new[] { (1, 10000), (3, 10000), (3, 5000), (3, -10000), (1, -2499) }

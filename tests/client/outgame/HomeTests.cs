@@ -242,6 +242,24 @@ public sealed class HomeTests : IDisposable
     }
 
     [Fact]
+    public void NewsOpenByThemselvesUntilTheyAreRead()
+    {
+        BeginAtHome();
+        Assert.True(IsReturningToNews());
+        Assert.False(IsReturningToNews());
+        PlayerPrefsWrapper.RegisterReadNews("older ones");
+        Assert.True(IsReturningToNews());
+
+        bool IsReturningToNews()
+        {
+            game.Start();
+            Reach("TitleTop");
+            Tap(TitleTop.AutoLoginEvent);
+            return ReachHome().Contains("NoticeWebView");
+        }
+    }
+
+    [Fact]
     public void AChosenTitleIsNeverLostUnasked()
     {
         game.BeginAtHome(static player => player.Give(new cache.RewardCommon { type = RewardType.Title, id = TitleIds.StormRunner }, now: 0));

@@ -176,6 +176,9 @@ public sealed class BadInputTests : IDisposable
         Assert.Single(world.Requests());
     }
 
+    [Theory, InlineData(AssetLoadFlag.None), InlineData(AssetLoadFlag.LoadAllAssets)]
+    public void AnAssetThatItsBundleLacks(AssetLoadFlag flags) => Assert.Null(world.Load<Lamp>(new AssetPath("not/dir/lamp/more/fifth"), flags));
+
     [Fact]
     public void AMissingDependencyFailsWhatDependsOnIt()
     {
