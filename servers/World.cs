@@ -65,6 +65,7 @@ public sealed class World
         this.rooms = rooms;
         rooms.Latest = user => players.Has(user.userid) ? new SocialMethods(this, players.Look(user.userid), Caller.Own).ForRoom() : user;
         rooms.OnSettled = (_, match, mine) => Settle(match, mine);
+        rooms.OnMatchOver = room => Lobby.OpenAgain(room, StageAfter(room.Order.content_id));
         rooms.OnMissing = (room, userId, isMissing) =>
         {
             if (room.Order.worker_type == WorkerType.RankMatch) Lock(userId, isMissing);

@@ -100,7 +100,7 @@ internal static class Texts
         new("RoomErr", 4010, "Maintenance\n\nThe servers are closed for maintenance.\nPlease try again later."),
         new("RoomErr", 4011, "Another name, please\n\nThe room's name has a word in it that we don't allow."),
         new("RoomErr", 4012, "Another comment, please\n\nThe room's comment has a word in it that we don't allow."),
-        new("RoomErr", 4013, "A moment ashore\n\nYou left a match. You can join the next one in {0} seconds."),
+        new("RoomErr", 4013, "A moment ashore\n\nYou left your crew. You can join the next one in {0} seconds,\nand a friend's room at once."),
         new("RoomEntranceType", 0, "Anyone"),
         new("RoomEntranceType", 1, "Friends"),
         new("RoomEntranceType", 2, "Anyone with the number"),

@@ -67,7 +67,9 @@ public sealed partial class Room : IMatchHost
             Match!.Return(member.Id);
             server.OnMissing?.Invoke(this, member.Id, false);
         }
-        Match!.Tick();
+        bool wasOver = Match!.IsOver;
+        Match.Tick();
+        if (Match.IsOver && !wasOver && Match.IsRunning) server.OnMatchOver?.Invoke(this);
     }
 
     /// <summary>

@@ -84,6 +84,30 @@ public sealed class RoomMatchTests
         Assert.Equal([1, 2], game.Settled.Select(player => player.userid));
     }
 
+    [Fact]
+    public void FriendsFindTheirRoomAgainAfterTheMatch()
+    {
+        using var game = new RoomGame(rules: MatchRules.Default with { Length = 5 });
+        var lobby = new Servers.Social.Lobby(game.Server);
+        game.Server.OnMatchOver = room => lobby.OpenAgain(room, 2);
+        game.Begin(players: 3);
+        Assert.True(game.WaitFor(() => game.IsOver));
+        foreach (var client in game.Clients) client.Close();
+        game.Wait(20); // on their way home
+
+        var room = lobby.Find(2, lobby.List(2, 1)[0].roomid).Room;
+        Assert.Equal((IngameRoomState.Lobby, 2), (room.State, room.Order.content_id));
+        var guest = game.Join(room, 2);
+        var owner = game.Join(room, 1);
+        Assert.Equal(5, owner.Members.Count);
+        foreach (var client in new[] { guest, owner }) client.Ask<PlayerMsgPackGen.Ready>();
+        game.Wait(1);
+        owner.Ask<PlayerMsgPackGen.StartOwner>();
+        game.Wait(1);
+        Assert.Equal([1, 2], owner.View.Players.Keys.Where(static id => id > 0).Order()); // a bot has the place of who didn't come
+        Assert.Equal(5, owner.View.Players.Count);
+    }
+
     [Theory]
     [InlineData(2, true)]
     [InlineData(2, false)]
