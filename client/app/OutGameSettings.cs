@@ -78,7 +78,7 @@ public sealed partial class OutGameSettings : ComponentSingleton<OutGameSettings
         public void Take(Vector3 from = default)
         {
             var render = RenderManager.instance;
-            (render.mainCameraTransform.Position, render.mainCameraTransform.Euler) = (from + pos, angle);
+            (render.mainCameraTransform.Position, render.mainCameraTransform.Euler, render.offset) = (from + pos, angle, default);
             render.SetNarrowestAspect(narrowestAspect);
         }
     }

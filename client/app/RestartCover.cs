@@ -9,7 +9,7 @@ public sealed partial class RestartCover : Component
     private const float DegreesPerSecond = -300, FadeSeconds = 0.3f;
 
     [Saved] public CanvasGroup group;
-    [Saved] public RawImage picture;
+    [Saved] public ScreenPicture picture;
     [Saved] public Transform sign;
 
     [SurvivesReset] private static RestartCover current;

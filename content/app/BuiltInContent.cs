@@ -46,7 +46,8 @@ public sealed class BuiltInContent : ContentPart
         var (root, area) = Cover("RestartCover");
         var cover = root.Add<RestartCover>();
         cover.group = root.Get<CanvasGroup>();
-        cover.picture = area.Inside("Last").Add<RawImage>();
+        cover.picture = area.Inside("Last").Add<ScreenPicture>();
+        cover.picture.Color = Color.Hex("#8A9296"); // nothing on it can be pressed
         var sign = area.Add("Sign", 643, 8, 48, 48, Pin.Top);
         sign.Add<RawImage>().Texture = AppPictures.WaitSign();
         cover.sign = sign.Transform;

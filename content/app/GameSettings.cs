@@ -55,11 +55,13 @@ public sealed class GameSettings : ContentPart
         var frame = root.Add("Frame", 0, 0, 0, 0);
         frame.Inside("Line", -6).Fill(Art.CapsuleFrame, UIColors.Gold);
         mask.frame = frame.Transform;
-        var words = root.Panel((root.Width - 480) / 2, (root.Height - 184) / 2, 480, 184, name: "Words");
+        const float height = 184;
+        var words = root.Panel((root.Width - 480) / 2, (root.Height - height) / 2, 480, height, name: "Words");
         mask.words = words.Transform;
-        mask.txt_Title = words.Text("", Styles.Name, 24, 20, 432, UIColors.Gold);
-        mask.txt_Message = words.Text("", Styles.Body, 24, 56, 432, UIColors.Sand, lines: 2);
-        words.Button("Later", Game.TutorialMask.LaterEvent, 356, 124, 100, ButtonKind.Secondary, ButtonSize.Small);
+        mask.txt_Title = words.Text("", Styles.Name, 24, 20, 432, UIColors.Gold, pin: Pin.Top);
+        mask.txt_Message = words.Text("", Styles.Body, 24, 56, 432, UIColors.Sand, pin: Pin.Top, lines: 2);
+        mask.wordsFrame = height - 2 * Styles.Body.Line;
+        words.Button("Later", Game.TutorialMask.LaterEvent, 356, 124, 100, ButtonKind.Secondary, ButtonSize.Small, pin: Pin.Bottom);
         return root.Object;
 
         UITransform Panel(string name, float x, float y)

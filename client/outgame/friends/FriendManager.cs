@@ -23,6 +23,8 @@ public sealed class FriendManager : Singleton<FriendManager>
         KeepText = 12,
         RequestSentTitle = 13,
         RequestSentMessage = 14,
+        FriendsNowTitle = 15,
+        FriendsNowMessage = 16,
         FailFriendRequestMessage = 20,
         FailApproveFriendRequestMessage = 21,
         FailDenyFriendRequestMessage = 22,
@@ -53,9 +55,15 @@ public sealed class FriendManager : Singleton<FriendManager>
         int userId, SendFriendRequestCallback onComplete, SendFriendRequestCallback onWarning, GetFriendListCallback onListRefresh = null) =>
         SocialsvProtoGen.Send(new RequestFriendSendData { userid = userId }, _ =>
         {
-            Toast.Show(GetText(StringContainerId.RequestSentTitle), GetText(StringContainerId.RequestSentMessage));
             onComplete?.Invoke(userId);
-            if (onListRefresh is not null) GetFriendList(onListRefresh);
+            GetFriendList((friends, received, sent) =>
+            {
+                // Two who ask each other are friends at once.
+                bool isFriend = friends is not null && Array.Exists(friends, friend => friend.userid == userId);
+                if (isFriend) Toast.Show(GetText(StringContainerId.FriendsNowTitle), GetText(StringContainerId.FriendsNowMessage));
+                else Toast.Show(GetText(StringContainerId.RequestSentTitle), GetText(StringContainerId.RequestSentMessage));
+                onListRefresh?.Invoke(friends, received, sent);
+            });
         }, Refused(StringContainerId.FailFriendRequestMessage, () => onWarning?.Invoke(userId)));
 
     public void ApproveFriendRequest(int userId, GetFriendListCallback onComplete, Action onWarning) => SocialsvProtoGen.Send(

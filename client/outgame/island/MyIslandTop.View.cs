@@ -5,6 +5,9 @@ public partial class MyIslandTop
 {
     private const float fadeTime = 0.16f;
 
+    /// <summary>Where the camera moves while no list covers the right side of the island.</summary>
+    private static readonly Vector3 besideList = new(5, 0, 0);
+
     /// <summary>Everything on the page but the ways back.</summary>
     [Saved] public CanvasGroup cg_rootCanvasGroup;
 
@@ -47,6 +50,14 @@ public partial class MyIslandTop
         cg_rootCanvasGroup.BlocksRaycasts = mode == UIMode.Show;
         cg_uiChangeButtonCanvasGroup.IgnoresParents = cg_uiChangeButtonCanvasGroup.BlocksRaycasts = !isButtonHide;
         go_BackButtonRoot.ActiveSelf = !isButtonHide;
+        CentreIsland();
+    }
+
+    /// <summary>What is built stands in the middle of what is seen of the island.</summary>
+    private void CentreIsland()
+    {
+        bool isListSeen = cg_rootCanvasGroup.BlocksRaycasts && go_ListRoot.ActiveSelf;
+        RenderManager.instance.offset = isListSeen || cameraMode != CameraMode.Island ? default : besideList;
     }
 
     /// <summary>Fades the controls in and out.</summary>

@@ -2,7 +2,7 @@ using proto;
 
 namespace Game;
 
-/// <summary>Where the player chooses the title that others see. The back button keeps the choice, the back key asks.</summary>
+/// <summary>Where the player chooses the title that others see. Leaving it keeps the choice.</summary>
 public sealed partial class UserTitleTop : Page
 {
     // Events
@@ -46,15 +46,8 @@ public sealed partial class UserTitleTop : Page
 
     public override void ExecBackKey()
     {
-        if (selectTitleID == firstTitleID)
-        {
-            base.ExecBackKey();
-            return;
-        }
-        PageManager.instance.OpenSystemQuestion(GetString("KeepChoice"), GetString("Keep"), GetString("Drop"), isYes =>
-        {
-            if (this != null) SendEvent(isYes ? ToBackEvent : sendBackKeyEventName);
-        });
+        if (selectTitleID == firstTitleID) base.ExecBackKey();
+        else SendEvent(ToBackEvent);
     }
 
     public override bool OnEvent(PageEvent ev)

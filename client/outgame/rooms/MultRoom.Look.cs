@@ -28,6 +28,9 @@ public partial class MultRoom
     [Saved] public SceneObject go_Invitation;
     [Saved] public TextEx txt_Invitation;
 
+    /// <summary>Says to whom waits for friends that they can't come yet.</summary>
+    [Saved] public SceneObject go_HostFirst;
+
     /// <summary>The owner's button that starts the match, and its cover until all are ready.</summary>
     [Saved] public SceneObject go_JoinBot, go_JoinBotButtonBlocker;
 
@@ -78,6 +81,7 @@ public partial class MultRoom
         ShowStartButton();
         ShowCounts();
         UpdateMatchingWaitTime();
+        go_HostFirst.ActiveSelf = OtherGame.MayHost;
         go_Invitation.ActiveSelf = Settings.Invitation != "";
         txt_Invitation.Content = Settings.Invitation;
         int number = RoomManager.instance.roomPassword;

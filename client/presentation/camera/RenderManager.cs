@@ -30,6 +30,9 @@ public partial class RenderManager : ComponentSingleton<RenderManager>
     /// <summary>The place that the camera moves to.</summary>
     public Transform mainCameraTransform { get; private set; }
 
+    /// <summary>How far from that place it stays, for pages whose panels cover a part of the view or leave it free.</summary>
+    public Vector3 offset { get; set; }
+
     /// <summary>The camera itself, for timelines that move it.</summary>
     public Transform forTimeline { get; private set; }
 
@@ -68,9 +71,8 @@ public partial class RenderManager : ComponentSingleton<RenderManager>
     /// <summary>Moves the camera to its target at once, for example after the target has jumped.</summary>
     public void ResetSmoothPosition()
     {
-        forTimeline.Position = mainCameraTransform.Position;
+        smoothParam.prevTargetPos = smoothPosition = forTimeline.Position = mainCameraTransform.Position + offset;
         forTimeline.Rotation = mainCameraTransform.Rotation;
-        smoothParam.prevTargetPos = smoothPosition = mainCameraTransform.Position;
     }
 
     /// <summary>Sets how quickly the camera follows, until <see cref="ResetSmoothRate"/>.</summary>
@@ -123,7 +125,7 @@ public partial class RenderManager : ComponentSingleton<RenderManager>
 
         if (!shake.isValid) smoothPosition = forTimeline.Position;
         float rate = smoothParam.attenRate * Time.Delta;
-        var target = mainCameraTransform.Position;
+        var target = mainCameraTransform.Position + offset;
         smoothPosition = Vectors.Lerp(smoothPosition, target, rate);
         var rotation = Rotation3.Slerp(forTimeline.Rotation, mainCameraTransform.Rotation, rate);
         bool isMoving = Vector3.Distance(smoothParam.prevTargetPos, target) > restingDistance;

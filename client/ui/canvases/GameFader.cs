@@ -8,7 +8,7 @@ public sealed class GameFader : FaderController
 {
     private const float PictureSpeed = 5;
 
-    private RawImageEx picture;
+    private ScreenPicture picture;
     private RenderTexture lastScreen;
     private MoveFloat seen = new(0, 0, PictureSpeed);
 
@@ -17,7 +17,7 @@ public sealed class GameFader : FaderController
         var last = new SceneObject("LastScreen", new UITransform()) { Layer = UIUtility.uiLayer };
         last.Transform.SetParent(canvas.transform, keepWorld: false);
         ((UITransform)last.Transform).Fill();
-        picture = last.Add<RawImageEx>();
+        picture = last.Add<ScreenPicture>();
         picture.Enabled = picture.RaycastTarget = false;
     }
 

@@ -1,9 +1,9 @@
 namespace Game;
 
 /// <summary>
-/// The sign that the game waits for a server's answer. Meanwhile the player can press nothing but dialogs. The
-/// sign stays a few frames after the answer, and until a page change that follows has ended, so that quick
-/// answers don't make it flicker.
+/// The sign that the game waits for a server's answer. Meanwhile the player can press nothing but dialogs. Quick
+/// answers come before the sign is seen. It stays a few frames after the answer, and until a page change that
+/// follows has ended, so that it doesn't flicker.
 /// </summary>
 public partial class Sending : ComponentSingleton<Sending>
 {
@@ -14,6 +14,9 @@ public partial class Sending : ComponentSingleton<Sending>
     /// <summary>Seconds after which the sign is shown again if it has gone and an answer is still missing.</summary>
     [Saved] public float delayTime = 0.5f;
 
+    private const float UnseenTime = 0.4f;
+
+    private float openTime;
     private bool isWaiting;
     private StepFunction openStep, closeStep;
 
@@ -46,7 +49,8 @@ public partial class Sending : ComponentSingleton<Sending>
     // Hidden under dialogs, and closed under the loading screen, which has a sign of its own.
     protected override void OnFrame()
     {
-        group.Alpha = PageSystemManager.instance.systemContext is { isActive: true } ? 0 : 1;
+        openTime = root.ActiveSelf ? openTime + Time.UnscaledDelta : 0;
+        group.Alpha = openTime < UnseenTime || PageSystemManager.instance.systemContext is { isActive: true } ? 0 : 1;
         if (UIManager.instance.isLoadingScreenOpen && root.ActiveSelf) _Close();
     }
 

@@ -24,6 +24,9 @@ public partial class TutorialMask : Component
     [Saved] public UITransform words;
     [Saved] public TextEx txt_Title, txt_Message;
 
+    /// <summary>The height of the words' panel without the message.</summary>
+    [Saved] public float wordsFrame;
+
     private CanvasItem canvas;
     private PageBase page;
 
@@ -40,6 +43,13 @@ public partial class TutorialMask : Component
     private KeyPress enter;
 
     public bool isShow => Owner.ActiveSelf;
+
+    /// <summary>Makes the panel of the words as high as they need.</summary>
+    public void Say(string title, string message)
+    {
+        (txt_Title.Content, txt_Message.Content) = (title, message);
+        words.Height = wordsFrame + txt_Message.PreferredHeight;
+    }
 
     /// <summary>Leaves the object with this name free. The mask hides if the parent has no such object.</summary>
     public void Set(in CanvasItem canvas, PageBase page, string objectName, Transform parent = null)

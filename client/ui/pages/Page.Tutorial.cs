@@ -42,7 +42,7 @@ public partial class Page
     private void SetupTutorialMask(Transform parent, string targetName, string title, string msg)
     {
         tutorialMask.Hide();
-        (tutorialMask.txt_Title.Content, tutorialMask.txt_Message.Content) = (title, msg);
+        tutorialMask.Say(title, msg);
         tutorialMask.Set(hierarchyData.canvasItem, this, targetName, parent);
     }
 }

@@ -24,9 +24,9 @@ public sealed class NumberedIcons : ContentPart
         ],
         capsules =
         [
-            ("bolt", "#86D3E3", [3001]), ("heart", "#A9D873", [3002, 3101]), ("chest", "#E6B781", [3003]), ("hammer", "#F6BD4B", [3004]), ("shield", "#8FD8CB", [3005]),
-            ("flame", "#EE5A34", [3006]), ("fog", "#FBF1DC", [3007]), ("camp", "#F6BD4B", [3008]), ("trap", "#F4A07E", [3009]), ("wood", "#E6B781", [3010]),
-            ("smoke", "#EE5A34", [3011]), ("star", "#F6BD4B", [3102]),
+            ("bolt", "#86D3E3", [3001]), ("heart", "#A9D873", [3002, 3101]), ("backpack", "#E6B781", [3003]), ("hammer", "#F6BD4B", [3004]), ("shield", "#8FD8CB", [3005]),
+            ("flame", "#EE5A34", [3006]), ("fog", "#FBF1DC", [3007]), ("camp", "#F6BD4B", [3008]), ("chest", "#EE5A34", [3009]), ("wood", "#E6B781", [3010]),
+            ("keg", "#EE5A34", [3011]), ("star", "#F6BD4B", [3102]),
         ],
         skills =
         [

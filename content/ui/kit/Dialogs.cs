@@ -31,7 +31,7 @@ public static class Dialogs
     /// <summary>What a dialog says, below its title. The window is as high as that needs.</summary>
     public static Text Message(this Area dialog, string message)
     {
-        var text = dialog.Text(message, Styles.Body, 24, 100, Width - 48, UIColors.Sand, TextAnchor.UpperCenter, Pin.Fill, "Message", lines: 3);
+        var text = dialog.Text(message, Styles.Body, 24, 100, dialog.Width - 48, UIColors.Sand, TextAnchor.UpperCenter, Pin.Fill, "Message", lines: 3);
         text.UITransform.Fill(24, 120, 24, 100);
         var shape = dialog.Add<DialogText>();
         shape.title = dialog.Title();

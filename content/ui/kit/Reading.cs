@@ -22,11 +22,11 @@ public static class Reading
     /// <summary>A window for a text, with a title and the button that closes it.</summary>
     public static (Area Window, TextEx Title) ReadingWindow(this Area page, string title, string closes)
     {
-        const float height = 670;
+        const float height = 670, air = 12; // between a text that fits and the button
         var window = page.Panel(147, 40, 1040, height);
         var fit = window.Add<ReadingWindow>();
         fit.textHeight = PageHeight;
-        fit.frameHeight = height - PageHeight;
+        fit.frameHeight = height - PageHeight + air;
         fit.margins = page.Height - height;
         var text = window.Text(title, Styles.Title, 24, 20, window.Width - 48, align: TextAnchor.UpperCenter, pin: Pin.Top | Pin.Across);
         window.Button("Close", closes, (window.Width - 200) / 2, window.Height - 68, 200, size: ButtonSize.Small, pin: Pin.Bottom);

@@ -19,8 +19,8 @@ internal static class HudPage
         HudControls.Playing(controls, hud); // fog lies in it, below all else
         HudPanels.Status(controls, hud, warning);
         HudPanels.ClockAndRaft(controls, hud);
-        HudPanels.Compass(controls, hud);
         HudPanels.Missions(controls, hud);
+        HudPanels.Compass(controls, hud); // its marks are seen above the missions, too
         HudControls.Menu(controls);
         HudControls.Stamps(controls, hud);
         HudControls.Watching(controls, hud);

@@ -126,7 +126,7 @@ public static class HudPanels
     /// <summary>The list of missions. Open ones are written in black, finished ones in white.</summary>
     public static void Missions(Area page, InGameTop hud)
     {
-        var window = page.Add("Missions", 897, 96, 413, 258, Pin.TopRight).Narrow(24, 396, 413, 216, Pin.TopLeft); // beside the notices, or below the stamps
+        var window = page.Add("Missions", 897, 96, 413, 258, Pin.TopRight).Narrow(566, 192, 360, 180, Pin.TopRight); // beside the notices, or between the player and the capsules
         var group = hud.scoreListCanvasGroup = window.Add<CanvasGroup>();
         (group.Alpha, group.BlocksRaycasts) = (0, false);
         window.Inside("Body").Fill(Art.Plate, takesPointers: true);

@@ -33,8 +33,12 @@ public sealed class MatchRewardPage : Screens
         reward.txt_RareMoneyValue = Well(panel, 1, "gem", "Gems", UIColors.Foam);
         reward.txt_MoneyValue = Well(panel, 2, "coin", "Coins", UIColors.Gold);
         DrawMore(panel, reward);
-        DrawLevel(panel, reward);
-        DrawOffers(page, panel, reward);
+        // Without an offer the level has the middle for itself.
+        var below = panel.Add("Below", 0, 176, 854, 302, Pin.Across);
+        var column = below.Add<LayoutColumn>();
+        (column.Spacing, column.Alignment) = (24, TextAnchor.MiddleCenter);
+        DrawLevel(below.Add("Level", 0, 0, 854, 116, Pin.Across), reward);
+        DrawOffers(page, below, reward);
         reward.btn_ToHomeButtonText = (TextEx)panel.Button("Continue", InGameResultReward.ToHomeEvent, 520, 478, 310, size: ButtonSize.Large, pin: Pin.Right).Label();
         reward.btn_ToHomeButtonText.Alignment = TextAnchor.MiddleCenter;
     }
@@ -65,16 +69,16 @@ public sealed class MatchRewardPage : Screens
         (reward.go_RewardUpRoot, reward.txt_RewardUpText) = (more.Object, more.Object.GetInChildren<TextEx>());
     }
 
-    private static void DrawLevel(Area panel, InGameResultReward reward)
+    private static void DrawLevel(Area row, InGameResultReward reward)
     {
-        var disc = panel.Add("Level", 46, 216, 72, 72, Pin.Left);
+        var disc = row.Add("Disc", 46, 22, 72, 72, Pin.Left);
         disc.Fill(Art.Disc, UIColors.Gold);
         reward.txt_LevelValueText = disc.Text("1", Styles.PageTitle, 0, 12, 72, UIColors.Ink, TextAnchor.UpperCenter);
-        panel.Text("Level", Styles.Title, 158, 212, 200, pin: Pin.Left);
-        reward.com_Beginner = panel.Tag("flag", "Beginner", 712, 212, UIColors.Moss, pin: Pin.Right).Add<BeginnerMark>();
+        row.Text("Level", Styles.Title, 158, 18, 200, pin: Pin.Left);
+        reward.com_Beginner = row.Tag("flag", "Beginner", 712, 18, UIColors.Moss, pin: Pin.Right).Add<BeginnerMark>();
 
         // The words of a new level cover the text below.
-        var up = panel.Add("LevelUp", 24, 194, 400, 116, Pin.Left);
+        var up = row.Add("LevelUp", 24, 0, 400, 116, Pin.Left);
         up.Add<CanvasGroup>().Alpha = 0;
         up.Text("Level up!", Styles.Title, 134, 18, 200, UIColors.Gold);
         for (int i = 0; i < 16; i++)
@@ -86,7 +90,7 @@ public sealed class MatchRewardPage : Screens
         }
         reward.tw_LevelUpEffect = Tweens.Once(up.Object, "LevelUp", Tweens.Fade(0, 1, 0.2f));
 
-        var bed = panel.Add("Gauge", 158, 256, 672, 32, Pin.Across);
+        var bed = row.Add("Gauge", 158, 62, 672, 32, Pin.Across);
         bed.Fill(Art.GaugeBed(32), UIColors.Abyss.WithAlpha(0.62f));
         var bar = bed.Add("Bar", 3, 3, 666, 26, Pin.Across);
         bar.Fill(Art.GaugeFill(32), UIColors.Gold);
@@ -95,15 +99,15 @@ public sealed class MatchRewardPage : Screens
         reward.imp_Gauge.image = bar.Transform;
     }
 
-    private static void DrawOffers(Area page, Area panel, InGameResultReward reward)
+    private static void DrawOffers(Area page, Area below, InGameResultReward reward)
     {
         reward.adsManager = page.Add<AdsManager>();
-        var offers = panel.CardOpen(24, 336, 806, 96).Narrow(24, 314, 612, 144);
+        var offers = below.CardOpen(24, 0, 806, 96).Narrow(24, 0, 612, 124);
         reward.go_Offers = offers.Object;
-        offers.Text("Watch a short film", Styles.Label, 24, 24, 240, pin: Pin.TopLeft).Narrow(24, 16, 240, 24, Pin.TopLeft);
-        offers.Text("and take more home", Styles.Body, 24, 48, 240, UIColors.Sand, pin: Pin.TopLeft).Narrow(24, 40, 240, 24, Pin.TopLeft);
+        offers.Text("Watch a short film", Styles.Label, 24, 24, 240, pin: Pin.TopLeft).Narrow(24, 10, 240, 24, Pin.TopLeft);
+        offers.Text("and take more home", Styles.Body, 24, 48, 240, UIColors.Sand, pin: Pin.TopLeft).Narrow(24, 34, 240, 24, Pin.TopLeft);
         // Those that are on offer stand side by side at the right.
-        var films = offers.Add("Films", 270, 24, 512, 48).Narrow(24, 80, 564, 48);
+        var films = offers.Add("Films", 270, 24, 512, 48).Narrow(24, 64, 564, 48);
         var row = films.Add<LayoutRow>();
         (row.Spacing, row.Alignment) = (12, TextAnchor.MiddleRight);
         reward.btn_Rewardx2Button = Offer("Experience x 2", 228);
@@ -166,6 +170,7 @@ public sealed class MatchRewardPage : Screens
     private static InGameHelpRewardDirectionItem Thing(Area cell)
     {
         var item = cell.Add<InGameHelpRewardDirectionItem>();
+        item.group = cell.Add<CanvasGroup>();
         cell.Fill(Art.Card);
         var (button, body) = cell.Pressable("Capsule", "", 64, 72, 112, 112, Art.CapsuleSlot);
         button.TargetGraphic.RaycastTarget = false;

@@ -6,8 +6,7 @@ public sealed class TitleChoicePage : Screens
     protected override void Define()
     {
         Scene("Home");
-        Page<UserTitleTop>("UserTitleTop", Draw).Back()
-            .Text("KeepChoice", "Keep your choice?\n\nYou have chosen another title.").Text("Keep", "Keep it").Text("Drop", "As before");
+        Page<UserTitleTop>("UserTitleTop", Draw).Back();
     }
 
     private static void Draw(Area page, UserTitleTop titles)

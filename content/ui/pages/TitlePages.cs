@@ -82,9 +82,9 @@ public sealed class TitlePages : Screens
         under.Link("Terms of service", TitleTop.ShowTosEvent, 64, 688);
         under.Link("Privacy policy", TitleTop.ShowPrivacyPolicyEvent, 235, 688);
         // The texts stand side by side, however long they are.
-        var facts = under.Add("Facts", 770, 692, 500, 16, Pin.BottomRight);
-        title.appVer = facts.Text("", Styles.Small, 400, 0, 100, UIColors.Sand, TextAnchor.UpperRight);
-        title.supportID = facts.Text("", Styles.Small, 0, 0, 389, UIColors.Sand, TextAnchor.UpperRight);
+        var facts = under.Add("Facts", 770, 688, 500, 24, Pin.BottomRight);
+        title.appVer = facts.Text("", Styles.Body, 380, 0, 120, UIColors.Sand, TextAnchor.UpperRight);
+        title.supportID = facts.Text("", Styles.Body, 0, 0, 364, UIColors.Sand, TextAnchor.UpperRight);
 
         DrawAgreement(root, title);
         title.go_Tos = root.Document("Terms of service", TermsOfService.Text);
@@ -137,7 +137,7 @@ public sealed class TitlePages : Screens
     private static void DrawTogether(Area page, Together together)
     {
         var box = page.Dialog("Play with friends", "friends", height: 464);
-        box.Text("All of you have to be in the same network.\nYou have another player in each host's game.", Styles.Body, 24, 100, 544, UIColors.Sand, TextAnchor.UpperCenter, lines: 2);
+        box.Text("All of you have to be in the same network.\nIn a friend's game you begin anew. Your player here is kept.", Styles.Body, 24, 100, 544, UIColors.Sand, TextAnchor.UpperCenter, lines: 2);
         var host = box.Card(24, 164, 544, 64);
         host.Text("One of you hosts the game", Styles.Label, 20, 20);
         host.Button("Host", Together.HostEvent, 424, 8, 112, ButtonKind.Secondary, ButtonSize.Small);

@@ -14,7 +14,13 @@ public sealed class FailureTests : IDisposable
     {
         BeginAtHome();
         Fail();
-        Assert.True(SceneObject.Find("LastScreen").Get<RawImageEx>().Enabled);
+        var last = SceneObject.Find("LastScreen").Get<ScreenPicture>();
+        Assert.True(last.Enabled);
+        // In a window half as wide the picture loses a quarter at each side.
+        Screen.Resize(Screen.Width / 2, Screen.Height);
+        for (int i = 0; i < 2; i++) Frame();
+        Assert.Equal((0.25f, 0.5f, 1f), (last.UVRect.X, last.UVRect.Width, last.UVRect.Height));
+        Screen.Resize(Screen.Width * 2, Screen.Height);
         game.Faults.Spoil = null;
         Tap(PageEvent.Ok);
         Until(() => TopPage == "TitleTop", "the restart");

@@ -260,18 +260,13 @@ public sealed class HomeTests : IDisposable
     }
 
     [Fact]
-    public void AChosenTitleIsNeverLostUnasked()
+    public void AChosenTitleIsKeptHoweverThePlayerLeaves()
     {
         game.BeginAtHome(static player => player.Give(new cache.RewardCommon { type = RewardType.Title, id = TitleIds.StormRunner }, now: 0));
         Assert.True(Home.userInfoUI.go_UserTitleBadge.ActiveSelf);
-        foreach (var (answer, title) in new[] { (PageEvent.No, 0), (PageEvent.Yes, 2) })
-        {
-            Choose(2);
-            PageManager.instance.normalContext.FindPage<UserTitleTop>().SendEvent(PageManager.BACK_KEY_EVENT);
-            Answer("SystemYesNo", answer);
-            Reach("HomeTop");
-            Assert.Equal(title, Player.User.titleid);
-        }
+        Choose(2);
+        PageManager.instance.normalContext.FindPage<UserTitleTop>().SendEvent(PageManager.BACK_KEY_EVENT);
+        Reach("HomeTop");
         Assert.Equal((2, "Storm runner"), (Player.User.titleid, Home.userInfoUI.com_UserTitle.txt_UserTitleText.Content));
         Assert.False(Home.userInfoUI.go_UserTitleBadge.ActiveSelf);
 

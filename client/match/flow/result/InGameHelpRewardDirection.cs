@@ -26,6 +26,9 @@ public sealed partial class InGameHelpRewardDirection : Page
     /// <summary>Appears when the draw is over.</summary>
     [Saved] public SceneObject go_End;
 
+    /// <summary>Of what was not drawn.</summary>
+    private const float MissedAlpha = 0.35f;
+
     private readonly EquatableValueList<int> rewardIDs = new();
     private int finalFocusIndex, focusIndex;
     private bool isPlayDirection = true;
@@ -96,8 +99,9 @@ public sealed partial class InGameHelpRewardDirection : Page
             if (i < listItemCount) items[i].Initialize(this, i);
         }
 
-        const float leastWidth = 592, margin = 32;
+        const float leastWidth = 592, margin = 32, outside = 96;
         window.Width = float.Max(leastWidth, listItemCount * (((UITransform)items[0].Transform).Rect.Width + 16) + margin);
+        hierarchyData.canvasItem.SetNeededWidth(window.Width + outside);
 
         img_Frame.Enabled = txt_CapsuleDetail.Enabled = false;
         go_End.ActiveSelf = cmp_CharaDetail.Owner.ActiveSelf = false;
@@ -122,6 +126,8 @@ public sealed partial class InGameHelpRewardDirection : Page
             }
             NextIndex(finalFocusIndex);
             GameUtility.PlaySE2D(SOUND_ID.SE_ResultHelpCursorStop);
+            for (int i = 0; i < listItemCount; i++)
+                if (i != finalFocusIndex) items[i].group.Alpha = MissedAlpha;
             if (isAvatar) ShowCharacter();
             else txt_CapsuleDetail.Enabled = true;
         }

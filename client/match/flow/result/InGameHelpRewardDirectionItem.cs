@@ -6,6 +6,7 @@ public sealed partial class InGameHelpRewardDirectionItem : Component
     [Saved] public CapsuleIcon com_CapsuleIcon;
     [Saved] public Monitor com_Monitor;
     [Saved] public TextEx txt_NameText;
+    [Saved] public CanvasGroup group;
 
     public void Initialize(InGameHelpRewardDirection page, int index)
     {

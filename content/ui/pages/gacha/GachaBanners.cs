@@ -30,7 +30,7 @@ public sealed class GachaBanners : ContentPart
     private static Task<byte[]> Png(int group, Banner banner)
     {
         string words = string.Join('|', banner.Title.Concat(banner.Words));
-        return BuildCache.Get($"banner 1 {group} {banner.Stars} {words} {DataFile.Version()}", async () =>
+        return BuildCache.Get($"banner 2 {group} {banner.Stars} {words} {DataFile.Version()}", async () =>
         {
             using var view = await StagePainter.Paint("banner" + group, (int)(Width * Finer), (int)(Height * Finer));
             return Draw(view, banner);
@@ -63,7 +63,7 @@ public sealed class GachaBanners : ContentPart
         float y = 118;
         foreach (string line in banner.Title) Write(canvas, line, 40, 700, UIColors.Cream, y += line == banner.Title[0] ? 0 : 48);
         y += 50;
-        foreach (string line in banner.Words) Write(canvas, line, 18, 500, UIColors.Sand, y += line == banner.Words[0] ? 0 : 24);
+        foreach (string line in banner.Words) Write(canvas, line, 20, 600, UIColors.Cream, y += line == banner.Words[0] ? 0 : 26);
         return bitmap.Encode(SKEncodedImageFormat.Png, 100).ToArray();
     }
 

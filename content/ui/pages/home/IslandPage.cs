@@ -41,10 +41,9 @@ public sealed class IslandPage : Screens
         root.Shade(130, UIColors.Ink.WithAlpha(0.42f), atTop: true);
         root.Text("My island", Styles.PageTitle, 136, 40, 500, pin: Pin.TopLeft, name: "PageTitle").Shadowed();
 
-        var hint = root.Add("Hint", 48, 120, 440, 64, Pin.TopLeft);
-        hint.Fill(Art.NoticePlate);
-        hint.Medallion("craft", 8, 8, 48, 32, UIColors.Gold, UIColors.Ink);
-        (island.go_NaviRoot, island.txt_Navi) = (hint.Object, hint.Text("", Styles.Label, 68, 8, 360, lines: 2));
+        (island.go_NaviRoot, island.txt_Navi) = Hint(root, "craft", UIColors.Gold, "");
+        (island.go_EmptyRoot, island.txt_STR_EMPTY) = Hint(root, "check", UIColors.Moss, "Everything is built.\nEnjoy your island!");
+        island.go_EmptyRoot.ActiveSelf = false;
 
         // On a narrow page they stand in two lines beside the panel.
         var view = Sign(root, "eye", "View", MyIslandTop.ChangeCameraEvent, 48, 128, new Vector2(48, 598));
@@ -61,18 +60,23 @@ public sealed class IslandPage : Screens
 
         var right = root.Inside("Right");
         Tweens.Group(right.Object, "Come", Tweens.Slide(48, 0, 0.25f, Tweens.Arrive)).playOnCreate = true;
-        DrawList(right.Panel("Renovation", 726, 32, 560, 670, Pin.Right | Pin.Down).Narrow(516, 24, 496, 702, Pin.Right | Pin.Down), island);
+        var panel = right.Panel("Renovation", 726, 32, 560, 670, Pin.Right | Pin.Down).Narrow(516, 24, 496, 702, Pin.Right | Pin.Down);
+        panel.Text("You get", Styles.Body, 244, 30, 300, UIColors.Sand, TextAnchor.UpperRight, Pin.TopRight);
+        island.com_DList = panel.List(16, 72, RowWidth, 582, Row(), pin: Pin.Fill);
+        island.go_ListRoot = panel.Object;
 
         var back = page.Inside("Back");
         back.BackButton(48, 32);
         island.go_BackButtonRoot = back.Object;
     }
 
-    private static void DrawList(Area panel, MyIslandTop island)
+    /// <summary>What there is to do, or that there is nothing more. Only one of them is seen.</summary>
+    private static (SceneObject Root, TextEx Text) Hint(Area root, string icon, Color disc, string text)
     {
-        panel.Text("You get", Styles.Body, 244, 30, 300, UIColors.Sand, TextAnchor.UpperRight, Pin.TopRight);
-        island.com_DList = panel.List(16, 72, RowWidth, 582, Row(), pin: Pin.Fill);
-        island.txt_STR_EMPTY = panel.Text("Everything is built. Enjoy your island!", Styles.Body, 16, 350, RowWidth, UIColors.Sand, TextAnchor.UpperCenter);
+        var hint = root.Add("Hint", 48, 120, 440, 64, Pin.TopLeft);
+        hint.Fill(Art.NoticePlate);
+        hint.Medallion(icon, 8, 8, 48, 32, disc, UIColors.Ink);
+        return (hint.Object, hint.Text(text, Styles.Label, 68, 8, 360, lines: 2));
     }
 
     /// <summary>A button above the world: its sign, and a word that says what it does.</summary>

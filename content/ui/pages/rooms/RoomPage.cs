@@ -69,6 +69,7 @@ public sealed class RoomPage : Screens
         Fact(facts, "mask", "5 minutes. One of you hunts.");
         (room.go_Comment, room.txt_Comment) = Fact(facts, "bubble", lines: 3);
         room.txt_Comment.RichText = false;
+        (room.go_HostFirst, _) = Fact(facts, "friends", "Friends can't come in yet: see\n\"Play with friends\" under Rooms.", lines: 2);
 
         var invitation = part.Well(16, 368, 389, 76, Pin.Bottom | Pin.Across);
         room.go_Invitation = invitation.Object;
