@@ -127,7 +127,7 @@ public partial class InGameManager
         return true;
     }
 
-    /// <summary>Lets a player say a text of the HUD. Nothing is sent: the clients of both who have to do with the rescue call this.</summary>
+    /// <summary>Lets a player say a text of the HUD. Nothing is sent: both players of a rescue see it, each on his own client.</summary>
     public void RecoverLocalStamp(int senderUserId, string textKey, int recoverUserId)
     {
         var page = HudEvents.hud;
