@@ -118,11 +118,11 @@ public static class Art
             using var paint = new SKPaint { IsAntialias = true, Color = SKColors.White };
             canvas.DrawPath(shape, paint);
         }),
-        ThoughtDots = Atlas.Add("thought_dots", 24, 22, default, static canvas =>
+        ThoughtDots = Atlas.Add("thought_dots", 24, 28, default, static canvas =>
         {
             using var paint = new SKPaint { IsAntialias = true, Color = SKColors.White };
-            canvas.DrawCircle(11, 6, 5, paint);
-            canvas.DrawCircle(15, 17, 3, paint);
+            canvas.DrawCircle(10, 7, 7, paint);
+            canvas.DrawCircle(15, 22, 4.5f, paint);
         }),
         // Filled images stretch their corners, so it has the size that it is drawn in.
         CraftGauge = Atlas.Add("craft_gauge", 192, 60, Vector4.Zero, static canvas => canvas.Body(new SKRect(0, 0, 192, 60), 18, SKColors.White, SKColors.White)),

@@ -29,7 +29,7 @@ public sealed class StampContent : ContentPart
         var point = bubble.Add("Point", 56, 43, 24, 14);
         var dark = UIColors.Ink.WithAlpha(0.86f);
         var speech = point.Image(Art.BubblePoint, 0, 0, 24, 14, dark, name: "Speech");
-        var thought = point.Image(Art.ThoughtDots, 0, 3, 24, 22, dark, name: "Thought");
+        var thought = point.Image(Art.ThoughtDots, 0, 3, 24, 28, dark, name: "Thought");
         var disc = bubble.Add("Disc", 7, 7, 30, 30, Pin.Left);
         var plate = disc.Fill(Art.Disc, UIColors.Cream);
         stamp.icon = disc.Add("Icon", 5, 5, 20, 20).Add<SplitAlphaImage>();
