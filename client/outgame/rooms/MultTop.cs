@@ -81,7 +81,7 @@ public sealed partial class MultTop : Page
         if (listUpdateTween != null) listUpdateTween.ResetTweens();
         list_DList.Initialize();
         lbl_STR_EMPTY.Enabled = count == 0;
-        bool isBelow = count is 1 or 2, isAlone = Settings.StartAgain is not null && Settings.Invitation == "" && !Settings.IsGuest;
+        bool isBelow = count is 1 or 2, isAlone = OtherGame.MayHost;
         txt_OpenOwn.Enabled = isBelow && !isAlone;
         go_Friends.ActiveSelf = isBelow && isAlone;
         renewal.Restart();
