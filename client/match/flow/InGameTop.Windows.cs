@@ -11,7 +11,7 @@ public partial class InGameTop
 
     private const float fadeSpeed = 8;
 
-    // So far notices move aside for the craft menu, which would hide half of a warning.
+    // How far notices move aside for the craft menu, which would hide half of a warning
     private const float roomForCraft = 200;
 
     private MoveFloat controlsAlpha = new(1, 1, fadeSpeed), bagAlpha = new(1, 1, fadeSpeed);

@@ -13,7 +13,7 @@ public partial class NearestSign : Component
     // Items nearer than this are picked up by themselves. One that still lies there was just put down by the player.
     private const float touchDistance = 0.7f;
 
-    // So far before him the player holds his hands.
+    // How far before him the player holds his hands
     private const float handReach = 0.8f;
 
     private const float toTheEnd = 100;
