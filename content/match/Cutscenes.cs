@@ -12,19 +12,28 @@ public sealed class Cutscenes : ContentPart
     /// <summary>The count-down ends a moment after the scene.</summary>
     private const float OpeningLength = 2.4f;
 
-    private const float ClosingLength = 8, RaftSize = 1.25f, Deck = 0.52f * RaftSize;
+    // The closing scene has two pictures: the crew aboard, seen from ahead, and the raft on its way, seen from the beach.
+    private const float Cut = 4.6f, ClosingLength = 9;
 
-    // The raft's way from the beach out to sea. At its end the raft is out of the picture, because the next picture shows the
-    // empty island.
-    private static readonly Vector3 start = new(0, -0.45f, 2), end = new(0, -0.45f, 26);
+    private const float RaftSize = 1.25f, Deck = 0.52f * RaftSize;
+
+    // The raft's way out to sea in each picture
+    private static readonly (Vector3 From, Vector3 To)
+        leaves = (new(0, -0.45f, 2), new(0, -0.45f, 12)),
+        isAway = (new(0, -0.45f, 6), new(0, -0.45f, 28));
 
     /// <summary>The raft starts slowly, until the wind fills the sail.</summary>
     private static readonly Curve gathersWay = new(new CurveKey(0, 0, 0.35f, 0.35f), new CurveKey(1, 1, 1.6f, 1.6f));
 
-    private static readonly EventSceneManager.PlayerFilter aboard = new() { playerEscapeState = PlayerEscapeState.Escape };
+    private static readonly EventSceneManager.PlayerFilter
+        aboard = new() { playerEscapeState = PlayerEscapeState.Escape },
+        leftBehind = new() { playerEscapeState = PlayerEscapeState.None },
+        psychopath = new() { playerType = PlayerType.Psychopath, playerEscapeState = PlayerEscapeState.None };
 
-    // The places of the crew in front of the sail
-    private static readonly Vector2[] places = [new(0, 0.9f), new(-0.75f, 0.6f), new(0.75f, 0.6f), new(-1.4f, 0.9f), new(1.4f, 0.9f)];
+    // The places of the crew before the sail, and of those who look after them
+    private static readonly Vector3[]
+        deck = [new(0, Deck, 0.9f), new(-0.75f, Deck, 0.6f), new(0.75f, Deck, 0.6f), new(-1.4f, Deck, 0.9f), new(1.4f, Deck, 0.9f)],
+        beach = [new(-1.6f, 0, -2), new(-2.5f, 0, -1.5f), new(-0.8f, 0, -2.9f)];
 
     public override void Build(Pack pack)
     {
@@ -49,9 +58,7 @@ public sealed class Cutscenes : ContentPart
         ],
     };
 
-    /// <summary>
-    /// The raft sails with all who have made it. The camera goes before it and looks back at them and the island.
-    /// </summary>
+    /// <summary>The raft sails with all who have made it. The others stay on the beach, the psychopath with his knife.</summary>
     private static EventSceneTimelineAsset Closing()
     {
         var raft = new SceneObject("raft");
@@ -59,35 +66,41 @@ public sealed class Cutscenes : ContentPart
         model.Transform.LocalScale = new Vector3(RaftSize);
         // Unlike other things it never thins out before the camera.
         model.Get<MeshRenderer>().SharedMaterial = WorldMaterials.Solid;
-        var hammer = new SceneObject("hammer");
-        PropTemplate.AddModel(hammer, "model", "hammer").Get<MeshRenderer>().SharedMaterial = WorldMaterials.Figure;
+        var foam = new Vector3(0, Coast.SeaLevel - leaves.From.Y + 0.12f, 0);
         return new EventSceneTimelineAsset
         {
             location = new SerializedLocation { localPosition = RaftPlace },
-            references = [new() { objectTemplate = raft }, new() { objectTemplate = Wake() }, new() { objectTemplate = hammer }],
+            references = [new() { objectTemplate = raft }, new() { objectTemplate = Wake() }, new() { objectTemplate = Tool("hammer") }, new() { objectTemplate = Tool("knife") }],
             Tracks =
             [
                 Camera(),
-                new TransformTweenTrack { Clips = [Sail(default, new Vector3(0, 180, 0))] },
-                new TransformTweenTrack { bindId = 1, Clips = [Sail(new Vector3(0, Coast.SeaLevel - start.Y + 0.12f, 0), default)] },
+                new TransformTweenTrack { Clips = Sail(default, 180, default, 180) },
+                new TransformTweenTrack { bindId = 1, Clips = Sail(foam, 0, foam, 0) },
                 new CustomTimeline.ActivationTrack { bindId = 1, Clips = [Whole(new PlainClip(), from: 1.5f)] },
-                .. places.SelectMany(Crew),
+                // In the second picture the crew stands on the other side of the mast and looks back to the beach.
+                .. deck.SelectMany(static (place, index) => Actor(aboard, index, "cheer", Sail(place, 0, place with { Z = -place.Z }, 180))),
+                .. beach.SelectMany(static (place, index) => Actor(leftBehind, index, "slump", Stand(place))),
+                .. Actor(psychopath, 0, "lurk", Stand(new Vector3(2.4f, 0, -2))),
                 // The first player aboard holds a hammer.
                 new PlayerEquipTrack { bindId = 2, playerFilter = aboard, Clips = [Whole(new PlainClip())] },
+                new PlayerEquipTrack { bindId = 3, playerFilter = psychopath, Clips = [Whole(new PlainClip())] },
             ],
         };
     }
 
-    /// <summary>They cheer, each a moment after the one before.</summary>
-    private static TimelineTrack[] Crew(Vector2 place, int index) =>
+    /// <summary>Each begins his motion a moment after the one before.</summary>
+    private static TimelineTrack[] Actor(EventSceneManager.PlayerFilter who, int index, string motion, TimelineClip[] clips) =>
     [
-        new PlayerTransformTweenTrack { playerIndex = index, playerFilter = aboard, Clips = [Sail(new Vector3(place.X, Deck, place.Y), default)] },
-        new PlayerAnimationTrack
-        {
-            playerIndex = index, playerFilter = aboard,
-            Clips = [Whole(new AnimationClipAsset { Clip = MotionClips.Whole("cheer", from: index * 0.35f) })],
-        },
+        new PlayerTransformTweenTrack { playerIndex = index, playerFilter = who, Clips = clips },
+        new PlayerAnimationTrack { playerIndex = index, playerFilter = who, Clips = [Whole(new AnimationClipAsset { Clip = MotionClips.Whole(motion, from: index * 0.35f) })] },
     ];
+
+    private static SceneObject Tool(string name)
+    {
+        var tool = new SceneObject(name);
+        PropTemplate.AddModel(tool, "model", name).Get<MeshRenderer>().SharedMaterial = WorldMaterials.Figure;
+        return tool;
+    }
 
     /// <summary>The foam around the raft and behind it.</summary>
     private static SceneObject Wake()
@@ -103,31 +116,40 @@ public sealed class Cutscenes : ContentPart
         return wake;
     }
 
-    /// <summary>The camera moves ahead of the raft, then lets it pass and stays with the island.</summary>
+    /// <summary>The camera moves ahead of the raft and looks back at the crew and the island. Then it stands on the beach and looks after them.</summary>
     private static Engine.AnimationTrack Camera()
     {
         var flight = new AnimationClip("flight", ClosingLength, false, [new ClipChannel("", ChannelKind.Position), new ClipChannel("", ChannelKind.Rotation)], static (channel, time) =>
         {
-            float t = time / ClosingLength, way = t * (2 - t), leaves = float.Clamp((t - 0.5f) / 0.35f, 0, 1);
-            var place = Vector3.Lerp(new Vector3(-3.4f, 1.5f, 8), new Vector3(-5.4f, 3.2f, 19), way);
+            bool isAhead = time < Cut;
+            float t = isAhead ? time / Cut : (time - Cut) / (ClosingLength - Cut);
+            var place = isAhead
+                ? Vector3.Lerp(new Vector3(-3.4f, 1.5f, 8), new Vector3(-5, 2.9f, 17), t * (1.5f - 0.5f * t))
+                : Vector3.Lerp(new Vector3(0.5f, 1.6f, -7), new Vector3(0.5f, 2, -7.6f), t);
             if (channel == 0) return new Vector4(RaftPlace + place, 0);
-            var raft = Vector3.Lerp(start, end, gathersWay.At(t)) + new Vector3(0, 1.7f, 0);
-            var turn = Quaternion.Slerp(Rotation3.Look(raft - place), Rotation3.Look(new Vector3(2, 1, -12) - place), leaves * leaves * (3 - 2 * leaves));
+            var raft = isAhead ? Vector3.Lerp(leaves.From, leaves.To, gathersWay.At(t)) : Vector3.Lerp(isAway.From, isAway.To, t);
+            // On the beach it tilts down while the raft gets smaller, so that those who stay remain in the picture.
+            float height = isAhead ? 1.7f : float.Lerp(0.9f, -1, t);
+            var turn = Rotation3.Look(raft + new Vector3(0, height, 0) - place);
             return new Vector4(turn.X, turn.Y, turn.Z, turn.W);
         });
         return new Engine.AnimationTrack { Name = EventScenePlayer.MAIN_CAMERA_ANIMATION_TRACK_NAME, Clips = [Whole(new AnimationClipAsset { Clip = flight })] };
     }
 
-    private static TimelineClip Sail(Vector3 place, Vector3 turn) => Whole(new TransformTweenClip
-    {
-        tweenType = TweenType.Custom, customCurve = gathersWay, startLocation = Place(start + place, turn), endLocation = Place(end + place, turn),
-    });
+    /// <summary>Moves something with the raft: its place there and its turn, in each picture.</summary>
+    private static TimelineClip[] Sail(Vector3 place, float turn, Vector3 laterPlace, float laterTurn) =>
+    [
+        Way(Cut, TweenType.Custom, Place(leaves.From + place, new Vector3(0, turn, 0)), Place(leaves.To + place, new Vector3(0, turn, 0))),
+        Way(ClosingLength - Cut, TweenType.Linear, Place(isAway.From + laterPlace, new Vector3(0, laterTurn, 0)), Place(isAway.To + laterPlace, new Vector3(0, laterTurn, 0)), from: Cut),
+    ];
+
+    private static TimelineClip[] Stand(Vector3 place) => [Way(ClosingLength, TweenType.Linear, Place(place, default), Place(place, default))];
 
     /// <summary>A clip that lasts until the end of the closing scene.</summary>
     private static TimelineClip Whole(ClipAsset asset, float from = 0) => new() { Start = from, Duration = ClosingLength - from, Asset = asset };
 
-    private static TimelineClip Way(float seconds, TweenType type, SerializedLocationNode from, SerializedLocationNode to) =>
-        new() { Duration = seconds, Asset = new TransformTweenClip { tweenType = type, startLocation = from, endLocation = to } };
+    private static TimelineClip Way(float seconds, TweenType type, SerializedLocationNode start, SerializedLocationNode end, float from = 0) =>
+        new() { Start = from, Duration = seconds, Asset = new TransformTweenClip { tweenType = type, customCurve = gathersWay, startLocation = start, endLocation = end } };
 
     private static SerializedLocationNode Place(Vector3 position, Vector3 turn) =>
         new() { location = new SerializedLocation { localPosition = position, localEulerAngles = turn } };

@@ -61,6 +61,8 @@ public partial class InGameManager
             players.Add(player);
             best = int.Max(best, player.totalScore);
             if (data.userid == selfUserId) recvResultReward.result = data.result;
+            // Now everybody may know who the psychopath was. The closing scene shows him.
+            if (GetPlayer(data.userid) is { data: not null } known) known.data.type = data.type;
         }
         // A player who has given up doesn't know the final scores, because the others play on.
         if (best == 0 || players.count < 2 || recvResultReward.result == IngameResult.Retire) return;

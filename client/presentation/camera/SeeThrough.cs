@@ -10,8 +10,9 @@ public partial class SeeThrough : Component
 
     private const float fadeTime = 0.2f, hidingOpacity = 0.2f, nearOpacity = 0.1f;
 
-    // Metres. The crown of a tree is above the first height. Things above the second also fade when they stand before the player.
-    private const float lowestCrown = 0.9f, high = 2.2f;
+    // Metres. The crown of a tree is above the first height. Things above the second also fade when they stand before the player,
+    // unless the camera is above the third, as in the opening scene and with second sight.
+    private const float lowestCrown = 0.9f, high = 2.2f, aboveAll = 6;
 
     /// <summary>In parts of the height</summary>
     private const float crownStart = 0.45f;
@@ -70,7 +71,7 @@ public partial class SeeThrough : Component
     {
         if (place != (place = Transform.Position)) Measure();
         var level = way with { Y = 0 };
-        float along = cover.Max.Y > high ? Vector3.Dot(middle - eye, level) / level.LengthSquared() : 1;
+        float along = cover.Max.Y > high && eye.Y < aboveAll ? Vector3.Dot(middle - eye, level) / level.LengthSquared() : 1;
         bool isHiding = Crosses(Vector3.Transform(eye, toLocal), Vector3.TransformNormal(way, toLocal));
         bool isNear = along < near, isBefore = along < before || isHiding && hasTrunk;
         Show(

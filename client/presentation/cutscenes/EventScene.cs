@@ -21,6 +21,10 @@ public partial class EventScene : Page, EventScenePlayer.IListener
     // Held until the battle starts. From then on the HUD is in use, and the bars would lie on it.
     private bool isHeld, isReleased;
 
+    // The raft and its crew go with the closing scene, so the screen is dark before it ends.
+    private const float fadeSeconds = 0.25f;
+    private bool isFading;
+
     public override bool isValidBackKeyEvent => false;
 
     public override IEnumerator OnInitialize(PageEvent ev)
@@ -60,7 +64,8 @@ public partial class EventScene : Page, EventScenePlayer.IListener
 
     public override bool OnEvent(PageEvent ev)
     {
-        if ((ev.name == SkipEvent && skippable || ev.name == NoContestSkipEvent) && eventScenePlayer != null) eventScenePlayer.Skip();
+        if (ev.name == SkipEvent && skippable) FadeOut();
+        if (ev.name == NoContestSkipEvent && eventScenePlayer != null) eventScenePlayer.Skip();
         return base.OnEvent(ev);
     }
 
@@ -83,6 +88,7 @@ public partial class EventScene : Page, EventScenePlayer.IListener
         EventSceneManager.instance?.ResetBindedPlayers();
         if (eventScenePlayer != null) Destroy(eventScenePlayer.Owner);
         eventScenePlayer = null;
+        if (isFading && UISystemManager.isValid) UISystemManager.instance.FadeOutStart(); // the result uncovers the screen
         if (RenderManager.isValid)
         {
             var render = RenderManager.instance;
@@ -99,10 +105,25 @@ public partial class EventScene : Page, EventScenePlayer.IListener
         loader = Add<AssetLoader>();
     }
 
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (eventScenePlayer == null || !skippable) return;
+        if (!isFading && eventScenePlayer.secondsLeft <= fadeSeconds) FadeOut();
+        if (isFading && !UISystemManager.instance.isFadeAnimPlaying) eventScenePlayer.Skip();
+    }
+
     protected override void OnRemove()
     {
         // If the player has left the match meanwhile, its characters must not be destroyed with the scene.
         if (eventScenePlayer != null) eventScenePlayer.Skip();
         base.OnRemove();
+    }
+
+    private void FadeOut()
+    {
+        if (isFading || eventScenePlayer == null) return;
+        isFading = true;
+        UISystemManager.instance.FadeOut(instant: false);
     }
 }

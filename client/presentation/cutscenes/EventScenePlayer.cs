@@ -19,6 +19,8 @@ public sealed partial class EventScenePlayer : Component
     private Engine.AnimationTrack movedTrack;
     private Vector3 movedTrackOffset;
 
+    public double secondsLeft => director.Duration - director.Time;
+
     public interface IListener
     {
         void OnPlayed(Director director);
@@ -62,7 +64,7 @@ public sealed partial class EventScenePlayer : Component
     {
         switch (track)
         {
-            case IRuntimePlayerBindableTrack players when EventSceneManager.instance.GetPlayer(players.playerIndex, players.playerFilter) is { } player && player.chara != null:
+            case IRuntimePlayerBindableTrack players when EventSceneManager.instance.GetPlayer(players.playerIndex, players.playerFilter) is { } player && CanAct(player):
                 player.chara.Owner.ActiveSelf = true;
                 player.chara.Transform.SetParent(Transform, keepWorld: false);
                 director.SetBinding(track, track is PlayerAnimationTrack ? player.chara.animator : player.chara.Owner);
@@ -79,6 +81,10 @@ public sealed partial class EventScenePlayer : Component
                 break;
         }
     }
+
+    /// <summary>Who has escaped is there in any case. Of the others those who have fallen or left stay where they are.</summary>
+    private static bool CanAct(PlayerManager.PlayerInfo player) =>
+        player.chara != null && (player.data.escape_state == PlayerEscapeState.Escape || player.isAccusable && !player.chara.isWeakness);
 
     private void TakeCamera(TimelineTrack track, EngineObject target)
     {

@@ -23,8 +23,14 @@ public sealed class PlayerEquipMixerPlayable(PlayerEquipTrack track, TimelineBeh
 
     public override void OnMixFrame(in MixFrame frame)
     {
-        if (boundObjectParent != null && frame.Target is SceneObject target && target != null && target.Transform.Parent != boundObjectParent)
-            target.Transform.SetParent(boundObjectParent, keepWorld: false);
+        if (frame.Target is not SceneObject target || target == null) return;
+        // Without such a player nobody holds it.
+        if (boundObjectParent == null)
+        {
+            target.ActiveSelf = false;
+            return;
+        }
+        if (target.Transform.Parent != boundObjectParent) target.Transform.SetParent(boundObjectParent, keepWorld: false);
         activation.OnMixFrame(frame);
     }
 }

@@ -118,6 +118,20 @@ public sealed class GimmickTests : IDisposable
     }
 
     [Theory]
+    [InlineData(4.3f, false)]
+    [InlineData(13, true)]
+    public void FromHighAboveTreesKeepTheirCrowns(float height, bool isWhole)
+    {
+        var self = world.Add(MatchWorld.Self, 0, 0);
+        var shown = Place(GimmickIds.Tree, 4, -6).gimmickObject.GetInChildren<SeeThrough>().Get<MeshRenderer>();
+        var solid = shown.SharedMaterial;
+        var camera = RenderManager.instance.GetMainCamera();
+        camera.Transform.Position = new Vector3(0, height, -7.4f);
+        SeeThrough.Update(camera, self.chara.middle);
+        Assert.Equal(isWhole, shown.SharedMaterial == solid);
+    }
+
+    [Theory]
     [InlineData(0.1f, 0.85f)]
     [InlineData(-0.85f, -0.1f)]
     [InlineData(0.5f, -0.6f)]

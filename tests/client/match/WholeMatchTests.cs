@@ -65,7 +65,13 @@ public sealed partial class WholeMatchTests : IDisposable
         Assert.True(tool.Owner.Active);
         Wait(1);
         Assert.True(Self.chara.Transform.Position.Z > way + 1);
-        Press(Key.Enter); // skips the scene
+        var psychopath = PlayerManager.instance.playerList.list.First(static entry => entry.value.data.type == PlayerType.Psychopath).value.chara;
+        Assert.Equal(new Vector3(2.4f, 0, 16), psychopath.Transform.Position); // on the beach, where he is seen
+
+        // Skipped, the scene ends in the dark: nobody sees the raft vanish.
+        Press(Key.Enter);
+        Until(() => !EventSceneManager.isShowing, "the end of the scene");
+        Assert.True(UISystemManager.instance.isFadeOut);
         ComeHome();
     }
 

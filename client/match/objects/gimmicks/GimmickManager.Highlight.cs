@@ -18,7 +18,14 @@ public partial class GimmickManager
         if (highLightMaterial == null || !PlayerManager.isValid) return;
         var player = PlayerManager.instance.selfPlayer;
         if (player is null || player.chara == null || player.controller == null) return;
-        SeeThrough.Update(mainCamera, GetWatched(player).middle);
+        var watched = GetWatched(player);
+        // The last scene and the result look elsewhere.
+        if (InGameManager.instance.isPlayClearEventScene || !watched.Owner.Active)
+        {
+            SeeThrough.Close();
+            return;
+        }
+        SeeThrough.Update(mainCamera, watched.middle);
         var model = CharModelContainer.instance.Get(player.controller.originalModelId);
         for (int i = 0; i < gimmicks.list.count; i++)
         {
