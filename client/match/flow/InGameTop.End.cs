@@ -30,6 +30,7 @@ public partial class InGameTop
                 break;
             case QuestProgress.Failure:
                 InGameManager.instance.CloseInGameWindowPage();
+                ShowControls(false, false);
                 Run(ToResultTween());
                 break;
         }
