@@ -115,6 +115,7 @@ internal static class Texts
         new("Host", 1, "That didn't work\n\n{0}"),
         new("Quit", 0, "Quit"),
         new("Quit", 1, "Stay"),
+        new("Quit", 2, "You host this game. It ends for your friends, too."),
         new("InGameRetire", 0, "Leave the match?\n\nYou are paid for the time that you have played."),
         new("InGameRetire", 1, "Leave"),
         new("InGameRetire", 2, "Stay"),
