@@ -87,7 +87,7 @@ internal static class HudNotices
         Tweens.Once(hud.txt_CountDown.Owner, "Tick", Tweens.Scale(1.6f, 1, 0.2f, Tweens.Arrive));
         OpenAndClose(count);
 
-        var band = page.Add("Result", 0, 290, 1334, 170, Pin.Across).Inside("Band");
+        var band = page.Add("Result", 0, 566, 1334, 170, Pin.Across | Pin.Bottom).Inside("Band");
         band.Fill(Art.Band, UIColors.Ink.WithAlpha(0.86f));
         band.Add<NoticePlate>();
         hud.drifterLoseImage = band.Text("Left behind", Styles.Result, 0, 45, 1334, loseColor, TextAnchor.UpperCenter, Pin.Across, "Lost");
