@@ -24,12 +24,16 @@ public static partial class Runtime
         if (MayClose?.Invoke() != false) Quit();
     }
 
+    /// <summary>This frame ends with a picture. Otherwise the next one follows at once.</summary>
+    internal static bool IsFrameDrawn { get; private set; }
+
     /// <summary>One frame of so many real seconds.</summary>
-    public static void Frame(double seconds = 1.0 / FramesPerSecond)
+    public static void Frame(double seconds = 1.0 / FramesPerSecond, bool isDrawn = true)
     {
+        IsFrameDrawn = isDrawn;
         Time.BeginFrame(seconds);
         Background.Finish();
-        GpuUploads.Frame();
+        if (isDrawn) GpuUploads.Frame();
         Scenes.RunRequests();
         LifeCycle.CallStarts();
 
@@ -73,9 +77,11 @@ public static partial class Runtime
         Canvas.Frame();
 
         // Drawing
-        Drawing.Frame();
-
-        StepFunctions.Resume(Wait.EndOfFrame);
+        if (isDrawn)
+        {
+            Drawing.Frame();
+            StepFunctions.Resume(Wait.EndOfFrame);
+        }
         Destruction.Flush();
     }
 

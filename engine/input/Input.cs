@@ -56,10 +56,21 @@ public static partial class Input
     {
         Forget();
         // Hooks of pause and focus may add events: those wait for the next frame.
-        int count = Window.Events.Count;
-        for (int i = 0; i < count; i++) Take(Window.Events[i]);
-        Window.Events.RemoveRange(0, count);
+        int count = Window.Events.Count, taken = 0;
+        while (taken < count && (Runtime.IsFrameDrawn || !FollowsPress(Window.Events[taken]))) Take(Window.Events[taken++]);
+        Window.Events.RemoveRange(0, taken);
     }
+
+    /// <summary>
+    /// The event moves or ends what went down in this frame. In frames that aren't drawn it waits for the next one, so that a short press
+    /// is seen by all that ask whether a key is held.
+    /// </summary>
+    private static bool FollowsPress(WindowEvent e) => e.Kind switch
+    {
+        WindowEventKind.PointerMove or WindowEventKind.PointerUp => Find(e.Pointer) is >= 0 and var i && touches[i].Began,
+        WindowEventKind.KeyUp => down[(int)e.Key],
+        _ => false,
+    };
 
     /// <summary>Adds an event to the present frame, while its events are being collected.</summary>
     internal static void Now(WindowEvent e) => Take(e);

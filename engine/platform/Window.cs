@@ -155,7 +155,7 @@ public static unsafe partial class Window
             TakeEvents();
             Drawing.IsPaused = IsUnseen;
             ulong now = SDL_GetTicksNS();
-            Runtime.Frame((now - last) / 1e9);
+            Play((now - last) / 1e9);
             last = now;
             if (!Drawing.IsPaused) Show();
             if (Time.FrameCount == 1)
@@ -171,6 +171,23 @@ public static unsafe partial class Window
         Runtime.End();
         Mixer.Close();
         Close();
+    }
+
+    /// <summary>
+    /// Plays what has passed since the last picture, and draws the next one. Where drawing is slow, that takes several frames of the usual
+    /// length: so players and bots walk and strike as quickly as on any other machine.
+    /// </summary>
+    private static void Play(double seconds)
+    {
+        const ulong bearable = 1_000_000_000 / Runtime.FramesPerSecond; // if the game itself is slow, more frames would slow it further
+        ulong start = SDL_GetTicksNS();
+        for (int frames = (int)Math.Round(seconds * Runtime.FramesPerSecond); frames > 1 && SDL_GetTicksNS() - start < bearable; frames--)
+        {
+            double share = seconds / frames;
+            Runtime.Frame(share, isDrawn: false);
+            seconds -= share;
+        }
+        Runtime.Frame(seconds);
     }
 
     private static bool IsUnseen => !IsOffscreen && (SDL_GetWindowFlags(window)

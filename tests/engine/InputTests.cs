@@ -34,6 +34,23 @@ public sealed class InputTests : IDisposable
         Assert.Equal("PointerCancel0 PointerDown0|0e 0b", Seen());
     }
 
+    /// <summary>Where drawing is slow, several frames pass before each picture.</summary>
+    [Fact]
+    public void AShortPressLastsAFrameWhenThereAreSomeBeforeThePicture()
+    {
+        Input.Press(Key.W);
+        Input.Release(Key.W);
+        Input.Press(0, new(10, 10));
+        Input.Move(0, new(90, 10));
+        var seen = new List<(bool, float)>();
+        for (int left = 2; left >= 0; left--)
+        {
+            Runtime.Frame(isDrawn: left == 0);
+            seen.Add((Input.KeyHeld(Key.W), Input.MousePosition.X));
+        }
+        Assert.Equal([(true, 0), (false, 10), (false, 90)], seen);
+    }
+
     [Fact]
     public void LosingFocusEndsTouchesAndKeys()
     {

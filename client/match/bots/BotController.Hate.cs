@@ -42,7 +42,9 @@ public partial class BotController
             || !players.IsDrifter(targetUserId);
     }
 
-    /// <summary>The raft has been hit. All players near it are suspects.</summary>
+    /// <summary>
+    /// The raft has been hit. All players near it are suspects, unless the bot sees one of them strike, or already takes one for the psychopath.
+    /// </summary>
     public void OnDamageShip(int damage, bool isArrow, bool isStampDelay)
     {
         if (behavior == null) return;
@@ -51,8 +53,15 @@ public partial class BotController
         if (behavior.shipAttackPos is not { } ship) return;
 
         var players = PlayerManager.instance.playerList.list;
-        bool isSomebodyThere = false;
-        for (int i = 0; i < players.count && !isArrow; i++) isSomebodyThere |= IsOther(players.datas[i].value) && IsBeside(players.datas[i].value);
+        int enemy = PlayerTaskBase.GetPsychopathInfo((BotPlayerObject)playerObject).Id;
+        bool isSomebodyThere = false, isEnemyThere = false, isStrikerThere = false;
+        for (int i = 0; i < players.count && !isArrow; i++)
+        {
+            if (players.datas[i].value is not { } player || !IsOther(player) || !IsBeside(player)) continue;
+            isSomebodyThere = true;
+            isEnemyThere |= player.id == enemy;
+            isStrikerThere |= IsStriking(player);
+        }
         for (int i = 0; i < players.count; i++)
         {
             var player = players.datas[i].value;
@@ -63,12 +72,16 @@ public partial class BotController
 
         bool IsBeside(PlayerManager.PlayerInfo player) => float.Abs(player.chara._position.Z - ship.Z) < botSetting.shipAttackNearZ;
 
+        static bool IsStriking(PlayerManager.PlayerInfo player) =>
+            player.chara.actionID == CharacterObject.ActionID.attack || player.chara.subAction == PlayerObject.SubAction.SlotAction;
+
+        bool IsInnocent(PlayerManager.PlayerInfo player) => isEnemyThere ? player.id != enemy : isStrikerThere && !IsStriking(player);
+
         void Suspect(PlayerManager.PlayerInfo player, bool isJudgedByPlace)
         {
             var position = player.chara._position;
             float toShip = Vector3.Distance(position, ship), toBot = Vector3.Distance(position, playerObject._position);
-            bool isStriking = player.chara.actionID == CharacterObject.ActionID.attack || player.chara.subAction == PlayerObject.SubAction.SlotAction;
-            bool isSuspect = isJudgedByPlace ? IsBeside(player) : isStriking && toShip < botSetting.shipAttackNearRange;
+            bool isSuspect = isJudgedByPlace ? IsBeside(player) && !IsInnocent(player) : IsStriking(player) && toShip < botSetting.shipAttackNearRange;
             if (isSuspect && AddBotHate(HateLevel.LookAttackShip, player.id, position, isStampDelay)) return;
 
             float sight = botSetting.shipAttackSearchArrowRange;

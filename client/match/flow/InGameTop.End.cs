@@ -30,6 +30,7 @@ public partial class InGameTop
                 break;
             case QuestProgress.Failure:
                 InGameManager.instance.CloseInGameWindowPage();
+                ShowControls(false, false);
                 Run(ToResultTween());
                 break;
         }
@@ -165,8 +166,6 @@ public partial class InGameTop
         FinishDeadCameraDirection();
         FacilityManager.instance.HideAccessIcon();
         GimmickManager.instance.HideAccessIcon();
-        foreach (var control in (ReadOnlySpan<SceneObject>)[go_InFieldPlayerButtonRoot, go_DeadPlayerButtonRoot, btn_CraftBtn.Owner, ui_ItemSlotUI.Owner, ui_stampList.Owner])
-            control.ActiveSelf = false;
         InGameManager.instance.Owner.GetOrAdd<RaftView>().ShowCrew();
     }
 

@@ -55,7 +55,8 @@ public partial class InGameTop
     {
         tw_GetRepairPointTween.ResetTweens();
         txt_GetRepairPointTween.Content = points > 0 ? "+" + points : points == 0 ? "-0" : points.ToString();
-        tw_GetRepairPointTween.PlayTweens();
+        // Of a blow that destroys nothing the bubble tells.
+        if (points != 0 || !isAttackShip) tw_GetRepairPointTween.PlayTweens();
         ShowRepairPoints(points);
         if (repairDirection != null) repairDirection.StartDirection(ui_ItemSlotUI, repairGauge);
         if (self is { } player && player.chara != null) player.chara.LocalStamp(GetString(GetRepairStamp(points)), true);
@@ -74,7 +75,7 @@ public partial class InGameTop
     }
 
     private string GetRepairStamp(int points) => InGameManager.instance.selfPlayerType == PlayerType.Psychopath
-        ? points != 0 || isAttackShip ? "AttackStampPsychopath" : "RepairStampPsychopath"
+        ? points != 0 ? "AttackStampPsychopath" : isAttackShip ? "AttackStampInVain" : "RepairStampPsychopath"
         : points > 0 ? "RepairStampDrifters" : "RepairStampDriftersShipAttack";
 
     /// <summary>A canvas of its own, on which handed in things fly to the gauge.</summary>

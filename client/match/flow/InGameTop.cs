@@ -36,6 +36,7 @@ public partial class InGameTop : Page, GimmickManager.IEventReceiver, IComparer<
     protected override void OnFrame()
     {
         if (!isBusy) UpdateRemainingTime();
+        FadeControls();
         if (execGlobalEvent != null) execGlobalEvent.EndInTime();
         if (InGameManager.isValid)
         {

@@ -15,8 +15,11 @@ public partial class NearestSign : Component
 
     private const float toTheFront = -100, toTheEnd = 100;
 
+    // The sign over a thing at the player's feet would hide him, so it stands beside him.
+    private const float aside = 0.65f, height = 0.6f;
+
     private static NearestSign nearest, found;
-    private static float foundDistance;
+    private static float foundRank;
     private static int frame;
 
     private ActionKey key;
@@ -35,6 +38,13 @@ public partial class NearestSign : Component
         isRescue = Get<HoldButton>() != null;
     }
 
+    /// <summary>Until all have been asked, nobody knows which one is nearest.</summary>
+    protected override void OnEnabled()
+    {
+        key.isOffered = false;
+        if (item != null) full.ActiveSelf = ring.Owner.ActiveSelf = false;
+    }
+
     protected override void OnFrame()
     {
         if (frame != Time.FrameCount)
@@ -42,29 +52,38 @@ public partial class NearestSign : Component
             // All signs have been asked in the last frame. One that is being pressed keeps the key.
             if (nearest == null || !nearest.ActiveAndEnabled || !Input.KeyHeld(MatchKeys.Get(key.action))) nearest = found;
             found = null;
-            foundDistance = float.PositiveInfinity;
+            foundRank = float.PositiveInfinity;
             frame = Time.FrameCount;
         }
-        float distance = GetDistance();
-        if (distance < foundDistance) (found, foundDistance) = (this, distance);
+        float distance = GetDistance(), rank = GetRank(distance);
+        if (rank < foundRank) (found, foundRank) = (this, rank);
         key.isOffered = nearest == this;
-        if (item != null) ShowRing(nearest != this);
+        if (item != null) ShowItem(nearest == this, isAtFeet: distance < touchDistance);
     }
 
-    private void ShowRing(bool isShown)
+    private void ShowItem(bool isNearest, bool isAtFeet)
     {
-        if (full.ActiveSelf == isShown)
-        {
-            full.ActiveSelf = !isShown;
-            ring.Owner.ActiveSelf = isShown;
-        }
-        if (isShown) ring.Color = button.Image.Color;
+        if (full.ActiveSelf != isNearest) full.ActiveSelf = isNearest;
+        bool isRing = !isNearest && !isAtFeet;
+        if (ring.Owner.ActiveSelf != isRing) ring.Owner.ActiveSelf = isRing;
+        if (isRing) ring.Color = button.Image.Color;
+        if (isAtFeet) Transform.Position = PlayerManager.instance.selfPlayer.chara._position + new Vector3(IsOnTheLeft() ? -aside : aside, height, 0);
+        else if (Transform.LocalPosition != Vector3.Zero) Transform.LocalPosition = Vector3.Zero;
     }
+
+    // The camera always looks along z.
+    private bool IsOnTheLeft() => item.Transform.Position.X < PlayerManager.instance.selfPlayer.chara._position.X;
 
     private float GetDistance()
     {
         if (!PlayerManager.isValid || PlayerManager.instance.selfPlayer is not { } player || player.chara == null) return float.PositiveInfinity;
-        float distance = Vector3.Distance(Transform.Position with { Y = 0 }, player.chara._position with { Y = 0 });
+        var place = item == null ? Transform.Position : item.Transform.Position;
+        return Vector3.Distance(place with { Y = 0 }, player.chara._position with { Y = 0 });
+    }
+
+    /// <summary>The lowest one gets the key.</summary>
+    private float GetRank(float distance)
+    {
         if (isRescue) return distance + toTheFront;
         return item != null && (distance < touchDistance || !ItemManager.instance.HasRoomFor(item.itemID)) ? distance + toTheEnd : distance;
     }

@@ -42,6 +42,8 @@ public partial class TutorialTop
         {
             Enter(otherPlayer, rescuePlayerData);
             Enter(psychoPlayer, psychoPlayerData);
+            ShowName(otherPlayer);
+            ShowName(psychoPlayer);
             while (otherPlayer.chara.recoverAccessIcon == null || psychoPlayer.chara.recoverAccessIcon == null) yield return null;
             Apply(otherPlayer);
             Apply(psychoPlayer);
@@ -134,13 +136,19 @@ public partial class TutorialTop
         if (stage.tutorialState == step) stage.NextState();
     }
 
-    private static void Enter(PlayerManager.PlayerInfo player, IngameMsgPackGen.PlayerData data)
+    private void Enter(PlayerManager.PlayerInfo player, IngameMsgPackGen.PlayerData data)
     {
         // The record is the player's own from now on: a change needs only to be applied.
         player.data = data;
-        if (InGameSettingsManager.instance.playerObject.playerColors is [.., var color]) player.chara.SetPlayerColor(color);
+        if (InGameSettingsManager.instance.playerObject.playerColors is [.., var foe, var friend]) player.chara.SetPlayerColor(player == psychoPlayer ? foe : friend);
         player.SetupData(data, null, null);
     }
+
+    private static void ShowName(PlayerManager.PlayerInfo player) => PlayerManager.instance.CreateNamePlate(player, plate =>
+    {
+        plate.Initialize(CharModelContainer.instance.Get(player.data.modelid).name, player.chara.color);
+        plate.UpdateJobIcon(player.chara.jobType);
+    });
 
     private static void Apply(PlayerManager.PlayerInfo player) => player.OnUpdatePlayerData(player.data, isMove: true);
 }

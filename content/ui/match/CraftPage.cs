@@ -8,18 +8,19 @@ internal static class CraftPage
     public static void Draw(Area page, CraftMenu menu)
     {
         var panel = MatchPages.SidePanel(page, "Craft", MatchAction.Craft, out menu.closeButton);
-        menu.closeButtonBlocker = Blocker(panel, 440, 14, 40, 40);
+        menu.closeButtonBlocker = Blocker(panel, 440, 14, 40, 40, Pin.TopRight);
         Area.Of(menu.closeButton.Owner).FadeWhenOff(menu.closeButton);
 
-        var list = menu.craftDataElements = panel.Elements(16, 62, 472, 434);
+        var list = menu.craftDataElements = panel.Elements(20, 62, 464, 434, Pin.Fill);
         list.Viewport.Owner.Get<RectMask2DSoft>().bottom = (int)Fade;
         menu.foot = Fade - 8;
         Area.Of(list.Owner).FadeWhenOff(menu.closeButton);
 
-        menu.description = panel.Text("", Styles.Body, 24, 510, 252, UIColors.Sand, TextAnchor.MiddleLeft, name: "Description", lines: 3);
-        menu.craftButton = panel.Button("Craft", CraftMenu.CraftEvent, 288, 518, 192);
+        menu.description = panel.Text("", Styles.Body, 24, 510, 252, UIColors.Sand, TextAnchor.MiddleLeft, Pin.BottomLeft, "Description", 3)
+            .Narrow(24, 428, 248, 72, Pin.BottomLeft);
+        menu.craftButton = panel.Button("Craft", CraftMenu.CraftEvent, 288, 518, 192, pin: Pin.BottomRight).Narrow(284, 436, 152, 64, Pin.BottomRight);
         menu.craftButton.Key(MatchAction.Use, -6, -6);
-        var gauge = panel.Add("Gauge", 288, 518, 192, 60);
+        var gauge = panel.Add("Gauge", 288, 518, 192, 60, Pin.BottomRight).Narrow(284, 436, 152, 60, Pin.BottomRight);
         menu.craftGauge = gauge.Add<CraftGauge>();
         menu.craftGauge.canvasGroup = gauge.Add<CanvasGroup>();
         menu.craftGauge.canvasGroup.Alpha = 0;
@@ -28,7 +29,7 @@ internal static class CraftPage
         value.FillMethod = FillMethod.Horizontal;
         value.FillOrigin = 0;
         value.FillAmount = 0;
-        menu.craftButtonBlocker = Blocker(panel, 288, 518, 192, 64);
+        menu.craftButtonBlocker = Blocker(panel, 288, 518, 192, 64, Pin.BottomRight).Narrow(284, 436, 152, 64, Pin.BottomRight);
     }
 
     /// <summary>A recipe of the list.</summary>
@@ -36,20 +37,20 @@ internal static class CraftPage
     {
         var row = Area.Piece(nameof(CraftListElement), 462, 60);
         var element = row.Add<CraftListElement>();
-        var (button, body) = row.Pressable("Recipe", CraftMenu.SelectElementEvent, 0, 0, 462, 60, null, Color.Clear);
+        var (button, body) = row.Pressable("Recipe", CraftMenu.SelectElementEvent, 0, 0, 462, 60, null, Color.Clear, pin: Pin.Across);
         element.button = button;
         element.bg = body.Inside("Common").Fill(Art.Card);
         element.psychopassBG = Back(body, "mask", Art.Plain(16), Color.Hex("#5A2A26"));
         element.disassemblyBG = Back(body, "refresh", Art.CardOpen, Color.White);
         var selected = body.Inside("Selected");
         element.selectFrame = selected.Fill(Art.CardFrame);
-        var keys = selected.Inside("Keys");
-        keys.KeySign(MatchAction.MoveUp, 434, 6);
-        keys.KeySign(MatchAction.MoveDown, 434, 32);
+        var keys = selected.Add("Keys", 432, 0, 24, 60, Pin.Right);
+        keys.KeySign(MatchAction.MoveUp, 0, 5);
+        keys.KeySign(MatchAction.MoveDown, 0, 31);
         element.keys = keys.Object;
         (element.craftableColor, element.otherColor) = (UIColors.Cream, UIColors.Mist);
-        element.itemName = body.Text("", Styles.Name, 16, 3, 380, name: "Name");
-        element.materials = [.. Enumerable.Range(0, 4).Select(i => Material(body.Add("Material" + i, 14 + i * 110, 31, 108, 24)))];
+        element.itemName = body.Text("", Styles.Name, 16, 3, 340, pin: Pin.Left, name: "Name");
+        element.materials = [.. Enumerable.Range(0, 4).Select(i => Material(body.Add("Material" + i, 14 + i * 110, 31, 108, 24, Pin.Left)))];
         row.Clip();
         return row;
     }
@@ -57,7 +58,7 @@ internal static class CraftPage
     private static ImageEx Back(Area body, string icon, Sprite look, Color color)
     {
         var back = body.Inside(icon);
-        back.Icon(icon, 404, 8, 22, UIColors.Sand);
+        back.Icon(icon, 404, 8, 22, UIColors.Sand, pin: Pin.Right);
         return back.Fill(look, color);
     }
 
@@ -77,9 +78,9 @@ internal static class CraftPage
     }
 
     /// <summary>Takes the taps on a disabled button.</summary>
-    private static Blocker Blocker(Area panel, float x, float y, float width, float height)
+    private static Blocker Blocker(Area panel, float x, float y, float width, float height, Pin pin)
     {
-        var blocker = panel.Add("Blocker", x, y, width, height).Add<Blocker>();
+        var blocker = panel.Add("Blocker", x, y, width, height, pin).Add<Blocker>();
         (blocker.Color, blocker.Enabled) = (Color.Clear, false);
         return blocker;
     }

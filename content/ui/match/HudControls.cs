@@ -23,6 +23,7 @@ internal static class HudControls
     public static void Stamps(Area page, InGameTop hud)
     {
         var list = page.Add("Stamps", 24, 128, 136, 252, Pin.TopLeft);
+        list.Add<HudPlate>();
         var stamps = hud.ui_stampList = list.Add<StampListUI>();
         stamps.loader = list.Add<AssetLoader>();
         stamps.playerStamps = new StampObject[StampCount];
@@ -30,16 +31,18 @@ internal static class HudControls
         stamps.helpStamp = Stamp(list, StampCount * 52, MatchAction.HelpStamp);
     }
 
-    /// <summary>The controls of players on the island.</summary>
-    public static void Playing(Area page, InGameTop hud)
+    /// <summary>The controls of players on the island. Returns those that are not in the row of the bag.</summary>
+    public static Area Playing(Area page, InGameTop hud)
     {
         var playing = page.Inside("Playing");
         hud.go_InFieldPlayerButtonRoot = playing.Object;
-        Stick(playing);
-        var action = Action(playing);
-        Skills(playing, hud);
-        HudSlots.Capsules(playing, hud);
+        var hands = playing.Inside("Hands");
+        Stick(hands);
+        var action = Action(hands);
+        Skills(hands, hud);
+        HudSlots.Capsules(hands, hud);
         HudSlots.Items(page, hud, action);
+        return hands;
     }
 
     /// <summary>The controls of players aboard, and of ghosts.</summary>
@@ -55,6 +58,7 @@ internal static class HudControls
         row.RoundButton("left", InGameTop.DeadCameraLeftEvent, 944, 658, 64, pin: Pin.BottomRight).Key(MatchAction.WatchPrevious, 21, 50);
         row.RoundButton("right", InGameTop.DeadCameraRightEvent, 1246, 658, 64, pin: Pin.BottomRight).Key(MatchAction.WatchNext, 21, 50);
         var plate = row.Plate(1016, 658, 222, 64, Pin.BottomRight);
+        plate.Add<HudPlate>();
         hud.txt_EscapeSuccessStateText = plate.Text("", Styles.Body, 0, 8, 222, align: TextAnchor.UpperCenter, lines: 2, name: "Aboard");
         hud.txt_EscapeFailedStateText = plate.Text("", Styles.Body, 0, 8, 222, align: TextAnchor.UpperCenter, lines: 2, name: "Ghost");
     }
@@ -141,7 +145,7 @@ internal static class HudControls
             slot.txt_Time = wait.Text("", Styles.Label, 0, 6, 36, align: TextAnchor.UpperCenter, name: "Seconds");
             var rest = body.Add("Uses", 54, -2, 26, 26);
             rest.Fill(Art.Disc, UIColors.Cream);
-            slot.txt_RestUseCount = rest.Text("", Styles.Badge, 0, 5, 26, UIColors.Ink, TextAnchor.UpperCenter, name: "Number");
+            slot.txt_RestUseCount = rest.Text("", Styles.Key, 0, 1, 26, UIColors.Ink, TextAnchor.UpperCenter, name: "Number");
             if (i < 4) button.Key(MatchAction.Skill1 + i, 29, 64);
         }
     }

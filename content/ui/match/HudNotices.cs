@@ -57,7 +57,7 @@ internal static class HudNotices
     {
         var band = page.Add("Start", 0, 112, 1334, 104, Pin.Across | Pin.Top).Inside("Band");
         hud.img_NoticePlayerTypeBG = band.Fill(Art.Band);
-        band.Add<NoticePlate>();
+        band.Add<HudPlate>();
         hud.noticePlayerTypeBGColors = [UIColors.Ink.WithAlpha(0.78f), Color.Hex("#2B0D08").WithAlpha(0.86f)];
         hud.noticePlayerTypeColors = [UIColors.Cream, UIColors.EmberText];
         (hud.psychopathColor, hud.psychopathTextColor) = (UIColors.EmberDeep, UIColors.EmberText);
@@ -87,18 +87,20 @@ internal static class HudNotices
         Tweens.Once(hud.txt_CountDown.Owner, "Tick", Tweens.Scale(1.6f, 1, 0.2f, Tweens.Arrive));
         OpenAndClose(count);
 
-        var band = page.Add("Result", 0, 566, 1334, 170, Pin.Across | Pin.Bottom).Inside("Band");
+        // Below the players before the raft
+        var band = page.Add("Result", 0, 580, 1334, 136, Pin.Across | Pin.Bottom).Inside("Band");
         band.Fill(Art.Band, UIColors.Ink.WithAlpha(0.86f));
-        band.Add<NoticePlate>();
-        hud.drifterLoseImage = band.Text("Left behind", Styles.Result, 0, 45, 1334, loseColor, TextAnchor.UpperCenter, Pin.Across, "Lost");
-        hud.psychopathWinImage = band.Text("Nobody leaves", Styles.Result, 0, 45, 1334, winColor, TextAnchor.UpperCenter, Pin.Across, "Won");
+        band.Add<HudPlate>();
+        hud.drifterLoseImage = band.Text("Left behind", Styles.Result, 0, 28, 1334, loseColor, TextAnchor.UpperCenter, Pin.Across, "Lost");
+        hud.psychopathWinImage = band.Text("Nobody leaves", Styles.Result, 0, 28, 1334, winColor, TextAnchor.UpperCenter, Pin.Across, "Won");
         hud.tw_QuestFailedToResultTween = Tweens.Notice(band, "Notice", 3);
     }
 
     /// <summary>The points for the player's last repair, beside the raft's gauge.</summary>
     public static (TextEx, TweenGroup) RepairPoints(Area page)
     {
-        var points = page.Add("Points", 903, 76, 160, 32, Pin.Top).Narrow(744, 148, 160, 32, Pin.Top).Inside("Body");
+        var points = page.Add("Points", 903, 56, 160, 56, Pin.Top).Narrow(744, 128, 160, 56, Pin.Top).Inside("Body");
+        points.Text("points", Styles.Label, 0, 30, 160).Shadowed(); // not percent
         return (points.Text("", Styles.Title, 0, 0, 160, UIColors.Gold, name: "Number").Shadowed(), Tweens.Notice(points, "Notice", 1.2f));
     }
 
@@ -145,7 +147,7 @@ internal static class HudNotices
         own.Add<CanvasGroup>();
         var notice = own.Inside("Notice");
         notice.Fill(Art.NoticePlate);
-        notice.Add<NoticePlate>();
+        notice.Add<HudPlate>();
         notice.Medallion(icon, 8, 8, 48, 32, disc, disc == UIColors.Gold ? UIColors.Ink : Color.White);
         return notice;
     }

@@ -12,26 +12,40 @@ internal static class HudPage
         page.Add<AssetLoader>();
         var warning = HudPanels.Ground(page);
         hud.hurtEdge = HudPanels.Hurt(page);
+        HudNotices.Start(page, hud);
         var controls = page.Inside("Controls");
         var shown = controls.Add<CanvasGroup>();
         shown.Alpha = 0;
         hud.tw_StartDirectionTween = Tweens.Once(controls.Object, "Start", Tweens.Fade(0, 1, 0.4f), Tweens.Progress(shown, 4));
-        HudControls.Playing(controls, hud); // fog lies in it, below all else
+        var hands = HudControls.Playing(controls, hud); // fog lies in it, below all else
         HudPanels.Status(controls, hud, warning);
         HudPanels.ClockAndRaft(controls, hud);
         HudPanels.Missions(controls, hud);
         HudPanels.Compass(controls, hud); // its marks are seen above the missions, too
-        HudControls.Menu(controls);
+        var menu = controls.Inside("Menu");
+        HudControls.Menu(menu);
         HudControls.Stamps(controls, hud);
         HudControls.Watching(controls, hud);
+        hud.controls = Array.ConvertAll(
+            (SceneObject[])[hands.Object, hud.btn_CraftBtn.Owner, menu.Object, hud.ui_stampList.Owner, hud.go_DeadPlayerButtonRoot],
+            static part => part.Add<CanvasGroup>());
 
         // Short notices are drawn over the marks of the compass and the players' speech bubbles.
         var notices = page.Inside("Passing");
         hud.noticeCanvas = notices.Add<Canvas>();
         hud.noticeCanvas.OverrideSorting = true;
-        HudNotices.Start(notices, hud);
         HudNotices.Draw(notices, hud);
         HudNotices.End(notices, hud);
+        page.KeepSignsOut();
+    }
+
+    /// <summary>Signs of the world don't shine through what can be pressed.</summary>
+    public static void KeepSignsOut(this Area page)
+    {
+        var buttons = new List<ButtonEx>();
+        page.Object.GetAllInChildren(buttons, inactiveToo: true);
+        foreach (var button in buttons)
+            if (button.GetInParents<HudPlate>(inactiveToo: true) == null) button.Add<HudPlate>();
     }
 
     /// <summary>
@@ -46,13 +60,13 @@ internal static class HudPage
 
     private static void Sign(KeySign key, UITransform place, MatchAction action, float x, float y)
     {
-        const float height = 22;
-        float width = float.Max(height, MathF.Ceiling(Styles.Width(MatchKeys.GetName(action), Styles.Badge)) + 12);
+        const float height = 24;
+        float width = float.Max(height, MathF.Ceiling(Styles.Width(MatchKeys.GetName(action), Styles.Key)) + 10);
         var sign = Area.Piece("Key", width, height);
         sign.Transform.SetParent(place, keepWorld: false);
         sign.Transform.AnchorMin = sign.Transform.AnchorMax = new Vector2(0, 1);
         sign.Transform.AnchoredPosition = new Vector2(x + height / 2, -y - height / 2);
         sign.Fill(Art.Plain(8), UIColors.Cream);
-        (key.action, key.label) = (action, sign.Text("", Styles.Badge, 0, 3, width, UIColors.Ink, TextAnchor.UpperCenter, name: "Name"));
+        (key.action, key.label) = (action, sign.Text("", Styles.Key, 0, 0, width, UIColors.Ink, TextAnchor.UpperCenter, name: "Name"));
     }
 }

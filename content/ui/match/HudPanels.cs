@@ -8,6 +8,7 @@ public static class HudPanels
     public static void Status(Area page, InGameTop hud, RawImageEx warning)
     {
         var panel = page.Plate(24, 24, 392, 80, Pin.TopLeft);
+        panel.Add<HudPlate>();
         var status = hud.playerStatus = panel.Add<PlayerStatus>();
         status.img_lifeWarning = warning;
 
@@ -39,6 +40,7 @@ public static class HudPanels
     public static void ClockAndRaft(Area page, InGameTop hud)
     {
         var panel = page.Plate(439, 24, 456, 80, Pin.Top).Narrow(428, 24, 456, 80, Pin.Top);
+        panel.Add<HudPlate>();
         var clock = hud.cmp_RemainTime = panel.Add<RemainTime>();
         clock.txt_Time = panel.Text("", Styles.PageTitle, 12, 16, 118, align: TextAnchor.UpperCenter, name: "Time");
         clock.txt_Time.EvenDigits = true;
@@ -90,7 +92,7 @@ public static class HudPanels
         more.Add<CanvasGroup>().Alpha = 0;
         raft.twn_UpdateRepairGaugeTween = Tweens.Once(more.Object, "Gain", Tweens.Fade(0, 0.6f, 0.4f, new Curve(new(0, 0, 4, 4), new(0.3f, 1, 0, 0), new(1, 0, -2, -2))));
 
-        raft.txt_gaugeMax = area.Text("", Styles.Badge, 0, 4, width, UIColors.Ink, TextAnchor.UpperCenter, name: "Finished");
+        raft.txt_gaugeMax = area.Text("", Styles.Key, 0, 0, width, UIColors.Ink, TextAnchor.UpperCenter, name: "Finished");
         raft.txt_gaugeMax.Enabled = false;
         raft.twn_gaugeMaxText = Tweens.Once(raft.txt_gaugeMax.Owner, "Finished", Tweens.Scale(1.6f, 1, 0.25f, Tweens.Arrive));
 
@@ -110,6 +112,7 @@ public static class HudPanels
     {
         var mark = Area.Piece("Compass", 56, 56);
         var compass = mark.Add<Compass>();
+        mark.Add<HudPlate>().isMark = true;
         (compass.recttrans, compass.group, compass.controls) = (mark.Transform, mark.Add<CanvasGroup>(), new Vector2(0.738f, 0.617f));
         var arrow = mark.Inside("Direction");
         // The arrow lies at the right of this area, which turns around the disc.

@@ -28,9 +28,13 @@ internal static class HudSlots
         // On a narrow screen it makes room for the action button, and windows at the left leave the bag in view.
         var row = page.Inside("Items").Narrow(-176, 0, page.Width, page.Height, Pin.Right | Pin.Down);
         var items = hud.ui_ItemSlotUI = row.Add<ItemSlotUI>();
+        hud.bag = row.Add<CanvasGroup>();
         items.loader = row.Add<AssetLoader>();
         items.commonAtlas = uses;
         items.start = 536 - page.Width / 2;
+        items.spare = row.Add("Spare", 248, 654, 96, 72, Pin.Bottom).Narrow(200, 654, 144, 72, Pin.Bottom).Transform; // beside the stick, or below it
+        row = row.Inside("Row");
+        items.row = row.Transform;
         items.slotItems = new ItemSlotItem[Inventory.itemSlotMax];
         for (int i = 0; i < items.slotItems.Length; i++)
         {
@@ -66,7 +70,7 @@ internal static class HudSlots
 
     private static ItemSlotItem Item(ButtonEx button, Area body)
     {
-        var item = Parts(button, body, button.Add<ItemSlotItem>(), 4, 12, 38);
+        var item = Parts(button, body, button.Add<ItemSlotItem>(), 5, 9, 34);
         item.canvasGroup = button.Add<CanvasGroup>();
         item.ingameSpliteList = uses;
         return item;
@@ -79,12 +83,12 @@ internal static class HudSlots
         slot.img_empty = body.Inside("Empty").Fill(null, Color.Clear);
         slot.img_frame = body.Inside("Frame").Fill(Art.Slot);
         slot.img_Icon = body.Add("Icon", x, y, icon, icon).Add<SplitAlphaImage>();
-        var points = body.Add("Points", body.Width - 42, 6, 36, 16);
+        var points = body.Add("Points", body.Width - 42, 2, 38, 24);
         slot.go_Point = points.Object;
-        slot.txt_GetPoint = points.Text("", Styles.Badge, 0, 0, 36, UIColors.Gold, TextAnchor.UpperRight, name: "Number");
-        var name = body.Add("ItemName", 0, body.Height - 25, body.Width, 16);
+        slot.txt_GetPoint = points.Text("", Styles.Key, 0, 0, 38, UIColors.Gold, TextAnchor.UpperRight, name: "Number");
+        var name = body.Add("ItemName", 3, body.Height - 31, body.Width - 6, 24);
         slot.go_ItemName = name.Object;
-        slot.txt_Name = name.Text("", Styles.Small, 0, -1, body.Width, align: TextAnchor.UpperCenter, name: "Name").Fitting();
+        slot.txt_Name = name.Text("", Styles.Label, 0, 0, body.Width - 6, align: TextAnchor.UpperCenter, name: "Name").Fitting();
         slot.img_forte = body.Image(Art.White, 14, body.Height - 7, body.Width - 28, 3, name: "Use");
         return slot;
     }

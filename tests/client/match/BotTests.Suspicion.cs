@@ -40,18 +40,24 @@ public sealed partial class BotTests
     [InlineData(false, 3, -5, ItemIds.Bow, false)] // the raft was struck, not shot
     public void WhoIsBesideADamagedRaftOrHoldsABowIsSuspect(bool isArrow, float x, float z, int weapon, bool isSuspect)
     {
-        var start = new RoomManager.StartDataCL();
-        start.facility_location.Add(new IngameMsgPackGen.FacilityData { facilityid = FacilityIds.Raft, pos = new Vector3(0, 0, 12), bonus_item = new() });
-        var facilities = new SceneObject("Facilities").Add<FacilityManager>();
-        var steps = facilities.Run(facilities.LoadFacility(world.Loader, 1, start));
-        MatchWorld.Until(() => steps.IsDone, "the raft");
-        Mind.InitializeFacilityPos();
-        var ship = Mind.shipAttackPos.Value;
-        bot.chara._position = ship + new Vector3(0, 0, -4);
+        var ship = AddRaft();
         self.chara._position = ship + new Vector3(x, 0, z);
         self.chara.equipmentId = weapon;
         bot.botCtrl.OnDamageShip(1, isArrow, isStampDelay: true);
         Assert.Equal(isSuspect ? Rules.lookAttackShipHateValue : 0, Mind.GetPsychopathHate(self.id));
+    }
+
+    [Fact]
+    public void WhoOnlyStandsBesideSomebodyWhoStrikesTheRaftIsInnocent()
+    {
+        var ship = AddRaft();
+        var (striker, bystander) = (self, world.Add(12, 0, 0));
+        (striker.chara._position, bystander.chara._position) = (ship + Vector3.UnitX, ship - Vector3.UnitX);
+        striker.chara.ActPlaySelectSlotEnd();
+        for (int i = 0; i < 3; i++) bot.botCtrl.OnDamageShip(1, isArrow: false, isStampDelay: true);
+        striker.chara.EndSubAction(); // The bot knows him by now.
+        bot.botCtrl.OnDamageShip(1, isArrow: false, isStampDelay: true);
+        Assert.Equal((4 * Rules.lookAttackShipHateValue, 0), (Mind.GetPsychopathHate(striker.id), Mind.GetPsychopathHate(bystander.id)));
     }
 
     [Fact]
@@ -111,5 +117,19 @@ public sealed partial class BotTests
                 access.Update();
             }
         }
+    }
+
+    /// <summary>Returns the place from which it is struck. The bot stands near it.</summary>
+    private Vector3 AddRaft()
+    {
+        var start = new RoomManager.StartDataCL();
+        start.facility_location.Add(new IngameMsgPackGen.FacilityData { facilityid = FacilityIds.Raft, pos = new Vector3(0, 0, 12), bonus_item = new() });
+        var facilities = new SceneObject("Facilities").Add<FacilityManager>();
+        var steps = facilities.Run(facilities.LoadFacility(world.Loader, 1, start));
+        MatchWorld.Until(() => steps.IsDone, "the raft");
+        Mind.InitializeFacilityPos();
+        var ship = Mind.shipAttackPos.Value;
+        bot.chara._position = ship + new Vector3(0, 0, -4);
+        return ship;
     }
 }

@@ -68,6 +68,8 @@ public sealed class ItemTests : IDisposable
         Drop(31, ItemIds.Log, 0, first);
         Drop(32, ItemIds.Log, 0, second);
         world.AddTouch();
+        Camera.Main.Transform.Position = new Vector3(0, 5, -8);
+        Camera.Main.Transform.LookAt(Vector3.UnitY);
         MatchWorld.Wait(0.2f);
         var asked = new List<int>();
         ButtonEx.onEventSent = pressed => asked.Add(pressed.clickEventID);

@@ -24,6 +24,7 @@ public sealed class MatchStoryTests : IDisposable
 
         Assert.Equal("The raft was 61% done.", Tell("flint olive -wren", 61));
         Assert.Equal("The raft was 93% done. Eight more logs, and you would have sailed.", Tell("flint olive -wren", 93));
+        Assert.Equal("The raft was 93% done. Five more logs, and you would have sailed.", Tell("flint olive -wren", 93, log: 14));
         Assert.Equal("The raft was 99% done. One more log, and you would have sailed.", Tell("flint olive -wren", 99, points: 800));
         Assert.Equal("The raft was ready, but nobody was aboard.", Tell("flint olive -wren", 100));
         Assert.Equal("The raft sailed without you.", Tell("flint OLIVE -wren", 100));
@@ -34,13 +35,13 @@ public sealed class MatchStoryTests : IDisposable
         Assert.Equal("The raft stopped at 98%. That was close.", Tell("-wren flint olive", 98));
         Assert.Equal("Two sailed, with 21 seconds left.", Tell("-wren FLINT OLIVE kelp", 100));
 
-        string Tell(string names, int percent, int points = 900, int left = 21)
+        string Tell(string names, int percent, int points = 900, int log = 8, int left = 21)
         {
             var players = Array.ConvertAll(names.Split(' '), static name => new Player
             {
                 userName = name, isPsychopath = name[0] == '-', isEscaped = char.IsUpper(name[0]),
             });
-            return story.Tell([.. players, null], players[0], percent, points, left);
+            return story.Tell([.. players, null], players[0], percent, points, log, left);
         }
     }
 }

@@ -9,6 +9,7 @@ public sealed class SignCrowdTests : TestWorld
 
     private readonly System.Collections.Generic.List<HeadSign> signs = [];
     private readonly System.Collections.Generic.List<SignCrowd.Bar> bars = [];
+    private readonly System.Collections.Generic.List<SignCrowd.Box> hud = [];
 
     [Fact]
     public void ThePlateOfTheTargetStaysAndAllOthersFadeWhereAnythingElseIs()
@@ -17,7 +18,7 @@ public sealed class SignCrowdTests : TestWorld
         var mate = Add(Kind.Plate, 2.1f, 130, 55);
         var far = Add(Kind.Plate, 2.5f, 300, 50);
         var heart = Add(Kind.Heart, 1.2f, 100, 60);
-        SignCrowd.Arrange(signs, bars, body);
+        SignCrowd.Arrange(signs, bars, hud, body);
         Assert.Equal((1, 0, 1), (target.alpha, mate.alpha, far.alpha));
         Assert.Equal(Vector2.Zero, target.shift);
         Assert.NotEqual(0, heart.shift.X);
@@ -34,7 +35,7 @@ public sealed class SignCrowdTests : TestWorld
         target.playerId = 3;
         foreach (var (sign, player) in new[] { (own, 1), (other, 0), (target, 0) })
             bars.Add(new(new(sign.center with { Y = sign.center.Y - 24 }, new Vector2(42, 6)), player));
-        SignCrowd.Arrange(signs, bars, body);
+        SignCrowd.Arrange(signs, bars, hud, body);
         Assert.Equal((1, 0, 1), (own.alpha, other.alpha, target.alpha));
     }
 
@@ -45,9 +46,13 @@ public sealed class SignCrowdTests : TestWorld
     {
         var first = Add(Kind.Heart, 1.1f, 200, 0);
         var second = Add(Kind.Heart, 1.2f, 200 + x, y);
-        SignCrowd.Arrange(signs, bars, body);
+        var name = Add(Kind.Plate, 1.2f, 200 + x, y + 94);
+        first.playerId = 1;
+        second.playerId = name.playerId = 2;
+        SignCrowd.Arrange(signs, bars, hud, body);
         Assert.Equal((Vector2.Zero, 0), (first.shift, second.shift.Y));
         Assert.True(second.shift.X > 0);
+        Assert.Equal(second.shift, name.shift);
         AssertFree();
     }
 
@@ -58,7 +63,7 @@ public sealed class SignCrowdTests : TestWorld
     {
         Add(Kind.Bubble, 2.1f, 200, 0);
         var second = Add(Kind.Bubble, 2.2f, 200 + x, y);
-        SignCrowd.Arrange(signs, bars, body);
+        SignCrowd.Arrange(signs, bars, hud, body);
         Assert.Equal((isAside, !isAside), (second.shift.X != 0, second.shift.Y != 0));
         AssertFree();
     }
@@ -67,9 +72,23 @@ public sealed class SignCrowdTests : TestWorld
     public void BubblesGoDownBelowTheClock()
     {
         for (int i = 0; i < 3; i++) Add(Kind.Bubble, 2.1f + i * 0.1f, 200, 300 - i);
-        SignCrowd.Arrange(signs, bars, body, top: 325);
+        SignCrowd.Arrange(signs, bars, hud, body, top: 325);
         Assert.All(signs, static sign => Assert.InRange(sign.place.Y + sign.half.Y, 0, 325));
         AssertFree();
+    }
+
+    [Fact]
+    public void NothingStaysUnderTheHud()
+    {
+        hud.Add(new(new Vector2(0, 220), new Vector2(220, 32))); // a notice
+        hud.Add(new(new Vector2(-560, 100), new Vector2(68, 126))); // the stamps
+        var below = Add(Kind.Bubble, 2.1f, 30, 210);
+        var aside = Add(Kind.Heart, 1.1f, -500, 90);
+        var name = Add(Kind.Plate, 0.1f, -500, 10);
+        SignCrowd.Arrange(signs, bars, hud, body);
+        Assert.Equal((0, true), (below.shift.X, below.place.Y + below.half.Y < 188));
+        Assert.Equal((true, 0), (aside.place.X - aside.half.X > -492, aside.shift.Y));
+        Assert.Equal(0, name.alpha);
     }
 
     [Fact]
@@ -78,7 +97,7 @@ public sealed class SignCrowdTests : TestWorld
         var heart = Add(Kind.Heart, 1.1f, 10, 0);
         var bubble = Add(Kind.Bubble, 2.1f, 0, 20);
         var plate = Add(Kind.Plate, 2.2f, 0, -60);
-        SignCrowd.Arrange(signs, bars, body);
+        SignCrowd.Arrange(signs, bars, hud, body);
         Assert.True(heart.place.Y - heart.half.Y > body.center.Y + body.half.Y);
         Assert.True(bubble.place.Y > heart.place.Y);
         Assert.Equal(0, plate.alpha);

@@ -36,8 +36,9 @@ public partial class CraftMenu : Page
         craftDataElements.elementModels = [GetTemplate(nameof(CraftListElement)).Get<CraftListElement>()];
         craftDataElements.ClearElements(16);
         Vector2 totalSize = default;
-        for (int i = 0; i < recipes.Count; i++) craftDataElements.AddElement(0, ref totalSize, new Vector2(gap, totalSize.Y + gap));
+        for (int i = 0; i < recipes.Count; i++) craftDataElements.AddElement(0, ref totalSize, new Vector2(1, totalSize.Y + gap));
         craftDataElements.ApplyElements(totalSize + new Vector2(0, foot), instanceCapacity: 32, cacheCapacity: 32);
+        craftDataElements.FitWidth();
         CheckSelect();
         return base.OnInitialize(ev);
     }

@@ -20,7 +20,6 @@ public partial class Compass : Component
     private CompassChecker.CompassInfo info;
     private bool isShow;
 
-    private readonly System.Collections.Generic.List<NoticePlate> notices = [];
     private MoveFloat alpha = new(1, 1, 6);
 
     public void UpdateInfo(CompassChecker.CompassInfo info)
@@ -62,11 +61,6 @@ public partial class Compass : Component
 
     protected override void OnCreate() => Hide();
 
-    protected override void OnStart()
-    {
-        if (GetInParents<InGameTop>() is var hud && hud != null) hud.noticeCanvas.Owner.GetAllInChildren(notices, inactiveToo: true);
-    }
-
     protected override void OnFrame()
     {
         if (isShow && !UpdateUI()) Hide();
@@ -74,9 +68,7 @@ public partial class Compass : Component
 
     protected override void OnLateFrame()
     {
-        alpha.target = 1;
-        foreach (var notice in notices)
-            if (notice.Covers(recttrans)) alpha.target = 0;
+        alpha.target = HudPlate.IsOver(recttrans) ? 0 : 1;
         if (alpha.isMoving) group.Alpha = alpha.Update(Time.UnscaledDelta);
     }
 

@@ -60,6 +60,9 @@ public partial class HeadSign : Component
 
     public Vector2 place => center + shift;
 
+    /// <summary>Over somebody who is down.</summary>
+    public bool isOfFallen => (int)rank == 1;
+
     private bool isInWorld => kind != Kind.Bubble;
 
     /// <summary>Finds its place on the HUD. False when there is nothing to see.</summary>
@@ -79,7 +82,7 @@ public partial class HeadSign : Component
         pixelsPerMetre = aside.X - middle.X;
         KeepSharp();
         // Haze hides names as it hides things, but nobody who needs help.
-        if (kind == Kind.Plate) clearness = GetClearness(RenderSettings.Current.HazeAt(Vector3.Distance(position, RenderManager.instance.mainCamera.Transform.Position)));
+        if (kind == Kind.Plate) clearness = isOfFallen ? 1 : GetClearness(RenderSettings.Current.HazeAt(Vector3.Distance(position, RenderManager.instance.mainCamera.Transform.Position)));
         center = new Vector2(middle.X, middle.Y);
         half = area.Size / 2 * (scale * pixelsPerMetre);
         return pixelsPerMetre > 0;

@@ -41,7 +41,8 @@ public partial class InGameResultManager : ComponentSingleton<InGameResultManage
         if (self is null) return "";
         var match = InGameManager.instance;
         int raftPoints = FacilityContainer.instance.Get(FacilityIds.Raft) is { isValid: true } raft ? raft.needFacilityPoint : 0;
-        return new MatchStory(key => page.GetString(key)).Tell(resultPlayer, self, match.repairGaugeProgress, raftPoints, match.remainTime);
+        int logPoints = ItemContainer.instance.Get(ItemIds.Log).GetItemPointBySelfRole();
+        return new MatchStory(key => page.GetString(key)).Tell(resultPlayer, self, match.repairGaugeProgress, raftPoints, logPoints, match.remainTime);
     }
 
     public InGamePlayerMonitorItem.MonitorPlayerData GetPlayerData(int index) =>

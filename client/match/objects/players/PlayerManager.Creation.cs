@@ -25,7 +25,7 @@ public partial class PlayerManager
                 selfMark = InstantiateUtility.Instantiate(InGameSettingsManager.instance.playerObject.selfMarkPrefab, character.Transform);
             }
             playerList.Add(userId, player);
-            if (!TutorialSetup.isValid) CreateNamePlate(player);
+            if (!TutorialSetup.isValid) CreateNamePlate(player, plate => plate.Initialize(player.id));
             onComplete?.Invoke(player);
         });
 
@@ -130,11 +130,11 @@ public partial class PlayerManager
         return bot;
     }
 
-    private void CreateNamePlate(PlayerInfo player) =>
+    public void CreateNamePlate(PlayerInfo player, Action<NamePlate> setUp) =>
         InstantiateManager.Request(player.chara, InGameSettingsManager.instance.gameSetting.namePlate, () =>
         {
             var plate = InstantiateManager.current.instantiatedSceneObject.Get<NamePlate>();
-            plate.Initialize(player.id);
+            setUp(plate);
             player.controller.SetNamePlate(plate);
         }, player.chara.hudTrans);
 }

@@ -82,8 +82,9 @@ public partial class PlayerObject
         deadGauge.Show(!isLocalUser);
         recoverAccessIcon.button.Enabled = !isLocalUser;
         float holdTime = UserManager.isValid && UserManager.instance.serverConstInfo is { } constants ? constants.player_recover_time_from_weakness : 0;
-        recoverAccessIcon.Initialize(holdTime, HudEvents.StartRecover, id, HudEvents.EndRecover, id);
-        // The tutorial has no server that counts the time, so holding the button to the end ends the rescue.
-        if (TutorialSetup.isValid) (recoverAccessIcon.button.longDownEventName, recoverAccessIcon.button.longDownEventID) = (HudEvents.EndRecover, id);
+        // The tutorial has no server that counts the time: there the event comes once the button has been held to the end.
+        bool isAlone = TutorialSetup.isValid;
+        recoverAccessIcon.Initialize(holdTime, HudEvents.StartRecover, id, isAlone ? "" : HudEvents.EndRecover, id);
+        if (isAlone) (recoverAccessIcon.button.longDownEventName, recoverAccessIcon.button.longDownEventID) = (HudEvents.EndRecover, id);
     }
 }

@@ -9,12 +9,17 @@ public partial class ItemSlotUI : Component
     [Saved] public EquipmentSlotItem equipmentSlot;
     [Saved] public AssetLoader loader;
 
-    /// <summary>If there are more slots than this, they share the room of so many.</summary>
-    private const int roomyCount = 6;
-    private const float size = 72, gap = 8, narrowGap = 4;
-
     /// <summary>The left end of the first slot.</summary>
     [Saved] public float start;
+
+    /// <summary>All slots, and what stands beside them.</summary>
+    [Saved] public UITransform row;
+
+    /// <summary>The room into which the row moves when there are more slots than usual.</summary>
+    [Saved] public UITransform spare;
+
+    private const int usualCount = 6;
+    private const float size = 72, gap = 8, narrowGap = 4;
 
     public void Initialize()
     {
@@ -36,9 +41,9 @@ public partial class ItemSlotUI : Component
     {
         int count = 0;
         foreach (var slot in slotItems) count += slot.Owner.ActiveSelf ? 1 : 0;
-        bool isRoomy = count <= roomyCount;
-        const float room = roomyCount * (size + gap) - gap;
-        float step = isRoomy ? size + gap : (room + narrowGap) / count, width = isRoomy ? size : step - narrowGap;
+        const float room = usualCount * (size + gap) - gap;
+        float step = float.Min(size + gap, (room + spare.Width + narrowGap) / int.Max(count, 1)), width = float.Min(size, step - narrowGap);
+        row.AnchoredPosition = new Vector2(float.Min(room - (count - 1) * step - width, 0), 0);
         for (int i = 0; i < slotItems.Length; i++)
         {
             var place = slotItems[i].rectTrans;

@@ -1,0 +1,42 @@
+namespace Game;
+
+// Controls that can't be used are away: while a window lies over the match, and when it is over.
+public partial class InGameTop
+{
+    /// <summary>All that can be pressed, but for the bag.</summary>
+    [Saved] public CanvasGroup[] controls = [];
+
+    /// <summary>The bag and the weapon. They stay beside the craft menu, which uses them up.</summary>
+    [Saved] public CanvasGroup bag;
+
+    private const float fadeSpeed = 8;
+
+    private MoveFloat controlsAlpha = new(1, 1, fadeSpeed), bagAlpha = new(1, 1, fadeSpeed);
+
+    public override IEnumerator OnLeave(PageEvent ev)
+    {
+        ShowControls(ev.name is not (ToCraftEvent or ToInGameHelpEvent), ev.name != ToInGameHelpEvent);
+        return base.OnLeave(ev);
+    }
+
+    public override IEnumerator OnReturn(PageEvent ev)
+    {
+        ShowControls(true, true);
+        return base.OnReturn(ev);
+    }
+
+    private void ShowControls(bool all, bool withBag)
+    {
+        bool isOver = InGameManager.isValid && InGameManager.instance.questProgress == QuestProgress.Failure;
+        controlsAlpha.target = all && !isOver ? 1 : 0;
+        bagAlpha.target = withBag && !isOver ? 1 : 0;
+    }
+
+    private void FadeControls()
+    {
+        if (bagAlpha.isMoving) bag.Alpha = bagAlpha.Update(Time.Delta);
+        if (!controlsAlpha.isMoving) return;
+        controlsAlpha.Update(Time.Delta);
+        foreach (var group in controls) group.Alpha = controlsAlpha.now;
+    }
+}

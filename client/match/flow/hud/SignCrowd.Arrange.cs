@@ -1,0 +1,118 @@
+namespace Game;
+
+// Finds a place for each sign.
+public partial class SignCrowd
+{
+    // A sign that has moved away keeps further away, or it would go to and fro at the edge of another.
+    private const float gap = 6, movedGap = 14;
+
+    /// <summary>A sign looks so often for a better place.</summary>
+    private const int turns = 4;
+
+    // Players move all the time: a sign that has found a way keeps to it until another one is better by so much.
+    private const float steadiness = 24, rankChange = 0.1f;
+
+    /// <summary>A place on the HUD that is taken.</summary>
+    public readonly record struct Box(Vector2 center, Vector2 half)
+    {
+        public bool Touches(Box other, float gap)
+        {
+            var way = Vector2.Abs(center - other.center) - half - other.half;
+            return float.Max(way.X, way.Y) < gap;
+        }
+    }
+
+    /// <summary>A health bar. That of a player belongs below his own plate.</summary>
+    public readonly record struct Bar(Box place, int playerId);
+
+    /// <param name="hud">The plates of the HUD.</param>
+    /// <param name="self">The body of the player's own character, which no sign hides.</param>
+    /// <param name="top">No bubble moves further up.</param>
+    public static void Arrange(
+        System.Collections.Generic.List<HeadSign> signs, System.Collections.Generic.List<Bar> bars, System.Collections.Generic.List<Box> hud, Box self,
+        float top = float.PositiveInfinity)
+    {
+        signs.Sort(static (a, b) => a.order != b.order ? a.order - b.order : a.rank.CompareTo(b.rank));
+        for (int i = 0; i < signs.Count; i++)
+        {
+            var sign = signs[i];
+            (sign.shift, sign.alpha) = (sign.kind == HeadSign.Kind.Plate ? GetHeartShift(signs, sign.playerId) : Vector2.Zero, 1);
+            for (int turn = 0; turn < turns; turn++)
+            {
+                if (FindTouched(hud, new Box(sign.place, sign.half), 0) is { } plate) LeaveHud(sign, plate);
+                else if (FindTouched(signs, i, bars, self) is { } taken) GiveWay(sign, taken, taken == self, top);
+                else break;
+            }
+        }
+    }
+
+    /// <summary>The name over a heart goes where the heart goes. Hearts have their places already.</summary>
+    private static Vector2 GetHeartShift(System.Collections.Generic.List<HeadSign> signs, int playerId)
+    {
+        foreach (var sign in signs)
+            if (sign.kind == HeadSign.Kind.Heart && sign.playerId == playerId) return sign.shift;
+        return Vector2.Zero;
+    }
+
+    private static Box? FindTouched(System.Collections.Generic.List<Box> boxes, Box box, float gap)
+    {
+        foreach (var other in boxes)
+            if (box.Touches(other, gap)) return other;
+        return null;
+    }
+
+    private static Box? FindTouched(System.Collections.Generic.List<HeadSign> signs, int index, System.Collections.Generic.List<Bar> bars, Box self)
+    {
+        var box = new Box(signs[index].place, signs[index].half);
+        float room = GetGap(signs[index]) - 0.1f; // a sign that has moved exactly this far counts as free
+        bool isPlate = signs[index].kind == HeadSign.Kind.Plate, isTarget = signs[index].order < 0;
+        if (!isTarget && box.Touches(self, isPlate ? 0 : room)) return self;
+        for (int i = 0; i < index; i++)
+        {
+            var other = new Box(signs[i].place, signs[i].half);
+            if (signs[i].alpha > 0 && box.Touches(other, room)) return other;
+        }
+        if (!isPlate || isTarget) return null;
+        foreach (var bar in bars)
+            if (bar.playerId != signs[index].playerId && box.Touches(bar.place, room)) return bar.place;
+        return null;
+    }
+
+    /// <summary>The HUD lies round the middle of the screen, so there is room toward that.</summary>
+    private static void LeaveHud(HeadSign sign, Box plate)
+    {
+        if (sign.kind == HeadSign.Kind.Plate)
+        {
+            sign.alpha = 0;
+            return;
+        }
+        var room = sign.half + plate.half + new Vector2(gap);
+        var way = plate.center + new Vector2(plate.center.X > 0 ? -room.X : room.X, plate.center.Y > 0 ? -room.Y : room.Y) - sign.center;
+        if (float.Abs(way.X) - GetLead(sign) < float.Abs(way.Y)) sign.shift.X = way.X;
+        else sign.shift.Y = way.Y;
+    }
+
+    /// <summary>How much further a sign goes on aside than it would go up or down, since it has begun so.</summary>
+    private static float GetLead(HeadSign sign) =>
+        float.Clamp(float.Abs(sign.seenShift.X) - float.Abs(sign.seenShift.Y), -steadiness, steadiness);
+
+    private static float GetGap(HeadSign sign) => sign.seenShift.LengthSquared() > 1 ? movedGap : gap;
+
+    private static void GiveWay(HeadSign sign, Box taken, bool isSelf, float top)
+    {
+        if (sign.order == (int)HeadSign.Kind.Plate && !sign.isOfFallen)
+        {
+            sign.alpha = 0;
+            return;
+        }
+        var room = sign.half + taken.half + new Vector2(GetGap(sign));
+        var now = sign.seenShift;
+        float aside = taken.center.X + (sign.center.X + now.X / 2 < taken.center.X ? -room.X : room.X) - sign.center.X;
+        float up = taken.center.Y + room.Y - sign.center.Y;
+        // Once on its way down a sign goes on, or it would come back to the one that it has left.
+        if (sign.shift.Y < 0 || sign.center.Y + up + sign.half.Y > top) up = taken.center.Y - room.Y - sign.center.Y;
+        bool isShorterAside = sign.kind == HeadSign.Kind.Heart || float.Abs(aside) - GetLead(sign) < float.Min(float.Abs(up), sign.half.X);
+        if (!isSelf && isShorterAside) sign.shift.X = aside;
+        else sign.shift.Y = up;
+    }
+}
