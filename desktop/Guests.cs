@@ -45,8 +45,10 @@ internal static class Guests
     {
         var settings = Invitation.Accept(invitation);
         StoredTexts.Write(LastGameFile, new() { [LastGame] = invitation });
+        var known = PlayerPrefsWrapper.PackForFriends();
         Move(Path.Combine("friends", Path.GetFileName(invitation).ToUpperInvariant())); // by the code: the address may change
         Play(args, () => settings);
+        PlayerPrefsWrapper.Unpack(known);
     }
 
     // To a folder that no other program has: NAME, else NAME-2 and so on

@@ -11,10 +11,10 @@ namespace Desktop;
 /// </summary>
 internal static class NextStart
 {
-    public const string FullScreen = "--full-screen";
+    public const string FullScreen = "--full-screen", WindowFrame = "--window";
 
     private static string? game;
-    private static bool isFullScreen;
+    private static string look = "";
 
     public static void Offer() => Settings.StartAgain = static (wanted, onAnswer) =>
     {
@@ -33,7 +33,7 @@ internal static class NextStart
         {
             onAnswer(refusal);
             if (refusal is not null) return;
-            (game, isFullScreen) = (wanted, Window.IsFullScreen);
+            (game, look) = (wanted, Window.IsFullScreen ? FullScreen : $"{WindowFrame}={Window.Frame}");
             Runtime.Close();
         });
     };
@@ -48,8 +48,8 @@ internal static class NextStart
         string program = Environment.ProcessPath!;
         // Built from its sources, the game may run as an argument of another program.
         List<string> next = Path.GetFileNameWithoutExtension(program) == "dotnet" ? [Environment.GetCommandLineArgs()[0]] : [];
-        next.AddRange(Array.FindAll(args, static arg => arg is not (OtherGame.Host or FullScreen) && !arg.StartsWith(OtherGame.Join)));
-        if (isFullScreen) next.Add(FullScreen);
+        next.AddRange(Array.FindAll(args, static arg => arg is not (OtherGame.Host or FullScreen) && !arg.StartsWith(OtherGame.Join) && !arg.StartsWith(WindowFrame)));
+        next.Add(look);
         if (game != OtherGame.Own) next.Add(game);
         Process.Start(program, next);
     }

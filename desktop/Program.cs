@@ -17,6 +17,7 @@ var line = new CommandLine(AppInfo.Name + " [SWITCH ...]",
     ("--servers", "hosts a game without playing, and without a window"),
     .. Settings.Switches,
     (NextStart.FullScreen, "fills the screen"),
+    (NextStart.WindowFrame + "=X,Y,WIDTH,HEIGHT", "puts the window there"),
     ("--offscreen", "draws unseen, and saves a picture every few seconds"),
     ("--picture=FILE", "saves one picture after the first second, and ends"),
     ("--gallery", "shows every control and part of the engine alone"),
@@ -42,6 +43,7 @@ try
     }
     if (!Window.Open(AppInfo.Name, 1334, 750, offscreen: Has("--offscreen"))) return 1;
     if (Has(NextStart.FullScreen)) Window.IsFullScreen = true;
+    else if (Value(NextStart.WindowFrame) is { } frame) Window.Frame = frame;
     Physics.WarmUp();
     Json.WarmUp();
 

@@ -52,7 +52,7 @@ public static class Program
         if (Value("--private=") is { } own) Files.PrivateFolder = own;
         Settings.Load(args);
         // Content lies beside the program, or where --content=FOLDER says.
-        string content = Value("--content=") ?? Path.Combine(AppContext.BaseDirectory, FileServer.FolderName);
+        string content = Value("--content=") ?? Files.ServedFolder;
         // A hosted game has fixed ports, so that its friends find it again and firewalls can be told of them.
         bool isHost = Array.IndexOf(args, "--host") >= 0;
         var address = isHost ? IPAddress.Any : IPAddress.Loopback;

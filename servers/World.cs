@@ -64,7 +64,12 @@ public sealed class World
         Lobby = new Lobby(rooms);
         this.rooms = rooms;
         rooms.Latest = user => players.Has(user.userid) ? new SocialMethods(this, players.Look(user.userid), Caller.Own).ForRoom() : user;
-        rooms.OnSettled = (room, match, mine) => Settle(match, mine, room.Order.worker_type == WorkerType.RankMatch);
+        rooms.OnSettled = (_, match, mine) => Settle(match, mine);
+        rooms.OnMatchOver = room => Lobby.OpenAgain(room, StageAfter(room.Order.content_id));
+        rooms.OnMissing = (room, userId, isMissing) =>
+        {
+            if (room.Order.worker_type == WorkerType.RankMatch) Lock(userId, isMissing);
+        };
     }
 
     /// <summary>Notes that the player is in the game.</summary>
@@ -91,13 +96,19 @@ public sealed class World
     }
 
     /// <summary>Pays a player for a match that has ended for him. Called once for each match.</summary>
-    public void Settle(proto.IngameResult match, PlayerResultInfo mine, bool isRankMatch = false)
+    public void Settle(proto.IngameResult match, PlayerResultInfo mine)
     {
         if (!Players.Has(mine.userid)) return;
         var player = Players[mine.userid];
-        new SocialMethods(this, player, Caller.Own).TakeMatchResult(match, mine);
-        if (isRankMatch && mine.result == Game.IngameResult.Retire)
-            player.SetStat(Constants.user_stat_rank_match_entry_restrict, 1, Text(Now));
+        new SocialMethods(this, player, Caller.Own).TakeMatchResult(match, mine, rooms.Rules.Length);
+        Players.Commit();
+    }
+
+    // Who lets his crew down waits for a while before the next match. Coming back ends the wait.
+    private void Lock(int playerId, bool isMissing)
+    {
+        if (!Players.Has(playerId)) return;
+        Players[playerId].SetStat(Constants.user_stat_rank_match_entry_restrict, isMissing ? 1 : 0, Text(Now));
         Players.Commit();
     }
 

@@ -34,7 +34,7 @@ public partial class Main
         HideSending();
         Log.Warning($"The network failed: {code} {text}");
         if (code == HttpClient.ERR_TIMEOUT_CODE) PageManager.instance.OpenErrorTimeout(GetErrMessage(ErrorTextIds.TimedOut), ReturnHome);
-        else PageManager.instance.OpenErrorMessage(Describe(code, text ?? ""), ReturnHome);
+        else PageManager.instance.OpenErrorMessage(Describe(code, text ?? ""), code == 0 && Settings.IsGuest ? Reset : ReturnHome);
     }
 
     /// <summary>Asks whether to retry something that has failed. With "no" the game restarts.</summary>
@@ -50,6 +50,24 @@ public partial class Main
 
     /// <summary>A text of the group "err"; empty when there is none.</summary>
     public string GetErrMessage(int entry) => StringContainer.GetText("err", entry);
+
+    /// <summary>
+    /// Tells a guest who is at home that his host has gone, before his next tap finds it out. In rooms and matches the connection
+    /// tells.
+    /// </summary>
+    private IEnumerator WatchHost()
+    {
+        var pause = Wait.Seconds(5);
+        for (int missed = 0; missed < 2;)
+        {
+            yield return pause;
+            if (!UserManager.isValid || !UserManager.instance.hasBeenHome || NetworkManager.isConnectedAct || PageManager.instance.systemContext.isActive) continue;
+            var request = new WebRequest(Settings.LoginAddress);
+            yield return request;
+            missed = request.Status == 0 ? missed + 1 : 0;
+        }
+        OnNetWorkMsg(0, "");
+    }
 
     /// <summary>Restarts the game. Who was at home already gets there again by himself; the others to the title.</summary>
     private void ReturnHome()

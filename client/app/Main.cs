@@ -73,7 +73,7 @@ public partial class Main : ComponentSingleton<Main>
         Add<NetworkManager>();
         Add<AppInitializer>();
         Add<GameInitializer>();
-        yield return null;
+        if (Settings.IsGuest) yield return WatchHost();
     }
 
     private IEnumerator DoReset()

@@ -18,9 +18,13 @@ public static class PlayerPrefsWrapper
     public const string nextHomeBonusDate = "account/next_home_bonus_date";
     public const string readNews = "account/read_news";
     public const string invitation = "friends/invitation";
+    public const string ownGameName = "friends/own_name";
     public const string gotAvater = "account/got_avater_";
 
     public const float DefaultVolume = 0.5f;
+
+    /// <summary>What the player has decided once for all games on this device.</summary>
+    private static readonly string[] decisions = [tosKey, privacyPolicyKey, bgmVolume, seVolume];
 
     public static string GetUuid() => GetText(uuidKey);
     public static string GetPreUuid() => GetText(preUuidKey);
@@ -39,6 +43,9 @@ public static class PlayerPrefsWrapper
 
     /// <summary>The one by which the player has last joined a friend's game.</summary>
     public static string GetInvitation() => GetText(invitation);
+
+    /// <summary>In a friend's game: the name that the player has in his own. Empty if he has none yet.</summary>
+    public static string GetOwnGameName() => GetText(ownGameName);
 
     /// <summary>When something washes ashore again, in universal time; the default value when it is unknown.</summary>
     public static DateTime GetNextHomeBonusDate() =>
@@ -89,6 +96,21 @@ public static class PlayerPrefsWrapper
     {
         DeleteUUID();
         Kyv.AuthCode.Delete();
+    }
+
+    /// <summary>What a friend's game need not ask the player again.</summary>
+    public static System.Collections.Generic.Dictionary<string, string> PackForFriends()
+    {
+        var known = new System.Collections.Generic.Dictionary<string, string> { [ownGameName] = GetUserName() };
+        foreach (string key in decisions) known[key] = GetText(key);
+        return known;
+    }
+
+    /// <summary>Takes over what the player has brought along, unless he has decided otherwise in this game.</summary>
+    public static void Unpack(System.Collections.Generic.Dictionary<string, string> known)
+    {
+        foreach (var (key, value) in known)
+            if (value != "" && GetText(key) == "") SetText(key, value);
     }
 
     public static void RegisterPushToken(string token) => Register(pushToken, token);

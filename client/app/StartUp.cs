@@ -102,7 +102,7 @@ public sealed partial class StartUp : Page
         else
         {
             LoadHomeAhead();
-            PostEvent(UserManager.instance.IsTutorial(UserTutorialType.IngamePlay) ? ToTutorialEvent : ToNextEvent);
+            PostEvent(UserManager.instance.needsTutorial ? ToTutorialEvent : ToNextEvent);
         }
     }
 

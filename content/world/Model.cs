@@ -30,6 +30,20 @@ public sealed class Model
         return moved;
     }
 
+    /// <summary>A copy without the faces that it stands on, which nobody sees.</summary>
+    public Model WithoutUnderside()
+    {
+        const float height = 0.06f, steepest = -0.85f;
+        var rest = new Model();
+        for (int i = 0; i < Corners.Count; i += 3)
+        {
+            Vector3 a = Corners[i].Position, b = Corners[i + 1].Position, c = Corners[i + 2].Position;
+            bool isUnder = MathF.Max(a.Y, MathF.Max(b.Y, c.Y)) < height && Vectors.Normalize(Vector3.Cross(b - a, c - a)).Y < steepest;
+            if (!isUnder) rest.Corners.AddRange(Corners[i..(i + 3)]);
+        }
+        return rest;
+    }
+
     public Bounds Bounds
     {
         get

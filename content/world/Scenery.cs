@@ -20,7 +20,7 @@ public sealed class Scenery(SceneObject root)
 
     private readonly SortedDictionary<(Kind, int X, int Z), Model> squares = [];
 
-    public void Add(Kind kind, Model model, in Matrix4x4 place) => At(kind, place.Translation).Add(model, place);
+    public void Add(Kind kind, Model model, in Matrix4x4 place) => At(kind, place.Translation).Add(kind == Kind.Ground ? model.WithoutUnderside() : model, place);
 
     /// <summary>Adds a tall model as an object of its own, because it fades when it hides the player.</summary>
     public void AddTall(string name, Model model, in Matrix4x4 place)

@@ -7,8 +7,8 @@ public static class WorldShaders
     private const string Light = """
         // Colour of the air in a direction: the sky itself, and what far things fade into.
         vec3 air(vec3 direction) {
-            float s = max(dot(direction, sun), 0.);
-            return mix(horizon, zenith, 1. - exp(-max(direction.y, 0.) * haze.w)) + halo * (.45 * pow(s, 6.) + .55 * pow(s, 40.));
+            float s = max(dot(direction, sun), 0.), s2 = s * s, s6 = s2 * s2 * s2, s8 = s6 * s2, s16 = s8 * s8;
+            return mix(horizon, zenith, 1. - exp(-max(direction.y, 0.) * haze.w)) + halo * (.45 * s6 + .55 * s16 * s16 * s8);
         }
 
         vec3 fade(vec3 color, vec3 way, float share) {
@@ -108,18 +108,14 @@ public static class WorldShaders
             void main() {
                 vec3 way = place - eye, color = mix(tint.rgb, _Tint.rgb, kind.y * _Tint.a) * _Color.rgb;
                 color *= color;
-                float alpha = _Color.a * opacity(place);
-                if (dot(side, side) < 1e-6) {
-                    result = vec4(finish(fade(color * 1.25, way, _Haze)), alpha);
-                    return;
-                }
                 vec3 n = normalize(side);
                 float thin = kind.x, a = dot(n, sun), lit = max(a * .86 + .14, 0.) + thin * max(-a, 0.) * .75;
                 float open = sunlit(place + mix(n * (.09 - .07 * max(a, 0.)), sun * .12, thin));
                 float edge = pow(1. - clamp(dot(n, -normalize(way)), 0., 1.), 3.) * _Rim, against = max(dot(normalize(way), sun), 0.);
-                color *= mix(ground, sky, n.y * .5 + .5) * tint.a * (1. + .15 * _Rim) + light * lit * open * mix(1., tint.a, .45);
-                color += edge * ((.35 + .65 * max(n.y, 0.)) * sky * .9 + light * against * against * .55 * open);
-                result = vec4(finish(fade(color, way, _Haze)), alpha);
+                vec3 shaded = color * (mix(ground, sky, n.y * .5 + .5) * tint.a * (1. + .15 * _Rim) + light * lit * open * mix(1., tint.a, .45));
+                shaded += edge * ((.35 + .65 * max(n.y, 0.)) * sky * .9 + light * against * against * .55 * open);
+                bool glows = dot(side, side) < 1e-6;
+                result = vec4(finish(fade(glows ? color * 1.25 : shaded, way, _Haze)), _Color.a * opacity(place));
             }
             """,
     };
@@ -157,20 +153,24 @@ public static class WorldShaders
         Vertex = """
             out vec3 place;
             out float shore;
+            flat out vec4 sines, cosines;                   // of the turns
+            uniform vec4 _Turn;                             // how what floats is turned, in radians
             void main() {
                 place = (placement() * vec4(position, 1)).xyz;
                 shore = uv.x;
+                sines = sin(_Turn);
+                cosines = cos(_Turn);
                 gl_Position = worldToClip * vec4(place, 1);
             }
             """,
         Fragment = "#define HARD_SHADOWS\n" + Air + """
             in vec3 place;
             in float shore;
+            flat in vec4 sines, cosines;
             out vec4 result;
             uniform vec4 _Shallow, _Mid, _Deep;
             uniform vec4 _Wave = vec4(1.15, .16, .4, 1.);   // facet size, height, glitter, foam
             uniform vec4 _Body0, _Body1, _Body2, _Body3;    // what floats: centre x, z and half sizes
-            uniform vec4 _Turn;                             // their turns in radians
 
             float spot(vec2 i) {
                 vec3 p = fract(vec3(i.xyx) * .1031);
@@ -186,10 +186,10 @@ public static class WorldShaders
                 return mix(mix(spot(i), spot(i + vec2(1, 0)), f.x), mix(spot(i + vec2(0, 1)), spot(i + 1.), f.x), f.y);
             }
 
-            float hull(float edge, vec4 body, float turn) {
+            float hull(float edge, vec4 body, float sine, float cosine) {
                 if (body.z <= 0.) return edge;
                 vec2 w = place.xz - body.xy;
-                w = abs(vec2(w.x * cos(turn) - w.y * sin(turn), w.x * sin(turn) + w.y * cos(turn))) - body.zw + .25;
+                w = abs(vec2(w.x * cosine - w.y * sine, w.x * sine + w.y * cosine)) - body.zw + .25;
                 return min(edge, length(max(w, 0.)) + min(max(w.x, w.y), 0.) - .25);
             }
 
@@ -200,16 +200,17 @@ public static class WorldShaders
                 q += .35 * vec2(sin(q.y * .9 + time * .2), sin(q.x * .7));
                 vec2 s = vec2(q.x - q.y * .57735, q.y * 1.1547), i = floor(s), f = s - i;
                 bool low = f.x + f.y < 1.;
-                float a = bob(i + vec2(1, 0)), b = bob(i + vec2(0, 1)), o = low ? bob(i) : bob(i + 1.);
+                float a = bob(i + vec2(1, 0)), b = bob(i + vec2(0, 1)), o = bob(low ? i : i + 1.);
                 vec2 g = low ? vec2(a - o, b - o) : vec2(o - b, o - a);
                 g = vec2(g.x, (g.y * 2. - g.x) * .57735) * 2. * _Wave.y / (1. + length(way) * .05);
                 vec3 n = normalize(vec3(-g.x, 1., -g.y)), r = reflect(d, n), m = reflect(d, normalize(vec3(n.x * .8, 1., n.z * .8)));
 
-                float edge = hull(hull(hull(hull(shore, _Body0, _Turn.x), _Body1, _Turn.y), _Body2, _Turn.z), _Body3, _Turn.w);
-                float lit = sunlit(place);
+                float edge = hull(hull(shore, _Body0, sines.x, cosines.x), _Body1, sines.y, cosines.y);
+                edge = hull(hull(edge, _Body2, sines.z, cosines.z), _Body3, sines.w, cosines.w);
+                float lit = sunlit(place), level = clamp(1. + d.y, 0., 1.);
                 vec3 color = mix(mix(_Shallow.rgb, _Mid.rgb, smoothstep(0., 4.5, shore)), _Deep.rgb, smoothstep(3., 20., shore));
                 color *= color * (sky * 1.05 + light * max(dot(n, sun) * .86 + .14, 0.) * (.35 + .65 * lit));
-                color = mix(color, air(normalize(vec3(r.x, abs(r.y) + .1, r.z))), .03 + .5 * pow(clamp(1. + d.y, 0., 1.), 5.))
+                color = mix(color, air(normalize(vec3(r.x, abs(r.y) + .1, r.z))), .03 + .5 * level * level * level * level * level)
                     + light * _Wave.z * pow(max(dot(m, sun), 0.), 90.) * lit;
 
                 // Foam: a soft line along the edge, a broken one outside it.

@@ -31,7 +31,7 @@ internal sealed class CameraRenderer
     public void Draw(Camera camera, DrawList list, RenderTexture target)
     {
         if (list.ReadsShadows && Light.Main is { ShadowSize: > 0 } light && (camera.CullingMask & 1 << light.Owner.Layer) != 0)
-            shadows.Draw(light, camera.CullingMask, this);
+            shadows.Draw(light, camera.CullingMask, list, this);
         else shadows.Skip();
 
         GpuTarget.Of(target).Bind();

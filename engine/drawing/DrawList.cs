@@ -32,18 +32,24 @@ internal sealed class DrawList
     /// <summary>Something in the list receives shadows.</summary>
     public bool ReadsShadows { get; private set; }
 
+    /// <summary>What the camera sees.</summary>
+    public Frustum View { get; private set; }
+
+    /// <summary>The height of the lowest thing in the list.</summary>
+    public float Lowest { get; private set; }
+
     public ref readonly DrawItem this[int index] => ref items[places[index].Index];
 
     public void Fill(Camera camera)
     {
         Clear();
-        var frustum = new Frustum(camera.WorldToCamera * camera.Projection);
+        View = new Frustum(camera.WorldToCamera * camera.Projection);
         int mask = camera.CullingMask;
         var renderers = Drawing.Renderers;
         for (int i = 0; i < renderers.Count; i++)
         {
             var renderer = renderers[i];
-            if ((mask & 1 << renderer.Owner.Layer) != 0 && frustum.Sees(renderer.Bounds)) seen.Add(renderer);
+            if ((mask & 1 << renderer.Owner.Layer) != 0 && View.Sees(renderer.Bounds)) seen.Add(renderer);
         }
 
         // Hooks may move or remove objects that are about to be drawn.
@@ -70,6 +76,7 @@ internal sealed class DrawList
         Array.Clear(items, 0, Count);
         Count = 0;
         ReadsShadows = false;
+        Lowest = float.MaxValue;
         seen.Clear();
     }
 
@@ -94,7 +101,9 @@ internal sealed class DrawList
     private void Add(Renderer renderer, Vector3 eye, Vector3 forward)
     {
         if (renderer.Shape is not { Indices.Length: > 0 } mesh) return;
-        float distance = Vector3.Dot(renderer.Bounds.Center - eye, forward);
+        var bounds = renderer.Bounds;
+        Lowest = Math.Min(Lowest, bounds.Min.Y);
+        float distance = Vector3.Dot(bounds.Center - eye, forward);
         foreach (var material in renderer.DrawnMaterials)
         {
             if (material == null) continue;

@@ -20,6 +20,15 @@ internal readonly struct Frustum
     public bool Sees(in Bounds box) =>
         Reaches(left, box) && Reaches(right, box) && Reaches(near, box) && Reaches(far, box) && Reaches(bottom, box) && Reaches(top, box);
 
+    /// <summary>Whether it sees any of the places that a box passes when it is moved.</summary>
+    public bool Sees(in Bounds box, Vector3 move)
+    {
+        var moved = box with { Center = box.Center + move };
+        return (Reaches(left, box) || Reaches(left, moved)) && (Reaches(right, box) || Reaches(right, moved))
+            && (Reaches(near, box) || Reaches(near, moved)) && (Reaches(far, box) || Reaches(far, moved))
+            && (Reaches(bottom, box) || Reaches(bottom, moved)) && (Reaches(top, box) || Reaches(top, moved));
+    }
+
     private static bool Reaches(Vector4 plane, in Bounds box)
     {
         var normal = new Vector3(plane.X, plane.Y, plane.Z);

@@ -16,13 +16,20 @@ internal sealed unsafe class ShadowMap
 
     public void Skip() => Matrix = Nowhere;
 
-    /// <summary>Draws the shadow casters of the layers that the camera sees.</summary>
-    public void Draw(Light light, int mask, CameraRenderer cameraRenderer)
+    /// <summary>Draws what throws a shadow into the camera's view.</summary>
+    public void Draw(Light light, int mask, DrawList list, CameraRenderer cameraRenderer)
     {
         Begin(Place(light), light.ShadowResolution);
         var frustum = new Frustum(Matrix);
+        var fall = light.Transform.Forward;
         foreach (var renderer in Drawing.Renderers)
-            if (renderer.CastsShadow && (mask & 1 << renderer.Owner.Layer) != 0 && frustum.Sees(renderer.Bounds)) cameraRenderer.DrawShadow(renderer);
+        {
+            if (!renderer.CastsShadow || (mask & 1 << renderer.Owner.Layer) == 0) continue;
+            var bounds = renderer.Bounds;
+            // How far its shadow falls, down to the lowest thing in view
+            float length = fall.Y < -0.1f ? (bounds.Max.Y - list.Lowest) / -fall.Y : light.ShadowDepth;
+            if (frustum.Sees(bounds) && list.View.Sees(bounds, fall * length)) cameraRenderer.DrawShadow(renderer);
+        }
         End();
     }
 

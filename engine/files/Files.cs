@@ -8,7 +8,7 @@ namespace Engine;
 /// </summary>
 public static partial class Files
 {
-    private static string? privateFolder, shippedFolder, passingFolder;
+    private static string? privateFolder, shippedFolder, servedFolder, passingFolder;
 
     /// <summary>
     /// The program's private folder: an absolute path that exists, readable by its user alone.
@@ -17,7 +17,11 @@ public static partial class Files
     public static string PrivateFolder
     {
         get => privateFolder ??= MakePrivateFolder();
-        set => privateFolder = Path.GetFullPath(value);
+        set
+        {
+            privateFolder = Path.GetFullPath(value);
+            Preferences.Forget(); // each folder has its own
+        }
     }
 
     /// <summary>False when the private folder was full or locked at the start. Saved files may then be lost.</summary>
@@ -28,6 +32,13 @@ public static partial class Files
     {
         get => shippedFolder ??= Path.Combine(AppContext.BaseDirectory, "shipped");
         set => shippedFolder = Path.GetFullPath(value);
+    }
+
+    /// <summary>Where the files lie that the program's own server gives to others. They came with the program, too.</summary>
+    public static string ServedFolder
+    {
+        get => servedFolder ??= Path.Combine(AppContext.BaseDirectory, "served");
+        set => servedFolder = Path.GetFullPath(value);
     }
 
     public static bool Exists(string path) => File.Exists(path);

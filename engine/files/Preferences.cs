@@ -33,6 +33,9 @@ public static partial class Preferences
         return !changed;
     }
 
+    /// <summary>The next one who asks gets what is stored.</summary>
+    internal static void Forget() => (values, changed) = (null, false);
+
     private static Dictionary<string, string> Values => values ??= Load();
     private static string FilePath => Path.Combine(Files.PrivateFolder, "preferences.json");
 

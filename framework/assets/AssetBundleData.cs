@@ -152,6 +152,16 @@ public partial struct AssetBundleData
 
         public bool isDownloaded => isValid && Files.Exists(localStorageFilePath);
 
+        /// <summary>The same file in the program, which has all files that it serves. Null when it has none or another one.</summary>
+        public string FindServedFile()
+        {
+            if (!isValid) return null;
+            AsciiString name = default;
+            GetFileName(ref name);
+            string path = $"{Files.ServedFolder}/{AssetBundleUtility.GetActivePlatformName()}/{name}";
+            return Files.Size(path) == size ? path : null;
+        }
+
         public File GetDependency(int i) => new(datas, At(OFFSET_DEPENDENCIES + i));
 
         /// <summary>A byte of a text that starts at a word.</summary>

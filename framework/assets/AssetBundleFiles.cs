@@ -84,7 +84,7 @@ public struct AssetBundleFiles
 
     private readonly bool IsThere(AssetBundleData.File file, bool excludeDownloaded, bool excludeInternal)
     {
-        if (excludeDownloaded && file.isDownloaded) return true;
+        if (excludeDownloaded && (file.isDownloaded || file.FindServedFile() is not null)) return true;
         if (!excludeInternal || !internalData.isValid) return false;
         AsciiString name = default;
         file.GetAssetBundleName(ref name);

@@ -30,7 +30,7 @@ internal sealed class AssetLoad(AssetLoadManager manager, AssetLoadObject handle
     private AsciiString bundleName, fileName, lockName;
     private AssetBundleData.File record;
     private List<AssetLoadObject> dependencies;
-    private string storagePath;
+    private string storagePath, servedPath;
     private byte[] bytes;
 
     private bool isRetryOfOpening, isStored;
@@ -111,7 +111,8 @@ internal sealed class AssetLoad(AssetLoadManager manager, AssetLoadObject handle
         {
             info.isDownLoad = true;
             storagePath = manager.storageDir + fileName;
-            if (Has(AssetLoadFlag.NoSave | AssetLoadFlag.ForceDownload) || !Files.Exists(storagePath)) yield return Download();
+            servedPath = null;
+            if (Has(AssetLoadFlag.NoSave | AssetLoadFlag.ForceDownload) || !Files.Exists(storagePath) && !FindServedFile()) yield return Download();
             info.isDownLoad = false;
             if (error == ErrorType.None && !Has(AssetLoadFlag.DownloadOnly)) yield return OpenBundle();
             bytes = null;
@@ -134,6 +135,13 @@ internal sealed class AssetLoad(AssetLoadManager manager, AssetLoadObject handle
         catalogue = (Manifest.ID)found;
         if (catalogue == Manifest.ID.Internal && !manager.isInternalBundleSave) flags |= AssetLoadFlag.NoSave;
         return true;
+    }
+
+    // Shipped bundles are stored instead, because the title needs them even when a newer program has taken the place of this one.
+    private bool FindServedFile()
+    {
+        if (catalogue != Manifest.ID.Internal && !isRetryOfOpening) servedPath = record.FindServedFile();
+        return servedPath is not null;
     }
 
     // The catalogue lists all bundles that a bundle needs, also indirectly, so theirs are not looked at.
@@ -291,11 +299,11 @@ internal sealed class AssetLoad(AssetLoadManager manager, AssetLoadObject handle
         repeat = true;
     }
 
-    // Downloaded bytes were checked when they arrived. Only a stored file has to be checked here.
+    // Downloaded bytes were checked when they arrived. Only a file from this device has to be checked here.
     private byte[] ReadBundle()
     {
         if (bytes is not null) return bytes;
-        var stored = Files.Read(storagePath);
+        var stored = Files.Read(servedPath ?? storagePath);
         return stored is not null && record.isValid && record.Verify(bytes: stored) <= 0 ? null : stored;
     }
 

@@ -53,6 +53,7 @@ public sealed class AssetWorld : TestWorld
     {
         Reset();
         Files.ShippedFolder = Path.Combine(Folder, "shipped");
+        Files.ServedFolder = Path.Combine(Folder, "own"); // not the server's: the client stands for a friend's program
         Files.PrivateFolder = Path.Combine(Folder, "private");
         var main = new SceneObject("Main") { SurvivesLoads = true };
         Manager = main.Add<AssetLoadManager>();

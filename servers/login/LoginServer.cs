@@ -38,7 +38,9 @@ public sealed class LoginServer(World world, SocialServer social)
         if (string.IsNullOrEmpty(request.uuid) || request.hash_token != LoginsvClient.GetHashToken(request.uuid))
             return new() { res_code = (int)SvErr.Login400Hash, res_str = "This device could not be checked." };
 
-        var player = Find(request) ?? Create();
+        var player = Find(request);
+        if (player is null && HasLost(request.uuid)) return new() { res_code = (int)SvErr.LoginDeviceChange, res_str = "The account is on another device now." };
+        player ??= Create();
         if (player.Devices.IndexOf(request.uuid) < 0) player.Devices.Add(request.uuid);
         // A new account stays new until the social server has it: the client decides by its latest login.
         bool isNew = player.OneTimeKey.Length > 0;
@@ -68,12 +70,21 @@ public sealed class LoginServer(World world, SocialServer social)
             var moved = world.Players[known.Id];
             moved.AuthCode = moved.NextAuthCode;
             moved.NextAuthCode = moved.InheritCode = "";
+            moved.FormerDevices.AddRange(moved.Devices);
             moved.Devices.Clear();
             return moved;
         }
         foreach (var known in world.Players.All)
             if (known.Devices.Contains(request.uuid)) return world.Players[known.Id];
         return null;
+    }
+
+    // The device learns once why it has to begin with a new player.
+    private bool HasLost(string device)
+    {
+        foreach (var known in world.Players.All)
+            if (known.FormerDevices.Contains(device)) return world.Players[known.Id].FormerDevices.Remove(device);
+        return false;
     }
 
     private Player Create()

@@ -65,8 +65,11 @@ public sealed partial class Room : IMatchHost
             if (Now < member.ReturnsAt) continue;
             member.ReturnsAt = double.PositiveInfinity;
             Match!.Return(member.Id);
+            server.OnMissing?.Invoke(this, member.Id, false);
         }
-        Match!.Tick();
+        bool wasOver = Match!.IsOver;
+        Match.Tick();
+        if (Match.IsOver && !wasOver && Match.IsRunning) server.OnMatchOver?.Invoke(this);
     }
 
     /// <summary>

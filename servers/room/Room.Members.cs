@@ -45,6 +45,17 @@ public sealed partial class Room
         };
     }
 
+    /// <summary>The people whose programs are connected, the owner first.</summary>
+    public List<Member> People => members.FindAll(static member => member.Line != null);
+
+    /// <summary>Keeps places for people who have just played together, until they are home.</summary>
+    public void Invite(List<Member> crew)
+    {
+        closesAt = double.PositiveInfinity;
+        foreach (var member in crew) members.Add(new Member(member.User) { KeptUntil = Now + WayHome, IsInvited = true });
+        FillUp();
+    }
+
     /// <summary>Bots for the seats that are free, to be brought in by a player.</summary>
     public BotReserveMemberInfo[] ReserveBots()
     {
@@ -89,6 +100,7 @@ public sealed partial class Room
         if (known is { IsLost: true })
         {
             known.KeptUntil = double.PositiveInfinity;
+            known.IsInvited = false;
             Tell(known);
         }
         if (known == null)
@@ -138,6 +150,7 @@ public sealed partial class Room
     // During a match nobody is taken off the list of members, because the clients of those who play on need it.
     private void Leave(Member member)
     {
+        if (member.Line != null && Match?.IsNeeded(member.Id) == true) server.OnMissing?.Invoke(this, member.Id, true);
         if (member.Line != null) member.Line.User = null;
         member.Line = null;
         member.ReturnsAt = double.PositiveInfinity;

@@ -76,6 +76,11 @@ public sealed partial class Room
             Close();
             return;
         }
+        while (members.Find(static member => member.IsInvited) is { } absent)
+        {
+            Remove(absent);
+            FillUp();
+        }
         // If somebody has the right to be the psychopath, wishes don't count.
         bool isClaimed = members.Exists(static member => member.User.psychopath_filter != 0);
         var seats = members.ConvertAll(member => new MatchSeat(server.Latest(member.User), isClaimed ? member.User.psychopath_filter != 0 : member.WishesPsychopath));

@@ -17,8 +17,8 @@ public sealed partial class Room : IDisposable
     private const int MostCallersOfOne = MostMembers, MostCallers = 100, MostCallsInATick = 500;
 
     // In seconds: until a connection must have joined, the longest silence, the same while a stage loads, until somebody must have
-    // joined the room, and how long a seat waits for a player who has lost his connection
-    private const double LongestGreeting = 10, LongestSilence = 20, LongestLoading = 90, LongestWait = 60, SeatKept = 30;
+    // joined the room, how long a seat waits for a player who has lost his connection, and for one who comes from the last match
+    private const double LongestGreeting = 10, LongestSilence = 20, LongestLoading = 90, LongestWait = 60, SeatKept = 30, WayHome = 180;
 
     public readonly long Id;
 

@@ -22,6 +22,18 @@ public sealed class Lobby(RoomServer server)
     /// <summary>Opens a room. Each owner has a number by which it is found.</summary>
     public Room Open(RoomSvForkRequest order) => TryOpen(order) ?? throw new Refusal(SvErr.RoomFull, "All rooms are taken.");
 
+    /// <summary>Friends who have played together find their room again when they come home.</summary>
+    public void OpenAgain(Room played, int stage)
+    {
+        var (order, crew) = (played.Order, played.People);
+        if (order.worker_type != WorkerType.FreePlay || crew.Count < 2 || crew[0].Id != order.userid) return;
+        TryOpen(new RoomSvForkRequest
+        {
+            userid = order.userid, user_name = order.user_name, worker_type = order.worker_type, room_name = order.room_name,
+            room_comment = order.room_comment, entrance_type = order.entrance_type, content_id = stage,
+        })?.Invite(crew);
+    }
+
     private Room? TryOpen(RoomSvForkRequest order, bool hasHost = false)
     {
         rooms.RemoveAll(static room => room.IsOver);

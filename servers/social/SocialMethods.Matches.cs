@@ -16,8 +16,12 @@ public sealed partial class SocialMethods
         set => player.SetStat(World.Constants.user_stat_confirm_psychopath, value ? 1 : 0, World.Text(world.Now));
     }
 
-    /// <summary>The player's part in a match that has ended. His client gets the rewards with its next call.</summary>
-    public void TakeMatchResult(proto.IngameResult match, PlayerResultInfo mine)
+    /// <summary>
+    /// The player's part in a match that has ended. He is paid for the time he was there, and his client gets the rewards with its
+    /// next call.
+    /// </summary>
+    /// <param name="length">Of a whole match, in seconds.</param>
+    public void TakeMatchResult(proto.IngameResult match, PlayerResultInfo mine, int length)
     {
         CatchUp();
         player.LastStage = match.stage_id;
@@ -28,7 +32,7 @@ public sealed partial class SocialMethods
         int escaped = Count(static drifter => drifter.is_escape != 0), dead = Count(static drifter => drifter.dead_time > 0);
         bool hasLeft = mine.result == Game.IngameResult.Retire, isBrokenOff = mine.result == Game.IngameResult.Cancel;
         bool isPlayed = !hasLeft && !isBrokenOff, isWon = isPlayed && (isPsychopath ? escaped == 0 : mine.is_escape != 0);
-        float share = isPlayed ? 1 : isBrokenOff ? (float)mine.leave_time / (mine.leave_time + match.remaining_time) : 0;
+        float share = isPlayed && mine.leave_time == 0 ? 1 : mine.leave_time / (float)length;
 
         if (isPsychopath && IsNextPsychopath) IsNextPsychopath = false;
         int exp = (int)(ExpForPlaying * share) + mine.score / 4;

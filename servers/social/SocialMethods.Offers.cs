@@ -15,8 +15,8 @@ public sealed partial class SocialMethods
     private static bool IsForAfterMatch(Game.AdCallPage.AdsRewardType type) => type is InGameDoubleReward or InGameQuadrupleReward || IsHelp(type);
 
     /// <summary>
-    /// Each offer is one more window between two matches. So films come with one match an hour, and help only for those who have
-    /// lost twice in a row.
+    /// Each offer is one more window between two matches. So films come with one match an hour, and help with the
+    /// second loss in a row and then with every third.
     /// </summary>
     private void OfferMore(int exp, bool isWon)
     {
@@ -24,7 +24,8 @@ public sealed partial class SocialMethods
         if (isTime) player.NextBonus = world.Now + bonusInterval;
         player.BonusExp = isTime ? exp : 0;
         player.BonusesTaken = 0;
-        player.IsHelpOffered = exp > 0 && !isWon && player.Wins is not [.., true];
+        int lost = player.Wins.Count - player.Wins.LastIndexOf(true);
+        player.IsHelpOffered = exp > 0 && !isWon && lost % 3 == 2;
     }
 
     private void WithdrawOffers() => (player.BonusExp, player.IsHelpOffered) = (0, false);

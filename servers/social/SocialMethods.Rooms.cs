@@ -41,7 +41,8 @@ public sealed partial class SocialMethods
         var left = player.Stats.Find(static stat => stat.statid == World.Constants.user_stat_rank_match_entry_restrict && stat.value != 0);
         if (left != null && DateTime.TryParse(left.start_tm, out var since) && world.Now - since < Limits.RankMatchLock)
             throw new Refusal(SvErr.RoomRankMatchEntryRestrict, "You left a match a moment ago.");
-        bool isBeginner = player.User.level < World.Constants.user_level_unlock_player_matching;
+        // In a hosted game all are friends, and want to sail together from their first match on.
+        bool isBeginner = world.Invitation == null && player.User.level < World.Constants.user_level_unlock_player_matching;
         return new() { res = world.Lobby.FindMatch(NextStage, isBeginner || world.IsAlone(player.Id)).Reserve(ForRoom(), caller.Host) };
     }
 

@@ -108,13 +108,17 @@ public partial class HomeTop
         if (RoomManager.instance.GetRoomInfo(0) is { isWaiting: true } room) waitingCrew = room;
     }
 
-    /// <summary>Asks a player whose match still runs whether he returns. This comes first, because every second counts.</summary>
+    /// <summary>
+    /// Asks a player whose match still runs whether he returns, and one whose friends gather again whether he comes along. This
+    /// comes first, because they wait.
+    /// </summary>
     private void OfferReturn()
     {
         var room = waitingCrew;
         waitingCrew = null;
         LoadMatchAhead();
-        PageManager.instance.OpenSystemQuestion(GetString("CREW_WAITS"), GetString("Rejoin"), GetString("NotNow"), isYes =>
+        bool isPlaying = room.ingame_state != IngameRoomState.Lobby;
+        PageManager.instance.OpenSystemQuestion(GetString(isPlaying ? "CREW_WAITS" : "CREW_GATHERS"), GetString(isPlaying ? "Rejoin" : "Join"), GetString("NotNow"), isYes =>
         {
             if (this == null) return;
             if (!isYes)

@@ -65,7 +65,7 @@ public sealed partial class HomeTop : AdCallPage
         TrackCenter();
         cmp_CharaDetail.Close();
         RoomManager.instance.Clear();
-        if (isStart) yield return FindWaitingCrew();
+        if (isStart || ev?.page is "InGameResultReward" or "UserLevelUp") yield return FindWaitingCrew();
         isNotExecPageEvent = false;
         yield return base.OnInitialize(ev);
         // Of the two scenes behind the page at least the one in sight

@@ -5,13 +5,16 @@ public sealed partial class MultTop : Page
 {
     // Events
     public const string ToJoinEvent = "ToJoin", UpdateListEvent = "UpdateList", JoinEvent = "Join", ToCreateRoomEvent = "ToCreateRoom";
-    public const string ToInputPasswordEvent = "ToInputPassword";
+    public const string ToInputPasswordEvent = "ToInputPassword", ToTogetherEvent = "ToTogether";
 
     [Saved] public DynamicList list_DList;
     [Saved] public TextEx lbl_STR_EMPTY;
 
     /// <summary>Below a few rooms: the player can open one of his own.</summary>
     [Saved] public TextEx txt_OpenOwn;
+
+    /// <summary>Stands there instead while nobody from other machines can come: the way to friends.</summary>
+    [Saved] public SceneObject go_Friends;
 
     /// <summary>Plays each time the list has been built.</summary>
     [Saved] public TweenGroup listUpdateTween;
@@ -78,7 +81,9 @@ public sealed partial class MultTop : Page
         if (listUpdateTween != null) listUpdateTween.ResetTweens();
         list_DList.Initialize();
         lbl_STR_EMPTY.Enabled = count == 0;
-        txt_OpenOwn.Enabled = count is 1 or 2;
+        bool isBelow = count is 1 or 2, isAlone = OtherGame.MayHost;
+        txt_OpenOwn.Enabled = isBelow && !isAlone;
+        go_Friends.ActiveSelf = isBelow && isAlone;
         renewal.Restart();
     }
 

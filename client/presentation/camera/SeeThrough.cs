@@ -75,7 +75,7 @@ public partial class SeeThrough : Component
         bool isHiding = Crosses(Vector3.Transform(eye, toLocal), Vector3.TransformNormal(way, toLocal));
         bool isNear = along < near, isBefore = along < before || isHiding && hasTrunk;
         Show(
-            Toward(foot, isNear ? nearOpacity : 1, step),
+            Toward(foot, isNear && !hasTrunk ? nearOpacity : 1, step), // players see the trunk that they want to fell
             Toward(top, isNear ? nearOpacity : isBefore ? hidingOpacity : 1, step),
             Toward(window, isHiding && !hasTrunk ? hidingOpacity : 1, step));
 

@@ -85,10 +85,10 @@ public static class Images
     /// <summary>A word with its icon, 32 high.</summary>
     public static Area Tag(this Area area, string icon, string content, float x, float y, Color body, Color? ink = null, Pin pin = Pin.Middle)
     {
-        var tag = area.Add(content, x, y, MathF.Ceiling(Styles.Width(content, Styles.Badge)) + 48, 32, pin);
+        var tag = area.Add(content, x, y, MathF.Ceiling(Styles.Width(content, Styles.Tag)) + 38, 32, pin);
         tag.Fill(Art.Plain(16), body);
-        tag.Icon(icon, 10, 6, 20, ink ?? UIColors.Ink);
-        tag.Text(content, Styles.Badge, 36, 8, tag.Width - 48, ink ?? UIColors.Ink);
+        tag.Icon(icon, 7, 6, 20, ink ?? UIColors.Ink);
+        tag.Text(content, Styles.Tag, 30, 4, tag.Width - 38, ink ?? UIColors.Ink);
         return tag;
     }
 

@@ -14,7 +14,7 @@ public static class Styles
         Name = new(22, 32, 600),
         Label = new(18, 24, 600),
         Body = new(18, 24, 500),
-        Key = new(18, 24, 700),
+        Tag = new(18, 24, 700),
         Small = new(16, 18, 600),
         Badge = new(16, 18, 700);
 

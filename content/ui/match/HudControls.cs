@@ -145,7 +145,7 @@ internal static class HudControls
             slot.txt_Time = wait.Text("", Styles.Label, 0, 6, 36, align: TextAnchor.UpperCenter, name: "Seconds");
             var rest = body.Add("Uses", 54, -2, 26, 26);
             rest.Fill(Art.Disc, UIColors.Cream);
-            slot.txt_RestUseCount = rest.Text("", Styles.Key, 0, 1, 26, UIColors.Ink, TextAnchor.UpperCenter, name: "Number");
+            slot.txt_RestUseCount = rest.Text("", Styles.Tag, 0, 1, 26, UIColors.Ink, TextAnchor.UpperCenter, name: "Number");
             if (i < 4) button.Key(MatchAction.Skill1 + i, 29, 64);
         }
     }

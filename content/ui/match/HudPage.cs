@@ -61,12 +61,12 @@ internal static class HudPage
     private static void Sign(KeySign key, UITransform place, MatchAction action, float x, float y)
     {
         const float height = 24;
-        float width = float.Max(height, MathF.Ceiling(Styles.Width(MatchKeys.GetName(action), Styles.Key)) + 10);
+        float width = float.Max(height, MathF.Ceiling(Styles.Width(MatchKeys.GetName(action), Styles.Tag)) + 10);
         var sign = Area.Piece("Key", width, height);
         sign.Transform.SetParent(place, keepWorld: false);
         sign.Transform.AnchorMin = sign.Transform.AnchorMax = new Vector2(0, 1);
         sign.Transform.AnchoredPosition = new Vector2(x + height / 2, -y - height / 2);
         sign.Fill(Art.Plain(8), UIColors.Cream);
-        (key.action, key.label) = (action, sign.Text("", Styles.Key, 0, 0, width, UIColors.Ink, TextAnchor.UpperCenter, name: "Name"));
+        (key.action, key.label) = (action, sign.Text("", Styles.Tag, 0, 0, width, UIColors.Ink, TextAnchor.UpperCenter, name: "Name"));
     }
 }

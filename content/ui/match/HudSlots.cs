@@ -85,7 +85,7 @@ internal static class HudSlots
         slot.img_Icon = body.Add("Icon", x, y, icon, icon).Add<SplitAlphaImage>();
         var points = body.Add("Points", body.Width - 42, 2, 38, 24);
         slot.go_Point = points.Object;
-        slot.txt_GetPoint = points.Text("", Styles.Key, 0, 0, 38, UIColors.Gold, TextAnchor.UpperRight, name: "Number");
+        slot.txt_GetPoint = points.Text("", Styles.Tag, 0, 0, 38, UIColors.Gold, TextAnchor.UpperRight, name: "Number");
         var name = body.Add("ItemName", 3, body.Height - 31, body.Width - 6, 24);
         slot.go_ItemName = name.Object;
         slot.txt_Name = name.Text("", Styles.Label, 0, 0, body.Width - 6, align: TextAnchor.UpperCenter, name: "Name").Fitting();

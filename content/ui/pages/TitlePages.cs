@@ -16,7 +16,7 @@ public sealed class TitlePages : Screens
             .Text("GUEST", "This is your friend's game.\nYou meet under \"Rooms\".").Text("CHANGE_GUEST", "Leave your friend's game")
             .Text("LAST", "You have joined a friend's game.\nYour player there waits for you.").Text("CHANGE_LAST", "Back to your friend's game")
             .Text("QuitConfirm", "Leave the island for today?")
-            .Text("CacheClearConfirm", "Clear the cache?\n\nAll downloads are removed, and fetched again at the next start.\nYour progress is safe.")
+            .Text("CacheClearConfirm", "Clear the cache?\n\nDownloaded files are removed, and fetched again\nat the next start. Your progress is safe.")
             .Text("CacheClear", "Clear").Text("CacheKeep", "Keep")
             .Text("PrivacyPolicyTitle", "Privacy policy")
             .Text("STR_News", "News")
@@ -27,7 +27,9 @@ public sealed class TitlePages : Screens
         // Over the title, whose logo stays in sight.
         Window<CreateUser>("CreateUser", Name)
             .To(CreateUser.ToTutorialEvent, "TutorialTop").To(CreateUser.ToNextEvent, "HomeTop").To(CreateUser.ToTitleEvent, "TitleTop").Back()
-            .Text("DefaultName", "Castaway").Text("ChangeTitle", "Change your name")
+            // No name of a bot or a character
+            .Text("DefaultName", "Coy Dry Fab Icy Odd Red Shy Sly Tan Wry Zen\nBear Boat Clam Crab Crow Duck Frog Goat Hare Lynx Mole Moon Newt Pier Seal Star Swan Tide Toad Tuna Wave Wolf")
+            .Text("ChangeTitle", "Change your name")
             .Text("ConfirmName", "{0}?\n\nOthers will know you by this name.\nYou can change it later.")
             .With(static page => page.modalOrModeless = true);
 

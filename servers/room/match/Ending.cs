@@ -207,9 +207,10 @@ internal sealed class Ending(Match match)
         {
             userid = player.Id,
             modelid = player.User.modelid,
-            result = ResultOf(player),
+            // Who is missed by nobody has only broken off his own match.
+            result = player.HasLeft && !match.IsNeeded(player.Id) ? Result.Cancel : ResultOf(player),
             dead_time = SecondsUntil(player.DiedAt),
-            leave_time = isBrokenOff && !player.HasLeft ? (int)match.Elapsed : SecondsUntil(player.LeftAt),
+            leave_time = isBrokenOff && !player.HasLeft ? (int)match.Elapsed : SecondsUntil(LeftAt(player)),
             escape_time = player.Escape == PlayerEscapeState.Escape ? (int)match.Elapsed : 0,
             is_escape = (sbyte)(player.Escape == PlayerEscapeState.Escape ? 1 : 0),
             is_kill_psychopath = (sbyte)(scores.Count(player, PsychopathDeath) > 0 ? 1 : 0),
@@ -234,6 +235,11 @@ internal sealed class Ending(Match match)
             log_psycho_skill_use_count = [tally.SkillUses],
         };
     }
+
+    // Who is cut off at the end and not aboard has left, too.
+    private double LeftAt(MatchPlayer player) =>
+        !player.HasLeft && player.Escape == PlayerEscapeState.None && match.Clients.Find(player.Id) is { State: Clients.State.Away } client
+            ? client.AwaySince : player.LeftAt;
 
     // Seconds of the match, 0 for what hasn't happened
     private int SecondsUntil(double time) => double.IsNaN(time) ? 0 : Math.Max((int)(time - match.BeganAt), 1);

@@ -33,6 +33,10 @@ public sealed partial class Match
     /// </summary>
     public bool CanReturn(int userId) => !IsOver && Clients.Find(userId) is { Player.HasLeft: false };
 
+    /// <summary>Whether people play on who could use the user's hands. Bots don't mind when somebody leaves.</summary>
+    public bool IsNeeded(int userId) => IsRunning && !IsOver && Clients.Find(userId) is { Player: { IsDead: false, Escape: PlayerEscapeState.None } } client
+        && Clients.All.Exists(other => other != client && other.State != Clients.State.Away);
+
     /// <summary>Lets a user who has joined the room again back into the match.</summary>
     public void Return(int userId)
     {

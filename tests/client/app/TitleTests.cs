@@ -15,7 +15,8 @@ public sealed class TitleTests : IDisposable
         Begin();
         Reach("CreateUser");
         var page = PageManager.instance.normalContext.FindPage<CreateUser>();
-        Assert.Equal("Castaway", page.input.Text);
+        string offered = page.input.Text;
+        Assert.InRange(offered.Length, 1, Limits.UserName);
         page.input.Text = "";
         Assert.False(page.button.Interactable);
 
@@ -87,6 +88,34 @@ public sealed class TitleTests : IDisposable
     }
 
     [Fact]
+    public void AGuestIsAskedNothingTwiceAndLearnsThatHisHostHasGone()
+    {
+        Settings.AskHost = () => new() { ["login-address"] = game.Servers.Address };
+        Reach("TitleTop");
+        PlayerPrefsWrapper.Unpack(new() { [PlayerPrefsWrapper.ownGameName] = "Maren", [PlayerPrefsWrapper.tosKey] = "99.0.0", [PlayerPrefsWrapper.privacyPolicyKey] = "99.0.0" });
+        Tap(TitleTop.AutoLoginEvent);
+        Answer("SystemMessage", PageEvent.Ok); // the download
+        Reach("CreateUser");
+        Assert.Equal("Maren", PageManager.instance.normalContext.FindPage<CreateUser>().input.Text);
+        Take(CreateUser.CreateEvent);
+        Until(() => TopPage is "HomeTop" or "TutorialTop", "what follows");
+        Assert.Equal("HomeTop", TopPage);
+        ReachHome();
+
+        string gone = "http://127.0.0.1:1/";
+        Settings.AskHost = () => new() { ["login-address"] = gone };
+        Settings.LoginAddress = gone;
+        Until(() => TopPage == "SystemMessage", "the news");
+        Assert.Contains("Its host may have closed it", Message);
+        var old = Main.instance;
+        Answer("SystemMessage", PageEvent.Ok);
+        Until(() => Main.isValid && Main.instance != old, "a new start");
+        Reach("TitleTop");
+        for (int i = 0; i < 60; i++) Frame();
+        Assert.Equal("TitleTop", TopPage); // he has read it
+    }
+
+    [Fact]
     public void AFriendEntersTheInvitationOnTheTitle()
     {
         string started = "";
@@ -152,6 +181,7 @@ public sealed class TitleTests : IDisposable
         Take(CreateUser.CreateEvent);
         ReachHome();
         int player = UserManager.instance.userId;
+        string name = UserManager.instance.userName;
 
         PageManager.instance.normalContext.Change("AccountInherit");
         Reach("AccountInherit");
@@ -193,7 +223,7 @@ public sealed class TitleTests : IDisposable
         PageManager.instance.normalContext.FindPage<AccountInherit>().cmp_InheritIDInput.Text = "ANOTHER";
         Take(AccountInherit.InputInheritIDEvent);
         Until(() => TopPage == "SystemConfirm", "the question");
-        Assert.StartsWith("Replace Castaway?", Message);
+        Assert.StartsWith($"Replace {name}?", Message);
         Answer("SystemConfirm", PageEvent.No);
         Reach("TitleTop");
     }

@@ -97,6 +97,19 @@ public sealed class GimmickTests : IDisposable
         Assert.NotSame(solid, shown.SharedMaterial);
     }
 
+    [Fact]
+    public void OfATreeBeforeTheCameraTheTrunkStays()
+    {
+        world.Add(MatchWorld.Self, 0, 0);
+        var shown = Place(GimmickIds.Palm, 0, 3).gimmickObject.GetInChildren<SeeThrough>().Get<MeshRenderer>();
+        var camera = RenderManager.instance.GetMainCamera();
+        camera.Transform.Position = new Vector3(0, 4.3f, 0);
+        for (int i = 0; i < 10; i++) SeeThrough.Update(camera, new Vector3(0, 1, 10));
+        Assert.True(shown.Block.TryGet(SeeThrough.opacityProperty, out var opacity));
+        Assert.Equal(1, opacity.Number.X);
+        Assert.InRange(opacity.Number.Y, 0, 0.3f);
+    }
+
     [Theory]
     [InlineData(GimmickIds.Rock, 1.2f, true)]
     [InlineData(GimmickIds.Shelter, 1.4f, false)]

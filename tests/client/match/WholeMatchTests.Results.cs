@@ -12,7 +12,11 @@ public partial class WholeMatchTests
     public void ABeginnerGetsHelpAndFilmsBringMoreExperience()
     {
         game.Rooms.Rules = MatchRules.Default with { Length = 12 };
-        Begin(() => Player.User.tutorial_flg |= (uint)UserTutorialTypeMask.FirstBattleRun); // the first match of all brings no offers
+        Begin(() =>
+        {
+            Player.User.tutorial_flg |= (uint)UserTutorialTypeMask.FirstBattleRun; // the first match of all brings no offers
+            Player.Wins.Add(false); // and help comes with the second loss
+        });
         long money = Player.User.money;
         GameWorld.Reach("InGameResult");
         var result = FindPage<InGameResult>();

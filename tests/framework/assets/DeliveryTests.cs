@@ -51,6 +51,29 @@ public class DeliveryTests
     }
 
     [Fact]
+    public void AFriendWithTheSameGameFetchesOnlyWhatIsDamagedInHis()
+    {
+        using var world = new AssetWorld();
+        world.Pack();
+        foreach (string path in Files.List(world.Server.Folder, subfolders: true))
+            Files.Write(Files.ServedFolder + path[world.Server.Folder.Length..], Files.Read(path));
+        Assert.True(world.Update());
+        Assert.Single(world.Requests()); // the catalogue
+
+        Assert.Equal(3, world.Load<Lamp>(AssetWorld.Third).Light);
+        Assert.Empty(world.Requests());
+        Assert.False(Files.Exists(world.StoredFile(AssetWorld.Third)));
+
+        Assert.True(world.Manager.GetAssetBundleName(AssetWorld.Third, false, out _, out _, out var record, true) >= 0);
+        byte[] bytes = Files.Read(record.FindServedFile());
+        bytes[^2] ^= 1;
+        Files.Write(record.FindServedFile(), bytes);
+        world.Restart();
+        Assert.Equal(3, world.Load<Lamp>(AssetWorld.Third).Light);
+        Assert.Single(world.Requests());
+    }
+
+    [Fact]
     public void WhatIsLoadedIsThereAtOnceTheNextTime()
     {
         using var world = new AssetWorld();

@@ -373,6 +373,7 @@ public class PlayerTests : IDisposable
     public void AnAccountMovesToAnotherDevice()
     {
         int id = User.userId;
+        string oldDevice = PlayerPrefsWrapper.GetUuid(), oldCode = Kyv.AuthCode.Get();
         var code = Ask<InheritCodePublishReceiveData>(done => SocialsvProtoGen.Send(new InheritCodePublishSendData(), done));
 
         PlayerPrefsWrapper.DeleteGame();
@@ -382,6 +383,19 @@ public class PlayerTests : IDisposable
         servers.RestartClient();
         servers.LogIn();
         Assert.Equal(id, User.userId);
+
+        // The old device is told so once, and then begins with a new player.
+        PlayerPrefsWrapper.ForceUpdateUUID(oldDevice);
+        Kyv.AuthCode.Set(oldCode, force: true);
+        servers.RestartClient();
+        string told = "";
+        UserManager.OpenErrorMessage = (text, _, _) => told = text;
+        User.Login(null, null);
+        ServerWorld.Until(() => told != "");
+        Assert.Equal("Not you.", told);
+        servers.RestartClient();
+        servers.LogIn();
+        Assert.NotEqual(id, User.userId);
 
         SvErr Enter(string inheritCode)
         {

@@ -84,6 +84,58 @@ public sealed class RoomMatchTests
         Assert.Equal([1, 2], game.Settled.Select(player => player.userid));
     }
 
+    [Fact]
+    public void FriendsFindTheirRoomAgainAfterTheMatch()
+    {
+        using var game = new RoomGame(rules: MatchRules.Default with { Length = 5 });
+        var lobby = new Servers.Social.Lobby(game.Server);
+        game.Server.OnMatchOver = room => lobby.OpenAgain(room, 2);
+        game.Begin(players: 3);
+        Assert.True(game.WaitFor(() => game.IsOver));
+        foreach (var client in game.Clients) client.Close();
+        game.Wait(20); // on their way home
+
+        var room = lobby.Find(2, lobby.List(2, 1)[0].roomid).Room;
+        Assert.Equal((IngameRoomState.Lobby, 2), (room.State, room.Order.content_id));
+        var guest = game.Join(room, 2);
+        var owner = game.Join(room, 1);
+        Assert.Equal(5, owner.Members.Count);
+        foreach (var client in new[] { guest, owner }) client.Ask<PlayerMsgPackGen.Ready>();
+        game.Wait(1);
+        owner.Ask<PlayerMsgPackGen.StartOwner>();
+        game.Wait(1);
+        Assert.Equal([1, 2], owner.View.Players.Keys.Where(static id => id > 0).Order()); // a bot has the place of who didn't come
+        Assert.Equal(5, owner.View.Players.Count);
+    }
+
+    [Theory]
+    [InlineData(2, true)]
+    [InlineData(2, false)]
+    [InlineData(1, true)]
+    [InlineData(1, false)]
+    public void OnlyWhoLeavesPeopleBehindIsMissedHoweverHeGoes(int players, bool givesUp)
+    {
+        using var game = new RoomGame();
+        var missing = new List<(int, bool)>();
+        game.Server.OnMissing = (_, id, isMissing) => missing.Add((id, isMissing));
+        var room = game.Begin(players);
+        game.Wait(20);
+        if (givesUp) game.Clients[0].Ask<PlayerMsgPackGen.IngameLeave>();
+        game.Wait(1);
+        game.Clients[0].Close();
+        game.Wait(1);
+        Assert.Equal(players > 1 ? [(1, true)] : [], missing);
+        if (givesUp) Assert.Equal((players > 1 ? Result.Retire : Result.Cancel, 20), (game.Settled[0].result, game.Settled[0].leave_time));
+        if (givesUp || players == 1) return;
+
+        game.Join(room, 1);
+        game.Wait(1);
+        Assert.Equal([(1, true), (1, false)], missing);
+        game.Clients[0].Close();
+        Assert.True(game.WaitFor(() => game.Settled.Count == 2));
+        Assert.Equal([23, 0], game.Settled.OrderBy(player => player.userid).Select(player => player.leave_time)); // what he is paid for
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)] // the old line has not been missed yet

@@ -12,6 +12,9 @@ public partial class InGamePlayerMonitorItem
         public int modelID;
         public bool isModelKira;
         public int score;
+
+        /// <summary>False for those who still play when somebody leaves: he doesn't learn how they do.</summary>
+        public bool isScoreKnown = true;
         public bool isPsychopath, isDead, isMVP;
 
         /// <summary>Sailed away on the raft.</summary>

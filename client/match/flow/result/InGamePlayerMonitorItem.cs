@@ -34,13 +34,14 @@ public partial class InGamePlayerMonitorItem : Component
         txt_NamePlateText.Content = data.userName;
         com_UserRankColor.InitializeOtherPlayer(data.rank);
         com_UserTitle.InitializeOtherPlayer(data.userTitleID);
-        txt_Score.Content = Amount.Text(data.score);
+        txt_Score.Content = data.isScoreKnown ? Amount.Text(data.score) : "";
         Mark(img_Skull, data.isDead);
         Mark(img_MVP, data.isMVP);
         go_MVPTag.ActiveSelf = data.isMVP;
         txt_Score.Color = data.isMVP ? bestScoreColor : scoreColor;
         if (data.isMVP) ShowMVPFx();
         else HideMVPFx();
+        hidesButton |= !data.isScoreKnown;
         btn_ToDetail.Enabled = img_ToDetailImage.Enabled = !hidesButton;
         if (!hidesButton)
         {

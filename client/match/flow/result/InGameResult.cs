@@ -35,6 +35,8 @@ public partial class InGameResult : Page
 
     private AssetLoader loader;
 
+    public override string sendBackKeyEventName => ToNextEvent;
+
     private static InGameResultManager results => InGameResultManager.instance;
 
     public override IEnumerator OnInitialize(PageEvent ev)

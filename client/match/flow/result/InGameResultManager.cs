@@ -125,6 +125,7 @@ public partial class InGameResultManager : ComponentSingleton<InGameResultManage
         {
             userID = result.userID, buttonEventID = result.userID, resultInfo = result,
             score = result.totalScore, rank = result.rank, isMVP = result.isMvp, isPsychopath = result.type == PlayerType.Psychopath,
+            isScoreKnown = reward.result != IngameResult.Retire || result.userID == UserManager.instance.userId,
             isDead = (result.state & (1u << (int)PlayerState.Dead | 1u << (int)PlayerState.Weakness)) != 0,
         };
         if (RoomManager.isValid)

@@ -36,6 +36,8 @@ public partial class InGameResultReward : AdCallPage
     /// <summary>The reward of a watched video has yet to be shown on its own page.</summary>
     public bool isShowAdsRewardDirection => showAdsRewardPlacementID != "";
 
+    public override string sendBackKeyEventName => ToHomeEvent;
+
     private static InGameResultManager results => InGameResultManager.instance;
     private bool hasHelpAds => IsShowAds(AdsRewardType.InGameHelpCapsule) || IsShowAds(AdsRewardType.InGameHelpAvater);
     private static bool isLevelUp => InGameManager.instance.beforeUserInfo.level < UserManager.instance.userInfo.level;

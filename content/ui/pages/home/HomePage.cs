@@ -35,6 +35,7 @@ public sealed class HomePage : Screens
             .Text("STR_LOCK_ROOMLIST", "Not yet\n\nYou can choose a room from level {0} on.")
             .Text("CANT_CHAGE_NAME_TIME", "Not so fast\n\nYou changed your name a moment ago.\nPlease wait a few minutes.")
             .Text("CREW_WAITS", "Your crew is waiting\n\nThey have kept your place.").Text("Rejoin", "Rejoin").Text("NotNow", "Not now")
+            .Text("CREW_GATHERS", "Sail again?\n\nYour crew gathers for the next match.").Text("Join", "Join them")
             .Text("CancelHelpAvater", "Give it back?\n\nThis character was only lent to you.")
             .Text("WHERE_TO_FIND", "Waits in the gacha")
             .Text("EMPTY_SLOT", "A slot for a capsule\n\nCapsules come from the gacha. The first one that you have\ncomes along to your next match, and works once.").Text("VisitGacha", "To the gacha")

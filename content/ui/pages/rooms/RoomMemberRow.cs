@@ -48,7 +48,7 @@ internal static class RoomMemberRow
         data.img_ReadyImgOther = State(body, "clock", "Not ready", UIColors.Ink.WithAlpha(0.6f), UIColors.Sand, UIColors.Sand);
         data.img_StandbyImg = State(body, "check", "Ready", UIColors.Moss, UIColors.Ink, UIColors.MossLight);
         data.standbyImageRectTransform = data.img_StandbyImg.Transform;
-        data.img_LostImg = State(body, "warning", "Offline", UIColors.Ink.WithAlpha(0.6f), UIColors.Gold, UIColors.Gold);
+        data.img_LostImg = State(body, "warning", "Away", UIColors.Ink.WithAlpha(0.6f), UIColors.Gold, UIColors.Gold);
         say.Object.ActiveSelf = false;
     }
 

@@ -8,6 +8,7 @@ public sealed class RoomsPage : Screens
         Scene("Home");
         Page<MultTop>("MultTop", Draw).Back()
             .To(MultTop.ToJoinEvent, "MultRoom").To(MultTop.ToCreateRoomEvent, "MultCreateRoom").To(MultTop.ToInputPasswordEvent, "MultInputPassword")
+            .To(MultTop.ToTogetherEvent, "Together")
             .Text("RoomNameLabel", "").Text("RoomOwnerNameLabel", "Owner").Text("RoomMemberNumLabel", "Crew").Text("RoomStateLabel", "State")
             .Text("STR_Robby", "<color=#C4E58C>Waiting</color>").Text("STR_Battle", "<color=#F4A07E>At sea</color>");
         Window<MultCreateRoom>("MultCreateRoom", DrawCreate).Back()
@@ -33,6 +34,10 @@ public sealed class RoomsPage : Screens
         rooms.lbl_STR_EMPTY = panel.Nothing(16, 548, Lists.Nothing("No room is open", "Open one, and others can join you."));
         // Below a few rooms.
         rooms.txt_OpenOwn = panel.Nothing(216, 348, Lists.Nothing("Or open your own", "Others find it here, and friends come in by its number."));
+        var friends = panel.Inside("Friends");
+        rooms.go_Friends = friends.Object;
+        friends.Nothing(170, 260, Lists.Nothing("Where are my friends?", "They can come in once one of you hosts the game."));
+        friends.Button("Play with friends", MultTop.ToTogetherEvent, 479, 456, 280, icon: "friends");
     }
 
     private static Area Row()
