@@ -41,7 +41,7 @@ public partial class InGameTop
     /// <summary>The player's state, and the seconds until it ends by itself.</summary>
     private (Lying, float) GetLying()
     {
-        if (self is not { isDead: false } player || player.chara == null) return default;
+        if (self is not { isDead: false } player || player.chara == null || InGameManager.instance.questProgress > QuestProgress.StandbyEscape) return default;
         if (player.chara.isWeakness && player.chara.deadGauge is var gauge && gauge != null)
             return needsHelp || gauge.weaknessTime > Limits.GetsUpAfter + 1
                 ? (Lying.NeedsHelp, UserManager.instance.serverConstInfo.player_dead_time_from_weakness - gauge.weaknessTime)
