@@ -21,9 +21,21 @@ public partial class InGameTop
         else if (shownLying == Lying.None) lyingOpenTween.PlayTweens();
         (shownLying, shownLyingSeconds) = (lying, seconds);
         if (lying == Lying.None) return;
-        bool isPsychopath = lying == Lying.NeedsHelp && InGameManager.instance.selfPlayerType == PlayerType.Psychopath;
         txt_Lying.Content = GetString("Lying" + lying, seconds.ToString());
-        txt_LyingHint.Content = GetString($"Lying{lying}Hint{(isPsychopath ? PlayerType.Psychopath : "")}");
+        txt_LyingHint.Content = GetLyingHint(lying);
+    }
+
+    private string GetLyingHint(Lying lying)
+    {
+        var skills = self.chara.GetSkillList();
+        for (int i = 0; i < skills.count && self.chara.isWeakness; i++)
+        {
+            if (skills.datas[i] is not { skillSetting.use_condition: SkillUseCondition.Weakness, restUseCount: not 0, remainCoolTime: <= 0 } skill) continue;
+            string name = skill.skillSetting.name;
+            return MatchKeys.isInUse ? GetString("LyingSkillKeyHint", MatchKeys.GetName(MatchAction.Skill1 + i), name) : GetString("LyingSkillHint", name);
+        }
+        bool isPsychopath = lying == Lying.NeedsHelp && InGameManager.instance.selfPlayerType == PlayerType.Psychopath;
+        return GetString($"Lying{lying}Hint{(isPsychopath ? PlayerType.Psychopath : "")}");
     }
 
     /// <summary>The player's state, and the seconds until it ends by itself.</summary>

@@ -138,6 +138,7 @@ public sealed partial class WholeMatchTests : IDisposable
         Input.Release(attack);
         Walk(place);
         Until(() => ItemManager.instance.GetInventoryCount() == 1, "its wood in the inventory");
+        Assert.True(Hud.ui_ItemSlotUI.slotItems[0].img_Icon.Enabled); // at once, though it is the first
 
         Walk(new Vector3(0, 0, 12));
         Walk(new Vector3(0, 0, 15.8f));
