@@ -70,6 +70,9 @@ public class RaftView : Component
         player.equipCtrl.AttachModel(weapon, player.originalJobType);
         if (player.deadGauge != null) player.deadGauge.Hide();
         if (!player.isWeakness) player.ActBase(ActionObject.ActionID.idle, motion, isReplay: false);
+        // Somebody may just have been struck.
+        player.ShowHPGauge(false);
+        player.InvincibleEnd();
     }
 
     /// <summary>The animals stay, but nobody fights them any more.</summary>
