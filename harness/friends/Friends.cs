@@ -6,7 +6,7 @@ namespace Harness;
 
 /// <summary>
 /// Two friends who play together, each by tapping as a person would: one hosts, the other has joined his game. They play
-/// two matches. The guest is cut off in each, once at sea and once before the start, and comes back.
+/// two matches, the second one as the same crew. The guest is cut off in each, once at sea and once before the start, and comes back.
 /// </summary>
 public static class Friends
 {
@@ -20,7 +20,7 @@ public static class Friends
         GameWorld.BeginAtHome(HostName);
         for (int match = 1; match <= Matches; match++)
         {
-            GameWorld.OpenRoom();
+            if (match == 1) GameWorld.OpenRoom();
             GameWorld.Until(static () => Guest is not null, "the guest");
             if (match == 2)
             {
@@ -40,7 +40,7 @@ public static class Friends
         GameWorld.BeginAtHome(GuestName);
         for (int match = 1; match <= Matches; match++)
         {
-            EnterHostsRoom();
+            if (match == 1) EnterHostsRoom();
             tell($"He is in the room at {RoomManager.instance.roomInfo.host}.");
             if (match == 2)
             {
@@ -97,6 +97,20 @@ public static class Friends
     {
         GameWorld.Until(static () => InGameManager.isValid && InGameManager.instance.recvResultNotice is not null, "the result");
         tell($"Match {match} is over: {InGameManager.instance.questProgress}.");
-        GameWorld.ReachHome();
+        if (match == Matches) GameWorld.ReachHome();
+        else SailAgain();
+    }
+
+    /// <summary>At home each is asked whether he comes along.</summary>
+    private static void SailAgain()
+    {
+        GameWorld.Until(static () =>
+        {
+            bool isAsked = GameWorld.TopPage == "SystemYesNo" && PageManager.instance.mainContext.FindPage<HomeTop>() != null;
+            if (!isAsked) GameWorld.CloseTopPage();
+            return isAsked;
+        }, "the question");
+        GameWorld.Answer("SystemYesNo", PageEvent.Yes);
+        GameWorld.Reach("MultRoom");
     }
 }
