@@ -9,17 +9,18 @@ internal static class Scores
     public static readonly ScoreContainer.Row[] Rows =
     [
         // The last numbers: points, stars, and the place in the list, where greater numbers come first.
-        new(1, "Material brought to the raft", FacilitySetMaterial, Drifters, 0, 10, 0, 90),
+        // What a piece adds to the raft, its bringer gets, too.
+        new(1, "Material brought to the raft", FacilitySetMaterial, Drifters, 0, 1, 0, 90),
         new(2, "Crew member rescued", PlayerResurrect, Drifters, 0, 100, 1, 80),
-        new(3, "Psychopath hit", PsychopathDamage, Drifters, 0, 20, 0, 70),
+        new(3, "Psychopath hit", PsychopathDamage, Drifters, 0, 10, 0, 70),
         new(4, "Psychopath brought down", PsychopathWeakness, Drifters, 0, 200, 2, 60),
         new(5, "Psychopath defeated", PsychopathDeath, Drifters, 0, 300, 3, 50),
         new(6, "Escaped", ResultEscapeSuccess, Drifters, 0, 500, 2, 110),
         new(7, "Each crew member who escaped", ResultEscapeSuccessOther, Drifters, 0, 100, 1, 100),
-        new(8, "Most stone", MaterialStoneMvp, Drifters, 0, 100, 1, 43),
-        new(9, "Most wood", MaterialWoodMvp, Drifters, 0, 100, 1, 42),
-        new(10, "Most machine parts", MaterialMachineMvp, Drifters, 0, 100, 1, 41),
-        new(11, "Most things broken", ObjectBreakMvp, Drifters, 0, 100, 1, 40),
+        new(8, "Most stone", MaterialStoneMvp, Drifters, 0, 50, 1, 43),
+        new(9, "Most wood", MaterialWoodMvp, Drifters, 0, 50, 1, 42),
+        new(10, "Most machine parts", MaterialMachineMvp, Drifters, 0, 50, 1, 41),
+        new(11, "Most things broken", ObjectBreakMvp, Drifters, 0, 50, 1, 40),
 
         new(101, "Drifter hit", DriftersDamage, Psychopath, 0, 30, 0, 40),
         new(102, "Drifter brought down", DriftersWeakness, Psychopath, 0, 150, 1, 30),

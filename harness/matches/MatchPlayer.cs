@@ -94,7 +94,7 @@ public static class MatchPlayer
         match.Players = [.. report.drifter.Append(report.psychopath).Select(player => new PlayedMatch.Part(
             PlayedMatch.NameOf(player.userid), player == report.psychopath, player.is_escape != 0, player.dead_time,
             player.log_raft_repair_value, player.log_drif_weakness_count + player.log_psycho_weakness_count,
-            player.log_drif_attack_count + player.log_psycho_attack_count, player.log_raft_attack_value, player.log_drif_resurrect_count))];
+            player.log_drif_attack_count + player.log_psycho_attack_count, player.log_raft_attack_value, player.log_drif_resurrect_count, player.score))];
     }
 
     private static int MatchLength => Servers.Matches.MatchRules.Default.Length;

@@ -74,7 +74,7 @@ public sealed class PlayedMatch
     public static readonly string[] Owners = ["/crew", "/person", "/psychopath"];
 
     /// <summary>What a player has done.</summary>
-    public sealed record Part(string Name, bool IsPsychopath, bool HasEscaped, int DiedAt, int Repaired, int Falls, int Blows, int FacilityDamage, int Rescues);
+    public sealed record Part(string Name, bool IsPsychopath, bool HasEscaped, int DiedAt, int Repaired, int Falls, int Blows, int FacilityDamage, int Rescues, int Score);
 
     [JsonIgnore]
     public bool IsFlawless => End is not null && Errors.Count == 0 && Oddities.Count == 0;
@@ -105,6 +105,7 @@ public sealed class PlayedMatch
         if (player.Falls > 0) text.Append($" fells {player.Falls}");
         if (player.Rescues > 0) text.Append($" helps {player.Rescues}");
         if (player.DiedAt > 0) text.Append($" dies {player.DiedAt / 60}:{player.DiedAt % 60:00}");
+        text.Append($" = {player.Score}");
         return text.ToString();
     }
 }

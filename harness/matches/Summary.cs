@@ -11,6 +11,7 @@ public static class Summary
         foreach (var half in played.GroupBy(static match => match.IsPsychopath).OrderBy(static half => half.Key))
             Console.WriteLine($"With a person as {(half.Key ? "the psychopath" : "a drifter")}, {Escapes([.. half])}.");
         Console.WriteLine($"In all, {Escapes(played)}; {played.Count(static match => match.IsFlawless)} matches without a fault.");
+        PrintScores(played);
 
         float count = played.Count;
         Console.WriteLine("In a match bots spend: " + string.Join(", ", played.SelectMany(static match => match.Habits).GroupBy(static habit => habit.Key, static habit => habit.Value)
@@ -23,6 +24,24 @@ public static class Summary
             string Shares(Func<PlayedMatch.Usage, int> number, string format = "0.0") => string.Join('/', PlayedMatch.Owners.Select(owner =>
                 (item.Where(usage => usage.Key == item.Key + owner).Sum(usage => number(usage.Value)) / count).ToString(format)));
         }
+    }
+
+    /// <summary>The winning side should have the best score, and a good loser half as much.</summary>
+    private static void PrintScores(IReadOnlyList<PlayedMatch> played)
+    {
+        var ended = played.Where(static match => match.End is not null).ToArray();
+        if (ended.Length == 0) return;
+        int right = ended.Count(static match => match.Players.MaxBy(static player => player.Score).IsPsychopath != (match.End == QuestProgress.Escape));
+        Console.WriteLine($"The best score is on the winning side in {right / (float)ended.Length:P0}. Average scores, and the range without the outer tenths:");
+        foreach (var group in ended.SelectMany(static match => match.Players.Select(player => (match.End, Who: WhoIs(player), player)))
+            .GroupBy(static part => (part.End, part.Who), static part => part.player).OrderBy(static group => group.Key))
+        {
+            int[] scores = [.. group.Select(static player => player.Score).Order()];
+            Console.WriteLine($"  {group.Key.End,-8} {group.Key.Who,-10} {scores.Average(),5:0}, {scores[scores.Length / 10]} to {scores[scores.Length * 9 / 10]}; "
+                + $"{group.Average(static player => player.Repaired):0} points for the raft");
+        }
+
+        static string WhoIs(PlayedMatch.Part player) => player.IsPsychopath ? "psychopath" : player.Name == "You" ? "person" : "bot";
     }
 
     private static string Escapes(IReadOnlyCollection<PlayedMatch> played)

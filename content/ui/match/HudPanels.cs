@@ -68,7 +68,7 @@ public static class HudPanels
         float width = panel.Width - 16 - x;
         var area = panel.Add("Gauge", x, 44, width, 24);
         area.Object.Transform.SetParent(raft.Transform, keepWorld: true);
-        raft.txt_Rate = area.Text("0%", Styles.Label, width - 100, -31, 100, UIColors.Gold, TextAnchor.UpperRight, name: "Rate");
+        raft.txt_Points = area.Text("", Styles.Label, width - 120, -31, 120, UIColors.Gold, TextAnchor.UpperRight, name: "Points");
         area.Inside("Bed").Fill(Art.GaugeBed(24), UIColors.Abyss.WithAlpha(0.62f));
         var bar = area.Add("Bar", 3, 3, width - 6, 18);
         raft.img_repair_bar = bar.Fill(Art.GaugeFill(24), UIColors.Gold);

@@ -57,7 +57,7 @@ internal sealed class Facility
             if (worth > 0)
             {
                 player.Tally.Bring(item.materialType, worth);
-                match.Scores.Add(player, ScoreAddPattern.FacilitySetMaterial);
+                match.Scores.Add(player, ScoreAddPattern.FacilitySetMaterial, worth);
             }
             points += worth;
             pieces++;

@@ -15,6 +15,9 @@ internal sealed class Fights(Match match)
 
     private const float ArmLength = 1.5f, ArrowLife = 1;
 
+    // Who works on a thing stands so near to its middle. Whoever is further than a shoulder from his line of sight stands beside him.
+    private const float AtWork = 1.8f, Shoulder = 0.5f;
+
     // How much time late packets may save up, in lengths of a swing
     private const float HeldUp = 1.1f;
 
@@ -60,6 +63,7 @@ internal sealed class Fights(Match match)
     public void OnHitPlayer(MatchPlayer attacker, int victimId, int arrowId)
     {
         if (match.Find(victimId) is not { IsUp: true } victim || victim == attacker) return;
+        if (arrowId == 0 && IsBesideHisWork(attacker, victim)) return;
         if (Judge(attacker, arrowId, victimId, victim.Position, 0) is not { } blow || !TryStartMercy(attacker, victimId)) return;
         match.Bodies.Hurt(victim, blow.OnPlayers, blow.Cause);
     }
@@ -75,6 +79,27 @@ internal sealed class Fights(Match match)
     {
         for (int i = arrows.Count - 1; i >= 0; i--)
             if (match.Now - arrows[i].Start > ArrowLife + LongAgo) arrows.RemoveAt(i);
+    }
+
+    /// <summary>
+    /// True if a person strikes a thing and only brushes somebody who stands beside him. Everybody's blows are like that, or they would
+    /// tell who the psychopath is. Bots look out for others themselves.
+    /// </summary>
+    private bool IsBesideHisWork(MatchPlayer attacker, MatchPlayer other)
+    {
+        if (attacker.IsBot || other.Gait != 0) return false;
+        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(attacker.Yaw));
+        var (from, way) = (new Vector2(attacker.Position.X, attacker.Position.Z), new Vector2(sin, cos));
+        return Measure(from, way, other.Position) is not { Ahead: > 0, Aside: <= Shoulder }
+            && match.Gimmicks.All.Exists(thing => thing.CanBreak && attacker.DistanceTo(thing.Position) < AtWork && Measure(from, way, thing.Position).Ahead > 0);
+    }
+
+    /// <summary>How far a place lies ahead on a line, and how far from the line.</summary>
+    private static (float Ahead, float Aside) Measure(Vector2 from, Vector2 way, Vector3 place)
+    {
+        var there = new Vector2(place.X, place.Z) - from;
+        float ahead = Vector2.Dot(there, way);
+        return (ahead, (there - way * ahead).Length());
     }
 
     // After a blow that the network has delayed, the next may follow at once, but only one.
@@ -126,8 +151,7 @@ internal sealed class Fights(Match match)
 
         public bool Reaches(Vector3 target, float tolerance)
         {
-            var way = new Vector2(target.X, target.Z) - From;
-            float ahead = Vector2.Dot(way, Way), aside = (way - Way * ahead).Length();
+            var (ahead, aside) = Measure(From, Way, target);
             return ahead > -tolerance && ahead <= Range + tolerance && aside <= tolerance;
         }
     }

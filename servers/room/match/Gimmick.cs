@@ -41,6 +41,9 @@ internal sealed class Gimmick
     /// <summary>A chest that opens only when somebody stands on each of its plates. Blows don't break it.</summary>
     public bool IsForSeveral => Users.Length > 1;
 
+    /// <summary>Blows take from its endurance.</summary>
+    public bool CanBreak => !IsGone && Endurance > 0 && !IsForSeveral && Type is GimmickType.MaterialDrop or GimmickType.Trap;
+
     /// <summary>True if it has been hit or is in use, which clients that build it must be told.</summary>
     public bool HasChanged => Endurance != Row.endurance || FreePlaces != Users.Length;
 

@@ -14,7 +14,7 @@ internal sealed partial class Gimmicks
     /// <summary>A blow takes from the gimmick's endurance, by weapon and material. It breaks when none is left.</summary>
     public void OnAttack(MatchPlayer attacker, int id, int arrowId)
     {
-        if (Find(id) is not { Endurance: > 0, IsForSeveral: false, Type: GimmickType.MaterialDrop or GimmickType.Trap } gimmick) return;
+        if (Find(id) is not { CanBreak: true } gimmick) return;
         if (match.Fights.Judge(attacker, arrowId, id, gimmick.Position, Size) is not { } blow) return;
         int damage = blow.OnGimmick(match.Rules, gimmick.Row.dropItemMaterialType);
         gimmick.Endurance = Math.Max(gimmick.Endurance - damage, 0);

@@ -96,6 +96,19 @@ public sealed class PlayerManagerTests : IDisposable
     }
 
     [Fact]
+    public void SmokeDoesNotHideAnAttackersNameFromHisVictim()
+    {
+        var (self, other) = (world.Add(MatchWorld.Self, 0, 0), world.Add(12, 1, 0));
+        var (name, inFront) = (other.GetNamePlate().userName, new Material(Graphic.StandardMaterial));
+        typeof(UIManager).GetProperty(nameof(UIManager.frontThanSmokeTextMaterial)).SetValue(UIManager.instance, inFront);
+        world.Hit(self, 5, DamageCauseType.Player, other.id);
+        MatchWorld.Wait(0.1f);
+        Assert.Equal(inFront, name.Material);
+        MatchWorld.Wait(3);
+        Assert.Equal(name.DefaultMaterial, name.Material);
+    }
+
+    [Fact]
     public void ABuffThinsOutAndEndsByTheServersClock()
     {
         var other = world.Add(12, 2, 0);

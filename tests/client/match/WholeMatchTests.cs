@@ -43,7 +43,7 @@ public sealed partial class WholeMatchTests : IDisposable
         Input.Release(Key.W);
         Wait(1);
         Assert.Equal("raftkeel raftlog raftlogs rafthulled raftdeck1 raftdeck2 raftdeck3 raftmast raftyards raftstores raftlamp raftsail", RaftPieces);
-        Assert.Equal(("Get on the raft", "100%"), (Hud.ui_QuestStatus.txt_QuestProgress.Content, Hud.repairGauge.txt_Rate.Content));
+        Assert.Equal(("Get on the raft", 100), (Hud.ui_QuestStatus.txt_QuestProgress.Content, Hud.repairGauge.progress));
         Assert.False(slot.img_frame.Enabled);
 
         // The player who has brought the last piece need not walk up again.
@@ -139,11 +139,13 @@ public sealed partial class WholeMatchTests : IDisposable
         Walk(place);
         Until(() => ItemManager.instance.GetInventoryCount() == 1, "its wood in the inventory");
         Assert.True(Hud.ui_ItemSlotUI.slotItems[0].img_Icon.Enabled); // at once, though it is the first
+        string points = Hud.ui_ItemSlotUI.slotItems[0].txt_GetPoint.Content;
 
         Walk(new Vector3(0, 0, 12));
         Walk(new Vector3(0, 0, 15.8f));
         Until(() => InGameManager.instance.repairGaugeProgress > 0, "the raft to grow");
         Assert.Equal(0, ItemManager.instance.GetInventoryCount());
+        Assert.Equal((points, points[1..] + " / 1000"), (Hud.txt_GetRepairPointTween.Content, Hud.repairGauge.txt_Points.Content));
         Assert.Equal(1, SceneObject.Find("RepairDirectionRoot").Transform.ChildCount); // its icon flies to the gauge
     }
 

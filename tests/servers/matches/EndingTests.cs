@@ -33,8 +33,8 @@ public sealed class EndingTests
         Assert.Equal([IngameResult.Win, IngameResult.Win, IngameResult.Lose], new[] { 1, 2, 3 }.Select(game.ResultOf));
         Assert.True(game.Match.IsOver);
 
-        // A piece, the most wood, the escape, and three friends who came along
-        Assert.Equal(10 + 100 + 500 + 3 * 100, game.Settled.Single(player => player.userid == 1).score);
+        // The log's points for the raft, the most wood, the escape, and three friends who came along
+        Assert.Equal(10 + 50 + 500 + 3 * 100, game.Settled.Single(player => player.userid == 1).score);
         Assert.Equal([1, 2, 3], game.Settled.Select(player => player.userid));
     }
 

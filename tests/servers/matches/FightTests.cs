@@ -52,6 +52,23 @@ public sealed class FightTests
         Assert.All(game.View.Players.Values, player => Assert.Equal(player.hpMax, player.hp));
     }
 
+    [Theory]
+    [InlineData(0, -1, 120)]  // he looks at the palm
+    [InlineData(0, 1, 120)]   // also the psychopath
+    [InlineData(90, -1, 112)] // he has turned to the one beside him
+    public void ABlowAtAPalmSparesWhoStandsBesideIt(float yaw, int psychopath, int health)
+    {
+        var game = new MatchGame(people: 2, bots: 3, psychopath: psychopath);
+        var palm = game.View.Gimmicks[game.Nearest(1, GimmickIds.Palm)].Position;
+        var place = palm - Vector3.UnitZ;
+        game.MeetAt(place, 1, 2);
+        game.Walk(2, place + Vector3.UnitX);
+        game.Wait(1);
+        game.Ask<PlayerMsgPackGen.Move>(1, move => (move.target.transform.pos, move.target.transform.rotation) = (place, yaw));
+        game.Swing(1, () => game.HitPlayer(1, 2));
+        Assert.Equal(health, game.Player(2).hp);
+    }
+
     [Fact]
     public void AnArrowHitsOneTargetInItsWay()
     {

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Turns the edge of the screen red on the side from which the player has been struck.</summary>
 public partial class HurtEdge : Component
 {
-    private const float seconds = 0.4f, weakest = 0.3f, strongest = 0.9f;
+    private const float seconds = 0.8f, weakest = 0.4f, strongest = 0.9f;
 
     /// <summary>A blow that takes this part of the health shows at full strength.</summary>
     private const float heavyBlow = 0.3f;

@@ -6,8 +6,8 @@ public partial class RepairGauge : Component
     [Saved] public ImageProgress repairProgress;
     [Saved] public TweenGroup twn_repair_bar;
 
-    /// <summary>The progress in words.</summary>
-    [Saved] public TextEx txt_Rate;
+    /// <summary>The raft's points and how many it needs, in the unit of what players carry.</summary>
+    [Saved] public TextEx txt_Points;
 
     /// <summary>Flashes when the raft is damaged.</summary>
     [Saved] public SceneObject go_shipDamage;
@@ -27,6 +27,9 @@ public partial class RepairGauge : Component
     private int update_rate;
     private Page owner;
 
+    // What the whole raft needs. In the tutorial, which has no server, a point is a percent.
+    private int needPoints = 100, shownPoints = -1;
+
     /// <summary>Points towards the next step of the repair.</summary>
     public int currentStackPoint { get; private set; }
 
@@ -38,7 +41,11 @@ public partial class RepairGauge : Component
         owner = page;
         var facilities = RoomManager.instance.startData.facility_location;
         var raft = facilities.Find(static data => data.facilityid != 0 && FacilityContainer.instance.Get(data.facilityid) is { isValid: true, type: FacilityType.Raft });
-        if (raft is not null) OnGaugeUpdate(raft.complete_rate, 0, isFromServer: false);
+        if (raft is not null)
+        {
+            needPoints = FacilityContainer.instance.Get(raft.facilityid).needFacilityPoint;
+            OnGaugeUpdate(raft.complete_rate, 0, isFromServer: false);
+        }
         go_shipDamage.ActiveSelf = false;
         twn_UpdateRepairGaugeTween.ResetTweens();
         InitRepairEffect();
@@ -50,7 +57,7 @@ public partial class RepairGauge : Component
         progress = rate;
         int change = rate - update_rate;
         update_rate = rate;
-        if (change != 0 || txt_Rate.Content == "") txt_Rate.Content = $"{rate}%";
+        ShowPoints(stackPoint > 0 ? stackPoint : rate * needPoints / 100);
         repairProgress.progress = rate * 0.01f;
         if (rate >= 100) ShowComplete();
         else twn_repair_bar.Loop(!twn_repair_bar.IsLooping());
@@ -83,6 +90,14 @@ public partial class RepairGauge : Component
     }
 
     protected override void OnFrame() => UpdateBonusRemainTime();
+
+    private void ShowPoints(int points)
+    {
+        points = int.Min(points, needPoints);
+        if (points == shownPoints) return;
+        shownPoints = points;
+        txt_Points.Content = $"{points} / {needPoints}";
+    }
 
     private void ShowComplete()
     {

@@ -31,7 +31,8 @@ public partial class SelfController
 
     /// <summary>
     /// Finds the target of a blow and turns the player to it. These are tried in turn: what stands in front of him, what touches him, a
-    /// highlighted gimmick. If the raft is in front of him, an opponent within reach is the target instead.
+    /// highlighted gimmick. If the raft is in front of him, an opponent within reach is the target instead. A drifter turns to a
+    /// crew member whom he doesn't fight only if there is nothing else.
     /// </summary>
     /// <param name="isRepeated">The button is still held. A drifter whose tree has fallen must not go on to strike the player beside him.</param>
     private void Aim(bool isRepeated)
@@ -49,7 +50,7 @@ public partial class SelfController
         {
             var ahead = GetTarget(playerObject._forward, weaponReach);
             aimedAt = ahead is GimmickObject found ? found.gimmick : null;
-            if (ahead == null) direction = FindTouched(isRepeated);
+            if (ahead == null) direction = FindTouched(isAnybody: InGameManager.instance.selfPlayerType == PlayerType.Psychopath);
             else if (ahead is FacilityObject) direction = FindOpponent();
             else if (GetTarget(playerObject._forward, 0) != ahead) direction = WayTo(ahead); // a fist would pass it by
             if (ahead != null || direction != Vector3.Zero)
@@ -65,6 +66,7 @@ public partial class SelfController
             direction = WayTo(thing);
             if (!isBow) aimedAt = thing.gimmick;
         }
+        else if (thing == null && !isBow && !isRepeated) direction = FindTouched(isAnybody: true);
         playerObject.TurnBlow(direction);
     }
 
@@ -89,13 +91,14 @@ public partial class SelfController
 
     private void ForgetGoal() => (foe, aimedAt) = (null, null);
 
-    private Vector3 FindTouched(bool isRepeated)
+    /// <param name="isAnybody">Otherwise players count only if this one fights them.</param>
+    private Vector3 FindTouched(bool isAnybody)
     {
         foreach (float turn in blowTurns)
         {
             var direction = Vector3.Transform(playerObject._forward, Rotation3.AngleAxis(turn, Vector3.UnitY));
             var target = GetTarget(direction, 0);
-            if (target is PlayerObject && isRepeated && InGameManager.instance.selfPlayerType == PlayerType.Drifters) continue;
+            if (target is PlayerObject other && !isAnybody && !IsFought(other)) continue;
             if (target != null) return target is CharacterObject ? WayTo(target) : direction;
         }
         return Vector3.Zero;
@@ -105,10 +108,12 @@ public partial class SelfController
     {
         int count = Physics.SphereCast(playerObject._position + Vector3.UnitY * 0.5f, fistReach + fistRadius, playerObject._forward, blowHits, 0);
         for (int i = 0; i < count; i++)
-            if (playerObject.GetHitBulletObject(blowHits[i].Collider) is PlayerObject other && PlayerManager.instance.GetPlayer(other.id) is { isTarget: true })
+            if (playerObject.GetHitBulletObject(blowHits[i].Collider) is PlayerObject other && IsFought(other))
                 return WayTo(other);
         return Vector3.Zero;
     }
+
+    private static bool IsFought(PlayerObject other) => PlayerManager.instance.GetPlayer(other.id) is { isTarget: true };
 
     /// <summary>What a fist would hit there, or a weapon that reaches further by so much.</summary>
     private ActionObject GetTarget(Vector3 direction, float further)

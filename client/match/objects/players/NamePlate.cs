@@ -21,6 +21,10 @@ public partial class NamePlate : Component
     // The player of this client sees no name over his own head.
     private bool isOwn;
 
+    // The player whose name smoke hides; null if it doesn't. Smoke doesn't hide an attacker's name from his victim.
+    private PlayerManager.PlayerInfo hiddenPlayer;
+    private bool isSeenThroughSmoke;
+
     public void Initialize(int userId)
     {
         isOwn = userId == UserManager.instance.userId;
@@ -82,6 +86,11 @@ public partial class NamePlate : Component
         Fit();
     }
 
+    protected override void OnFrame()
+    {
+        if (hiddenPlayer is not null && hiddenPlayer.isTarget != isSeenThroughSmoke) ShowThroughSmoke(hiddenPlayer.isTarget);
+    }
+
     private static bool HasIcon(CapsuleEffectType effect) => effect
         is CapsuleEffectType.MoveSpeedUp or CapsuleEffectType.HealHp or CapsuleEffectType.AtkUp or CapsuleEffectType.InventorySlotUp
         or CapsuleEffectType.RepairUp or CapsuleEffectType.Protect or CapsuleEffectType.Stealth;
@@ -96,8 +105,11 @@ public partial class NamePlate : Component
         {
             UpdateJobIcon(player.chara.jobType);
             userName.Color = player.chara.color;
+            hiddenPlayer = player;
         }
-        if (PlayerManager.selfStartJob == AvatarJobType.Sniper) ShowThroughSmoke();
+        if (PlayerManager.selfStartJob != AvatarJobType.Sniper) return;
+        hiddenPlayer = null;
+        ShowThroughSmoke(true);
     }
 
     private void SetName(string name)
@@ -120,12 +132,13 @@ public partial class NamePlate : Component
         row.UITransform.Size = new Vector2(width - row.Spacing + row.Padding.X + row.Padding.Z, row.UITransform.Size.Y);
     }
 
-    private void ShowThroughSmoke()
+    private void ShowThroughSmoke(bool isSeen)
     {
+        isSeenThroughSmoke = isSeen;
         var graphics = new System.Collections.Generic.List<Graphic>();
         Owner.GetAllInChildren(graphics, inactiveToo: true);
         foreach (var graphic in graphics)
-            if (graphic is SplitAlphaImage) graphic.Material = UIManager.instance.frontThanSmokeSplitAlphaImageMaterial;
-            else if (graphic is TextEx) graphic.Material = UIManager.instance.frontThanSmokeTextMaterial;
+            if (graphic is SplitAlphaImage) graphic.Material = isSeen ? UIManager.instance.frontThanSmokeSplitAlphaImageMaterial : null;
+            else if (graphic is TextEx) graphic.Material = isSeen ? UIManager.instance.frontThanSmokeTextMaterial : null;
     }
 }
