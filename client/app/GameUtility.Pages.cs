@@ -30,7 +30,8 @@ public static partial class GameUtility
         PageManager.instance.OpenSystemWebView(url, title, callback);
     }
 
-    public static void OpenApplicationQuitConfirm(string message) => AskToQuit(message, static isYes =>
+    /// <summary>Who hosts is reminded of his friends.</summary>
+    public static void OpenApplicationQuitConfirm(string message) => AskToQuit(Settings.Invitation == "" ? message : $"{message}\n\n{StringContainer.GetText("Quit", 2)}", static isYes =>
     {
         if (isYes) Runtime.Close();
     });

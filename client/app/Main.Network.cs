@@ -33,8 +33,10 @@ public partial class Main
     {
         HideSending();
         Log.Warning($"The network failed: {code} {text}");
+        // To log in again without his host would only tell a guest the same once more.
+        Action next = code == 0 && Settings.IsGuest ? Reset : ReturnHome;
         if (code == HttpClient.ERR_TIMEOUT_CODE) PageManager.instance.OpenErrorTimeout(GetErrMessage(ErrorTextIds.TimedOut), ReturnHome);
-        else PageManager.instance.OpenErrorMessage(Describe(code, text ?? ""), code == 0 && Settings.IsGuest ? Reset : ReturnHome);
+        else PageManager.instance.OpenErrorMessage(Describe(code, text ?? ""), next);
     }
 
     /// <summary>Asks whether to retry something that has failed. With "no" the game restarts.</summary>

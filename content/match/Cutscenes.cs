@@ -78,9 +78,9 @@ public sealed class Cutscenes : ContentPart
                 new TransformTweenTrack { bindId = 1, Clips = Sail(foam, 0, foam, 0) },
                 new CustomTimeline.ActivationTrack { bindId = 1, Clips = [Whole(new PlainClip(), from: 1.5f)] },
                 // In the second picture the crew stands on the other side of the mast and looks back to the beach.
-                .. deck.SelectMany(static (place, index) => Actor(aboard, index, "cheer", Sail(place, 0, place with { Z = -place.Z }, 180))),
-                .. beach.SelectMany(static (place, index) => Actor(leftBehind, index, "slump", Stand(place))),
-                .. Actor(psychopath, 0, "lurk", Stand(new Vector3(2.4f, 0, -2))),
+                .. deck.SelectMany(static (place, index) => Actor(aboard, index, "cheer", "glad", Sail(place, 0, place with { Z = -place.Z }, 180))),
+                .. beach.SelectMany(static (place, index) => Actor(leftBehind, index, "slump", "sad", Stand(place))),
+                .. Actor(psychopath, 0, "lurk", "hunter", Stand(new Vector3(2.4f, 0, -2))),
                 // The first player aboard holds a hammer.
                 new PlayerEquipTrack { bindId = 2, playerFilter = aboard, Clips = [Whole(new PlainClip())] },
                 new PlayerEquipTrack { bindId = 3, playerFilter = psychopath, Clips = [Whole(new PlainClip())] },
@@ -89,10 +89,10 @@ public sealed class Cutscenes : ContentPart
     }
 
     /// <summary>Each begins his motion a moment after the one before.</summary>
-    private static TimelineTrack[] Actor(EventSceneManager.PlayerFilter who, int index, string motion, TimelineClip[] clips) =>
+    private static TimelineTrack[] Actor(EventSceneManager.PlayerFilter who, int index, string motion, string face, TimelineClip[] clips) =>
     [
         new PlayerTransformTweenTrack { playerIndex = index, playerFilter = who, Clips = clips },
-        new PlayerAnimationTrack { playerIndex = index, playerFilter = who, Clips = [Whole(new AnimationClipAsset { Clip = MotionClips.Whole(motion, from: index * 0.35f) })] },
+        new PlayerAnimationTrack { playerIndex = index, playerFilter = who, Clips = [Whole(new AnimationClipAsset { Clip = MotionClips.Whole(motion, from: index * 0.35f, face: face) })] },
     ];
 
     private static SceneObject Tool(string name)

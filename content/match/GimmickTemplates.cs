@@ -97,7 +97,7 @@ public sealed class GimmickTemplates : ContentPart
     private static GimmickObject Shelter()
     {
         var shelter = Lasting(Make("rest", "rest", Shape.Trap));
-        shelter.accessIcon = Put(WorldSigns.AccessIcon(), shelter, new Vector3(0, 0.95f, 0)).Get<AccessIcon>();
+        shelter.accessIcon = Put(WorldSigns.AccessIcon("bed"), shelter, new Vector3(0, 0.95f, 0)).Get<AccessIcon>();
         return shelter;
     }
 

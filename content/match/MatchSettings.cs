@@ -98,7 +98,7 @@ public sealed class MatchSettings : ContentPart
 
         bots.coopBoxSearchRange = 12;
         bots.coopBoxSearchExpandRange = 25;
-        bots.coopBoxHelpStampAddRate = 30;
+        bots.coopBoxHelpStampAddRate = 50; // so a crew member always comes to who calls
         bots.coopBoxApproachRate_Drifters = 50;
         bots.coopBoxApproachRate_DriftersAtReturnHome = 30;
         bots.coopBoxApproachRate_Psychopath = 30;

@@ -20,7 +20,7 @@ internal static class Stamps
         new(StampIds.OfSkill + SkillIds.Smoke, Relief, StampIds.Ouch, 3, "{0}: catch me now!"),
         new(StampIds.OfSkill + SkillIds.LastBreath, Relief, StampIds.Ouch, 3, "{0}: not yet!"),
         new(StampIds.OfSkill + SkillIds.Reaper, Relief, StampIds.Ouch, 3, "{0}: your turn!"),
-        new(StampIds.OfSkill + SkillIds.Disguise, Relief, StampIds.Ouch, 3, "{0}: guess who I am."),
+        new(StampIds.OfSkill + SkillIds.Disguise, Relief, StampIds.Ouch, 3, "{0}: nobody knows me now."),
         new(StampIds.Suspicion, Doubt, StampIds.Suspicion, 3, "It's you, isn't it?"),
         new(StampIds.Alibi, Doubt, StampIds.Alibi, 3, "I was with you all the time!"),
         new(StampIds.OverHere, Search, StampIds.OverHere, 3, "Over here!"),

@@ -9,8 +9,9 @@ public static class MotionClips
     /// <summary>A motion from one moment on; one that loops comes round to it again.</summary>
     /// <param name="holding">With a tool in the right hand, held upright.</param>
     /// <param name="until">Ends the motion early, in the pose of that moment.</param>
-    public static AnimationClip Whole(string motion, bool holding = false, float from = 0, float until = float.MaxValue) =>
-        Make(motion, Skeleton.Bones.Where(bone => !bone.Swings).Select(bone => bone.Name), holding, from, until);
+    /// <param name="face">For cutscenes. In a match the controller changes faces.</param>
+    public static AnimationClip Whole(string motion, bool holding = false, float from = 0, float until = float.MaxValue, string face = null) =>
+        Make(motion, Skeleton.Bones.Where(bone => !bone.Swings).Select(bone => bone.Name), holding, from, until, face);
 
     /// <summary>Leaves hips and legs to the layer below.</summary>
     public static AnimationClip UpperBody(string motion, float until = float.MaxValue) => Make(motion, upperBody, false, 0, until);
@@ -18,7 +19,7 @@ public static class MotionClips
     /// <summary>Only the arm that carries a tool.</summary>
     public static AnimationClip ToolArm(string motion) => Make(motion, toolArm, true, 0, float.MaxValue);
 
-    private static AnimationClip Make(string name, IEnumerable<string> bones, bool holding, float from, float until)
+    private static AnimationClip Make(string name, IEnumerable<string> bones, bool holding, float from, float until, string face = null)
     {
         var motion = BodyMotion.Get(name);
         int[] indices = [.. bones.Select(Skeleton.Index)];
@@ -30,8 +31,11 @@ public static class MotionClips
             streak = channels.Count;
             channels.Add(new ClipChannel(Figure.Streak, ChannelKind.Active));
         }
+        int faces = channels.Count;
+        if (face is not null) channels.AddRange(Figures.Faces.Select(static name => new ClipChannel("face_" + name, ChannelKind.Active)));
         return new AnimationClip(name, MathF.Min(motion.Length, until) - (motion.Loops ? 0 : from), motion.Loops, [.. channels], (channel, time) =>
         {
+            if (channel >= faces) return new Vector4(Figures.Faces[channel - faces] == face ? 1 : 0);
             time += from;
             if (channel == streak) return new Vector4(time >= motion.Strike.Value.From && time <= motion.Strike.Value.To ? 1 : 0);
             var pose = motion.At(time);

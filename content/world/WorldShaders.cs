@@ -114,6 +114,7 @@ public static class WorldShaders
                 float edge = pow(1. - clamp(dot(n, -normalize(way)), 0., 1.), 3.) * _Rim, against = max(dot(normalize(way), sun), 0.);
                 vec3 shaded = color * (mix(ground, sky, n.y * .5 + .5) * tint.a * (1. + .15 * _Rim) + light * lit * open * mix(1., tint.a, .45));
                 shaded += edge * ((.35 + .65 * max(n.y, 0.)) * sky * .9 + light * against * against * .55 * open);
+                // Without a branch: drivers that draw with the processor would run both sides for every point.
                 bool glows = dot(side, side) < 1e-6;
                 result = vec4(finish(fade(glows ? color * 1.25 : shaded, way, _Haze)), _Color.a * opacity(place));
             }

@@ -60,7 +60,7 @@ public sealed class Lobby(RoomServer server)
             var order = new RoomSvForkRequest
             {
                 userid = resident.Id, user_name = resident.Name, worker_type = WorkerType.FreePlay,
-                room_name = "Calm waters", room_comment = "Everyone is welcome.", content_id = stage,
+                room_name = "Calm waters", room_comment = "A bot's room. Everyone is welcome.", content_id = stage,
             };
             TryOpen(order, hasHost: true);
         }

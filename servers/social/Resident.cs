@@ -11,6 +11,9 @@ public sealed record Resident(int Id, string Name, string Comment, int Points, i
     // Nobody plays all the time.
     private const int HoursBetweenMatches = 6;
 
+    /// <summary>Nobody should take him for a stranger in his own network.</summary>
+    public string Introduction => $"A bot. {Comment}".TrimEnd();
+
     public static readonly Resident[] All =
     [
         new(1, "Marlow", "Twelve rafts built, eleven sunk.", 41, 101),

@@ -79,7 +79,7 @@ public sealed partial class SocialMethods
     private IEnumerable<FriendInfo> Everyone()
     {
         foreach (var resident in Resident.All)
-            yield return new() { userid = resident.Id, name = resident.Name, comment = resident.Comment, state = StateToward(resident.Id) };
+            yield return new() { userid = resident.Id, name = resident.Name, comment = resident.Introduction, state = StateToward(resident.Id) };
         foreach (var other in world.Players.All)
             if (other.User.name?.Length > 0) yield return new() { userid = other.Id, name = other.User.name, comment = other.User.comment, state = StateToward(other.Id) };
     }

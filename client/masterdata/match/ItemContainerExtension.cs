@@ -20,6 +20,10 @@ public static class ItemContainerExtension
     public static bool IsFood(this ItemContainer.Access item) => item.isValid
         && item.materialType is ItemMaterialType.Food or ItemMaterialType.Water or ItemMaterialType.Herb or ItemMaterialType.PoisonFood;
 
+    /// <summary>Hurt players eat it by themselves. The psychopath sees which food is tainted.</summary>
+    public static bool IsEatenBy(this ItemContainer.Access item, PlayerType role) =>
+        item.isValid && item.effectParameter1 != 0 && (role != PlayerType.Psychopath || item.nameForPsychopass == "");
+
     /// <summary>
     /// Food as it lies about, but no salve. A drifter whose pockets are full puts it down for a piece of the raft; the
     /// psychopath needs all of it for his recipes.

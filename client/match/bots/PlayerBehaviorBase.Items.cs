@@ -5,6 +5,9 @@ public partial class PlayerBehaviorBase
 {
     private const float FIELD_SEARCH_UPDATE_INTERVAL = 0.5f;
 
+    /// <summary>For so many seconds bots leave a person what he has struck loose, and so far around the place.</summary>
+    private const float PERSON_ITEM_TIME = 5, PERSON_ITEM_RANGE = 3;
+
     /// <summary>Items that the bot can't get, with the seconds for which it leaves them alone.</summary>
     private readonly IntKeyDictionary<float> ignoreMaterialUniqIDs = new();
 
@@ -52,9 +55,18 @@ public partial class PlayerBehaviorBase
         if (ItemContainer.instance.Get(item.itemID) is not { isValid: true, type: ItemType.Normal or ItemType.Equip or ItemType.Craft } row) return;
         if (botController.keepDistanceUserID is var userId && userId != 0
             && (PlayerManager.instance.GetPlayer(userId) is not { } other || other.chara == null || IsKeptAwayFrom(place))) return;
-        if (IsTaken(place) || !IsWanted(row)) return;
+        if (IsTaken(place) || IsOfPerson(place) || !IsWanted(row)) return;
         if (row.type != ItemType.Equip || fieldWeaponItem != null) fieldItemList.Add(item);
         else if (IsBetterWeapon(EquipmentContainer.instance.Get(item.itemID))) fieldWeaponItem = item;
+    }
+
+    private static bool IsOfPerson(Vector3 place)
+    {
+        var players = PlayerManager.instance.playerList.list;
+        for (int i = 0; i < players.count; i++)
+            if (players.datas[i].value is { isDead: false, lastStrike: var strike } && Time.Now - strike.at < PERSON_ITEM_TIME
+                && Vector3.Distance(strike.place, place) < PERSON_ITEM_RANGE) return true;
+        return false;
     }
 
     /// <summary>Food is wanted only when the bot eats it at once: the raft takes none.</summary>

@@ -85,7 +85,7 @@ public partial class InGameManager
         var character = player.chara;
         if (character.GetSkillInfoByIndex(slotIndex) is not { } skill || character.isStuned || player.isDead) return -1;
         bool isWeak = (player.data.state & 1u << (int)PlayerState.Weakness) != 0;
-        if (skill.skillSetting.use_condition switch { SkillUseCondition.Weakness => !isWeak, SkillUseCondition.Normal => isWeak, _ => false }) return -1;
+        if (!skill.IsFor(isWeak)) return -1;
         if (skill.restUseCount == 0) return -3;
         if (skill.remainCoolTime > 0) return -2;
         if (!PlayerManager.instance.IsBot(userId)) skill.CreateUseEffect(character.Transform);
@@ -127,12 +127,12 @@ public partial class InGameManager
         return true;
     }
 
-    /// <summary>Lets a player say a text of the HUD, on this client alone.</summary>
+    /// <summary>Lets a player say a text of the HUD. Nothing is sent: both players of a rescue see it, each on his own client.</summary>
     public void RecoverLocalStamp(int senderUserId, string textKey, int recoverUserId)
     {
         var page = HudEvents.hud;
         if (page == null || GetPlayer(senderUserId) is not { } player || player.chara == null) return;
-        player.chara.LocalStamp(page.GetString(textKey), true);
+        player.chara.LocalStamp(page.GetString(textKey), isShortTime: true, isThought: false);
         recoverUserID = recoverUserId;
     }
 

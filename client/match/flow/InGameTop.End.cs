@@ -151,13 +151,32 @@ public partial class InGameTop
         drifterLoseImage.Enabled = stays && !isPsychopath;
         psychopathWinImage.Enabled = stays && isPsychopath;
         if (stays) tw_QuestFailedToResultTween.PlayTweens();
-        while (tw_QuestFailedToResultTween.isPlaying) yield return null;
+        bool isShown = !stays;
+        while (tw_QuestFailedToResultTween.isPlaying)
+        {
+            // The result tells who the psychopath was.
+            if (!isShown && InGameManager.instance.recvResultNotice is not null)
+            {
+                isShown = true;
+                ShowLostCrew();
+            }
+            yield return null;
+        }
 
         var players = new List<PlayerManager.PlayerInfo>(5);
         PlayerManager.instance.GetAllPlayer(players);
         for (int i = 0; i < players.count; i++) HideSigns(players.datas[i]);
         PlayerManager.instance.ShowSelfMark(false);
         yield return ToResult();
+    }
+
+    /// <summary>All who still stand, before the unfinished raft.</summary>
+    private void ShowLostCrew()
+    {
+        FinishDeadCameraDirection();
+        FacilityManager.instance.HideAccessIcon();
+        GimmickManager.instance.HideAccessIcon();
+        InGameManager.instance.Owner.GetOrAdd<RaftView>().ShowCrew();
     }
 
     private static void HideSigns(PlayerManager.PlayerInfo player)

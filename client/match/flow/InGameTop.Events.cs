@@ -93,11 +93,14 @@ public partial class InGameTop
                 int result = match.SendUseSkill(player.id, false, ev.id);
                 if (result == -3) NoticeMessage(MessageNoUsesLeft);
                 else if (result == -2) NoticeMessage(MessageCoolingDown);
+                else if (player.chara.GetSkillInfoByIndex(ev.id)?.IsFor(player.chara.isWeakness) == false)
+                    NoticeMessage(player.chara.isWeakness ? MessageOnlyStanding : MessageOnlyDown);
                 break;
             case HudEvents.UseCapsule:
                 match.SendUseCapsule(player.id, false, ev.id);
                 break;
             case PutItemEvent:
+                if (ItemManager.instance.GetItem(ev.id) is { empty: false, isEaten: true }) NoticeMessage(MessageFood);
                 match.SendPutItem(player.id, false, ev.id);
                 break;
             case PutWeaponEvent:

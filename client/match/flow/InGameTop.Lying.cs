@@ -21,15 +21,27 @@ public partial class InGameTop
         else if (shownLying == Lying.None) lyingOpenTween.PlayTweens();
         (shownLying, shownLyingSeconds) = (lying, seconds);
         if (lying == Lying.None) return;
-        bool isPsychopath = lying == Lying.NeedsHelp && InGameManager.instance.selfPlayerType == PlayerType.Psychopath;
         txt_Lying.Content = GetString("Lying" + lying, seconds.ToString());
-        txt_LyingHint.Content = GetString($"Lying{lying}Hint{(isPsychopath ? PlayerType.Psychopath : "")}");
+        txt_LyingHint.Content = GetLyingHint(lying);
+    }
+
+    private string GetLyingHint(Lying lying)
+    {
+        var skills = self.chara.GetSkillList();
+        for (int i = 0; i < skills.count && self.chara.isWeakness; i++)
+        {
+            if (skills.datas[i] is not { skillSetting.use_condition: SkillUseCondition.Weakness, restUseCount: not 0, remainCoolTime: <= 0 } skill) continue;
+            string name = skill.skillSetting.name;
+            return MatchKeys.isInUse ? GetString("LyingSkillKeyHint", MatchKeys.GetName(MatchAction.Skill1 + i), name) : GetString("LyingSkillHint", name);
+        }
+        bool isPsychopath = lying == Lying.NeedsHelp && InGameManager.instance.selfPlayerType == PlayerType.Psychopath;
+        return GetString($"Lying{lying}Hint{(isPsychopath ? PlayerType.Psychopath : "")}");
     }
 
     /// <summary>The player's state, and the seconds until it ends by itself.</summary>
     private (Lying, float) GetLying()
     {
-        if (self is not { isDead: false } player || player.chara == null) return default;
+        if (self is not { isDead: false } player || player.chara == null || InGameManager.instance.questProgress > QuestProgress.StandbyEscape) return default;
         if (player.chara.isWeakness && player.chara.deadGauge is var gauge && gauge != null)
             return needsHelp || gauge.weaknessTime > Limits.GetsUpAfter + 1
                 ? (Lying.NeedsHelp, UserManager.instance.serverConstInfo.player_dead_time_from_weakness - gauge.weaknessTime)

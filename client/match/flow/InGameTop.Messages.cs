@@ -5,9 +5,10 @@ public partial class InGameTop
 {
     private const int MessageDeathSkill = 2, MessageTrap = 3, MessageDisguise = 4, MessageCoolingDown = 10, MessageNoUsesLeft = 11;
     private const int MessageGetsUp = 6, MessageNeedsHelp = 7, MessageBow = 12, MessageParcel = 13, MessageArrow = 14;
+    private const int MessageFood = 15, MessageOnlyDown = 16, MessageOnlyStanding = 17;
     private const int MessageAngry = 1 << (int)PlayerState.Anger;
 
-    private bool isBowExplained, isParcelExplained;
+    private bool isBowExplained, isParcelExplained, isFoodExplained;
     private StepFunction breakSlotStep;
     private readonly List<int> brokenItems = new();
 
@@ -55,17 +56,22 @@ public partial class InGameTop
     /// <summary>Explains the bow once in a match, because it works differently from all other weapons.</summary>
     private void ExplainBow(int weaponId)
     {
-        if (isBowExplained || EquipmentContainer.instance.Get(weaponId) is not { isValid: true, is_fire: true }) return;
-        isBowExplained = true;
-        NoticeMessage(MessageBow);
+        Explain(MessageBow, ref isBowExplained, EquipmentContainer.instance.Get(weaponId) is { isValid: true, is_fire: true });
     }
 
-    /// <summary>Says once in a match what to do with a parcel.</summary>
-    private void ExplainParcel()
+    /// <summary>Says once in a match what to do with a parcel, and with food.</summary>
+    private void ExplainItems()
     {
-        if (isParcelExplained || !Array.Exists(ItemManager.instance.inventory.itemSlots, static slot => slot is { empty: false, id: ItemIds.Parcel })) return;
-        isParcelExplained = true;
-        NoticeMessage(MessageParcel);
+        var slots = ItemManager.instance.inventory.itemSlots;
+        Explain(MessageParcel, ref isParcelExplained, Array.Exists(slots, static slot => slot is { empty: false, id: ItemIds.Parcel }));
+        Explain(MessageFood, ref isFoodExplained, Array.Exists(slots, static slot => slot is { empty: false, isEaten: true }));
+    }
+
+    private void Explain(int row, ref bool isExplained, bool isThere)
+    {
+        if (isExplained || !isThere) return;
+        isExplained = true;
+        NoticeMessage(row);
     }
 
     private void ShowNotOperation(string cause, bool withSubText)

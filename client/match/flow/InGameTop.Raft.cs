@@ -87,6 +87,6 @@ public partial class InGameTop
         directionRoot.Transform.SetParent(repairDirectionCanvasItem.transform, keepWorld: false);
         repairDirection = directionRoot.Add<RepairDirection>();
         var template = GetTemplate("ItemSlotItem");
-        repairDirection.Initialize(loader, template == null ? null : template.Get<ItemSlotItem>());
+        repairDirection.Initialize(ui_ItemSlotUI.loader, template == null ? null : template.Get<ItemSlotItem>());
     }
 }

@@ -23,6 +23,7 @@ public partial class InGameTop
         UIManager.instance.stampCanvas.MoveFront();
         noticeCanvas.SortingOrder = UIManager.instance.stampCanvas.canvas.SortingOrder + 1;
         loader = Owner.GetOrAdd<AssetLoader>();
+        ui_ItemSlotUI.LoadIcons();
         yield return LoadState(startData.stageID);
 
         yield return CreateManagers();
@@ -44,7 +45,7 @@ public partial class InGameTop
         onItemUpdate = Attach(ItemManager.instance.itemUpdate, () =>
         {
             ui_ItemSlotUI.UpdateUI();
-            ExplainParcel();
+            ExplainItems();
         });
         ItemManager.instance.equipmentManager.SetEquipUpdateCallback(id =>
         {

@@ -11,17 +11,22 @@ public partial class InGameTop
 
     private const float fadeSpeed = 8;
 
+    // How far notices move aside for the craft menu, which would hide half of a warning
+    private const float roomForCraft = 200;
+
     private MoveFloat controlsAlpha = new(1, 1, fadeSpeed), bagAlpha = new(1, 1, fadeSpeed);
 
     public override IEnumerator OnLeave(PageEvent ev)
     {
         ShowControls(ev.name is not (ToCraftEvent or ToInGameHelpEvent), ev.name != ToInGameHelpEvent);
+        MoveNotices(ev.name == ToCraftEvent ? roomForCraft : 0);
         return base.OnLeave(ev);
     }
 
     public override IEnumerator OnReturn(PageEvent ev)
     {
         ShowControls(true, true);
+        MoveNotices(0);
         return base.OnReturn(ev);
     }
 
@@ -31,6 +36,8 @@ public partial class InGameTop
         controlsAlpha.target = all && !isOver ? 1 : 0;
         bagAlpha.target = withBag && !isOver ? 1 : 0;
     }
+
+    private void MoveNotices(float x) => ((UITransform)go_NotifyGroup.Transform).AnchoredPosition = new Vector2(x, 0);
 
     private void FadeControls()
     {

@@ -1,19 +1,22 @@
 namespace Game;
 
 /// <summary>
-/// Sits on a sign in the world. All signs have the same key: of those in reach, the nearest one gets it. Players who need
-/// help go before things, and things that the player wouldn't pick up now come last.
+/// Sits on a sign in the world. All signs have the same key: of those in reach, the one nearest to the player's hands gets it, so
+/// what he faces goes before what lies beside him. Things that he wouldn't pick up now come last.
 /// </summary>
 public partial class NearestSign : Component
 {
-    /// <summary>Of signs over items only the nearest shows in full, the others as rings. Null for signs that always show.</summary>
+    /// <summary>Only the nearest sign shows in full, the others as rings. Null for signs that always show.</summary>
     [Saved] public SceneObject full;
     [Saved] public Graphic ring;
 
     // Items nearer than this are picked up by themselves. One that still lies there was just put down by the player.
     private const float touchDistance = 0.7f;
 
-    private const float toTheFront = -100, toTheEnd = 100;
+    // How far before him the player holds his hands
+    private const float handReach = 0.8f;
+
+    private const float toTheEnd = 100;
 
     // The sign over a thing at the player's feet would hide him, so it stands beside him.
     private const float aside = 0.65f, height = 0.6f;
@@ -25,7 +28,10 @@ public partial class NearestSign : Component
     private ActionKey key;
     private ButtonEx button;
     private FieldItemObject item;
-    private bool isRescue;
+    private DeadGauge fallen;
+
+    // The sign over a fallen player hangs before him.
+    private Vector3 place => (item != null ? item.Transform : fallen != null ? fallen.Transform.Parent : Transform).Position;
 
     /// <summary>Whether the key presses this button.</summary>
     public static bool IsNearest(SceneObject button) => nearest != null && nearest.Owner == button;
@@ -35,14 +41,14 @@ public partial class NearestSign : Component
         key = Get<ActionKey>();
         button = Get<ButtonEx>();
         item = GetInParents<FieldItemObject>();
-        isRescue = Get<HoldButton>() != null;
+        fallen = GetInParents<DeadGauge>();
     }
 
     /// <summary>Until all have been asked, nobody knows which one is nearest.</summary>
     protected override void OnEnabled()
     {
         key.isOffered = false;
-        if (item != null) full.ActiveSelf = ring.Owner.ActiveSelf = false;
+        if (full != null) full.ActiveSelf = ring.Owner.ActiveSelf = false;
     }
 
     protected override void OnFrame()
@@ -55,36 +61,41 @@ public partial class NearestSign : Component
             foundRank = float.PositiveInfinity;
             frame = Time.FrameCount;
         }
-        float distance = GetDistance(), rank = GetRank(distance);
+        if (!PlayerManager.isValid || PlayerManager.instance.selfPlayer is not { } player || player.chara == null) return;
+        bool isAtFeet = item != null && GetDistance(player.chara._position) < touchDistance;
+        float rank = GetRank(player.chara, isAtFeet);
         if (rank < foundRank) (found, foundRank) = (this, rank);
         key.isOffered = nearest == this;
-        if (item != null) ShowItem(nearest == this, isAtFeet: distance < touchDistance);
+        if (full != null) Show(nearest == this, isAtFeet);
+        if (item != null) StandAside(isAtFeet);
     }
 
-    private void ShowItem(bool isNearest, bool isAtFeet)
+    /// <summary>The lowest one gets the key.</summary>
+    private float GetRank(PlayerObject player, bool isAtFeet)
+    {
+        float distance = GetDistance(player._position + player._forward * handReach);
+        if (item == null) return distance;
+        // Who changes weapons would change back with the next press.
+        if (!player.IsContact(item.itemID)) return float.PositiveInfinity;
+        return isAtFeet || !ItemManager.instance.HasRoomFor(item.itemID) ? distance + toTheEnd : distance;
+    }
+
+    private float GetDistance(Vector3 to) => Vector3.Distance(place with { Y = 0 }, to with { Y = 0 });
+
+    private void Show(bool isNearest, bool isAtFeet)
     {
         if (full.ActiveSelf != isNearest) full.ActiveSelf = isNearest;
         bool isRing = !isNearest && !isAtFeet;
         if (ring.Owner.ActiveSelf != isRing) ring.Owner.ActiveSelf = isRing;
         if (isRing) ring.Color = button.Image.Color;
+    }
+
+    private void StandAside(bool isAtFeet)
+    {
         if (isAtFeet) Transform.Position = PlayerManager.instance.selfPlayer.chara._position + new Vector3(IsOnTheLeft() ? -aside : aside, height, 0);
         else if (Transform.LocalPosition != Vector3.Zero) Transform.LocalPosition = Vector3.Zero;
     }
 
     // The camera always looks along z.
     private bool IsOnTheLeft() => item.Transform.Position.X < PlayerManager.instance.selfPlayer.chara._position.X;
-
-    private float GetDistance()
-    {
-        if (!PlayerManager.isValid || PlayerManager.instance.selfPlayer is not { } player || player.chara == null) return float.PositiveInfinity;
-        var place = item == null ? Transform.Position : item.Transform.Position;
-        return Vector3.Distance(place with { Y = 0 }, player.chara._position with { Y = 0 });
-    }
-
-    /// <summary>The lowest one gets the key.</summary>
-    private float GetRank(float distance)
-    {
-        if (isRescue) return distance + toTheFront;
-        return item != null && (distance < touchDistance || !ItemManager.instance.HasRoomFor(item.itemID)) ? distance + toTheEnd : distance;
-    }
 }

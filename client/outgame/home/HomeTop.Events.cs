@@ -59,6 +59,9 @@ public partial class HomeTop
             case ToInfoEvent:
                 OpenNews();
                 return true;
+            case QuitEvent:
+                AskToQuit();
+                return true;
             case ToChangeNameEvent when UserManager.instance.isCantChangeUserName:
                 PageManager.instance.OpenSystemMessage(GetString("CANT_CHAGE_NAME_TIME"));
                 return true;

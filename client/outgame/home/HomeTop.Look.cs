@@ -17,6 +17,9 @@ public partial class HomeTop
 
     // Beside the button with which the player becomes the psychopath: from which level on, and later what it does
     [Saved] public SceneObject go_OpenPsychopathMode, go_PsychopathAdText;
+
+    /// <summary>Reminds who has watched the film of what it has brought him.</summary>
+    [Saved] public SceneObject go_PsychopathNext;
     [Saved] public TextEx txt_OpenPsychopathModeText;
 
     /// <summary>Shown in the place of the bonus until there is a new one.</summary>
@@ -99,6 +102,7 @@ public partial class HomeTop
     {
         go_OpenPsychopathMode.ActiveSelf = !isUnlockPsychopath;
         go_PsychopathAdText.ActiveSelf = isUnlockPsychopath;
+        go_PsychopathNext.ActiveSelf = isUnlockPsychopath && !IsShowAds(AdsRewardType.PsychopathFix);
         var button = FindAdsButton(AdsRewardType.PsychopathFix)?.btn;
         if (button != null)
         {

@@ -18,7 +18,7 @@ public sealed partial class HomeTop : AdCallPage
     public const string ToUserTitleEvent = "ToUserTitle", ToMissionEvent = "ToMission", ToPresentBoxEvent = "ToPresentBox";
     public const string ToFriendEvent = "ToFriend", ToRankingEvent = "ToRanking", ToMyIslandEvent = "ToMyIsland", ToConfigEvent = "ToConfig";
     public const string ToPayPointDetailEvent = "ToPayPointDetail", ToMoneyDetailEvent = "ToMoneyDetail";
-    public const string ShowPlayerEvent = "ShowPlayer", ShowIslandEvent = "ShowIsland";
+    public const string ShowPlayerEvent = "ShowPlayer", ShowIslandEvent = "ShowIsland", QuitEvent = "Quit";
 
     /// <summary>Shows the stage scenes, the capsules and the characters.</summary>
     [Saved] public AssetLoader loader;
@@ -122,7 +122,7 @@ public sealed partial class HomeTop : AdCallPage
     public override void ExecBackKey()
     {
         if (swt_Open.IsOn) SendEvent(MenuEvent);
-        else GameUtility.OpenApplicationQuitConfirm(GetString("QuitConfirm"));
+        else AskToQuit();
     }
 
     /// <summary>Fetches the news, and loads the player's island once.</summary>
@@ -162,6 +162,8 @@ public sealed partial class HomeTop : AdCallPage
         ev.objects.Add(answer);
         PageEvent.Release(ref ev);
     }
+
+    private void AskToQuit() => GameUtility.OpenApplicationQuitConfirm(GetString("QuitConfirm"));
 
     /// <summary>Beginners play on one stage until they may choose rooms.</summary>
     private int GetStageID() => isUnlockRoomList ? homeData.ingame[0].stage_id : OutGameSettings.instance.tutorialStageID;

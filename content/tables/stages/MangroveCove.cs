@@ -43,7 +43,7 @@ internal static class MangroveCove
                 (-27.5f, -2.5f, 75), (-19, -15.5f, 315), (-18.5f, 9.5f, 150), (-10, -3, 240), (-3, -7.5f, 30), (8, 1.5f, 345),
                 (12, -16.5f, 120), (20, 11.5f, 75), (22.5f, -14, 165), (24.5f, -2, 345),
             ]),
-            (GimmickIds.CrateForTwo, [(-24.4f, 3.6f, 90), (5.6f, -15.4f, 190), (24.6f, -5.4f, 270)]),
+            (GimmickIds.CrateForTwo, [(-24.4f, 3.6f, 10), (5.6f, -15.4f, 190), (24.6f, -5.4f, 350)]),
             (GimmickIds.Shelter, [(-17.5f, 2.6f, 200), (16.4f, 2.2f, 150)]),
             (GimmickIds.Campfire, [(-4.6f, 15.3f, 0)]),
             (GimmickIds.Distiller, [(5.2f, 14.2f, 345)]),

@@ -87,8 +87,8 @@ internal static class HudNotices
         Tweens.Once(hud.txt_CountDown.Owner, "Tick", Tweens.Scale(1.6f, 1, 0.2f, Tweens.Arrive));
         OpenAndClose(count);
 
-        // Below the missions that the end brings, and above the player's head.
-        var band = page.Add("Result", 0, 268, 1334, 136, Pin.Across).Inside("Band");
+        // Below the players before the raft
+        var band = page.Add("Result", 0, 580, 1334, 136, Pin.Across | Pin.Bottom).Inside("Band");
         band.Fill(Art.Band, UIColors.Ink.WithAlpha(0.86f));
         band.Add<HudPlate>();
         hud.drifterLoseImage = band.Text("Left behind", Styles.Result, 0, 28, 1334, loseColor, TextAnchor.UpperCenter, Pin.Across, "Lost");

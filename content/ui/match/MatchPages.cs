@@ -84,6 +84,7 @@ public sealed class MatchPages : Screens
         .Text("LyingGetsUp", "You get up in {0} seconds").Text("LyingGetsUpHint", "Then run: at first nobody can hurt you")
         .Text("LyingNeedsHelp", "You die in {0} seconds").Text("LyingNeedsHelpHint", "Call for help, or crawl to your crew")
         .Text("LyingNeedsHelpHintPsychopath", "Call for help: not all may suspect you")
+        .Text("LyingSkillHint", "{0} gets you up now").Text("LyingSkillKeyHint", "Press {0}: {1} gets you up now")
         .Text("LyingRests", "You get your strength back").Text("LyingRestsHint", "Walk, and you get up")
         .Text("LyingHidesFromStorm", "The storm lasts {0} seconds more").Text("LyingHidesFromStormHint", "Walk, and you get up")
         .Text("CoopText", "{0} more needed")

@@ -27,7 +27,9 @@ public sealed class StampContent : ContentPart
         var bubble = root.Add("Bubble", 0, -tracker.pictureY, 136, 44);
         bubble.Fill(Art.StampPlate);
         var point = bubble.Add("Point", 56, 43, 24, 14);
-        point.Fill(Art.BubblePoint, UIColors.Ink.WithAlpha(0.86f));
+        var dark = UIColors.Ink.WithAlpha(0.86f);
+        var speech = point.Image(Art.BubblePoint, 0, 0, 24, 14, dark, name: "Speech");
+        var thought = point.Image(Art.ThoughtDots, 0, 3, 24, 28, dark, name: "Thought");
         var disc = bubble.Add("Disc", 7, 7, 30, 30, Pin.Left);
         var plate = disc.Fill(Art.Disc, UIColors.Cream);
         stamp.icon = disc.Add("Icon", 5, 5, 20, 20).Add<SplitAlphaImage>();
@@ -48,6 +50,7 @@ public sealed class StampContent : ContentPart
         look.bubble = bubble.Transform;
         look.room = 62;
         (look.tracker, look.point) = (tracker, point.Object);
+        (look.speech, look.thought) = (speech.Owner, thought.Owner);
         var sign = stamp.sign = root.Add<HeadSign>();
         sign.kind = HeadSign.Kind.Bubble;
         sign.body = bubble.Transform;

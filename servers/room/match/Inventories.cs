@@ -131,7 +131,7 @@ internal sealed class Inventories(Match match)
         for (int slot = 0; slot < MatchPlayer.InventorySlots; slot++)
         {
             var item = ItemContainer.instance.Get(player.Inventory[slot]);
-            if (!item.isValid || item.effectParameter1 == 0 || IsSeenThrough(player, item) || player.MostHealth - player.Health < item.GetHealing()) continue;
+            if (!item.IsEatenBy(player.Role) || player.MostHealth - player.Health < item.GetHealing()) continue;
             player.Inventory[slot] = 0;
             match.Effects.Apply(item.effectParameter1, player, player);
             if (item.materialType == ItemMaterialType.PoisonFood) match.Tell(player, TaintedFoodText);
@@ -159,9 +159,6 @@ internal sealed class Inventories(Match match)
         player.Inventory[slot] = piece.itemid;
         return true;
     }
-
-    /// <summary>Only the psychopath sees that a coconut is tainted.</summary>
-    private static bool IsSeenThrough(MatchPlayer player, ItemContainer.Access item) => player.IsPsychopath && item.nameForPsychopass != "";
 
     private static Vector3 Near(MatchPlayer player, Vector3 place) => player.DistanceTo(place) <= PutDownReach ? place with { Y = 0 } : player.Position;
 }

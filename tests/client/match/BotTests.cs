@@ -135,13 +135,16 @@ public sealed partial class BotTests : IDisposable
     }
 
     [Fact]
-    public void ABotLeavesAnItemToWhoeverIsNearer()
+    public void ABotLeavesAnItemToWhoeverIsNearerOrHasJustStruckItLoose()
     {
         self.chara._position = new Vector3(6, 0, 1);
         world.Items.PopFieldItem(new FieldMsgPackGen.GroundItem { uniqid = 1, itemid = ItemIds.Log, pos = new Vector3(6, 0, 0) });
         MatchWorld.Wait(2);
         Assert.Equal(0, Mind.fieldItemList.count);
         self.chara._position = new Vector3(-6, 0, 0);
+        self.lastStrike = (new Vector3(6, 0, 0), Time.Now);
+        MatchWorld.Wait(2);
+        Assert.Equal(0, Mind.fieldItemList.count);
         MatchWorld.Until(() => bot.botCtrl.botState == BotState.ItemGet, "the way to the item");
     }
 

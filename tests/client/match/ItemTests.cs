@@ -5,7 +5,11 @@ public sealed class ItemTests : IDisposable
 {
     private readonly MatchWorld world = new();
 
-    public ItemTests() => world.Add(MatchWorld.Self, 0, 0);
+    public ItemTests()
+    {
+        world.Add(MatchWorld.Self, 0, 0);
+        world.AddTouch();
+    }
 
     public void Dispose() => world.Dispose();
 
@@ -67,18 +71,28 @@ public sealed class ItemTests : IDisposable
     {
         Drop(31, ItemIds.Log, 0, first);
         Drop(32, ItemIds.Log, 0, second);
-        world.AddTouch();
-        Camera.Main.Transform.Position = new Vector3(0, 5, -8);
-        Camera.Main.Transform.LookAt(Vector3.UnitY);
-        MatchWorld.Wait(0.2f);
-        var asked = new List<int>();
-        ButtonEx.onEventSent = pressed => asked.Add(pressed.clickEventID);
-        Input.Press(Key.F);
-        MatchWorld.Wait(0.1f);
-        Input.Release(Key.F);
-        MatchWorld.Wait(0.2f);
-        ButtonEx.onEventSent = null;
-        Assert.Equal([taken], asked);
+        Assert.Equal([HudEvents.FieldItemGet + taken], PressUse());
+    }
+
+    [Theory]
+    [InlineData(0, HudEvents.FieldItemGet + "31")]
+    [InlineData(90, HudEvents.StartRecover + "12")]
+    public void TheKeyDoesWhatThePlayerFaces(float turn, string done)
+    {
+        Drop(31, ItemIds.Log, 0, 1.2f);
+        world.Report(world.Add(12, 1, 0), static data => data.state |= (uint)PlayerStateMask.Weakness);
+        world.Players.selfPlayer.chara._rotation = Rotation3.Euler(0, turn, 0);
+        Assert.Equal(done, PressUse()[0]);
+    }
+
+    [Fact]
+    public void WhoHasChangedWeaponsDoesNotChangeBackByAccident()
+    {
+        Drop(31, ItemIds.Axe, 0, 0.3f);
+        world.Players.selfPlayer.chara.SetInValidItemContact(ItemIds.Axe);
+        Assert.Empty(PressUse());
+        MatchWorld.Wait(PlayerObject.INVALID_CONTACT_TIME);
+        Assert.Equal([HudEvents.FieldItemGet + 31], PressUse());
     }
 
     [Fact]
@@ -114,6 +128,22 @@ public sealed class ItemTests : IDisposable
         Assert.Equal(8, world.Items.inventory.inventoryMax);
         world.Items.UpdatePlayerStatus(new IngameMsgPackGen.PlayerStatus { inventory_slot = -1 });
         Assert.True(world.Items.inventory is { isFullSlot: true, isEmptySlot: true });
+    }
+
+    /// <summary>The events of the signs that the key presses.</summary>
+    private List<string> PressUse()
+    {
+        Camera.Main.Transform.Position = new Vector3(0, 5, -8);
+        Camera.Main.Transform.LookAt(Vector3.UnitY);
+        MatchWorld.Wait(0.2f);
+        var asked = new List<string>();
+        ButtonEx.onEventSent = pressed => asked.Add(pressed.clickEventName + pressed.clickEventID);
+        Input.Press(Key.F);
+        MatchWorld.Wait(0.1f);
+        Input.Release(Key.F);
+        MatchWorld.Wait(0.2f);
+        ButtonEx.onEventSent = null;
+        return asked;
     }
 
     private void Drop(int uniqId, int itemId, float x, float z) =>

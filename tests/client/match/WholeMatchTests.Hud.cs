@@ -62,8 +62,10 @@ public partial class WholeMatchTests
     [Fact]
     public void TheHudSaysWhatNobodyCouldGuess()
     {
-        game.Rooms.Stages = new Dictionary<int, Stage> { [1] = GameWorld.PlanStage(plan => plan with { Tools = [(ItemIds.Parcel, 2, 12)] }) };
+        game.Rooms.Stages = new Dictionary<int, Stage> { [1] = GameWorld.PlanStage(plan => plan with { Tools = [(ItemIds.Parcel, 2, 12), (ItemIds.Water, 5, 12)] }) };
         BeginOnFoot();
+        Put(Self, new Vector3(5, 0, 12));
+        Until(() => Hud.txt_NoticeNotOperationCause.Content == "You eat and drink by yourself when hurt.", "how to drink");
         Put(Self, new Vector3(2, 0, 12));
         Until(() => Hud.txt_NoticeNotOperationCause.Content == "Craft the parcel open: there is cloth in it.", "what a parcel is for");
 
@@ -75,6 +77,36 @@ public partial class WholeMatchTests
         var mate = PlayerManager.instance.GetPlayer(-1);
         PlayerManager.instance.OnRecvPlayerDamage(new() { botID = mate.id, hp = mate.data.hp - 5, damage = 5, causeType = DamageCauseType.Arrow, causeId = arrow });
         Assert.Equal($"Your arrow hit {RoomManager.instance.GetRoomMemberInfo(mate.id).name}.", Hud.txt_NoticeNotOperationCause.Content);
+    }
+
+    [Fact]
+    public void ASkillForTheFallenSaysSo()
+    {
+        game.Rooms.Rules = Quick with { Skills = [(SkillIds.Disguise, SkillIds.LastBreath)] };
+        BeginOnFoot(wish: 1);
+        RoomManager.instance.DetachHandlers(); // the server would say otherwise
+        Self.chara.GetSkillInfoByIndex(1).remainCoolTime = 0;
+        Hud.SendEvent(HudEvents.UseSkill, 1);
+        Assert.Equal("This skill works only while you lie down.", Hud.txt_NoticeNotOperationCause.Content);
+        (Self.data.hp, Self.data.state) = (0, (uint)PlayerStateMask.Weakness);
+        Self.OnUpdatePlayerData(Self.data, isMove: false);
+        Wait(0.1f);
+        Assert.Contains("Last breath gets you up now", Hud.txt_LyingHint.Content);
+    }
+
+    [Fact]
+    public void ABoltThatFallsNearClosesTheCraftMenu()
+    {
+        BeginOnFoot();
+        Hud.ExecNoticeGlobalEvent(new() { eventType = GlobalEventType.HeavyRain, restTime = 60 });
+        GameWorld.Tap(InGameTop.ToCraftEvent);
+        GameWorld.Reach("CraftMenu");
+        var place = new Quoll.Collections.List<int>();
+        place.Add((int)Self.chara._position.X);
+        place.Add((int)Self.chara._position.Z);
+        InGameManager.instance.globalSubEventData = new() { parameter_type = GlobalEventParameterType.Explosion, parameter = place };
+        Hud.NoticeGlobalSubEvent();
+        GameWorld.Reach("InGameTop");
     }
 
     [Fact]

@@ -138,6 +138,7 @@ public sealed partial class WholeMatchTests : IDisposable
         Input.Release(attack);
         Walk(place);
         Until(() => ItemManager.instance.GetInventoryCount() == 1, "its wood in the inventory");
+        Assert.True(Hud.ui_ItemSlotUI.slotItems[0].img_Icon.Enabled); // at once, though it is the first
 
         Walk(new Vector3(0, 0, 12));
         Walk(new Vector3(0, 0, 15.8f));
@@ -280,6 +281,7 @@ public sealed partial class WholeMatchTests : IDisposable
         Until(() => Hud.ingametopRemainTime == 4, "the last seconds");
         Assert.Equal(("00:04", "4", "10 seconds left"), (Time, Hud.txt_CountDown.Content, Hud.txt_RemainTime.Content));
         Until(() => Hud.drifterLoseImage.Enabled && Hud.tw_QuestFailedToResultTween.isPlaying, "the word for it");
+        Until(static () => PlayerManager.instance.playerList.list.All(static entry => Vector3.Distance(entry.value.chara._position, new Vector3(0, 0, 13)) < 2.5f), "the picture of all before the raft");
         GameWorld.Reach("InGameResult");
         Assert.Equal("raftkeel raftwreck", RaftPieces);
         var bot = PlayerManager.instance.playerList.list.datas[0].value;

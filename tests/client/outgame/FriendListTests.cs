@@ -23,9 +23,9 @@ public sealed class FriendListTests : IDisposable
         Assert.Contains("No friends yet", Page.txt_Empty.Content);
 
         Choose(Tab.ReceiveFriendRequestList);
-        Assert.Equal(["Tobias: Looking for a calm crew.", "Juno: New here!"], Rows());
+        Assert.Equal(["Tobias: A bot. Looking for a calm crew.", "Juno: A bot. New here!"], Rows());
         Take(FriendManagement.APPROVE_FRIEND_REQUEST_EVENT_NAME, 0);
-        Await("Juno: New here!");
+        Await("Juno: A bot. New here!");
         Take(FriendManagement.DENY_FRIEND_REQUEST_EVENT_NAME, 0);
         Await();
         Assert.False(Page.requestBadge.root.ActiveSelf);
@@ -34,24 +34,24 @@ public sealed class FriendListTests : IDisposable
         Input.Type("wRe");
         Frame();
         Take(FriendManagement.SearchUserEvent);
-        Await("Wren: Stone first, questions later.");
+        Await("Wren: A bot. Stone first, questions later.");
         Take(FriendManagement.FRIEND_REQUEST_EVENT_NAME, 0);
         Await();
         Choose(Tab.SendFriendRequestList);
-        Await("Wren: Stone first, questions later.");
+        Await("Wren: A bot. Stone first, questions later.");
 
         now = now.AddMinutes(1);
         Take(Game.Page.ToBackEvent);
         Reach("HomeTop");
         Open();
-        Assert.Equal(["Tobias: Looking for a calm crew.", "Wren: Stone first, questions later."], Rows());
+        Assert.Equal(["Tobias: A bot. Looking for a calm crew.", "Wren: A bot. Stone first, questions later."], Rows());
         Take(FriendManagement.DEFRIEND_EVENT_NAME, 0);
         Answer("SystemConfirm", PageEvent.No);
         Reach("FriendManagement");
         Assert.Equal(2, Rows().Length);
         Take(FriendManagement.DEFRIEND_EVENT_NAME, 0);
         Answer("SystemConfirm", PageEvent.Yes);
-        Await("Wren: Stone first, questions later.");
+        Await("Wren: A bot. Stone first, questions later.");
     }
 
     [Fact]

@@ -8,6 +8,9 @@ public sealed class StageTests : IDisposable
 {
     private const int Ground = 1 << 12;
 
+    /// <summary>The camera, seen from the player.</summary>
+    private static readonly Vector3 camera = new(0, 4.3f, -7.4f);
+
     private readonly AssetWorld island = new();
 
     public void Dispose() => island.Dispose();
@@ -34,6 +37,7 @@ public sealed class StageTests : IDisposable
 
         ServerTables.Load(island.Server.Folder);
         var things = new List<(string Name, Vector3 Place)>();
+        var plates = new List<(string Name, Vector3 Place)>();
         var gimmicks = island.Load<GimmickLocationContainer>(new AssetPath("xor/one/gimmick_location", stage), AssetLoadFlag.Numeric | AssetLoadFlag.UseBundle);
         for (var kind = gimmicks.GetTop(); kind.isValid; kind.Next())
         {
@@ -59,7 +63,13 @@ public sealed class StageTests : IDisposable
             else if (MathF.Abs(hit.Point.Y) > 0.001f) wrong.Add(name + " stands on a slope");
             else if (!walker.SetDestination(place) || Vector3.Distance(walker.Corners[^1], place) > 1.6f) wrong.Add(name + " is out of reach");
         }
+        foreach (var (name, place) in plates)
+        {
+            if (!walker.SetDestination(place) || Vector3.Distance(walker.Corners[^1], place) > 0.2f) wrong.Add(name + " has a plate on which nobody can stand");
+            if (Physics.RayCast(place + camera, -camera, out _, camera.Length(), 1)) wrong.Add(name + " has a plate that nobody sees");
+        }
         Assert.True(things.Count > 80);
+        Assert.True(plates.Count >= 6);
         Assert.Empty(wrong);
 
         void Place(string name, SceneObject template, Vector3 place, float turn)
@@ -67,6 +77,7 @@ public sealed class StageTests : IDisposable
             var copy = EngineObject.Copy(template);
             (copy.Transform.Position, copy.Transform.LocalEuler) = (place, new Vector3(0, turn, 0));
             things.Add((name, place));
+            foreach (var point in copy.Get<GimmickObject>().accessPoints) plates.Add((name, point.transform.Position));
         }
     }
 }

@@ -104,8 +104,9 @@ public sealed class RoomMatchTests
         game.Wait(1);
         owner.Ask<PlayerMsgPackGen.StartOwner>();
         game.Wait(1);
-        Assert.Equal([1, 2], owner.View.Players.Keys.Where(static id => id > 0).Order()); // a bot has the place of who didn't come
-        Assert.Equal(5, owner.View.Players.Count);
+        int[] crew = [.. owner.View.Start.player_list.Select(static player => player.userid)];
+        Assert.Equal([1, 2], crew.Where(static id => id > 0).Order()); // a bot has the place of who didn't come
+        Assert.Equal(5, crew.Length);
     }
 
     [Theory]

@@ -46,7 +46,7 @@ public partial class InGameResult : Page
         if (!InGameResultManager.isValid)
         {
             InGameManager.instance.Add<InGameResultManager>();
-            InGameManager.instance.Add<RaftView>();
+            InGameManager.instance.Owner.GetOrAdd<RaftView>().ShowAlone();
         }
         FriendManager.Create();
         loader = Owner.GetOrAdd<AssetLoader>();

@@ -1,24 +1,54 @@
 namespace Game;
 
-/// <summary>Turns the camera to the raft that the crew has left behind, or to the empty beach, while the result is shown.</summary>
+/// <summary>
+/// Turns the camera to the raft once a match is over. A lost match ends with a picture of all who still stand there. The
+/// result shows the raft alone, or the empty beach.
+/// </summary>
 [HookOrder(HookOrders.FacesCamera)]
 public class RaftView : Component
 {
-    // Seen from the raft, whose front is the beach
-    private static readonly Vector3 eye = new(0.3f, 3.4f, 14.6f), target = new(0, 5.15f, 0);
-
     private const float fieldOfView = 44;
 
+    // All places are seen from the raft, whose front is the beach.
+    private static readonly Vector3 psychopathPlace = new(-1.3f, 0, 5.2f);
+    private static readonly Vector3[] places = [new(0.3f, 0, 5), new(1.2f, 0, 4.7f), new(2, 0, 5.1f), new(-0.4f, 0, 4.4f)];
+    private static readonly int gloat = Animator.Hash("gloat"), slump = Animator.Hash("slump");
+
     private Transform raft;
+    private Vector3 eye, target;
+
+    /// <summary>The drifters hang their heads, and the psychopath shows himself. Who is down remains so.</summary>
+    public void ShowCrew()
+    {
+        if (raft == null) return;
+        (eye, target) = (new Vector3(0.3f, 1.5f, 9.6f), new Vector3(0.3f, 0.6f, 3.4f));
+        var players = PlayerManager.instance.playerList.list;
+        int drifters = 0;
+        for (int i = 0; i < players.count; i++)
+        {
+            var player = players.datas[i].value;
+            if (!player.isAccusable || player.chara == null) continue;
+            // The plate of who is down hangs high, above his call for help.
+            if (player.chara.isWeakness && player.controller != null) player.controller.ShowNamePlate(false);
+            if (player.data.type == PlayerType.Psychopath) Place(player.chara, psychopathPlace, ItemIds.Knife, gloat);
+            else Place(player.chara, places[drifters++ % places.Length], 0, slump);
+        }
+    }
+
+    public void ShowAlone()
+    {
+        if (raft == null) return;
+        (eye, target) = (new Vector3(0.3f, 3.4f, 14.6f), new Vector3(0, 5.15f, 0));
+        var players = PlayerManager.instance.playerList.list;
+        for (int i = 0; i < players.count; i++)
+            if (players.datas[i].value.chara is var player && player != null) player.Owner.ActiveSelf = false;
+    }
 
     protected override void OnCreate()
     {
         var facility = FacilityManager.isValid ? FacilityManager.instance.GetFacilityObject(FacilityType.Raft) : null;
         if (facility == null) return;
         raft = facility.Transform;
-        var players = PlayerManager.instance.playerList.list;
-        for (int i = 0; i < players.count; i++)
-            if (players.datas[i].value.chara is var player && player != null) player.Owner.ActiveSelf = false;
         HideGauges();
     }
 
@@ -30,6 +60,16 @@ public class RaftView : Component
         camera.Position = raft.ToWorld(eye);
         camera.LookAt(raft.ToWorld(target));
         RenderManager.instance.mainCamera.FieldOfView = fieldOfView;
+    }
+
+    private void Place(PlayerObject player, Vector3 place, int weapon, int motion)
+    {
+        player.OnWarp(raft.ToWorld(place));
+        player._rotation = raft.Rotation;
+        player.adjustModelAngle = false;
+        player.equipCtrl.AttachModel(weapon, player.originalJobType);
+        if (player.deadGauge != null) player.deadGauge.Hide();
+        if (!player.isWeakness) player.ActBase(ActionObject.ActionID.idle, motion, isReplay: false);
     }
 
     /// <summary>The animals stay, but nobody fights them any more.</summary>

@@ -16,6 +16,9 @@ public partial class StampLook : Component
     /// <summary>Hangs below the bubble, over the speaker's head.</summary>
     [Saved] public SceneObject point;
 
+    /// <summary>What hangs there: a point for words, dots for thoughts.</summary>
+    [Saved] public SceneObject speech, thought;
+
     /// <summary>The space beside the text.</summary>
     [Saved] public float room;
 
@@ -28,6 +31,13 @@ public partial class StampLook : Component
         speaker = name;
         speakerColor = color;
         shown = null;
+    }
+
+    /// <summary>Players see which of their bubbles nobody else can read.</summary>
+    public void SetThought(bool isThought)
+    {
+        speech.ActiveSelf = !isThought;
+        thought.ActiveSelf = isThought;
     }
 
     protected override void OnLateFrame()

@@ -45,6 +45,7 @@ public partial class StampObject : Component, IStampObject
         var speaker = PlayerManager.isValid ? PlayerManager.instance.GetPlayer(stamp.senderId) : null;
         if (speaker is null || speaker.controller == null) look.SetSpeaker("", Color.White);
         else look.SetSpeaker(speaker.data.name, speaker.controller.apparentColor);
+        look.SetThought(stamp.isThought);
         Fill(stamp.iconId, stamp.targetId, loader, buttonEventName, buttonEventId, stamp.displayText);
         popTween.PlayTweens();
     }

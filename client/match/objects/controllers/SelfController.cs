@@ -43,8 +43,8 @@ public partial class SelfController : PlayerController, IEventColliderProcessor,
         if (!TutorialSetup.isValid && !game.isGameStart) return;
         if (playerObject.rest && stick.Length() > settings.moveDragMin) game.GetUp();
         if (!CanMove || IsSteppingUp(ToWorld(stick))) return;
-        // Escaped players sit in the boat.
-        if (game.questProgress == QuestProgress.Escape)
+        // The match is over: escaped players sit in the boat, and all others stand on the beach.
+        if (game.questProgress > QuestProgress.StandbyEscape)
         {
             StopMoving();
             return;

@@ -81,10 +81,16 @@ public abstract partial class Gimmick
     {
         endurance = notice.endurance;
         remainAccessNum = notice.rest_access;
-        if (notice.damage > 0 && notice.updaterid > 0) struckByPerson = (notice.updaterid, Time.Now);
+        if (notice.damage > 0 && notice.updaterid > 0) OnStruckByPerson(notice.updaterid);
         if (gimmickObject != null && InGameManager.isValid && InGameManager.instance.IsShowDamage(gimmickObject.Owner.Id, remove: true))
             gimmickObject.ShowDamage(notice.damage);
         UpdateAccessPoint(notice);
+    }
+
+    private void OnStruckByPerson(int userId)
+    {
+        struckByPerson = (userId, Time.Now);
+        if (gimmickObject != null && PlayerManager.isValid && PlayerManager.instance.GetPlayer(userId) is { } player) player.lastStrike = (gimmickObject._position, Time.Now);
     }
 
     public virtual void UpdateAccessPoint(FieldMsgPackGen.UpdateGimmickNotice notice)

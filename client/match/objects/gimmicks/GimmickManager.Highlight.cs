@@ -19,8 +19,8 @@ public partial class GimmickManager
         var player = PlayerManager.instance.selfPlayer;
         if (player is null || player.chara == null || player.controller == null) return;
         var watched = GetWatched(player);
-        // The last scene and the result look elsewhere.
-        if (InGameManager.instance.isPlayClearEventScene || !watched.Owner.Active)
+        // Once the match is over, the camera looks at the raft.
+        if (InGameManager.instance.questProgress > QuestProgress.StandbyEscape || !watched.Owner.Active)
         {
             SeeThrough.Close();
             return;

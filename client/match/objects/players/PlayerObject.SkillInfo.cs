@@ -41,6 +41,14 @@ public partial class PlayerObject
         /// <summary>The share of the wait that is left: 1 after the use, 0 when it is ready.</summary>
         public float remainCoolTimeRate => coolTime > 0 ? remainCoolTime / coolTime : 0;
 
+        /// <summary>Some skills help only those who are down, most only those who stand.</summary>
+        public bool IsFor(bool isDown) => skillSetting.use_condition switch
+        {
+            SkillUseCondition.Weakness => isDown,
+            SkillUseCondition.Normal => !isDown,
+            _ => true,
+        };
+
         public void OnUse(float nextCoolTime, int restUseCount)
         {
             coolTime = nextCoolTime;

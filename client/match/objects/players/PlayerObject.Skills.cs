@@ -77,12 +77,13 @@ public partial class PlayerObject
     }
 
     /// <summary>A text over the player that only this client shows.</summary>
-    public void LocalStamp(string text, bool isShortTime)
+    /// <param name="isThought">False when the clients of others show it too.</param>
+    public void LocalStamp(string text, bool isShortTime, bool isThought = true)
     {
         if (string.IsNullOrEmpty(text) || isDead || id == 0 && !TutorialSetup.isValid) return;
         // A bubble that shows this text already doesn't pop up again.
         if (StampScreenManager.isValid && StampScreenManager.instance.stampManager is IStampDictionary stamps && stamps.GetStamp(id)?.displayText == text) return;
-        AddStamp(StampContainer.instance.GetStampBaseId(isShortTime ? StampType.Search : StampType.Greeting), text);
+        AddStamp(StampContainer.instance.GetStampBaseId(isShortTime ? StampType.Search : StampType.Greeting), text, isThought);
     }
 
     /// <summary>Says which skill the player uses.</summary>
@@ -92,7 +93,7 @@ public partial class PlayerObject
         var row = StampContainer.instance.Get(stampId);
         if (!row.isValid || !PlayerManager.isValid || PlayerManager.instance.selfPlayer?.data is not { } self) return;
         if (row.check_type == PlayerState.SecondSight && Has(self, PlayerStateMask.SecondSight)) return;
-        AddStamp(stampId, string.Format(row.displayText, skillInfo.skillSetting.name));
+        AddStamp(stampId, string.Format(row.displayText, skillInfo.skillSetting.name), isThought: true);
     }
 
     private void SetupSkills(int userid)
@@ -120,8 +121,8 @@ public partial class PlayerObject
             skills.Add(new SkillInfo(new IngameMsgPackGen.SkillData { skill_uniqid = skills.count + 1, skillid = row.container_key, rest_use_count = -1 }));
     }
 
-    private void AddStamp(int stampId, string text)
+    private void AddStamp(int stampId, string text, bool isThought = false)
     {
-        if (StampScreenManager.isValid) StampScreenManager.instance.stampManager?.AddStamp(id, new Stamp(id, stampId, text));
+        if (StampScreenManager.isValid) StampScreenManager.instance.stampManager?.AddStamp(id, new Stamp(id, stampId, text, isThought));
     }
 }

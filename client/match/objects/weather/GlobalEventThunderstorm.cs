@@ -14,6 +14,9 @@ public partial class GlobalEventThunderstorm : GlobalEventBase
 
     [Saved] public Color dirLightColor = Color.White;
 
+    // A bolt that falls so near may strike the player.
+    private const float dangerDistance = 3;
+
     private ParticleSystem rain;
     private ThunderBolt thunderBolt;
     private Light targetLight;
@@ -39,6 +42,8 @@ public partial class GlobalEventThunderstorm : GlobalEventBase
         if (InGameManager.instance.globalSubEventData is not { parameter_type: GlobalEventParameterType.Explosion, parameter.count: >= 2 } strike) return;
         thunderBolt.Transform.Position = new Vector3(strike.parameter.datas[0], thunderBolt.initialPositionY, strike.parameter.datas[1]);
         thunderBolt.StartEffect();
+        // Who has a window open could neither see it well nor step aside.
+        if (followed != null && Vector3.Distance(followed.Position, thunderBolt.Transform.Position) < dangerDistance) InGameManager.instance.CloseInGameWindowPage();
     }
 
     protected override void OnFrame()

@@ -79,20 +79,20 @@ public sealed class GachaResultPage : Screens
         result.txt_RewardName = words.Text("", Styles.Result, 0, 95, 560);
         result.txt_RewardDescription = words.Text("", Styles.Body, 0, 191, 640, UIColors.Sand, lines: 3);
 
-        result.txt_Job = words.Text("", Styles.Body, 0, 243, 560, UIColors.Sand, name: "Job");
+        result.txt_Job = words.Text("", Styles.Body, 0, 250, 560, UIColors.Sand, name: "Job");
 
         // What there is to choose and to know, one below the other
-        var below = words.Add("Below", 0, 285, 560, 195);
+        var below = words.Add("Below", 0, 294, 560, 186);
         below.Add<LayoutColumn>().Spacing = 24;
         var choice = below.Add("Choice", 0, 0, 480, 80);
         result.go_SetAvatarRoot = choice.Object;
         choice.Button("Later", GachaResult.FinishEvent, 0, 0, 176, ButtonKind.Secondary, height: 80);
         var play = choice.Button("Play", GachaResult.SetAvatarEvent, 192, 0, 280, size: ButtonSize.Large, height: 80);
         result.txt_SetAvatar = play.Centred();
-        var notice = below.Add("Notice", 0, 0, 516, 64);
+        var notice = below.Add("Notice", 0, 0, 504, 64);
         notice.Fill(Art.NoticePlate);
         notice.Icon("info", 20, 18, 28, UIColors.Gold);
-        (result.go_Notify, result.txt_NotifyText) = (notice.Object, notice.Text("", Styles.Body, 62, 8, 436, lines: 2, align: TextAnchor.MiddleLeft));
+        (result.go_Notify, result.txt_NotifyText) = (notice.Object, notice.Text("", Styles.Body, 62, 8, 428, lines: 2, align: TextAnchor.MiddleLeft));
 
         var pop = new Curve(new CurveKey(0, 0, 0, 4), new CurveKey(0.6f, 1.2f, 0, 0), new CurveKey(1, 1, 0, 0));
         result.twn_Reward = Tweens.Once(words.Object, "Reward", Tweens.Fade(0, 1, 0.25f), Tweens.Rise(-24, 0, 0.35f, Tweens.Arrive),

@@ -3,6 +3,9 @@ namespace Game.Content;
 /// <summary>The upper edge of the home screen: who the player is, what he owns, and the menu.</summary>
 internal static class HomeHeader
 {
+    /// <summary>From one entry of the menu to the next.</summary>
+    private const float EntryStep = 49;
+
     public static void Draw(Area page, HomeTop home)
     {
         var header = page.Add("Player", 0, 0, page.Width, 120, Pin.Top | Pin.Across);
@@ -70,7 +73,7 @@ internal static class HomeHeader
         home.go_MenuNotify = Area.Of(button.Owner).BadgeDot(34, -2).Object;
         home.swt_Open = button.Owner.Add<Switcher>();
 
-        var menu = page.Panel(1030, 96, 280, 308, Pin.TopRight, "Menu");
+        var menu = page.Panel(1030, 96, 280, 16 + 6 * EntryStep + 12, Pin.TopRight, "Menu");
         menu.Object.Add<CanvasGroup>();
         home.go_PopUpMenu = menu.Object;
         Entry(menu, 0, "mail", "News", HomeTop.ToInfoEvent);
@@ -78,6 +81,7 @@ internal static class HomeHeader
         Entry(menu, 2, "spark", "Characters", HomeTop.ToCharaStatusTipsEvent);
         Entry(menu, 3, "pencil", "Change name", HomeTop.ToChangeNameEvent);
         Entry(menu, 4, "gear", "Settings", HomeTop.ToConfigEvent);
+        Entry(menu, 5, "power", "Quit", HomeTop.QuitEvent);
         home.swt_Open.datas = [new Switcher.Data(), new Switcher.Data { activateObject = menu.Object }];
         // The menu has no tween to close, because it is switched off at once.
         Tweens.Group(menu.Object, "Open", Tweens.Scale(0.92f, 1, 0.22f, Tweens.Arrive), Tweens.Fade(0, 1, 0.12f));
@@ -85,8 +89,8 @@ internal static class HomeHeader
 
     private static void Entry(Area menu, int place, string icon, string name, string sends)
     {
-        var (_, body) = menu.Pressable(name, sends, 16, 16 + place * 56, 248, 52, Art.Card);
-        body.Icon(icon, 16, 12, 28);
-        body.Text(name, Styles.Label, 60, 14, 180);
+        var (_, body) = menu.Pressable(name, sends, 16, 16 + place * EntryStep, 248, EntryStep - 4, Art.Card);
+        body.Icon(icon, 16, 9, 28);
+        body.Text(name, Styles.Label, 60, 11, 180);
     }
 }

@@ -151,6 +151,11 @@ public sealed class HomePage : Screens
         (home.go_HomeBonusRewardMoney, home.txt_HomeBonusRewardMoneyValue) = Reward(rewards, "coin", UIColors.Gold, 78);
         (home.go_HomeBonusRewardRare, home.txt_HomeBonusRewardRareValue) = Reward(rewards, "gem", UIColors.Foam, 60);
 
+        var promise = page.Plate(24, 412, width, height, Pin.BottomLeft).Narrow(24, 476, width, height, Pin.BottomLeft);
+        home.go_PsychopathNext = promise.Object;
+        promise.Icon("mask", 16, 14, 36, UIColors.Ember);
+        promise.Text("In your next match", Styles.Body, text, 8, room, UIColors.Sand);
+        promise.Text("you hunt the others", Styles.Label, text, 32, room);
         var (psychopath, plate) = page.Pressable("Psychopath", HomeTop.ShowAdsEvent, 24, 412, width, height, Art.Plate, pin: Pin.BottomLeft);
         psychopath.Narrow(24, 476, width, height, Pin.BottomLeft);
         plate.Icon("mask", 16, 14, 36, UIColors.Ember);

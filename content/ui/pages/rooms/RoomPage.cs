@@ -69,8 +69,11 @@ public sealed class RoomPage : Screens
         Fact(facts, "mask", "5 minutes. One of you hunts.");
         (room.go_Comment, room.txt_Comment) = Fact(facts, "bubble", lines: 3);
         room.txt_Comment.RichText = false;
-        (room.go_HostFirst, _) = Fact(facts, "friends", "Friends can't come in yet: see\n\"Play with friends\" under Rooms.", lines: 2);
 
+        // One of the two, or none in a friend's game
+        var note = part.Well(16, 360, 389, 84, Pin.Bottom | Pin.Across);
+        room.go_HostFirst = note.Object;
+        note.Text("Friends can't come in yet: see \"Play with friends\" under Rooms.", Styles.Body, 16, 6, 357, UIColors.Sand, TextAnchor.MiddleCenter, Pin.Across, lines: 3);
         var invitation = part.Well(16, 368, 389, 76, Pin.Bottom | Pin.Across);
         room.go_Invitation = invitation.Object;
         invitation.Text("Friends not in your game yet?", Styles.Body, 16, 12, 306, UIColors.Sand, pin: Pin.Left);

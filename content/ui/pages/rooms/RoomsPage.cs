@@ -37,7 +37,7 @@ public sealed class RoomsPage : Screens
         var friends = panel.Inside("Friends");
         rooms.go_Friends = friends.Object;
         friends.Nothing(170, 260, Lists.Nothing("Where are my friends?", "They can come in once one of you hosts the game."));
-        friends.Button("Play with friends", MultTop.ToTogetherEvent, 479, 456, 280, icon: "friends");
+        friends.Button("Play with friends", MultTop.ToTogetherEvent, 479, 456, 280, ButtonKind.Secondary, icon: "friends");
     }
 
     private static Area Row()

@@ -21,6 +21,13 @@ public partial class ItemSlotUI : Component
     private const int usualCount = 6;
     private const float size = 72, gap = 8, narrowGap = 4;
 
+    /// <summary>Loads the icons of all items, so that the first one of a kind shows at once. Nothing waits for it.</summary>
+    public void LoadIcons()
+    {
+        for (var item = ItemContainer.instance.GetTop(); item.isValid; item.Next())
+            if (item.is_model) TextureUtility.LoadIcon(loader, item.iconID, callback: null);
+    }
+
     public void Initialize()
     {
         for (int i = 0; i < slotItems.Length; i++) slotItems[i].Initialize(loader, i);

@@ -31,6 +31,8 @@ public partial class SkillSlotItem : Component
     private PlayerObject.SkillInfo skill =>
         PlayerManager.isValid && PlayerManager.instance.selfPlayer is { } player && player.chara != null ? player.chara.GetSkillInfoByIndex(slotIndex) : null;
 
+    private bool isForNow => skill is not { } now || now.IsFor(PlayerManager.instance.selfPlayer.chara.isWeakness);
+
     public void Initialize(AssetLoader loader, int slotIndex, int skillID)
     {
         this.loader = loader;
@@ -62,10 +64,10 @@ public partial class SkillSlotItem : Component
     {
         if (slotIndex < 0) return;
         img_Gauge.FillAmount = rate;
-        bool isUsedUp = skill is { restUseCount: 0 };
-        img_bg.Color = rate <= 0 && !isUsedUp ? usableColor : unusableColor;
+        bool isUsedUp = skill is { restUseCount: 0 }, isOff = isUsedUp || !isForNow;
+        img_bg.Color = rate <= 0 && !isOff ? usableColor : unusableColor;
         ShowTime(remainSeconds > 0 && !isUsedUp);
-        img_Icon.Color = Color.White.WithAlpha(isUsedUp ? 0.4f : 1);
+        img_Icon.Color = Color.White.WithAlpha(isOff ? 0.4f : 1);
         if (!txt_Time.Enabled || remainSeconds == shownSeconds) return;
         shownSeconds = remainSeconds;
         txt_Time.Content = remainSeconds.ToString();
