@@ -6,6 +6,9 @@ public sealed partial class Toast : Component
     private const float Opens = 0.25f, Rests = 4, Closes = 0.2f;
     private const float Margin = 24, Height = 64, DiscSize = 48, TextLeft = 68, TextRight = 32;
 
+    /// <summary>A notice needs less width than a page, so that narrow screens can show it larger.</summary>
+    private static readonly Vector2 neededSize = new(960, 750);
+
     private static Toast? shown;
 
     private UITransform plate = null!;
@@ -15,7 +18,11 @@ public sealed partial class Toast : Component
     public static void Show(string title, string text)
     {
         EngineObject.Destroy(shown?.Owner);
-        shown = SystemPanels.AddCanvas("note").Add<Toast>();
+        var canvas = SystemPanels.AddCanvas("note");
+        var scaler = canvas.Get<CanvasScaler>()!;
+        scaler.ReferenceResolution = neededSize;
+        scaler.Handle();
+        shown = canvas.Add<Toast>();
         shown.Build(title, text);
     }
 

@@ -10,6 +10,11 @@ public sealed partial class CapsuleDetail : Page
 
     [Saved] public TextEx txt_CapsuleName, txt_DetailText, txt_SellCommentText, txt_SellValue;
 
+    /// <summary>Stands for every capsule until its own picture is there.</summary>
+    [Saved] public ImageEx img_AnyCapsule;
+    [Saved] public SplitAlphaImage img_Icon;
+    [Saved] public AssetLoader loader;
+
     private int slotIndex = -1;
 
     public override IEnumerator OnInitialize(PageEvent ev)
@@ -20,6 +25,7 @@ public sealed partial class CapsuleDetail : Page
         txt_DetailText.Content = capsule.isValid ? $"{capsule.description}\n{GetString("HowToUse")}" : "";
         txt_SellCommentText.Content = GetString("STR_SellCommentText");
         txt_SellValue.Content = Amount.Text(UserManager.instance.serverConstInfo?.gacha_alt_money_item_full ?? 0);
+        if (capsule.isValid) TextureUtility.LoadCapsuleIcon(loader, capsule.iconid, ShowIcon);
         return base.OnInitialize(ev);
     }
 
@@ -34,6 +40,13 @@ public sealed partial class CapsuleDetail : Page
             });
         }
         return base.OnEvent(ev);
+    }
+
+    private void ShowIcon(ImageEx.SpriteData sprite, int icon)
+    {
+        if (this == null || sprite.sprite == null) return;
+        img_Icon.spriteData = sprite;
+        (img_Icon.Enabled, img_AnyCapsule.Enabled) = (true, false);
     }
 
     public IEnumerator SendSellCapsule(int slot)

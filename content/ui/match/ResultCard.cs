@@ -110,7 +110,7 @@ internal sealed class ResultCard
     private void DrawButton(string sends, float height, float picture)
     {
         var (button, body) = root.Pressable("Detail", sends, 0, 0, root.Width, height, null, Color.Clear, pin: Pin.Across);
-        (item.btn_ToDetail, item.img_ToDetailImage) = (button, body.Icon("search", root.Width - 34, picture - 36, 24, UIColors.Cream.WithAlpha(0.7f), Pin.Right));
+        (item.btn_ToDetail, item.img_ToDetailImage) = (button, body.Icon("search", root.Width - 28, picture - 34, 20, UIColors.Cream.WithAlpha(0.7f), Pin.Right));
     }
 
     /// <summary>Sparks that rise behind the best player.</summary>

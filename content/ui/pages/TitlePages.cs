@@ -14,7 +14,7 @@ public sealed class TitlePages : Screens
             .Text("FAILED_ADS_INIT", "Please start again\n\nA part of the game could not be started.\nIt has to close.\n({0})")
             .Text("HOST", "You host. Your friends join with\n{0}").Text("CHANGE_HOST", "Stop hosting")
             .Text("GUEST", "This is your friend's game.\nYou meet under \"Rooms\".").Text("CHANGE_GUEST", "Leave your friend's game")
-            .Text("LAST", "You have joined a friend's game.\nYour player there waits for you.").Text("CHANGE_LAST", "Back to your friend's game")
+            .Text("LAST", "You have played in a friend's game.\nYour player there waits for you.").Text("CHANGE_LAST", "Back to your friend's game")
             .Text("QuitConfirm", "Leave the island for today?")
             .Text("CacheClearConfirm", "Clear the cache?\n\nDownloaded files are removed, and fetched again\nat the next start. Your progress is safe.")
             .Text("CacheClear", "Clear").Text("CacheKeep", "Keep")

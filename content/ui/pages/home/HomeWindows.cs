@@ -18,7 +18,11 @@ public sealed class HomeWindows : Screens
 
     private static void Capsule(Area page, CapsuleDetail capsule)
     {
-        var box = page.Dialog("", "capsule");
+        var box = page.Dialog("", "capsule", UIColors.Ink);
+        var disc = box.Transform.FindChild("Sign").FindChild("Medallion");
+        capsule.loader = page.Add<AssetLoader>();
+        capsule.img_AnyCapsule = disc.FindChild("capsule").Get<ImageEx>();
+        capsule.img_Icon = Area.Of(disc.Owner).LoadedImage(14, 14, 52, 52);
         capsule.txt_CapsuleName = (TextEx)box.Title();
         capsule.txt_DetailText = box.Text("", Styles.Body, 24, 100, 544, UIColors.Sand, TextAnchor.UpperCenter, lines: 3);
         var sell = box.NoButton("Sell for", CapsuleDetail.SellEvent);

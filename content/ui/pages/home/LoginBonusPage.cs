@@ -25,8 +25,8 @@ public sealed class LoginBonusPage : Screens
         limit.Icon("clock", 68, 0, 24, UIColors.Mist);
         limit.Text("Until", Styles.Label, 100, 0, 40, UIColors.Sand);
         bonus.txt_TimeLimit = limit.Text("", Styles.Label, 140, 0, 160, UIColors.Sand, TextAnchor.UpperRight);
-        panel.Text("Today's gift waits in your presents.", Styles.Label, 0, 586, 320, pin: Pin.BottomLeft).Shadowed();
-        panel.Button("Thank you", HomeLoginBonus.ToBackEvent, 325, 566, 264, pin: Pin.Bottom);
+        panel.Text("Today's gift is in your presents.", Styles.Label, 0, 586, 320, pin: Pin.BottomLeft).Shadowed();
+        panel.Button("Thank you", HomeLoginBonus.ToBackEvent, 650, 566, 264, pin: Pin.BottomRight);
         bonus.rewardLineRoots = [Line(panel, 33), Line(panel, 283)];
         bonus.rewardPrefab = Day();
     }

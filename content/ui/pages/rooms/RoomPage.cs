@@ -76,7 +76,7 @@ public sealed class RoomPage : Screens
         note.Text("Friends can't come in yet: see \"Play with friends\" under Rooms.", Styles.Body, 16, 6, 357, UIColors.Sand, TextAnchor.MiddleCenter, Pin.Across, lines: 3);
         var invitation = part.Well(16, 368, 389, 76, Pin.Bottom | Pin.Across);
         room.go_Invitation = invitation.Object;
-        invitation.Text("For friends not yet in your game", Styles.Body, 16, 12, 306, UIColors.Sand, pin: Pin.Left);
+        invitation.Text("New friends join with", Styles.Body, 16, 12, 306, UIColors.Sand, pin: Pin.Left);
         room.txt_Invitation = invitation.Text("", Styles.Label, 16, 44, 357, pin: Pin.Left);
         invitation.IconButton("copy", MultRoom.CopyInvitationEvent, 341, 4, 40, pin: Pin.Right);
 
