@@ -196,14 +196,15 @@ public sealed class GimmickTests : IDisposable
     }
 
     [Fact]
-    public void ABowTurnsToWhatShinesAsideUnlessTheArrowWouldHitSomethingAhead()
+    public void ABowTurnsToWhatShinesAsideUnlessTheArrowWouldHitSomebodyAhead()
     {
         var self = world.Add(MatchWorld.Self, 0, 0);
         self.chara.Equip(ItemIds.Bow);
         Place(GimmickIds.Palm, 1.4f, 0);
+        Place(GimmickIds.Rock, 0, 8);
         Assert.Equal(90, Shoot(), 1f);
         self.chara._rotation = Quaternion.Identity;
-        Place(GimmickIds.Rock, 0, 8);
+        world.Add(12, 0, 6);
         Assert.Equal(0, Shoot(), 1f);
     }
 

@@ -15,7 +15,7 @@ public partial class SelfController
     // Multiplies the speed of the step, because the character must arrive before the blow lands.
     private const float stepRate = 4;
 
-    // In degrees. An archer who aims at something far away turns only a little.
+    // In degrees. An archer who aims at somebody far away turns only a little.
     private const float mostTurn = 180, mostBowTurn = 45;
 
     // In degrees: the directions that are tried, the smallest turn first.
@@ -59,7 +59,7 @@ public partial class SelfController
                 return;
             }
         }
-        float turn = isBow && IsAnythingAhead() ? mostBowTurn : mostTurn;
+        float turn = isBow && IsAnybodyAhead() ? mostBowTurn : mostTurn;
         var thing = GimmickManager.isValid ? GimmickManager.instance.FindShining(playerObject, turn) : null;
         if (thing != null && !IsSomebodyMeant(thing, isBow ? bowLaneLength : laneLength))
         {
@@ -144,15 +144,12 @@ public partial class SelfController
         return false;
     }
 
-    /// <summary>An arrow would hit somebody there, or something that can be broken.</summary>
-    private bool IsAnythingAhead()
+    /// <summary>An arrow would hit a player or an enemy there.</summary>
+    private bool IsAnybodyAhead()
     {
         int count = Physics.SphereCast(playerObject._position + shotOffset, arrowRadius, playerObject._forward, blowHits, bowLaneLength);
         for (int i = 0; i < count; i++)
-        {
-            var target = playerObject.GetHitBulletObject(blowHits[i].Collider);
-            if (target != null && IsStruck(target)) return true;
-        }
+            if (playerObject.GetHitBulletObject(blowHits[i].Collider) is CharacterObject) return true;
         return false;
     }
 
