@@ -7,13 +7,17 @@ internal static class CutscenePage
 {
     private const float BarHeight = 72, Seconds = 0.3f;
 
+    /// <summary>How far a bar moves to be out of sight. It is drawn a little larger than it is.</summary>
+    private const float Away = BarHeight + 2;
+
     public static void Draw(Area page, EventScene scene)
     {
-        var above = Bar(page.Add("Above", 0, 0, page.Width, BarHeight, Pin.Across | Pin.Top), BarHeight);
-        var below = Bar(page.Add("Below", 0, page.Height - BarHeight, page.Width, BarHeight, Pin.Across | Pin.Bottom), -BarHeight);
-        Tweens.Once(page.Object, "In", Move(above, BarHeight, 0, Tweens.Arrive), Move(below, -BarHeight, 0, Tweens.Arrive));
-        Tweens.Once(page.Object, "Out", Move(above, 0, BarHeight, Tweens.Depart), Move(below, 0, -BarHeight, Tweens.Depart));
-        var skip = below.QuietButton("Skip", EventScene.SkipEvent, 1230, 12, pin: Pin.Right);
+        page.FitsNarrowScreens();
+        var above = Bar(page.Add("Above", 0, 0, page.Width, BarHeight, Pin.Across | Pin.Top), Away);
+        var below = Bar(page.Add("Below", 0, page.Height - BarHeight, page.Width, BarHeight, Pin.Across | Pin.Bottom), -Away);
+        Tweens.Once(page.Object, "In", Move(above, Away, 0, Tweens.Arrive), Move(below, -Away, 0, Tweens.Arrive));
+        Tweens.Once(page.Object, "Out", Move(above, 0, Away, Tweens.Depart), Move(below, 0, -Away, Tweens.Depart));
+        var skip = below.QuietButton("Skip", EventScene.SkipEvent, 1230, 5, pin: Pin.Right);
         skip.Key(MatchAction.Skip, 27, 36);
         scene.skipButton = skip.Owner;
     }
