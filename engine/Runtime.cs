@@ -24,7 +24,7 @@ public static partial class Runtime
         if (MayClose?.Invoke() != false) Quit();
     }
 
-    /// <summary>This frame ends with a picture. Otherwise the next one follows at once.</summary>
+    /// <summary>Whether the current frame is drawn. After a frame that isn't, the next one follows at once.</summary>
     internal static bool IsFrameDrawn { get; private set; }
 
     /// <summary>One frame of so many real seconds.</summary>

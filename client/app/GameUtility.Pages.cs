@@ -30,7 +30,7 @@ public static partial class GameUtility
         PageManager.instance.OpenSystemWebView(url, title, callback);
     }
 
-    /// <summary>Who hosts is reminded of his friends.</summary>
+    /// <summary>Asks whether to quit. A host also reads that his friends have to leave with him.</summary>
     public static void OpenApplicationQuitConfirm(string message) => AskToQuit(Settings.Invitation == "" ? message : $"{message}\n\n{StringContainer.GetText("Quit", 2)}", static isYes =>
     {
         if (isYes) Runtime.Close();

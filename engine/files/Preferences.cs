@@ -33,7 +33,7 @@ public static partial class Preferences
         return !changed;
     }
 
-    /// <summary>The next one who asks gets what is stored.</summary>
+    /// <summary>Drops all values in memory. They are read from the file again when they are next needed.</summary>
     internal static void Forget() => (values, changed) = (null, false);
 
     private static Dictionary<string, string> Values => values ??= Load();

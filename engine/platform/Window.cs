@@ -194,12 +194,13 @@ public static unsafe partial class Window
     }
 
     /// <summary>
-    /// Plays what has passed since the last picture, and draws the next one. Where drawing is slow, that takes several frames of the usual
-    /// length: so players and bots walk and strike as quickly as on any other machine.
+    /// Runs the frames for the time since the last picture, and draws the last of them. If drawing is slow, there are several frames of the
+    /// usual length. This keeps the speed of the game the same on all machines.
     /// </summary>
     private static void Play(double seconds)
     {
-        const ulong bearable = 1_000_000_000 / Runtime.FramesPerSecond; // if the game itself is slow, more frames would slow it further
+        // If the frames take longer than this without drawing, more of them would slow the game further.
+        const ulong bearable = 1_000_000_000 / Runtime.FramesPerSecond;
         ulong start = SDL_GetTicksNS();
         for (int frames = (int)Math.Round(seconds * Runtime.FramesPerSecond); frames > 1 && SDL_GetTicksNS() - start < bearable; frames--)
         {

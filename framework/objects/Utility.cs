@@ -18,7 +18,7 @@ public static class Utility
 
     public static bool SetBit(ref long bits, int bitIndex, bool on) => Set(ref bits, 1L << bitIndex, on);
 
-    /// <summary>At the end of the frame.</summary>
+    /// <summary>Destroys the object at the end of the frame.</summary>
     public static void Destroy(EngineObject obj) => EngineObject.Destroy(obj);
 
     public static void SetSortingOrder(Transform root, int sortingOrder)

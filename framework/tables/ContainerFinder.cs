@@ -71,7 +71,7 @@ public static class ContainerFinder
         return even + odd * 1566083941;
     }
 
-    // Where the first of several equal hashes stands, or where it would.
+    // The index of the first of several equal hashes. If there is none, the index where it would be inserted.
     private static int FirstOf(int hash, int[] hashs, int offset, int length)
     {
         int found = Array.BinarySearch(hashs, offset, length, hash);

@@ -55,7 +55,7 @@ public partial class InGameTop
     {
         tw_GetRepairPointTween.ResetTweens();
         txt_GetRepairPointTween.Content = points > 0 ? "+" + points : points == 0 ? "-0" : points.ToString();
-        // Of a blow that destroys nothing the bubble tells.
+        // A blow that destroys nothing shows no number. The player's bubble says so instead.
         if (points != 0 || !isAttackShip) tw_GetRepairPointTween.PlayTweens();
         ShowRepairPoints(points);
         if (repairDirection != null) repairDirection.StartDirection(ui_ItemSlotUI, repairGauge);

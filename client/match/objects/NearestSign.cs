@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Sits on a sign in the world. All signs have the same key: of those in reach, the one nearest to the player's hands gets it, so
-/// what he faces goes before what lies beside him. Things that he wouldn't pick up now come last.
+/// Sits on a sign in the world. All signs share one key, which works for one sign at a time: the nearest to a point in front of the
+/// player. Signs over items that he has no room for come last.
 /// </summary>
 public partial class NearestSign : Component
 {
@@ -13,7 +13,7 @@ public partial class NearestSign : Component
     // Items nearer than this are picked up by themselves. One that still lies there was just put down by the player.
     private const float touchDistance = 0.7f;
 
-    // How far before him the player holds his hands
+    // The distance of that point from the player
     private const float handReach = 0.8f;
 
     private const float toTheEnd = 100;

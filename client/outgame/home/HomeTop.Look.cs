@@ -18,7 +18,7 @@ public partial class HomeTop
     // Beside the button with which the player becomes the psychopath: from which level on, and later what it does
     [Saved] public SceneObject go_OpenPsychopathMode, go_PsychopathAdText;
 
-    /// <summary>Reminds who has watched the film of what it has brought him.</summary>
+    /// <summary>Says that the player is the psychopath in the next match. Shown after he has watched the film for it.</summary>
     [Saved] public SceneObject go_PsychopathNext;
     [Saved] public TextEx txt_OpenPsychopathModeText;
 

@@ -16,7 +16,7 @@ public partial class HomeTop
     /// <summary>There are news that the player hasn't read. They open by themselves.</summary>
     private bool toNews;
 
-    /// <summary>The address of the news ends with a name for what it shows. Without one the news open after each log-in.</summary>
+    /// <summary>The last part of the address of the news. It changes with their content. If it is empty, the news open after each log-in.</summary>
     private static string newestNews => NetworkManager.ilogin?.webUrl is { } url ? url[(url.LastIndexOf('/') + 1)..] : "";
 
     /// <summary>

@@ -53,7 +53,7 @@ public partial class MyIslandTop
         CentreIsland();
     }
 
-    /// <summary>What is built stands in the middle of what is seen of the island.</summary>
+    /// <summary>Moves the camera so that the buildings are in the middle of the area that no panel covers.</summary>
     private void CentreIsland()
     {
         bool isListSeen = cg_rootCanvasGroup.BlocksRaycasts && go_ListRoot.ActiveSelf;

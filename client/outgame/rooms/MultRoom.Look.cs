@@ -28,7 +28,7 @@ public partial class MultRoom
     [Saved] public SceneObject go_Invitation;
     [Saved] public TextEx txt_Invitation;
 
-    /// <summary>Says to whom waits for friends that they can't come yet.</summary>
+    /// <summary>Says that friends can't join, because the player doesn't host.</summary>
     [Saved] public SceneObject go_HostFirst;
 
     /// <summary>The owner's button that starts the match, and its cover until all are ready.</summary>

@@ -23,7 +23,7 @@ internal static class TutorialPage
         tutorial.playerTypeText = hud.txt_PlayerTypeText;
         tutorial.playerTypeImg = hud.img_PlayerTypeIcon;
         tutorial.itemSlot = hud.ui_ItemSlotUI;
-        // A single log is half of the raft here. What it's worth in a match would only puzzle.
+        // The slots hide an item's points, because they count for a match. In the tutorial one log repairs half of the raft.
         foreach (var slot in tutorial.itemSlot.slotItems) slot.txt_GetPoint.Color = Color.Clear;
         tutorial.capsuleSlot = hud.ui_CapsuleSlotUI;
         tutorial.skillSlot = hud.ui_SkillSlotUI;

@@ -207,7 +207,7 @@ internal sealed class Ending(Match match)
         {
             userid = player.Id,
             modelid = player.User.modelid,
-            // Who is missed by nobody has only broken off his own match.
+            // If no other person plays on, leaving counts as cancelling the match.
             result = player.HasLeft && !match.IsNeeded(player.Id) ? Result.Cancel : ResultOf(player),
             dead_time = SecondsUntil(player.DiedAt),
             leave_time = isBrokenOff && !player.HasLeft ? (int)match.Elapsed : SecondsUntil(LeftAt(player)),

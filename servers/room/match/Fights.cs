@@ -15,7 +15,8 @@ internal sealed class Fights(Match match)
 
     private const float ArmLength = 1.5f, ArrowLife = 1;
 
-    // Who works on a thing stands so near to its middle. Whoever is further than a shoulder from his line of sight stands beside him.
+    // In metres: how near a player stands to the middle of a thing that he strikes, and how far from his line of sight another player
+    // counts as standing beside him
     private const float AtWork = 1.8f, Shoulder = 0.5f;
 
     // How much time late packets may save up, in lengths of a swing
@@ -82,8 +83,8 @@ internal sealed class Fights(Match match)
     }
 
     /// <summary>
-    /// True if a person strikes a thing and only brushes somebody who stands beside him. Everybody's blows are like that, or they would
-    /// tell who the psychopath is. Bots look out for others themselves.
+    /// True if a person strikes a thing, and the other player stands beside him and not in front. Such a hit doesn't count. The rule is the
+    /// same for the psychopath, so it doesn't tell who he is. Bots avoid such hits themselves.
     /// </summary>
     private bool IsBesideHisWork(MatchPlayer attacker, MatchPlayer other)
     {

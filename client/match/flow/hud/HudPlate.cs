@@ -13,7 +13,7 @@ public partial class HudPlate : UIComponent
 
     private bool isSeen => CanvasGroup.AlphaAt(Transform) > 0;
 
-    /// <summary>Whether any of them covers a part of this mark.</summary>
+    /// <summary>Whether a plate covers a part of this mark.</summary>
     public static bool IsOver(UITransform mark)
     {
         foreach (var plate in all)

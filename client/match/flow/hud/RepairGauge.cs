@@ -30,7 +30,7 @@ public partial class RepairGauge : Component
     // What the whole raft needs. In the tutorial, which has no server, a point is a percent.
     private int needPoints = 100, shownPoints = -1;
 
-    /// <summary>Points towards the next step of the repair.</summary>
+    /// <summary>All points that the raft has, as the server last told. 0 until then.</summary>
     public int currentStackPoint { get; private set; }
 
     /// <summary>In percent.</summary>

@@ -26,7 +26,7 @@ public sealed partial class InGameHelpRewardDirection : Page
     /// <summary>Appears when the draw is over.</summary>
     [Saved] public SceneObject go_End;
 
-    /// <summary>Of what was not drawn.</summary>
+    /// <summary>The alpha of the rewards that were not drawn.</summary>
     private const float MissedAlpha = 0.35f;
 
     private readonly EquatableValueList<int> rewardIDs = new();

@@ -30,9 +30,9 @@ public partial class SelfController
     private ActionObject goal => foe != null ? foe : aimedAt?.gimmickObject;
 
     /// <summary>
-    /// Finds the target of a blow and turns the player to it. These are tried in turn: what stands in front of him, what touches him, a
-    /// highlighted gimmick. If the raft is in front of him, an opponent within reach is the target instead. A drifter turns to a
-    /// crew member whom he doesn't fight only if there is nothing else.
+    /// Finds the target of a blow and turns the player to it. The target is the first of these that exists: something in front of the
+    /// player, something that touches him, a highlighted gimmick. An opponent within reach goes before the raft. A drifter strikes a
+    /// crew member whom he doesn't fight only if there is no other target.
     /// </summary>
     /// <param name="isRepeated">The button is still held. A drifter whose tree has fallen must not go on to strike the player beside him.</param>
     private void Aim(bool isRepeated)

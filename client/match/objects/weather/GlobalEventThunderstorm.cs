@@ -42,7 +42,7 @@ public partial class GlobalEventThunderstorm : GlobalEventBase
         if (InGameManager.instance.globalSubEventData is not { parameter_type: GlobalEventParameterType.Explosion, parameter.count: >= 2 } strike) return;
         thunderBolt.Transform.Position = new Vector3(strike.parameter.datas[0], thunderBolt.initialPositionY, strike.parameter.datas[1]);
         thunderBolt.StartEffect();
-        // Who has a window open could neither see it well nor step aside.
+        // An open window would cover the danger, and the player can't walk while it is open.
         if (followed != null && Vector3.Distance(followed.Position, thunderBolt.Transform.Position) < dangerDistance) InGameManager.instance.CloseInGameWindowPage();
     }
 

@@ -12,10 +12,10 @@ public partial class ItemSlotUI : Component
     /// <summary>The left end of the first slot.</summary>
     [Saved] public float start;
 
-    /// <summary>All slots, and what stands beside them.</summary>
+    /// <summary>The parent of the item slots, the weapon slot and the craft button.</summary>
     [Saved] public UITransform row;
 
-    /// <summary>The room into which the row moves when there are more slots than usual.</summary>
+    /// <summary>An empty area left of the row. The row moves into it when there are more slots than usual.</summary>
     [Saved] public UITransform spare;
 
     private const int usualCount = 6;
