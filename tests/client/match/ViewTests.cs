@@ -118,6 +118,7 @@ public sealed class ViewTests : IDisposable
         MatchWorld.Wait(0.2f);
         Assert.Null(isNew);
     }
+
     [Fact]
     public void TheCompassLeavesOutWhatIsSeenEvenIfDrawingIsSlow()
     {
