@@ -228,6 +228,30 @@ public partial class WholeMatchTests
     }
 
     [Fact]
+    public void AThunderstormMarksTheNearestPlaceThatLightningSpares()
+    {
+        var crook = GameWorld.PlanStage(static plan => plan, StageIds.LanternCrook);
+        game.Rooms.Stages = new Dictionary<int, Stage> { [StageIds.LanternCrook] = crook };
+        BeginOnFoot();
+        RoomManager.instance.DetachHandlers();
+        Hud.ExecNoticeGlobalEvent(new() { eventType = GlobalEventType.HeavyRain, restTime = 20 });
+        foreach (var (x, z, reach) in crook.Plan.LightningRods) Assert.Equal(reach, MarkedAt(new Vector3(x, 0, z)).reach);
+        var shelter = Find(GimmickIds.Shelter).gimmickObject;
+        Assert.Equal(shelter, MarkedAt(shelter._position).Get<GimmickObject>());
+        Assert.Equal("Storm: 20 s", Hud.txt_StormTime.Content);
+        Wait(20);
+        Assert.Equal((false, false), (Hud.go_Storm.ActiveSelf, StormRefuge.marked != null));
+
+        StormRefuge MarkedAt(Vector3 place)
+        {
+            Self.chara._position = place;
+            Wait(0.1f);
+            Assert.InRange(Vector3.Distance(StormRefuge.marked.Transform.Position, place), 0, 0.5f);
+            return StormRefuge.marked;
+        }
+    }
+
+    [Fact]
     public void SecondSightSeesTheIslandInAnyWeather()
     {
         BeginOnFoot();
