@@ -68,6 +68,16 @@ public partial class InGameTop
         }
     }
 
+    /// <summary>The server waits for the crew when it has finished the raft late, but doesn't tell.</summary>
+    private void GiveTimeToBoard()
+    {
+        float end = Time.Now - startTime + Limits.RaftDeparture;
+        if (end <= endTime) return;
+        endTime = end;
+        cmp_RemainTime.Restart();
+        if (ingametopRemainTime > 0 && ingametopRemainTime <= countDownStartTime) countDownCloseTween.PlayTweens();
+    }
+
     private void UpdateRemainingTime()
     {
         var match = InGameManager.instance;
