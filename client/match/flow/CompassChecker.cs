@@ -4,7 +4,7 @@ namespace Game;
 public partial class CompassChecker : Component
 {
     /// <summary>Also the index of the mark's icon.</summary>
-    public enum CompassType { Caution, BaseCamp, Treasure }
+    public enum CompassType { Caution, BaseCamp, Treasure, Refuge }
 
     [Flags]
     public enum PlayerTypeFlag { Drifters = 1, Psychopath = 2, ALL = 3 }

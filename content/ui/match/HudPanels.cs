@@ -51,6 +51,14 @@ public static class HudPanels
         Raft(panel, hud.repairGauge = panel.Inside("Raft").Add<RepairGauge>(), 156);
         hud.go_RaftUnseen = panel.Text("Hidden by the fog", Styles.Body, 156, 44, 284, UIColors.Mist, name: "Unseen").Owner;
         hud.go_RaftUnseen.ActiveSelf = false;
+
+        var storm = page.Add("Storm", 951, 24, 136, 32, Pin.Top).Narrow(800, 108, 136, 32, Pin.Top);
+        storm.Fill(Art.Badge, UIColors.EmberDeep);
+        storm.Add<HudPlate>().isMark = true;
+        storm.Icon("bolt", 10, 6, 20);
+        hud.txt_StormTime = storm.Text("", Styles.Label, 34, 4, 96, name: "Time");
+        hud.go_Storm = storm.Object;
+        storm.Object.ActiveSelf = false;
     }
 
     public static void Quest(Area panel, InGameTop hud, float x)
@@ -120,7 +128,7 @@ public static class HudPanels
         arrow.Image(Art.Pointer, 54, 16, 18, 24, UIColors.Gold);
         mark.Inside("Rim").Fill(Art.Disc, UIColors.Gold);
         mark.Inside("Disc", 4).Fill(Art.Disc, UIColors.Ink);
-        compass.img_CompassIcons = Array.ConvertAll((string[])["warning", "raft", "chest"], icon => (Image)mark.Icon(icon, 12, 12, 32, UIColors.Gold));
+        compass.img_CompassIcons = Array.ConvertAll((string[])["warning", "raft", "chest", "shield"], icon => (Image)mark.Icon(icon, 12, 12, 32, UIColors.Gold));
         return mark;
     }
 
