@@ -11,7 +11,7 @@ public sealed class LoginBonusPage : Screens
         Window<HomeLoginBonus>("HomeLoginBonus", Draw).Back()
             .Text("NumText", "x{0}").Text("DayText", "Day {0}")
             .Text("RareMoneyText", "Gems x{0}").Text("MoneyText", "Coins x{0}").Text("ItemText", "{0} x{1}")
-            .Text("TomorrowFormat", "Tomorrow: {0}").Text("DescriptionFormat", "Day {0}\n\nThis waits for you:\n{1}");
+            .Text("TomorrowFormat", "Tomorrow: {0}").Text("DescriptionFormat", "Day {0}\n\n{1}");
     }
 
     private static void Draw(Area page, HomeLoginBonus bonus)
