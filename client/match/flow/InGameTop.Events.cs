@@ -57,11 +57,11 @@ public partial class InGameTop
                 WarpGhostPosition(1);
                 break;
             case HudEvents.GimmickNotifyEnter:
-                txt_GimmickMessage.Content = StringContainer.GetText("GimmickNotifyMessage", ev.id);
-                gimmickMessageOpenTween.PlayTweens();
+                ExplainThing(ev.id);
                 break;
             case HudEvents.GimmickNotifyExit:
-                gimmickMessageCloseTween.PlayTweens();
+                if (isThingExplained) gimmickMessageCloseTween.PlayTweens();
+                isThingExplained = false;
                 break;
             case HudEvents.CreateRaftGimmick:
                 if (match.boatObject != null) match.boatObject.ChangeState(FacilityState.Complete);

@@ -147,7 +147,7 @@ internal static class HudControls
             var rest = body.Add("Uses", 54, -2, 26, 26);
             rest.Fill(Art.Disc, UIColors.Cream);
             slot.txt_RestUseCount = rest.Text("", Styles.Tag, 0, 1, 26, UIColors.Ink, TextAnchor.UpperCenter, name: "Number");
-            if (i < 4) button.Key(MatchAction.Skill1 + i, 29, 64);
+            button.Key(MatchAction.Skill1 + i, 29, 64);
         }
     }
 }
