@@ -47,6 +47,7 @@ public partial class CompassChecker : Component
 
     protected override void OnFrame()
     {
+        if (!Runtime.IsFrameDrawn) return; // nothing is seen in it
         bool wasSeen = _isRenderOld;
         (_isRenderOld, _isRenderNow) = (_isRenderNow, false);
         if (wasSeen && !_isRenderOld) ChangeState();

@@ -7,7 +7,7 @@ public partial class SignCrowd
     private const float gap = 6, movedGap = 14;
 
     /// <summary>A sign looks so often for a better place.</summary>
-    private const int turns = 4;
+    private const int turns = 8;
 
     // Players move all the time: a sign that has found a way keeps to it until another one is better by so much.
     private const float steadiness = 24, rankChange = 0.1f;
@@ -43,7 +43,7 @@ public partial class SignCrowd
                 if (FindTouched(hud, new Box(sign.place, sign.half), 0) is { } plate)
                 {
                     LeaveHud(sign, plate);
-                    isPlateAbove = plate.center.Y > sign.place.Y;
+                    isPlateAbove = sign.place.Y + sign.half.Y <= plate.center.Y - plate.half.Y;
                 }
                 else if (FindTouched(signs, i, bars, self) is { } taken) GiveWay(sign, taken, taken == self, isPlateAbove, top);
                 else break;
