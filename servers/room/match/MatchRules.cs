@@ -106,7 +106,7 @@ public sealed record MatchRules
     [
         new(EnemyIds.Bee, 16, 8, 2),
         new(EnemyIds.Rabbit, 8, 0, 1, Leaves: ItemIds.Herb),
-        new(EnemyIds.Snake, 28, 12, 3, Venom: EfficacyIds.SnakeBite, Leaves: ItemIds.Toadstool),
+        new(EnemyIds.Snake, 28, 12, 3, Venom: EfficacyIds.SnakeBite, Leaves: ItemIds.Fungus),
     ];
     public int EnemiesStopAt { get; init; } = 30;           // health
 

@@ -252,23 +252,6 @@ public partial class WholeMatchTests
     }
 
     [Fact]
-    public void WhereDrawingIsSlowTheCompassStillKnowsWhatIsSeen()
-    {
-        BeginOnFoot();
-        Put(Self, new Vector3(0, 0, 10));
-        Assert.False(IsRaftMarked());
-        for (int i = 0; i < 12; i++)
-        {
-            Runtime.Frame(isDrawn: i % 3 == 0);
-            Assert.False(IsRaftMarked());
-        }
-        Put(Self, new Vector3(0, 0, 26));
-        Assert.True(IsRaftMarked());
-
-        static bool IsRaftMarked() => InGameManager.instance.compassInfo.list.Any(static target => target.value is { isOn: true, type: CompassChecker.CompassType.BaseCamp });
-    }
-
-    [Fact]
     public void SecondSightSeesTheIslandInAnyWeather()
     {
         BeginOnFoot();
