@@ -15,6 +15,9 @@ public partial class InGameManager : ComponentSingleton<InGameManager>
     /// <summary>The progress of the raft's repair in percent.</summary>
     public int repairGaugeProgress { get; set; }
 
+    /// <summary>The points that the raft has.</summary>
+    public int repairPoints { get; set; }
+
     /// <summary>The seconds left in the match, for the bots.</summary>
     public int remainTime { get; set; } = int.MaxValue;
 
