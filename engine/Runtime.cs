@@ -25,7 +25,7 @@ public static partial class Runtime
     }
 
     /// <summary>Whether the current frame is drawn. After a frame that isn't, the next one follows at once.</summary>
-    internal static bool IsFrameDrawn { get; private set; }
+    public static bool IsFrameDrawn { get; private set; }
 
     /// <summary>One frame of so many real seconds.</summary>
     public static void Frame(double seconds = 1.0 / FramesPerSecond, bool isDrawn = true)

@@ -46,7 +46,7 @@ public sealed partial class UIManager : UISystemManager
         frontEffectCanvas = GetCanvas("FrontEffect", SortID.FrontEffect);
         // As sharp as the rest of the screen, whatever its size.
         Monitor.renderTextureFilterMode = TextureFilter.Bilinear;
-        Monitor.createRenderTextureFunc = static monitor => Monitor.CreateRenderTexture(monitor, monitor.Canvas.ScaleFactor, samples: 4);
+        Monitor.createRenderTextureFunc = CreatePicture;
 
         var loader = Add<AssetLoader>();
         loader.LoadAndInstantiate<SceneObject>(new AssetPath("xor/one/ui_prefab/uitweenmanager"), Transform);
@@ -169,6 +169,14 @@ public sealed partial class UIManager : UISystemManager
 
     private CanvasItem GetCanvas(string name, int sortID) =>
         canvasContainer.Get(name, sortID, true, false, UIOnScreen.TweenType.None, UIOnScreen.BlockerType.None);
+
+    private static RenderTexture CreatePicture(Monitor monitor)
+    {
+        var picture = Monitor.CreateRenderTexture(monitor, monitor.Canvas.ScaleFactor, samples: 4);
+        // Without multisampling each point is read between four, which smooths the edges and costs nothing.
+        if (RenderTexture.MostSamples == 1) monitor.UVRect = new Rect(new Vector2(0.5f) / new Vector2(picture.Width, picture.Height), Vector2.One);
+        return picture;
+    }
 
     private static Material CopyInFrontOfSmoke(Type type) => new(UIMaterials.Get(type, false, type)) { RenderQueue = InFrontOfSmoke };
 }

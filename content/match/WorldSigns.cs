@@ -7,6 +7,8 @@ internal static class WorldSigns
 {
     private const float Unit = 0.01f;
 
+    private static readonly Mesh safeGround = WorldMeshes.From(WorldMeshes.Disc(UIColors.Foam, hole: 0.94f, sides: 40), "safe_ground");
+
     // In the order of AvatarJobType
     private static readonly string[] jobIcons = ["hand", "heart", "axe", "hammer", "bow", "fish"];
 
@@ -132,6 +134,23 @@ internal static class WorldSigns
         bob.tweenArray[0].animType = Tween.AnimType.PingPong;
         bob.playOnCreate = true;
         return Finish(root);
+    }
+
+    /// <summary>Marks a place that lightning spares.</summary>
+    /// <param name="arrow">Where the arrow hangs, seen from the middle of the place.</param>
+    public static void AddStormRefuge(SceneObject place, float reach, Vector3 arrow)
+    {
+        var refuge = place.Add<StormRefuge>();
+        refuge.reach = reach;
+        refuge.mark = PropTemplate.AddChild(place, "refuge");
+        var ring = PropTemplate.AddChild(refuge.mark, "ring").Add<MeshRenderer>();
+        (ring.Mesh, ring.SharedMaterial, ring.CastsShadow) = (safeGround, WorldMaterials.Disc, false);
+        (ring.Transform.LocalPosition, ring.Transform.LocalScale) = (new Vector3(0, 0.03f, 0), new Vector3(reach, 1, reach));
+        var compass = ring.Add<CompassChecker>();
+        (compass.compassType, compass.isHideOnDisable) = (CompassChecker.CompassType.Refuge, true);
+        var head = AimHead().Transform;
+        head.SetParent(refuge.mark.Transform, keepWorld: false);
+        head.LocalPosition = arrow;
     }
 
     /// <summary>The sign over a fallen player. The ring shows his remaining time, and others hold the heart to help him.</summary>

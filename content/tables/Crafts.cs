@@ -13,7 +13,7 @@ internal static class Crafts
         new(CraftIds.Longbow, false, ItemIds.Longbow, false, [(ItemIds.Log, 1), (ItemIds.Rope, 1), (ItemIds.Cloth, 1)]),
         new(CraftIds.Salve, false, ItemIds.Salve, false, [(ItemIds.Herb, 1), (ItemIds.Cloth, 1)]),
 
-        new(CraftIds.TaintedCoconut, true, ItemIds.TaintedCoconut, false, [(ItemIds.Coconut, 1), (ItemIds.Toadstool, 1)]),
+        new(CraftIds.TaintedCoconut, true, ItemIds.TaintedCoconut, false, [(ItemIds.Coconut, 1), (ItemIds.Fungus, 1)]),
 
         new(CraftIds.ParcelToCloth, false, ItemIds.Cloth, true, [(ItemIds.Parcel, 1)]),
         new(CraftIds.ClothToRope, false, ItemIds.Rope, true, [(ItemIds.Cloth, 1)]),

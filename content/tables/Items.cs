@@ -21,10 +21,10 @@ internal static class Items
         new(ItemIds.Coconut, "Coconut", "", "Half a meal, half a drink.", Kind.Normal, Material.Food, ItemIds.Coconut, true, 1, Effect.Satisfy, EfficacyIds.Coconut),
         new(ItemIds.Water, "Water", "", "Clear, cool and distilled.", Kind.Normal, Material.Water, ItemIds.Water, true, 1, Effect.Thirst, EfficacyIds.Water),
         new(ItemIds.Herb, "Herb", "", "Bitter, so it must be good for you.", Kind.Normal, Material.Herb, ItemIds.Herb, true, 1.5f, Effect.Hp, EfficacyIds.Herb),
-        new(ItemIds.Toadstool, "Toadstool", "", "Too pretty to be eaten.", Kind.Normal, Material.PoisonFood, ItemIds.Toadstool, true, 1, Effect.Poison),
+        new(ItemIds.Fungus, "Fungus", "", "Too pretty to be eaten.", Kind.Normal, Material.PoisonFood, ItemIds.Fungus, true, 1, Effect.Poison),
         new(ItemIds.Parcel, "Parcel", "", "Washed ashore. Something rattles.", Kind.Normal, Material.Question, ItemIds.Parcel, true, 2, Effect.Id, facility_point_1: 16),
         new(ItemIds.Salve, "Salve", "", "Herbs in cloth. Heals far better than either.", Kind.Normal, Material.Herb, ItemIds.Salve, true, 2, Effect.Hp, EfficacyIds.Salve),
-        new(ItemIds.TaintedCoconut, "Coconut", "Tainted coconut", "Looks like any other. Leave it where drifters are hungry.", Kind.Normal, Material.PoisonFood, ItemIds.Coconut, true, 1, Effect.Poison, EfficacyIds.TaintedCoconut),
+        new(ItemIds.TaintedCoconut, "Coconut", "Bad nut", "Looks like any other. Leave it where drifters are hungry.", Kind.Normal, Material.PoisonFood, ItemIds.Coconut, true, 1, Effect.Poison, EfficacyIds.TaintedCoconut),
 
         new(ItemIds.Knife, "Knife", "", "Quick and light.", Kind.Equip, Material.None, ItemIds.Knife, true),
         new(ItemIds.Hammer, "Hammer", "", "Made for rock. Not only for rock.", Kind.Equip, Material.None, ItemIds.Hammer, true),

@@ -16,7 +16,7 @@ internal static class Scores
         new(4, "Psychopath brought down", PsychopathWeakness, Drifters, 0, 200, 2, 60),
         new(5, "Psychopath defeated", PsychopathDeath, Drifters, 0, 300, 3, 50),
         new(6, "Escaped", ResultEscapeSuccess, Drifters, 0, 500, 2, 110),
-        new(7, "Each crew member who escaped", ResultEscapeSuccessOther, Drifters, 0, 100, 1, 100),
+        new(7, "Crew member escaped", ResultEscapeSuccessOther, Drifters, 0, 100, 1, 100),
         new(8, "Most stone", MaterialStoneMvp, Drifters, 0, 50, 1, 43),
         new(9, "Most wood", MaterialWoodMvp, Drifters, 0, 50, 1, 42),
         new(10, "Most machine parts", MaterialMachineMvp, Drifters, 0, 50, 1, 41),
@@ -27,6 +27,6 @@ internal static class Scores
         new(103, "Drifter defeated", DriftersDeath, Psychopath, 0, 250, 2, 20),
         new(104, "Damage to the raft", FacilityDamage, Psychopath, 0, 10, 0, 10),
         new(105, "Nobody escaped", ResultEscapeFail, Psychopath, 0, 150, 3, 60),
-        new(106, "Each drifter who stayed behind", ResultEscapeFailOther, Psychopath, 0, 50, 1, 50),
+        new(106, "Drifter left behind", ResultEscapeFailOther, Psychopath, 0, 50, 1, 50),
     ];
 }

@@ -104,7 +104,7 @@ public sealed class ModelBuilder
         if (part.Cut is { } cut) Cut(solid, cut[0], cut[1], cut[2]);
     }
 
-    /// <summary>Keeps one side of a plane along x, and turns the rim inward so that the edge has thickness.</summary>
+    /// <summary>Keeps one side of a plane along x, and turns the rim inward: the edge has thickness, and a hood leaves no gap round the face.</summary>
     private static void Cut(Solid solid, float a, float b, float c)
     {
         solid.Triangles.RemoveAll(t =>
@@ -122,7 +122,7 @@ public sealed class ModelBuilder
         var inner = new Dictionary<int, int>();
         int Inner(int corner)
         {
-            if (!inner.TryGetValue(corner, out int found)) inner[corner] = found = solid.Add(solid.Points[corner] * 0.84f);
+            if (!inner.TryGetValue(corner, out int found)) inner[corner] = found = solid.Add(solid.Points[corner] * 0.76f);
             return found;
         }
         foreach (var (from, to) in edges)

@@ -6,7 +6,7 @@ public sealed class Props : ContentPart
     private static readonly (int Item, string Model)[] items =
     [
         (ItemIds.Stone, "i.stone"), (ItemIds.Log, "i.wood"), (ItemIds.Rope, "i.rope"), (ItemIds.Cloth, "i.cloth"), (ItemIds.Gear, "i.machine"),
-        (ItemIds.Coconut, "i.food"), (ItemIds.Water, "i.water"), (ItemIds.Herb, "i.herb"), (ItemIds.Toadstool, "i.poison"), (ItemIds.Parcel, "i.parcel"),
+        (ItemIds.Coconut, "i.food"), (ItemIds.Water, "i.water"), (ItemIds.Herb, "i.herb"), (ItemIds.Fungus, "i.poison"), (ItemIds.Parcel, "i.parcel"),
         (ItemIds.Salve, "i.salve"), (ItemIds.TaintedCoconut, "i.food"),
         (ItemIds.Knife, "knife"), (ItemIds.Hammer, "hammer"), (ItemIds.Axe, "axe"), (ItemIds.Bow, "bow"), (ItemIds.Machete, "machete"),
         (ItemIds.Longbow, "longbow"), (ItemIds.Sickle, "sickle"),

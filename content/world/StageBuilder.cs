@@ -96,6 +96,11 @@ public sealed partial class StageBuilder
                     AddThing(words[1], DataFile.Numbers(words[2]), [], isTall: true);
                     AddBody(from + Pair(words[2]), DataFile.Number(words[3]));
                     break;
+                case "refuge":
+                    var refuge = AddEmpty("Refuge");
+                    refuge.LocalPosition = OnGround(from + Pair(words[1]));
+                    WorldSigns.AddStormRefuge(refuge.Owner, DataFile.Number(words[2]), new Vector3(0, 2, -3)); // before the mast
+                    break;
                 case "tall": AddThing(words[1], DataFile.Numbers(words[2]), [], isTall: true); break;
                 case "patch": patches.Add(words); break;
                 case "pennants": AddPennants(ModelPart.Vector(words[1]), ModelPart.Vector(words[2])); break;

@@ -91,7 +91,7 @@ public sealed class TutorialStage : ContentPart
     private static SceneObject Marker(SceneObject root, Vector2 place)
     {
         var marker = Put(root, "RaftMarker", place).Owner;
-        Hang(WorldSigns.AimHead(), marker).LocalPosition = new Vector3(0, 1, 0);
+        Hang(WorldSigns.AimHead(), marker).LocalPosition = new Vector3(0, 2.4f, 0); // above the wreck
         marker.ActiveSelf = false;
         return marker;
     }

@@ -5,6 +5,8 @@ public partial class Behavior
     // Set while a tree runs through within one call
     private bool isDisableOnBegin, isDisableOnUpdate, isDisableOnEnd, isDisableOnFinalize, isDisableOnChildEnd, isDisableSubThread;
 
+    private int restarts; // how often the tree has gone back to its root
+
     public void Activate(ActionType type, Action onOnceComplete = null)
     {
         if (isActive || behaviorTreeData == null) return;
@@ -65,6 +67,7 @@ public partial class Behavior
 
     public void BackRootTask()
     {
+        restarts++;
         for (int i = 0; i < threads.count; i++) InactiveThread(threads.datas[i], callsEnd: true);
         if (threads.count > 0) ActiveThread(0);
     }

@@ -56,16 +56,19 @@ public partial class Behavior
     {
         thread.isActionWait = false;
         var owner = Find(thread.parentThreadInfo);
+        var ownerThread = threads.datas[thread.parentThreadInfo.threadIndex];
         bool isLower = false;
         foreach (var child in owner.childInfos)
         {
             var childThread = threads.datas[child.threadIndex];
-            if (isLower && child.threadIndex != owner.relationInfo.threadIndex) InactiveThread(childThread, callsEnd: true);
+            if (isLower && childThread != ownerThread) InactiveThread(childThread, callsEnd: true);
             else if (isLower) AbortChildTask(Find(child));
             isLower |= childThread == thread;
         }
+        while (ownerThread.activeTask is { } task && task != owner) ownerThread.InactiveTask();
         owner.UseAllChildren();
-        threads.datas[thread.parentThreadInfo.threadIndex].childActiveThreadIndexs.Add(thread.index);
+        owner.result = TaskResult.None; // it is open again
+        ownerThread.childActiveThreadIndexs.Add(thread.index);
     }
 
     private bool IsWaitingForThread(Thread thread)

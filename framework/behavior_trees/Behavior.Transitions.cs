@@ -23,7 +23,7 @@ public partial class Behavior
             bool holds;
             switch (type)
             {
-                case VariableType.Int: holds = Compare(condition, data.GetInt(value).CompareTo(GetIntVariableValue(name))); break;
+                case VariableType.Int: holds = IsCheckCondition(condition, data.GetInt(value), GetIntVariableValue(name)); break;
                 case VariableType.Float: holds = IsCheckCondition(condition, data.GetFloat(value), GetFloatVariableValue(name)); break;
                 case VariableType.String: holds = IsCheckCondition(condition, data.GetString(value), GetStringVariableValue(name)); break;
                 case VariableType.Bool: holds = IsCheckCondition(condition, data.GetInt(value) != 0, GetBoolVariableValue(name)); break;
@@ -37,12 +37,12 @@ public partial class Behavior
 
     // Over: the stored value is greater than the variable or equal to it. Under: it is smaller.
 
-    private static bool Compare(TransitionConditionType condition, int order) => condition switch
+    private static bool IsCheckCondition(TransitionConditionType condition, int value, int variable) => condition switch
     {
-        TransitionConditionType.Equal => order == 0,
-        TransitionConditionType.NotEqual => order != 0,
-        TransitionConditionType.Over => order >= 0,
-        TransitionConditionType.Under => order < 0,
+        TransitionConditionType.Equal => value == variable,
+        TransitionConditionType.NotEqual => value != variable,
+        TransitionConditionType.Over => value >= variable,
+        TransitionConditionType.Under => value < variable,
         _ => false,
     };
 

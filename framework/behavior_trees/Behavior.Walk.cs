@@ -10,7 +10,7 @@ public partial class Behavior
 
     private void OnUpdateThread(Thread thread)
     {
-        bool wasActive = isActive;
+        var (wasActive, before) = (isActive, restarts);
         for (int steps = 0; thread.isActive && thread.activeTask is not null; steps++)
         {
             if (steps == mostSteps)
@@ -18,17 +18,17 @@ public partial class Behavior
                 Log.Error($"The tree {behaviorTreeData.Name} runs in a circle.", this);
                 return;
             }
-            if (OnUpdate(thread) == TaskResult.Continue) return;
-            if (wasActive && !isActive) return; // a task has stopped the tree
+            if (OnUpdate(thread) == TaskResult.Continue || IsBrokenOff()) return;
             if (thread.activeTask is not { } task) break;
             if (task.result == TaskResult.Continue) return;
             if (task.result == TaskResult.Failed) BackTask(thread);
             else
             {
                 var step = NextTask(thread);
-                if (step == Step.Wait || step == Step.Back && BackTask(thread) != Step.GoOn) return;
+                if (step == Step.Wait) return;
+                if (step == Step.Back) BackTask(thread);
             }
-            if (wasActive && !isActive) return;
+            if (IsBrokenOff()) return;
         }
 
         if (thread.index > 0 && !thread.isLowPriorityThread) InactiveThread(thread, callsEnd: false);
@@ -42,6 +42,9 @@ public partial class Behavior
             thread.Clear();
             thread.ActiveTask(0);
         }
+
+        // A task has stopped the tree, or has let it begin again, which it does in the next frame.
+        bool IsBrokenOff() => wasActive && !isActive || restarts != before;
     }
 
     /// <summary>Lets all active nodes work, from the top; one that needs more time holds up those below it.</summary>
@@ -108,13 +111,13 @@ public partial class Behavior
     }
 
     /// <summary>Leaves the deepest node for its parent.</summary>
-    private Step BackTask(Thread thread)
+    private void BackTask(Thread thread)
     {
-        if (thread.activeTask is not { } task) return Step.GoOn;
+        if (thread.activeTask is not { } task) return;
         if (OnFinalize(task) == TaskResult.Continue)
         {
             task.Begin();
-            return Step.GoOn;
+            return;
         }
         if (task is { result: TaskResult.Success, processedFlag: 0, nonProcessChildNum: 0 }) isLastChildFinish = true;
         if (task.Has(TaskOptionFlag.ExecOnce) && isLastChildFinish) ignoreTaskIdList.Add(task.parameter.nodeUID);
@@ -124,17 +127,16 @@ public partial class Behavior
         {
             thread.InactiveTask();
             BackTask(threads.datas[task.parentInfo.threadIndex]);
-            return Step.GoOn;
+            return;
         }
         if (task.Has(TaskOptionFlag.BackToRoot))
         {
             BackRootTask();
-            return Step.Back;
+            return;
         }
         thread.InactiveTask();
         if (task.Has(TaskOptionFlag.ExitGroup))
             while (thread.activeTask is not null) thread.InactiveTask();
-        return Step.GoOn;
     }
 
     // ---- Callbacks. One that is missing, or switched off, succeeds.

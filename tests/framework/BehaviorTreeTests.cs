@@ -92,6 +92,41 @@ public sealed class BehaviorTreeTests : TestWorld
     }
 
     [Fact]
+    public void ANodeBesideTheOthersBreaksThemOffOnceItHasSomethingToDo()
+    {
+        Utility.AddTask(new TaskInfo
+        {
+            typeId = 9005, taskType = TaskType.Action, type = typeof(Probe),
+            onBegin = static (tree, _) => tree.GetBoolVariableValue("danger") ? TaskResult.Success : TaskResult.Failed,
+        });
+        var flight = new TreeNode(TaskIds.Selector, Sequence(Node(9005, "danger"), Good("flee"), TreeNode.Wait(0.35f, 0.35f), Good("safe"))) { Options = TaskOptionFlag.MultiThreadLowPriority };
+        var work = Sequence(Good("work"), TreeNode.Wait(0.35f, 0.35f), Good("done"));
+        Start(Selector(flight, work), variables: new VariableParaemter(0, "danger", false));
+        Frames(7);
+        Assert.Equal("work done", Told());
+        Frames(2);
+        Assert.Equal("work", Told());
+        behavior.SetVariableValue("danger", true);
+        Frames(2);
+        behavior.SetVariableValue("danger", false);
+        Frames(10);
+        Assert.Equal("flee safe work", Told());
+    }
+
+    [Theory]
+    [InlineData(TaskIds.Success)]
+    [InlineData(TaskIds.Failure)]
+    [InlineData(TaskIds.Selector)]
+    public void ANodeThatLetsTheTreeBeginAgainEndsTheFrame(int kind)
+    {
+        Start(new TreeNode(TaskIds.Succession, Good("a"), new TreeNode(kind, Good("again")) { Options = TaskOptionFlag.BackToRoot }, Good("never")));
+        Frame();
+        Assert.Equal("a again", Told());
+        Frame();
+        Assert.Equal("a again", Told());
+    }
+
+    [Fact]
     public void ANodeCanRunOnceByChanceOrNotAtAll()
     {
         Start(new TreeNode(TaskIds.Succession, Good("once") with { Options = TaskOptionFlag.ExecOnce }, Good("off") with { Options = TaskOptionFlag.Inactive }, Good("on")));
@@ -165,10 +200,10 @@ public sealed class BehaviorTreeTests : TestWorld
         Assert.InRange(told.Count, 0, 2);
     }
 
-    private void Start(TreeNode node, ActionType type = ActionType.Loop, Action onComplete = null)
+    private void Start(TreeNode node, ActionType type = ActionType.Loop, Action onComplete = null, params VariableParaemter[] variables)
     {
         behavior.Clear();
-        behavior.Initialize(node.ToTree("test"));
+        behavior.Initialize(node.ToTree("test", variables));
         behavior.Activate(type, onComplete);
         told.Clear();
     }

@@ -4,7 +4,7 @@ namespace Game;
 public partial class CompassChecker : Component
 {
     /// <summary>Also the index of the mark's icon.</summary>
-    public enum CompassType { Caution, BaseCamp, Treasure }
+    public enum CompassType { Caution, BaseCamp, Treasure, Refuge }
 
     [Flags]
     public enum PlayerTypeFlag { Drifters = 1, Psychopath = 2, ALL = 3 }
@@ -18,7 +18,7 @@ public partial class CompassChecker : Component
     /// <summary>The mark disappears together with the object.</summary>
     [Saved] public bool isHideOnDisable;
 
-    // Seen in this frame, and in the one before
+    // Seen in this picture, and in the one before
     private bool _isRenderNow = true, _isRenderOld = true;
 
     public CompassInfo compassInfo { get; private set; }
@@ -47,6 +47,8 @@ public partial class CompassChecker : Component
 
     protected override void OnFrame()
     {
+        // Between two pictures nothing comes into sight or leaves it.
+        if (!Runtime.IsFrameDrawn) return;
         bool wasSeen = _isRenderOld;
         (_isRenderOld, _isRenderNow) = (_isRenderNow, false);
         if (wasSeen && !_isRenderOld) ChangeState();

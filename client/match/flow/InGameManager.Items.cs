@@ -37,14 +37,14 @@ public partial class InGameManager
         var inventory = userId == selfUserId ? ItemManager.instance.inventory : player.chara is BotPlayerObject bot ? bot.botBehavior.botUserData : null;
         if (inventory?.GetItem(slot) is not { empty: false } item) return;
         player.chara.SetInValidItemContact(item.id);
-        room.SendPutItem(userId, isBot, slot, GetPutPosition(player.chara), 0);
+        room.SendPutItem(userId, isBot, slot, player.chara._position + GetItemPutDir(player.chara), 0);
     }
 
     public void SendPutEquip(int userId, bool isBot)
     {
         if (GetRoom(isBot) is not { } room || GetActor(userId) is not { } player || player.chara.equipmentId <= 0 || player.chara.isStuned) return;
         player.chara.SetInValidItemContact(player.chara.equipmentId);
-        room.SendPutEquip(userId, isBot, GetPutPosition(player.chara));
+        room.SendPutEquip(userId, isBot, player.chara._position + GetItemPutDir(player.chara));
     }
 
     /// <summary>The server takes the materials and gives the product, or says why not.</summary>
@@ -63,11 +63,11 @@ public partial class InGameManager
         return true;
     }
 
-    private Vector3 GetPutPosition(PlayerObject player)
+    private Vector3 GetItemPutDir(PlayerObject player)
     {
         var (right, forward) = (putDirections[putIndex].X, putDirections[putIndex].Y);
         putIndex = (putIndex + 1) % PUT_INDEX_MAX;
-        return player._position + Vector3.Normalize(player.Transform.Right * right + player.Transform.Forward * forward) * putDistance;
+        return Vector3.Normalize(player.Transform.Right * right + player.Transform.Forward * forward) * putDistance;
     }
 
     /// <summary>Lets the player of this client say a text of the HUD, on this client alone.</summary>

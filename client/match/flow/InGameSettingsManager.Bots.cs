@@ -38,7 +38,7 @@ public partial class InGameSettingsManager
         // Stamps
         public float sendStampIntervalTime, replyConditionRemainTime, replyConditionRepairProgress, replyConditionRate;
 
-        /// <summary>A bot that draws more than this prefers the bow.</summary>
+        /// <summary>A bot that draws more than this gathers far from the raft.</summary>
         public int longrangeModeRate;
 
         public int useCapsuleBaseTime, useCapsuleRandomRangeTime;
@@ -95,7 +95,7 @@ public partial class InGameSettingsManager
         public bool isWeakBotAttackShip, isWeakBotAddHate;
         public bool isWeakBotPsychopathAttackPlayer, isWeakBotPsychopathAttackBot, isWeakBotPsychopathUseSkill;
 
-        /// <summary>Drifters forgive each other's blows, or don't; and how many such blows count at all.</summary>
+        /// <summary>Whether bots among the drifters suspect each other, and how many of the blows between them count.</summary>
         public bool enableAttackHitDriftersBotToDriftersBot;
         public int randomHitDriftersBotToDriftersBot, randomHitDriftersBotToDriftersBotAtPlayerPsychopath;
 

@@ -9,7 +9,7 @@ public partial class InGameTop
     private const int countDownStartTime = 5;
 
     private float startTime, endTime;
-    private bool displayRemainingTime;
+    private bool displayRemainingTime, isCountingDown;
     private RemainTimeDispType remainTimeDispType = RemainTimeDispType.Remain30;
     private int showStartDirectionState;
 
@@ -68,6 +68,16 @@ public partial class InGameTop
         }
     }
 
+    /// <summary>The server waits for the crew when it has finished the raft late, but doesn't tell.</summary>
+    private void GiveTimeToBoard()
+    {
+        float end = Time.Now - startTime + Limits.RaftDeparture;
+        if (end <= endTime) return;
+        endTime = end;
+        cmp_RemainTime.Restart();
+        if (ingametopRemainTime > 0 && ingametopRemainTime <= countDownStartTime) countDownCloseTween.PlayTweens();
+    }
+
     private void UpdateRemainingTime()
     {
         var match = InGameManager.instance;
@@ -77,8 +87,10 @@ public partial class InGameTop
         match.SetRemainTime(seconds);
         AnnounceRemainTime(seconds);
         if (seconds > countDownStartTime) return;
-        if (seconds == countDownStartTime) countDownOpenTween.PlayTweens();
-        else if (seconds == 0) countDownCloseTween.PlayTweens();
+        // A player who returns late sees only a part of it.
+        if (seconds == 0) countDownCloseTween.PlayTweens();
+        else if (!isCountingDown) countDownOpenTween.PlayTweens();
+        isCountingDown = true;
         txt_CountDown.Content = seconds.ToString();
         PlayTweenGroup(txt_CountDown.Owner, "Tick");
         GameUtility.PlaySE2D(seconds == 0 ? SOUND_ID.SE_CountDownBattleFinishEnd : SOUND_ID.SE_CountDown);

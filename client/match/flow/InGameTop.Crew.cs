@@ -33,27 +33,31 @@ public partial class InGameTop
     /// <summary>The server doesn't say when the raft sails, so it is computed from the players aboard.</summary>
     private void UpdateDeparture()
     {
-        if (!IsAnybodyAboard())
+        if (InGameManager.instance.questProgress != QuestProgress.StandbyEscape) ShowDeparture(-1);
+        else if (IsAnybodyAboard())
+        {
+            // A player who returns doesn't know since when somebody is aboard.
+            sailsAt = float.Min(sailsAt, isPageStart ? Time.Now + Limits.RaftDeparture : Time.Now);
+            ShowDeparture(int.Max((int)MathF.Ceiling(sailsAt - Time.Now), 0));
+        }
+        else
         {
             sailsAt = float.PositiveInfinity;
-            ShowDeparture(-1);
-            return;
+            // With so little time left the crew must hurry, even if nobody is aboard yet.
+            ShowDeparture(ingametopRemainTime <= Limits.RaftDeparture ? ingametopRemainTime : -1);
         }
-        // A player who returns doesn't know since when somebody is aboard.
-        sailsAt = float.Min(sailsAt, isPageStart ? Time.Now + Limits.RaftDeparture : Time.Now);
-        ShowDeparture(int.Max((int)MathF.Ceiling(sailsAt - Time.Now), 0));
     }
 
     private static bool IsAnybodyAboard()
     {
-        if (!PlayerManager.isValid || InGameManager.instance.questProgress != QuestProgress.StandbyEscape) return false;
+        if (!PlayerManager.isValid) return false;
         var players = PlayerManager.instance.playerList.list;
         for (int i = 0; i < players.count; i++)
             if (players.datas[i].value is { isAway: false, data.escape_state: PlayerEscapeState.Ready }) return true;
         return false;
     }
 
-    /// <param name="seconds">-1 while nobody is aboard.</param>
+    /// <param name="seconds">-1 while the raft waits.</param>
     private void ShowDeparture(int seconds)
     {
         // The clock of the match may be the shorter one.
@@ -63,7 +67,8 @@ public partial class InGameTop
         else if (shownDeparture < 0) departureOpenTween.PlayTweens();
         shownDeparture = seconds;
         if (seconds < 0) return;
-        txt_Departure.Content = seconds > 1 ? GetString("RaftSails", seconds.ToString()) : GetString("RaftSailsNow");
+        bool isCalled = self is { isDead: false, data: { type: PlayerType.Drifters, escape_state: PlayerEscapeState.None } };
+        txt_Departure.Content = seconds <= 1 ? GetString("RaftSailsNow") : GetString(isCalled ? "RaftCalls" : "RaftSails", seconds.ToString());
         // The last seconds of the match are heard anyway.
         if (ingametopRemainTime > countDownStartTime) GameUtility.PlaySE2D(TZKSoundManager.SOUND_ID.SE_CountDown);
     }

@@ -17,6 +17,7 @@ public partial class InGameTop
         switch (progress)
         {
             case QuestProgress.StandbyEscape:
+                if (isPageStart) GiveTimeToBoard();
                 GameUtility.PlaySE2D(SOUND_ID.SE_CompleteShipRepair);
                 GameUtility.PlayBGM(SOUND_ID.BGM_InGameHurryUp);
                 break;

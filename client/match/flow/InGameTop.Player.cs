@@ -88,6 +88,7 @@ public partial class InGameTop
         if (isPsychopath) txt_GetRepairPointTween.Color = psychopathTextColor;
         playerStatus.Initialize(isPsychopath, data);
         repairGauge.Initialize(this);
+        txt_CompleteRepair.Content = GetString($"RaftReady_{startData.selfPlayerType}");
         txt_EscapeSuccessStateText.Content = GetString("EscapeSuccessText");
         txt_EscapeFailedStateText.Content = GetString(isPsychopath ? "PsychopathDeadText" : "EscapeFailedText");
 

@@ -64,9 +64,13 @@ public partial class InGameTop
     [Saved] public TweenGroup tw_NoticePresenceTween;
     [Saved] public TextEx txt_Presence;
 
+    /// <summary>While a thunderstorm lasts.</summary>
+    [Saved] public SceneObject go_Storm;
+    [Saved] public TextEx txt_StormTime;
+
     // Each with a group that opens it and one that closes it
     [Saved] public SceneObject go_NoticeCoopTween, go_CountDownTween, go_NoticeGimmickMessageTween, go_DepartureTween, go_LyingTween;
-    [Saved] public TextEx txt_CoopText, txt_CountDown, txt_GimmickMessage, txt_Departure, txt_Lying, txt_LyingHint;
+    [Saved] public TextEx txt_CoopText, txt_CountDown, txt_GimmickMessage, txt_CompleteRepair, txt_Departure, txt_Lying, txt_LyingHint;
 
     // Start, time and end
     [Saved] public TweenGroup tw_StartDirectionTween;

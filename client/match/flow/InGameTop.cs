@@ -42,6 +42,7 @@ public partial class InGameTop : Page, GimmickManager.IEventReceiver, IComparer<
         {
             UpdateDeparture();
             UpdateLying();
+            UpdateStorm();
         }
         if (!wasStampReady && self is { } player && CanSendStamp()) UpdateStamps(player);
     }

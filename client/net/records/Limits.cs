@@ -23,6 +23,9 @@ public static class Limits
     /// <summary>The raft sails so many seconds after the first of the crew is aboard.</summary>
     public const int RaftDeparture = 15;
 
+    /// <summary>No lightning strikes players who are so near to the middle of a shelter.</summary>
+    public const float ShelterReach = 1.3f;
+
     /// <summary>How much faster players strike with the favourite weapons of their job.</summary>
     public const float FavouriteSpeed = 1.25f;
 

@@ -10,6 +10,9 @@ public partial class TutorialGuideArrow : Component
     /// <summary>At this distance from the goal the arrow hides.</summary>
     [Saved] public float keepDistance = 2;
 
+    // How much further away it lies where the player would cover it
+    private const float beyondPlayer = 1.3f;
+
     [Saved] public CanvasGroup canvasGroup;
 
     /// <summary>Without a goal it hides.</summary>
@@ -27,11 +30,13 @@ public partial class TutorialGuideArrow : Component
     {
         if (startObj == null || goalObj == null) return;
         var way = goalObj.Position - startObj.Position;
-        bool isFar = way.Length() >= keepDistance;
+        var direction = Vectors.Normalize(way with { Y = 0 });
+        float ahead = Vector3.Dot(direction, Vectors.Normalize(RenderManager.instance.mainCameraTransform.Forward with { Y = 0 }));
+        float further = ahead > 0 ? ahead * ahead * ahead * beyondPlayer : 0;
+        bool isFar = way.Length() >= keepDistance + further;
         canvasGroup.Alpha = isFar ? 1 : 0;
         if (!isFar) return;
-        var direction = Vectors.Normalize(way with { Y = 0 });
-        Transform.Position = startObj.Position + direction * startPointDistance;
+        Transform.Position = startObj.Position + direction * (startPointDistance + further);
         Transform.Rotation = Rotation3.Look(direction);
     }
 }

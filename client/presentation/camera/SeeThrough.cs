@@ -21,6 +21,7 @@ public partial class SeeThrough : Component
     private const float near = 0.5f, before = 0.85f;
 
     private static System.Collections.Generic.List<SeeThrough> all = [];
+    private static int lastFrame;
 
     /// <summary>Draw it while it fades.</summary>
     [Saved] public Material[] fading = [];
@@ -39,14 +40,17 @@ public partial class SeeThrough : Component
 
     private bool isSolid => foot == 1 && top == 1 && window == 1;
 
-    /// <summary>Call this in every frame.</summary>
+    /// <summary>Call this before each picture.</summary>
     /// <param name="player">The middle of his body</param>
     public static void Update(Camera camera, Vector3 player)
     {
         var eye = camera.Transform.Position;
         var way = player - eye;
         Shader.Globals.Set(watchedProperty, new Vector4(player, 0));
-        foreach (var thing in all) thing.Fade(eye, way, Time.Delta / fadeTime);
+        // Where drawing is slow, several frames go by between two pictures.
+        float seconds = Time.Delta * int.Max(Time.FrameCount - lastFrame, 1);
+        lastFrame = Time.FrameCount;
+        foreach (var thing in all) thing.Fade(eye, way, seconds / fadeTime);
     }
 
     /// <summary>Makes everything opaque again, when there is no player to see.</summary>

@@ -17,7 +17,7 @@ public sealed class NumberedIcons : ContentPart
             ("stone", "#C3D0CC", [ItemIds.Stone]), ("wood", "#E6B781", [ItemIds.Log]), ("rope", "#FBF1DC", [ItemIds.Rope]),
             ("raft", "#FBF1DC", [ItemIds.Cloth]), ("cog", "#FBF1DC", [ItemIds.Gear]),
             ("coconut", "#D9A27A", [ItemIds.Coconut]), ("flask", "#86D3E3", [ItemIds.Water]), ("heart", "#A9D873", [ItemIds.Herb]),
-            ("poison", "#EE5A34", [ItemIds.Toadstool]), ("gift", "#E6B781", [ItemIds.Parcel]), ("flask", "#A9D873", [ItemIds.Salve]),
+            ("poison", "#EE5A34", [ItemIds.Fungus]), ("gift", "#E6B781", [ItemIds.Parcel]), ("flask", "#A9D873", [ItemIds.Salve]),
             ("knife", "#FBF1DC", [ItemIds.Knife, ItemIds.Machete]), ("hammer", "#FBF1DC", [ItemIds.Hammer]), ("axe", "#FBF1DC", [ItemIds.Axe]),
             ("bow", "#FBF1DC", [ItemIds.Bow, ItemIds.Longbow]), ("reaper", "#FBF1DC", [ItemIds.Sickle]),
             ("spark", "#C9B0EE", [ItemIds.HomewardShell]), ("star", "#F6BD4B", [ItemIds.GoldenFeather]),

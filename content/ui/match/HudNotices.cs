@@ -22,8 +22,7 @@ internal static class HudNotices
         // Of two notices that begin together the later one here shows: the killer reads that it was he.
         (hud.txt_DeadCause, hud.tw_NoticeDeadCauseTween) = Say(upper, "DeadCause", "skull", UIColors.Ember, 4);
         (hud.go_DepartureTween, hud.txt_Departure) = Stay(upper, "Departure", "raft", UIColors.Gold);
-        (var complete, hud.tw_NoticeCompleteRepair) = Say(upper, "RaftComplete", "raft", UIColors.Gold, 4);
-        complete.Content = "The raft is ready to sail!";
+        (hud.txt_CompleteRepair, hud.tw_NoticeCompleteRepair) = Say(upper, "RaftComplete", "raft", UIColors.Gold, 4);
 
         var refused = Place(lower, "Refused", "warning", UIColors.Shoal);
         (hud.txt_NoticeNotOperationCause, hud.txt_NoticeNotOperationSubText) = Lines(refused);

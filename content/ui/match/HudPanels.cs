@@ -51,6 +51,14 @@ public static class HudPanels
         Raft(panel, hud.repairGauge = panel.Inside("Raft").Add<RepairGauge>(), 156);
         hud.go_RaftUnseen = panel.Text("Hidden by the fog", Styles.Body, 156, 44, 284, UIColors.Mist, name: "Unseen").Owner;
         hud.go_RaftUnseen.ActiveSelf = false;
+
+        var storm = page.Add("Storm", 951, 24, 136, 32, Pin.Top).Narrow(800, 108, 136, 32, Pin.Top);
+        storm.Fill(Art.Badge, UIColors.EmberDeep);
+        storm.Add<HudPlate>().isMark = true;
+        storm.Icon("bolt", 10, 6, 20);
+        hud.txt_StormTime = storm.Text("", Styles.Label, 34, 4, 96, name: "Time");
+        hud.go_Storm = storm.Object;
+        storm.Object.ActiveSelf = false;
     }
 
     public static void Quest(Area panel, InGameTop hud, float x)
@@ -92,7 +100,7 @@ public static class HudPanels
         more.Add<CanvasGroup>().Alpha = 0;
         raft.twn_UpdateRepairGaugeTween = Tweens.Once(more.Object, "Gain", Tweens.Fade(0, 0.6f, 0.4f, new Curve(new(0, 0, 4, 4), new(0.3f, 1, 0, 0), new(1, 0, -2, -2))));
 
-        raft.txt_gaugeMax = area.Text("", Styles.Tag, 0, 0, width, UIColors.Ink, TextAnchor.UpperCenter, name: "Finished");
+        raft.txt_gaugeMax = area.Text("", Styles.Badge, 0, 3, width, UIColors.Ink, TextAnchor.UpperCenter, name: "Finished");
         raft.txt_gaugeMax.Enabled = false;
         raft.twn_gaugeMaxText = Tweens.Once(raft.txt_gaugeMax.Owner, "Finished", Tweens.Scale(1.6f, 1, 0.25f, Tweens.Arrive));
 
@@ -120,7 +128,7 @@ public static class HudPanels
         arrow.Image(Art.Pointer, 54, 16, 18, 24, UIColors.Gold);
         mark.Inside("Rim").Fill(Art.Disc, UIColors.Gold);
         mark.Inside("Disc", 4).Fill(Art.Disc, UIColors.Ink);
-        compass.img_CompassIcons = Array.ConvertAll((string[])["warning", "raft", "chest"], icon => (Image)mark.Icon(icon, 12, 12, 32, UIColors.Gold));
+        compass.img_CompassIcons = Array.ConvertAll((string[])["warning", "raft", "chest", "shield"], icon => (Image)mark.Icon(icon, 12, 12, 32, UIColors.Gold));
         return mark;
     }
 

@@ -19,6 +19,7 @@ internal static class HudSlots
             // The second capsule is a gift of a friend or an advertisement.
             body.Inside("Rim").Fill(Art.CapsuleFrame, i == 0 ? UIColors.Rarity[1] : UIColors.Gold);
             capsules.slotItems[i] = Parts(button, body, button.Add<CapsuleSlotItem>(), 14, 14, 36);
+            capsules.slotItems[i].img_forte.Enabled = false; // only items have it
             button.Key(MatchAction.Capsule1 + i, 21, 50);
         }
     }
@@ -85,10 +86,10 @@ internal static class HudSlots
         slot.img_Icon = body.Add("Icon", x, y, icon, icon).Add<SplitAlphaImage>();
         var points = body.Add("Points", body.Width - 42, 2, 38, 24);
         slot.go_Point = points.Object;
-        slot.txt_GetPoint = points.Text("", Styles.Tag, 0, 0, 38, UIColors.Gold, TextAnchor.UpperRight, name: "Number");
+        slot.txt_GetPoint = points.Text("", Styles.Badge, 0, 3, 38, UIColors.Gold, TextAnchor.UpperRight, name: "Number");
         var name = body.Add("ItemName", 3, body.Height - 31, body.Width - 6, 24);
         slot.go_ItemName = name.Object;
-        slot.txt_Name = name.Text("", Styles.Label, 0, 0, body.Width - 6, align: TextAnchor.UpperCenter, name: "Name").Fitting();
+        slot.txt_Name = name.Text("", Styles.Small, 0, 3, body.Width - 6, align: TextAnchor.UpperCenter, name: "Name");
         slot.img_forte = body.Image(Art.White, 14, body.Height - 7, body.Width - 28, 3, name: "Use");
         return slot;
     }

@@ -27,7 +27,8 @@ public sealed class MatchRewardPage : Screens
     {
         page.FitsNarrowScreens();
         page.Dim(0.62f);
-        (var middle, reward.itm_MonitorItem, var panel) = ResultPages.CardAndPanel(page);
+        (var middle, reward.itm_MonitorItem, var beside) = ResultPages.CardAndRoom(page);
+        var panel = beside.Panel(0, 0, 854, 582, Pin.Fill);
         middle.Text("Your rewards", Styles.PageTitle, 48, 40, 600, pin: Pin.Left).Shadowed();
         reward.txt_ExpValue = Well(panel, 0, "spark", "Experience", UIColors.Cream);
         reward.txt_RareMoneyValue = Well(panel, 1, "gem", "Gems", UIColors.Foam);

@@ -75,10 +75,16 @@ public sealed class ResultPages : Screens
     {
         page.FitsNarrowScreens();
         page.Dim(0.62f);
-        (var middle, detail.itm_MonitorItem, var panel) = CardAndPanel(page);
+        (var middle, detail.itm_MonitorItem, var beside) = CardAndRoom(page);
         middle.Header("Score");
-        detail.txt_ScoreEmpty = panel.Text("Nothing this time", Styles.Name, 0, 275, 854, UIColors.Mist, TextAnchor.UpperCenter);
-        var rows = panel.ScrollArea(16, 12, 822, 558, Pin.Across);
+        // As high as its rows: it hangs from its upper edge.
+        const float oneRow = 98;
+        var panel = beside.Panel(0, 0, 854, oneRow, Pin.Top | Pin.Across);
+        (detail.panel, detail.oneRowHeight, detail.mostHeight) = (panel.Transform, oneRow, beside.Height);
+        panel.Transform.AnchoredPosition += new Vector2(0, oneRow / 2);
+        panel.Transform.Pivot = new Vector2(0.5f, 1);
+        detail.txt_ScoreEmpty = panel.Text("Nothing this time", Styles.Name, 0, 33, 854, UIColors.Mist, TextAnchor.UpperCenter);
+        var rows = panel.ScrollArea(16, 12, 822, oneRow - 24, Pin.Fill);
         var column = rows.Add<LayoutColumn>();
         (column.Spacing, column.Padding) = (5, new Vector4(0, 5, 0, 5));
         var row = rows.Add("Score", 0, 0, 822, 64, Pin.Across);
@@ -94,13 +100,13 @@ public sealed class ResultPages : Screens
     }
 
     /// <summary>
-    /// The player, and beside him a panel with what the match was for him. Together with the page's head they stay in the middle of
-    /// screens of any shape.
+    /// The player, and beside him the room for a panel with what the match was for him. Together with the page's head they stay in the
+    /// middle of screens of any shape.
     /// </summary>
-    public static (Area Middle, InGamePlayerMonitorItem Player, Area Panel) CardAndPanel(Area page)
+    public static (Area Middle, InGamePlayerMonitorItem Player, Area Beside) CardAndRoom(Area page)
     {
         var middle = page.Add("Middle", 0, 0, page.Width, page.Height).Narrow(-24, 0, 1072, page.Height);
         var card = middle.Add("Player", 48, 120, 360, 582).Narrow(48, 120, 300, 582);
-        return (middle, ResultCard.Large(card), middle.Panel(432, 120, 854, 582).Narrow(364, 120, 660, 582));
+        return (middle, ResultCard.Large(card), middle.Add("Beside", 432, 120, 854, 582).Narrow(364, 120, 660, 582));
     }
 }

@@ -24,7 +24,11 @@ internal static class TutorialPage
         tutorial.playerTypeImg = hud.img_PlayerTypeIcon;
         tutorial.itemSlot = hud.ui_ItemSlotUI;
         // The slots hide an item's points, because they count for a match. In the tutorial one log repairs half of the raft.
-        foreach (var slot in tutorial.itemSlot.slotItems) slot.txt_GetPoint.Color = Color.Clear;
+        foreach (var slot in tutorial.itemSlot.slotItems)
+        {
+            slot.txt_GetPoint.Color = Color.Clear;
+            slot.img_Icon.UITransform.AnchoredPosition += new Vector2(14, 0); // to the middle
+        }
         tutorial.capsuleSlot = hud.ui_CapsuleSlotUI;
         tutorial.skillSlot = hud.ui_SkillSlotUI;
         tutorial.stampListUI = hud.ui_stampList;

@@ -8,6 +8,7 @@ internal sealed class Boarding(Match match)
     /// <summary>The finished raft becomes a gimmick that one can board. Clients take the place of the last scene from it.</summary>
     public void Open()
     {
+        match.Length = Math.Max(match.Length, match.Elapsed + match.Rules.TimeToBoard);
         var spot = match.Stage.Facility;
         for (var row = GimmickContainer.instance.GetTop(); row.isValid; row.Next())
             if (row.type == GimmickType.Raft && row.breakFacilityId == spot.Kind)

@@ -12,7 +12,7 @@ internal sealed class Ending(Match match)
 
     public void Tick()
     {
-        if (match.Elapsed >= match.Rules.Length)
+        if (match.Elapsed >= match.Length)
         {
             // Players who are aboard in time escape.
             if (Array.Exists(match.Players, static player => player.Escape == PlayerEscapeState.Ready && !player.HasLeft)) Sail();

@@ -142,7 +142,7 @@ public sealed partial class Match
     private ChangeSceneNotice BeginNotice(bool isReturn)
     {
         var notice = ChangeSceneNotice.Get();
-        notice.remaining_time = (int)Math.Ceiling(Rules.Length - (isReturn ? Elapsed : 0));
+        notice.remaining_time = (int)Math.Ceiling(Length - (isReturn ? Elapsed : 0));
         notice.reconnect = isReturn;
         return notice;
     }

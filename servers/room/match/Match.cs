@@ -61,6 +61,7 @@ public sealed partial class Match
         Host = host;
         Random = new Random(seed);
         Now = host.Now;
+        Length = rules.Length;
         int psychopath = ChoosePsychopath(seats);
         Players = new MatchPlayer[seats.Count];
         for (int i = 0; i < seats.Count; i++)
@@ -111,6 +112,10 @@ public sealed partial class Match
 
     internal double BeganAt { get; private set; }
     internal double Elapsed => Now - BeganAt;
+
+    /// <summary>Seconds from the beginning to the end.</summary>
+    internal double Length { get; set; }
+
     internal QuestProgress Progress { get; set; }
 
     /// <summary>True when everybody has loaded and the clock runs.</summary>

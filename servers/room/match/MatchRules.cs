@@ -79,6 +79,7 @@ public sealed record MatchRules
     public int FacilityLocks { get; init; } = 4;            // finished parts that nobody can break again
     public float RepairLostPerPerson { get; init; } = 0.08f; // share that each repair loses for each person in the crew beyond the first; without one it gains as much
     public float Departure { get; init; } = Limits.RaftDeparture; // after the first is aboard
+    public float TimeToBoard { get; init; } = Limits.RaftDeparture; // at least, however late the raft is finished
 
     // Crews that have too few points at that time get more for a while.
     public (float At, float IfBelow, float Share, float Length) FacilityBonus { get; init; } = (150, 0.3f, 0.25f, 30);
@@ -105,7 +106,7 @@ public sealed record MatchRules
     [
         new(EnemyIds.Bee, 16, 8, 2),
         new(EnemyIds.Rabbit, 8, 0, 1, Leaves: ItemIds.Herb),
-        new(EnemyIds.Snake, 28, 12, 3, Venom: EfficacyIds.SnakeBite, Leaves: ItemIds.Toadstool),
+        new(EnemyIds.Snake, 28, 12, 3, Venom: EfficacyIds.SnakeBite, Leaves: ItemIds.Fungus),
     ];
     public int EnemiesStopAt { get; init; } = 30;           // health
 

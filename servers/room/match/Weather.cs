@@ -77,17 +77,13 @@ internal sealed class Weather
             foreach (var player in match.Players) match.Buffs.Recount(player);
     }
 
-    // Strikes near a player in the open, but not near a lightning rod.
+    // Strikes near a player in the open.
     private void Strike()
     {
         nextBolt = match.Now + match.Rules.LightningInterval;
         var player = match.Random.Pick(match.Players);
-        if (!player.IsUp || player.Uses != null) return;
-        var place = new Vector2(player.Position.X, player.Position.Z);
-        foreach (var (x, z, reach) in match.Stage.Plan.LightningRods)
-            if (Vector2.Distance(place, new(x, z)) < reach) return;
-
-        bolt = new(MathF.Round(place.X), 0, MathF.Round(place.Y));
+        if (!player.IsUp || player.Uses != null || IsSafe(player)) return;
+        bolt = new(MathF.Round(player.Position.X), 0, MathF.Round(player.Position.Z));
         boltAt = match.Now;
         isFalling = true;
         struck.Clear();
@@ -97,6 +93,16 @@ internal sealed class Weather
         notice.parameter.Add((int)bolt.X);
         notice.parameter.Add((int)bolt.Z);
         Send(notice);
+    }
+
+    // True at a shelter or near a lightning rod.
+    private bool IsSafe(MatchPlayer player)
+    {
+        foreach (var (x, z, reach) in match.Stage.Plan.LightningRods)
+            if (player.DistanceTo(new(x, 0, z)) < reach) return true;
+        foreach (var gimmick in match.Gimmicks.All)
+            if (gimmick.Kind == GimmickIds.Shelter && player.DistanceTo(gimmick.Position) < Limits.ShelterReach) return true;
+        return false;
     }
 
     // Strikes all who haven't stepped aside, even if their clients don't report it.

@@ -123,6 +123,19 @@ public sealed class MasterDataTests : IDisposable
     }
 
     [Fact]
+    public void TheNamesOfItemsFitTheirSlots()
+    {
+        world.Pack(new MasterData().Build);
+        ServerTables.Load(world.Server.Folder);
+        for (var item = ItemContainer.instance.GetTop(); item.isValid; item.Next())
+        {
+            if (!item.is_model) continue;
+            int room = item.type == ItemType.Equip ? 80 : 68; // the slot of the weapon is larger
+            foreach (string name in new[] { item.name, item.nameForPsychopass }) Assert.True(Styles.Width(name, Styles.Small) <= room, name);
+        }
+    }
+
+    [Fact]
     public void NamesAndRepairPointsDependOnRoleAndCharacter()
     {
         world.Pack(new MasterData().Build);
@@ -130,11 +143,11 @@ public sealed class MasterDataTests : IDisposable
         var coconut = ItemContainer.instance.Get(ItemIds.TaintedCoconut);
         Assert.Equal("Coconut", coconut.GetItemNameBySpecificRole(PlayerType.Psychopath)); // outside of matches there are no roles
         new SceneObject("Players").Add<PlayerManager>();
-        Assert.Equal(("Coconut", "Tainted coconut"), (coconut.GetItemNameBySpecificRole(PlayerType.Drifters), coconut.GetItemNameBySpecificRole(PlayerType.Psychopath)));
+        Assert.Equal(("Coconut", "Bad nut"), (coconut.GetItemNameBySpecificRole(PlayerType.Drifters), coconut.GetItemNameBySpecificRole(PlayerType.Psychopath)));
         Assert.Equal("", ItemContainer.instance.Get(5).GetItemNameBySpecificRole(PlayerType.Drifters));
         Assert.Equal("Coconut", coconut.GetItemNameBySelfRole());
         PlayerManager.instance.selfPlayer = new PlayerManager.PlayerInfo(1, null, null) { data = { type = PlayerType.Psychopath } };
-        Assert.Equal("Tainted coconut", coconut.GetItemNameBySelfRole());
+        Assert.Equal("Bad nut", coconut.GetItemNameBySelfRole());
 
         var log = ItemContainer.instance.Get(ItemIds.Log); // 8 points; Perry has wood 2, Tobb wood 4
         Assert.Equal([10, 16, 12, 0, 1], new[] { (1, 10000), (3, 10000), (3, 5000), (3, -10000), (1, -2499) }

@@ -118,4 +118,21 @@ public sealed class ViewTests : IDisposable
         MatchWorld.Wait(0.2f);
         Assert.Null(isNew);
     }
+
+    [Fact]
+    public void TheCompassLeavesOutWhatIsSeenEvenIfDrawingIsSlow()
+    {
+        int reports = 0;
+        world.Game.onUpdateCompass = _ => reports++;
+        var mesh = new Mesh();
+        mesh.SetVertices([new(default, default, Color32.White), new(Vector3.UnitY, default, Color32.White), new(Vector3.UnitX, default, Color32.White)]);
+        mesh.SetTriangles([0, 1, 2]);
+        var raft = new SceneObject("Raft").Add<CompassChecker>();
+        raft.Owner.Add<MeshRenderer>().Mesh = mesh;
+        for (int i = 0; i < 20; i++) Runtime.Frame(isDrawn: i % 4 == 3);
+        Assert.Equal(0, reports);
+        raft.Transform.Position = new Vector3(0, 0, -50);
+        for (int i = 0; i < 20; i++) Runtime.Frame(isDrawn: i % 4 == 3);
+        Assert.Equal(1, reports);
+    }
 }

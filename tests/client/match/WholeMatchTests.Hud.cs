@@ -228,6 +228,44 @@ public partial class WholeMatchTests
     }
 
     [Fact]
+    public void AThunderstormMarksTheNearestPlaceThatLightningSpares()
+    {
+        var crook = GameWorld.PlanStage(static plan => plan, StageIds.LanternCrook);
+        game.Rooms.Stages = new Dictionary<int, Stage> { [StageIds.LanternCrook] = crook };
+        BeginOnFoot();
+        RoomManager.instance.DetachHandlers();
+        Hud.ExecNoticeGlobalEvent(new() { eventType = GlobalEventType.HeavyRain, restTime = 20 });
+        foreach (var (x, z, reach) in crook.Plan.LightningRods) Assert.Equal(reach, MarkedAt(new Vector3(x, 0, z)).reach);
+        var shelter = Find(GimmickIds.Shelter).gimmickObject;
+        Assert.Equal(shelter, MarkedAt(shelter._position).Get<GimmickObject>());
+        Assert.Equal("Storm: 20 s", Hud.txt_StormTime.Content);
+        Wait(20);
+        Assert.Equal((false, false), (Hud.go_Storm.ActiveSelf, StormRefuge.marked != null));
+
+        StormRefuge MarkedAt(Vector3 place)
+        {
+            Self.chara._position = place;
+            Wait(0.1f);
+            Assert.InRange(Vector3.Distance(StormRefuge.marked.Transform.Position, place), 0, 0.5f);
+            return StormRefuge.marked;
+        }
+    }
+
+    [Fact]
+    public void SecondSightSeesTheIslandInAnyWeather()
+    {
+        BeginOnFoot();
+        RoomManager.instance.DetachHandlers(); // the server would take the skill away
+        Hud.ExecNoticeGlobalEvent(new() { eventType = GlobalEventType.Trunade, restTime = 60 });
+        Wait(2);
+        Self.data.state |= (uint)PlayerStateMask.SecondSight;
+        Hud.UpdatePlayerUI(Self.data);
+        Wait(0.1f);
+        var settings = InGameSettingsManager.instance.cameraController;
+        Assert.InRange(RenderSettings.Current.HazeAt(settings.clairvoyanceHeight + settings.clairvoyanceDistance), 0, 0.3f);
+    }
+
+    [Fact]
     public void EverybodyHearsWhoHasFallenButOnlyTheKillerByWhom()
     {
         BeginOnFoot();
@@ -265,6 +303,24 @@ public partial class WholeMatchTests
 
         static string Name(PlayerManager.PlayerInfo player) => RoomManager.instance.GetRoomMemberInfo(player.id).name;
         static IEnumerable<int> Accusable() => Hud.ui_stampList.playerStamps.Where(static stamp => stamp.Owner.Active).Select(static stamp => stamp.btn.clickEventID);
+    }
+
+    [Fact]
+    public void TheClockGivesTimeToBoardARaftThatIsFinishedLate()
+    {
+        game.Rooms.Rules = Quick with { FacilityShare = 0.001f, Length = 20, Departure = 15 };
+        game.Rooms.Stages = new Dictionary<int, Stage> { [1] = GameWorld.PlanStage(plan => plan with { Tools = [(ItemIds.Log, 0, 12)] }) };
+        BeginOnFoot();
+        Put(Self, new Vector3(0, 0, 12));
+        InGameManager.instance.SendGetItem(Self.id, false, ItemManager.instance.GetFieldItems().list.datas[0].key);
+        Until(() => Hud.ingametopRemainTime == 0, "the last second");
+        Input.Press(Key.W);
+        Until(() => Hud.go_DeadPlayerButtonRoot.Active, "the controls of those aboard");
+        Input.Release(Key.W);
+        Assert.InRange(Hud.ingametopRemainTime, 13, 15);
+        Assert.Equal($"00:{Hud.ingametopRemainTime}", Time);
+        GameWorld.Tap(InGameTop.ClickGetOffEvent);
+        Until(() => Hud.txt_Departure.Content.StartsWith("Get aboard! It sails in"), "the call");
     }
 
     /// <summary>Somebody else is aboard first, loses the connection, or gives up.</summary>

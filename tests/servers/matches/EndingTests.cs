@@ -53,6 +53,22 @@ public sealed class EndingTests
     }
 
     [Fact]
+    public void TheCrewHasTimeToBoardARaftThatItFinishesLate()
+    {
+        var game = new MatchGame(people: 2, bots: 3, rules: Quick, lying: [ItemIds.Log]);
+        game.Take(1, ItemIds.Log);
+        game.Wait(280);
+        foreach (int id in new[] { 1, 2 }) game.Walk(id, game.Stage.Facility.Position);
+        game.Wait(game.BeganAt + 299 - game.Now);
+        game.Repair(1);
+        game.Wait(13);
+        Assert.False(game.Match.IsOver);
+        game.Board(2);
+        game.Wait(3);
+        Assert.Equal([2], game.Last<PlayerMsgPackGen.StartEscapeGimmickNotice>().userid);
+    }
+
+    [Fact]
     public void WhenTheTimeIsOverThePsychopathHasWon()
     {
         var game = new MatchGame(people: 2, bots: 3, psychopath: 2);

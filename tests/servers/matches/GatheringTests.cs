@@ -111,7 +111,7 @@ public sealed class GatheringTests
     [InlineData(ItemIds.Coconut, 80)]
     [InlineData(ItemIds.Water, 90)]
     [InlineData(ItemIds.Salve, 110)]
-    [InlineData(ItemIds.Toadstool, 60)] // nobody eats it
+    [InlineData(ItemIds.Fungus, 60)] // nobody eats it
     [InlineData(ItemIds.Log, 60)]
     public void HurtPlayersEatWhatTheyCarry(int item, int health)
     {

@@ -118,6 +118,15 @@ public sealed class SkillTests
     }
 
     [Fact]
+    public void NoBoltStrikesAtAShelter()
+    {
+        var game = new MatchGame(bots: 1, psychopath: -1, rules: MatchRules.Default with { WeatherShift = 0 }, weathers: [new(GlobalEventType.HeavyRain, 30, 38, 20)]);
+        game.MeetAt(game.View.Gimmicks.Values.First(static gimmick => gimmick.Kind == GimmickIds.Shelter).Position, 1, -1);
+        game.Wait(60);
+        Assert.DoesNotContain(game.Sent, static sent => sent.Packet is FieldMsgPackGen.GlobalSubEventNotice);
+    }
+
+    [Fact]
     public void ABoltHurtsOnceAndOnlyWhereItStrikes()
     {
         var game = new MatchGame(bots: 1, psychopath: -1, rules: MatchRules.Default with { WeatherShift = 0 }, weathers: [new(GlobalEventType.HeavyRain, 5, 10, 20)]);

@@ -118,7 +118,7 @@ public partial class InGameResult : Page
         txt_ResultTextWin.Enabled = result == IngameResult.Win;
         txt_ResultTextLose.Enabled = result == IngameResult.Lose;
         txt_ResultTextLeft.Enabled = result is not (IngameResult.Win or IngameResult.Lose);
-        txt_ShareRewardText.Enabled = IsShareReward();
+        txt_ShareRewardText.Enabled = IsShareReward() && !isSendShare;
         base.UpdateUI();
     }
 

@@ -12,6 +12,10 @@ public partial class InGameResultDetail : Page
     [Saved] public InGamePlayerMonitorItem itm_MonitorItem;
     [Saved] public TextEx txt_ScoreEmpty;
 
+    /// <summary>The panel around the rows, as high as they are.</summary>
+    [Saved] public UITransform panel;
+    [Saved] public float oneRowHeight, mostHeight;
+
     /// <summary>The first row; the others are copies of it. Stars, words and points are its texts in this order.</summary>
     [Saved] public SceneObject go_ScoreItem;
 
@@ -42,6 +46,7 @@ public partial class InGameResultDetail : Page
         var parent = (UITransform)go_ScoreItem.Transform.Parent;
         int lines = info.scoreList.count;
         parent.SizeDelta = parent.SizeDelta with { Y = lines * rowStep };
+        panel.SizeDelta = panel.SizeDelta with { Y = float.Min(oneRowHeight + int.Max(lines - 1, 0) * rowStep, mostHeight) };
         go_ScoreItem.ActiveSelf = lines > 0;
         for (int i = 0; i < lines; i++)
         {

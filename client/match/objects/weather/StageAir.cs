@@ -9,6 +9,7 @@ public class StageAir : Component
     private WeatherAir weather;
     private Look clear, from, to;
     private float time, duration;
+    private bool isSeenThrough;
 
     public static void Change(WeatherAir weather)
     {
@@ -37,7 +38,10 @@ public class StageAir : Component
 
     protected override void OnFrame()
     {
-        if (time >= duration) return;
+        bool wasSeenThrough = isSeenThrough;
+        var view = RenderManager.isValid ? RenderManager.instance.cameraController : null;
+        isSeenThrough = view != null && view.clairvoyance; // from so high above, the player would see nothing but haze
+        if (time >= duration && isSeenThrough == wasSeenThrough) return;
         time += Time.Delta;
         Apply(Look.Mix(from, to, float.Min(time / duration, 1)));
     }
@@ -53,7 +57,8 @@ public class StageAir : Component
     private void Apply(in Look look)
     {
         (settings.Horizon, settings.Zenith) = (look.Horizon, look.Zenith);
-        settings.Haze = new Vector4(look.Start, 1 / look.Density, look.Most, settings.Haze.W);
+        var haze = isSeenThrough ? clear : look;
+        settings.Haze = new Vector4(haze.Start, 1 / haze.Density, haze.Most, settings.Haze.W);
         Shader.Globals.Set(wind, new Vector4(look.Bend, 0));
     }
 

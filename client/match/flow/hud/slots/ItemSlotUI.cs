@@ -21,6 +21,9 @@ public partial class ItemSlotUI : Component
     private const int usualCount = 6;
     private const float size = 72, gap = 8, narrowGap = 4;
 
+    // Its place while no window covers the spare area, and how much of the way there it goes
+    private float left, leftShare = 1;
+
     /// <summary>Loads the icons of all items, so that the first one of a kind shows at once. Nothing waits for it.</summary>
     public void LoadIcons()
     {
@@ -44,13 +47,21 @@ public partial class ItemSlotUI : Component
         equipmentEmptyImage.Enabled = equipmentSlot.isEmpty;
     }
 
+    /// <summary>At 0 the row stays out of the spare area, at 1 it uses all that it needs of it.</summary>
+    public void MoveAside(float share)
+    {
+        leftShare = share;
+        row.AnchoredPosition = new Vector2(left * share, 0);
+    }
+
     private void Arrange()
     {
         int count = 0;
         foreach (var slot in slotItems) count += slot.Owner.ActiveSelf ? 1 : 0;
         const float room = usualCount * (size + gap) - gap;
         float step = float.Min(size + gap, (room + spare.Width + narrowGap) / int.Max(count, 1)), width = float.Min(size, step - narrowGap);
-        row.AnchoredPosition = new Vector2(float.Min(room - (count - 1) * step - width, 0), 0);
+        left = float.Min(room - (count - 1) * step - width, 0);
+        MoveAside(leftShare);
         for (int i = 0; i < slotItems.Length; i++)
         {
             var place = slotItems[i].rectTrans;

@@ -1,0 +1,49 @@
+namespace Game;
+
+/// <summary>
+/// A place that lightning spares: a shelter, or the ground round a mast. In a thunderstorm the nearest one is marked for the player.
+/// </summary>
+public partial class StormRefuge : Component
+{
+    private static System.Collections.Generic.List<StormRefuge> all = [];
+
+    /// <summary>Null while no storm is near.</summary>
+    public static StormRefuge marked { get; private set; }
+
+    /// <summary>How far from its middle players are safe.</summary>
+    [Saved] public float reach;
+
+    /// <summary>A ring round the safe ground and an arrow above it. The compass points there.</summary>
+    [Saved] public SceneObject mark;
+
+    private GimmickObject shelter;
+
+    // A shelter has room for one.
+    private bool isFree => shelter == null || shelter.gimmick is { isOffered: true };
+
+    /// <param name="player">Null: marks none.</param>
+    public static void MarkNearest(PlayerObject player)
+    {
+        StormRefuge nearest = null;
+        float way = float.MaxValue;
+        foreach (var refuge in all)
+        {
+            if (player == null || !refuge.isFree) continue;
+            float distance = Vector3.Distance(refuge.Transform.Position, player._position) - refuge.reach;
+            if (distance < way) (nearest, way) = (refuge, distance);
+        }
+        if (nearest == marked) return;
+        if (marked != null) marked.mark.ActiveSelf = false;
+        if (nearest != null) nearest.mark.ActiveSelf = true;
+        marked = nearest;
+    }
+
+    protected override void OnCreate()
+    {
+        shelter = Get<GimmickObject>();
+        mark.ActiveSelf = false;
+    }
+
+    protected override void OnEnabled() => all.Add(this);
+    protected override void OnDisabled() => all.Remove(this);
+}
