@@ -79,6 +79,15 @@ public static partial class Input
     /// <summary>Adds an event to the present frame, while its events are being collected.</summary>
     internal static void Now(WindowEvent e) => Take(e);
 
+    /// <summary>Adds what came earlier to the present frame, before its own events.</summary>
+    internal static void Insert(List<WindowEvent> earlier)
+    {
+        var later = events;
+        events = [];
+        earlier.ForEach(Take);
+        events.AddRange(later);
+    }
+
     private static void Add(WindowEvent e) => Window.Events.Add(e);
 
     private static void Forget()

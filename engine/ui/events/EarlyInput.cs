@@ -28,8 +28,8 @@ internal sealed class EarlyInput
         {
             var e = events[i];
             if (e.Kind == WindowEventKind.PointerDown && e.Pointer < Input.KeyTouches) Notice(e, system);
-            else if (e.Kind == WindowEventKind.PointerUp) clicks.RemoveAll(click => click.Press.Pointer == e.Pointer && IsFar(click.Press, e, system));
-            else if (system is { IsScreenChanging: true, IsTyping: false } && IsForText(e)) typed.Add(e);
+            else if (e.Kind == WindowEventKind.PointerUp && e.Pointer == lastPress.Pointer && IsFar(e, lastPress, system)) ForgetDrag();
+            else if (system is { IsScreenChanging: true, IsTyping: false } && IsForText(e)) Keep(e);
         }
     }
 
@@ -46,6 +46,12 @@ internal sealed class EarlyInput
     private static bool IsForText(in WindowEvent e) =>
         e.Kind == WindowEventKind.Text || e.Kind == WindowEventKind.KeyDown && (e.Key == Key.Backspace || e.Key == Key.Enter && !Input.IsDoublePress(Key.Enter));
 
+    private void Keep(in WindowEvent e)
+    {
+        typed.Add(e);
+        if (e.Kind == WindowEventKind.KeyDown) typed.Add(new(WindowEventKind.KeyUp) { Key = e.Key });
+    }
+
     private static bool IsFar(in WindowEvent a, in WindowEvent b, EventSystem system) =>
         Vector2.Distance(a.Position, b.Position) > system.DragThreshold;
 
@@ -58,11 +64,14 @@ internal sealed class EarlyInput
             clicks.Add(new Click(press, control));
     }
 
+    /// <summary>The last press was no click.</summary>
+    private void ForgetDrag() => clicks.RemoveAll(click => click.Press == lastPress);
+
     private void Deliver(EventSystem system)
     {
         if (typed.Count > 0)
         {
-            if (system.IsTyping) typed.ForEach(Type);
+            if (system.IsTyping) Input.Insert(typed);
             typed.Clear();
         }
         if (clicks.Count == 0) return;
@@ -75,13 +84,6 @@ internal sealed class EarlyInput
         Input.Now(press);
         if (!isHeld) Input.Now(press with { Kind = WindowEventKind.PointerUp });
         if (press.Pointer == 0) Input.Now(new(WindowEventKind.PointerMove) { Position = mouse });
-    }
-
-    private static void Type(WindowEvent e)
-    {
-        bool isHeld = Input.KeyHeld(e.Key);
-        Input.Now(e);
-        if (e.Kind == WindowEventKind.KeyDown && !isHeld) Input.Now(new(WindowEventKind.KeyUp) { Key = e.Key });
     }
 
     private static SceneObject? FindControl(SceneObject? top) => Handlers.Nearest<IPointerDown>(top) ?? Handlers.Nearest<IPointerClick>(top);

@@ -89,8 +89,9 @@ public sealed class PageButtonTests : IDisposable
         Assert.Equal("Home Window", world.Stack);
     }
 
-    [Fact]
-    public void WhatIsTypedWhileAPageOpensGoesIntoItsField()
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void WhatIsTypedWhileAPageOpensGoesIntoItsField(bool endsWithEnter)
     {
         InputField field = null;
         int sent = 0;
@@ -114,11 +115,14 @@ public sealed class PageButtonTests : IDisposable
         Tap(Key.Backspace);
         Input.Type("b");
         Runtime.Frame();
-        Tap(Key.Enter);
-        Runtime.Frame();
-        Assert.True(world.Pages.isChanging);
+        if (endsWithEnter) Tap(Key.Enter);
+        else foreach (char letter in "ert the third")
+        {
+            Input.Type(letter.ToString());
+            Runtime.Frame();
+        }
         RunOn();
-        Assert.Equal(("Rob", 1), (field.Text, sent));
+        Assert.Equal(endsWithEnter ? ("Rob", 1) : ("Robert the third", 0), (field.Text, sent));
     }
 
     private static void Tap(Key key)
