@@ -52,6 +52,9 @@ public partial class GimmickManager
             CreateGimmick(location.gimmickid, location.gimmickContainerKey, location.locatonKey);
         }
         while (loading.list.count > 0) yield return null;
+        // These are older than the players: a player who returns must not find the tree beside him pale and hollow.
+        for (int i = 0; i < gimmicks.list.count; i++)
+            if (gimmicks.list.datas[i].value.gimmickObject is var shown && shown != null && shown.changedTriggerFlag) shown.Activate();
     }
 
     /// <summary>False when there is one with this id.</summary>
