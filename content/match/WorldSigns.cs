@@ -28,6 +28,7 @@ internal static class WorldSigns
         plate.row.Alignment = TextAnchor.MiddleCenter;
         plate.jobIcon = Jobs(row);
         plate.userName = row.Add("Name", 0, 0, 80, 24).Text("", Styles.Label, 0, 0, 80, name: "Text");
+        plate.userName.RichText = false;
         plate.capsuleIcon = Capsule(row, "Capsule");
         plate.helpCapsuleIcon = Capsule(row, "HelpCapsule");
         return Finish(root);

@@ -36,7 +36,7 @@ internal static class ImageCodec
     /// <summary>Draws as much of a picture as fills the texture, with round corners. False for a broken file.</summary>
     public static unsafe bool Fill(byte[] file, Texture2D texture, float corner)
     {
-        using var picture = SKImage.FromEncodedData(file);
+        using var picture = file.Length == 0 ? null : SKImage.FromEncodedData(file);
         if (picture is null) return false;
         var info = InfoOf(texture.Width, texture.Height, TextureFormat.Color);
         using var surface = SKSurface.Create(info.WithAlphaType(SKAlphaType.Premul));

@@ -31,7 +31,8 @@ public partial class HomeTop
     /// <summary>The player has the character in the middle, or none could be chosen yet.</summary>
     private bool IsCenterOwn => charModelIdSortList.count == 0 || UserManager.instance.IsUnlockModel(centerCharaID);
 
-    public int GetSelectCharIndex() => charaSelectList.GetShowCenterIndex(0, 0);
+    /// <summary>The place in the middle, or the one that is on its way there.</summary>
+    public int GetSelectCharIndex() => charaSelectList.GetNextCenterIndex();
 
     /// <summary>The row of a character by its place; invalid beyond the ends.</summary>
     public CharModelContainer.Access GetCharModelData(int index) =>
@@ -129,7 +130,13 @@ public partial class HomeTop
     }
 
     private void FocusSelectedAvater(CharModelContainer.Access row, bool isImmediate) =>
-        charaSelectList.FocusIndex((helpModelID != 0 ? GetHelpAveterIndex() : GetCharModelIndex(row)) + CharaListCenterOffset, isImmediate);
+        TurnTo(helpModelID != 0 ? GetHelpAveterIndex() : GetCharModelIndex(row), isImmediate);
+
+    private void TurnTo(int index, bool isImmediate)
+    {
+        charaSelectList.EndFocus(); // a ring that still turns would keep its old aim
+        charaSelectList.FocusIndex(index + CharaListCenterOffset, isImmediate);
+    }
 
     /// <summary>The player can't sail with somebody he doesn't have: the ring shows him first who plays.</summary>
     private IEnumerator TurnBackAndSail()
@@ -160,11 +167,7 @@ public partial class HomeTop
     private void MoveCharacters(int step)
     {
         int count = charModelIdSortList.count;
-        if (count == 0) return;
-        int index = (GetSelectCharIndex() + count + step) % count;
-        charaSelectList.FocusIndex(index + CharaListCenterOffset, isImmediate: false);
-        UpdateCharaDetail(index);
-        cmp_CharaDetail.Open();
+        if (count > 0) TurnTo((GetSelectCharIndex() + count + step) % count, isImmediate: false);
     }
 
     private void TapCharacter(int index)

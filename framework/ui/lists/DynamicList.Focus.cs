@@ -32,7 +32,7 @@ public partial class DynamicList
             Content.LocalPosition = lastSnapPoint = target;
         }
         else if (isFocusing) AdvanceFocus();
-        else StartFocus(target, focusTime);
+        else StartFocus(isLoop ? GetNearest(target) : target, focusTime);
     }
 
     public override void EndFocus()
@@ -66,6 +66,16 @@ public partial class DynamicList
     }
 
     public override void SuspendFocus() => focusInfo.isSuspend = true;
+
+    /// <summary>A loop shows each item again and again. Takes the shortest way to one.</summary>
+    private Vector3 GetNearest(Vector3 target)
+    {
+        var round = new Vector2(listInfo.realColumn, listInfo.realRow) * listInfo.cellSize;
+        var way = Content.LocalPosition - target;
+        if (Horizontal) target.X += round.X * float.Round(way.X / round.X);
+        else target.Y += round.Y * float.Round(way.Y / round.Y);
+        return target;
+    }
 
     private void StartFocus(Vector3 target, float seconds)
     {

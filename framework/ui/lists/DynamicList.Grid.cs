@@ -37,10 +37,14 @@ public partial class DynamicList
     public int GetContentItemIndex(Vector3 position) => GetContentItemIndex(position, out _, out _);
 
     /// <summary>The item in the middle of the view, or at a distance from there.</summary>
-    public int GetShowCenterIndex(float adjustX, float adjustY)
+    public int GetShowCenterIndex(float adjustX, float adjustY) => GetCenterIndex(Content.LocalPosition, adjustX, adjustY);
+
+    /// <summary>The same once a running animation has ended.</summary>
+    public int GetNextCenterIndex() => GetCenterIndex(isFocusing ? focusInfo.targetPos : Content.LocalPosition, 0, 0);
+
+    private int GetCenterIndex(Vector3 place, float adjustX, float adjustY)
     {
         if (listInfo.realItemCount == 0) return 0;
-        var place = Content.LocalPosition;
         var half = UITransform.Rect.Size / 2;
         int index = GetContentItemIndex(new Vector3(half.X + adjustX - place.X, -half.Y - adjustY - place.Y, 0));
         return isLoop ? Mod(index, listInfo.realItemCount) : int.Clamp(index, 0, listInfo.realItemCount - 1);

@@ -103,7 +103,7 @@ public sealed class HomeTests : IDisposable
     {
         game.BeginAtHome(static player => player.GiveModel(CharModelIds.Tobb));
         Assert.Equal(("Perry", CharModelIds.Perry), (Home.txt_CharaName.Content, Player.User.modelid));
-        Assert.False(Home.cmp_CharaDetail.isOpened);
+        Until(() => Home.cmp_CharaDetail.isOpened, "what he can do");
         // His name, his job and what he can do change together.
         Tap(HomeTop.CharaSelectRightEvent);
         Assert.Equal(("Tobb", "Adventurer", true), (Home.txt_CharaName.Content, Home.cmp_CharaDetail.txt_JobName.Content, Home.cmp_CharaDetail.isOpened));
@@ -129,6 +129,34 @@ public sealed class HomeTests : IDisposable
         Until(() => Home.txt_CharaName.Content == "Tobb", "his own character");
         Assert.Equal("HomeTop", TopPage);
         Reach("MultRoom");
+    }
+
+    /// <summary>Quick presses add up, also across the ends of the list. The name is that of the character who comes to the middle.</summary>
+    [Theory]
+    [InlineData(HomeTop.CharaSelectRightEvent, 2)]
+    [InlineData(HomeTop.CharaSelectLeftEvent, -2)]
+    public void TheRingTurnsAsOftenAsThePlayerPresses(string sends, int steps)
+    {
+        BeginAtHome();
+        int count = Home.charaSelectList.settings.itemCount;
+        HashSet<int> seen = [];
+        Tap(sends);
+        Turn(5);
+        Tap(sends);
+        Turn(30);
+        int wanted = (steps + count) % count;
+        Assert.Equal(wanted, Home.charaSelectList.GetShowCenterIndex(0, 0));
+        Assert.Equal(Home.GetCharModelData(wanted).rarity, (Rarity)Home.cmp_Rarity.icons.Count(static icon => icon.Owner.ActiveSelf));
+        Assert.Equal(3, seen.Count);
+
+        void Turn(int frames)
+        {
+            for (int i = 0; i < frames; i++)
+            {
+                seen.Add(Home.charaSelectList.GetShowCenterIndex(0, 0));
+                Frame();
+            }
+        }
     }
 
     /// <summary>On the home screen and on the tab of the requests, until they are answered.</summary>

@@ -17,6 +17,7 @@ internal static class HomeHeader
         var name = under.Add("Name", 78, 9, 180, 32, Pin.Left);
         info.t_UserNameRoot = name.Transform;
         info.txt_UserNameText = name.Text("", Styles.Name, 0, 0, 180);
+        info.txt_UserNameText.RichText = false;
         DrawProgress(under, info);
         var title = header.Add("Title", 412, 42, 200, 32, Pin.TopLeft).Narrow(378, 42, 200, 32, Pin.TopLeft);
         info.com_UserTitle = title.TitleSign(0, 0, HomeTop.ToUserTitleEvent, Pin.Left);
