@@ -66,7 +66,7 @@ public static class Invitation
     // Null if there is no hosted game.
     private static byte[]? Fetch(string address)
     {
-        using var client = new System.Net.Http.HttpClient { Timeout = longestWait };
+        using var client = new System.Net.Http.HttpClient(new SocketsHttpHandler { UseProxy = false }) { Timeout = longestWait };
         try
         {
             return client.GetByteArrayAsync($"http://{address}/{Path}").GetAwaiter().GetResult();

@@ -7,7 +7,7 @@ using System.Threading.Tasks;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Http;
-using Microsoft.Extensions.Logging;
+using Microsoft.Extensions.DependencyInjection;
 using Servers.Login;
 using Servers.Social;
 
@@ -35,9 +35,9 @@ public sealed class WebServer : IDisposable
         var social = new SocialServer(world);
         Login = new LoginServer(world, social);
 
-        var builder = WebApplication.CreateSlimBuilder();
-        builder.Logging.ClearProviders();
-        builder.WebHost.ConfigureKestrel(server =>
+        var builder = WebApplication.CreateEmptyBuilder(new() { ContentRootPath = AppContext.BaseDirectory }); // see FileServer
+        builder.Services.AddRoutingCore();
+        builder.WebHost.UseKestrelCore().ConfigureKestrel(server =>
         {
             server.Listen(address ?? IPAddress.Loopback, port);
             server.Limits.MaxRequestBodySize = LongestBody;

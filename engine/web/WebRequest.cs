@@ -18,6 +18,7 @@ public sealed partial class WebRequest : AsyncOperation, IDisposable
     private static readonly HttpClient client = new(new SocketsHttpHandler
     {
         UseCookies = false,
+        UseProxy = false, // it doesn't reach servers on this machine
         ConnectTimeout = TimeSpan.FromSeconds(15),
         PooledConnectionLifetime = TimeSpan.FromMinutes(5),
     })

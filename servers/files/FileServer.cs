@@ -7,7 +7,6 @@ using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Http;
 using Microsoft.Extensions.FileProviders;
 using Microsoft.Extensions.Hosting;
-using Microsoft.Extensions.Logging;
 
 namespace Servers;
 
@@ -28,9 +27,9 @@ public sealed class FileServer : IDisposable
     {
         Folder = folder;
         Directory.CreateDirectory(folder);
-        var builder = WebApplication.CreateSlimBuilder();
-        builder.Logging.ClearProviders();
-        builder.WebHost.ConfigureKestrel(server => server.Listen(address ?? IPAddress.Loopback, port));
+        // The usual builders look for settings in the folder that the game was started from, and watch all folders in it.
+        var builder = WebApplication.CreateEmptyBuilder(new() { ContentRootPath = AppContext.BaseDirectory });
+        builder.WebHost.UseKestrelCore().ConfigureKestrel(server => server.Listen(address ?? IPAddress.Loopback, port));
         app = builder.Build();
         if (inFront is not null) app.Use(inFront);
         // Bundle files have no ending that would tell a type.

@@ -19,6 +19,8 @@ public partial class InGameManager
         var color = player.chara.color;
         var plate = player.GetNamePlate();
         int modelId = player.controller.originalModelId;
+        var camera = InGameTop.current is var page && page != null ? page.cameraController : null;
+        bool isWatched = camera != null && camera.target == player.chara;
         // Destroyed at once, because the next controller is added to the same object.
         DestroyNow(player.recvCtrl);
         player.recvCtrl = null;
@@ -43,5 +45,6 @@ public partial class InGameManager
         player.SetupData(player.data, null, player.onUpdatePlayerData);
         character.ResumeSkills(0, Limits.MatchLength - instance.remainTime);
         if (deadGauge != null) deadGauge.SetWeaknessTime(weaknessTime);
+        if (isWatched) camera.SetTarget(character, immediate: false);
     }
 }

@@ -41,7 +41,8 @@ public partial class InGameTop
             // A player aboard may have watched others. Ashore, the camera follows him again.
             if (isInField && cameraController != null && cameraController.target != player.chara) cameraController.SetTarget(player.chara, immediate: true);
         }
-        go_InFieldPlayerButtonRoot.ActiveSelf = btn_CraftBtn.Owner.ActiveSelf = isInField;
+        // The buttons to watch others lie where the bag does.
+        go_InFieldPlayerButtonRoot.ActiveSelf = btn_CraftBtn.Owner.ActiveSelf = ui_ItemSlotUI.row.Owner.ActiveSelf = isInField;
         go_DeadPlayerButtonRoot.ActiveSelf = isAboard || isDead;
         txt_EscapeSuccessStateText.Enabled = btn_GetOff.Owner.ActiveSelf = isAboard;
         txt_EscapeFailedStateText.Enabled = isDead;

@@ -15,7 +15,8 @@ namespace Kyv;
 /// </summary>
 internal sealed class HttpPost : IDisposable
 {
-    // Cookies, time-outs and unpacking are the client's own business; keys must not follow a redirection elsewhere.
+    // Cookies, time-outs and unpacking are the client's own business; keys must not follow a redirection elsewhere. The
+    // system's proxy doesn't reach servers on this machine.
     private static readonly HttpMessageInvoker connections = Connections(null);
 
     // Also of an answer that has been unpacked. All that a player owns is a hundredth of it.
@@ -119,7 +120,7 @@ internal sealed class HttpPost : IDisposable
 
     private static HttpMessageInvoker Connections(string[] publicKeys)
     {
-        var handler = new SocketsHttpHandler { UseCookies = false, AllowAutoRedirect = false };
+        var handler = new SocketsHttpHandler { UseCookies = false, UseProxy = false, AllowAutoRedirect = false };
         if (publicKeys is not null)
         {
             handler.SslOptions.RemoteCertificateValidationCallback = (_, certificate, _, errors) =>

@@ -29,8 +29,8 @@ namespace proto
         public sbyte bonus_type;
         public int bonus_itemid;
         public int bonus_num;
-        public string ads_placementid; // not empty: paid by watching advertisements
-        public int need_count; // advertisements to watch before the special draw opens
+        public string ads_placementid; // not empty: the free one, paid by watching an advertisement
+        public int need_count; // draws with gems until one is free
         public int now_count;
         public int related_gachaid;
     }

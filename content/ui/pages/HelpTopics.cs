@@ -35,7 +35,7 @@ public sealed class HelpTopics : ContentPart
         ]),
         ("Other things to do",
         [
-            new("Craft", "Make tools from what you carry. An axe takes a stone, a log and a rope, a bow a log and two ropes.", MatchAction.Craft),
+            new("Craft", "Make tools from what you carry. Two stones and a log make a hammer, and with a rope you can make a knife, an axe or a bow.", MatchAction.Craft),
             new("Rest", "Lie down in a shelter to heal. Now and then there is food at the campfire and water at the distiller.", Use),
             new("Open chests", "A sea chest takes two players, one on each plate. Call somebody over."),
         ]),
@@ -48,7 +48,7 @@ public sealed class HelpTopics : ContentPart
         ("Capsules",
         [
             new("Get them", "Draws in the gacha bring capsules as well as characters."),
-            new("Bring one", "The capsule with the raft on it comes along to a match. A short film may bring another one."),
+            new("Bring one", "The capsule with the raft on it comes along to a match. A short film may bring another."),
             new("Use it", "Press it in a match. It works once.", Capsule1, "bolt", 226, 72),
         ]),
         ("Your characters",
@@ -61,7 +61,7 @@ public sealed class HelpTopics : ContentPart
         [
             new("Weapons", "Each job has favourite weapons. They glitter, and strike a quarter faster."),
             new("Medics", "They get others up in two seconds instead of three."),
-            new("Sharp eyes", "Archers see everybody's health. Adventurers see whose footprints lie on the ground."),
+            new("Sharp eyes", "Archers see everybody's health. Adventurers see whose footprints those are."),
         ]),
         ("One of you is the psychopath",
         [
@@ -72,8 +72,8 @@ public sealed class HelpTopics : ContentPart
         ("As the psychopath",
         [
             new("Disguise", "Look like one of the others, and walk right among them."),
-            new("Traps", "Mines hurt whoever steps on them. Smoke hides what you do."),
-            new("Finish them", "Whoever lies there for half a minute becomes a ghost. Keep the others away until then."),
+            new("Traps", "Mines hurt whoever steps on them. Smoke hides your blows."),
+            new("Finish them", "Whoever lies there for half a minute becomes a ghost. Keep the others away."),
         ]),
     ];
 

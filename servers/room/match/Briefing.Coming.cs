@@ -91,6 +91,7 @@ internal sealed partial class Briefing
                 if (knowsRoles || !Buffs.IsSecret(buff)) Send(Field, Match.FieldOwner, Buffs.Notice(player, Buffs.ToPacket(buff)));
             if (player.IsDown || player.IsDead) Send(Field, Match.FieldOwner, FallNotice(player));
         }
+        match.Scores.Send(client.Player);
         match.Enemies.SendAll(client);
 
         void Send(PacketOwnerType ownerType, int ownerId, IPacketData packet) => match.Clients.Send(client, ownerType, ownerId, packet);

@@ -5,7 +5,7 @@ namespace Servers.Matches;
 
 /// <summary>
 /// Checks the hits of blows and arrows that clients report. A hit counts only if the swing or the arrow could reach the target, and
-/// once for each target. The damage is done in <see cref="Gimmicks.OnAttack"/>, <see cref="Enemies.OnAttack"/>,
+/// once for each target. The damage is done in <see cref="Gimmicks.OnAttack"/>, <see cref="Enemies.OnHit"/>,
 /// <see cref="Facility.OnAttack"/> and <see cref="OnHitPlayer"/>.
 /// </summary>
 internal sealed class Fights(Match match)

@@ -33,6 +33,16 @@ internal sealed class Scores
         match.Clients.Send(match.Clients.Of(player), PacketOwnerType.Server, Match.NoticeOwner, notice);
     }
 
+    /// <summary>Ticks off again all that a player has done. While his client was building the match, it heard of nothing.</summary>
+    public void Send(MatchPlayer player)
+    {
+        var done = new Quoll.Collections.List<IngameMsgPackGen.ResultScore>();
+        Write(player, done, withSecrets: false);
+        var notice = IngameMsgPackGen.GetScoreNotice.Get();
+        foreach (var score in done) notice.scoreids.Add(score.scoreid);
+        match.Clients.Send(match.Clients.Of(player), PacketOwnerType.Server, Match.NoticeOwner, notice);
+    }
+
     public int Count(MatchPlayer player, ScoreAddPattern what) => counts[player.Index][(int)what];
 
     public int Total(MatchPlayer player)

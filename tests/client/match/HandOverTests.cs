@@ -19,12 +19,10 @@ public sealed class HandOverTests : IDisposable
         var job = bot.chara.jobType;
         Assert.IsNotType<BotPlayerObject>(bot.chara);
 
-        var notice = new IngameMsgPackGen.ChangeBotContorllerNotice { bot_list = new() };
         var data = new IngameMsgPackGen.BotData { userid = Bot };
         data.inventory.Add(new() { slot_no = 1, itemid = ItemIds.Log });
         data.equip_inventory.itemid = ItemIds.Axe;
-        notice.bot_list.Add(data);
-        world.Game.RecvChangeBotContorllerNotice(notice);
+        TakeOver(data);
 
         var body = Assert.IsType<BotPlayerObject>(bot.chara);
         Assert.Equal((CharModelIds.Nell, job, color), (bot.modelId, body.jobType, body.color));
@@ -41,5 +39,41 @@ public sealed class HandOverTests : IDisposable
         Assert.Contains(sent, static packet => packet is PlayerMsgPackGen.PutEquip { bot_userid: Bot });
         MatchWorld.Wait(1);
         Assert.True(PlayerManager.instance.isBotManager);
+    }
+
+    [Fact]
+    public void AFallenBotCanStillBeHelped()
+    {
+        world.AddTouch();
+        world.Add(MatchWorld.Self, 0, 0);
+        var bot = world.Add(Bot, 0.8f, 0);
+        world.Report(bot, static data => data.state = (uint)PlayerStateMask.Weakness);
+        TakeOver(new() { userid = Bot });
+        MatchWorld.Wait(0.5f);
+        var heart = bot.chara.recoverAccessIcon.button;
+        Assert.Equal((true, MatchLayers.Touch), (heart.Owner.Active, heart.Owner.Layer));
+    }
+
+    [Fact]
+    public void AHiddenBotIsSeenAgainWhenTheMistIsOver()
+    {
+        world.Add(MatchWorld.Self, 0, 0);
+        var bot = world.Add(Bot, 3, 0);
+        var own = Materials();
+        world.Report(bot, static data => data.state = (uint)PlayerStateMask.Stealth);
+        Assert.NotEqual(own, Materials());
+        TakeOver(new() { userid = Bot });
+        Assert.NotEqual(own, Materials());
+        world.Report(bot, static data => data.state = 0);
+        Assert.Equal(own, Materials());
+
+        Material[] Materials() => bot.chara.model.GetInChildren<SkinnedMeshRenderer>().SharedMaterials;
+    }
+
+    private void TakeOver(IngameMsgPackGen.BotData bot)
+    {
+        var notice = new IngameMsgPackGen.ChangeBotContorllerNotice { bot_list = new() };
+        notice.bot_list.Add(bot);
+        world.Game.RecvChangeBotContorllerNotice(notice);
     }
 }

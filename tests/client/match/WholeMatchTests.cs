@@ -183,6 +183,29 @@ public sealed partial class WholeMatchTests : IDisposable
         Assert.False(CraftList.isValid);
     }
 
+    /// <summary>The news of the last thing taken still waits when the menu opens. It must not close it.</summary>
+    [Fact]
+    public void WhoIsInAHurryCraftsWhileTheMenuStillOpens()
+    {
+        game.Rooms.Stages = new Dictionary<int, Stage> { [StageIds.MangroveCove] = GameWorld.PlanStage(plan => plan with { Tools = [(ItemIds.Stone, 0, 12), (ItemIds.Rope, 1, 12)] }) };
+        Begin();
+        AwaitControls();
+        Walk(new Vector3(0.5f, 0, 12));
+        foreach (var item in ItemManager.instance.GetFieldItems().list.ToArray()) InGameManager.instance.SendGetItem(Self.id, false, item.key);
+        Until(() => ItemManager.instance.GetInventoryCount() == 2, "stone and rope in the inventory");
+        Tap(Key.C);
+        Until(() => CraftPage != null && CraftPage.hierarchyData.canvasItem.isShown, "the menu to be seen");
+        Assert.True(PageManager.instance.isChanging);
+        Tap(Key.F);
+        Until(() => Hud.ui_ItemSlotUI.equipmentSlot.txt_Name.Content == "Knife", "the knife");
+    }
+
+    private static void Tap(Key key)
+    {
+        Input.Press(key);
+        Input.Release(key);
+    }
+
     private void Press(Key key)
     {
         Input.Press(key);
@@ -383,6 +406,37 @@ public sealed partial class WholeMatchTests : IDisposable
         var before = Self.chara._position;
         Walk(before + new Vector3(0, 0, 1));
         Assert.True(Self.chara._position.Z > before.Z + 0.5f);
+    }
+
+    /// <summary>The client of somebody else has run the bots until he leaves.</summary>
+    [Fact]
+    public void WhoWatchesABotGoesOnWatchingItWhenItChangesHands()
+    {
+        game.Rooms.Rules = MatchRules.Default with { FacilityShare = 0.001f, Departure = 60 };
+        game.Rooms.Stages = new Dictionary<int, Stage> { [StageIds.MangroveCove] = GameWorld.PlanStage(plan => plan with { Tools = [(ItemIds.Log, 0, 14.5f)] }) };
+        using var mate = new ScriptedClient(2, game.Rooms.Stages[StageIds.MangroveCove]);
+        everyFrame = mate.Poll;
+        GameWorld.Begin();
+        GameWorld.Reach("CreateUser");
+        var room = game.World.Lobby.Open(new proto.RoomSvForkRequest { userid = 2, worker_type = WorkerType.FreePlay, content_id = StageIds.MangroveCove });
+        mate.Join(room, room.Reserve(new proto.UserRoomSvInfo { userid = 2, name = "Wren", modelid = CharModelIds.Perry, level = 9 }));
+        Enter(done => RoomManager.instance.EnterRoom(room.Id, 0, false, done, null), isReturn: false);
+        RoomManager.instance.Readiness(0);
+        mate.Ask<PlayerMsgPackGen.Ready>();
+        Until(() => RoomManager.instance.isReadyOkAllMember, "a ready crew");
+        mate.Ask<PlayerMsgPackGen.StartOwner>();
+        GameWorld.Reach("EventScene");
+        mate.Ask<PlayerMsgPackGen.ChangeScene>();
+        AwaitControls();
+        Walk(new Vector3(0, 0, 14.5f));
+        Until(() => Hud.go_DeadPlayerButtonRoot.Active, "the controls of those aboard");
+
+        while (Watched.id != -1) Hud.SendEvent(InGameTop.DeadCameraRightEvent);
+        var (bot, before) = (PlayerManager.instance.GetPlayer(-1), Watched._position);
+        Assert.Null(bot.botCtrl);
+        mate.Ask<PlayerMsgPackGen.IngameLeave>();
+        Until(() => bot.botCtrl != null && Vector3.Distance(bot.chara._position, before) > 1, "the bot's next steps");
+        Assert.Equal(bot.chara, Watched);
     }
 
     /// <summary>Another player hunts this one. The test sends everything that he does.</summary>

@@ -163,6 +163,23 @@ public class HttpClientTests : TestWorld
         Assert.Equal((0, "HttpClient on disconnection"), Post("", "http://127.0.0.1:1/", () => client.OnDisconnection = null));
     }
 
+    /// <summary>In many networks the system has a proxy, which doesn't reach the game's own servers.</summary>
+    [Fact]
+    public void TheSystemsProxyIsNotAsked()
+    {
+        var usual = System.Net.Http.HttpClient.DefaultProxy;
+        System.Net.Http.HttpClient.DefaultProxy = new WebProxy("http://127.0.0.1:1");
+        client.acceptAllCertificatePubKeyList = ["any"]; // such a request opens a connection of its own
+        try
+        {
+            Assert.Equal((200, "hello"), Post(""));
+        }
+        finally
+        {
+            System.Net.Http.HttpClient.DefaultProxy = usual;
+        }
+    }
+
     [Fact]
     public void AddressesArePutTogetherFromTheirParts()
     {

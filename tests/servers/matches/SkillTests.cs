@@ -65,6 +65,20 @@ public sealed class SkillTests
     }
 
     [Fact]
+    public void WhoseMineGoesOffWhileHeIsComingBackLearnsThatHeHasHitSomebody()
+    {
+        var game = Game(SkillIds.Mine);
+        game.Wait(20);
+        Use(game);
+        game.Match.Leave(2);
+        game.Match.Return(2);
+        game.Walk(-1, game.View.Gimmicks.Values.Last().Position);
+        Assert.DoesNotContain(game.Sent, static sent => sent.Packet is IngameMsgPackGen.GetScoreNotice);
+        game.Move(2, game.View.Players[2].transform.pos);
+        Assert.Equal([101], game.Last<IngameMsgPackGen.GetScoreNotice>().scoreids);
+    }
+
+    [Fact]
     public void SecondSightEndsAndTheLastBreathNeedsAFall()
     {
         var game = Game(SkillIds.SecondSight);

@@ -7,9 +7,11 @@ public partial class GimmickObject
 
     private readonly List<int> overlapPlayerIDList = new();
     private readonly PropertyBlock propertyBlock = new();
-    private bool changedTriggerFlag; // it is a ghost
     private bool oldTriggerFlag;
     private bool skipFixedUpdate = true;
+
+    /// <summary>It is a ghost.</summary>
+    public bool changedTriggerFlag { get; private set; }
 
     /// <summary>Makes it solid.</summary>
     public void Activate()

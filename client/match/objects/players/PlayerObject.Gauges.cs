@@ -37,8 +37,12 @@ public partial class PlayerObject
         if (deadGauge != null) recoverAccessIcon = deadGauge.Get<HoldAccessIcon>();
     }
 
-    public void SetupChangeBotContorller(out ParticleSystem[] footPrintsFxs, out ParticleSystem[] footPrintsSmokeFxs) =>
+    /// <summary>Gives up the bot. The next object takes the materials that show for the bot's own, so it mustn't find a hidden one.</summary>
+    public void SetupChangeBotContorller(out ParticleSystem[] footPrintsFxs, out ParticleSystem[] footPrintsSmokeFxs)
+    {
+        ShowOwnMaterials();
         (footPrintsFxs, footPrintsSmokeFxs) = (this.footPrintsFxs, this.footPrintsSmokeFxs);
+    }
 
     /// <summary>An archer sees the health of all others all the time.</summary>
     private static bool IsHealthSeen(bool isLocalUser) => !isLocalUser && PlayerManager.selfStartJob == AvatarJobType.Sniper;

@@ -40,7 +40,7 @@ public partial class PlayerObject
 
         bool wasDead = dead;
         dead = Has(data, PlayerStateMask.Dead);
-        if (dead && !wasDead) OnDie(isLocalUser);
+        if (dead && !wasDead) OnDie(isLocalUser, isInit);
 
         if (hpGauge != null) hpGauge.UpdateGaugeParam(data.hp, data.hpMax);
         UpdateCondition(data, isLocalUser, isInit);
@@ -70,12 +70,13 @@ public partial class PlayerObject
         if (isSeen) hpGauge.UpdateGauge(hp);
     }
 
-    private void OnDie(bool isLocalUser)
+    /// <param name="isInit">He has died before, so nobody hears it now.</param>
+    private void OnDie(bool isLocalUser, bool isInit)
     {
         ActDead();
         if (!isLocalUser) onDeadCallback?.Invoke();
         Notify(Page.NotifyFlag.NoticeUpdatePlayerStatus);
-        PlaySE3D(_position, TZKSoundManager.SOUND_ID.SE_PlayerDead);
+        if (!isInit) PlaySE3D(_position, TZKSoundManager.SOUND_ID.SE_PlayerDead);
         ShowHPGauge(false);
         adjustModelAngle = false;
     }

@@ -58,7 +58,9 @@ public partial class PlayerObject : CharacterObject
     {
         playerSetting = InGameSettingsManager.instance.playerObject;
         botSetting = InGameSettingsManager.instance.botPlayerSettings;
-        Owner.SetLayerDeep(MatchLayers.Player);
+        // The signs over a bot that this client takes over stay on the layer where they can be pressed.
+        if (isInvalidCreateFootStamp) Owner.Layer = MatchLayers.Player;
+        else Owner.SetLayerDeep(MatchLayers.Player);
 
         // Players keep their height: it changes with their place only.
         var body = Owner.GetOrAdd<RigidBody>();
@@ -81,7 +83,7 @@ public partial class PlayerObject : CharacterObject
 
     public void SetOnDeadCallback(Action callback) => onDeadCallback = callback;
 
-    /// <summary>Before <see cref="Initialize"/>: the foot prints come from elsewhere.</summary>
+    /// <summary>Before <see cref="Initialize"/>: foot prints and signs are there already.</summary>
     public void SetInvalidCreateFootStamp(bool isInvalid) => isInvalidCreateFootStamp = isInvalid;
 
     public void SetInSmoke(bool inSmoke) => this.inSmoke = inSmoke;

@@ -46,8 +46,8 @@ public sealed class GachaResultPage : Screens
         result.rewardCapsuleIcon = Capsule(page);
 
         DrawWords(page, result);
-        var finish = page.Button("Skip", GachaResult.FinishEvent, 96, 612, 144, ButtonKind.Secondary, ButtonSize.Small);
-        finish.Narrow(32, 612, 144, 48);
+        var finish = page.Button("Skip", GachaResult.FinishEvent, 96, 517, 176, ButtonKind.Secondary); // right below the notice
+        finish.Narrow(32, 517, 176, 64);
         finish.Add<KeyPress>().Key = Key.Enter;
         (result.go_Finish, result.txt_Finish) = (finish.Owner, finish.Centred());
     }
