@@ -57,7 +57,7 @@ internal static class RoomMemberRow
         var character = row.Add("Character", 576, 8, 168, 64, Pin.TopRight);
         data.go_Character = character.Object;
         data.img_Character = character.Well(0, 0, 64, 64).LoadedImage(4, 4, 56, 56);
-        data.txt_Character = character.Text("", Styles.Label, 76, 20, 92);
+        data.txt_Character = character.Text("", Styles.Label, 76, 20, 92).Fitting();
         character.Object.ActiveSelf = false;
     }
 
